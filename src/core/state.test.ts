@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { resetAllState, state } from './state';
+
+test('watchers hear changes only, with the old value, until they stop', () => {
+  const level = state(() => 1);
+  const heard: number[][] = [];
+  const stop = level.watch((value, old) => heard.push([value, old]));
+  level.set(1);
+  level.update((value) => value + 4);
+  resetAllState();
+  stop();
+  level.set(9);
+  expect(heard).toEqual([
+    [5, 1],
+    [1, 5],
+  ]);
+});
+
+test('a watcher that throws keeps nobody else from the change', () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const coins = state(() => 0);
+  const later = vi.fn();
+  coins.watch(() => {
+    throw new Error('broken screen');
+  });
+  coins.watch(later);
+  coins.set(5);
+  expect(later).toHaveBeenCalledWith(5, 0);
+  expect(logged).toHaveBeenCalledOnce();
+  logged.mockRestore();
+});

@@ -1,0 +1,47 @@
+export type Watcher<T> = (value: T, old: T) => void;
+
+/** A value of the session that several screens show. It is replaced, never changed in place. */
+export interface State<T> {
+  get(): T;
+  set(value: T): void;
+  update(change: (value: T) => T): void;
+  /** Calls back after every change; returns the way to stop. */
+  watch(watcher: Watcher<T>): () => void;
+}
+
+const resets: (() => void)[] = [];
+
+export function state<T>(initial: () => T): State<T> {
+  let current = initial();
+  const watchers = new Set<Watcher<T>>();
+
+  function set(value: T) {
+    const old = current;
+    if (Object.is(value, old)) return;
+    current = value;
+    for (const watcher of [...watchers]) {
+      // One screen's mistake must not leave the others showing the old value.
+      try {
+        if (watchers.has(watcher)) watcher(value, old);
+      } catch (error) {
+        console.error(error);
+      }
+    }
+  }
+
+  resets.push(() => set(initial()));
+  return {
+    get: () => current,
+    set,
+    update: (change) => set(change(current)),
+    watch(watcher) {
+      watchers.add(watcher);
+      return () => void watchers.delete(watcher);
+    },
+  };
+}
+
+/** Forgets the player: nothing of one session may show in the next. */
+export function resetAllState() {
+  for (const reset of resets) reset();
+}

@@ -1,0 +1,7 @@
+import { defineConfig } from 'vite';
+
+export default defineConfig({
+  base: './',
+  cacheDir: '.cache/vite',
+  resolve: { alias: { '@': `${import.meta.dirname}/src` } },
+});
