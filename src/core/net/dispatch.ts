@@ -1,0 +1,110 @@
+import type { BufferReader } from './buffer';
+import type { Values } from './fields';
+import type { WriteBody } from './frames';
+import {
+  type CommandDefinition,
+  type Handlers,
+  type Message,
+  type ReplyHandlers,
+  type RequestOf,
+  readServerBody,
+  writeRequest,
+} from './messages';
+
+type Handler = (body: Values) => void;
+
+/** Somebody who wants a message. Cancelling takes the handlers away. */
+export interface Receiver {
+  readonly definition: Message;
+  handlers: Handler | Partial<Record<number | 'other', Handler>> | undefined;
+}
+
+export interface OutgoingRequest {
+  readonly id: number;
+  readonly writeBody: WriteBody;
+  readonly spinner: boolean;
+  /** Comes back to `parseMsg` with the reply. Absent when the command has none. */
+  readonly asker?: Receiver;
+}
+
+export interface AskOptions {
+  /** False for requests in the background, during which the player goes on playing. */
+  spinner?: boolean;
+}
+
+type ReceiversById = Map<number, Set<Receiver>>;
+
+const appliers: ReceiversById = new Map();
+const listeners: ReceiversById = new Map();
+let sendMessage: (request: OutgoingRequest) => void = () => {};
+
+/** Names the way out for all requests: the connection, or a test's stand-in. Until then they are dropped. */
+export function sendRequestsThrough(send: (request: OutgoingRequest) => void) {
+  sendMessage = send;
+}
+
+function receiver(definition: Message, handlers: unknown): Receiver {
+  return { definition, handlers: handlers as Receiver['handlers'] };
+}
+
+/** Sends a request; its handlers get the reply to this very request. Returns the way to stop caring. */
+export function ask<C extends CommandDefinition>(
+  command: C,
+  body: RequestOf<C>,
+  handlers?: NoInfer<ReplyHandlers<C>>,
+  { spinner = true }: AskOptions = {},
+): () => void {
+  const asker = receiver(command, handlers);
+  const isAnswered = command.reply !== undefined;
+  sendMessage({
+    id: command.id,
+    writeBody: (to) => writeRequest(to, command, body as Values),
+    spinner: spinner && isAnswered,
+    asker: isAnswered ? asker : undefined,
+  });
+  return () => {
+    asker.handlers = undefined;
+  };
+}
+
+function register(table: ReceiversById, added: Receiver) {
+  const receivers = table.get(added.definition.id) ?? new Set();
+  table.set(added.definition.id, receivers.add(added));
+  return () => void receivers.delete(added);
+}
+
+/** Changes state on every such reply or push, before any screen hears of it. For a module's top level. */
+export function apply<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>): () => void {
+  return register(appliers, receiver(message, handlers));
+}
+
+/** Hears every such reply or push, whoever asked, after the asker. Returns the way to stop. */
+export function listen<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>): () => void {
+  return register(listeners, receiver(message, handlers));
+}
+
+/** Hands one received message round: state first, then the asker, then the listeners in their order. */
+export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
+  const decoded = new Map<Message, Values | undefined>();
+
+  function deliver({ definition, handlers }: Receiver) {
+    // One receiver's mistake must not keep the message from the others.
+    try {
+      if (!handlers) return;
+      if (!decoded.has(definition)) {
+        decoded.set(definition, readServerBody(body, definition, definition === asker?.definition));
+      }
+      const values = decoded.get(definition);
+      if (!values) return;
+      const handler = typeof handlers === 'function' ? handlers : (handlers[values.code as number] ?? handlers.other);
+      handler?.(values);
+    } catch (error) {
+      console.error(`Message ${id} could not be handled`, error);
+    }
+  }
+
+  appliers.get(id)?.forEach(deliver);
+  if (asker) deliver(asker);
+  // A set is walked as it is at each step: a screen that an earlier handler opened hears the message too.
+  listeners.get(id)?.forEach(deliver);
+}

@@ -1,0 +1,124 @@
+import type { BufferReader, BufferWriter } from './buffer';
+
+export interface Field<T> {
+  read(reader: BufferReader): T;
+  write(writer: BufferWriter, value: T): void;
+}
+
+export const int32: Field<number> = { read: (from) => from.readInt(), write: (to, value) => to.writeInt(value) };
+export const int64: Field<number> = { read: (from) => from.readLong(), write: (to, value) => to.writeLong(value) };
+export const bool: Field<boolean> = { read: (from) => from.readBool(), write: (to, value) => to.writeBool(value) };
+export const string: Field<string> = { read: (from) => from.readString(), write: (to, value) => to.writeString(value) };
+
+/** An int64 that has to be sent back unchanged, even beyond what a number holds. */
+export const exactInt64: Field<bigint> = {
+  read: (from) => from.readExactLong(),
+  write: (to, value) => to.writeLong(value),
+};
+
+/** A record or list: a JSON document in a string. */
+export function json<T>(): Field<T> {
+  return {
+    read: (from) => JSON.parse(from.readString()) as T,
+    write: (to, value) => to.writeString(JSON.stringify(value)),
+  };
+}
+
+/** A JSON document whose string may be empty. */
+export function jsonOrNothing<T>(): Field<T | undefined> {
+  return {
+    read(from) {
+      const text = from.readString();
+      return text === '' ? undefined : (JSON.parse(text) as T);
+    },
+    write: (to, value) => to.writeString(value === undefined ? '' : JSON.stringify(value)),
+  };
+}
+
+/** A field that may be missing at the end of the body. In a request it reads as zero instead: frames are padded. */
+export function tail<T>(field: Field<T>): Field<T | undefined> {
+  return {
+    read: (from) => (from.left > 0 ? field.read(from) : undefined),
+    write(to, value) {
+      if (value !== undefined) field.write(to, value);
+    },
+  };
+}
+
+/** An int32 count, then that many fields. */
+export function repeated<T>(field: Field<T>): Field<T[]> {
+  return {
+    read(from) {
+      const values: T[] = [];
+      for (let left = from.readInt(); left > 0; left--) values.push(field.read(from));
+      return values;
+    },
+    write(to, values) {
+      to.writeInt(values.length);
+      for (const value of values) field.write(to, value);
+    },
+  };
+}
+
+/** The fields of a body by name, in wire order. */
+export type Fields = { readonly [name: string]: Field<unknown> | Cases<string, FieldsByNumber> };
+export type FieldsByNumber = { readonly [value: number]: Fields };
+
+export interface Cases<On extends string, C extends FieldsByNumber> {
+  readonly on: On;
+  readonly cases: C;
+}
+
+/**
+ * Fields that depend on the value of the field `on`: `{ rest: by('op', { 0: {}, 1: { skill: int32 } }) }` gives
+ * `{ op: 0 } | { op: 1, skill: number }`. When no earlier field has that name, it is an int32 that stands right here.
+ */
+export function by<const On extends string, const C extends FieldsByNumber>(on: On, cases: C): Cases<On, C> {
+  return { on, cases };
+}
+
+type ValueOf<F> = F extends Field<infer T> ? T : never;
+type PlainNames<F> = { [K in keyof F]: F[K] extends Field<unknown> ? K : never }[keyof F];
+type OptionalNames<F> = { [K in PlainNames<F>]: undefined extends ValueOf<F[K]> ? K : never }[PlainNames<F>];
+type Plain<F> = { [K in Exclude<PlainNames<F>, OptionalNames<F>>]: ValueOf<F[K]> } & {
+  [K in OptionalNames<F>]?: ValueOf<F[K]>;
+};
+export type AsNumber<K> = K extends `${infer N extends number}` ? N : K extends number ? K : never;
+type Dependent<F> = {
+  [K in keyof F]: F[K] extends Cases<infer On, infer C>
+    ? { [N in keyof C]: { [P in On]: AsNumber<N> } & Body<C[N]> }[keyof C]
+    : never;
+}[keyof F];
+export type Flat<T> = T extends unknown ? { [K in keyof T]: T[K] } : never;
+
+/** The values that a list of fields carries. */
+export type Body<F> = Flat<[Dependent<F>] extends [never] ? Plain<F> : Plain<F> & Dependent<F>>;
+
+export type Values = Record<string, unknown>;
+
+export function readFields(from: BufferReader, fields: Fields | undefined, values: Values = {}): Values {
+  for (const name in fields) {
+    const field = fields[name] as Fields[string];
+    if ('read' in field) {
+      values[name] = field.read(from);
+    } else {
+      values[field.on] ??= from.readInt();
+      readFields(from, field.cases[Number(values[field.on])], values);
+    }
+  }
+  return values;
+}
+
+export function writeFields(to: BufferWriter, fields: Fields | undefined, values: Values, written: string[] = []) {
+  for (const name in fields) {
+    const field = fields[name] as Fields[string];
+    if ('write' in field) {
+      field.write(to, values[name]);
+      written.push(name);
+    } else {
+      if (!written.includes(field.on)) to.writeInt(values[field.on] as number);
+      written.push(field.on);
+      writeFields(to, field.cases[Number(values[field.on])], values, written);
+    }
+  }
+}

@@ -1,0 +1,20 @@
+// What a feature needs to define, send and hear its messages.
+export { Command } from './commandIds';
+export { type AskOptions, apply, ask, listen } from './dispatch';
+export { bool, by, exactInt64, int32, int64, json, jsonOrNothing, repeated, string, tail } from './fields';
+export {
+  type CommandDefinition,
+  command,
+  type Handlers,
+  type Message,
+  notice,
+  type PushDefinition,
+  type PushOf,
+  part,
+  push,
+  type ReplyHandlers,
+  type ReplyOf,
+  type ReplyWith,
+  type RequestOf,
+} from './messages';
+export { PUSH_TYPE } from './pushTypes';

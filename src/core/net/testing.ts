@@ -1,0 +1,45 @@
+import { type OutgoingRequest, parseMsg, sendRequestsThrough } from './dispatch';
+import type { Values } from './fields';
+import { decodeRequestFrame, decodeServerMessage, encodeRequestFrame, encodeServerMessage } from './frames';
+import {
+  type CommandDefinition,
+  type Message,
+  type PushDefinition,
+  type PushOf,
+  type ReplyOf,
+  type RequestOf,
+  readRequest,
+  writeServerBody,
+} from './messages';
+
+/** Plays the server in a test of screens or state. Everything still goes through the real bytes. */
+export function fakeServer() {
+  const open: OutgoingRequest[] = [];
+  sendRequestsThrough((request) => open.push(request));
+  const headerOf = (id: number) => ({ id, count: 1, time: 0, key: 0 });
+
+  function valuesOf(request: OutgoingRequest, command: CommandDefinition) {
+    if (request.id !== command.id) return undefined;
+    return readRequest(decodeRequestFrame(encodeRequestFrame(headerOf(request.id), request.writeBody)).body, command);
+  }
+
+  function deliver(message: Message, values: Values, request?: OutgoingRequest) {
+    const bytes = encodeServerMessage(headerOf(message.id), (to) => writeServerBody(to, message, values));
+    parseMsg(message.id, decodeServerMessage(bytes).body, request?.asker);
+  }
+
+  return {
+    /** The unanswered requests of a command, oldest first. */
+    requests<C extends CommandDefinition>(command: C) {
+      return open.flatMap((request) => valuesOf(request, command) ?? []) as RequestOf<C>[];
+    },
+    /** Answers the oldest open request of the command, or nobody when there is none. */
+    reply<C extends CommandDefinition>(command: C, reply: NoInfer<ReplyOf<C>>) {
+      const index = open.findIndex((request) => valuesOf(request, command));
+      deliver(command, reply as Values, index < 0 ? undefined : open.splice(index, 1)[0]);
+    },
+    push<P extends PushDefinition>(push: P, body: PushOf<P>) {
+      deliver(push, body as Values);
+    },
+  };
+}
