@@ -1,0 +1,54 @@
+import { pageAddress } from './pageFlags';
+
+/** Where the local game server takes logins, on the port of the page. */
+export const LOGIN_SOCKET_PATH = '/login';
+
+const env = import.meta.env;
+const ownOrigin = pageAddress?.origin ?? 'http://localhost:5173';
+const ownLoginServer = ownOrigin.replace(/^http/, 'ws') + LOGIN_SOCKET_PATH;
+
+const setting = (name: string, fallback = ''): string => env[`VITE_${name}`] || fallback;
+const loginServer = (name: string) => setting(`LOGIN_SERVER_${name}`, ownLoginServer);
+const resourceBase = (name: string) => setting(`RESOURCE_BASE_${name}`);
+const versionBase = (name: string) => setting(`VERSION_BASE_${name}`, ownOrigin);
+
+/**
+ * The settings of a build, from VITE_... variables or a .env file. Unset, every address is the page's own server.
+ * They end up in the code that players download, so nothing here can be a secret.
+ */
+export const settings = {
+  loginServers: {
+    main: loginServer('MAIN'),
+    test: loginServer('TEST'),
+    qq: loginServer('QQ'),
+    partner: loginServer('PARTNER'),
+    tamo4: loginServer('TAMO4'),
+    review: loginServer('REVIEW'),
+    bkz: loginServer('BKZ'),
+  },
+  /** Folders; the empty text is the folder of the page. */
+  resourceBases: {
+    vz: resourceBase('VZ'),
+    wx: resourceBase('WX'),
+    qq: resourceBase('QQ'),
+    wanba: resourceBase('WANBA'),
+    main: resourceBase('MAIN'),
+    tamo4: resourceBase('TAMO4'),
+    partner: resourceBase('PARTNER'),
+    quickGame: resourceBase('QUICK_GAME'),
+    bkz: resourceBase('BKZ'),
+  },
+  versionBases: {
+    default: versionBase('DEFAULT'),
+    qq: versionBase('QQ'),
+    wanba: versionBase('WANBA'),
+    bkz: versionBase('BKZ'),
+    tamo4: versionBase('TAMO4'),
+    partner: versionBase('PARTNER'),
+  },
+  /** The account that app-store reviewers play with; without both values there is none. */
+  reviewAccount: { id: setting('REVIEW_ACCOUNT_ID'), key: setting('REVIEW_ACCOUNT_KEY') },
+  customerServiceQQ: setting('CUSTOMER_SERVICE_QQ', '（暂未开通）'),
+};
+
+export type Settings = typeof settings;

@@ -1,0 +1,63 @@
+/** Pictures, colours and sizes with which screens of different features show the same thing the same way. */
+
+export const LOCK_PATH = 'tongyong/suo1.png';
+export const ADD_PATH = 'tongyong/tianjiawujiang.png';
+export const SELECT_HERO_PATH = 'word/xuanzewujiang.png';
+export const SELECT_EQUIP_PATH = 'word/xuanzezhuangbei.png';
+/** Behind the tag of a hero in the line-up, or of equipment being worn. */
+export const TAG_UP_PATH = 'tongyong/lvditiao2.png';
+/** Behind the tag of a support hero. */
+export const TAG_HELP_PATH = 'tongyong/lvditiao.png';
+
+/** Country badge and flag, by a hero's `power`. */
+export const COUNTYR_SKIN = ['', 'tongyong/wei.png', 'tongyong/shu.png', 'tongyong/wu.png', 'tongyong/qun.png'];
+export const COUNTYR_SKIN2 = [
+  '',
+  'tongyong/weiqizhi.png',
+  'tongyong/shuqizhi.png',
+  'tongyong/wuqizhi.png',
+  'tongyong/qunqizhi.png',
+];
+/** Row badge, by a hero's `position`. */
+export const POSITION_SKIN = ['', 'tongyong/qianjun.png', 'tongyong/houjun.png'];
+export const HERO_POS_FRONT_PATH = 'tongyong/qianjun2.png';
+export const HERO_POS_BACK_PATH = 'tongyong/houjun2.png';
+/** A hero's aura, by the tens digit of his id. */
+export const Hero_Quality_Path = ['', '', 'res/ani/effect/shengjie_hun.ani', 'res/ani/effect/shengjie_shen.ani'];
+/** The colour of a name, by quality. */
+export const COLOR_FONT = ['#ffffff', '#0ab100', '#0093e8', '#da52e3', '#fff000', '#ff5f20', '#ff0000'];
+
+/** Enough and not enough, on the growth screens. */
+export const GREEN_FONT1 = '#07d100';
+export const RED_FONT1 = '#f64d18';
+/** Enough and not enough, on the alliance and welfare screens. */
+export const GREEN_FONT2 = '#22b906';
+export const RED_FONT2 = '#e52501';
+/** A requirement met and not met. */
+export const OfficalColor = ['#07d200', '#d23200'] as const;
+/** The digits of a price that can and cannot be paid. */
+export const NORMAL_NUM = 'res/num_UI.png';
+export const RED_NUM = 'res/num1_UI.png';
+
+/** A claim button, and the same button when it leads to where the goal is reached. */
+export const Btn_lv = 'tongyong/anniu1.png';
+export const Btn_hong = 'tongyong/anniu3b.png';
+/** By the `level` of an official rank. */
+export const OfficalLvSkin = ['', 'tongyong/phb_jj.png', 'tongyong/phb_yj.png', 'tongyong/phb_gj.png'];
+export const EQUIP_AWAKEN_LV = 'word/duanwei_%d.png';
+/** An alliance's flag and the outline of the name on it, by flag index. */
+export const GANG_FLAG_SKINS = ['tongyong/judian_5.png', 'tongyong/judian_7.png', 'tongyong/judian_6.png'];
+export const GANG_FLAG_STORKE_COLOR = ['#a81903', '#01519c', '#305701'];
+
+/** Entries in one page of the bag and of the pickers. */
+export const ITEM_MAX = 60;
+/** Goods that a shop shows without scrolling. */
+export const SHOP_MAX = 12;
+
+/** Wraps a chat line, by chat channel. Fill it with `formatRich`. */
+export const CHAT_HTML = [
+  '%s',
+  "<span style='color:#ff5f20;fontSize:20;'>%s</span>",
+  "<span style='color:#0ab100;fontSize:20;'>%s</span>",
+  "<span style='color:#0093e8;fontSize:20;'>%s</span>",
+];
