@@ -7,7 +7,7 @@ export const time2Str = (seconds: number) => (seconds < 0 ? '' : twoDigits(secon
 
 /** "01:01:01", or "1天01:01:01" from 24 hours on. */
 export function time2Str2(seconds = 0): string {
-  const left = seconds > 0 ? seconds : 0;
+  const left = Math.max(seconds || 0, 0);
   const days = Math.floor(left / 86400);
   const clock = twoDigits((left / 3600) % 24, (left / 60) % 60, left % 60).join(':');
   return days > 0 ? `${days}${TEXT_DAY}${clock}` : clock;
