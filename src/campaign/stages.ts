@@ -1,0 +1,28 @@
+/** A stage id is city x 10 + 1..5, and city ids run on without a gap from province to province. */
+
+export const STAGES_PER_CITY = 5;
+export const FIRST_STAGE = 1011;
+export const LAST_STAGE = 2255;
+
+/** Why the world map is opened: to browse, after a capture that ends a province, after any other capture. */
+export const CHANGE_TYPE = { TYPE_NONE: 0, TYPE_STATE: 1, TYPE_CITY: 2 } as const;
+export type CHANGE_TYPE = (typeof CHANGE_TYPE)[keyof typeof CHANGE_TYPE];
+
+/** What the reward preview shows: a city's tribute, or any row with reward slots. */
+export const REWARD_UI_TYPE = { TYPE_WORLD: 1, TYPE_GANGCONTRIBUTE: 2 } as const;
+export type REWARD_UI_TYPE = (typeof REWARD_UI_TYPE)[keyof typeof REWARD_UI_TYPE];
+
+export const cityOfStage = (stageId: number) => Math.floor(stageId / 10);
+export const isBossStage = (stageId: number) => stageId % STAGES_PER_CITY === 0;
+/** How many stages of its city lie behind a player who stands on this one. */
+export const stagesWonInCity = (stageId: number) => (stageId - 1) % STAGES_PER_CITY;
+
+/** Steps from one stage to another; negative when the goal lies behind. */
+export function getDeltaByMapID(start: number, goal: number) {
+  return STAGES_PER_CITY * (cityOfStage(goal) - cityOfStage(start)) - (start % 10) + (goal % 10);
+}
+
+/** The id of the n-th stage of the campaign, counted from 1. */
+export function stageIdAt(n: number) {
+  return FIRST_STAGE + 10 * Math.floor((n - 1) / STAGES_PER_CITY) + ((n - 1) % STAGES_PER_CITY);
+}

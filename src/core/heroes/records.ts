@@ -1,0 +1,69 @@
+/** Heroes, equipment and soldiers as the server sends them. */
+
+export interface EquipRecord {
+  uniqueid: number;
+  equipid: number;
+  /** Strengthen, refine and breakthrough level. */
+  lv: number;
+  adv: number;
+  awaken?: number;
+}
+
+/** One entry per equipment slot; -1 is an empty slot. */
+export type EquipSlots = readonly (EquipRecord | -1)[];
+
+export interface HeroRecord {
+  /** Negative for an empty slot; absent in a preview of a state that does not exist yet. */
+  uniqueid?: number;
+  heroid: number;
+  lv: number;
+  adv: number;
+  equip?: EquipSlots;
+  /** The anger skill, then the four passive skills. */
+  skillLv?: readonly number[];
+  awaken?: number;
+  /** The active fetters and equipment fetters. */
+  coops?: readonly number[];
+  equipcoops?: readonly number[];
+}
+
+export interface FormationEntry extends HeroRecord {
+  uniqueid: number;
+  /** The place on the formation grid, 1-6. */
+  pos: number;
+  exp: number;
+}
+
+export interface SoldierRecord {
+  id: number;
+  lv: number;
+  adv: number;
+}
+
+export interface Statistics {
+  atk: number;
+  def: number;
+  res: number;
+  hp: number;
+}
+
+/** Crit, crit resistance, hit, dodge, initial anger, damage increase and damage reduction. */
+export interface SecondaryStatistics {
+  cri: number;
+  duc: number;
+  hit: number;
+  dog: number;
+  ang: number;
+  up: number;
+  down: number;
+}
+
+/** The server's totals of a line-up hero; `p` is the combat power. */
+export interface FightInfo extends Statistics, SecondaryStatistics {
+  uniqueid: number;
+  heroid: number;
+  p: number;
+}
+
+/** One hero across its rebirth stages. */
+export const heroFamily = (heroid: number) => Math.floor(heroid / 100);
