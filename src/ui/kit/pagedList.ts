@@ -1,0 +1,91 @@
+export interface Page<Entry> {
+  entries: readonly Entry[];
+  /** How many the server has in all. Where it does not say, a short page is the last. */
+  total?: number;
+}
+
+/** One request for the entries from `start` up to, not including, `end`. Exactly one of the two answers is called. */
+export interface PageRequest<Entry> {
+  start: number;
+  end: number;
+  arrived(page: Page<Entry>): void;
+  failed(): void;
+}
+
+export interface PagedListOptions<Entry> {
+  pageSize: number;
+  fetch(request: PageRequest<Entry>): void;
+  changed(entries: readonly Entry[]): void;
+}
+
+/** A long list that the server hands out page by page. Call `more` when the player has scrolled to its end. */
+export class PagedList<Entry> {
+  #entries: readonly Entry[] = [];
+  #complete = false;
+  #pending: PageRequest<Entry> | undefined;
+  readonly #options: PagedListOptions<Entry>;
+
+  constructor(options: PagedListOptions<Entry>) {
+    this.#options = options;
+  }
+
+  get entries() {
+    return this.#entries;
+  }
+
+  /** True once the server has said that there is nothing: the time for an "empty" notice, and not before. */
+  get isEmpty() {
+    return this.#complete && this.#entries.length === 0;
+  }
+
+  /** Starts from the first page, for instance with another search. The answer to an earlier request is dropped. */
+  restart() {
+    this.#pending = undefined;
+    this.#complete = false;
+    this.#set([]);
+    this.more();
+  }
+
+  more() {
+    if (this.#pending || this.#complete) return;
+    // What was used up is gone from the server's list too, so the next page starts at the number still held.
+    const start = this.#entries.length;
+    const request: PageRequest<Entry> = {
+      start,
+      end: start + this.#options.pageSize,
+      arrived: (page) => {
+        if (this.#pending === request) this.#append(start, page);
+      },
+      failed: () => {
+        if (this.#pending === request) this.#pending = undefined;
+      },
+    };
+    this.#pending = request;
+    this.#options.fetch(request);
+  }
+
+  remove(isGone: (entry: Entry) => boolean) {
+    this.#set(this.#entries.filter((entry) => !isGone(entry)));
+  }
+
+  replace(change: (entry: Entry) => Entry) {
+    this.#set(this.#entries.map(change));
+  }
+
+  #append(start: number, { entries, total }: Page<Entry>) {
+    this.#pending = undefined;
+    // Entries went while the page was under way: it was cut from a list that has moved up since.
+    if (start !== this.#entries.length) {
+      this.more();
+      return;
+    }
+    const isLast = total === undefined ? entries.length < this.#options.pageSize : start + entries.length >= total;
+    this.#complete = isLast || entries.length === 0;
+    this.#set([...this.#entries, ...entries]);
+  }
+
+  #set(entries: readonly Entry[]) {
+    this.#entries = entries;
+    this.#options.changed(entries);
+  }
+}
