@@ -1,0 +1,48 @@
+// npm run art -- [--sheet] [--zoom 2] [filter]: makes every output, or contact sheets; the filter is a regular expression.
+import { parseArgs } from 'node:util';
+import { makeArt } from './index';
+import { loadingScreenArt } from './loadingScreenArt';
+import { writeContactSheets } from './pipeline/contactSheet';
+import { outputPaths } from './pipeline/make';
+import { effort } from './pipeline/workers';
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { sheet: { type: 'boolean' }, zoom: { type: 'string', default: '1' } },
+});
+const filter = positionals[0] ? new RegExp(positionals[0]) : undefined;
+const start = performance.now();
+
+function printSize(title: string, bytes: number[]): void {
+  const megabytes = bytes.reduce((sum, size) => sum + size, 0) / 1e6;
+  console.log(`${title.padEnd(28)}${String(bytes.length).padStart(5)} files ${megabytes.toFixed(2).padStart(7)} MB`);
+}
+
+function printTime(title: string): void {
+  const { user, system } = process.cpuUsage();
+  const cpu = effort.cpuSeconds + (user + system) / 1e6;
+  const wall = (performance.now() - start) / 1000;
+  console.log(`${title} after ${wall.toFixed(1)} s (${cpu.toFixed(1)} s of CPU time, ${effort.jobs} jobs)`);
+}
+
+function printSizesByFolder(sizes: Map<string, number>): void {
+  const folders = new Map<string, number[]>();
+  for (const [path, size] of sizes) {
+    const folder = path.split('/').slice(0, -1).slice(0, 3).join('/');
+    folders.set(folder, [...(folders.get(folder) ?? []), size]);
+  }
+  for (const folder of [...folders.keys()].sort()) printSize(folder, folders.get(folder) ?? []);
+  printSize('in all', [...sizes.values()]);
+}
+
+if (values.sheet) {
+  console.log((await writeContactSheets('shots/art', filter, Number(values.zoom))).join('\n'));
+} else if (filter) {
+  printSizesByFolder(await makeArt(outputPaths().filter((path) => filter.test(path))));
+} else {
+  const first = await makeArt(loadingScreenArt());
+  printTime('The loading screen is ready');
+  printSizesByFolder(await makeArt());
+  printSize('the loading screen loads', [...first.values()]);
+}
+printTime('Done');

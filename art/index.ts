@@ -1,0 +1,49 @@
+import { existsSync } from 'node:fs';
+import { cp, readdir, stat } from 'node:fs/promises';
+import { availableParallelism } from 'node:os';
+import { basename, dirname, join } from 'node:path';
+import { make, outputPaths } from './pipeline/make';
+
+const PAGE_SUFFIX = /(?<=\.(atlas|ani))\.\d+\.(webp|json)$/;
+
+const madeEntries = new Map<string, string>();
+
+async function entryOf(path: string): Promise<string | undefined> {
+  const known = madeEntries.get(path);
+  const entry = known && existsSync(known) ? known : await make(path);
+  if (entry) madeEntries.set(path, entry);
+  return entry;
+}
+
+/** The file on disk for a resource path such as "res/atlas/word.atlas", made when it is missing. */
+export async function artFile(path: string): Promise<string | undefined> {
+  const entry = await entryOf(path.replace(PAGE_SUFFIX, ''));
+  const file = entry && join(entry, basename(path));
+  return file && existsSync(file) ? file : undefined;
+}
+
+/** Makes these outputs (all of them unless told) and returns the bytes of each, its pages included. */
+export async function makeArt(paths = outputPaths()): Promise<Map<string, number>> {
+  const sizes = new Map<string, number>();
+  const queue = paths.values();
+  // A few at a time keep every core busy without holding all drawings in memory.
+  const lanes = Array.from({ length: 2 * availableParallelism() }, async () => {
+    for (const path of queue) {
+      const entry = await entryOf(path);
+      if (!entry) continue;
+      const files = await Promise.all((await readdir(entry)).map((name) => stat(join(entry, name))));
+      sizes.set(
+        path,
+        files.reduce((sum, file) => sum + file.size, 0),
+      );
+    }
+  });
+  await Promise.all(lanes);
+  return sizes;
+}
+
+/** Writes every output below `folder`, under its resource path. */
+export async function writeAllArt(folder: string): Promise<void> {
+  await makeArt();
+  for (const [path, entry] of madeEntries) await cp(entry, join(folder, dirname(path)), { recursive: true });
+}

@@ -1,0 +1,112 @@
+import { existsSync } from 'node:fs';
+import { basename } from 'node:path';
+import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
+import { page } from '../base/svg';
+import { animations, atlases, atlasOf, pictureIndex, pictures, rawFiles } from '../catalogue';
+import type { Animation, Canvas, Drawing, Picture } from '../outputs';
+import { entryFor, store } from './cache';
+import { entries, type SheetPlan } from './entries';
+import type { Order } from './jobs';
+import { delegate } from './workers';
+
+const DEFAULT_DENSITY = 2;
+
+const underWay = new Map<string, Promise<string>>();
+
+async function cachedOrMade(name: string, entry: string, order: Order): Promise<string> {
+  if (existsSync(entry)) return entry;
+  const making = underWay.get(entry) ?? delegate(order).finally(() => underWay.delete(entry));
+  underWay.set(entry, making);
+  return making.catch((error: Error) => {
+    throw new Error(`Cannot make ${name}: ${error.message}`);
+  });
+}
+
+async function drawSvg(name: string, canvas: Canvas, draw: Drawing): Promise<string> {
+  const { w, h, bleed, density = DEFAULT_DENSITY, oversample = 1 } = canvas;
+  const sprite = { svg: page(w, h, draw(), bleed), density, oversample };
+  return cachedOrMade(name, entries.svg(sprite), { job: 'svg', args: [sprite] });
+}
+
+/** The entry of the cache that holds the picture's pixels. */
+export function drawPicture(picture: Picture): Promise<string> {
+  const { skin, draw } = picture;
+  if (typeof draw === 'function') return drawSvg(skin, picture, draw);
+  return cachedOrMade(skin, entries.painting(picture, draw), { job: 'painting', args: [skin] });
+}
+
+export function drawFrames(animation: Animation) {
+  const frames = Object.entries(animation.actions).flatMap(([action, { frames: length, draw }]) =>
+    Array.from({ length }, async (_, index) => {
+      const name = `${animation.path}#${action}/${index}`;
+      return { action, name, sprite: await drawSvg(name, animation, () => draw(index)) };
+    }),
+  );
+  return Promise.all(frames);
+}
+
+function pack(path: string, plans: SheetPlan[]): Promise<string> {
+  const name = basename(path);
+  return cachedOrMade(path, entries.sheet(name, plans), { job: 'sheet', args: [name, plans] });
+}
+
+async function makeAtlas(path: string, content: Picture[]): Promise<string> {
+  const densityOf = (picture: Picture) => picture.density ?? DEFAULT_DENSITY;
+  const frameOf = async (picture: Picture) => ({
+    name: picture.skin,
+    sprite: await drawPicture(picture),
+    // Slices and cells are measured from the picture's edges.
+    trim: !picture.grid && !picture.glyphs,
+  });
+  const plans = [...new Set(content.map(densityOf))].map(async (scale) => ({
+    frames: await Promise.all(content.filter((picture) => densityOf(picture) === scale).map(frameOf)),
+    meta: { scale },
+  }));
+  return pack(path, await Promise.all(plans));
+}
+
+async function makeAnimation(animation: Animation): Promise<string> {
+  const { w, h, density = DEFAULT_DENSITY, anchor: [x, y] = [w / 2, h / 2] } = animation;
+  const drawn = await drawFrames(animation);
+  const sequences: Record<string, string[]> = {};
+  const ms: Record<string, number> = {};
+  const hit: Record<string, number> = {};
+  for (const [action, timing] of Object.entries(animation.actions)) {
+    sequences[action] = drawn.filter((frame) => frame.action === action).map((frame) => frame.name);
+    ms[action] = timing.ms;
+    if (timing.hit !== undefined) hit[action] = timing.hit;
+  }
+  const frames = drawn.map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } }));
+  return pack(animation.path, [{ frames, animations: sequences, meta: { scale: density, ms, hit } }]);
+}
+
+async function makeSingle(picture: Picture): Promise<string> {
+  const name = basename(picture.skin);
+  const sprite = await drawPicture(picture);
+  return cachedOrMade(picture.skin, entries.single(name, sprite), { job: 'single', args: [name, sprite] });
+}
+
+async function makePictureIndex(): Promise<string> {
+  const json = JSON.stringify(pictureIndex());
+  const entry = entryFor(json);
+  return existsSync(entry) ? entry : store(entry, { [basename(PICTURE_INDEX_PATH)]: json });
+}
+
+/** Every path that can be made, without the further pages of atlases and animations. */
+export function outputPaths(): string[] {
+  const singles = [...pictures.keys()].filter((skin) => !atlasOf(skin));
+  return [PICTURE_INDEX_PATH, ...rawFiles.keys(), ...atlases.keys(), ...singles, ...animations.keys()];
+}
+
+/** The entry of the cache that holds the file of this path, with its further pages beside it. */
+export async function make(path: string): Promise<string | undefined> {
+  if (path === PICTURE_INDEX_PATH) return makePictureIndex();
+  const atlas = atlases.get(path);
+  if (atlas) return makeAtlas(path, atlas);
+  const animation = animations.get(path);
+  if (animation) return makeAnimation(animation);
+  const file = rawFiles.get(path);
+  if (file) return cachedOrMade(path, entries.raw(file), { job: 'raw', args: [path] });
+  const picture = pictures.get(path);
+  return picture && !atlasOf(path) ? makeSingle(picture) : undefined;
+}

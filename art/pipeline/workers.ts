@@ -1,0 +1,84 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { bundle } from '../../tools/bundle.mjs';
+import type { Order, Outcome } from './jobs';
+
+// Workers are processes and not threads, because resvg aborts the whole process on some drawings.
+
+const IDLE_MS = 3000;
+
+interface Task {
+  order: Order;
+  resolve(entry: string): void;
+  reject(error: Error): void;
+}
+
+/** What the workers have done for this process so far. */
+export const effort = { jobs: 0, cpuSeconds: 0 };
+
+const waiting: Task[] = [];
+const idle = new Set<Worker>();
+let workerCount = 0;
+let workerFile: Promise<string> | undefined;
+
+class Worker {
+  private readonly child: ChildProcess;
+  private task?: Task;
+  private dismissal?: NodeJS.Timeout;
+
+  constructor(file: string) {
+    workerCount++;
+    this.child = fork(file, { execArgv: [], serialization: 'advanced' });
+    this.child.on('message', (outcome: Outcome) => this.finish(outcome));
+    this.child.on('error', (error) => this.task?.reject(error));
+    this.child.on('exit', (code, signal) => {
+      workerCount--;
+      idle.delete(this);
+      clearTimeout(this.dismissal);
+      this.task?.reject(new Error(`the worker died (${signal ?? code})`));
+      if (waiting.length) new Worker(file).takeNext();
+    });
+  }
+
+  takeNext(): void {
+    clearTimeout(this.dismissal);
+    this.task = waiting.shift();
+    // An idle worker must not keep the program alive.
+    const hold = this.task ? 'ref' : 'unref';
+    this.child[hold]();
+    this.child.channel?.[hold]();
+    if (this.task) {
+      idle.delete(this);
+      this.child.send(this.task.order);
+    } else {
+      idle.add(this);
+      this.dismissal = setTimeout(() => this.dismiss(), IDLE_MS).unref();
+    }
+  }
+
+  private dismiss(): void {
+    idle.delete(this);
+    this.child.ref();
+    this.child.disconnect();
+  }
+
+  private finish(outcome: Outcome): void {
+    effort.jobs++;
+    effort.cpuSeconds += outcome.cpuSeconds;
+    if ('entry' in outcome) this.task?.resolve(outcome.entry);
+    else this.task?.reject(new Error(outcome.error));
+    this.takeNext();
+  }
+}
+
+/** Has a worker do a job. Long jobs go first, so that no core waits for them at the end. */
+export async function delegate(order: Order): Promise<string> {
+  workerFile ??= bundle('art/pipeline/worker.ts');
+  const file = await workerFile;
+  return new Promise((resolve, reject) => {
+    waiting[order.job === 'svg' ? 'push' : 'unshift']({ order, resolve, reject });
+    const [rested] = idle;
+    if (rested) rested.takeNext();
+    else if (workerCount < availableParallelism()) new Worker(file).takeNext();
+  });
+}
