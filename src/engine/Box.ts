@@ -1,0 +1,220 @@
+import { ColorMatrixFilter, Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { clock } from './clock';
+import { stopTweens } from './tween';
+
+/** Where and how a node stands, in design pixels. */
+export interface Placement {
+  name?: string;
+  /** Where the anchor lies, measured from the parent's top-left corner. */
+  x?: number;
+  y?: number;
+  width?: number;
+  height?: number;
+  /** 0 to 1 across the node's own box: 0.5 is its centre, [1, 0.5] the middle of its right edge. */
+  anchor?: number | readonly [number, number];
+  scale?: number | readonly [number, number];
+  /** Degrees, clockwise. */
+  angle?: number;
+  alpha?: number;
+  visible?: boolean;
+  depth?: number;
+  additive?: boolean;
+  takesInput?: boolean;
+}
+
+const pair = (value: number | readonly [number, number]) =>
+  typeof value === 'number' ? ([value, value] as const) : value;
+
+const MASK_SIZE = 128;
+const MASKS = {
+  rect: new GraphicsContext().rect(0, 0, MASK_SIZE, MASK_SIZE).fill(),
+  circle: new GraphicsContext().circle(MASK_SIZE / 2, MASK_SIZE / 2, MASK_SIZE / 2).fill(),
+};
+
+let greyFilter: ColorMatrixFilter | undefined;
+function greyLook() {
+  if (!greyFilter) {
+    greyFilter = new ColorMatrixFilter({ resolution: 'inherit' });
+    const luminance = [0.3, 0.59, 0.11, 0, 0] as const;
+    greyFilter.matrix = [...luminance, ...luminance, ...luminance, 0, 0, 0, 1, 0];
+  }
+  return greyFilter;
+}
+
+/**
+ * The node that every control and screen is made of. Unlike a bare container it has a size of its own, whatever its
+ * children are, and it ends what it owns (timers, tweens, listeners, children) when it is destroyed.
+ */
+export class Box extends Container {
+  private boxWidth: number;
+  private boxHeight: number;
+  private anchorX = 0;
+  private anchorY = 0;
+  private isGrey = false;
+  private clipShape?: Graphics;
+  private tapHandler?: () => void;
+  private endings?: Set<() => void>;
+
+  constructor(place: Placement = {}) {
+    super();
+    this.boxWidth = place.width ?? 0;
+    this.boxHeight = place.height ?? 0;
+    this.position.set(place.x ?? 0, place.y ?? 0);
+    this.label = place.name ?? '';
+    this.angle = place.angle ?? 0;
+    this.alpha = place.alpha ?? 1;
+    this.visible = place.visible ?? true;
+    if (place.anchor !== undefined) this.setAnchor(...pair(place.anchor));
+    if (place.scale !== undefined) this.scale.set(...pair(place.scale));
+    if (place.depth !== undefined) this.depth = place.depth;
+    if (place.additive) this.blendMode = 'add';
+    if (place.takesInput) this.takesInput = true;
+  }
+
+  override get name() {
+    return this.label;
+  }
+  override set name(name: string) {
+    this.label = name;
+  }
+
+  override get width() {
+    return this.boxWidth;
+  }
+  override set width(width: number) {
+    this.resize(width, this.boxHeight);
+  }
+
+  override get height() {
+    return this.boxHeight;
+  }
+  override set height(height: number) {
+    this.resize(this.boxWidth, height);
+  }
+
+  resize(width: number, height: number) {
+    if (width === this.boxWidth && height === this.boxHeight) return;
+    this.boxWidth = width;
+    this.boxHeight = height;
+    if (this.anchorX || this.anchorY) this.setAnchor(this.anchorX, this.anchorY);
+    this.fitClipShape();
+    this.resized();
+  }
+
+  /** For controls whose content follows their size. */
+  protected resized() {}
+
+  setAnchor(x: number, y = x) {
+    this.anchorX = x;
+    this.anchorY = y;
+    this.pivot.set(x * this.boxWidth, y * this.boxHeight);
+  }
+
+  get scaleX() {
+    return this.scale.x;
+  }
+  set scaleX(value: number) {
+    this.scale.x = value;
+  }
+
+  get scaleY() {
+    return this.scale.y;
+  }
+  set scaleY(value: number) {
+    this.scale.y = value;
+  }
+
+  /** Siblings are drawn by depth, equal depths in the order of adding. */
+  get depth() {
+    return this.zIndex;
+  }
+  set depth(depth: number) {
+    this.zIndex = depth;
+  }
+
+  /** A look only: a grey control still takes taps. */
+  get grey() {
+    return this.isGrey;
+  }
+  set grey(grey: boolean) {
+    if (grey === this.isGrey) return;
+    this.isGrey = grey;
+    this.filters = grey ? [greyLook()] : null;
+  }
+
+  /** Shows only what lies within the node's box, or within the circle that fills it. */
+  clip(shape: keyof typeof MASKS = 'rect') {
+    if (this.clipShape) return this;
+    this.clipShape = this.add(new Graphics(MASKS[shape]));
+    this.clipShape.eventMode = 'none';
+    this.mask = this.clipShape;
+    this.fitClipShape();
+    return this;
+  }
+
+  private fitClipShape() {
+    this.clipShape?.scale.set(this.boxWidth / MASK_SIZE, this.boxHeight / MASK_SIZE);
+  }
+
+  /** Adds the child and returns it, so that a layout is a list of fields. */
+  add<T extends Container>(child: T): T {
+    return this.addChild(child);
+  }
+
+  /** The control kept in the field of that name, or else the child that carries it. */
+  find(name: string): Container | undefined {
+    const field: unknown = Reflect.get(this, name);
+    if (field instanceof Container && name !== 'parent') return field;
+    return this.children.find((child) => child.label === name);
+  }
+
+  /** Whether taps on the node's box stop here. Without it they reach its children or pass through. */
+  get takesInput() {
+    return this.eventMode === 'static';
+  }
+  set takesInput(takes: boolean) {
+    this.eventMode = takes ? 'static' : 'passive';
+  }
+
+  /** PixiJS asks this when it looks for the node under the pointer. */
+  containsPoint({ x, y }: PointData) {
+    return this.takesInput && x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight;
+  }
+
+  /** Sets the one tap handler, replacing the last: a reused cell is simply bound again. */
+  onTap(handler: (() => void) | undefined) {
+    if (!this.listenerCount('pointertap')) {
+      this.on('pointertap', (event) => {
+        if (!this.tapHandler || event.button !== 0) return;
+        event.stopPropagation();
+        this.tapHandler();
+      });
+    }
+    this.tapHandler = handler;
+    this.takesInput = handler !== undefined;
+    return this;
+  }
+
+  /** Runs `end` when the node is released. Returns the way to run it earlier. */
+  own(end: () => void): () => void {
+    const once = () => {
+      if (this.endings?.delete(once)) end();
+    };
+    this.endings ??= new Set();
+    this.endings.add(once);
+    return once;
+  }
+
+  /** Ends the node's timers, tweens and all that it owns, and leaves it standing. */
+  release() {
+    stopTweens(this);
+    clock.clearAll(this);
+    for (const end of this.endings ?? []) end();
+  }
+
+  override destroy() {
+    if (this.destroyed) return;
+    this.release();
+    super.destroy({ children: true });
+  }
+}

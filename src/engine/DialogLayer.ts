@@ -1,0 +1,68 @@
+import { Box } from './Box';
+import { stage } from './stage';
+
+export interface DialogEffects<Dialog> {
+  /** The dialog is centred and on the layer. */
+  open(dialog: Dialog): void;
+  /** Calls `complete` when the dialog may go. */
+  close(dialog: Dialog, complete: () => void): void;
+  /** The dialog has left the layer, with or without its effect. */
+  closed(dialog: Dialog): void;
+}
+
+/** Holds the dialogs by depth and, beneath the topmost modal one, an invisible mask that swallows taps. */
+export class DialogLayer<Dialog extends Box> extends Box {
+  motion: DialogEffects<Dialog> = {
+    open() {},
+    close: (_, complete) => complete(),
+    closed: (dialog) => dialog.destroy(),
+  };
+  private readonly inputMask = new Box({ name: 'mask', takesInput: true });
+  private readonly modals = new WeakSet<Box>();
+
+  constructor(depth: number) {
+    super({ name: 'dialogs', depth });
+    this.sortableChildren = true;
+    this.inputMask.containsPoint = () => true;
+  }
+
+  /** Bottom to top, without the mask. */
+  get dialogs() {
+    this.sortChildren();
+    return this.children.filter((child) => child !== this.inputMask) as Dialog[];
+  }
+
+  show(dialog: Dialog, { modal = false, closeOthers = false } = {}) {
+    if (closeOthers) this.closeAll();
+    if (modal) this.modals.add(dialog);
+    stage.centre(dialog);
+    this.addChild(dialog);
+    this.placeMask();
+    this.motion.open(dialog);
+  }
+
+  /** Also for a dialog that was put elsewhere, such as straight on the stage. */
+  close(dialog: Dialog) {
+    this.motion.close(dialog, () => this.complete(dialog));
+  }
+
+  /** At once and without effect, from the topmost down. Dialogs that open meanwhile stay. */
+  closeAll() {
+    for (const dialog of this.dialogs.reverse()) if (dialog.parent === this) this.complete(dialog);
+  }
+
+  /** Ends a dialog at once, without effect. */
+  complete(dialog: Dialog) {
+    dialog.removeFromParent();
+    this.placeMask();
+    this.motion.closed(dialog);
+  }
+
+  placeMask() {
+    this.inputMask.removeFromParent();
+    const top = this.dialogs.findLast((dialog) => this.modals.has(dialog));
+    if (!top) return;
+    this.inputMask.depth = top.depth;
+    this.addChildAt(this.inputMask, this.getChildIndex(top));
+  }
+}

@@ -1,0 +1,68 @@
+import type { Sound } from '@pixi/sound';
+import { resolveUrl } from './urls';
+
+type Library = typeof import('@pixi/sound');
+
+export const volumes = { music: 0.5, effects: 1 };
+
+let library: Promise<Library> | undefined;
+let wanted: { path: string; loop: boolean } | undefined;
+let music: Sound | undefined;
+const effects = new Map<string, Sound>();
+
+/** Browsers allow sound only after a first tap; until then the music asked for waits, and so does the library. */
+export function initAudio() {
+  const unlock = () => {
+    library ??= import('@pixi/sound').then((loaded) => {
+      // It would also pause when another window is merely in front.
+      loaded.sound.disableAutoPause = true;
+      const follow = () => (document.hidden ? loaded.sound.pauseAll() : loaded.sound.resumeAll());
+      document.addEventListener('visibilitychange', follow);
+      return loaded;
+    });
+    if (wanted && !music) void startMusic();
+  };
+  addEventListener('pointerup', unlock, { once: true, capture: true });
+}
+
+async function startMusic() {
+  const request = wanted;
+  const loaded = await library;
+  if (!loaded || !request || request !== wanted || music) return;
+  music = loaded.Sound.from({
+    url: resolveUrl(request.path),
+    loop: request.loop,
+    volume: volumes.music,
+    preload: true,
+    // Another music may have been asked for while this one was on its way.
+    loaded: (error, sound) => (sound === music ? !error && sound?.play() : sound?.destroy()),
+  });
+}
+
+/** Replaces the music that plays; the same endless music just goes on. */
+export function playMusic(path: string, loop = true) {
+  if (loop && wanted?.loop && wanted.path === path) return;
+  stopMusic();
+  wanted = { path, loop };
+  void startMusic();
+}
+
+export function stopMusic() {
+  // Decoded music is large, so only the one that plays is kept.
+  if (music?.isLoaded) music.destroy();
+  music = undefined;
+  wanted = undefined;
+}
+
+export async function playSound(path: string) {
+  const loaded = await library;
+  if (!loaded) return;
+  const effect = effects.get(path) ?? loaded.Sound.from({ url: resolveUrl(path) });
+  effects.set(path, effect);
+  try {
+    await effect.play({ volume: volumes.effects });
+  } catch {
+    // A click that cannot be heard is no reason to disturb the player; the next one tries again.
+    effects.delete(path);
+  }
+}

@@ -1,0 +1,45 @@
+import { Picture, type PictureOptions } from './Picture';
+
+export interface ProgressOptions extends PictureOptions {
+  /** The gap between the track's edge and the fill. */
+  inset?: number;
+  value?: number;
+}
+
+/** A track with a fill that grows from the left. */
+export class ProgressBar extends Picture {
+  readonly bar: Picture;
+  private readonly inset: number;
+  private share = 0;
+
+  constructor(trackSkin: string, fillSkin: string, options: ProgressOptions = {}) {
+    super(trackSkin, options);
+    this.inset = options.inset ?? 0;
+    const [width, height] = [this.width - 2 * this.inset, this.height - 2 * this.inset];
+    this.bar = this.add(new Picture(fillSkin, { x: this.inset, y: this.inset, width, height, grid: options.grid }));
+    this.value = options.value ?? 0;
+  }
+
+  /** 0 to 1; 0 / 0 counts as empty. */
+  get value() {
+    return this.share;
+  }
+  set value(value: number) {
+    this.share = Math.min(1, Math.max(0, value || 0));
+    this.fitBar();
+  }
+
+  protected override resized() {
+    super.resized();
+    if (this.bar) this.fitBar();
+  }
+
+  private fitBar() {
+    const height = this.height - 2 * this.inset;
+    const width = (this.width - 2 * this.inset) * this.share;
+    // Below the width of its two round ends the fill is squeezed, so that it keeps the track's height.
+    this.bar.resize(Math.max(width, height), height);
+    this.bar.scaleX = Math.min(1, width / height);
+    this.bar.visible = width > 0;
+  }
+}

@@ -1,0 +1,111 @@
+import { Box } from '../Box';
+import { stage } from '../stage';
+import { fontFamilies } from '../text/look';
+import type { TextOptions } from '../text/TextBox';
+import { Label } from './Label';
+
+export interface InputOptions extends TextOptions {
+  width: number;
+  height: number;
+  /** Shown faintly while there is no text. */
+  prompt?: string;
+  password?: boolean;
+  maxLength?: number;
+}
+
+/**
+ * A field to type in; with `wrap` it takes several lines. While it has the focus, an element of the page lies over
+ * it, because only that brings up keyboards and input methods.
+ */
+export class TextInput extends Box {
+  onChange?: (text: string) => void;
+  onEnter?: () => void;
+  private readonly options: InputOptions;
+  private readonly shown: Label;
+  private content = '';
+  private field?: HTMLInputElement | HTMLTextAreaElement;
+  private stopEditing?: () => void;
+
+  constructor(options: InputOptions) {
+    super(options);
+    this.options = options;
+    const place = { x: 0, y: 0, anchor: 0, name: '', visible: true };
+    this.shown = this.add(new Label('', { valign: options.wrap ? 'top' : 'middle', ...options, ...place }));
+    this.cursor = 'text';
+    this.onTap(() => this.focus());
+    this.draw();
+  }
+
+  get text() {
+    return this.content;
+  }
+  set text(text: string) {
+    this.content = text;
+    if (this.field) this.field.value = text;
+    this.draw();
+  }
+
+  private draw() {
+    const { prompt = '', password } = this.options;
+    this.shown.text = (password ? '•'.repeat(this.content.length) : this.content) || prompt;
+    this.shown.alpha = this.content ? 1 : 0.5;
+    this.shown.visible = !this.field;
+  }
+
+  focus() {
+    if (this.field) return;
+    const field = this.createField();
+    this.field = field;
+    document.body.append(field);
+    this.coverWith(field);
+    const stopFollowing = stage.onFrame(() => this.coverWith(field));
+    // The canvas takes no focus, so a tap on it would leave the keyboard up.
+    const blur = () => this.blur();
+    stage.renderer.canvas.addEventListener('pointerdown', blur);
+    this.stopEditing = this.own(() => {
+      stopFollowing();
+      stage.renderer.canvas.removeEventListener('pointerdown', blur);
+      field.onblur = null;
+      field.remove();
+      this.field = undefined;
+      this.draw();
+    });
+    field.onblur = blur;
+    field.focus();
+    field.select();
+    this.draw();
+  }
+
+  blur() {
+    this.stopEditing?.();
+  }
+
+  private createField() {
+    const { wrap, password, maxLength, prompt = '', align = 'left' } = this.options;
+    const { look } = this.shown;
+    const field = document.createElement(wrap ? 'textarea' : 'input');
+    if (password) field.setAttribute('type', 'password');
+    if (maxLength) field.maxLength = maxLength;
+    Object.assign(field, { value: this.content, placeholder: prompt, spellcheck: false, autocapitalize: 'off' });
+    field.style.cssText = `position: fixed; left: 0; top: 0; transform-origin: 0 0; margin: 0; padding: 0; border: 0;
+      outline: 0; resize: none; background: none; width: ${this.width}px; height: ${this.height}px;
+      color: ${look.color}; text-align: ${align}; font: ${look.size}px ${fontFamilies(look).join()}`;
+    field.oninput = () => {
+      this.content = field.value;
+      this.onChange?.(this.content);
+    };
+    field.onkeydown = ({ key, isComposing }) => {
+      if (key !== 'Enter' || isComposing || wrap) return;
+      this.blur();
+      this.onEnter?.();
+    };
+    return field;
+  }
+
+  private coverWith(field: HTMLElement) {
+    const { x, y } = stage.toPage(this, { x: 0, y: 0 });
+    const right = stage.toPage(this, { x: 1, y: 0 });
+    const below = stage.toPage(this, { x: 0, y: 1 });
+    field.style.transform = `matrix(${[right.x - x, right.y - y, below.x - x, below.y - y, x, y].join()})`;
+  }
+}

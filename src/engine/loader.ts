@@ -1,0 +1,116 @@
+import { type Fetched, fetchResource } from './resourceKinds';
+
+interface Entry {
+  path: string;
+  fetched?: Fetched;
+  arrival: Promise<void>;
+  /** Controls that show it now. */
+  users: number;
+  /** Loaded by name, so it stays until it is cleared by name. */
+  kept: boolean;
+}
+
+/** Pictures that nothing shows stay ready for their next use up to this size. */
+const IDLE_BUDGET_BYTES = 96 * 2 ** 20;
+
+const entries = new Map<string, Entry>();
+/** Least recently used first. */
+const idle = new Set<Entry>();
+let underWay = 0;
+
+const bytesOf = ({ fetched }: Entry) =>
+  (fetched?.images ?? []).reduce((sum, { source }) => sum + source.pixelWidth * source.pixelHeight * 4, 0);
+
+function entryFor(path: string): Entry {
+  const known = entries.get(path);
+  if (known) {
+    idle.delete(known);
+    return known;
+  }
+  underWay++;
+  const arrival = fetchResource(path)
+    .then(
+      (fetched) => {
+        entry.fetched = fetched;
+        rest(entry);
+      },
+      (error) => {
+        // Forgotten, so that the next request tries again.
+        entries.delete(path);
+        console.error(`Could not load ${path}: ${error}`);
+      },
+    )
+    .finally(() => underWay--);
+  const entry: Entry = { path, arrival, users: 0, kept: false };
+  entries.set(path, entry);
+  return entry;
+}
+
+function drop(entry: Entry) {
+  idle.delete(entry);
+  entries.delete(entry.path);
+  for (const image of entry.fetched?.images ?? []) {
+    const bitmap = image.source.resource as ImageBitmap;
+    image.destroy(true);
+    bitmap.close();
+  }
+}
+
+function rest(entry: Entry) {
+  if (entry.users > 0 || entry.kept || !entry.fetched) return;
+  idle.add(entry);
+  let bytes = [...idle].reduce((sum, each) => sum + bytesOf(each), 0);
+  for (const oldest of idle) {
+    if (bytes <= IDLE_BUDGET_BYTES) break;
+    bytes -= bytesOf(oldest);
+    drop(oldest);
+  }
+}
+
+/** Loads one file and keeps it. Gives nothing when it fails. */
+export async function loadOne<T>(path: string): Promise<T | undefined> {
+  const entry = entryFor(path);
+  entry.kept = true;
+  await entry.arrival;
+  return entry.fetched?.value as T | undefined;
+}
+
+/** Loads files of any kinds and keeps them. It always completes, and tells which ones failed. */
+export async function load(paths: readonly string[], onProgress?: (share: number) => void) {
+  let ended = 0;
+  const values = await Promise.all(
+    paths.map((path) => loadOne(path).finally(() => onProgress?.(++ended / paths.length))),
+  );
+  return { failed: paths.filter((_, i) => values[i] === undefined) };
+}
+
+export const getRes = <T>(path: string) => entries.get(path)?.fetched?.value as T | undefined;
+
+/** Frees a file now, or leaves it to the budget if something still shows it. */
+export function clearRes(path: string) {
+  const entry = entries.get(path);
+  if (!entry) return;
+  entry.kept = false;
+  if (entry.users === 0 && entry.fetched) drop(entry);
+}
+
+/**
+ * Hands a file to `use` (at once when it is there, with nothing when it fails) and keeps it in memory until the
+ * returned function gives it back. After that, `use` is never called.
+ */
+export function borrow<T>(path: string, use: (value: T | undefined) => void): () => void {
+  const entry = entryFor(path);
+  let borrowed = true;
+  const deliver = () => borrowed && use(entry.fetched?.value as T | undefined);
+  entry.users++;
+  if (entry.fetched) deliver();
+  else entry.arrival.then(deliver);
+  return () => {
+    if (!borrowed) return;
+    borrowed = false;
+    entry.users--;
+    rest(entry);
+  };
+}
+
+export const isLoading = () => underWay > 0;

@@ -1,0 +1,143 @@
+import 'pixi.js/unsafe-eval';
+import 'pixi.js/events';
+import 'pixi.js/filters';
+import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
+import { Box } from './Box';
+import { clock } from './clock';
+import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, type ScaleMode, type StageFit } from './stageFit';
+
+const BACKGROUND = '#232628';
+const SLOW_FPS = 30;
+
+type Listener<Args extends unknown[] = []> = (...args: Args) => void;
+
+/** The root of all that is drawn. Its size is logical: 640 x 1136, or more in one direction in the fill mode. */
+class Stage extends Box {
+  renderer!: WebGLRenderer<HTMLCanvasElement>;
+  readonly ticker = new Ticker();
+  private mode: ScaleMode = 'showAll';
+  private forcedPortrait = false;
+  private fit?: StageFit;
+  private starting?: Promise<void>;
+  private readonly centred = new WeakSet<Container>();
+  private readonly resizeListeners = new Set<Listener>();
+  private readonly frameListeners = new Set<Listener<[cost: number]>>();
+
+  constructor() {
+    super({ name: 'stage', width: DESIGN_WIDTH, height: DESIGN_HEIGHT, takesInput: true });
+    this.sortableChildren = true;
+  }
+
+  /** Puts the canvas on the page and starts the frames. */
+  start(): Promise<void> {
+    this.starting ??= this.createRenderer();
+    return this.starting;
+  }
+
+  private async createRenderer() {
+    this.renderer = new WebGLRenderer();
+    await this.renderer.init({
+      background: BACKGROUND,
+      skipExtensionImports: true,
+      powerPreference: 'high-performance',
+    });
+    Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
+    document.body.append(this.renderer.canvas);
+    addEventListener('resize', () => this.fitToPage());
+    this.fitToPage();
+    this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS));
+    this.ticker.start();
+  }
+
+  /** Moves the clock and draws. Tests stop the ticker and call this themselves. */
+  frame(elapsed: number) {
+    const begin = performance.now();
+    clock.advance(elapsed);
+    this.renderer.render(this);
+    const cost = performance.now() - begin;
+    for (const listener of this.frameListeners) listener(cost);
+  }
+
+  get scaleMode() {
+    return this.mode;
+  }
+
+  /** Forced portrait turns the stage on touch devices that are held sideways; a desktop window is never turned. */
+  setScaleMode(mode: ScaleMode, forcedPortrait = false) {
+    if (mode === this.mode && forcedPortrait === this.forcedPortrait) return;
+    this.mode = mode;
+    this.forcedPortrait = forcedPortrait;
+    if (this.fit) this.fitToPage();
+  }
+
+  get slow() {
+    return this.ticker.maxFPS > 0;
+  }
+  set slow(slow: boolean) {
+    this.ticker.maxFPS = slow ? SLOW_FPS : 0;
+  }
+
+  /** Where the design area lies within the stage. */
+  get offsetX() {
+    return (this.width - DESIGN_WIDTH) / 2;
+  }
+  get offsetY() {
+    return (this.height - DESIGN_HEIGHT) / 2;
+  }
+
+  get clientSize() {
+    return { width: innerWidth, height: innerHeight };
+  }
+
+  get physicalSize() {
+    return { width: Math.round(innerWidth * devicePixelRatio), height: Math.round(innerHeight * devicePixelRatio) };
+  }
+
+  private fitToPage() {
+    const mayTurn = this.forcedPortrait && matchMedia('(pointer: coarse)').matches;
+    const fit = fitStage(this.mode, this.clientSize, devicePixelRatio, mayTurn);
+    this.fit = fit;
+    const [across, down] = fit.turned ? [fit.height, fit.width] : [fit.width, fit.height];
+    this.renderer.resize(across, down, fit.resolution);
+    Object.assign(this.renderer.canvas.style, { width: `${fit.pageWidth}px`, height: `${fit.pageHeight}px` });
+    this.angle = fit.turned ? -90 : 0;
+    this.y = fit.turned ? fit.width : 0;
+    this.resize(fit.width, fit.height);
+    this.hitArea = new Rectangle(0, 0, fit.width, fit.height);
+    for (const node of this.children.flatMap((child) => [child, ...child.children])) {
+      if (node instanceof Box && this.centred.has(node)) this.centre(node);
+    }
+    for (const listener of this.resizeListeners) listener();
+  }
+
+  /** Centres a child of the stage or of one of its layers, now and after every resize. */
+  centre(node: Box) {
+    this.centred.add(node);
+    node.position.set(
+      Math.round(Math.floor((this.width - node.width) / 2) + node.pivot.x),
+      Math.round(Math.floor((this.height - node.height) / 2) + node.pivot.y),
+    );
+  }
+
+  /** A point of a node, in pixels of the page. */
+  toPage(node: Container, point: PointData): PointData {
+    const { x, y } = node.toGlobal(point);
+    const canvas = this.renderer.canvas.getBoundingClientRect();
+    const { width, height } = this.renderer.screen;
+    return { x: canvas.left + (x * canvas.width) / width, y: canvas.top + (y * canvas.height) / height };
+  }
+
+  /** Returns the way to stop listening. */
+  onResize(listener: Listener) {
+    this.resizeListeners.add(listener);
+    return () => void this.resizeListeners.delete(listener);
+  }
+
+  /** After every frame, with the main thread's milliseconds from its start to the end of drawing. */
+  onFrame(listener: Listener<[cost: number]>) {
+    this.frameListeners.add(listener);
+    return () => void this.frameListeners.delete(listener);
+  }
+}
+
+export const stage = new Stage();

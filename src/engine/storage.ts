@@ -1,0 +1,30 @@
+/** Stands in where the browser refuses storage (private windows, embedded pages): values then last for the run. */
+const unsaved = new Map<string, string>();
+
+export const storage = {
+  get(key: string): string | undefined {
+    try {
+      return unsaved.get(key) ?? localStorage.getItem(key) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
+  set(key: string, value: string) {
+    try {
+      localStorage.setItem(key, value);
+      unsaved.delete(key);
+    } catch {
+      unsaved.set(key, value);
+    }
+  },
+
+  remove(key: string) {
+    unsaved.delete(key);
+    try {
+      localStorage.removeItem(key);
+    } catch {
+      // Nothing was ever saved there.
+    }
+  },
+};

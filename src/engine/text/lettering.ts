@@ -1,0 +1,68 @@
+import { CanvasTextMetrics, DOMAdapter, fontStringFromTextStyle, Text, TextStyle } from 'pixi.js';
+import { type FullLook, fontFamilies } from './look';
+
+interface Lettering {
+  style: TextStyle;
+  font: string;
+  /** From the top of the drawn text to its baseline. */
+  ascent: number;
+  widths: Map<string, number>;
+}
+
+/** Chinese characters sit on a baseline this far below their top edge. */
+export const BASELINE = 0.88;
+
+const letterings = new Map<string, Lettering>();
+const byLook = new WeakMap<FullLook, Lettering>();
+const ruler = DOMAdapter.get().createCanvas(1, 1).getContext('2d');
+
+/** Equal looks share one style, and with it the textures of equal texts. */
+function letteringOf(look: FullLook): Lettering {
+  const known = byLook.get(look);
+  if (known) return known;
+  const key = Object.values(look).join();
+  const lettering = letterings.get(key) ?? createLettering(look);
+  letterings.set(key, lettering);
+  byLook.set(look, lettering);
+  return lettering;
+}
+
+function createLettering(look: FullLook): Lettering {
+  const style = new TextStyle({
+    fontFamily: fontFamilies(look),
+    fontSize: look.size,
+    fill: look.color,
+    stroke: look.outline ? { color: look.outlineColor, width: look.outline * 2, join: 'round' } : undefined,
+    // The font's metrics are those of Latin letters; brush strokes reach further.
+    padding: Math.ceil(look.size / 8),
+  });
+  const font = fontStringFromTextStyle(style);
+  return { style, font, ascent: CanvasTextMetrics.measureFont(font).ascent, widths: new Map() };
+}
+
+export function measureText(text: string, look: FullLook) {
+  const { font, widths } = letteringOf(look);
+  let sum = 0;
+  for (const character of text) {
+    let width = widths.get(character);
+    if (width === undefined && ruler) {
+      ruler.font = font;
+      width = ruler.measureText(character).width;
+      widths.set(character, width);
+    }
+    sum += width ?? 0;
+  }
+  return sum;
+}
+
+export const createText = () => new Text({ eventMode: 'none', roundPixels: true, style: BLANK });
+const BLANK = new TextStyle();
+
+/** Writes one line with its first letter at x and its baseline at y. */
+export function writeText(target: Text, text: string, look: FullLook, x: number, baseline: number, scale = 1) {
+  const { style, ascent } = letteringOf(look);
+  if (target.style !== style) target.style = style;
+  target.text = text;
+  target.scale.set(scale);
+  target.position.set(x - look.outline * scale, baseline - (ascent + look.outline) * scale);
+}
