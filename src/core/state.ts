@@ -11,8 +11,9 @@ export interface State<T> {
 
 const resets: (() => void)[] = [];
 
-export function state<T>(initial: () => T): State<T> {
-  let current = initial();
+/** A value that outlives a login: for what belongs to the run or the account, not to the role. */
+export function lastingState<T>(initial: T): State<T> {
+  let current = initial;
   const watchers = new Set<Watcher<T>>();
 
   function set(value: T) {
@@ -29,7 +30,6 @@ export function state<T>(initial: () => T): State<T> {
     }
   }
 
-  resets.push(() => set(initial()));
   return {
     get: () => current,
     set,
@@ -39,6 +39,12 @@ export function state<T>(initial: () => T): State<T> {
       return () => void watchers.delete(watcher);
     },
   };
+}
+
+export function state<T>(initial: () => T): State<T> {
+  const value = lastingState(initial());
+  resets.push(() => value.set(initial()));
+  return value;
 }
 
 /** Forgets the player: nothing of one session may show in the next. */

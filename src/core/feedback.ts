@@ -1,0 +1,25 @@
+/** How code that draws nothing reaches the player. The root scene plugs the real popups in; a test, its own. */
+export interface Feedback {
+  showTipLayer(text: string): void;
+  showWaitingLayer(immediate: boolean, withTimeOut: boolean): void;
+  closeWaitingLayer(): void;
+  showBuyWaitingLayer(): void;
+  closeBuyWaitingLayer(): void;
+  /** The board that ends the session. Must do nothing while one is up. */
+  showRestartPrompt(text: string): void;
+}
+
+const nothing = () => {};
+
+export const feedback: Feedback = {
+  showTipLayer: nothing,
+  showWaitingLayer: nothing,
+  closeWaitingLayer: nothing,
+  showBuyWaitingLayer: nothing,
+  closeBuyWaitingLayer: nothing,
+  showRestartPrompt: nothing,
+};
+
+export function giveFeedbackThrough(popups: Partial<Feedback>) {
+  Object.assign(feedback, popups);
+}

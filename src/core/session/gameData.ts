@@ -1,0 +1,131 @@
+import type { StageRow } from '@/campaign/tables';
+import { fightInfo, role } from '../heroes/lineUp';
+import type { SoldierRecord } from '../heroes/records';
+import type { RankRow, VipRow } from '../playerTables';
+import { lastingState, state } from '../state';
+import { total } from './hold';
+import type {
+  Avatar,
+  BestGangRewards,
+  ChatRecord,
+  GangRecord,
+  Levy,
+  MainTask,
+  OfflineReward,
+  OnlineReward,
+  RedPointTable,
+  Worship,
+} from './records';
+
+const counter = () => total(() => 0);
+const unknownYet = <T>() => state<T | undefined>(() => undefined);
+const chatLines = () => state<readonly ChatRecord[]>(() => []);
+
+/** The logged-in player. Every member is a state: read it with `get`, follow it with `watch`. */
+export const gameData = {
+  userName: lastingState(''),
+  player: {
+    userId: lastingState(0),
+    serverId: lastingState(0),
+    serverName: lastingState(''),
+    serverIP: lastingState(''),
+    serverLoginTime: lastingState(0n),
+    serverToken: lastingState(''),
+    playerId: state(() => 0),
+    playerIp: state(() => ''),
+    /** The id that other players see. */
+    code: state(() => ''),
+    playerName: state(() => ''),
+    playerPic: state<Avatar>(() => ({})),
+  },
+  game: {
+    playerLv: total(() => 1),
+    /** Within the level. */
+    playerExp: counter(),
+    /** The level up to which unlocked functions have been announced. */
+    playerLastLv: state(() => 0),
+    playerVipLv: counter(),
+    playerVipExp: counter(),
+    playerVipData: unknownYet<VipRow>(),
+    fightValue: counter(),
+    fightInfo,
+    diamondNum: counter(),
+    silverNum: counter(),
+    heroExp: counter(),
+    campExp: counter(),
+    honorNum: counter(),
+    exploitNum: counter(),
+    tianYunNum: counter(),
+    wuShuangNum: counter(),
+    JinDingtNum: counter(),
+    GongXianNum: counter(),
+    BaZhuLingNum: counter(),
+    YongWuNum: counter(),
+    ShenWeiNum: counter(),
+    JianYuanNum: counter(),
+    /** JSON text: recharge id to whether it was bought. */
+    payinfo: state(() => '{}'),
+    levy: unknownYet<Levy>(),
+    soldierInfo: state<readonly SoldierRecord[]>(() => []),
+    officialData: unknownYet<RankRow>(),
+    mainTaskInfo: unknownYet<MainTask>(),
+    /** Sweeps used today. */
+    sweepNum: state(() => 0),
+    gangId: state(() => 0),
+    gangInfo: unknownYet<GangRecord>(),
+    /** 0 member, 1 vice leader, 2 leader. */
+    gangOffical: state(() => 0),
+  },
+  map: {
+    curMap: state(() => -1),
+    curMapData: unknownYet<StageRow>(),
+    /** The last change of stage led into another city; the main scene clears it. */
+    changeBigMap: state(() => false),
+    /** Waves cleared on the current stage. */
+    curStep: state(() => 0),
+    holderName: state(() => ''),
+    /** The idle battle's script. */
+    autobattle: unknownYet<unknown>(),
+    /** A stage fight is playing. */
+    battlePlay: state(() => false),
+    isAutoBattle: state<0 | 1>(() => 0),
+    cityRewardArray: state<readonly number[]>(() => []),
+  },
+  role,
+  chatList: { world: chatLines(), server: chatLines(), gang: chatLines(), system: chatLines() },
+  offlineReward: unknownYet<OfflineReward>(),
+  bestGang: state<{ canMobai: boolean; getDay: number; json?: BestGangRewards }>(() => ({
+    canMobai: false,
+    getDay: -1,
+  })),
+  onlineReward: unknownYet<OnlineReward>(),
+  supremeGiftInfo: unknownYet<unknown>(),
+  /** The level rush. */
+  xscjInfo: unknownYet<{ end: number; array: number[] }>(),
+  /** The stage rush: the claimed rewards. */
+  cglbInfo: unknownYet<{ array: number[] }>(),
+};
+
+/** False while a login record replaces the session: what changes then is no news to celebrate. */
+export const isSessionLoaded = lastingState(false);
+/** 1 from the first entry of a role until it has been named. */
+export const isNewPlayer = lastingState(0);
+/** Rich text. */
+export const AnnounceStr = lastingState('');
+
+/** By `TIP_TYPE`. */
+export const TipRedPoints = state<RedPointTable>(() => ({}));
+export const RankRedPoint = state<Worship>(() => ({}));
+/** By activity type: whether it is open. */
+export const ActStatus = state<Readonly<Record<number, boolean | undefined>>>(() => ({}));
+
+/** Dots that stay until the first visit of this run. */
+export const gameFirstRed = lastingState({
+  JIANGSHAN: true,
+  YK: true,
+  CZJJ: true,
+  ZZSG: true,
+  JDFS: true,
+  JQHD: true,
+  HPHD: true,
+});

@@ -1,0 +1,11 @@
+import './pushes';
+
+export * from './chat';
+export * from './currencies';
+export * from './gameData';
+export * from './hold';
+export * from './loadGameData';
+export * from './messages';
+export * from './records';
+export * from './setters';
+export * from './tipTypes';

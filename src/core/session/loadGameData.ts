@@ -1,0 +1,50 @@
+import { InitRoleData } from '../heroes/lineUp';
+import { resetAllState } from '../state';
+import { CURRENCIES } from './currencies';
+import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
+import type { LoginRecord } from './records';
+import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
+
+/** Forgets the role; the account and the chosen server stay. */
+export function initGameData() {
+  isSessionLoaded.set(false);
+  resetAllState();
+}
+
+/** Replaces the session. Throws when the record is broken. */
+export function loadGameData(record: LoginRecord) {
+  const { player, game, map } = gameData;
+  initGameData();
+
+  player.playerIp.set(record.ip);
+  player.playerId.set(record.pid);
+  player.code.set(record.code);
+  player.playerName.set(record.name);
+  player.playerPic.set(JSON.parse(record.head));
+
+  setPlayerLvAndExp(record.level, record.exp);
+  setVipLvAndExp(record.viplv, record.vipexp);
+  setOfficalId(record.ranklv);
+  for (const { key, counter } of CURRENCIES) counter.set(Number(record[key]));
+  game.playerLastLv.set(record.oldlevel);
+  game.payinfo.set(record.payinfo);
+  game.levy.set(JSON.parse(record.levy));
+  RankRedPoint.set(JSON.parse(record.worship));
+
+  game.fightValue.set(record.fight_all);
+  game.fightInfo.set(JSON.parse(record.fight));
+  game.soldierInfo.set(JSON.parse(record.soldierinfo || '[]'));
+  InitRoleData(record.formation);
+
+  setCurMapId(record.nextmapid);
+  map.holderName.set(record.mapwinner);
+  map.curStep.set(record.step);
+  map.cityRewardArray.set(JSON.parse(record.gettedmapid));
+  if (record.autobattle) map.autobattle.set(JSON.parse(record.autobattle));
+  game.sweepNum.set(record.wipemapused);
+  gameData.offlineReward.set(record.offlinereward);
+
+  if (record.punion) setGangData(record.punion);
+  game.gangOffical.set(record.unionoffical);
+  isSessionLoaded.set(true);
+}

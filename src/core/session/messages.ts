@@ -1,0 +1,49 @@
+/** The pushes and replies that keep the session current. Those that matter to one feature only are defined there. */
+import type { FightInfo } from '../heroes/records';
+import { bool, Command, command, int32, int64, json, notice, PUSH_TYPE, push, repeated, string } from '../net';
+import type {
+  BestGangRewards,
+  ChatRecord,
+  GangRecord,
+  Levy,
+  MainTask,
+  OnlineReward,
+  RedPoint,
+  RedPointTable,
+  Reward,
+  Update,
+  Worship,
+} from './records';
+
+export const WHOLE_RED_POINT_TABLE = -1;
+const SUPREME_GIFT_ACTIVITY = 6;
+const ONLINE_GIFT_ACTIVITY = 111;
+
+export const PUSH_TIP = push(PUSH_TYPE.TYPE_TIP, { id: int32, record: json<RedPoint | RedPointTable>() });
+export const PUSH_CHAT = push(PUSH_TYPE.TYPE_CHAT, { line: json<ChatRecord>() });
+export const PUSH_COST = push(PUSH_TYPE.TYPE_COST, { updates: json<Update[]>() });
+export const PUSH_VIP = push(PUSH_TYPE.TYPE_VIP, { level: int32, exp: int32 });
+export const PUSH_AD = push(PUSH_TYPE.TYPE_AD, { text: string });
+export const PUSH_RANK = push(PUSH_TYPE.TYPE_RANK, { worship: json<Worship>() });
+export const PUSH_LEVY = push(PUSH_TYPE.TYPE_LEVY, { levy: json<Levy>() });
+export const PUSH_FIGHT = push(PUSH_TYPE.TYPE_FIGHT, { heroes: json<FightInfo[]>(), power: int32 });
+/** Changes no state: the main scene listens, and lets the rewards float. */
+export const PUSH_FIGHT_REWARD = push(PUSH_TYPE.TYPE_FIGHT_REWARD, { rewards: json<Reward[]>() });
+export const PUSH_MAIN_TASK = push(PUSH_TYPE.TYPE_MAIN_TASK, { task: json<MainTask>() });
+export const PUSH_MAP_REWARD = push(PUSH_TYPE.TYPE_MAP_REWARD, { cities: json<number[]>() });
+export const PUSH_PLAYER_EXP_LV = push(PUSH_TYPE.TYPE_PLAYER_EXP_LV, { level: int32, exp: int64 });
+export const PUSH_GANG_OFFICAL = push(PUSH_TYPE.TYPE_GANG_OFFICAL, { gang: json<GangRecord>(), office: int32 });
+export const PUSH_GANG_BEST = push(PUSH_TYPE.TYPE_GANG_BEST, {
+  canMobai: bool,
+  getDay: int32,
+  json: json<BestGangRewards>(),
+});
+export const PUSH_ONLINE_REWARD = push([PUSH_TYPE.TYPE_ONLINE, ONLINE_GIFT_ACTIVITY], { gift: json<OnlineReward>() });
+export const PUSH_SUPREME_GIFT = push([PUSH_TYPE.TYPE_ONLINE, SUPREME_GIFT_ACTIVITY], { gift: json<unknown>() });
+
+export const CMD_ACT_OPEN = notice(Command.CMD_ACT_OPEN, { type: int32, open: bool });
+
+export const CMD_CHAT_LIST = command(Command.CMD_CHAT_LIST, {
+  request: { channel: int32, start: int32, count: int32 },
+  reply: { 1: { lines: repeated(json<ChatRecord>()) } },
+});

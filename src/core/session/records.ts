@@ -1,0 +1,160 @@
+/** The documents that the server sends about the player. */
+import type { FormationEntry } from '../heroes/records';
+
+/** Anything that can be gained, owned or paid. */
+export interface Reward {
+  /** An `ITEM_TYPE`; 0 or less is an empty slot. */
+  type: number;
+  /** The row in the kind's table; -1 for a currency. */
+  id: number;
+  num: number;
+  /** Doubled: the cell plays its animation instead of the count. `crit2` only marks the popup. */
+  crit?: boolean;
+  crit2?: boolean;
+  /** The multiplier of a lucky roll. */
+  critnum?: number;
+}
+
+/** A new total, not a difference. For player experience the value is the JSON text of `{ level, exp }`. */
+export interface Update {
+  type: number;
+  value: number | string;
+}
+
+/** Type 0: `src` is a picture. Type 1: it is a hero id. */
+export interface Avatar {
+  type?: number;
+  src?: number | string;
+}
+
+export interface RedPoint {
+  display?: boolean | number;
+  /** The slots or entries that carry a dot of their own. */
+  on?: number[];
+  value?: number | number[];
+  num?: number;
+  start?: number;
+  end?: number;
+  array?: number[];
+  hero?: number[];
+}
+
+export type RedPointTable = Readonly<Record<number, RedPoint | undefined>>;
+
+/** By ranking: the player has paid homage there today. */
+export type Worship = Readonly<Record<number, boolean | undefined>>;
+
+export interface Levy {
+  usenum: number;
+  isfree: boolean;
+  time: number;
+}
+
+export interface MainTask {
+  /** -1 when every main task is done. */
+  mainid: number;
+  finish: boolean;
+}
+
+export interface OnlineReward {
+  curid: number;
+  /** Milliseconds until the gift can be claimed; -1 when there is none. */
+  resttime: number;
+}
+
+export interface OfflineReward {
+  reward: Reward[];
+  /** Minutes. */
+  time: number;
+  add?: number;
+  month?: boolean | number;
+  ever?: boolean | number;
+  newbattlewin?: boolean | number;
+}
+
+/** An alliance; without an id, or with 0, the player has none. */
+export interface GangRecord {
+  id?: number;
+  name?: string;
+}
+
+export interface BestGangRewards {
+  array: number[];
+}
+
+/** Everything the client needs to begin. Several members are JSON documents written as text. */
+export interface LoginRecord {
+  pid: number;
+  ip: string;
+  code: string;
+  name: string;
+  /** JSON text of an `Avatar`. */
+  head: string;
+  level: number;
+  exp: number;
+  oldlevel: number;
+  viplv: number;
+  vipexp: number;
+  ranklv: number;
+  gold: number;
+  coin: number;
+  heroexp: number;
+  honor: number;
+  feats: number;
+  soldierexp: number;
+  contribution: number;
+  fightcoin: number;
+  bravevalue: number;
+  godpower: number;
+  marryvalue: number;
+  tianyun: number | string;
+  wushuang: number | string;
+  jinding: number | string;
+  formation: FormationEntry[];
+  fight_all: number;
+  /** JSON text of `FightInfo[]`. */
+  fight: string;
+  /** JSON text of `SoldierRecord[]`. */
+  soldierinfo?: string;
+  /** JSON text: recharge id to whether it was bought. */
+  payinfo: string;
+  /** JSON text of a `Levy`. */
+  levy: string;
+  /** JSON text of a `Worship`. */
+  worship: string;
+  nextmapid: number;
+  step: number;
+  mapwinner: string;
+  wipemapused: number;
+  /** JSON text: the cities whose reward was taken. */
+  gettedmapid: string;
+  /** JSON text of the idle battle's script, or empty. */
+  autobattle?: string;
+  offlinereward?: OfflineReward;
+  punion?: GangRecord;
+  unionoffical: number;
+}
+
+export const CHAT_TYPE = {
+  TYPE_SYS: 0,
+  TYPE_WORLD: 1,
+  TYPE_SERVER: 2,
+  TYPE_GANG: 3,
+  TYPE_ROLLMSG: 4,
+  TYPE_EVENT: 5,
+} as const;
+export type CHAT_TYPE = (typeof CHAT_TYPE)[keyof typeof CHAT_TYPE];
+
+export interface ChatRecord {
+  /** A `CHAT_TYPE`. */
+  channel: number;
+  /** -1 when no player stands behind the line. */
+  pid: number;
+  pname: string;
+  sid?: number;
+  text: string;
+  time?: number;
+  /** Roll messages: how often the line runs, and which runs first. */
+  times?: number;
+  rank?: number;
+}

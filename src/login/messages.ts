@@ -1,0 +1,74 @@
+import { Command, command, exactInt64, int32, json, string } from '@/core/net';
+import type { LoginRecord } from '@/core/session';
+
+export const SERVER_STATE = { MAINTENANCE: 0, SMOOTH: 1, BUSY: 2, NEW: 3 } as const;
+
+export interface ServerRecord {
+  /** Counted from 1. */
+  sid: number;
+  name: string;
+  /** A `SERVER_STATE`. */
+  state: number;
+  ismerge: number;
+}
+
+export const LOGIN_ACCOUNT_RESULT = {
+  TYPE_SUCCESS: 1,
+  TYPE_PWD_ERROR: 2,
+  TYPE_BAN_ACCOUNT: 3,
+  TYPE_BAN_IP: 4,
+  TYPE_ERROR: 5,
+  TYPE_OUT_TIME: 6,
+  TYPE_WEIHU: 7,
+  TYPE_SDK_FAIL: 8,
+  TYPE_IP_MAX: 9,
+} as const;
+
+/** A guest gets a name and a password from the server. */
+export const ACCOUNT_TYPE = { GUEST: 0, ACCOUNT: 1 } as const;
+
+export const CMD_ACCOUNT_LOGIN = command(Command.CMD_ACCOUNT_LOGIN, {
+  request: {
+    language: string,
+    accountType: int32,
+    userName: string,
+    passWord: string,
+    channel: string,
+    channel2: string,
+    sdkVersion: string,
+    channelData: json<Record<string, unknown>>(),
+    inviteId: string,
+  },
+  always: { message: string, announcement: string },
+  reply: {
+    1: {
+      userId: int32,
+      userName: string,
+      /** What to log in with next time. Our server sends a secret of its own making, never the typed password. */
+      passWord: string,
+      isNew: int32,
+      recommended: json<number[]>(),
+      /** Oldest first. */
+      entered: json<number[]>(),
+      servers: json<ServerRecord[]>(),
+    },
+  },
+});
+
+/** In the queue, the server repeats this reply with each new place until it lets the player in. */
+export const QUEUED = 9;
+
+export const CMD_ACCOUNT_START = command(Command.CMD_ACCOUNT_START, {
+  request: { sid: int32 },
+  always: { sid: int32, servers: json<ServerRecord[]>(), message: string, place: int32 },
+  reply: { 1: { address: string, loginTime: exactInt64, token: string } },
+});
+
+export const CMD_ACCOUNT_QUIT_QUEEN = command(Command.CMD_ACCOUNT_QUIT_QUEEN, { request: { sid: int32 } });
+
+export const CMD_LOGIN_GAME = command(Command.CMD_LOGIN_GAME, {
+  request: { userId: int32, loginTime: exactInt64, token: string },
+  reply: { 1: { isNew: int32 } },
+});
+
+export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, { reply: { 1: { record: json<LoginRecord>() } } });
