@@ -1,9 +1,27 @@
+import { pathToFileURL } from 'node:url';
 import { playwright } from '@vitest/browser-playwright';
+import type { Plugin } from 'vite';
 import { defineConfig, mergeConfig } from 'vitest/config';
+import { bundle } from './tools/bundle.mjs';
 import { launchOptions } from './tools/chromium';
 import viteConfig from './vite.config';
 
 const browserTests = '**/*.browser.test.ts';
+
+/** Browser tests get the game's pictures and tables. A config file cannot import their makers, so they are bundled. */
+function gameResources(): Plugin {
+  let resources: Promise<typeof import('./tools/site/resources')> | undefined;
+  return {
+    name: 'game-resources',
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        if (!request.url?.startsWith('/res/')) return next();
+        resources ??= bundle('tools/site/resources.ts').then((file) => import(pathToFileURL(file).href));
+        resources.then(({ serveResources }) => serveResources(request, response, next), next);
+      });
+    },
+  };
+}
 
 export default mergeConfig(
   viteConfig,
@@ -17,10 +35,13 @@ export default mergeConfig(
         },
         {
           extends: true,
+          plugins: [gameResources()],
           optimizeDeps: { include: ['pixi.js', 'pixi.js/unsafe-eval', '@pixi/sound', '@tweenjs/tween.js'] },
           test: {
             name: 'browser',
             include: [`src/${browserTests}`],
+            testTimeout: 60_000,
+            hookTimeout: 120_000,
             isolate: false,
             fileParallelism: false,
             browser: {
@@ -31,6 +52,16 @@ export default mergeConfig(
               provider: playwright({ launchOptions: launchOptions() }),
               instances: [{ browser: 'chromium' }],
             },
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: 'journeys',
+            include: ['journeys/**/*.test.ts'],
+            testTimeout: 240_000,
+            maxWorkers: 3,
+            sequence: { groupOrder: 1 },
           },
         },
       ],

@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+import { mkdir, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 /**
@@ -8,7 +10,7 @@ import { join } from 'node:path';
 export async function bundle(entry) {
   const { build } = await import('vite');
   const outDir = join(process.cwd(), '.cache/node', entry.replace(/\W/g, '-'));
-  await build({
+  const built = await build({
     configFile: false,
     logLevel: 'error',
     publicDir: false,
@@ -16,10 +18,17 @@ export async function bundle(entry) {
     build: {
       ssr: entry,
       outDir,
-      emptyOutDir: false,
+      write: false,
       sourcemap: true,
       rolldownOptions: { output: { entryFileNames: 'main.mjs', codeSplitting: false } },
     },
   });
+  await mkdir(outDir, { recursive: true });
+  for (const file of 'output' in built ? built.output : []) {
+    // Another process may be starting from the same bundle: it must never see half a file.
+    const draft = join(outDir, randomUUID());
+    await writeFile(draft, file.type === 'chunk' ? file.code : file.source);
+    await rename(draft, join(outDir, file.fileName));
+  }
   return join(outDir, 'main.mjs');
 }

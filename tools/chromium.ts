@@ -1,15 +1,45 @@
+import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'chrome.exe'];
+const USUAL_PLACES = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+];
 
 /** The browser for tests and pictures: the setting CHROMIUM, else the first one on the path. */
 export function findChromium(): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return process.env.CHROMIUM ?? NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+  const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
+  return process.env.CHROMIUM || [...onPath, ...USUAL_PLACES].find(existsSync);
 }
 
 export const launchOptions = () => ({
   executablePath: findChromium(),
   args: ['--enable-unsafe-swiftshader', '--disable-quic', '--disable-background-networking', '--disable-sync'],
 });
+
+const hasChineseFont = () => process.platform !== 'linux' || spawnSync('fc-list', [':lang=zh']).stdout?.length > 0;
+
+/** Works as root or with a sudo that asks no password, and does nothing elsewhere. */
+function installDebianPackages(packages: string[]) {
+  const sudo = process.getuid?.() === 0 ? '' : 'sudo -n ';
+  if (spawnSync(`${sudo}apt-get --version`, { shell: true }).status !== 0) return;
+  const install = `${sudo}env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends`;
+  spawnSync(`${sudo}apt-get update -qq; ${install} ${packages.join(' ')}`, { shell: true, stdio: 'inherit' });
+}
+
+/** The game brings its own fonts; the system's only shows rare characters and what is being typed. */
+export function ensureChromium() {
+  const missing = [
+    ...(findChromium() ? [] : ['chromium']),
+    ...(hasChineseFont() ? [] : ['fontconfig', 'fonts-noto-cjk']),
+  ];
+  if (missing.length > 0) installDebianPackages(missing);
+  if (existsSync(findChromium() ?? '')) return;
+  console.error(
+    'Install Chromium or Chrome (Debian: apt-get install chromium fonts-noto-cjk), or set CHROMIUM to its path.',
+  );
+  process.exit(1);
+}

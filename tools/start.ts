@@ -1,6 +1,50 @@
-import { createServer } from 'vite';
+// npm start plays the built game, npm run dev reloads it on every change, npm run server serves no page.
+import { spawn } from 'node:child_process';
+import type { Server } from 'node:http';
+import { createInterface } from 'node:readline';
+import { type Site, type SiteOptions, serveFolder, startSite } from './site';
+import { buildPage } from './site/buildPage';
 
-const port = Number(process.env.PORT ?? 5173);
-const page = await createServer({ server: { port, strictPort: true } });
-await page.listen();
-console.log(`http://localhost:${port}`);
+async function hotPage(http: Server) {
+  const { createServer } = await import('vite');
+  const vite = await createServer({ server: { middlewareMode: true, hmr: { server: http, path: '/vite-hmr' } } });
+  return vite.middlewares;
+}
+
+const PAGES: Record<string, SiteOptions['page']> = {
+  play: async () => serveFolder(await buildPage()),
+  dev: hotPage,
+  server: () => (_request, response) => response.writeHead(404).end(),
+};
+
+function openInBrowser(url: string) {
+  const { BROWSER, DISPLAY, WAYLAND_DISPLAY } = process.env;
+  const desktops: Partial<Record<string, string>> = { darwin: 'open', win32: 'explorer' };
+  const opener = BROWSER || desktops[process.platform] || ((DISPLAY || WAYLAND_DISPLAY) && 'xdg-open');
+  if (!opener || opener === 'none') return;
+  spawn(opener, [url], { stdio: 'ignore', detached: true })
+    .on('error', () => console.log('No browser could be opened; please open the address yourself.'))
+    .unref();
+}
+
+async function readConsole(site: Site) {
+  for await (const line of createInterface({ input: process.stdin })) {
+    if (line.trim()) console.log(await site.command(line).catch(String));
+  }
+}
+
+const mode = process.argv[2] ?? 'play';
+const page = PAGES[mode];
+if (!page) throw new Error(`Unknown mode ${mode}; there are ${Object.keys(PAGES).join(', ')}`);
+const port = Number(process.env.PORT || 5173);
+
+const site = await startSite({ port, dataDir: process.env.DATA_DIR || 'saves', page }).catch((error) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);
+  process.exit(1);
+});
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));
+
+console.log(site.url);
+if (mode !== 'server') openInBrowser(site.url);
+await readConsole(site);

@@ -1,6 +1,42 @@
-import { spawnSync } from 'node:child_process';
+// Runs every check. The steps of a lane follow each other; the lanes run side by side.
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { ensureChromium } from './chromium';
 
-for (const step of ['tsc', 'tsc -p server', 'biome check', 'vitest run', 'vite build']) {
-  const { status } = spawnSync(`npx ${step}`, { stdio: 'inherit', shell: true });
-  if (status !== 0) process.exit(status ?? 1);
+const LANES: Record<string, string>[] = [
+  {
+    'lint and format': 'npx biome check --error-on-warnings',
+    'types of the client': 'npx tsc',
+    'types of the server': 'npx tsc -p server',
+    'pure tests': 'npx vitest run --project pure',
+  },
+  {
+    // The build draws all art, which the browsers then find ready.
+    'production build': 'node tools/run.mjs tools/build.ts',
+    'browser tests': 'npx vitest run --project browser',
+    journeys: 'npx vitest run --project journeys',
+  },
+];
+
+async function passes(name: string, command: string): Promise<boolean> {
+  const started = Date.now();
+  const step = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
+  const output: Buffer[] = [];
+  for (const stream of [step.stdout, step.stderr]) stream.on('data', (chunk) => output.push(chunk));
+  const [status] = await once(step, 'close');
+  const text = Buffer.concat(output).toString();
+  const count = text.match(/Tests\b.*?(\d+ passed)/)?.[1];
+  if (status !== 0) console.log(`${command}\n${text}`);
+  const seconds = Math.round((Date.now() - started) / 1000);
+  console.log(`${status === 0 ? 'ok    ' : 'FAILED'} ${name} (${count ? `${count}, ` : ''}${seconds} s)`);
+  return status === 0;
 }
+
+async function runLane(steps: Record<string, string>) {
+  for (const [name, command] of Object.entries(steps)) {
+    if (!(await passes(name, command))) process.exitCode = 1;
+  }
+}
+
+ensureChromium();
+await Promise.all(LANES.map(runLane));

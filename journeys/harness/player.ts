@@ -1,0 +1,135 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import type { Page, Request } from 'playwright-core';
+import type { FoundControl } from '@/testHooks';
+import type { Site } from '../../tools/site';
+
+/** Generous, because art is drawn when it is first asked for and the machine may be busy. */
+const PATIENCE_MS = 120_000;
+const STEP_PATIENCE_MS = 20_000;
+
+/** Somebody at the game's page, who taps and types as a person would. Any error of the page fails the next step. */
+export class Player {
+  private readonly problems: string[] = [];
+  private readonly requests = new Set<Request>();
+  private readonly tolerated: RegExp[] = [];
+
+  constructor(
+    readonly page: Page,
+    readonly server: Site,
+  ) {
+    page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.problems.push(`${message.text()} (${message.location().url})`);
+    });
+    page.on('request', (request) => this.requests.add(request));
+    page.on('requestfinished', (request) => this.requests.delete(request));
+    page.on('requestfailed', (request) => this.requests.delete(request));
+  }
+
+  /** For journeys that provoke an error on purpose. */
+  tolerate(problem: RegExp) {
+    this.tolerated.push(problem);
+  }
+
+  /** Throws what the page has reported since the last time: console errors, exceptions, missing pictures. */
+  check() {
+    const problems = this.problems.splice(0).filter((text) => !this.tolerated.some((known) => known.test(text)));
+    if (problems.length > 0) throw new Error(`The page reported:\n${[...new Set(problems)].join('\n')}`);
+  }
+
+  /** Asks until the answer is something, and returns it. Time spent waiting for resources hardly counts. */
+  async until<T>(what: string, ask: () => T | Promise<T>): Promise<NonNullable<Exclude<T, false>>> {
+    const started = Date.now();
+    let lastLoading = started;
+    while (Date.now() - started < PATIENCE_MS && Date.now() - lastLoading < STEP_PATIENCE_MS) {
+      const answer = await ask();
+      this.check();
+      if (answer) return answer as NonNullable<Exclude<T, false>>;
+      if (this.requests.size > 0) lastLoading = Date.now();
+      await pause(40);
+    }
+    throw new Error(`Waited in vain for ${what}. Open screens: ${(await this.screens()).join(', ')}`);
+  }
+
+  screens(): Promise<string[]> {
+    return this.page.evaluate(() => window.game?.screens() ?? []);
+  }
+
+  find(path: string): Promise<FoundControl | null> {
+    return this.page.evaluate((wanted) => window.game?.find(wanted) ?? null, path);
+  }
+
+  /** Waits for one of the screens, and tells which came. */
+  waitForScreen(...names: string[]): Promise<string> {
+    return this.until(names.join(' or '), async () => (await this.screens()).find((name) => names.includes(name)));
+  }
+
+  async waitForClosed(name: string) {
+    await this.until(`${name} to close`, async () => !(await this.screens()).includes(name));
+  }
+
+  /** Waits until the control is shown. */
+  waitFor(path: string): Promise<FoundControl> {
+    return this.until(path, async () => {
+      const control = await this.find(path);
+      return control?.visible && control;
+    });
+  }
+
+  async waitForText(path: string, text: string | RegExp) {
+    const fits = (shown?: string) => (typeof text === 'string' ? shown === text : text.test(shown ?? ''));
+    await this.until(`${path} to read ${text}`, async () => fits((await this.find(path))?.text));
+  }
+
+  /** Taps the middle of a control, once it is shown and has stopped moving. What lies above it gets the tap. */
+  async tap(path: string) {
+    const middle = async () => {
+      const { x, y, width, height } = await this.waitFor(path);
+      return { x: x + width / 2, y: y + height / 2 };
+    };
+    const point = await this.until(`${path} to stand still`, async () => {
+      const before = await middle();
+      await this.frames(3);
+      const after = await middle();
+      return Math.hypot(after.x - before.x, after.y - before.y) < 1 && after;
+    });
+    await this.page.mouse.click(point.x, point.y);
+  }
+
+  /** Replaces the text of an input. */
+  async type(path: string, text: string) {
+    await this.tap(path);
+    await this.page.locator('input:focus, textarea:focus').fill(text);
+    await this.page.keyboard.press('Tab');
+  }
+
+  /** Opens a screen without the way there. The arguments must survive JSON. */
+  async open(name: string, ...args: unknown[]) {
+    await this.page.evaluate(([screen, values]) => window.game.open(screen, ...values), [name, args] as const);
+    await this.waitForScreen(name);
+  }
+
+  frames(count: number): Promise<void> {
+    return this.page.evaluate(async (wanted) => {
+      for (let frame = 0; frame < wanted; frame++) await new Promise(requestAnimationFrame);
+    }, count);
+  }
+
+  /** Waits until opening effects have played and no picture is on its way. */
+  async settle() {
+    await this.until('all pictures', async () => {
+      if (this.requests.size > 0) return false;
+      await this.frames(24);
+      return this.requests.size === 0;
+    });
+  }
+
+  /** Saves what the page shows at this moment. */
+  async picture(path: string) {
+    const watch = (on: boolean) => this.page.evaluate((isWatched) => void Object.assign(window, { isWatched }), on);
+    await watch(true);
+    await this.frames(2);
+    await this.page.screenshot({ path });
+    await watch(false);
+  }
+}

@@ -1,0 +1,15 @@
+// Writes the whole game into dist/, ready for any web server.
+import { cp, mkdir, rm, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { buildPage } from './site/buildPage';
+import { textFiles } from './site/resources';
+
+const OUT = 'dist';
+
+await rm(OUT, { recursive: true, force: true });
+await cp(await buildPage(), OUT, { recursive: true });
+for (const [path, text] of textFiles()) {
+  await mkdir(dirname(join(OUT, path)), { recursive: true });
+  await writeFile(join(OUT, path), text);
+}
+console.log(`The game is in ${OUT}/`);

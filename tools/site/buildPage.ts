@@ -1,0 +1,72 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
+
+export const GAME_PAGE = 'index.html';
+
+/** A game that is still running may be serving an earlier build. */
+const KEPT_BUILDS = 10;
+
+const SCRIPT_PAGE = `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,">
+<body style="margin:0"><script type="module" src="page.js"></script>`;
+
+/** Changes whenever the build could come out differently. */
+function fingerprint(entry: string): string {
+  const folders = new Set(['src', ...(dirname(entry) === '.' ? [] : [dirname(entry)])]);
+  const sources = [...folders].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
+  );
+  const configuration = readdirSync('.').filter((file) => /^\.env|\.(html|json|ts)$/.test(file));
+  const files = [...sources, ...configuration].map((file) => [file, statSync(file).mtimeMs]);
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('VITE_'));
+  return createHash('sha1')
+    .update(JSON.stringify([files, settings]))
+    .digest('hex')
+    .slice(0, 12);
+}
+
+async function build(entry: string, outDir: string) {
+  const vite = await import('vite');
+  const isScript = entry.endsWith('.ts');
+  // Under Vitest this would say "test", and Vite would build for development.
+  const environment = process.env.NODE_ENV;
+  process.env.NODE_ENV = 'production';
+  try {
+    await vite.build({
+      logLevel: 'error',
+      build: {
+        outDir,
+        rolldownOptions: { input: entry, output: isScript ? { entryFileNames: 'page.js' } : {} },
+      },
+    });
+  } finally {
+    process.env.NODE_ENV = environment ?? '';
+  }
+  if (isScript) writeFileSync(join(outDir, GAME_PAGE), SCRIPT_PAGE);
+  else renameSync(join(outDir, entry), join(outDir, GAME_PAGE));
+}
+
+/**
+ * Builds a page for production, unless nothing has changed since the last time.
+ * @param entry an HTML file in the project's root, or a script that gets an empty page around it
+ * @returns the folder with the page as index.html
+ */
+export async function buildPage(entry = GAME_PAGE): Promise<string> {
+  const home = resolve('.cache/pages', entry.replace(/\W/g, '-'));
+  const folder = join(home, fingerprint(entry));
+  if (existsSync(folder)) return folder;
+
+  mkdirSync(home, { recursive: true });
+  const draft = mkdtempSync(join(home, 'draft-'));
+  await build(entry, draft);
+  // A second process may have built the same page meanwhile.
+  if (!existsSync(folder)) renameSync(draft, folder);
+  removeOldBuilds(home);
+  return folder;
+}
+
+function removeOldBuilds(home: string) {
+  const builds = readdirSync(home).map((name) => join(home, name));
+  const newestFirst = builds.sort((a, b) => statSync(b).mtimeMs - statSync(a).mtimeMs);
+  for (const old of newestFirst.slice(KEPT_BUILDS)) rmSync(old, { recursive: true, force: true });
+}

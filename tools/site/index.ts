@@ -1,0 +1,58 @@
+import { once } from 'node:events';
+import { readFile } from 'node:fs/promises';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { isLocalHostname } from '@/core/pageFlags';
+import { serveResources } from './resources';
+import { requestedPath, send } from './send';
+
+type Handler = (request: IncomingMessage, response: ServerResponse) => void;
+
+export interface SiteOptions {
+  /** 0 takes a free one. */
+  port: number;
+  /** Where the game server keeps accounts and players. */
+  dataDir: string;
+  seed?: number;
+  /** Makes the handler of all requests that are not for resources. */
+  page(http: Server): Handler | Promise<Handler>;
+}
+
+export interface Site {
+  url: string;
+  /** Runs a line of the game server's console. */
+  command(line: string): Promise<string>;
+  close(): Promise<void>;
+}
+
+export const serveFolder =
+  (folder: string): Handler =>
+  async (request, response) => {
+    const path = requestedPath(request.url);
+    const body = path && (await readFile(join(folder, path)).catch(() => undefined));
+    if (body) await send(request, response, path, body);
+    else response.writeHead(404).end();
+  };
+
+/** A foreign site can point its own name at this machine; its requests then carry that name. */
+const isForThisMachine = ({ headers }: IncomingMessage) => isLocalHostname((headers.host ?? '').replace(/:\d+$/, ''));
+
+/** Page, resources and game sockets on one port, for the local machine only. */
+export async function startSite({ port, page }: SiteOptions): Promise<Site> {
+  const http = createServer();
+  const servePage = await page(http);
+  http.on('request', (request, response) => {
+    if (isForThisMachine(request)) serveResources(request, response, () => servePage(request, response));
+    else response.writeHead(403).end();
+  });
+  await once(http.listen(port, '127.0.0.1'), 'listening');
+  return {
+    url: `http://localhost:${(http.address() as AddressInfo).port}`,
+    command: () => Promise.reject(new Error('There is no game server yet')),
+    async close() {
+      http.close();
+      http.closeAllConnections();
+    },
+  };
+}

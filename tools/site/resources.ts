@@ -1,0 +1,31 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { VERSION_PATH } from '@/core/channels';
+import { GameConfig } from '@/core/config';
+import { tableFiles } from '../../data';
+import { requestedPath, send } from './send';
+
+let texts: Map<string, string> | undefined;
+
+/** Every resource that is not art. All files are of one version, so the version map is empty. */
+export function textFiles(): Map<string, string> {
+  texts ??= new Map([...tableFiles(), ['manifest.json', '{}'], [VERSION_PATH.slice(1), GameConfig.gameVersion]]);
+  return texts;
+}
+
+async function resource(path: string): Promise<Buffer | string | undefined> {
+  return textFiles().get(path);
+}
+
+/** Answers requests for resources and leaves all others to `next`. */
+export async function serveResources(request: IncomingMessage, response: ServerResponse, next: () => void) {
+  const path = requestedPath(request.url);
+  if (!path || !(path.startsWith('res/') || textFiles().has(path))) return next();
+  try {
+    const body = await resource(path);
+    if (body === undefined) response.writeHead(404).end();
+    else await send(request, response, path, body);
+  } catch (error) {
+    console.error(`Could not make ${path}:`, error);
+    response.writeHead(500).end();
+  }
+}
