@@ -3,8 +3,8 @@ import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig, mergeConfig } from 'vitest/config';
 import { bundle } from './tools/bundle.mjs';
-import { launchOptions } from './tools/chromium';
-import viteConfig from './vite.config';
+import { launchOptions } from './tools/chromium.ts';
+import viteConfig from './vite.config.ts';
 
 const browserTests = '**/*.browser.test.ts';
 

@@ -1,6 +1,7 @@
 // Writes the whole game into dist/, ready for any web server.
 import { cp, mkdir, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
+import { writeAllArt } from '../art';
 import { buildPage } from './site/buildPage';
 import { textFiles } from './site/resources';
 
@@ -12,4 +13,5 @@ for (const [path, text] of textFiles()) {
   await mkdir(dirname(join(OUT, path)), { recursive: true });
   await writeFile(join(OUT, path), text);
 }
+await writeAllArt(OUT);
 console.log(`The game is in ${OUT}/`);

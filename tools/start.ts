@@ -2,6 +2,8 @@
 import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
 import { createInterface } from 'node:readline';
+import { makeArt } from '../art';
+import { loadingScreenArt } from '../art/loadingScreenArt';
 import { type Site, type SiteOptions, serveFolder, startSite } from './site';
 import { buildPage } from './site/buildPage';
 
@@ -27,6 +29,12 @@ function openInBrowser(url: string) {
     .unref();
 }
 
+async function prepareArt() {
+  const notice = setTimeout(() => console.log('Painting the pictures. Only the first start takes this long ...'), 4000);
+  await makeArt(loadingScreenArt());
+  clearTimeout(notice);
+}
+
 async function readConsole(site: Site) {
   for await (const line of createInterface({ input: process.stdin })) {
     if (line.trim()) console.log(await site.command(line).catch(String));
@@ -45,6 +53,7 @@ const site = await startSite({ port, dataDir: process.env.DATA_DIR || 'saves', p
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));
 
+if (mode !== 'server') await prepareArt();
 console.log(site.url);
 if (mode !== 'server') openInBrowser(site.url);
 await readConsole(site);

@@ -34,6 +34,20 @@ export const SDK_VERSION: string = pageFlags.sdkVersion ?? CUR_CHANNEL;
 export const isChannel = (...channels: string[]) => channels.includes(CUR_CHANNEL);
 
 export const IOS_CHANNELS = [CHANNEL_iOS, CHANNEL_iOS_vz, CHANNEL_iOS_QB, CHANNEL_DORUN];
+/** These run in a container that needs its adapter. */
+export const MINI_GAME_CHANNELS = [CHANNEL_WX, CHANNEL_QQ, CHANNEL_VIVO, CHANNEL_OPPO, CHANNEL_XIAOMI_KYY];
+/** These log in through the app shell. */
+export const APP_CHANNELS = [
+  CHANNEL_RONGHE,
+  CHANNEL_TAPTAP,
+  CHANNEL_iOS,
+  CHANNEL_iOS_QB,
+  CHANNEL_VELMORAN,
+  CHANNEL_TAMO4,
+  CHANNEL_MARBELON,
+  CHANNEL_DORUN,
+  CHANNEL_HAIWAI,
+];
 
 /** What the start-up learns about the host. */
 export const hostInfo = {

@@ -1,6 +1,8 @@
+import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { VERSION_PATH } from '@/core/channels';
 import { GameConfig } from '@/core/config';
+import { artFile } from '../../art';
 import { tableFiles } from '../../data';
 import { requestedPath, send } from './send';
 
@@ -13,7 +15,8 @@ export function textFiles(): Map<string, string> {
 }
 
 async function resource(path: string): Promise<Buffer | string | undefined> {
-  return textFiles().get(path);
+  const file = textFiles().has(path) ? undefined : await artFile(path);
+  return file ? readFile(file) : textFiles().get(path);
 }
 
 /** Answers requests for resources and leaves all others to `next`. */

@@ -1,0 +1,67 @@
+import { gameLog } from '@/core/log';
+import { pageAddress } from '@/core/pageFlags';
+import type { Host } from './hostInterface';
+
+const USER_KEY = 'simulatedHostUser';
+
+/** The channel's user of this browser, made up at the first login and kept until the account is switched. */
+function channelUser(): { uid: string; key: string } {
+  const randomText = () => crypto.getRandomValues(new Uint32Array(2)).join('');
+  const [uid = randomText(), key = randomText()] = localStorage.getItem(USER_KEY)?.split(' ') ?? [];
+  localStorage.setItem(USER_KEY, `${uid} ${key}`);
+  return { uid, key };
+}
+
+/**
+ * Plays every kind of host in a plain browser, so that each channel can be tried: `?gameChannel=ronghe`.
+ * The address may also say `hostOs=ios`, `hostApp=WX` and `hostChannel=SQ`.
+ */
+export function simulateHost(): Host {
+  const asked = (name: string) => pageAddress?.searchParams.get(name) ?? undefined;
+  const os = asked('hostOs') === 'ios' ? 'ios' : 'android';
+  let isLoggedIn = false;
+  let onSwitched: Parameters<Host['app']['listenForAccountSwitch']>[0] | undefined;
+
+  return {
+    initSdk: async () => {},
+    async logIn() {
+      const user = channelUser();
+      return { ...user, openid: user.uid };
+    },
+    report: (event) => gameLog(`host: report ${event}`),
+    miniGame: {
+      start: () => ({ system: os === 'ios' ? 'iOS' : 'Android', windowWidth: innerWidth, windowHeight: innerHeight }),
+      askUserInfo: async () => ({ nickName: '主公' }),
+      setShareMessage: (title) => gameLog(`host: share message ${title}`),
+      exit: () => location.reload(),
+    },
+    platform: {
+      launchData: { app: asked('hostApp'), channel: asked('hostChannel'), platform: os === 'android' ? 1 : 2 },
+      canIShow: () => true,
+    },
+    app: {
+      os,
+      reportLoading: (percent) => gameLog(`host: loaded ${percent}%`),
+      onBackButton() {},
+      login() {
+        isLoggedIn = true;
+      },
+      async getUserData() {
+        if (!isLoggedIn) return '';
+        const { uid, key } = channelUser();
+        return JSON.stringify({ userId: uid, userKey: key });
+      },
+      logout() {
+        isLoggedIn = false;
+      },
+      onSwitchAccount() {
+        isLoggedIn = false;
+        localStorage.removeItem(USER_KEY);
+        setTimeout(() => onSwitched?.({ isSwitchAccount: true }));
+      },
+      listenForAccountSwitch(listener) {
+        onSwitched = listener;
+      },
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { posix } from 'node:path';
+import { expect, test } from 'vitest';
+
+const sources = import.meta.glob<string>(['/{src,server,data,art}/**/*.ts', '!**/*.test.ts'], {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+});
+
+/** What a file needs at run time: files as "/src/core/state", packages by name. Types may come from anywhere. */
+function importsOf(file: string, code: string): string[] {
+  const statements = code.matchAll(/^(?:import|export) (?!type )(?:[^;'=]*? from )?'([^']+)'/gm);
+  return [...statements].map(([, name = '']) =>
+    name.startsWith('.') ? posix.join(posix.dirname(file), name) : name.replace(/^@\//, '/src/'),
+  );
+}
+
+const RULES: [rule: string, files: RegExp, mustNotImport: RegExp][] = [
+  ['the engine knows nothing of this game', /^\/src\/engine\//, /^\/(?!src\/engine(\/|$))/],
+  ['the core draws nothing', /^\/src\/core\//, /pixi|^\/src\/(engine|ui)(\/|$)/],
+  ['the client never runs the server or the generators', /^\/src\//, /^\/(?!src\/)|^node:/],
+  [
+    'a screen knows another screen only by name',
+    /^\/src\/(?!ui\/|login\/|battle\/)/,
+    /^\/src\/(?!ui\/|battle\/).*Layer$/,
+  ],
+  ['server, tables and art draw nothing', /^\/(server|data|art)\//, /pixi|Layer$|^\/src\/(engine|ui\/screens)$/],
+];
+
+test.each(RULES)('%s', (_rule, files, mustNotImport) => {
+  const governed = Object.entries(sources).filter(([file]) => files.test(file));
+  const breaches = governed.flatMap(([file, code]) =>
+    importsOf(file, code)
+      .filter((name) => mustNotImport.test(name))
+      .map((name) => `${file} imports ${name}`),
+  );
+  expect(governed.length).toBeGreaterThan(0);
+  expect(breaches).toEqual([]);
+});
+
+test('imports are read in all their forms', () => {
+  const code = "import type { A } from './a';\nimport {\n  b,\n} from '../b';\nimport '@/c';\nexport * from 'pixi.js';";
+  expect(importsOf('/src/x/y.ts', code)).toEqual(['/src/b', '/src/c', 'pixi.js']);
+});
