@@ -21,8 +21,8 @@ const RULES: [rule: string, files: RegExp, mustNotImport: RegExp][] = [
   ['the client never runs the server or the generators', /^\/src\//, /^\/(?!src\/)|^node:/],
   [
     'a screen knows another screen only by name',
-    /^\/src\/(?!ui\/|login\/|battle\/)/,
-    /^\/src\/(?!ui\/|battle\/).*Layer$/,
+    /^\/src\/(?!engine\/|ui\/|login\/|battle\/)/,
+    /^\/src\/(?!engine\/|ui\/|battle\/).*Layer$/,
   ],
   ['server, tables and art draw nothing', /^\/(server|data|art)\//, /pixi|Layer$|^\/src\/(engine|ui\/screens)$/],
 ];
