@@ -1,4 +1,3 @@
-import { Application } from 'pixi.js';
+import { startUp } from './startup/startUp';
 
-const app = new Application();
-app.init({ width: 640, height: 1136, background: '#232628' }).then(() => document.body.append(app.canvas));
+void startUp();

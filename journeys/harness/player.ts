@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page, Request } from 'playwright-core';
-import type { FoundControl } from '@/testHooks';
+import type { FoundControl } from '@/startup/testHooks';
 import type { Site } from '../../tools/site';
 
 /** Generous, because art is drawn when it is first asked for and the machine may be busy. */

@@ -1,4 +1,6 @@
-const sound = (name: string) => `res/sound/${name}.mp3`;
+import { GameConfig } from './config';
+
+const sound = (name: string) => `res/sound/${name}.${GameConfig.isApp ? 'wav' : 'mp3'}`;
 const json = <Name extends string>(name: Name) => `res/json/${name}.json` as const;
 
 /** Every resource that code asks for by name, relative to the resource base. */

@@ -15,6 +15,8 @@ type Listener<Args extends unknown[] = []> = (...args: Args) => void;
 class Stage extends Box {
   renderer!: WebGLRenderer<HTMLCanvasElement>;
   readonly ticker = new Ticker();
+  /** For a host that is known to report a wrong height. */
+  heightForOffset?: number;
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
@@ -82,7 +84,7 @@ class Stage extends Box {
     return (this.width - DESIGN_WIDTH) / 2;
   }
   get offsetY() {
-    return (this.height - DESIGN_HEIGHT) / 2;
+    return ((this.heightForOffset ?? this.height) - DESIGN_HEIGHT) / 2;
   }
 
   get clientSize() {

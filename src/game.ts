@@ -1,0 +1,5 @@
+// The second bundle. Features register their screens, handlers and rules in their own files, so all of them run.
+import.meta.glob(
+  ['./*/**/*.ts', '!./{engine,core,startup,login,gallery}/**', '!**/*.test.ts', '!**/testing.ts', '!**/testing/**'],
+  { eager: true },
+);

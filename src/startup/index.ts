@@ -1,0 +1,3 @@
+export { loadGameCode } from './gameCode';
+export { MyResize } from './resize';
+export { changeBasePath } from './resources';

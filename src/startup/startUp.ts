@@ -1,0 +1,66 @@
+import { host } from '@/channels/host';
+import { SDKInit } from '@/channels/sdk';
+import {
+  CHANNEL_QQ,
+  CHANNEL_WANBA,
+  CHANNEL_WX,
+  CUR_CHANNEL,
+  hostInfo,
+  isChannel,
+  MINI_GAME_CHANNELS,
+} from '@/core/channels';
+import { GameConfig } from '@/core/config';
+import { pageFlags } from '@/core/pageFlags';
+import { showStatistics, stage } from '@/engine';
+import { loadSdk } from './loadSdk';
+import { MyResize, showBackdrop } from './resize';
+import { loadEssentials, locateResources } from './resources';
+import { scaleModeAtStart } from './rules';
+
+/** A host that fails must not keep the game from starting. */
+async function askHost(question: () => unknown) {
+  try {
+    await question();
+  } catch (error) {
+    console.error('The host failed:', error);
+  }
+}
+
+function adaptToHost() {
+  if (isChannel(CHANNEL_WANBA)) {
+    GameConfig.isCanPay = host.platform.canIShow('pay');
+    console.log(`canISpay==${GameConfig.isCanPay}`);
+  }
+  if (!isChannel(...MINI_GAME_CHANNELS)) return;
+  const { system, windowWidth, windowHeight } = host.miniGame.start();
+  if (!isChannel(CHANNEL_WX, CHANNEL_QQ)) return;
+  hostInfo.isIos = system.includes('iOS') ? 'ios' : 'android';
+  hostInfo.screenWidth = windowWidth;
+  hostInfo.screenHeight = windowHeight;
+  // These two may not take payments on iOS.
+  GameConfig.isCanPay = hostInfo.isIos !== 'ios';
+}
+
+function takeOverFromAppShell() {
+  host.app.reportLoading(100);
+  host.app.onBackButton(() => console.log('click back'));
+}
+
+async function startStage() {
+  const mode = scaleModeAtStart(CUR_CHANNEL, GameConfig.isApp, stage.clientSize);
+  stage.setScaleMode(mode, mode === 'fill');
+  await stage.start();
+  GameConfig.moveRate = stage.slow ? 2 : 1;
+  if (GameConfig.isApp) await askHost(takeOverFromAppShell);
+}
+
+/** Everything that must be in place before the first screen. */
+export async function startUp() {
+  Object.assign(globalThis, { loadSdk });
+  await askHost(adaptToHost);
+  void askHost(SDKInit);
+  await Promise.all([locateResources().then(loadEssentials), startStage()]);
+  showBackdrop();
+  stage.onResize(MyResize);
+  if (GameConfig.isTest && pageFlags.stats !== false) showStatistics();
+}
