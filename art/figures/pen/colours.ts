@@ -1,0 +1,44 @@
+import { lerp } from './geometry';
+
+/** The one ink of figures and frames. */
+export const INK = '#200d0e';
+
+export const GOLD = '#ffc93c';
+export const SILVER = '#d8e2f0';
+export const IRON = '#7d8698';
+export const BLADE = '#e9f1fb';
+export const IVORY = '#fffaf0';
+export const CRIMSON = '#e8324a';
+
+/** Cloth and capes of the four kingdoms; the armour belongs to the person. */
+export const WEI = '#2f6ad6';
+export const SHU = '#22a45a';
+export const WU = '#e2432f';
+export const QUN = '#9048d0';
+
+export function channels(colour: string): [red: number, green: number, blue: number] {
+  const value = Number.parseInt(colour.slice(1), 16);
+  return [value >> 16, (value >> 8) & 255, value & 255];
+}
+
+export function mix(from: string, to: string, share: number): string {
+  const target = channels(to);
+  const mixed = channels(from).map((value, index) => Math.round(lerp(value, target[index] ?? 0, share)));
+  return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
+}
+
+export const darker = (colour: string, share = 0.35) => mix(colour, '#2b1040', share);
+export const lighter = (colour: string, share = 0.35) => mix(colour, '#fff6d8', share);
+
+export function isWarm(colour: string): boolean {
+  const [red, green, blue] = channels(colour);
+  return red - blue > 90 && green > red * 0.56;
+}
+
+/** What a colour is multiplied by in the shade: ember on gold and wood, frost on steel and white, else dusk. */
+export function shadeOf(colour: string): string {
+  if (isWarm(colour)) return '#dd8f62';
+  return Math.min(...channels(colour)) > 175 ? '#a9b2e8' : '#ab90cf';
+}
+
+export const skinShade = (skin: string) => mix(skin, '#e08a7a', 0.62);
