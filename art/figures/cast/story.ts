@@ -34,7 +34,7 @@ export const STORY_LOOKS = {
       main: '#7fe0c8',
       cloth: '#fff6e6',
       trim: '#ff9cc4',
-      sashoulders: '#2fa890',
+      sash: '#2fa890',
       silk: '#ffd0e2',
     },
     far: { kind: 'lotus' },

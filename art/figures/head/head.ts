@@ -72,7 +72,7 @@ export function drawHead({ face, hair, hat }: Head, mood: Mood, wind: number): H
       sides.map((side) => eye(side, EYES[eyes], iris, mood)),
       hairLayers.front,
       sides.map((side) => brow(side, brows, hair.colour, mood)),
-      ear &&
+      !!ear &&
         piece(ear, skin, {
           shade: [2, 1],
           light: 0,
