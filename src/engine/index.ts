@@ -1,5 +1,6 @@
 export { initAudio, playMusic, playSound, stopMusic, volumes } from './audio';
 export { Box, type Placement } from './Box';
+export { webCopyString } from './clipboard';
 export { clock } from './clock';
 export { Button, type ButtonOptions } from './controls/Button';
 export { Digits, type DigitsOptions } from './controls/Digits';
@@ -20,7 +21,7 @@ export { borrowSkin, pictureInfo } from './skins';
 export { stage } from './stage';
 export { DESIGN_HEIGHT, DESIGN_WIDTH, type ScaleMode } from './stageFit';
 export { showStatistics } from './statistics';
-export { storage } from './storage';
+export { loadDefaultData, storage } from './storage';
 export { Timeline } from './Timeline';
 export { type Align, FONT_PATHS, type TextLook } from './text/look';
 export type { TextOptions } from './text/TextBox';

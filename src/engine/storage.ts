@@ -28,3 +28,5 @@ export const storage = {
     }
   },
 };
+
+export const loadDefaultData = (fallback: string, key: string) => storage.get(key) ?? fallback;

@@ -52,3 +52,6 @@ export const TEXT_FUNCTION_OPEN_1 = promptSpan('%s') + BR;
 export const TEXT_FUNCTION_OPEN_2 = promptSpan('主公等级达到 ');
 export const TEXT_FUNCTION_OPEN_3 = valueSpan('%d');
 export const TEXT_FUNCTION_OPEN_4 = promptSpan(' 级开启%d');
+
+export const TEXT_REQUEST_TIMEOUT = '主公，消息超时了~请稍后再试 T-T';
+export const TEXT_SCREEN_UNBUILT = '此处尚在营建，敬请期待';

@@ -44,7 +44,7 @@ export class Picture extends Box {
     if (this.drawn) this.drawn.visible = false;
     const giveBackLast = this.giveBack;
     this.followSkin();
-    this.giveBack = skin ? borrowSkin(skin, (texture) => this.show(texture)) : undefined;
+    this.giveBack = skin ? borrowSkin(skin, (texture) => this.drawWith(texture)) : undefined;
     if (this.drawn?.visible === false) this.forgetDrawn();
     giveBackLast?.();
   }
@@ -73,7 +73,7 @@ export class Picture extends Box {
     this.drawn = undefined;
   }
 
-  private show(texture: Texture) {
+  private drawWith(texture: Texture) {
     const Kind = this.options.tiled ? TilingSprite : this.grid ? NineSliceSprite : Sprite;
     if (this.drawn instanceof Kind) {
       this.drawn.texture = texture;

@@ -1,0 +1,109 @@
+import { type Align, Label, RichText } from '@/engine';
+import { Board, backdrop } from '../kit/Board';
+import { btnAddClick, TextButton } from '../kit/buttons';
+import { LOOK } from '../kit/looks';
+import {
+  createUIByName,
+  Dialog,
+  dialogLayer,
+  isGuideRunning,
+  openScreens,
+  screen,
+  showOnStage,
+  UI_Name_PromptBoard,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '../screens';
+import { TEXT_BUTTON_CANCEL, TEXT_BUTTON_OK, TEXT_PROMPT_TITLE } from '../texts';
+
+export interface PromptOptions {
+  /** 1 for the confirm button alone; else confirm and cancel. */
+  buttons?: 1 | 2;
+  onOk?: () => void;
+  onCancel?: () => void;
+  okText?: string;
+  cancelText?: string;
+}
+
+const MESSAGE = { x: 73, y: 445, width: 495, height: 184 };
+const BUTTON = { y: 691, width: 164, height: 64 };
+
+declare module '@/ui/screens' {
+  interface Screens {
+    PromptBoardLayer: PromptBoardLayer;
+  }
+}
+
+export class PromptBoardLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 24, y: 346, width: 592, height: 404, plaque: 'short' }));
+  readonly lab_title = this.add(new Label(TEXT_PROMPT_TITLE, { ...LOOK.plaque, x: 320, y: 346, anchor: 0.5 }));
+  readonly html_desc = this.add(new RichText('', { ...LOOK.prompt, ...MESSAGE, align: 'center', valign: 'middle' }));
+  readonly btn_no = this.add(new TextButton(TEXT_BUTTON_CANCEL, 'blue', { ...BUTTON, x: 187 }));
+  readonly btn_ok = this.add(new TextButton(TEXT_BUTTON_OK, 'gold', { ...BUTTON, x: 459 }));
+  readonly lab_no = this.btn_no.lab_text;
+  readonly lab_ok = this.btn_ok.lab_text;
+  readonly btn_close = this.board.btn_close;
+
+  prompt(html: string, { buttons = 2, onOk, onCancel, okText, cancelText }: PromptOptions) {
+    this.html_desc.html = html;
+    this.btn_close.visible = false;
+    this.btn_no.visible = buttons !== 1;
+    if (buttons === 1) this.btn_ok.x = this.width / 2;
+    if (okText) this.btn_ok.text = okText;
+    if (cancelText) this.btn_no.text = cancelText;
+    btnAddClick(this.btn_ok, () => this.answer(onOk));
+    btnAddClick(this.btn_no, () => this.answer(onCancel));
+    return this;
+  }
+
+  /** Adds a cross that closes without an answer, and sets the message to the left. */
+  SetEx() {
+    this.btn_close.visible = true;
+    btnAddClick(this.btn_close, () => this.closeDialog());
+    this.SetAlign('left');
+  }
+
+  SetAlign(align: Align) {
+    this.html_desc.restyle({ align });
+  }
+
+  private answer(callback?: () => void) {
+    try {
+      callback?.();
+    } finally {
+      this.closeDialog();
+    }
+  }
+
+  override closeDialog() {
+    // The guide's finger is waiting right beneath.
+    if (isGuideRunning() && !this.destroyed) dialogLayer.complete(this);
+    else this.close();
+  }
+}
+
+screen(UI_Name_PromptBoard, PromptBoardLayer);
+
+/** Shows a message in markup. It replaces the last one, whose callbacks do not run. */
+export function showPromptBoard(html: string, options: PromptOptions = {}): PromptBoardLayer {
+  for (const old of openScreens()) {
+    if (!(old instanceof PromptBoardLayer) || old.name !== UI_Name_PromptBoard) continue;
+    // On the stage it must be gone at once, or the factory would refuse the new one.
+    if (old.parent === dialogLayer) old.close();
+    else dialogLayer.complete(old);
+  }
+  const board = isGuideRunning()
+    ? createUIByName(UI_Name_PromptBoard, UI_SHOW_TYPE.TYPE_ADD_CHILD, UI_ZORDER.ZORDER_PromptUI + 10)
+    : createUIByName(UI_Name_PromptBoard, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_PromptUI);
+  return (board as PromptBoardLayer).prompt(html, options);
+}
+
+/** A board straight on the stage under a name of its own, which no other prompt replaces. */
+export function showStagePrompt(name: string, depth: number, html: string, options: PromptOptions) {
+  const board = new PromptBoardLayer().prompt(html, options);
+  board.name = name;
+  board.depth = depth;
+  showOnStage(board);
+  return board;
+}

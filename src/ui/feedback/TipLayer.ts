@@ -1,0 +1,56 @@
+import { TEXT_DATA_ERROR } from '@/core/texts';
+import { Label, Picture, pool, stage, tween } from '@/engine';
+import { LOOK } from '../kit/looks';
+import { Dialog, growFromCentre, screen, UI_Name_Tip, UI_ZORDER } from '../screens';
+
+const PLATE_Y = 568;
+const HOLD_MS = 1500;
+const LEAVE_MS = 800;
+const RISE = 200;
+
+declare module '@/ui/screens' {
+  interface Screens {
+    TipLayer: TipLayer;
+  }
+}
+
+/** The toast. It neither takes nor blocks taps. */
+export class TipLayer extends Dialog {
+  readonly img_bg2 = this.add(
+    new Picture('tongyong/xiaoban3.png', { x: 318, y: PLATE_Y, width: 480, height: 80, anchor: 0.5 }),
+  );
+  readonly lab_text = this.img_bg2.add(
+    new Label('', { ...LOOK.toast, x: 34, y: 10, width: 412, height: 60, align: 'center', wrap: true }),
+  );
+
+  override init(text = '') {
+    this.lab_text.text = text;
+    this.img_bg2.alpha = 1;
+    this.img_bg2.y = PLATE_Y;
+  }
+
+  closeTip() {
+    const done = () => this.recoverTip();
+    tween(this.img_bg2, { y: PLATE_Y - RISE, alpha: 0 }, LEAVE_MS, { delay: HOLD_MS, done });
+  }
+
+  private recoverTip() {
+    this.removeFromParent();
+    toasts.give(this);
+  }
+}
+
+screen(UI_Name_Tip, TipLayer);
+
+const toasts = pool(UI_Name_Tip, () => new TipLayer({ name: UI_Name_Tip, depth: UI_ZORDER.ZORDER_PromptUI }));
+
+export function showTipLayer(text: string) {
+  const tip = stage.add(toasts.take());
+  tip.init(text);
+  growFromCentre(tip, () => tip.closeTip());
+}
+
+/** A reply handler that shows a text: `{ 3: toast(TEXT_TASK_ERROR1) }`. */
+export const toast = (text: string) => () => showTipLayer(text);
+
+export const showError = toast(TEXT_DATA_ERROR);

@@ -1,0 +1,76 @@
+import { Box, clock, Picture, stage, stopTweens, tween } from '@/engine';
+import { backdrop } from '../kit/Board';
+import { closeAllDialogs, STAGE_DEPTH } from '../screens';
+import { TEXT_REQUEST_TIMEOUT } from '../texts';
+import { showTipLayer } from './TipLayer';
+
+const SHOW_AFTER_MS = 1000;
+const TIME_OUT_MS = 10000;
+const SPIN_MS = 100000;
+const SPIN_DEGREES = 36000;
+
+/** Blocks all taps while something is awaited, and shows a spinner if that takes long. */
+class WaitingLayer extends Box {
+  private readonly dimming = this.add(backdrop());
+  readonly img = this.add(new Picture('tongyong/waiting.png', { x: 320, y: 568, anchor: 0.5 }));
+
+  constructor(name: string, depth: number) {
+    super({ name, depth, width: 640, height: 1136, visible: false, takesInput: true });
+    stage.centre(stage.add(this));
+  }
+
+  override containsPoint() {
+    return true;
+  }
+
+  show(immediate: boolean, withTimeOut: boolean) {
+    this.visible = true;
+    if (withTimeOut) clock.once(this, TIME_OUT_MS, this.overTime);
+    if (immediate) return this.showWaiting();
+    this.dimming.visible = this.img.visible = false;
+    stopTweens(this.img);
+    this.img.angle = 0;
+    clock.once(this, SHOW_AFTER_MS, this.showWaiting);
+  }
+
+  private showWaiting() {
+    this.dimming.visible = this.img.visible = true;
+    stopTweens(this.img);
+    // A payment may take longer than one long spin.
+    const done = () => this.showWaiting();
+    tween(this.img, { angle: this.img.angle - SPIN_DEGREES }, SPIN_MS, { done });
+  }
+
+  private overTime() {
+    showTipLayer(TEXT_REQUEST_TIMEOUT);
+    // Before the dialogs: what follows on their closing may start a wait of its own.
+    this.closeWaiting();
+    closeAllDialogs();
+  }
+
+  closeWaiting() {
+    this.visible = false;
+    clock.clearAll(this);
+    stopTweens(this.img);
+  }
+}
+
+let waitingLayer: WaitingLayer | undefined;
+let buyWaiting: WaitingLayer | undefined;
+
+export function showWaitingLayer(immediate = false, withTimeOut = false) {
+  waitingLayer ??= new WaitingLayer('waitingLayer', STAGE_DEPTH.spinner);
+  waitingLayer.show(immediate, withTimeOut);
+}
+
+export const closeWaitingLayer = () => waitingLayer?.closeWaiting();
+
+/** Shows at once and never times out: for payments, and for the wait for the player's record. */
+export function showBuyWaitingLayer() {
+  buyWaiting ??= new WaitingLayer('buyWaiting', STAGE_DEPTH.buySpinner);
+  buyWaiting.show(true, false);
+}
+
+export const closeBuyWaitingLayer = () => buyWaiting?.closeWaiting();
+
+export const isWaiting = () => Boolean(waitingLayer?.visible || buyWaiting?.visible);

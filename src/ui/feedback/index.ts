@@ -1,0 +1,9 @@
+export { PromptBoardLayer, type PromptOptions, showPromptBoard, showStagePrompt } from './PromptBoardLayer';
+export { showError, showTipLayer, toast } from './TipLayer';
+export {
+  closeBuyWaitingLayer,
+  closeWaitingLayer,
+  isWaiting,
+  showBuyWaitingLayer,
+  showWaitingLayer,
+} from './WaitingLayer';

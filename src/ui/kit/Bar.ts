@@ -1,0 +1,36 @@
+import { Label, ProgressBar, type ProgressOptions } from '@/engine';
+import { LOOK } from './looks';
+
+const FILLS = {
+  green: 'tongyong/progress_1.png',
+  blue: 'tongyong/progress_2.png',
+  gold: 'tongyong/progress_3.png',
+  red: 'tongyong/progress_4.png',
+};
+
+export type BarTone = keyof typeof FILLS;
+
+/** The game's round-ended bar, with room for a text on it. */
+export class Bar extends ProgressBar {
+  readonly lab_text: Label;
+
+  constructor(tone: BarTone, options: ProgressOptions) {
+    super('tongyong/progress_track.png', FILLS[tone], { inset: 2, ...options });
+    const { width, height } = this;
+    const size = Math.min(22, Math.max(17, height - 3));
+    this.lab_text = this.add(new Label('', { ...LOOK.amount, size, width, height, align: 'center' }));
+  }
+
+  set tone(tone: BarTone) {
+    this.bar.skin = FILLS[tone];
+  }
+
+  get text() {
+    return this.lab_text.text;
+  }
+
+  show(done: number, of: number, text = `${done}/${of}`) {
+    this.value = done / of;
+    this.lab_text.text = text;
+  }
+}

@@ -1,0 +1,58 @@
+import type { Container } from 'pixi.js';
+import { type Box, DialogLayer, stage } from '@/engine';
+import { STAGE_DEPTH } from './layers';
+import { View } from './View';
+
+/** A screen that opens above the scene and can be closed. */
+export class Dialog extends View {
+  /** The dimming behind the dialog, which the effects scale to cover the stage. */
+  readonly imgbg?: Box;
+  private isClosing = false;
+
+  get closing() {
+    return this.isClosing;
+  }
+
+  /** Works once. From this moment the dialog takes no taps and no answers. */
+  close() {
+    if (this.isClosing || this.destroyed) return;
+    this.beginClosing();
+    dialogLayer.close(this);
+  }
+
+  /** The way out, for screens where leaving means more than closing. */
+  closeDialog() {
+    this.close();
+  }
+
+  /**
+   * What follows once the dialog has gone, such as the next popup; its controls can still be read. It is not called
+   * when the game is torn down, so mere cleaning up belongs in `own`.
+   */
+  onClosed() {}
+
+  beginClosing() {
+    this.isClosing = true;
+    this.eventMode = 'none';
+    for (const view of viewsWithin(this)) view.release();
+  }
+
+  /** Lifts the dialogs above the bottom menu for as long as this one is open. */
+  protected coverBottomMenu() {
+    raisers.add(this);
+    dialogLayer.depth = STAGE_DEPTH.raisedDialogs;
+    this.once('destroyed', () => {
+      raisers.delete(this);
+      if (raisers.size === 0) dialogLayer.depth = STAGE_DEPTH.dialogs;
+    });
+  }
+}
+
+const raisers = new Set<Dialog>();
+
+/** A frame's tab pages fall silent together with it. */
+function viewsWithin(node: Container): View[] {
+  return [...(node instanceof View ? [node] : []), ...node.children.flatMap(viewsWithin)];
+}
+
+export const dialogLayer = stage.add(new DialogLayer<Dialog>(STAGE_DEPTH.dialogs));

@@ -1,0 +1,55 @@
+import { customEvent, type EventName } from '@/core/events';
+import {
+  type AskOptions,
+  ask,
+  type CommandDefinition,
+  type Handlers,
+  listen,
+  type Message,
+  type ReplyHandlers,
+  type RequestOf,
+} from '@/core/net';
+import type { State } from '@/core/state';
+import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
+
+/**
+ * The base of scenes, tab pages and all other parts that follow the game: whatever it watches, asks and listens to
+ * through these methods ends when it is destroyed, as do its timers and tweens.
+ */
+export class View extends Box {
+  constructor(place: Placement = {}) {
+    super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, ...place });
+  }
+
+  /** Called by the factory with the screen's arguments, once all controls exist. */
+  init(..._args: never[]) {}
+
+  /** Called when the screen is fully shown; not for those that their caller places. */
+  onOpened() {}
+
+  /** Draws now and after every change. */
+  watch<T>(state: Pick<State<T>, 'get' | 'watch'>, draw: (value: T, old: T) => void) {
+    const stop = this.own(state.watch(draw));
+    draw(state.get(), state.get());
+    return stop;
+  }
+
+  /** The handlers hear the answer to this very request, unless the view is gone by then. */
+  ask<C extends CommandDefinition>(
+    command: C,
+    body: RequestOf<C>,
+    handlers?: NoInfer<ReplyHandlers<C>>,
+    options?: AskOptions,
+  ) {
+    return this.own(ask(command, body, handlers, options));
+  }
+
+  /** For pushes, and for answers to what others asked. */
+  listen<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>) {
+    return this.own(listen(message, handlers));
+  }
+
+  onEvent(name: EventName, callback: (this: this) => void) {
+    return this.own(customEvent.on(name, this, callback));
+  }
+}

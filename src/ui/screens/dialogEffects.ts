@@ -1,0 +1,87 @@
+import { type Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
+import { Dialog, dialogLayer } from './Dialog';
+import { DoNotHideUI } from './layers';
+import { scene } from './mainScene';
+
+const OPEN_MS = 300;
+const CLOSE_MS = 200;
+const AFTER_CLOSE_MS = 400;
+const SMALLEST = 0.05;
+/** Covers the stage even while the dialog is at its smallest. */
+const BACKDROP_SCALE_OPENING = 25;
+const BACKDROP_SCALE = 10;
+
+const stageCentre = () => ({ x: stage.width / 2, y: stage.height / 2 });
+
+function showMainScreen(visible: boolean) {
+  if (!scene.gameLayer) return;
+  scene.gameLayer.centerUI.visible = visible;
+  scene.gameLayer.fightLayer.visible = visible;
+}
+
+/** Grows a node out of the stage's centre to its place. */
+export function growFromCentre(node: Box, done: () => void) {
+  node.scale.set(1);
+  stage.centre(node);
+  tweenFrom(node, { ...stageCentre(), scale: SMALLEST }, OPEN_MS, {
+    ease: Ease.backOut,
+    done() {
+      // The page may have been resized meanwhile.
+      stage.centre(node);
+      done();
+    },
+  });
+}
+
+function open(dialog: Dialog) {
+  dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
+  if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
+  growFromCentre(dialog, () => {
+    dialog.imgbg?.scale.set(BACKDROP_SCALE);
+    dialog.onOpened();
+  });
+}
+
+function close(dialog: Dialog, complete: () => void) {
+  if (dialog.imgbg) dialog.imgbg.visible = false;
+  // The count takes in the closing dialog and the mask.
+  if (dialogLayer.children.length <= 2) showMainScreen(true);
+  stopTweens(dialog);
+  tween(dialog, { ...stageCentre(), scale: 0 }, CLOSE_MS, { ease: Ease.quintOut, done: complete });
+}
+
+function closed(dialog: Dialog) {
+  dialog.beginClosing();
+  try {
+    dialog.onClosed();
+  } catch (error) {
+    // The dialogs beneath must still close, and the main screen must come back.
+    console.error(error);
+  }
+  const { name } = dialog;
+  dialog.destroy();
+  scene.gameLayer?.mainUI.closeUI(name);
+  if (dialogLayer.children.length === 0) showMainScreen(true);
+  clock.once({}, AFTER_CLOSE_MS, () => {
+    if (dialogLayer.children.length > 0) return;
+    scene.gameLayer?.centerUI.CheckFunctionShow();
+    showMainScreen(true);
+  });
+}
+
+export function changeDialogSetting() {
+  dialogLayer.motion = { open, close, closed };
+}
+
+/** Closes every dialog of the layer at once; what follows on each closing still happens. */
+export const closeAllDialogs = () => dialogLayer.closeAll();
+
+/**
+ * For leaving the game: every dialog goes and nothing follows from it. Those straight on the stage go too, unless
+ * `keep` wants them.
+ */
+export function tearDownDialogs(keep: (dialog: Dialog) => boolean = () => false) {
+  const onStage = stage.children.filter((child) => child instanceof Dialog).filter((dialog) => !keep(dialog));
+  for (const dialog of [...dialogLayer.dialogs, ...onStage]) dialog.destroy();
+  dialogLayer.placeMask();
+}

@@ -1,0 +1,103 @@
+import { type Box, stage } from '@/engine';
+import { Dialog, dialogLayer } from './Dialog';
+import type { Screens } from './index';
+import { UI_SHOW_TYPE } from './layers';
+import { scene } from './mainScene';
+import type * as names from './names';
+import { ARGUMENT_COUNTS } from './names';
+import { UnbuiltScreen } from './UnbuiltScreen';
+import { View } from './View';
+
+type Named = Extract<(typeof names)[keyof typeof names], string>;
+export type ScreenName = Exclude<Named, typeof names.UI_Name_NULL | typeof names.UI_Name_GangBattleFenqu>;
+
+export type ScreenOf<Name extends ScreenName> = Name extends keyof Screens ? Screens[Name] : Dialog;
+
+/** What the screen's `init` takes. Anything goes for a screen without a class, or a name that is only known as data. */
+export type ScreenArguments<Name extends ScreenName> = [Name] extends [keyof Screens]
+  ? Screens[Name] extends { init(...args: infer Args): void }
+    ? Args
+    : never
+  : unknown[];
+
+const classes = new Map<string, new () => View>();
+
+const DIALOG_SHOWS: Partial<Record<UI_SHOW_TYPE, { modal: boolean; closeOthers: boolean }>> = {
+  [UI_SHOW_TYPE.TYPE_POPUP_TRUE]: { modal: true, closeOthers: true },
+  [UI_SHOW_TYPE.TYPE_POPUP]: { modal: true, closeOthers: false },
+  [UI_SHOW_TYPE.TYPE_SHOW]: { modal: false, closeOthers: false },
+  [UI_SHOW_TYPE.TYPE_SHOW_TRUE]: { modal: false, closeOthers: true },
+};
+
+/** Gives a screen name its class, from the class's own file. */
+export function screen<Name extends ScreenName & keyof Screens>(name: Name, Screen: new () => Screens[Name] & View) {
+  if (classes.has(name)) throw new Error(`Two classes for the screen ${name}`);
+  classes.set(name, Screen);
+}
+
+export const isScreenName = (name: unknown): name is ScreenName => ARGUMENT_COUNTS.has(name as string);
+
+export const hasScreenClass = (name: ScreenName) => classes.has(name);
+
+/** Builds and shows a screen. Gives null when a direct child of the stage already has that name. */
+export function createUIByName<Name extends ScreenName>(
+  name: Name,
+  showType: UI_SHOW_TYPE,
+  depth: number,
+  ...args: ScreenArguments<Name>
+): ScreenOf<Name> | null {
+  if (stage.children.some((child) => child.label === name)) return null;
+  scene.gameLayer?.centerUI.closeAllFolders();
+  scene.gameLayer?.mainUI.openUI(name);
+
+  const view = new (classes.get(name) ?? UnbuiltScreen)();
+  view.name = name;
+  view.depth = depth;
+  // Not in the constructor: there the fields of the subclass do not exist yet.
+  view.init(...(args.slice(0, ARGUMENT_COUNTS.get(name)) as never[]));
+  // A screen may find in `init` that it has nothing to show.
+  if (!view.destroyed && !(view instanceof Dialog && view.closing)) show(view, showType);
+  scene.newTaskLay?.showFirstEnter(name);
+  return view as ScreenOf<Name>;
+}
+
+function show(view: View, showType: UI_SHOW_TYPE) {
+  const asDialog = DIALOG_SHOWS[showType];
+  if (showType === UI_SHOW_TYPE.TYPE_ADD_CHILD) {
+    showOnStage(view);
+  } else if (asDialog) {
+    if (!(view instanceof Dialog)) throw new Error(`${view.name} is no dialog`);
+    // Its own group: the opening effect then moves one matrix, and a battle behind it rebuilds nothing of it.
+    view.enableRenderGroup();
+    dialogLayer.show(view, asDialog);
+    // A screen of the same tab that just closed has cleared the selection.
+    if (asDialog.closeOthers) scene.gameLayer?.mainUI.openUI(view.name);
+  }
+}
+
+/** Puts a screen straight on the stage, centred and at its own depth. */
+export function showOnStage(view: View) {
+  setUICenter(view);
+  stage.addChild(view);
+  view.onOpened();
+}
+
+/** Centres a node on the stage, now and after every resize. */
+export const setUICenter = (node: Box) => stage.centre(node);
+
+/** The stage's children and theirs, which takes in all dialogs and scenes: in the order of drawing. */
+function upperNodes() {
+  stage.sortChildren();
+  return stage.children.flatMap((child) => {
+    child.sortChildren();
+    return [child, ...child.children];
+  });
+}
+
+/** The open screen of that name, or null. */
+export function layerIsInStage<Name extends ScreenName>(name: Name): ScreenOf<Name> | null {
+  return (upperNodes().find((node) => node.label === name) as ScreenOf<Name> | undefined) ?? null;
+}
+
+/** Bottom to top. */
+export const openScreens = () => upperNodes().filter((node): node is View => node instanceof View && node.name !== '');

@@ -1,0 +1,22 @@
+/** The classes by screen name. Every screen adds itself in its own file, by declaration merging. */
+export interface Screens {}
+
+export { Dialog, dialogLayer } from './Dialog';
+export { changeDialogSetting, closeAllDialogs, growFromCentre, tearDownDialogs } from './dialogEffects';
+export {
+  createUIByName,
+  hasScreenClass,
+  isScreenName,
+  layerIsInStage,
+  openScreens,
+  type ScreenArguments,
+  type ScreenName,
+  type ScreenOf,
+  screen,
+  setUICenter,
+  showOnStage,
+} from './factory';
+export { DoNotHideUI, STAGE_DEPTH, UI_SHOW_TYPE, UI_ZORDER } from './layers';
+export { type CenterUI, type Guide, isGuideRunning, type MainScene, type MainUI, scene } from './mainScene';
+export * from './names';
+export { View } from './View';

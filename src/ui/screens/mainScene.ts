@@ -1,0 +1,33 @@
+// What the screen framework needs of the main scene and the guide. They lie above it and fill these in themselves.
+
+export interface CenterUI {
+  visible: boolean;
+  closeAllFolders(): void;
+  /** Announces the functions that have unlocked meanwhile. */
+  CheckFunctionShow(): void;
+}
+
+export interface MainUI {
+  /** Selects the bottom menu's tab that the screen belongs to, if any. */
+  openUI(name: string): void;
+  closeUI(name: string): void;
+  closeAllUI(): void;
+}
+
+export interface MainScene {
+  readonly centerUI: CenterUI;
+  readonly fightLayer: { visible: boolean };
+  readonly mainUI: MainUI;
+}
+
+export interface Guide {
+  /** Unknown until the server has sent the guide's record. */
+  readonly isComplete: boolean | undefined;
+  /** Plays a screen's story on the player's first visit. */
+  showFirstEnter(name: string): void;
+}
+
+/** Both are absent before the main scene opens and after it closes. */
+export const scene: { gameLayer?: MainScene; newTaskLay?: Guide } = {};
+
+export const isGuideRunning = () => scene.newTaskLay?.isComplete === false;

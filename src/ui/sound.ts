@@ -1,0 +1,46 @@
+import { gameLog } from '@/core/log';
+import { initAudio, loadDefaultData, playMusic, playSound, stopMusic, storage } from '@/engine';
+
+const SWITCH_KEY = 'gameIsSound';
+
+/** The player's sound switch: 1 on, 0 off. */
+export const gameIsSound = (): 0 | 1 => (loadDefaultData('1', SWITCH_KEY) === '0' ? 0 : 1);
+
+export const vzSoundManager = {
+  /** The music last asked for. It is remembered while the sound is off. */
+  curBGMName: '',
+
+  init() {
+    initAudio();
+    // Hosts call these when they hide and show the game.
+    Object.assign(globalThis, { closeAllSound, openAllSound });
+  },
+
+  playBGM(name?: string, loop = true) {
+    if (name) this.curBGMName = name;
+    if (gameIsSound() && this.curBGMName) playMusic(this.curBGMName, loop);
+  },
+
+  stopBGM: stopMusic,
+
+  playEffect(name: string) {
+    if (gameIsSound()) void playSound(name);
+  },
+
+  changeSound(flag: 0 | 1) {
+    if (flag === gameIsSound()) return;
+    storage.set(SWITCH_KEY, String(flag));
+    if (flag) this.playBGM();
+    else stopMusic();
+  },
+};
+
+export function closeAllSound() {
+  gameLog('关闭背景音乐');
+  vzSoundManager.stopBGM();
+}
+
+export function openAllSound() {
+  gameLog('开启背景音乐');
+  vzSoundManager.playBGM();
+}

@@ -1,0 +1,41 @@
+import { type Box, clock, FONT_PATHS, load, PICTURE_INDEX_PATH, stage } from '@/engine';
+import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
+import { changeDialogSetting, dialogLayer, scene, tearDownDialogs } from './screens';
+
+const STEP_MS = 10;
+
+/** For `beforeEach`: an empty stage whose clock moves only by `pass`. */
+export async function freshStage() {
+  await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
+  stage.ticker.stop();
+  stage.setScaleMode('showAll');
+  changeDialogSetting();
+  scene.gameLayer = scene.newTaskLay = undefined;
+  closeWaitingLayer();
+  closeBuyWaitingLayer();
+  // Toasts must end by themselves, to return to their pool.
+  tearDownDialogs((dialog) => dialog.name === 'TipLayer');
+  const lasting = ['waitingLayer', 'buyWaiting', 'TipLayer', dialogLayer.name];
+  for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
+  pass(3000);
+}
+
+/** Moves the game's clock, without drawing. */
+export function pass(ms: number) {
+  for (let left = ms; left > 0; left -= STEP_MS) clock.advance(Math.min(STEP_MS, left));
+}
+
+/** Sends a pointer event to the canvas at a point of a node: its centre unless given. */
+export function point(type: 'down' | 'move' | 'up', node: Box, at = { x: node.width / 2, y: node.height / 2 }) {
+  // Hits are found by where things were last drawn.
+  stage.frame(0);
+  const { x, y } = stage.toPage(node, at);
+  const init = { clientX: x, clientY: y, bubbles: true, pointerType: 'mouse', pointerId: 1, isPrimary: true };
+  stage.renderer.canvas.dispatchEvent(new PointerEvent(`pointer${type}`, init));
+}
+
+/** Taps where the node is, whatever lies above it. */
+export function tap(node: Box) {
+  point('down', node);
+  point('up', node);
+}
