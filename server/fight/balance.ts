@@ -1,0 +1,49 @@
+// Every number that decides how a fight goes. Chances and bonuses of units are in basis points.
+
+export const BASIS = 10_000;
+
+/** Scales all damage and healing, so that two equal sides fight for about 25 seconds. */
+export const PACE = 0.5;
+/** Against the kingdom that one's own beats, and against the one that beats it. */
+export const KINGDOM_ADVANTAGE = 1.2;
+export const KINGDOM_DISADVANTAGE = 0.8;
+/** Each blow varies by this share, up or down. */
+export const SPREAD = 0.05;
+export const CRIT_FACTOR = 1.5;
+/** Everybody's chance of a critical hit before crit and crit resistance count. */
+export const BASE_CRIT = 500;
+export const LEAST_HIT_CHANCE = 0.5;
+/** However high the target's damage reduction, this share gets through. */
+export const LEAST_DAMAGE_SHARE = 0.2;
+
+export const SKILL_FACTOR = 2;
+/** What each target takes of a skill that strikes a row, or everybody. */
+export const ROW_SHARE = 0.55;
+export const ALL_SHARE = 0.35;
+/** A heal reaches this many, each for this share of a skill's strength. */
+export const HEAL_TARGETS = 2;
+export const HEAL_SHARE = 0.5;
+export const STUN_TICKS = 120;
+/** What a shield lets through of the one blow that breaks it. */
+export const SHIELD_SHARE = 0.5;
+/** A rally raises and a weakening lowers damage by this share, for so long. */
+export const MORALE_SHARE = 0.15;
+export const MORALE_TICKS = 300;
+
+export const FIRST_ORDER_TICK = 45;
+export const STAGGER_TICKS = { least: 8, most: 10 };
+/** Any shorter, and the walk to the next attack would cut off a blow that has not landed. */
+export const ORDER_GAP_TICKS = 100;
+/** Between two landings on one target, so that each number can be read. */
+export const LANDING_GAP_TICKS = 5;
+/** Between a unit's own order and a landing that might kill it. */
+export const ORDER_CLEARANCE_TICKS = 10;
+
+/** The lengths of scripts. */
+export const IDLE_TICKS = { least: 300, most: 800 };
+export const STAGE_TICKS = { least: 800, most: 2000 };
+export const FEATURE_TICKS = 5400;
+export const BOSS_TICKS = 2900;
+
+/** An idle enemy's blow takes about this share of the weakest own hero's HP. */
+export const IDLE_BLOW_SHARE = 0.035;

@@ -1,0 +1,45 @@
+import {
+  BASE_CRIT,
+  BASIS,
+  CRIT_FACTOR,
+  KINGDOM_ADVANTAGE,
+  KINGDOM_DISADVANTAGE,
+  LEAST_DAMAGE_SHARE,
+  LEAST_HIT_CHANCE,
+  MORALE_SHARE,
+  SPREAD,
+} from './balance';
+import type { Fighter } from './Fighter';
+
+/** A number from 0 up to 1. */
+export type Roll = () => number;
+
+const STRATEGY = 2;
+/** Qun beats Wu, Wu beats Shu, Shu beats Wei, Wei beats Qun. */
+const BEATS: Record<number, number> = { 4: 3, 3: 2, 2: 1, 1: 4 };
+
+function kingdomFactor(attacker: Fighter, target: Fighter) {
+  if (BEATS[attacker.row.power] === target.row.power) return KINGDOM_ADVANTAGE;
+  return BEATS[target.row.power] === attacker.row.power ? KINGDOM_DISADVANTAGE : 1;
+}
+
+/** An ordinary blow before luck and pace. */
+export function plainDamage(attacker: Fighter, target: Fighter, tick: number) {
+  const { atk, up } = attacker.stats;
+  if (atk <= 0) return 0;
+  const defence = attacker.row.dpstype === STRATEGY ? target.stats.res : target.stats.def;
+  const morale = (tick < attacker.ralliedUntil ? MORALE_SHARE : 0) - (tick < attacker.weakenedUntil ? MORALE_SHARE : 0);
+  const share = Math.max(LEAST_DAMAGE_SHARE, 1 + (up - target.stats.down) / BASIS + morale);
+  return (atk ** 2 / (atk + defence)) * kingdomFactor(attacker, target) * share;
+}
+
+export function isDodged(attacker: Fighter, target: Fighter, roll: Roll) {
+  return roll() >= Math.max(LEAST_HIT_CHANCE, (attacker.stats.hit - target.stats.dog) / BASIS);
+}
+
+/** The amount after luck: whole, and never 0, which would show as a dodge. */
+export function withLuck(amount: number, critChance: number, roll: Roll) {
+  const crit = roll() < (BASE_CRIT + critChance) / BASIS;
+  const spread = 1 + SPREAD * (2 * roll() - 1);
+  return { amount: Math.max(1, Math.round(amount * spread * (crit ? CRIT_FACTOR : 1))), crit };
+}

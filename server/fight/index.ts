@@ -1,0 +1,65 @@
+// The kinds of fight that the server's features ask for. `roll` is the server's dice.
+import { fubenzhandoushijian, panluanshichang } from '@/core/formulas/limits';
+import { BOSS_TICKS, FEATURE_TICKS, IDLE_BLOW_SHARE, IDLE_TICKS, PACE, STAGE_TICKS } from './balance';
+import type { Roll } from './blows';
+import { enemiesOf, type Garrison, namelessSoldier } from './enemies';
+import type { Combatant } from './Fighter';
+import { type FightResult, simulate } from './simulate';
+
+export type { Combatant, FightResult, Garrison, Roll };
+export { enemiesOf };
+
+type Side = readonly Combatant[];
+
+const FEATURE_RULES = { ticks: FEATURE_TICKS, seconds: fubenzhandoushijian(), pace: PACE };
+const MOST_ATTEMPTS = 12;
+
+/** Two line-ups on the clock of a feature fight: the tower, the arena, the wars. */
+export function duel(own: Side, enemy: Side, roll: Roll): FightResult {
+  return simulate(own, enemy, FEATURE_RULES, roll);
+}
+
+/** One boss on the short clock. His `curhp` may be what earlier attackers left of him. */
+export function bossFight(own: Side, boss: Combatant, roll: Roll): FightResult & { totalDamage: number } {
+  const result = simulate(own, [boss], { ticks: BOSS_TICKS, seconds: panluanshichang(), pace: PACE }, roll);
+  const record = result.script.unit.find(({ pos }) => pos < 0);
+  return { ...result, totalDamage: record ? record.curhp - record.hp : 0 };
+}
+
+/** A campaign stage. Both sides' blows are scaled alike, so that it is neither over at once nor drawn out. */
+export function stageFight(own: Side, stage: Garrison, roll: Roll): FightResult {
+  const enemy = enemiesOf(stage);
+  return fitLength(STAGE_TICKS, (haste) => simulate(own, enemy, { ...FEATURE_RULES, pace: PACE * haste }, roll));
+}
+
+/** A wave that the line-up always wins in a few seconds: soldiers in front, the stage's back row behind them. */
+export function idleScript(own: Side, stage: Garrison, roll: Roll) {
+  const soldiers = [2, 1, 3].map(namelessSoldier);
+  const backRow = enemiesOf(stage).filter(({ pos }) => pos > 3);
+  const enemies = [...soldiers, ...backRow].slice(0, own.length);
+  const attack = own.reduce((total, { atk }) => total + atk, 0);
+  const weakest = Math.min(...own.map(({ hp }) => hp));
+  const defence = Math.min(...own.map(({ def, res }) => Math.min(def, res)));
+  // The attack whose blow, after the defence, is the intended share of the weakest hero's HP.
+  const blow = (weakest * IDLE_BLOW_SHARE) / PACE;
+  const atk = (blow + Math.sqrt(blow ** 2 + 4 * blow * defence)) / 2;
+  const rules = { ...FEATURE_RULES, ownSideSurvives: true };
+  return fitLength(IDLE_TICKS, (haste) => {
+    const hp = (4 * attack * PACE) / enemies.length / haste;
+    const wave = enemies.map((enemy) => ({ ...enemy, atk, hp, def: 0, res: 0, dog: 0, down: 0, ang: 0 }));
+    return simulate(own, wave, rules, roll);
+  }).script;
+}
+
+/** Fights again, faster or slower, until the length is right. Whatever is returned comes from one run. */
+function fitLength({ least, most }: { least: number; most: number }, fight: (haste: number) => FightResult) {
+  let haste = 1;
+  let result = fight(haste);
+  for (let attempt = 1; attempt < MOST_ATTEMPTS && (result.ticks < least || result.ticks > most); attempt++) {
+    // Far from the mark, the length says too little about how far: overkill and the clock both hide it.
+    const miss = result.ticks / ((least + most) / 2);
+    haste *= result.ticks < least / 2 || result.ticks >= FEATURE_TICKS ? miss ** 2 : miss;
+    result = fight(haste);
+  }
+  return result;
+}

@@ -1,0 +1,221 @@
+import { TICK_MS, TICKS_PER_SECOND } from '@/battle/constants';
+import { actionRecord, type EffectEntry, type EffectGroup, type FightScript, type Order } from '@/battle/script';
+import { actionMs, landingTicks } from '@/battle/timing';
+import { SKILL_EFFECT } from '@/core/heroes/tables';
+import * as balance from './balance';
+import { isDodged, plainDamage, type Roll, withLuck } from './blows';
+import { type Combatant, Fighter } from './Fighter';
+import { byNearness, patientsOf, skillReach } from './targets';
+
+export interface FightRules {
+  /** The script's last key is no later than this; if both sides still stand then, the fight is lost. */
+  ticks: number;
+  /** What the fight's clock starts from. */
+  seconds: number;
+  pace: number;
+  /** No blow takes an own hero's last HP. */
+  ownSideSurvives?: boolean;
+}
+
+export interface FightResult {
+  script: FightScript;
+  won: boolean;
+  /** The script's last key. */
+  ticks: number;
+}
+
+const ATTACK_TICKS = actionMs('ani_attack') / TICK_MS;
+/** No order is given so late that its blow or its attack would outlast the script. */
+const LAST_ORDER_MARGIN = 100;
+
+/** Fights it out. The same sides, rules and rolls give the same fight. */
+export function simulate(own: readonly Combatant[], enemy: readonly Combatant[], rules: FightRules, roll: Roll) {
+  if (own.length === 0 || enemy.length === 0) throw new Error('a fight needs somebody on each side');
+  const fighters = [
+    ...own.map((stats) => new Fighter(stats, stats.pos)),
+    ...enemy.map((stats) => new Fighter(stats, -stats.pos)),
+  ];
+  return new Simulation(fighters, rules, roll).run();
+}
+
+class Simulation {
+  private tick = 0;
+  private lastTick = 1;
+  private readonly orders: (Order & { tick: number })[] = [];
+  /** Attacks under way. What they do is decided when they land, and written into their orders then. */
+  private blows: { tick: number; land: () => void }[] = [];
+
+  constructor(
+    private readonly fighters: readonly Fighter[],
+    private readonly rules: FightRules,
+    private readonly roll: Roll,
+  ) {}
+
+  run(): FightResult {
+    this.staggerFirstOrders();
+    for (this.tick = 1; this.isUndecided() || this.blows.length > 0; this.tick++) {
+      for (const fighter of this.fighters) {
+        if (this.tick >= fighter.nextOrderAt && fighter.isAlive && this.isUndecided()) this.tryToAct(fighter);
+      }
+      if (this.blows.some((blow) => blow.tick === this.tick)) this.landBlows();
+      if (this.tick % TICKS_PER_SECOND === 0) for (const fighter of this.fighters) this.gainAnger(fighter);
+    }
+    const won = this.stands(1) && !this.stands(-1);
+    if (this.stands(1) && this.stands(-1)) this.lastTick = this.rules.ticks;
+    return { script: this.writeScript(), won, ticks: this.lastTick };
+  }
+
+  private stands(side: number) {
+    return this.fighters.some((fighter) => fighter.isAlive && fighter.pos * side > 0);
+  }
+
+  private isUndecided() {
+    return this.tick <= this.rules.ticks - LAST_ORDER_MARGIN && this.stands(1) && this.stands(-1);
+  }
+
+  private living(side: number) {
+    return this.fighters.filter((fighter) => fighter.isAlive && fighter.pos * side > 0);
+  }
+
+  /** Front before back, the sides in turn. */
+  private staggerFirstOrders() {
+    const { least, most } = balance.STAGGER_TICKS;
+    let tick = balance.FIRST_ORDER_TICK;
+    for (const fighter of this.fighters.toSorted((a, b) => Math.abs(a.pos) - Math.abs(b.pos))) {
+      fighter.nextOrderAt = tick;
+      tick += least + Math.floor(this.roll() * (most - least + 1));
+    }
+  }
+
+  private gainAnger(fighter: Fighter) {
+    fighter.anger = Math.min(fighter.anger + fighter.row.increaselanger, fighter.row.fullanger);
+  }
+
+  /** An order that would crowd another event waits: the fighter tries again at the next tick. */
+  private tryToAct(actor: Fighter) {
+    const isAboutToBeHit = actor.landings.some(
+      (tick) => tick >= this.tick && tick < this.tick + balance.ORDER_CLEARANCE_TICKS,
+    );
+    if (isAboutToBeHit) return;
+    const enemies = byNearness(actor, this.living(-actor.pos));
+    const kind = actor.isEnraged ? 'skill' : 'atk';
+    const groups = actor.isEnraged ? this.cast(actor, enemies) : this.attack(actor, enemies);
+    if (!groups) return;
+    this.orders.push({ tick: this.tick, pos: actor.pos, kind, groups });
+    actor.lastOrderAt = this.tick;
+    actor.nextOrderAt = this.tick + Math.max(balance.ORDER_GAP_TICKS, actor.row.frequency);
+  }
+
+  /** Books a landing on all the targets, unless one of them is busy then. */
+  private book(targets: readonly Fighter[], tick: number, harms: boolean) {
+    const isBusy = ({ landings, lastOrderAt }: Fighter) =>
+      landings.some((other) => Math.abs(other - tick) < balance.LANDING_GAP_TICKS) ||
+      (harms && tick - lastOrderAt < balance.ORDER_CLEARANCE_TICKS);
+    if (targets.some(isBusy)) return false;
+    for (const target of targets) target.landings.push(tick);
+    this.lastTick = Math.max(this.lastTick, tick);
+    return true;
+  }
+
+  private attack(actor: Fighter, [target]: readonly Fighter[]): EffectGroup[] | undefined {
+    const tick = this.tick + landingTicks(actor.row);
+    if (!target || !this.book([target], tick, true)) return undefined;
+    const e_damage: EffectEntry[] = [];
+    actor.strikesUntil = tick;
+    this.blows.push({ tick, land: () => e_damage.push(this.wound(actor, target, 1)) });
+    return [{ e_damage }];
+  }
+
+  private landBlows() {
+    for (const blow of this.blows) if (blow.tick === this.tick) blow.land();
+    this.blows = this.blows.filter((blow) => blow.tick > this.tick);
+  }
+
+  private cast(actor: Fighter, enemies: readonly Fighter[]): EffectGroup[] | undefined {
+    const patients = patientsOf(actor, this.living(actor.pos));
+    const heals = patients.length > 0;
+    const { targets, share } = skillReach(actor, enemies);
+    if (!this.book(heals ? patients : targets, this.tick, !heals)) return undefined;
+    actor.anger = 0;
+    const main: EffectGroup = heals
+      ? { e_heal: patients.map((patient) => this.mend(actor, patient)) }
+      : { e_damage: targets.map((target) => this.wound(actor, target, balance.SKILL_FACTOR * share)) };
+    const struck = targets.filter(
+      ({ pos, isAlive }) => isAlive && main.e_damage?.some(({ tar, effect }) => tar === pos && effect < 0),
+    );
+    const side = this.sideEffect(actor, struck);
+    return Object.values(side).some((entries) => entries.length > 0) ? [main, side] : [main];
+  }
+
+  private sideEffect(actor: Fighter, struck: readonly Fighter[]): EffectGroup {
+    const mark = ({ pos, hp }: Fighter) => ({ tar: pos, effect: 0, atlast: hp });
+    const until = this.tick + balance.MORALE_TICKS;
+    switch (actor.skill[1]) {
+      case SKILL_EFFECT.STUN: {
+        // A stun would cut off a blow that is already in the script.
+        const stunned = struck.filter((target) => target.strikesUntil < this.tick).slice(0, 1);
+        for (const target of stunned) {
+          target.nextOrderAt = Math.max(target.nextOrderAt, this.tick + balance.STUN_TICKS + 1);
+        }
+        return { e_stun: stunned.map((target) => ({ ...mark(target), atlast: balance.STUN_TICKS })) };
+      }
+      case SKILL_EFFECT.SHIELD:
+        actor.hasShield = true;
+        return { e_shield: [mark(actor)] };
+      case SKILL_EFFECT.RALLY: {
+        const friends = this.living(actor.pos);
+        for (const friend of friends) friend.ralliedUntil = until;
+        return { e_buff: friends.map(mark) };
+      }
+      case SKILL_EFFECT.WEAKEN:
+        for (const target of struck) target.weakenedUntil = until;
+        return { e_debuff: struck.map(mark) };
+      default:
+        return {};
+    }
+  }
+
+  private wound(attacker: Fighter, target: Fighter, strength: number): EffectEntry {
+    if (target.isAlive && isDodged(attacker, target, this.roll))
+      return { tar: target.pos, effect: 0, atlast: target.hp };
+    const { hasShield } = target;
+    const plain = plainDamage(attacker, target, this.tick) * strength * this.rules.pace;
+    const critChance = attacker.stats.cri - target.stats.duc;
+    const { amount, crit } = withLuck(hasShield ? plain * balance.SHIELD_SHARE : plain, critChance, this.roll);
+    const leastHp = this.rules.ownSideSurvives && target.pos > 0 ? 1 : 0;
+    target.hp = Math.max(leastHp, target.hp - amount);
+    target.hasShield = false;
+    target.behurt += amount;
+    attacker.damage += amount;
+    // One who is killed in mid-attack falls only after it, and the script waits for that.
+    if (!target.isAlive) this.lastTick = Math.max(this.lastTick, target.lastOrderAt + ATTACK_TICKS);
+    return {
+      tar: target.pos,
+      effect: -amount,
+      atlast: target.hp,
+      ...(crit && { crit }),
+      ...(hasShield && { ext: 'shieldoff' }),
+    };
+  }
+
+  private mend(healer: Fighter, patient: Fighter): EffectEntry {
+    const plain = healer.stats.atk * balance.SKILL_FACTOR * balance.HEAL_SHARE * this.rules.pace;
+    const { amount, crit } = withLuck(plain, healer.stats.cri, this.roll);
+    const healed = Math.min(amount, patient.maxhp - patient.hp);
+    patient.hp += healed;
+    healer.heal += healed;
+    return { tar: patient.pos, effect: healed, atlast: patient.hp, ...(crit && { crit }) };
+  }
+
+  private writeScript(): FightScript {
+    const battle: FightScript['battle'] = { [this.lastTick]: [] };
+    for (const order of this.orders) battle[order.tick] = [...(battle[order.tick] ?? []), actionRecord(order)];
+    const unit = this.fighters.map(({ stats: { heroid, soldierid }, pos, curhp, maxhp, hp, damage, behurt, heal }) => ({
+      heroid,
+      ...(soldierid !== undefined && { soldierid }),
+      ...{ pos, curhp, maxhp, hp, damage, behurt, heal },
+    }));
+    const remain = Math.max(0, this.rules.seconds - Math.floor((this.lastTick + 50) / TICKS_PER_SECOND));
+    return { unit, battle, remain };
+  }
+}

@@ -1,0 +1,77 @@
+import { random } from '@/core/random';
+import { Move_Step, Move_StepY, Show_Delta, TICK_MS } from '../constants';
+import { HERO_STATE } from '../kinds';
+import type { Battlefield } from './Battlefield';
+import { createHeroByData, type HeroObject } from './HeroObject';
+import { Timers } from './Timers';
+
+export interface AllyRecord {
+  name: string;
+  heroid: number;
+}
+
+// A scenery hero's pace is given in frames of a 60 Hz display.
+const FRAMES_PER_TICK = (60 * TICK_MS) / 1000;
+const ANGER_EVERY_MS = (100 / 60) * 1000;
+
+export function createAlly(field: Battlefield, { name, heroid }: AllyRecord, target?: HeroObject) {
+  const hero = createHeroByData(field, { heroid, pos: -1, curhp: 1, maxhp: 1, hp: 1 });
+  if (!hero) return undefined;
+  hero.targetHero = target;
+  return new AIController(field, hero, name);
+}
+
+/** Another player's hero who walks in from the right and strikes at the boss for show: he deals and takes nothing. */
+export class AIController {
+  private readonly timers: Timers;
+  private hasArrived = false;
+
+  constructor(
+    private readonly field: Battlefield,
+    readonly heroObj: HeroObject,
+    readonly name: string,
+  ) {
+    this.timers = new Timers(field);
+    const y = random(500, 780);
+    const delay = random(500, 5000);
+    const walk = random(2000, 10_000);
+    heroObj.zOrder = y;
+    heroObj.setHeroState(HERO_STATE.STATE_MOVE);
+    heroObj.place.put(heroObj.initX + Show_Delta, y).glide(field.now + delay, random(400, 600), y, walk);
+    this.timers.after(delay + walk, () => {
+      this.hasArrived = true;
+      this.attackSoon();
+      this.gainAngerSoon();
+    });
+  }
+
+  animate() {
+    this.timers.runDue();
+    this.heroObj.animate();
+    if (!this.hasArrived) return;
+    if (this.heroObj.angerShare >= 1) this.heroObj.cast();
+    this.heroObj.closeIn(Move_Step * FRAMES_PER_TICK, Move_StepY * FRAMES_PER_TICK);
+    this.heroObj.zOrder = this.heroObj.y;
+  }
+
+  /** He stays where he is and does no more. */
+  stopAll() {
+    this.timers.clear();
+    this.hasArrived = false;
+    this.heroObj.place.stop(this.field.now);
+  }
+
+  private attackSoon() {
+    this.timers.after(random(1000, 2000) + 400, () => {
+      this.heroObj.attack();
+      this.attackSoon();
+    });
+  }
+
+  private gainAngerSoon() {
+    this.timers.after(ANGER_EVERY_MS, () => {
+      this.heroObj.updateAnger();
+      this.gainAngerSoon();
+    });
+  }
+}
