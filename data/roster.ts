@@ -227,3 +227,7 @@ export function bulletOf({ role, effect, quality }: Fighter): Bullet | undefined
   if (effect === 'meteor') return 'fire';
   return BULLETS.find((bullet) => bullet === effect) ?? 'holy';
 }
+
+export function animationOf(fighter: Fighter, form: Form = 1) {
+  return BOSSES.includes(fighter) ? bossAnimation(fighter.key) : heroAnimation(fighter.key, form);
+}

@@ -2,3 +2,47 @@ import type { RowNamed, TableName } from '@/core/tables';
 
 /** What a file under `data/` exports as `tables`: for each table that it writes, the function that makes the rows. */
 export type TableWriters = { [Name in TableName]?: () => readonly RowNamed<Name>[] };
+
+/** The whole numbers from `first` to `last`. */
+export const range = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index);
+
+export const repeated = <T>(value: T, count: number): T[] => Array.from({ length: count }, () => value);
+
+export function padded<T, Fill>(values: readonly T[], size: number, fill: Fill): (T | Fill)[] {
+  if (values.length > size) throw new Error(`${JSON.stringify(values)} does not fit into ${size} slots`);
+  return [...values, ...repeated(fill, size - values.length)];
+}
+
+/** An entry that must be there. */
+export function at<T>(values: readonly T[], index: number): T {
+  const value = values[index];
+  if (value === undefined) throw new Error(`No entry ${index} in a list of ${values.length}`);
+  return value;
+}
+
+/** Goes round the list as often as needed. */
+export const cycled = <T>(values: readonly T[], index: number) => at(values, index % values.length);
+
+/** Gives the rows running ids. */
+export const numbered = <T extends object>(firstId: number, rows: readonly T[]) =>
+  rows.map((row, index) => ({ id: firstId + index, ...row }));
+
+/** Values at a few points, such as `{ 1: 100, 50: 9000 }`. */
+export type Anchors<T = number> = Record<number, T>;
+
+/** The value of the last anchor at or before `x`. */
+export function stepAt<T>(anchors: Anchors<T>, x: number): T {
+  const reached = Object.entries(anchors).filter(([from]) => Number(from) <= x);
+  return at(reached, reached.length - 1)[1];
+}
+
+/** Grows by a steady factor from anchor to anchor: exact at the anchors, three significant digits between them. */
+export function curveAt(anchors: Anchors, x: number): number {
+  const exact = anchors[x];
+  if (exact !== undefined) return exact;
+  const points = Object.entries(anchors).map(([position, value]) => [Number(position), value] as const);
+  const next = points.findIndex(([position]) => position > x);
+  const [[x0, y0], [x1, y1]] = [at(points, next - 1), at(points, next)];
+  return Math.round(Number((y0 * (y1 / y0) ** ((x - x0) / (x1 - x0))).toPrecision(3)));
+}

@@ -5,6 +5,7 @@ declare module '@/core/tables' {
     map: StageRow;
     world: CityRow;
     mappoint: RouteRow;
+    sprintpackage: StageRushRow;
   }
 }
 
@@ -62,4 +63,10 @@ export interface RouteRow {
   protime: number;
   x: number[];
   y: number[];
+}
+
+export interface StageRushRow extends RewardSlots {
+  id: number;
+  /** The stage that must be cleared. */
+  condition: number;
 }

@@ -18,11 +18,13 @@ export interface PlayerLevelRow {
   cost: number;
 }
 
-type VipLimit = `var${4 | 5 | 7 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19 | 20 | 21 | 22 | 23 | 24}`;
+type VipLimit =
+  `var${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19 | 20 | 21 | 22 | 23 | 24}`;
 
 /**
- * The `var` columns are daily limits: 4 silver and 5 hero-experience exchanges, 7 tower resets; the others count bought
- * attempts: 9-12 and 18-21 trial chapters 1-8, 13 arena refreshes, 14 arena, 15 rebellion, 16 talisman plunder,
+ * The `var` columns are privileges, 0 for none: 1 the gift pack, 2 skipping, 3 auto battle; a day's 4 silver and
+ * 5 hero-experience exchanges, 6 sweeps, 7 tower resets, 8 levies. The others count bought attempts:
+ * 9-12 and 18-21 trial chapters 1-8, 13 arena refreshes, 14 arena, 15 rebellion, 16 talisman plunder,
  * 17 treasure contest, 22 valour duels, 23 divine might, 24 blood war.
  */
 export interface VipRow extends Record<VipLimit, number> {

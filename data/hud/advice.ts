@@ -1,0 +1,202 @@
+/** The tables that send the player somewhere: tips, ways to obtain things, ways to get stronger. */
+import { ITEM_TYPE } from '@/core/enums';
+import { BR, span } from '@/core/markup';
+import type { TipRow } from '@/hud/tables';
+import type { ObtainRow } from '@/ui/rewards/tables';
+import { itemRows } from '../goods/items';
+import { numbered, padded, range, type TableWriters } from '../writer';
+
+/** The chapters of the campaign trial, each named for its dish. */
+export const TRIAL_CHAPTERS = [
+  '奶香酪团',
+  '黄金酥饼',
+  '桂花米糕',
+  '铁板炙肉',
+  '五味符粽',
+  '翡翠玉羹',
+  '行军锅盔',
+  '虎头馒首',
+] as const;
+
+const ACTIVITIES: [name: string, tip: string, level: number, screen: string, first?: number, second?: number][] = [
+  ['关卡', '获得钱币、经验和武将卡', 1, 'CityMapLayer'],
+  ['江山', '攻占城池，提高挂机收益', 1, 'WorldMapLayer'],
+  ['皇宫盛宴', '按时赴宴，领取平叛令', 1, 'ActionBgLayer', 2, 106],
+  ['等级礼包', '达到等级，低价购买资源', 1, 'ActionBgLayer', 2, 108],
+  ['竞技场', '获得威望和元宝', 25, 'ArenaLayer'],
+  [TRIAL_CHAPTERS[5], '获得玉石', 30, 'KruvLayer'],
+  ['平叛剿匪', '获得功勋', 38, 'PdplLayer'],
+  [TRIAL_CHAPTERS[2], '获得转生材料', 40, 'KruvLayer'],
+  ['群雄逐鹿', '获得天运', 45, 'QxzlLayer'],
+  [TRIAL_CHAPTERS[4], '获得符纸', 50, 'KruvLayer'],
+  ['正史副本', '获得玉石和武将卡', 50, 'ZsfbLayer'],
+  [TRIAL_CHAPTERS[3], '获得装备精炼卡', 60, 'KruvLayer'],
+  ['灵符争夺', '获得灵符', 60, 'LfqdLayer'],
+  [TRIAL_CHAPTERS[6], '获得士兵经验', 70, 'KruvLayer'],
+  [TRIAL_CHAPTERS[7], '获得虎符和兵符', 70, 'KruvLayer'],
+  ['觉醒', '大幅提升武将属性', 85, 'RoleLayer'],
+  ['突破', '大幅提升装备属性', 90, 'BagLayer', 2],
+];
+
+const STRATEGIES: [level: number, heading: string, text: string][] = [
+  [1, '招兵买马', '跟着主线任务闯关，攻下的城越多，挂机收益越高。耐打的武将放前排，弓手和谋士放后排。'],
+  [10, '过关斩将', '每天爬一次过关斩将，多余的武将和装备拿去合成。别忘了到主城领俸禄、做征收。'],
+  [20, '每日战役', '酪团战役出产武将经验，次数每天都要用完。25级后去竞技场争个好名次。'],
+  [30, '美玉良朋', '给主力镶上玉石，四颗可合成更高一级。35级记得加入联盟，学习联盟技能。'],
+  [40, '羁绊助战', '把与主力有羁绊的武将放进助战位，不上阵也能激活加成。'],
+  [50, '青史留名', '正史副本尽量打满三星，星级商店物美价廉。讨伐吕布每天两场，不要错过。'],
+  [60, '灵符加身', '灵符按比例提升属性，武将越强越划算。先喂满一枚高星灵符。'],
+  [70, '精兵强将', '先训练主力武将所带的兵种，进阶到十阶即可转职。'],
+  [80, '潜能觉醒', '留好同名武将和觉醒丹，85级即可觉醒。'],
+  [90, '神兵突破', '红色装备可以突破五次，优先突破主力输出的兵器。'],
+];
+
+function tipRows(): TipRow[] {
+  const strategy = (heading: string, text: string) =>
+    span(heading, { color: '#c8321e', size: 20, bold: true }) + BR + span(text, { color: '#522f09', size: 18 });
+  return numbered(101, [
+    ...ACTIVITIES.map(([name, tip, level, jump, index1 = -1, index2 = -1]) => ({
+      type: 1,
+      name,
+      tip,
+      level,
+      jump,
+      index1,
+      index2,
+    })),
+    ...STRATEGIES.map(([level, heading, text]) => ({
+      type: 2,
+      name: -1 as const,
+      tip: strategy(heading, text),
+      level,
+      jump: -1 as const,
+      index1: -1,
+      index2: -1,
+    })),
+  ]);
+}
+
+type Way = [
+  name: string,
+  icon: string,
+  describe: string,
+  level: number,
+  screen: string | -1,
+  first?: number,
+  second?: number,
+];
+
+const shop = (currency: string, icon: string, tab: number, level: number): Way => [
+  `${currency}商店`,
+  `tongyong/${icon}`,
+  `用${currency}购买`,
+  level,
+  'ShopLayer',
+  tab,
+];
+
+const WAYS = {
+  recharge: ['充值', 'tongyong/m_chongzhitu', '充值即可获得', 1, 'ChongZhiLayer'],
+  trial: ['酪团战役', 'tongyong/gn_zhanyi', '通关战役获得', 20, 'KruvLayer'],
+  silverExchange: ['钱币兑换', 'tongyong/hd_tongbiduihuan', '用元宝兑换', 1, 'ActionBgLayer', 2, 101],
+  expExchange: ['武将经验兑换', 'tongyong/hd_wujingjinyan', '用元宝兑换', 1, 'ActionBgLayer', 2, 102],
+  tasks: ['每日任务', 'tongyong/m_renwutu', '完成任务获得', 1, 'TaskLayer'],
+  levy: ['征收', 'item/zhengshouka', '在主城征收获得', 15, 'CollectLayer'],
+  sweep: ['扫荡', 'tongyong/yinbi', '扫荡关卡获得', 1, 'SweepLayer'],
+  diamondShop: shop('元宝', 'yuanbao', 0, 1),
+  honorShop: shop('威望', 'weiwang', 1, 25),
+  exploitShop: shop('功勋', 'gongxun', 2, 38),
+  tianyunShop: shop('天运', 'tianyun', 3, 45),
+  wushuangShop: shop('无双币', 'wushuangbi', 4, 55),
+  ingotShop: shop('金锭', 'yinding', 5, 65),
+  rebellion: ['平叛剿匪', 'tongyong/gn_pingpan', '剿灭叛军获得', 38, 'PdplLayer'],
+  warlords: ['群雄逐鹿', 'tongyong/rc_qunxiongzhulutu', '战胜对手获得', 45, 'QxzlLayer'],
+  worldBoss: ['讨伐吕布', 'tongyong/gn_tflbtu', '参与讨伐获得', 55, 'TflbLayer'],
+  arena: ['竞技场', 'tongyong/gn_jingjichangtu', '挑战与排名奖励', 25, 'ArenaLayer'],
+  alliance: ['联盟', 'tongyong/gn_lianmeng', '参与联盟活动获得', 35, 'GangMainLayer'],
+  capital: ['保卫洛阳', 'tongyong/rc_baoweiluoyangtu', '参与洛阳攻防获得', 65, -1],
+} satisfies Record<string, Way>;
+type WayName = keyof typeof WAYS;
+
+const CURRENCY_WAYS: [ITEM_TYPE, describe: string, WayName[]][] = [
+  [ITEM_TYPE.TYPE_DIAMOND, '通行天下的硬通货，可用于招募和购物。', ['recharge', 'arena']],
+  [
+    ITEM_TYPE.TYPE_SILVER,
+    '强化装备、进阶武将、升级技能都少不了它。',
+    ['silverExchange', 'sweep', 'tasks', 'levy', 'trial'],
+  ],
+  [ITEM_TYPE.TYPE_HERO_EXP, '用于提升武将等级。', ['expExchange', 'tasks', 'trial']],
+  [ITEM_TYPE.TYPE_HONOR, '可在威望商店购买物品。', ['arena']],
+  [ITEM_TYPE.TYPE_EXPLOIT, '可在功勋商店购买物品。', ['rebellion']],
+  [ITEM_TYPE.TYPE_天运, '可在天运商店购买物品。', ['warlords']],
+  [ITEM_TYPE.TYPE_无双币, '可在无双币商店购买物品。', ['worldBoss']],
+  [ITEM_TYPE.TYPE_贡献, '用于学习联盟技能，或在联盟商店购物。', ['alliance']],
+  [ITEM_TYPE.TYPE_金锭, '可在金锭商店购买物品。', ['capital']],
+  [ITEM_TYPE.TYPE_士兵经验, '用于在兵营训练士兵。', ['trial']],
+  [ITEM_TYPE.TYPE_霸主令, '可在联盟商店购买物品。', ['alliance']],
+];
+
+const ITEM_WAYS: [ids: number[], WayName[]][] = [
+  [
+    [51001, 51002],
+    ['tasks', 'honorShop', 'exploitShop', 'tianyunShop'],
+  ],
+  [range(51003, 51010), ['diamondShop', 'honorShop', 'exploitShop', 'tianyunShop', 'wushuangShop', 'ingotShop']],
+  [[51011], ['diamondShop', 'ingotShop']],
+  [[51012], ['diamondShop', 'trial', 'exploitShop', 'ingotShop']],
+  [
+    [51021, 51022],
+    ['diamondShop', 'trial', 'ingotShop'],
+  ],
+  [range(51023, 51028), ['diamondShop', 'honorShop', 'tianyunShop', 'wushuangShop', 'ingotShop']],
+  [
+    [51029, 51030],
+    ['diamondShop', 'wushuangShop'],
+  ],
+];
+
+function obtainRow(type: number, tid: number, describe: string, names: WayName[]): Omit<ObtainRow, 'id'> {
+  const column = <T>(pick: (way: Way) => T) =>
+    padded(
+      names.map((name) => pick(WAYS[name])),
+      7,
+      -1 as const,
+    );
+  return {
+    type,
+    tid,
+    describe,
+    listname: column((way) => way[0]),
+    listicon: column((way) => `${way[1]}.png`),
+    listdes: column((way) => way[2]),
+    linktype: column((way) => way[4]),
+    Layernumb: column((way) => way[5] ?? -1),
+    numb: column((way) => way[6] ?? -1),
+    lvcondition: padded(
+      names.map((name) => WAYS[name][3]),
+      7,
+      1,
+    ),
+  };
+}
+
+function obtainRows() {
+  const describe = (id: number) => itemRows().find((item) => item.id === id)?.describe ?? '';
+  const rows = [
+    ...CURRENCY_WAYS.map(([type, text, ways]) => obtainRow(type, -1, text, ways)),
+    ...ITEM_WAYS.flatMap(([ids, ways]) => ids.map((id) => obtainRow(ITEM_TYPE.TYPE_ITEM, id, describe(id), ways))),
+  ];
+  return [...numbered(101, rows.slice(0, 3)), ...numbered(106, rows.slice(3))];
+}
+
+export const tables: TableWriters = {
+  tip: tipRows,
+  getjump: obtainRows,
+  promote: () =>
+    numbered(101, [
+      { name: '武将培养', icon: 'tongyong/gn_tflbtu.png', uiname: 'RoleLayer' },
+      { name: '装备提升', icon: 'item/k_003.png', uiname: 'RoleLayer' },
+      { name: '增强阵容', icon: 'tongyong/gn_xunbaotu.png', uiname: 'SummonLayer' },
+      { name: '充值活动', icon: 'tongyong/m_chongzhitu.png', uiname: 'ChongZhiLayer' },
+    ]),
+};

@@ -1,0 +1,258 @@
+import { isBossStage, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
+import type { AchievementRow, TaskRow } from '@/hud/tables';
+import { STAGE_PLAYER_EXP, STAGE_POWER } from '../balance';
+import { CITIES } from '../campaign/provinces';
+import { STAGE_COUNT } from '../campaign/stages';
+import { TRIBUTE_EXP } from '../campaign/world';
+import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
+import { diamonds, type Goods, heroExp, item, listsNamed, oneReward, playerExp, silver } from '../rewards';
+import { at, curveAt, cycled, numbered, range, type TableWriters } from '../writer';
+import { levelCost, promotionTaskIds, RANK_COUNT } from './player';
+
+/** What the server counts (`finish`), the words around the target, and the screen where it is done. */
+type Goal = readonly [finish: number, before: string, after: string | -1, screen: string];
+
+const GOALS = {
+  strengthen: [1, '进行装备强化', '次', 'RoleLayer'],
+  heroLevelUp: [2, '升级武将', '次', 'RoleLayer'],
+  skillUp: [3, '升级武将技能', '次', 'RoleLayer'],
+  silverExchange: [4, '兑换钱币', '次', 'ActionBgLayer'],
+  expExchange: [5, '兑换武将经验', '次', 'ActionBgLayer'],
+  heroSummon: [6, '完成酪团抽卡', '次', 'SummonLayer'],
+  trial: [7, '酪团战役历练', '次', 'KruvLayer'],
+  arena: [8, '完成竞技场', '次', 'ArenaLayer'],
+  equipSummon: [9, '刮卡抽奖获取装备', '次', 'SummonLayer'],
+  tower: [10, '过关斩将历练', '次', 'GgzjLayer'],
+  synthesis: [11, '使用合成', '次', 'MixLayer'],
+  worship: [12, '膜拜', '次', 'RankLayer'],
+  levy: [13, '完成征收', '次', 'CollectLayer'],
+  friendGift: [14, '赠送好友', '次', 'FriendLayer'],
+  dailyTasks: [15, '完成每日任务', '次', 'TaskLayer'],
+  stage: [16, '通关', -1, 'CityMapLayer'],
+  power: [25, '战力达到', -1, 'RoleLayer'],
+  level: [35, '主公等级达到', '级', 'CityMapLayer'],
+} as const satisfies Record<string, Goal>;
+
+const TASK_TYPE = { daily: 0, main: 1, promotion: 2, bounty: 3 };
+
+function task(
+  type: number,
+  [finish, description1, description2, screen]: Goal,
+  target: number,
+  reward: Goods,
+): Omit<TaskRow, 'id'> {
+  const linked = type !== TASK_TYPE.daily;
+  return {
+    type,
+    ifopen: 1,
+    finish,
+    finishref: [target, 0],
+    description1,
+    description2,
+    ...oneReward(reward),
+    linktype: linked ? 1 : 0,
+    linkref: [linked ? screen : 0, 0, 0],
+    quality: -1,
+    taskrank: -1,
+  };
+}
+
+const DAILY: [Goal, target: number, Goods][] = [
+  [GOALS.strengthen, 2, heroExp(70000)],
+  [GOALS.heroLevelUp, 3, item(HERO_TICKET, 2)],
+  [GOALS.skillUp, 3, item(EQUIP_TICKET, 2)],
+  [GOALS.silverExchange, 10, item(HERO_TICKET, 2)],
+  [GOALS.expExchange, 5, item(EQUIP_TICKET, 2)],
+  [GOALS.heroSummon, 5, silver(700000)],
+  [GOALS.trial, 4, item(HERO_TICKET, 2)],
+  [GOALS.arena, 5, silver(700000)],
+  [GOALS.equipSummon, 5, silver(700000)],
+  [GOALS.tower, 1, silver(700000)],
+  [GOALS.synthesis, 20, heroExp(70000)],
+  [GOALS.worship, 1, item(EQUIP_TICKET, 2)],
+  [GOALS.levy, 10, item(HERO_TICKET, 2)],
+  [GOALS.friendGift, 5, item(EQUIP_TICKET, 2)],
+  [GOALS.dailyTasks, 10, item(51044, 8)],
+];
+
+/** The level that stage rewards and tributes alone have brought after each stage, from stage number 0. */
+function levelsByStage() {
+  let [level, exp] = [1, 0];
+  const after = range(1, STAGE_COUNT).map((number) => {
+    exp +=
+      curveAt(STAGE_PLAYER_EXP, number) +
+      (number > STAGES_PER_CITY && number % STAGES_PER_CITY === 0 ? TRIBUTE_EXP : 0);
+    while (exp >= levelCost(level)) exp -= levelCost(level++);
+    return level;
+  });
+  return [1, ...after];
+}
+
+function stageTaskReward(number: number) {
+  if (isBossStage(stageIdAt(number))) return diamonds(100 + 10 * Math.floor(number / 25));
+  return cycled(
+    [item(EQUIP_TICKET), silver(5000 + 1000 * number), heroExp(3000 + 500 * number), item(HERO_TICKET)],
+    number,
+  );
+}
+
+/** Every stage at first, then two a city, then one; a level is asked for only once the stages have brought it. */
+function mainTasks(): TaskRow[] {
+  const levels = levelsByStage();
+  let levelGoal = 3;
+  const steps = range(1, STAGE_COUNT).flatMap((number) => {
+    const place = number % STAGES_PER_CITY;
+    if (number > 15 && place !== 0 && (number > 75 || place !== 3)) return [];
+    const tasks = [task(TASK_TYPE.main, GOALS.stage, stageIdAt(number), stageTaskReward(number))];
+    if (at(levels, number) >= levelGoal) {
+      tasks.push(task(TASK_TYPE.main, GOALS.level, levelGoal, heroExp(2000 * levelGoal)));
+      levelGoal += levelGoal < 15 ? 3 : 5;
+    }
+    return tasks;
+  });
+  const idAt = (index: number) => (index === 0 ? 50001 : 60001 + index);
+  return steps.map((step, index) => ({
+    id: idAt(index),
+    ...step,
+    taskrank: index + 1 < steps.length ? idAt(index + 1) : -1,
+  }));
+}
+
+function promotionTasks(): TaskRow[] {
+  const levels = levelsByStage();
+  return range(0, RANK_COUNT - 2).flatMap((step) => {
+    const number = STAGES_PER_CITY * Math.round(1 + step + step ** 2 / 9);
+    const goals: [Goal, number][] = [
+      [GOALS.stage, stageIdAt(number)],
+      [GOALS.level, at(levels, number)],
+      [GOALS.power, curveAt(STAGE_POWER, number)],
+      [cycled([GOALS.heroSummon, GOALS.heroLevelUp, GOALS.strengthen, GOALS.skillUp], step), 2 + 5 * step],
+    ];
+    return numbered(
+      at(promotionTaskIds(step), 0),
+      goals.map(([goal, target]) => task(TASK_TYPE.promotion, goal, target, silver(10000))),
+    );
+  });
+}
+
+const BOUNTY_GOALS = [
+  GOALS.strengthen,
+  GOALS.heroLevelUp,
+  GOALS.skillUp,
+  GOALS.heroSummon,
+  GOALS.equipSummon,
+  GOALS.arena,
+  GOALS.trial,
+  GOALS.synthesis,
+  GOALS.levy,
+];
+
+/** The fourth digit of a bounty's id is its quality. */
+export const bountyTaskIds = (quality: number) =>
+  range(1, at([10, 11, 12, 12, 12, 17], quality - 1)).map((n) => 148000 + 100 * quality + n);
+
+function bountyTasks(quality: number): TaskRow[] {
+  const prizes = [
+    silver(50000 * quality ** 2),
+    heroExp(20000 * quality ** 2),
+    diamonds(20 * quality),
+    item(heroCard(quality)),
+    item(equipCard(quality)),
+  ];
+  return bountyTaskIds(quality).map((id, index) => ({
+    id,
+    ...task(TASK_TYPE.bounty, cycled(BOUNTY_GOALS, index), Math.ceil(quality / 2) + (index % 2), cycled(prizes, index)),
+    quality,
+  }));
+}
+
+const achievementRewards = listsNamed('rwtype', 'rwid', 'rwnum');
+
+interface Step {
+  fref: number[];
+  after?: string;
+  reward: Goods;
+}
+
+function chain(group: number, finish: number, description1: string, steps: Step[]): AchievementRow[] {
+  return steps.map(({ fref, after, reward }, index) => {
+    const id = group * 100 + index + 1;
+    const frontid = index + 1 < steps.length ? id + 1 : -1;
+    return {
+      id,
+      group,
+      level: index + 1,
+      frontid,
+      finish,
+      fref,
+      description1,
+      description2: after ?? -1,
+      ifopen: 1,
+      ...achievementRewards(3, [reward]),
+    };
+  });
+}
+
+const COLLECTED = [1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 18, 21, 25, 30, 35, 40, 45, 50, 55, 60, 70, 80, 90, 100];
+const collecting = (quality: number, after: string) =>
+  COLLECTED.map((count) => ({ fref: [count, quality], after, reward: silver(10000 * count * (quality - 2)) }));
+
+function achievements() {
+  const provinceEnds = CITIES.filter(({ place, province }) => place === province.cities.length - 1);
+  const trained = [5, 15, 30, 45, 60, 75, 90].flatMap((level) =>
+    range(1, 6).map((count) => ({
+      fref: [count, level],
+      after: `名${level}级武将`,
+      reward: heroExp(20 * level ** 2 + 200 * level * count),
+    })),
+  );
+  const powerGoal = (step: number) => curveAt({ 1: 50000, 8: 1000000, 28: 3110720000 }, step);
+  return [
+    ...chain(
+      101,
+      17,
+      '主公等级达到',
+      range(1, 20).map((step) => ({
+        fref: [5 * step, 0],
+        after: '级',
+        reward: playerExp(Math.round(levelCost(5 * step) / 5)),
+      })),
+    ),
+    ...chain(
+      201,
+      2,
+      '阵容战力达到',
+      range(1, 28).map((step) => ({ fref: [powerGoal(step), 0], reward: silver(20000 * step ** 2) })),
+    ),
+    ...chain(
+      301,
+      3,
+      '通关',
+      provinceEnds.map(({ id, shunxu }) => ({ fref: [id, 0], reward: heroExp(50000 * shunxu ** 2) })),
+    ),
+    ...chain(401, 20, '拥有', trained),
+    ...chain(501, 37, '获得', collecting(4, '件黄色装备')),
+    ...chain(601, 38, '获得', collecting(4, '名黄色武将')),
+    ...chain(701, 37, '获得', collecting(5, '件橙色装备')),
+    ...chain(801, 38, '获得', collecting(5, '名橙色武将')),
+    ...chain(
+      901,
+      9,
+      '过关斩将通过第',
+      range(1, 50).map((floor) => ({ fref: [floor, 0], after: '层', reward: silver(10000 * floor) })),
+    ),
+  ];
+}
+
+export const tables: TableWriters = {
+  task: () => [
+    ...numbered(
+      30001,
+      DAILY.map(([goal, target, reward]) => task(TASK_TYPE.daily, goal, target, reward)),
+    ),
+    ...mainTasks(),
+    ...promotionTasks(),
+    ...range(1, 6).flatMap(bountyTasks),
+  ],
+  achievement: achievements,
+};
