@@ -1,0 +1,77 @@
+import { SAMPLE_RATE } from './instruments';
+
+export type Stereo = readonly [left: Float32Array, right: Float32Array];
+
+/** Echo times in samples, without common divisors so that the echoes do not line up into a tone. */
+const WALLS = [1087, 1283, 1511, 1747, 1979, 2213, 2477, 2791];
+const SCATTERERS = [113, 271, 397];
+
+/** Smears each click into many, without changing the colour of the sound. */
+function scatterer(length: number): (value: number) => number {
+  const line = new Float32Array(length);
+  let position = 0;
+  return (value) => {
+    const delayed = line[position] ?? 0;
+    const fed = value + delayed * 0.6;
+    line[position] = fed;
+    position = (position + 1) % length;
+    return delayed - fed * 0.6;
+  };
+}
+
+/**
+ * Adds the echo of a hall to a loop. The hall first hears the loop's end, so that the echo of the last bar
+ * lies over the first, as it does when the piece repeats.
+ */
+export function addRoom([left, right]: Stereo, seconds: number, level: number): void {
+  const dry = left.map((value, i) => value + (right[i] ?? 0));
+  const scatterers = SCATTERERS.map(scatterer);
+  const walls = WALLS.map((length) => ({
+    line: new Float32Array(length),
+    position: 0,
+    kept: 0.001 ** (length / SAMPLE_RATE / seconds),
+    echo: 0,
+  }));
+  let rumble = 0;
+  for (let i = -Math.round(2 * seconds * SAMPLE_RATE); i < dry.length; i++) {
+    let input = dry.at(i) ?? 0;
+    rumble += (input - rumble) * 0.035;
+    input -= rumble;
+    for (const scatter of scatterers) input = scatter(input);
+
+    let sum = 0;
+    for (const wall of walls) {
+      wall.echo += ((wall.line[wall.position] ?? 0) * wall.kept - wall.echo) * 0.62;
+      sum += wall.echo;
+    }
+    let toLeft = 0;
+    let toRight = 0;
+    let index = 0;
+    for (const wall of walls) {
+      wall.line[wall.position] = input + wall.echo - (2 * sum) / walls.length;
+      if (++wall.position === wall.line.length) wall.position = 0;
+      toLeft += index & 1 ? wall.echo : -wall.echo;
+      toRight += index & 2 ? wall.echo : -wall.echo;
+      index++;
+    }
+    if (i < 0) continue;
+    left[i] = (left[i] ?? 0) + toLeft * level;
+    right[i] = (right[i] ?? 0) + toRight * level;
+  }
+}
+
+/** Brings a piece to a mean level (in decibels below full scale) and rounds off the few peaks that would clip. */
+export function setLoudness(channels: Stereo, decibels: number): void {
+  let energy = 0;
+  for (const channel of channels) for (const value of channel) energy += value * value;
+  const gain = 10 ** (decibels / 20) / Math.sqrt(energy / (2 * channels[0].length));
+  const knee = 0.55;
+  const room = 0.33;
+  for (const channel of channels) {
+    for (let i = 0; i < channel.length; i++) {
+      const value = (channel[i] ?? 0) * gain;
+      const excess = Math.abs(value) - knee;
+      channel[i] = excess <= 0 ? value : Math.sign(value) * (knee + room * Math.tanh(excess / room));
+    }
+  }
+}
