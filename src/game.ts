@@ -1,5 +1,11 @@
 // The second bundle. Features register their screens, handlers and rules in their own files, so all of them run.
 import.meta.glob(
-  ['./*/**/*.ts', '!./{engine,core,startup,login,gallery}/**', '!**/*.test.ts', '!**/testing.ts', '!**/testing/**'],
+  [
+    './*/**/*.ts',
+    '!./{engine,core,startup,login,gallery}/**',
+    '!**/*.{test,gallery}.ts',
+    '!**/testing.ts',
+    '!**/testing/**',
+  ],
   { eager: true },
 );

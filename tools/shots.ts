@@ -15,14 +15,14 @@ for (const [file, shots] of Object.entries(files)) {
 /** A screen that needs neither arguments nor preparation needs no declaration. */
 const plainShot = (name: string): Shot => ({
   async script(game) {
-    await game.until('the game to start', () => game.page.evaluate(() => Boolean(window.game)));
+    await game.login();
     await game.open(name);
   },
 });
 
 async function builtScreens(game: Player) {
-  await game.until('the game to start', () => game.page.evaluate(() => Boolean(window.game)));
-  return game.page.evaluate(() => window.game.built());
+  await game.started();
+  return (await game.page.evaluate(() => window.game.built())).map(({ name }) => name);
 }
 
 async function namesFor(patterns: string[]): Promise<string[]> {

@@ -56,7 +56,7 @@ export async function play<T>(script: (game: Player) => Promise<T>, options: Pla
     await options.prepare?.(game);
     await page.goto(addressOf(site.url, options.flags));
     const result = await script(game);
-    game.check();
+    if (game.errors) throw new Error(`The page reported:\n${game.errors}`);
     return result;
   } finally {
     for (const cleanUp of cleanUps) await cleanUp();

@@ -7,7 +7,7 @@ import type { Site } from '../../tools/site';
 const PATIENCE_MS = 120_000;
 const STEP_PATIENCE_MS = 20_000;
 
-/** Somebody at the game's page, who taps and types as a person would. Any error of the page fails the next step. */
+/** Somebody at the game's page, who taps and types as a person would. */
 export class Player {
   private readonly problems: string[] = [];
   private readonly requests = new Set<Request>();
@@ -19,7 +19,9 @@ export class Player {
   ) {
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error') this.problems.push(`${message.text()} (${message.location().url})`);
+      const isFromBrowser = message.text().startsWith('Failed to load resource');
+      if (message.type() === 'error')
+        this.problems.push(message.text() + (isFromBrowser ? ` ${message.location().url}` : ''));
     });
     page.on('request', (request) => this.requests.add(request));
     page.on('requestfinished', (request) => this.requests.delete(request));
@@ -31,10 +33,9 @@ export class Player {
     this.tolerated.push(problem);
   }
 
-  /** Throws what the page has reported since the last time: console errors, exceptions, missing pictures. */
-  check() {
-    const problems = this.problems.splice(0).filter((text) => !this.tolerated.some((known) => known.test(text)));
-    if (problems.length > 0) throw new Error(`The page reported:\n${[...new Set(problems)].join('\n')}`);
+  /** What the page has reported so far, a line each: console errors, exceptions, missing pictures. */
+  get errors(): string {
+    return [...new Set(this.problems)].filter((text) => !this.tolerated.some((known) => known.test(text))).join('\n');
   }
 
   /** Asks until the answer is something, and returns it. Time spent waiting for resources hardly counts. */
@@ -43,12 +44,11 @@ export class Player {
     let lastLoading = started;
     while (Date.now() - started < PATIENCE_MS && Date.now() - lastLoading < STEP_PATIENCE_MS) {
       const answer = await ask();
-      this.check();
       if (answer) return answer as NonNullable<Exclude<T, false>>;
       if (this.requests.size > 0) lastLoading = Date.now();
       await pause(40);
     }
-    throw new Error(`Waited in vain for ${what}. Open screens: ${(await this.screens()).join(', ')}`);
+    throw new Error(`Waited in vain for ${what}. Open screens: ${(await this.screens()).join(', ')}\n${this.errors}`);
   }
 
   screens(): Promise<string[]> {
@@ -103,6 +103,14 @@ export class Player {
     await this.page.keyboard.press('Tab');
   }
 
+  async started() {
+    await this.until('the game to start', () => this.page.evaluate(() => Boolean(window.game)));
+  }
+
+  async login() {
+    await this.started();
+  }
+
   /** Opens a screen without the way there. The arguments must survive JSON. */
   async open(name: string, ...args: unknown[]) {
     await this.page.evaluate(([screen, values]) => window.game.open(screen, ...values), [name, args] as const);
@@ -117,10 +125,10 @@ export class Player {
 
   /** Waits until opening effects have played and no picture is on its way. */
   async settle() {
-    await this.until('all pictures', async () => {
+    await this.until('all pictures and answers', async () => {
       if (this.requests.size > 0) return false;
       await this.frames(24);
-      return this.requests.size === 0;
+      return this.requests.size === 0 && !(await this.page.evaluate(() => window.game?.isBusy()));
     });
   }
 

@@ -3,12 +3,11 @@ import { CHANNEL_BKZ, CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { gameLog } from '@/core/log';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, Picture, resolveUrl, stage } from '@/engine';
+import { STAGE_DEPTH, UI_ZORDER } from '@/ui/screens';
 import { letterboxBands, scaleModeByShape, TILE } from './rules';
 
 const LACQUER = 'res/bg.jpg';
-/** Above the spinners, below the restart prompt. */
-const LETTERBOX_DEPTH = 20_000_000;
-const TURN_HINT_DEPTH = 12_000 + 9_999_999;
+const TURN_HINT_DEPTH = UI_ZORDER.ZORDER_PromptUI + 9_999_999;
 
 /** One phone's shell reports this page height with too low a stage. */
 const MISREPORTED = { clientHeight: 2256, trueStageHeight: 1337 };
@@ -29,7 +28,7 @@ function layLetterbox(tiles: Box) {
   const old = tiles.removeChildren();
   for (const band of letterboxBands(stage)) tiles.add(new Picture(LACQUER, { tiled: true, ...band }));
   for (const band of old) band.destroy();
-  tiles.depth = LETTERBOX_DEPTH;
+  tiles.depth = STAGE_DEPTH.letterbox;
 }
 
 function createTurnHint() {

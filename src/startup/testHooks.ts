@@ -1,3 +1,18 @@
+import type { Container } from 'pixi.js';
+import { Box, isLoading, stage } from '@/engine';
+import { isWaiting } from '@/ui/feedback';
+import {
+  createUIByName,
+  hasScreenClass,
+  isDialogScreen,
+  isScreenName,
+  openScreens,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { ARGUMENT_COUNTS } from '@/ui/screens/names';
+import { loadGameCode } from './gameCode';
+
 /** A control as a test sees it, in page pixels. */
 export interface FoundControl {
   x: number;
@@ -9,19 +24,98 @@ export interface FoundControl {
   text?: string;
 }
 
-/** The eyes and hands that a test build offers as `window.game`. */
-export interface GameHooks {
-  /** The names of the open screens, bottom to top. */
-  screens(): string[];
-  open(name: string, ...args: unknown[]): Promise<void>;
-  /** A screen name followed by control names or list indices: "TaskLayer/lst_task/0/btn_get". */
-  find(path: string): FoundControl | null;
-  /** The names of the screens that have a class of their own. */
-  built(): Promise<string[]>;
+/** The nearest control of that name, however deep: a path need not spell out the groups on the way. */
+function findWithin(holders: Container[], name: string): Container | undefined {
+  if (holders.length === 0) return undefined;
+  const found = holders.map((holder) => (holder instanceof Box ? holder.find(name) : undefined)).find(Boolean);
+  return (
+    found ??
+    findWithin(
+      holders.flatMap((holder) => holder.children),
+      name,
+    )
+  );
 }
+
+const isShown = (node: Container | null): boolean => node === stage || (node?.visible === true && isShown(node.parent));
+
+function describe(node: Container): FoundControl {
+  const box = node instanceof Box ? { x: 0, y: 0, width: node.width, height: node.height } : node.getLocalBounds();
+  const from = stage.toPage(node, box);
+  const to = stage.toPage(node, { x: box.x + box.width, y: box.y + box.height });
+  return {
+    x: Math.min(from.x, to.x),
+    y: Math.min(from.y, to.y),
+    width: Math.abs(to.x - from.x),
+    height: Math.abs(to.y - from.y),
+    visible: isShown(node),
+    text: 'text' in node ? String(node.text) : undefined,
+  };
+}
+
+const nextFrame = () =>
+  new Promise<number>((resolve) => {
+    const stop = stage.onFrame((cost) => {
+      stop();
+      resolve(cost);
+    });
+  });
+
+function openScreen(name: string, args: unknown[]) {
+  if (!isScreenName(name)) throw new Error(`There is no screen called ${name}`);
+  const showType = isDialogScreen(name) ? UI_SHOW_TYPE.TYPE_POPUP : UI_SHOW_TYPE.TYPE_ADD_CHILD;
+  return createUIByName(name, showType, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
+}
+
+/** The eyes and hands that a test build offers as `window.game`. */
+export const game = {
+  /** The names of the open screens, bottom to top. */
+  screens: () => openScreens().map((view) => view.name),
+
+  async open(name: string, ...args: unknown[]) {
+    await loadGameCode();
+    openScreen(name, args);
+  },
+
+  /** A screen name followed by control names or list indices: "TaskLayer/lst_task/0/btn_get". */
+  find(path: string): FoundControl | null {
+    const [first = '', ...steps] = path.split('/');
+    let node = openScreens().findLast((view) => view.name === first) ?? findWithin([stage], first);
+    for (const step of steps) node = node && findWithin([node], step);
+    return node && !node.destroyed ? describe(node) : null;
+  },
+
+  /** A resource or an answer of the server is awaited. */
+  isBusy: () => isLoading() || isWaiting(),
+
+  /** The screens that have a class of their own. */
+  async built() {
+    await loadGameCode();
+    return [...ARGUMENT_COUNTS].flatMap(([name, argumentCount]) =>
+      isScreenName(name) && hasScreenClass(name) ? [{ name, argumentCount, isDialog: isDialogScreen(name) }] : [],
+    );
+  },
+
+  /** The main thread's milliseconds for each of the next frames. */
+  async frameCosts(count: number) {
+    const costs: number[] = [];
+    while (costs.length < count) costs.push(await nextFrame());
+    return costs;
+  },
+
+  /** Opens a screen and tells the milliseconds to the end of the first frame that has all its pictures and answers. */
+  async timeOpening(name: string, ...args: unknown[]) {
+    await loadGameCode();
+    const begin = performance.now();
+    openScreen(name, args);
+    do await nextFrame();
+    while (game.isBusy());
+    return performance.now() - begin;
+  },
+};
 
 declare global {
   interface Window {
-    game: GameHooks;
+    game: typeof game;
   }
 }

@@ -39,6 +39,8 @@ export const isScreenName = (name: unknown): name is ScreenName => ARGUMENT_COUN
 
 export const hasScreenClass = (name: ScreenName) => classes.has(name);
 
+export const isDialogScreen = (name: ScreenName) => (classes.get(name) ?? UnbuiltScreen).prototype instanceof Dialog;
+
 /** Builds and shows a screen. Gives null when a direct child of the stage already has that name. */
 export function createUIByName<Name extends ScreenName>(
   name: Name,

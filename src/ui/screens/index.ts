@@ -6,6 +6,7 @@ export { changeDialogSetting, closeAllDialogs, growFromCentre, tearDownDialogs }
 export {
   createUIByName,
   hasScreenClass,
+  isDialogScreen,
   isScreenName,
   layerIsInStage,
   openScreens,
