@@ -14,7 +14,8 @@ export type { Player };
 export interface PlayOptions {
   /** Another page than the game's: an HTML file in the project's root, or a script. */
   page?: string;
-  flags?: PageFlags;
+  /** Page flags and other parameters of the address. */
+  flags?: PageFlags & Record<string, string | boolean>;
   viewport?: { width: number; height: number };
   /** Page pixels per CSS pixel. */
   density?: number;
@@ -28,7 +29,7 @@ export interface PlayOptions {
 
 export const launchBrowser = () => chromium.launch(launchOptions());
 
-function addressOf(site: string, flags: PageFlags = {}) {
+function addressOf(site: string, flags: PlayOptions['flags']) {
   const entries = Object.entries({ isTest: true, stats: false, showLogo: false, ...flags });
   return `${site}/?${new URLSearchParams(entries.map(([name, value]) => [name, String(value)]))}`;
 }

@@ -1,0 +1,12 @@
+import type { Player, Shots } from './harness';
+
+async function script(game: Player) {
+  await game.started();
+  await game.open('MailLayer');
+}
+
+export const shots: Shots = {
+  'page-desktop': { viewport: { width: 1440, height: 900 }, script },
+  'page-tall-app': { viewport: { width: 480, height: 1100 }, flags: { isApp: true }, script },
+  'page-sideways': { viewport: { width: 900, height: 420 }, flags: { gameChannel: 'qqwb', hostApp: 'WX' }, script },
+};
