@@ -1,0 +1,28 @@
+/** Chance that can be repeated: the same seed and the same requests give the same game. */
+export class Dice {
+  /** @param position is moved by every roll, so that it can be saved */
+  constructor(private readonly position: { state: number }) {}
+
+  /** From 0 up to, but not including, 1. */
+  readonly next = () => {
+    this.position.state = (this.position.state + 0x9e3779b9) | 0;
+    let mixed = this.position.state;
+    mixed = Math.imul(mixed ^ (mixed >>> 16), 0x21f0aaad);
+    mixed = Math.imul(mixed ^ (mixed >>> 15), 0x735a2d97);
+    return ((mixed ^ (mixed >>> 15)) >>> 0) / 2 ** 32;
+  };
+
+  /** Both bounds included. */
+  between(low: number, high: number) {
+    return low + Math.floor(this.next() * (high - low + 1));
+  }
+
+  chance(probability: number) {
+    return this.next() < probability;
+  }
+
+  pick<T>(choices: readonly T[]): T {
+    if (choices.length === 0) throw new Error('Nothing to pick from');
+    return choices[this.between(0, choices.length - 1)] as T;
+  }
+}

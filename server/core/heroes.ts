@@ -1,0 +1,119 @@
+import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
+import { type EquipRecord, type FormationEntry, heroFamily } from '@/core/heroes/records';
+import { fightInfoOf } from '@/core/heroes/statistics';
+import { res } from '@/core/res';
+import { PUSH_FIGHT } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { general, heroId } from '../../data/roster';
+import { serverSettings } from '../settings';
+import { keepPushed, loginRecord, onCreate } from './hooks';
+import { type Player, playerSlice } from './player';
+import { profile } from './profile';
+
+const { Json } = res;
+const NONE = -1;
+const EQUIPMENT_SLOTS = 6;
+const DEMO_GENERALS = ['xiahoudun', 'guanyu', 'zhaoyun', 'zhugeliang', 'diaochan', 'liubei'];
+const DEMO_GROWTH = { lv: 85, adv: 5, skillLv: [20, 20, 20, 20, 20] };
+
+export interface OwnedHero {
+  uniqueid: number;
+  heroid: number;
+  lv: number;
+  exp: number;
+  adv: number;
+  awaken: number;
+  skillLv: number[];
+  /** The unique id of the piece in each slot, or -1. */
+  equip: number[];
+}
+
+export const army = playerSlice('army', () => ({
+  /** Heroes and equipment draw their unique ids from one row of numbers. */
+  nextId: 1,
+  heroes: [] as OwnedHero[],
+  equipment: [] as EquipRecord[],
+  /** `pos` is the place on the grid: 1-3 in front. */
+  lineUp: Array.from({ length: LINE_UP_SIZE }, (_, slot) => ({ uniqueid: NONE, pos: slot + 1 })),
+}));
+
+export function addHero(player: Player, heroid: number): OwnedHero {
+  const equip = Array.from({ length: EQUIPMENT_SLOTS }, () => NONE);
+  const hero = {
+    uniqueid: army(player).nextId++,
+    heroid,
+    lv: 1,
+    exp: 0,
+    adv: 0,
+    awaken: 0,
+    skillLv: [1, 1, 1, 1, 1],
+    equip,
+  };
+  army(player).heroes.push(hero);
+  return hero;
+}
+
+export function addEquipment(player: Player, equipid: number): EquipRecord {
+  const piece = { uniqueid: army(player).nextId++, equipid, lv: 1, adv: 0, awaken: 0 };
+  army(player).equipment.push(piece);
+  return piece;
+}
+
+function activeFetters(heroid: number, companions: OwnedHero[], worn: (EquipRecord | -1)[]) {
+  const { fetterid = [], equipfetterid = [] } = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid) ?? {};
+  const families = companions.map((hero) => heroFamily(hero.heroid));
+  const groups = worn.flatMap((piece) =>
+    piece === NONE ? [] : (getJsonDataById(Json.JSON_EquipData, 'id', piece.equipid)?.group ?? []),
+  );
+  const partnersOf = (id: number) => getJsonDataById(Json.JSON_FetterData, 'id', id)?.fetterhero;
+  return {
+    coops: fetterid.filter((id) => partnersOf(id)?.every((partner) => families.includes(heroFamily(partner)))),
+    equipcoops: equipfetterid.filter((id) =>
+      groups.includes(getJsonDataById(Json.JSON_EquipFetterData, 'id', id)?.fetterequip ?? NONE),
+    ),
+  };
+}
+
+/** The six slots as the client gets them; an empty one has the unique id -1. */
+export function formation(player: Player): FormationEntry[] {
+  const { heroes, equipment, lineUp } = army(player);
+  const fielded = heroes.filter((hero) => lineUp.some(({ uniqueid }) => uniqueid === hero.uniqueid));
+  return lineUp.map(({ uniqueid, pos }) => {
+    const hero = fielded.find((candidate) => candidate.uniqueid === uniqueid);
+    if (!hero) return { uniqueid: NONE, heroid: NONE, pos, lv: 0, exp: 0, adv: 0 };
+    const equip = hero.equip.map((id) => equipment.find((piece) => piece.uniqueid === id) ?? NONE);
+    return { ...hero, pos, equip, ...activeFetters(hero.heroid, fielded, equip) };
+  });
+}
+
+/** The heroes who fight, each with its place and its totals. */
+export function fighters(player: Player) {
+  const entries = formation(player).filter(({ uniqueid }) => uniqueid !== NONE);
+  return entries.map((entry) => ({ entry, info: fightInfoOf(entry) }));
+}
+
+function strength(player: Player) {
+  const heroes = fighters(player).map(({ info }) => info);
+  return { heroes, power: heroes.reduce((sum, { p }) => sum + p, 0) };
+}
+
+export const combatPower = (player: Player) => strength(player).power;
+
+onCreate((player) => {
+  const keys = player.isDemo ? DEMO_GENERALS : serverSettings.startingGenerals;
+  army(player).lineUp.forEach((slot, index) => {
+    const key = keys[index];
+    if (!key) return;
+    const hero = addHero(player, heroId(general(key), player.isDemo ? 2 : 1));
+    if (player.isDemo) Object.assign(hero, structuredClone(DEMO_GROWTH));
+    if (index === 1) profile(player).head = { type: 1, src: hero.heroid };
+    slot.uniqueid = hero.uniqueid;
+  });
+});
+
+loginRecord((player) => {
+  const { heroes, power } = strength(player);
+  return { formation: formation(player), fight: JSON.stringify(heroes), fight_all: power };
+});
+
+keepPushed(PUSH_FIGHT, strength);

@@ -1,0 +1,92 @@
+/** How a feature joins the server. Each of these is called once, at the top level of the feature's file. */
+import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, RequestOf } from '@/core/net';
+import type { LoginRecord, RedPoint, TIP_TYPE } from '@/core/session';
+import type { Player } from './player';
+
+type Hook = (player: Player) => void;
+type Reply = { code: number };
+
+export interface Service {
+  command: CommandDefinition;
+  answer(player: Player, request: object): Reply | undefined;
+}
+
+export const hooks = {
+  services: [] as Service[],
+  create: [] as Hook[],
+  enter: [] as Hook[],
+  newDay: [] as Hook[],
+  tick: [] as Hook[],
+  count: [] as ((player: Player, kind: number, amount: number) => void)[],
+  loginRecord: [] as ((player: Player) => Partial<LoginRecord>)[],
+  keptPushed: [] as { message: PushDefinition; bodyFor(player: Player): object | undefined }[],
+  redPoints: new Map<number, (player: Player) => RedPoint | boolean>(),
+  console: new Map<string, { usage: string; run(player: Player, ...words: string[]): unknown }>(),
+};
+
+/**
+ * Answers a command. Only code 1 saves the turn: a refusal, or an error (which answers 2), takes back every change and
+ * every push. A command without a reply returns nothing.
+ */
+export function serve<C extends CommandDefinition>(
+  command: C,
+  answer: (player: Player, request: RequestOf<C>) => NoInfer<ReplyOf<C>> | undefined,
+) {
+  const isTaken = hooks.services.some(
+    ({ command: { id, selector } }) => id === command.id && selector === command.selector,
+  );
+  if (isTaken) throw new Error(`Two features serve command ${command.id}`);
+  hooks.services.push({ command, answer: answer as Service['answer'] });
+}
+
+/** Once, when a role is made. `player.isDemo` tells the one that reaches everything. */
+export const onCreate = (hook: Hook) => void hooks.create.push(hook);
+/** At every entry, also after a lost line, before the login record is written. Its pushes follow the record. */
+export const onEnter = (hook: Hook) => void hooks.enter.push(hook);
+/** Before the first turn of a role on another day. */
+export const onNewDay = (hook: Hook) => void hooks.newDay.push(hook);
+/** For every player online: once a second, and when the clock has been moved. */
+export const onTick = (hook: Hook) => void hooks.tick.push(hook);
+
+/** Announces that something happened, to whoever keeps score: tasks, achievements, activities. */
+export function count(player: Player, kind: number, amount = 1) {
+  for (const hook of hooks.count) hook(player, kind, amount);
+}
+
+export const onCount = (hook: (typeof hooks.count)[number]) => void hooks.count.push(hook);
+
+/** Adds a feature's keys to the login record. */
+export const loginRecord = (keys: (typeof hooks.loginRecord)[number]) => void hooks.loginRecord.push(keys);
+
+/** Pushes the body after entry, and again ahead of the reply whenever it has changed. Nothing means: not now. */
+export function keepPushed<P extends PushDefinition>(
+  message: P,
+  bodyFor: (player: Player) => NoInfer<PushOf<P>> | undefined,
+) {
+  hooks.keptPushed.push({ message, bodyFor });
+}
+
+/** The rule of one red point; a boolean stands for `{ display }`. The client is told whenever the answer changes. */
+export function redPoint(id: TIP_TYPE, rule: (player: Player) => RedPoint | boolean) {
+  if (hooks.redPoints.has(id)) throw new Error(`Two features rule red point ${id}`);
+  hooks.redPoints.set(id, rule);
+}
+
+/**
+ * A console command that acts on a player. A text that it returns is the answer.
+ * @param usage its name, its arguments and what it does: "stage ID: moves to a stage"
+ */
+export function consoleCommand(usage: string, run: (player: Player, ...words: string[]) => unknown) {
+  const name = commandName(usage);
+  if (hooks.console.has(name)) throw new Error(`Two features have the console command ${name}`);
+  hooks.console.set(name, { usage, run });
+}
+
+export const commandName = (usage: string) => usage.split(/[ :]/)[0] ?? '';
+
+/** An argument of a console command. */
+export function wholeNumber(word: string | undefined, fallback?: number): number {
+  const value = word === undefined ? fallback : Number(word);
+  if (value === undefined || !Number.isSafeInteger(value)) throw new Error(`Not a whole number: ${word ?? 'nothing'}`);
+  return value;
+}

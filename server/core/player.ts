@@ -1,0 +1,123 @@
+import { serverDay } from '@/core/clock';
+import type { Message, PushDefinition, PushOf } from '@/core/net';
+import type { Update } from '@/core/session';
+import { Dice } from './dice';
+import type { Draft } from './draft';
+
+/** Something on its way to a client. */
+export interface Letter {
+  message: Message;
+  body: object;
+}
+
+/** One request, tick or console command: everything in it is saved together, or not at all. */
+export class Turn {
+  readonly players = new Map<number, Player>();
+
+  constructor(
+    readonly draft: Draft,
+    readonly now: number,
+    readonly seed: number,
+    readonly onlineIds: readonly number[],
+  ) {}
+
+  player(id: number): Player {
+    const player = this.players.get(id) ?? new Player(this, id);
+    this.players.set(id, player);
+    return player;
+  }
+}
+
+/** A role during one turn. Do not keep it, nor any of its slices, beyond the turn. */
+export class Player {
+  /** Put this list into a reply's update field: it is filled with the changed totals when the turn ends. */
+  readonly updates: Update[] = [];
+  readonly beforeReply: Letter[] = [];
+  readonly afterReply: Letter[] = [];
+
+  constructor(
+    readonly turn: Turn,
+    readonly id: number,
+  ) {}
+
+  /** The server's clock, which the console can move. Never use `Date.now`. */
+  get now() {
+    return this.turn.now;
+  }
+
+  get isDemo() {
+    return identity(this).isDemo;
+  }
+
+  get dice() {
+    return new Dice(dicePosition(this));
+  }
+
+  /** Reaches the client ahead of the reply, once the turn is saved; nothing happens when it is offline. */
+  push<P extends PushDefinition>(message: P, body: PushOf<P>) {
+    this.beforeReply.push({ message, body });
+  }
+
+  pushAfter<P extends PushDefinition>(message: P, body: PushOf<P>) {
+    this.afterReply.push({ message, body });
+  }
+
+  /** Another role, online or not, in the same turn; nothing for an id that nobody has. */
+  other(id: number): Player | undefined {
+    return Number.isInteger(id) && id >= FIRST_ROLE_ID && id < roleIds(this).next ? this.turn.player(id) : undefined;
+  }
+
+  /** This one included. */
+  everyoneOnline() {
+    return this.turn.onlineIds.map((id) => this.turn.player(id));
+  }
+}
+
+const sliceNames = new Set<string>();
+
+function claim(name: string) {
+  if (sliceNames.has(name)) throw new Error(`Two features keep a slice named ${name}`);
+  sliceNames.add(name);
+}
+
+/**
+ * A feature's share of the player's document: `tasks(player).claimed.push(id)`. Change it in place; it must survive
+ * JSON. `defaults` runs at every opening, so it must change nothing: gifts for a new role belong in `onCreate`.
+ */
+export function playerSlice<T extends object>(name: string, defaults: (player: Player) => T) {
+  claim(`player ${name}`);
+  return (player: Player): T => player.turn.draft.slice(`player-${player.id}`, name, () => defaults(player));
+}
+
+/** A slice that is back at its defaults on each new day of the server's clock. */
+export function dailySlice<T extends object>(name: string, defaults: (player: Player) => T) {
+  const stamped = playerSlice(name, (player) => ({ day: serverDay(player.now), today: defaults(player) }));
+  return (player: Player): T => {
+    const slice = stamped(player);
+    const day = serverDay(player.now);
+    if (slice.day !== day) Object.assign(slice, { day, today: defaults(player) });
+    if (Array.isArray(slice.today)) return slice.today;
+    return Object.assign(slice.today, { ...defaults(player), ...slice.today });
+  };
+}
+
+/** A feature's share of the document that all players have in common. */
+export function worldSlice<T extends object>(name: string, defaults: () => T) {
+  claim(`world ${name}`);
+  return ({ turn }: { turn: Turn }): T => turn.draft.slice('world', name, defaults);
+}
+
+export const FIRST_ROLE_ID = 100001;
+export const roleIds = worldSlice('roleIds', () => ({ next: FIRST_ROLE_ID }));
+
+export const identity = playerSlice('identity', (player) => ({
+  account: '',
+  sid: 0,
+  isDemo: false,
+  createdAt: player.now,
+  /** Until the first request from the main scene: a line cut in the prologue leads back into it. */
+  isNew: true,
+  lastDay: serverDay(player.now),
+}));
+
+const dicePosition = playerSlice('dice', ({ id, turn }) => ({ state: Math.imul(id, 0x85ebca6b) ^ turn.seed }));

@@ -1,0 +1,113 @@
+import { res } from '@/core/res';
+import { type Avatar, PUSH_VIP } from '@/core/session';
+import { getJsonDataById, tableRows } from '@/core/tables';
+import { keepPushed, loginRecord, onCreate } from './hooks';
+import { FIRST_ROLE_ID, type Player, playerSlice } from './player';
+
+const SURNAMES = [
+  '诸葛',
+  '司马',
+  '夏侯',
+  '公孙',
+  '皇甫',
+  '上官',
+  '慕容',
+  '欧阳',
+  '令狐',
+  '东方',
+  '南宫',
+  '独孤',
+  '长孙',
+];
+const GIVEN_NAMES = [
+  '云舟',
+  '长风',
+  '子昂',
+  '凌霄',
+  '清和',
+  '景行',
+  '怀瑾',
+  '星野',
+  '望舒',
+  '惊鸿',
+  '伯远',
+  '青岚',
+  '知秋',
+  '承影',
+  '北辰',
+  '若飞',
+  '安歌',
+];
+const FIRST_RANK = 101;
+const DEMO = { level: 92, vipLevel: 10, rank: 502 };
+
+/** The lengths of the two lists share no factor, so no name comes twice. */
+function generatedName(id: number) {
+  const number = id - FIRST_ROLE_ID;
+  const round = Math.floor(number / (SURNAMES.length * GIVEN_NAMES.length));
+  return `${SURNAMES[number % SURNAMES.length]}${GIVEN_NAMES[number % GIVEN_NAMES.length]}${round || ''}`;
+}
+
+export const profile = playerSlice('profile', ({ id }) => ({
+  name: generatedName(id),
+  head: { type: 0, src: 'tx/tx_menghuo.png' } as Avatar,
+  level: 1,
+  /** Within the level. */
+  exp: 0,
+  vipLevel: 0,
+  /** All that was ever gained. */
+  vipExp: 0,
+  /** The `sortid` of the official rank. */
+  rank: FIRST_RANK,
+}));
+
+/** The id that players see of one another. */
+export const playerCode = ({ id }: Player) => String(id);
+
+const levelCost = (level: number) => getJsonDataById(res.Json.JSON_PlayerExp, 'lv', level)?.cost ?? -1;
+const vipGoal = (level: number) => getJsonDataById(res.Json.JSON_VipData, 'viplv', level)?.needexp ?? 0;
+
+export function addPlayerExp(player: Player, amount: number) {
+  const me = profile(player);
+  me.exp += amount;
+  while (levelCost(me.level) > 0 && me.exp >= levelCost(me.level)) {
+    me.exp -= levelCost(me.level);
+    me.level++;
+  }
+  if (levelCost(me.level) < 0) me.exp = 0;
+}
+
+export function addVipExp(player: Player, amount: number) {
+  const me = profile(player);
+  const top = tableRows(res.Json.JSON_VipData).length - 1;
+  me.vipExp += amount;
+  while (me.vipLevel < top && me.vipExp >= vipGoal(me.vipLevel)) me.vipLevel++;
+}
+
+export function setVipLevel(player: Player, vipLevel: number) {
+  Object.assign(profile(player), { vipLevel, vipExp: vipGoal(vipLevel - 1) });
+}
+
+onCreate((player) => {
+  if (!player.isDemo) return;
+  Object.assign(profile(player), { level: DEMO.level, exp: Math.floor(levelCost(DEMO.level) * 0.4), rank: DEMO.rank });
+  setVipLevel(player, DEMO.vipLevel);
+});
+
+loginRecord((player) => {
+  const { name, head, level, exp, vipLevel, vipExp, rank } = profile(player);
+  return {
+    pid: player.id,
+    code: playerCode(player),
+    name,
+    head: JSON.stringify(head),
+    level,
+    exp,
+    oldlevel: level,
+    viplv: vipLevel,
+    vipexp: vipExp,
+    ranklv: rank,
+  };
+});
+
+keepPushed(PUSH_VIP, (player) => ({ level: profile(player).vipLevel, exp: profile(player).vipExp }));

@@ -1,0 +1,151 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { command, int32, json, push } from '@/core/net';
+import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
+import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, type Update } from '@/core/session';
+import { testServer } from '../testing';
+import {
+  addVipExp,
+  amountOf,
+  army,
+  dailySlice,
+  grant,
+  onNewDay,
+  owned,
+  playerSlice,
+  profile,
+  redPoint,
+  serve,
+  spend,
+} from '.';
+import { memoryStore } from './store';
+
+const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP, TYPE_HERO, TYPE_ITEM } = ITEM_TYPE;
+// Ids that the client never sends.
+const BUY = command(2244, { request: { num: int32 }, reply: { 1: { updates: json<Update[]>() } } });
+const TIP = command(2367, { reply: { 1: { roll: int32 } } });
+const THANKS = push(5, { num: int32 });
+const purchases = dailySlice('test purchases', () => ({ num: 0 }));
+const days = playerSlice('test days', () => ({ dawns: 0, addedLater: 7 }));
+
+serve(BUY, (player, { num }) => {
+  purchases(player).num += num;
+  player.push(THANKS, { num });
+  if (!spend(player, [amountOf(TYPE_DIAMOND, num * 50)])) return { code: 3 };
+  const result = grant(player, [amountOf(TYPE_SILVER, num)]);
+  grant(player, [amountOf(TYPE_SILVER, 1000)]);
+  return { code: 1, ...result };
+});
+serve(TIP, (player) => ({ code: 1, roll: player.dice.between(1, 1e9), ...grant(player, [amountOf(TYPE_DIAMOND, 1)]) }));
+redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => purchases(player).num === 0);
+onNewDay((player) => days(player).dawns++);
+
+afterEach(() => vi.restoreAllMocks());
+
+test('a new role has six generals and is told apart until it plays; the demo has reached everything', () => {
+  const server = testServer();
+  const { record, isNew } = server.enter();
+  expect(record.formation.filter(({ uniqueid }) => uniqueid > 0)).toHaveLength(6);
+  expect([isNew, record.level, server.enter().isNew]).toEqual([true, 1, true]);
+  server.enter().ask(TIP, {});
+  expect(server.enter().isNew).toBe(false);
+  const demo = server.enter('demo');
+  expect([demo.isNew, demo.record.level >= 90, demo.record.fight_all > record.fight_all]).toEqual([false, true, true]);
+});
+
+test('final totals travel in the reply that has a field for them, else in a push ahead of the reply', () => {
+  const client = testServer().enter();
+  const { gold, coin } = client.record;
+  expect(client.succeed(BUY, { num: 2 }).updates).toEqual([
+    { type: TYPE_DIAMOND, value: gold - 100 },
+    { type: TYPE_SILVER, value: coin + 1002 },
+  ]);
+  expect(client.pushes(PUSH_COST)).toEqual([]);
+  client.ask(TIP, {});
+  expect(client.pushes(PUSH_COST)).toEqual([{ updates: [{ type: TYPE_DIAMOND, value: gold - 99 }] }]);
+  expect(client.received.at(-1)?.header.id).toBe(TIP.id);
+});
+
+test.each([
+  ['a refusal', 1000, 3],
+  ['a negative count', -5, 2],
+])('%s changes and pushes nothing', (_, num, code) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const client = testServer().enter();
+  expect(client.ask(BUY, { num }).code).toBe(code);
+  expect(client.pushes(THANKS)).toEqual([]);
+  expect(client.act((player) => [purchases(player).num, owned(player, TYPE_DIAMOND)])).toEqual([0, client.record.gold]);
+});
+
+test('what cannot be saved is not reported as done', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const store = memoryStore();
+  const client = testServer({ store }).enter();
+  vi.spyOn(store, 'write').mockImplementationOnce(() => {
+    throw new Error('disk full');
+  });
+  expect(client.ask(BUY, { num: 1 }).code).toBe(2);
+  expect(client.succeed(BUY, { num: 1 }).updates).toContainEqual({
+    type: TYPE_DIAMOND,
+    value: client.record.gold - 50,
+  });
+});
+
+test('midnight resets daily slices and their red points, once', () => {
+  const client = testServer().enter();
+  const isLit = () => client.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display;
+  expect(isLit()).toBe(true);
+  client.ask(BUY, { num: 1 });
+  client.command('clock 23:59');
+  expect(isLit()).toBe(false);
+  client.command('clock +1m');
+  client.command('clock +1h');
+  expect([isLit(), client.act(days).dawns]).toEqual([true, 1]);
+});
+
+test('an older save gets the members that it lacks', () => {
+  const store = memoryStore();
+  const client = testServer({ store }).enter();
+  const name = `player-${client.record.pid}`;
+  store.write(new Map([[name, { ...store.read(name), 'test days': '{"dawns":3}' }]]));
+  expect(client.act(days)).toEqual({ dawns: 3, addedLater: 7 });
+});
+
+test('the dice follow the seed, and go on after a restart', () => {
+  const store = memoryStore();
+  const roll = (options: Parameters<typeof testServer>[0]) => testServer(options).enter().succeed(TIP, {}).roll;
+  const first = roll({ store });
+  expect([roll({}) === first, roll({ seed: 2 }) === first, roll({ store }) === first]).toEqual([true, false, false]);
+});
+
+test('rewards of every sort arrive, and levels, VIP and power follow', () => {
+  const client = testServer().enter();
+  const heroid = client.record.formation[0]?.heroid ?? 0;
+  client.pushes(PUSH_FIGHT);
+  client.act((player) => {
+    grant(player, [
+      amountOf(TYPE_PLAYER_EXP, 10_500),
+      { type: TYPE_HERO, id: heroid, num: 2 },
+      { type: TYPE_ITEM, id: 51003, num: 4 },
+    ]);
+    addVipExp(player, 1e9);
+    expect([profile(player).level, profile(player).exp, army(player).heroes.length]).toEqual([3, 500, 8]);
+    const three = { type: TYPE_ITEM, id: 51003, num: 3 };
+    expect([spend(player, [three, three]), spend(player, [three]), owned(player, TYPE_ITEM, 51003)]).toEqual([
+      false,
+      true,
+      1,
+    ]);
+  });
+  expect(client.pushes(PUSH_VIP).at(-1)?.level).toBe(20);
+  expect(client.pushes(PUSH_FIGHT)).toEqual([]);
+  client.command('herolevel 30');
+  expect(client.pushes(PUSH_FIGHT)[0]?.power).toBeGreaterThan(client.record.fight_all);
+});
+
+test('a second entry ends the first', () => {
+  const server = testServer();
+  const first = server.enter();
+  server.enter();
+  expect(first.pushes(CMD_LOGIN_KICKOUT)).toEqual([{ reason: 3 }]);
+});

@@ -1,0 +1,91 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { SECOND } from '@/core/clock';
+import { isLocalHostname } from '@/core/pageFlags';
+import { LOGIN_SOCKET_PATH } from '@/core/settings';
+import { diskStore } from './core/store';
+import { runCommand } from './runtime/console';
+import { Game } from './runtime/game';
+import { GameLine } from './runtime/gameLine';
+import type { Wire } from './runtime/line';
+import { LoginLine } from './runtime/loginLine';
+
+const GAME_SOCKET_PATH = '/game';
+const CONSOLE_SOCKET_PATH = '/console';
+const LARGEST_REQUEST = 256 * 1024;
+/** A WebSocket frame header that promises 65535 bytes of binary data. */
+const LONG_FRAME_BEGINS = Uint8Array.of(0x82, 126, 0xff, 0xff);
+
+export interface GameServerOptions {
+  http: Pick<Server, 'on' | 'off'>;
+  dataDir: string;
+  seed?: number;
+}
+
+export interface GameServer {
+  /** Runs one line of the console; rejects when it makes no sense. */
+  command(line: string): Promise<string>;
+  close(): void;
+}
+
+/** Any web page may open a socket to the local machine, so the page has to be local too. */
+function isLocal({ socket, headers }: IncomingMessage) {
+  const isLoopback = /^(::1$|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '');
+  const { origin } = headers;
+  return isLoopback && (origin === undefined || (URL.canParse(origin) && isLocalHostname(new URL(origin).hostname)));
+}
+
+function wireOf(socket: WebSocket, request: IncomingMessage): Wire {
+  return {
+    clientAddress: request.socket.remoteAddress ?? '',
+    gameAddress: `ws://${request.headers.host}${GAME_SOCKET_PATH}`,
+    send: (message) => socket.send(message),
+    close: () => socket.close(),
+    cut(unfinished) {
+      if (!unfinished) return socket.terminate();
+      const half = unfinished.subarray(0, Math.min(unfinished.length >> 1, 1024));
+      request.socket.write(Buffer.concat([LONG_FRAME_BEGINS, half]), () => socket.terminate());
+    },
+  };
+}
+
+/** Attaches the login socket, the game socket and the console to an HTTP server. */
+export function startGameServer({ http, dataDir, seed = 1 }: GameServerOptions): GameServer {
+  const game = new Game({ store: diskStore(dataDir), seed, clock: Date.now });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
+  const command = async (line: string) => runCommand(game, line);
+
+  function attach(socket: WebSocket, request: IncomingMessage) {
+    socket.on('error', () => socket.terminate());
+    if (request.url === CONSOLE_SOCKET_PATH) {
+      socket.on('message', async (line) => socket.send(await command(String(line)).catch(String)));
+      return;
+    }
+    const wire = wireOf(socket, request);
+    const line = request.url === LOGIN_SOCKET_PATH ? new LoginLine(game, wire) : new GameLine(game, wire);
+    socket.on('message', (frame: Buffer) => line.receive(frame));
+    socket.on('close', () => line.onClosed());
+  }
+
+  function onUpgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
+    if (![LOGIN_SOCKET_PATH, GAME_SOCKET_PATH, CONSOLE_SOCKET_PATH].includes(request.url ?? '')) return;
+    const isRefused = game.mishaps.refusesLines && request.url !== CONSOLE_SOCKET_PATH;
+    if (isRefused || !isLocal(request)) stream.destroy();
+    else sockets.handleUpgrade(request, stream, head, attach);
+  }
+
+  http.on('upgrade', onUpgrade);
+  const ticker = setInterval(() => game.tick(), SECOND).unref();
+
+  return {
+    command,
+    close() {
+      clearInterval(ticker);
+      http.off('upgrade', onUpgrade);
+      for (const line of game.lines) line.cut();
+      for (const socket of sockets.clients) socket.terminate();
+      sockets.close();
+    },
+  };
+}

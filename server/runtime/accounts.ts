@@ -1,0 +1,82 @@
+import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { hooks } from '../core/hooks';
+import { identity, roleIds, type Turn } from '../core/player';
+import { serverSettings } from '../settings';
+
+const FIRST_ACCOUNT_ID = 1001;
+const DEVICES_REMEMBERED = 8;
+
+export interface Account {
+  id: number;
+  name: string;
+  /** A guest has none. */
+  password?: { salt: string; hash: string };
+  /** Digests of the secrets that devices keep instead of the password. */
+  devices: string[];
+  /** Oldest first. */
+  roles: { sid: number; roleId: number }[];
+  /** The last granted entry: it opens the game server, also after a lost line. */
+  entry?: { roleId: number; loginTime: number; tokenDigest: string };
+}
+
+const accounts = ({ draft }: Turn) => draft.slice('accounts', 'accounts', (): Account[] => []);
+
+export const newSecret = () => randomBytes(16).toString('base64url');
+/** Enough for secrets of our own making, which cannot be guessed. */
+const digest = (secret: string) => createHash('sha256').update(secret).digest('hex');
+const slowHash = (password: string, salt: string) => scryptSync(password, salt, 32).toString('hex');
+const isSame = (a: string, b: string) => timingSafeEqual(Buffer.from(a), Buffer.from(b));
+
+export const accountNamed = (turn: Turn, name: string) => accounts(turn).find((account) => account.name === name);
+export const accountWithId = (turn: Turn, id: number) => accounts(turn).find((account) => account.id === id);
+
+export function openAccount(turn: Turn, name: string, password?: string): Account {
+  const account: Account = { id: FIRST_ACCOUNT_ID + accounts(turn).length, name, devices: [], roles: [] };
+  if (password !== undefined) {
+    const salt = newSecret();
+    account.password = { salt, hash: slowHash(password, salt) };
+  }
+  accounts(turn).push(account);
+  return account;
+}
+
+export function rememberDevice(account: Account) {
+  const secret = newSecret();
+  account.devices = [...account.devices, digest(secret)].slice(-DEVICES_REMEMBERED);
+  return secret;
+}
+
+/** An unknown name becomes a new account. Returns the secret for the next login; nothing for a wrong password. */
+export function logIn(turn: Turn, name: string, given: string): { account: Account; secret: string } | undefined {
+  const isDemo = name === serverSettings.demoAccount;
+  const known = accountNamed(turn, name);
+  if (known?.devices.some((device) => isSame(device, digest(given)))) return { account: known, secret: given };
+  const account = known ?? openAccount(turn, name, isDemo ? serverSettings.demoPassword : given);
+  const { password } = account;
+  const isRight = (!known && !isDemo) || (password && isSame(password.hash, slowHash(given, password.salt)));
+  return isRight ? { account, secret: rememberDevice(account) } : undefined;
+}
+
+function createRole(turn: Turn, account: Account, sid: number) {
+  const player = turn.player(roleIds({ turn }).next++);
+  const isDemo = account.name === serverSettings.demoAccount;
+  Object.assign(identity(player), { account: account.name, sid, isDemo, isNew: !isDemo });
+  for (const hook of hooks.create) hook(player);
+  return player.id;
+}
+
+/** Lets the account into a server, where it gets a role if it has none. Any earlier token is void. */
+export function grantEntry(turn: Turn, account: Account, sid: number) {
+  const roleId = account.roles.find((role) => role.sid === sid)?.roleId ?? createRole(turn, account, sid);
+  const token = newSecret();
+  account.roles = [...account.roles.filter((role) => role.sid !== sid), { sid, roleId }];
+  account.entry = { roleId, loginTime: turn.now, tokenDigest: digest(token) };
+  return { loginTime: BigInt(turn.now), token };
+}
+
+/** The role that a token opens. */
+export function roleOfToken({ entry }: Account, loginTime: bigint, token: string) {
+  return entry && BigInt(entry.loginTime) === loginTime && isSame(entry.tokenDigest, digest(token))
+    ? entry.roleId
+    : undefined;
+}

@@ -1,0 +1,142 @@
+import { FIRST_STAGE } from '@/campaign/stages';
+import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
+import type { Received } from '@/core/net/frames';
+import { readRequest } from '@/core/net/messages';
+import type { LoginRecord } from '@/core/session';
+import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
+import { hooks } from '../core/hooks';
+import { identity, type Letter } from '../core/player';
+import { accountWithId, roleOfToken } from './accounts';
+import type { Game } from './game';
+import { Line, type Wire } from './line';
+import { requestOf } from './loginLine';
+import { firstNews, type Told } from './news';
+
+const LOGGED_IN_ELSEWHERE = 3;
+const GAME_LOGIN = { UNKNOWN_ACCOUNT: 5, TOKEN_VOID: 6 };
+
+/** What the login record says of features that add nothing to it. */
+const BLANK_RECORD = {
+  payinfo: '{}',
+  levy: JSON.stringify({ usenum: 0, isfree: true, time: 0 }),
+  worship: '{}',
+  nextmapid: FIRST_STAGE,
+  step: 0,
+  mapwinner: '',
+  wipemapused: 0,
+  gettedmapid: '[]',
+  offlinereward: { reward: [], time: 0 },
+  unionoffical: 0,
+} satisfies Partial<LoginRecord>;
+
+/** A client at the game server. */
+export class GameLine extends Line {
+  private roleId: number | undefined;
+
+  constructor(
+    private readonly game: Game,
+    wire: Wire,
+  ) {
+    super(game, wire);
+  }
+
+  /** The role that plays on this line: its token was accepted and it has its login record. */
+  private get visitor() {
+    return this.roleId !== undefined && this.game.visits.get(this.roleId)?.line === this ? this.roleId : undefined;
+  }
+
+  protected serve(request: Received, forcedCode: number | undefined) {
+    const { id } = request.header;
+    if (forcedCode !== undefined) this.refuseAs(request, forcedCode);
+    else if (id === CMD_LOGIN_GAME.id) this.checkToken(request);
+    else if (this.roleId === undefined) this.refuse(request);
+    else if (id === CMD_LOGIN_NEW.id) this.enter(this.roleId, request);
+    else this.answer(this.roleId, request);
+  }
+
+  tick() {
+    if (this.visitor === undefined) return;
+    this.game.act(this.visitor, (player) => {
+      for (const hook of hooks.tick) hook(player);
+    });
+  }
+
+  override onClosed() {
+    if (this.visitor !== undefined) this.game.visits.delete(this.visitor);
+    super.onClosed();
+  }
+
+  kickOut(reason: number) {
+    this.send(this.encode(CMD_LOGIN_KICKOUT, { reason }));
+    this.onClosed();
+    this.wire.close();
+  }
+
+  private checkToken(request: Received) {
+    const { userId, loginTime, token } = requestOf(request, CMD_LOGIN_GAME);
+    const turn = this.game.beginTurn();
+    const account = accountWithId(turn, userId);
+    if (!account || this.roleId !== undefined) return this.refuse(request, GAME_LOGIN.UNKNOWN_ACCOUNT);
+    const roleId = roleOfToken(account, loginTime, token);
+    if (roleId === undefined) return this.refuse(request, GAME_LOGIN.TOKEN_VOID);
+    for (const line of this.game.lines) {
+      if (line instanceof GameLine && line.roleId === roleId) line.kickOut(LOGGED_IN_ELSEWHERE);
+    }
+    this.roleId = roleId;
+    const isNew = identity(turn.player(roleId)).isNew ? 1 : 0;
+    this.send(this.encode(CMD_LOGIN_GAME, { code: 1, isNew }, request.header.count));
+  }
+
+  private enter(roleId: number, request: Received) {
+    const { game } = this;
+    game.visits.delete(roleId);
+    const player = game.beginTurnOf(roleId);
+    for (const hook of hooks.enter) hook(player);
+    const record = Object.assign(
+      { ...BLANK_RECORD, ip: this.wire.clientAddress },
+      ...hooks.loginRecord.map((keys) => keys(player)),
+    );
+    const told: Told = new Map();
+    const pushes: Letter[] = [...firstNews(player, told), ...player.beforeReply, ...player.afterReply];
+    const messages = [
+      this.encode(CMD_LOGIN_NEW, { code: 1, record }, request.header.count),
+      ...pushes.map(({ message, body }) => this.encode(message, body)),
+    ];
+    game.endTurn(player.turn);
+    game.visits.set(roleId, { line: this, told });
+    game.lastEntered = roleId;
+    for (const message of messages) this.send(message);
+  }
+
+  private serviceFor({ header, body }: Received) {
+    for (const service of hooks.services) {
+      const values = service.command.id === header.id ? readRequest(body, service.command) : undefined;
+      if (values) return { ...service, values };
+    }
+    return undefined;
+  }
+
+  /** A bare code, after which a part's selector is repeated so that its listeners know it. */
+  private refuseAs(request: Received, code: number) {
+    const selector = this.serviceFor(request)?.command.selector;
+    const { id, count } = request.header;
+    this.send(this.encodeRaw(id, (to) => [code, selector ?? 0].map((value) => to.writeInt(value)), count));
+  }
+
+  private answer(roleId: number, request: Received) {
+    const service = this.serviceFor(request);
+    if (!service) return this.refuse(request);
+    const { command, values } = service;
+    const { count } = request.header;
+    const player = this.game.beginTurnOf(roleId);
+    identity(player).isNew = false;
+    const body = service.answer(player, values);
+    if (!body) return this.game.endTurn(player.turn);
+    if (body.code !== 1) return this.send(this.encode(command, body, count));
+
+    const wasVisiting = this.visitor !== undefined;
+    this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });
+    // A request that waited out a lost line comes ahead of the login record, which will carry the totals.
+    if (!wasVisiting) this.send(this.encode(command, body, count));
+  }
+}

@@ -1,0 +1,120 @@
+import type { Message } from '@/core/net';
+import type { Values } from '@/core/net/fields';
+import { decodeRequestFrame, encodeServerMessage, type Received, UNASKED, type WriteBody } from '@/core/net/frames';
+import { writeServerBody } from '@/core/net/messages';
+
+/** The socket under a line, or a test's stand-in. */
+export interface Wire {
+  readonly clientAddress: string;
+  /** Where this client finds the game server. */
+  readonly gameAddress: string;
+  send(message: Uint8Array): void;
+  /** After everything that was sent. */
+  close(): void;
+  /** At once, and without a goodbye; with a message, in the middle of it. */
+  cut(unfinished?: Uint8Array): void;
+}
+
+export const CUT_MOMENTS = ['before', 'after', 'inside'] as const;
+
+/** What the console has ordered to go wrong. */
+export class Mishaps {
+  refusesLines = false;
+  delay = 0;
+  /** By command id, for its next request only. */
+  readonly codes = new Map<number, number>();
+  readonly cuts = new Map<number, (typeof CUT_MOMENTS)[number]>();
+}
+
+interface LineHost {
+  readonly mishaps: Mishaps;
+  readonly lines: Set<Line>;
+  now(): number;
+}
+
+function takeFrom<T>(orders: Map<number, T>, id: number) {
+  const order = orders.get(id);
+  orders.delete(id);
+  return order;
+}
+
+const GENERAL_FAILURE = 2;
+let linesOpened = 0;
+
+/** One client's connection: frames in, messages out. */
+export abstract class Line {
+  private readonly key = 1 + ((linesOpened++ * 37 + 90) % 127);
+  private cutAtNextMessage: 'after' | 'inside' | undefined;
+
+  constructor(
+    private readonly host: LineHost,
+    readonly wire: Wire,
+  ) {
+    host.lines.add(this);
+  }
+
+  /** @param forcedCode the console wants this code instead of the true answer */
+  protected abstract serve(request: Received, forcedCode: number | undefined): void;
+
+  /** Once a second. */
+  abstract tick(): void;
+
+  get isOpen() {
+    return this.host.lines.has(this);
+  }
+
+  receive(frame: Uint8Array) {
+    const { delay } = this.host.mishaps;
+    if (delay > 0) setTimeout(() => this.handle(frame), delay).unref();
+    else this.handle(frame);
+  }
+
+  /** The wire has gone. */
+  onClosed() {
+    this.host.lines.delete(this);
+  }
+
+  cut(unfinished?: Uint8Array) {
+    this.onClosed();
+    this.wire.cut(unfinished);
+  }
+
+  encode(message: Message, body: object, count = UNASKED) {
+    return this.encodeRaw(message.id, (to) => writeServerBody(to, message, body as Values), count);
+  }
+
+  encodeRaw(id: number, writeBody: WriteBody, count = UNASKED) {
+    return encodeServerMessage({ id, count, time: this.host.now(), key: this.key }, writeBody);
+  }
+
+  send(message: Uint8Array) {
+    if (!this.isOpen) return;
+    if (this.cutAtNextMessage) this.cut(this.cutAtNextMessage === 'inside' ? message : undefined);
+    else this.wire.send(message);
+  }
+
+  /** A reply that is only its code. */
+  protected refuse({ header }: Received, code = GENERAL_FAILURE) {
+    this.send(this.encodeRaw(header.id, (to) => to.writeInt(code), header.count));
+  }
+
+  private handle(frame: Uint8Array) {
+    if (!this.isOpen) return;
+    let request: Received;
+    try {
+      request = decodeRequestFrame(frame);
+    } catch {
+      return this.cut();
+    }
+    const { cuts, codes } = this.host.mishaps;
+    const cut = takeFrom(cuts, request.header.id);
+    if (cut === 'before') return this.cut();
+    this.cutAtNextMessage ??= cut;
+    try {
+      this.serve(request, takeFrom(codes, request.header.id));
+    } catch (error) {
+      console.error(`Request ${request.header.id} failed`, error);
+      this.refuse(request);
+    }
+  }
+}

@@ -1,0 +1,108 @@
+import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
+import type { Values } from '@/core/net/fields';
+import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
+import { readServerBody, writeRequest } from '@/core/net/messages';
+import { type LoginRecord, PUSH_TIP, type RedPoint, type RedPointTable, WHOLE_RED_POINT_TABLE } from '@/core/session';
+import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
+import type { Player } from './core';
+import { memoryStore, type Store } from './core/store';
+import { accountNamed, grantEntry, openAccount } from './runtime/accounts';
+import { runCommand } from './runtime/console';
+import { Game } from './runtime/game';
+import { GameLine } from './runtime/gameLine';
+import { RECOMMENDED_SERVER } from './runtime/serverList';
+
+/** A Monday, at noon on the server's clock. */
+export const TEST_TIME = Date.UTC(2026, 0, 5, 4);
+
+/** A client without a socket: every call is over when it returns, yet goes through the real bytes. */
+export class TestClient {
+  readonly record: LoginRecord;
+  readonly isNew: boolean;
+  /** Everything that has arrived, in order. */
+  readonly received: Received[] = [];
+  private readonly line: GameLine;
+  private readonly taken = new Map<PushDefinition, number>();
+  private count = 0;
+
+  constructor(
+    private readonly game: Game,
+    readonly account: string,
+  ) {
+    const turn = game.beginTurn();
+    const known = accountNamed(turn, account) ?? openAccount(turn, account);
+    const entry = grantEntry(turn, known, RECOMMENDED_SERVER);
+    game.endTurn(turn);
+    this.line = new GameLine(game, {
+      clientAddress: '127.0.0.1',
+      gameAddress: '',
+      send: (message) => this.received.push(decodeServerMessage(message)),
+      close() {},
+      cut() {},
+    });
+    this.isNew = this.succeed(CMD_LOGIN_GAME, { userId: known.id, ...entry }).isNew === 1;
+    this.record = this.succeed(CMD_LOGIN_NEW, {}).record;
+  }
+
+  /** For a command that has no reply. */
+  send<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    const header = { id: command.id, count: ++this.count, time: 0, key: 0x5a };
+    this.line.receive(encodeRequestFrame(header, (to) => writeRequest(to, command, request as Values)));
+  }
+
+  ask<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyOf<C> {
+    this.send(command, request);
+    const reply = this.received.findLast(({ header }) => header.count === this.count);
+    if (!reply) throw new Error(`No reply to ${command.id}`);
+    return readServerBody(reply.body, command, true) as ReplyOf<C>;
+  }
+
+  /** Asks, and throws unless the code is 1. */
+  succeed<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyWith<C, 1> {
+    const reply = this.ask(command, request) as Values;
+    if (reply.code !== 1) throw new Error(`Command ${command.id} was answered with code ${reply.code}`);
+    return reply as ReplyWith<C, 1>;
+  }
+
+  /** The pushes of one kind that have come since the last call for it. */
+  pushes<P extends PushDefinition>(push: P): PushOf<P>[] {
+    const from = this.taken.get(push) ?? 0;
+    this.taken.set(push, this.received.length);
+    return this.pushesFrom(from, push);
+  }
+
+  /** As the client knows it by now. */
+  redPoint(id: number): RedPoint | undefined {
+    const last = this.pushesFrom(0, PUSH_TIP).findLast((tip) => tip.id === id || tip.id === WHOLE_RED_POINT_TABLE);
+    return last?.id === id ? (last.record as RedPoint) : (last?.record as RedPointTable | undefined)?.[id];
+  }
+
+  /** Looks into the player's slices or changes them, as a turn of its own. */
+  act<T>(work: (player: Player) => T): T {
+    return this.game.act(this.record.pid, work);
+  }
+
+  /** A console command that means this player. */
+  command(line: string) {
+    return runCommand(this.game, `@${this.account} ${line}`);
+  }
+
+  leave() {
+    this.line.cut();
+  }
+
+  private pushesFrom<P extends PushDefinition>(from: number, push: P) {
+    const candidates = this.received.slice(from).filter(({ header }) => header.id === push.id);
+    return candidates.flatMap(({ body }) => readServerBody(body, push) ?? []) as PushOf<P>[];
+  }
+}
+
+/** The whole server in memory, with a clock that moves only by the console command `clock`. */
+export function testServer({ seed = 1, store = memoryStore() }: { seed?: number; store?: Store } = {}) {
+  const game = new Game({ store, seed, clock: () => TEST_TIME });
+  return {
+    /** Enters the game: 'demo' has reached everything, any other name begins anew. */
+    enter: (account = 'newcomer') => new TestClient(game, account),
+    command: (line: string) => runCommand(game, line),
+  };
+}
