@@ -12,4 +12,6 @@ const server = startGameServer({ http, dataDir: DATA_DIR, seed: Number(SEED) });
 http.listen(Number(PORT), '127.0.0.1', () => {
   console.log(`ws://127.0.0.1:${(http.address() as AddressInfo).port}${LOGIN_SOCKET_PATH}`);
 });
-createInterface({ input: process.stdin }).on('line', async (line) => console.log(await server.command(line).catch(String)));
+createInterface({ input: process.stdin }).on('line', async (line) =>
+  console.log(await server.command(line).catch(String)),
+);
