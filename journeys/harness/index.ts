@@ -1,4 +1,5 @@
 import { mkdtemp, rm } from 'node:fs/promises';
+import type { RequestListener } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
@@ -9,6 +10,7 @@ import { buildPage } from '../../tools/site/buildPage';
 import { drawOnlyWhenWatched } from './drawing';
 import { Player } from './player';
 
+export { median, percentile } from './statistics';
 export type { Player };
 
 export interface PlayOptions {
@@ -29,6 +31,16 @@ export interface PlayOptions {
 
 export const launchBrowser = () => chromium.launch(launchOptions());
 
+/** Only a page that is isolated from other sites may time its frames finer than a tenth of a millisecond. */
+function serveIsolated(folder: string): RequestListener {
+  const serve = serveFolder(folder);
+  return (request, response) => {
+    response.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
+    response.setHeader('Cross-Origin-Embedder-Policy', 'require-corp');
+    serve(request, response);
+  };
+}
+
 function addressOf(site: string, flags: PlayOptions['flags']) {
   const entries = Object.entries({ isTest: true, stats: false, showLogo: false, ...flags });
   return `${site}/?${new URLSearchParams(entries.map(([name, value]) => [name, String(value)]))}`;
@@ -44,7 +56,7 @@ export async function play<T>(script: (game: Player) => Promise<T>, options: Pla
     const folder = await buildPage(options.page);
     const dataDir = await mkdtemp(join(tmpdir(), 'fenghuo-'));
     cleanUps.unshift(() => rm(dataDir, { recursive: true, force: true }));
-    const site = await startSite({ port: 0, dataDir, seed: 1, page: () => serveFolder(folder) });
+    const site = await startSite({ port: 0, dataDir, seed: 1, page: () => serveIsolated(folder) });
     cleanUps.unshift(() => site.close());
     const browser = options.browser ?? (await launchBrowser());
     if (!options.browser) cleanUps.unshift(() => browser.close());

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { Box, isLoading, stage } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import {
+  closeAllDialogs,
   createUIByName,
   hasScreenClass,
   isDialogScreen,
@@ -76,6 +77,8 @@ export const game = {
     await loadGameCode();
     openScreen(name, args);
   },
+
+  closeDialogs: closeAllDialogs,
 
   /** A screen name followed by control names or list indices: "TaskLayer/lst_task/0/btn_get". */
   find(path: string): FoundControl | null {

@@ -1,13 +1,11 @@
 import { once } from 'node:events';
 import { readFile } from 'node:fs/promises';
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { isLocalHostname } from '@/core/pageFlags';
 import { serveResources } from './resources';
 import { requestedPath, send } from './send';
-
-type Handler = (request: IncomingMessage, response: ServerResponse) => void;
 
 export interface SiteOptions {
   /** 0 takes a free one. */
@@ -16,7 +14,7 @@ export interface SiteOptions {
   dataDir: string;
   seed?: number;
   /** Makes the handler of all requests that are not for resources. */
-  page(http: Server): Handler | Promise<Handler>;
+  page(http: Server): RequestListener | Promise<RequestListener>;
 }
 
 export interface Site {
@@ -27,7 +25,7 @@ export interface Site {
 }
 
 export const serveFolder =
-  (folder: string): Handler =>
+  (folder: string): RequestListener =>
   async (request, response) => {
     const path = requestedPath(request.url);
     const body = path && (await readFile(join(folder, path)).catch(() => undefined));

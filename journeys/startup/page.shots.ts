@@ -1,4 +1,4 @@
-import type { Player, Shots } from './harness';
+import type { Player, Shots } from '../harness';
 
 async function script(game: Player) {
   await game.started();
