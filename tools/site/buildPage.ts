@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { createHash, randomUUID } from 'node:crypto';
+import { existsSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 
 export const GAME_PAGE = 'index.html';
@@ -56,8 +56,7 @@ export async function buildPage(entry = GAME_PAGE): Promise<string> {
   const folder = join(home, fingerprint(entry));
   if (existsSync(folder)) return folder;
 
-  mkdirSync(home, { recursive: true });
-  const draft = mkdtempSync(join(home, 'draft-'));
+  const draft = join(home, `draft-${randomUUID()}`);
   await build(entry, draft);
   // A second process may have built the same page meanwhile.
   if (!existsSync(folder)) renameSync(draft, folder);

@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type RequestListener, type Server }
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { isLocalHostname } from '@/core/pageFlags';
+import { startGameServer } from '../../server';
 import { serveResources } from './resources';
 import { requestedPath, send } from './send';
 
@@ -37,7 +38,7 @@ export const serveFolder =
 const isForThisMachine = ({ headers }: IncomingMessage) => isLocalHostname((headers.host ?? '').replace(/:\d+$/, ''));
 
 /** Page, resources and game sockets on one port, for the local machine only. */
-export async function startSite({ port, page }: SiteOptions): Promise<Site> {
+export async function startSite({ port, dataDir, seed, page }: SiteOptions): Promise<Site> {
   const http = createServer();
   const servePage = await page(http);
   http.on('request', (request, response) => {
@@ -45,10 +46,12 @@ export async function startSite({ port, page }: SiteOptions): Promise<Site> {
     else response.writeHead(403).end();
   });
   await once(http.listen(port, '127.0.0.1'), 'listening');
+  const game = startGameServer({ http, dataDir, seed });
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,
-    command: () => Promise.reject(new Error('There is no game server yet')),
+    command: game.command,
     async close() {
+      game.close();
       http.close();
       http.closeAllConnections();
     },
