@@ -4,6 +4,7 @@ import.meta.glob(
     './*/**/*.ts',
     '!./{engine,core,startup,login,gallery}/**',
     '!**/*.{test,gallery}.ts',
+    '!**/*.gallery.ts',
     '!**/testing.ts',
     '!**/testing/**',
   ],

@@ -75,7 +75,7 @@ export default [
 
   sliced('tongyong/progress_track', [120, 20], BAR_GRID, barTrack, 0),
   ...each('tongyong', BAR_FILLS, (name, enamel) =>
-    sliced(name, [120, 20], BAR_GRID, (w, h) => barFill(w, h, enamel), 0),
+    sliced(name, [28, 20], BAR_GRID, (w, h) => barFill(w, h, enamel), 0),
   ),
   sliced('res/progress_track', [120, 18], LOADING_BAR_GRID, barTrack, 0),
   sliced('res/progress_1', [120, 18], LOADING_BAR_GRID, (w, h) => barFill(w, h, 'gold'), 0),

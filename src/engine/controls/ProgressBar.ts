@@ -1,22 +1,17 @@
 import { Picture, type PictureOptions } from './Picture';
 
 export interface ProgressOptions extends PictureOptions {
-  /** The gap between the track's edge and the fill. */
-  inset?: number;
   value?: number;
 }
 
 /** A track with a fill that grows from the left. */
 export class ProgressBar extends Picture {
   readonly bar: Picture;
-  private readonly inset: number;
   private share = 0;
 
   constructor(trackSkin: string, fillSkin: string, options: ProgressOptions = {}) {
     super(trackSkin, options);
-    this.inset = options.inset ?? 0;
-    const [width, height] = [this.width - 2 * this.inset, this.height - 2 * this.inset];
-    this.bar = this.add(new Picture(fillSkin, { x: this.inset, y: this.inset, width, height, grid: options.grid }));
+    this.bar = this.add(new Picture(fillSkin, { width: this.width, height: this.height, grid: options.grid }));
     this.value = options.value ?? 0;
   }
 
@@ -35,8 +30,8 @@ export class ProgressBar extends Picture {
   }
 
   private fitBar() {
-    const height = this.height - 2 * this.inset;
-    const width = (this.width - 2 * this.inset) * this.share;
+    const { height } = this;
+    const width = this.width * this.share;
     // Below the width of its two round ends the fill is squeezed, so that it keeps the track's height.
     this.bar.resize(Math.max(width, height), height);
     this.bar.scaleX = Math.min(1, width / height);

@@ -36,7 +36,7 @@ declare module '@/ui/screens' {
 
 export class PromptBoardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 24, y: 346, width: 592, height: 404, plaque: 'short' }));
+  readonly board = this.add(new Board({ x: 24, y: 346, width: 592, height: 426, plaque: 'short' }));
   readonly lab_title = this.add(new Label(TEXT_PROMPT_TITLE, { ...LOOK.plaque, x: 320, y: 346, anchor: 0.5 }));
   readonly html_desc = this.add(new RichText('', { ...LOOK.prompt, ...MESSAGE, align: 'center', valign: 'middle' }));
   readonly btn_no = this.add(new TextButton(TEXT_BUTTON_CANCEL, 'blue', { ...BUTTON, x: 187 }));

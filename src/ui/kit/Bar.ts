@@ -15,7 +15,7 @@ export class Bar extends ProgressBar {
   readonly lab_text: Label;
 
   constructor(tone: BarTone, options: ProgressOptions) {
-    super('tongyong/progress_track.png', FILLS[tone], { inset: 2, ...options });
+    super('tongyong/progress_track.png', FILLS[tone], options);
     const { width, height } = this;
     const size = Math.min(22, Math.max(17, height - 3));
     this.lab_text = this.add(new Label('', { ...LOOK.amount, size, width, height, align: 'center' }));
