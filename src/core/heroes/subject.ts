@@ -1,0 +1,72 @@
+import type { State, Watcher } from '../state';
+import { _InitRoleData, CountHeroData, changeRole, role, type roleData, roleLayerIndex } from './lineUp';
+import type { FormationEntry } from './records';
+import type { HeroTotals } from './statistics';
+
+/**
+ * The hero that a page shows and grows, wherever he is kept. A page written for a subject serves the line-up and the
+ * bag alike: it watches the subject, and writes the server's answers into it.
+ */
+export interface HeroSubject {
+  readonly isInLineUp: boolean;
+  get(): FormationEntry;
+  change(members: Partial<FormationEntry>): void;
+  watch(watcher: Watcher<FormationEntry>): () => void;
+  totals(): HeroTotals;
+}
+
+function recordOf(slot: roleData): FormationEntry {
+  const { packid, roleId, formation, level, exp, roleLv, skillList, equip, coops, equipcoops, awaken } = slot;
+  const kept = { exp, equip, coops, equipcoops, awaken };
+  return { uniqueid: packid, heroid: roleId, pos: formation, lv: level, adv: roleLv, skillLv: skillList, ...kept };
+}
+
+/** The hero in the selected slot of the line-up; choosing another slot changes the subject. */
+export function lineUpHero(): HeroSubject {
+  const selected = () => role.get()[roleLayerIndex.get()] as roleData;
+  const get = () => recordOf(selected());
+  return {
+    isInLineUp: true,
+    get,
+    totals: () => CountHeroData(get(), true),
+    change(members) {
+      const { heroid, lv, exp, adv, skillLv = [], equip = [], awaken = 0 } = { ...get(), ...members };
+      if (heroid !== selected().roleId) _InitRoleData(roleLayerIndex.get(), { heroid });
+      changeRole(roleLayerIndex.get(), { level: lv, exp, roleLv: adv, skillList: skillLv, equip, awaken });
+    },
+    watch(watcher) {
+      let known = selected();
+      const compare = () => {
+        const old = known;
+        known = selected();
+        if (known !== old) watcher(recordOf(known), recordOf(old));
+      };
+      const stops = [role.watch(compare), roleLayerIndex.watch(compare)];
+      return () => {
+        for (const stop of stops) stop();
+      };
+    },
+  };
+}
+
+/** One hero of a list, such as the bag. Should he leave it while a page shows him, he stays as he last was. */
+export function listedHero<Entry extends FormationEntry>(list: State<readonly Entry[]>, hero: Entry): HeroSubject {
+  const isHim = ({ uniqueid }: Entry) => uniqueid === hero.uniqueid;
+  let last = hero;
+  const get = () => {
+    last = list.get().find(isHim) ?? last;
+    return last;
+  };
+  return {
+    isInLineUp: false,
+    get,
+    // Outside the line-up a hero wears nothing and has no partners.
+    totals: () => CountHeroData({ ...get(), coops: [], equipcoops: [] }, false),
+    change: (members) => list.update((all) => all.map((entry) => (isHim(entry) ? { ...entry, ...members } : entry))),
+    watch: (watcher) =>
+      list.watch((_all, before) => {
+        const old = before.find(isHim) ?? hero;
+        if (get() !== old) watcher(get(), old);
+      }),
+  };
+}

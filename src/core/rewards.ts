@@ -1,0 +1,31 @@
+import { res } from './res';
+import type { Reward } from './session';
+import { getJsonDataById, type RewardSlots } from './tables';
+
+type Column = readonly number[];
+
+/** Three parallel columns of a table as a list, without the empty slots. */
+export function rewardsFrom(types: Column, ids: Column, nums: Column): Reward[] {
+  return types.flatMap((type, slot) => (type > 0 ? [{ type, id: ids[slot] ?? -1, num: nums[slot] ?? 0 }] : []));
+}
+
+/** What a table row pays; nothing for a row that is missing. */
+export const rewardsOf = (row: RewardSlots | null | undefined) =>
+  row ? rewardsFrom(row.rewardtype, row.rewardid, row.rewardnum) : [];
+
+export const packageRewards = (packageId: number) =>
+  rewardsOf(getJsonDataById(res.Json.JSON_packagedata, 'id', packageId));
+
+/** Where a goal with a reward stands. */
+export type ClaimState = 'claimable' | 'unfinished' | 'claimed';
+
+export function claimState(isClaimed: boolean, isReached: boolean): ClaimState {
+  if (isClaimed) return 'claimed';
+  return isReached ? 'claimable' : 'unfinished';
+}
+
+const CLAIM_ORDER: Record<ClaimState, number> = { claimable: 0, unfinished: 1, claimed: 2 };
+
+/** What waits for the player comes first, what is done last; within each the order stays. */
+export const claimableFirst = <Goal extends { state: ClaimState }>(goals: readonly Goal[]) =>
+  [...goals].sort((a, b) => CLAIM_ORDER[a.state] - CLAIM_ORDER[b.state]);

@@ -1,0 +1,35 @@
+import type { ClaimState } from '@/core/rewards';
+import type { ButtonOptions } from '@/engine';
+import { btnAddClick, TextButton, type Tone } from './buttons';
+import { TEXT_TASK_BTN1, TEXT_TASK_BTN2, TEXT_TASK_BTN3, TEXT_TASK_BTN4 } from './texts';
+
+type Face = ClaimState | 'go';
+
+const TONES: Record<Face, Tone> = { claimable: 'green', go: 'red', unfinished: 'grey', claimed: 'grey' };
+const WORDS: Record<Face, string> = {
+  claimable: TEXT_TASK_BTN1,
+  go: TEXT_TASK_BTN2,
+  unfinished: TEXT_TASK_BTN3,
+  claimed: TEXT_TASK_BTN4,
+};
+
+/** The button of a goal: it claims, leads to where the goal is reached, or only says how things stand. */
+export class ClaimButton extends TextButton {
+  private readonly words: Record<Face, string>;
+
+  constructor({ words, ...options }: ButtonOptions & { words?: Partial<Record<Face, string>> } = {}) {
+    super('', 'grey', { width: 124, height: 46, ...options });
+    this.words = { ...WORDS, ...words };
+  }
+
+  /** Without `go`, an unfinished goal's button is grey. */
+  show(state: ClaimState, claim: () => void, go?: () => void) {
+    const face = state === 'unfinished' && go ? 'go' : state;
+    const action = { claimable: claim, unfinished: go, claimed: undefined }[state];
+    this.tone = TONES[face];
+    this.text = this.words[face];
+    this.scale.set(1);
+    if (action) btnAddClick(this, action);
+    else this.onTap(undefined);
+  }
+}

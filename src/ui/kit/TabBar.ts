@@ -1,0 +1,61 @@
+import { res } from '@/core/res';
+import { Box, Button, type Placement } from '@/engine';
+import { vzSoundManager } from '../sound';
+import { COLOR, LOOK } from './looks';
+import { addRedDot, showRedPoint } from './redDot';
+
+export interface TabBarOptions extends Placement {
+  /** Of the whole bar; the tabs share it evenly. */
+  width: number;
+  gap?: number;
+}
+
+/** A row of tabs, each with a red dot. It stands on the upper edge of what it switches. */
+export class TabBar extends Box {
+  /** Called when another tab becomes the selected one, by a tap or by `select`. */
+  onSelect?: (index: number) => void;
+  readonly tabs: readonly Button[];
+  private index = -1;
+
+  constructor(labels: readonly string[], options: TabBarOptions) {
+    super({ height: 50, ...options });
+    const { gap = 8 } = options;
+    const pitch = (this.width + gap) / labels.length;
+    this.tabs = labels.map((text, index) => {
+      const tab = new Button('tongyong/tab.png', {
+        name: String(index),
+        x: index * pitch,
+        width: pitch - gap,
+        height: this.height,
+        anchor: 0,
+        text,
+        look: { ...LOOK.menu, size: 25, color: COLOR.muted },
+        selectedSkin: 'tongyong/tab_selected.png',
+        selectedLook: { color: COLOR.cream },
+      });
+      addRedDot(tab, { x: tab.width - 10 });
+      tab.cursor = 'pointer';
+      return this.add(tab).onTap(() => {
+        vzSoundManager.playEffect(res.Sound.sound_btn);
+        this.select(index);
+      });
+    });
+  }
+
+  /** -1 before the first selection. */
+  get selectedIndex() {
+    return this.index;
+  }
+
+  select(index: number) {
+    if (index === this.index) return;
+    this.index = index;
+    for (const [at, tab] of this.tabs.entries()) tab.selected = at === index;
+    this.onSelect?.(index);
+  }
+
+  /** One flag per tab. */
+  showRedPoints(lit: readonly boolean[]) {
+    for (const [index, tab] of this.tabs.entries()) showRedPoint(tab, lit[index] ?? false);
+  }
+}

@@ -1,0 +1,36 @@
+/** The ways from one feature to another. */
+import { formatRich } from '@/core/format';
+import { gameData } from '@/core/session';
+import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
+import { showPromptBoard } from '../feedback';
+import {
+  createUIByName,
+  isScreenName,
+  type ScreenArguments,
+  type ScreenName,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '../screens';
+import { TEXT_FUNCTION_OPEN_1, TEXT_FUNCTION_OPEN_2, TEXT_FUNCTION_OPEN_3, TEXT_FUNCTION_OPEN_4 } from '../texts';
+
+/** With `prompt`, a player who is not yet that far is told the level it takes. */
+export function checkFunctionIsOpen(modular: FUNCTION_OPEN, prompt = false) {
+  const isOpen = isOpenAtLevel(modular, gameData.game.playerLv.get());
+  const row = functionRow(modular);
+  if (!isOpen && prompt && row) {
+    const text = TEXT_FUNCTION_OPEN_1 + TEXT_FUNCTION_OPEN_2 + TEXT_FUNCTION_OPEN_3 + TEXT_FUNCTION_OPEN_4;
+    showPromptBoard(formatRich(text, row.des, row.conditionnum, row.name), { buttons: 1 });
+  }
+  return isOpen;
+}
+
+/** Opens a feature's own screen in place of whatever dialogs are open. */
+export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) {
+  return createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP_TRUE, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
+}
+
+/** Follows a link from a table, whose arguments end at the first -1. What names no screen leads nowhere. */
+export function followLink(name: string | number, ...args: number[]) {
+  const end = args.indexOf(-1);
+  if (isScreenName(name)) goTo(name, ...(end < 0 ? args : args.slice(0, end)));
+}

@@ -1,0 +1,138 @@
+import { formatRich } from '@/core/format';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/lineUp';
+import { res } from '@/core/res';
+import { type Reward, whenNotHeld } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import {
+  Box,
+  DESIGN_HEIGHT,
+  DESIGN_WIDTH,
+  Digits,
+  Label,
+  Picture,
+  pool,
+  RichText,
+  stage,
+  stopTweens,
+  tween,
+} from '@/engine';
+import { LOOK } from '../kit/looks';
+import { setUICenter, UI_ZORDER } from '../screens';
+import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';
+import { displayComponents } from './display';
+
+/** Says that a hero's fetter has become active. */
+export interface FetterNotice {
+  showtype: unknown;
+  type?: number;
+  nameid: number;
+  /** With its table's offset. */
+  fetterid: number;
+}
+
+export type FloatEntry = Reward | FetterNotice;
+
+const LINE_HEIGHT = 50;
+const RISE = { by: 200, ms: 2000 };
+const NAME_COLOR = '#f3eddb';
+const MIDDLE = { y: LINE_HEIGHT / 2, anchor: [0, 0.5] } as const;
+
+function fetterText({ nameid, fetterid }: FetterNotice) {
+  const table = fetterid > EQUIP_FETTER_OFFSET ? res.Json.JSON_EquipFetterData : res.Json.JSON_FetterData;
+  const hero = getJsonDataById(res.Json.JSON_HeroData, 'id', nameid);
+  const fetter = getJsonDataById(table, 'id', fetterid % HERO_FETTER_OFFSET);
+  const text = TEXT_FLOAT_INFO1 + TEXT_FLOAT_INFO2 + TEXT_FLOAT_INFO3 + TEXT_FLOAT_INFO4 + TEXT_FLOAT_INFO5;
+  return formatRich(text, hero?.name ?? '', fetter?.name ?? '');
+}
+
+export class FloatReward extends Box {
+  private readonly plate = this.add(new Picture('tongyong/heidi1.png', { ...MIDDLE, x: 70, width: 500, height: 46 }));
+  readonly img_icon = this.add(new Picture('', { ...MIDDLE, width: 42, height: 42 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23 }));
+  readonly lab_num = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23, color: '#ffd200' }));
+  readonly img_crit = this.add(new Picture('word/baojix.png', { ...MIDDLE, height: 42 }));
+  readonly fot_crit = this.add(new Digits('res/huangshuzi1.png', { ...MIDDLE, scale: 1.2 }));
+  readonly html_text = this.add(new RichText('', { ...LOOK.scene, ...MIDDLE, wrap: false }));
+
+  constructor() {
+    super({ width: DESIGN_WIDTH, height: LINE_HEIGHT, anchor: 0.5 });
+  }
+
+  SetInfo(entry: FloatEntry) {
+    if ('showtype' in entry) {
+      this.html_text.html = fetterText(entry);
+      this.lineUp([this.html_text]);
+      return;
+    }
+    this.img_icon.skin = this.lab_name.text = '';
+    displayComponents(this.img_icon, this.lab_name, undefined, { color: NAME_COLOR }, entry);
+    this.lab_num.text = `x${entry.num}`;
+    const { critnum = 1 } = entry;
+    this.fot_crit.value = critnum;
+    this.lineUp([this.img_icon, this.lab_name, this.lab_num, ...(critnum > 1 ? [this.img_crit, this.fot_crit] : [])]);
+  }
+
+  /** Shows only these, side by side around the middle. */
+  private lineUp(parts: Box[]) {
+    for (const child of this.children) child.visible = child === this.plate;
+    const spanOf = (part: Box) => part.width * part.scaleX + 10;
+    let x = (this.width - parts.reduce((sum, part) => sum + spanOf(part), -10)) / 2;
+    for (const part of parts) {
+      part.visible = true;
+      part.x = x;
+      x += spanOf(part);
+    }
+  }
+}
+
+const lines = pool('reward', () => new FloatReward());
+
+/** Small gains that rise from the middle of the screen and fade. It takes no taps. */
+export class FloatRewardLayer extends Box {
+  /** The lines move, not the layer, which stays where its owner has put it. */
+  private readonly rising = this.add(new Box());
+
+  constructor() {
+    super({ name: 'FloatRewardLayer', width: DESIGN_WIDTH, height: DESIGN_HEIGHT, visible: false });
+  }
+
+  /** Replaces what is still rising. An empty slot keeps its place. */
+  SetArray(entries: readonly FloatEntry[]) {
+    const { rising } = this;
+    for (const line of rising.removeChildren()) lines.give(line as FloatReward);
+    for (const [index, entry] of entries.entries()) {
+      if (entry.type !== undefined && entry.type <= 0) continue;
+      const line = rising.add(lines.take());
+      line.name = String(index);
+      line.position.set(DESIGN_WIDTH / 2, DESIGN_HEIGHT / 2 - LINE_HEIGHT * index);
+      line.SetInfo(entry);
+    }
+    stopTweens(rising);
+    rising.y = 0;
+    rising.alpha = 1;
+    this.visible = true;
+    tween(rising, { y: -RISE.by, alpha: 0 }, RISE.ms, { done: () => this.Hide() });
+  }
+
+  Hide() {
+    this.visible = false;
+  }
+
+  override find(name: string) {
+    return this.rising.find(name);
+  }
+}
+
+let specialTipLay: FloatRewardLayer | undefined;
+
+export function showFloatRewardLayer(entries: readonly FloatEntry[]) {
+  if (entries.length === 0) return;
+  whenNotHeld(() => {
+    if (!specialTipLay || specialTipLay.destroyed) {
+      specialTipLay = stage.add(new FloatRewardLayer());
+      specialTipLay.depth = UI_ZORDER.ZORDER_PromptUI;
+      setUICenter(specialTipLay);
+    }
+    specialTipLay.SetArray(entries);
+  });
+}

@@ -1,0 +1,60 @@
+import type { Reward } from '@/core/session';
+import { clock, Ease, FrameAnimation, Label, List, Picture, tweenFrom } from '@/engine';
+import { backdrop } from '../kit/Board';
+import { COLOR, LOOK } from '../kit/looks';
+import { Dialog, screen, UI_Name_Reward } from '../screens';
+import { TEXT_REWARD_TIP } from '../texts';
+import { showHeroLayer } from './popups';
+import { RewardCell } from './RewardCell';
+
+const COLUMNS = 5;
+const COLUMN_PITCH = 110;
+const GRID = { x: 328, y: 541, width: COLUMNS * COLUMN_PITCH, height: 239, anchor: 0.5 };
+const ONE_ROW_HEIGHT = 120;
+const IN_SIGHT = 2 * COLUMNS;
+const REVEAL = { afterMs: 1200, msPerRow: 500 };
+
+declare module '@/ui/screens' {
+  interface Screens {
+    RewardLayer: RewardLayer;
+  }
+}
+
+const effect = (name: string) => `res/ani/effect_ui/${name}.ani`;
+const gridCell = () => new RewardCell({ width: 95, height: 118, caption: 'plain', tooltip: false });
+
+export class RewardLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop(0.9));
+  readonly btn_close = this.imgbg;
+  readonly ani_light1 = this.add(new FrameAnimation(effect('yuanzhuanguang'), { x: 320, y: 359, scale: 0.7 }));
+  readonly img_band = this.add(new Picture('tongyong/heidi1.png', { x: 320, y: 538, width: 640, anchor: 0.5 }));
+  readonly ani_get = this.add(
+    new FrameAnimation(effect('huodengguang'), { x: 319, y: 502, scale: 0.8, additive: true }),
+  );
+  readonly ani_light2 = this.add(new FrameAnimation(effect('gongxihuode'), { x: 320, y: 359, play: false }));
+  readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3 }));
+  readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
+  readonly lab_tip = this.add(
+    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 702, anchor: 0.5 }),
+  );
+
+  override init(rewards: readonly Reward[], showHeroes = false) {
+    this.onTap(() => this.close());
+    if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
+    this.img_band.height = this.list_reward.height + 30;
+    this.list_reward.fill(rewards, (cell, reward) => cell.show(reward));
+    this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
+    this.ani_light2.play();
+    tweenFrom(this.lab_tip, { alpha: 0 }, 400, { ease: Ease.quadOut, delay: 300 });
+    if (rewards.length > IN_SIGHT) clock.once(this, REVEAL.afterMs, this.revealTheRest);
+    if (showHeroes) showHeroLayer(rewards);
+  }
+
+  /** Nothing shows that there is a third row, so the grid moves on by itself; after that it can be dragged. */
+  private revealTheRest() {
+    const { list_reward: grid } = this;
+    grid.scrollTo({ y: grid.range.y }, Math.ceil((grid.length - IN_SIGHT) / COLUMNS) * REVEAL.msPerRow);
+  }
+}
+
+screen(UI_Name_Reward, RewardLayer);

@@ -1,0 +1,100 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { format } from '@/core/format';
+import { ask } from '@/core/net';
+import { gameData, type Reward } from '@/core/session';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { Box, Digits, Label, List, Picture } from '@/engine';
+import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { NORMAL_NUM } from '../displayConstants';
+import { showTipLayer } from '../feedback';
+import { Board, backdrop } from '../kit/Board';
+import { btnAddClick, TextButton } from '../kit/buttons';
+import { LOOK } from '../kit/looks';
+import { checkFunctionIsOpen, followLink } from '../kit/navigation';
+import { TEXT_BUTTON_GO } from '../kit/texts';
+import { Dialog, scene, screen, UI_Name_TipGo } from '../screens';
+import { TEXT_GO_INFO1, TEXT_ROLE_SKILLUNLOCK } from '../texts';
+import { describeReward, sourcesOf } from './describe';
+import { RewardCell } from './RewardCell';
+import type { ObtainRow } from './tables';
+
+const waysOf = (row: ObtainRow) =>
+  row.listname.flatMap((name, slot) => {
+    if (name === -1) return [];
+    const words = (text: string | -1 | undefined) => (typeof text === 'string' ? text : '');
+    return {
+      name,
+      icon: words(row.listicon[slot]),
+      info: words(row.listdes[slot]),
+      link: words(row.linktype[slot]),
+      args: [row.Layernumb[slot] ?? -1, row.numb[slot] ?? -1],
+      lvlimit: row.lvcondition[slot] ?? 1,
+    };
+  });
+
+type Way = ReturnType<typeof waysOf>[number];
+
+class WayRow extends Box {
+  readonly img_bg = this.add(new Picture('tongyong/card.png', { x: 6, y: 8, width: 496, height: 86 }));
+  readonly img_icon = this.add(new Picture('', { x: 22, y: 19, width: 64, height: 64 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.value, x: 100, y: 19, width: 270 }));
+  readonly lab_info = this.add(
+    new Label('', { ...LOOK.note, x: 100, y: 44, width: 276, height: 42, wrap: true, leading: 2 }),
+  );
+  readonly btn_go = this.add(new TextButton(TEXT_BUTTON_GO, 'red', { x: 436, y: 51, width: 108, height: 48 }));
+
+  constructor() {
+    super({ width: 508, height: 102 });
+  }
+}
+
+declare module '@/ui/screens' {
+  interface Screens {
+    TipGoLayer: TipGoLayer;
+  }
+}
+
+/** Where more of a currency or an item can be had. */
+export class TipGoLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 36, y: 200, width: 568, height: 690, title: 'word/huoqutujing.png' }));
+  readonly btn_close = this.board.btn_close;
+  readonly cell = this.add(new RewardCell({ x: 74, y: 262, size: 96, tooltip: false }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.heading, size: 30, x: 188, y: 252, width: 370 }));
+  readonly lab_info = this.add(
+    new Label('', { ...LOOK.note, x: 188, y: 290, width: 380, height: 44, wrap: true, leading: 3 }),
+  );
+  readonly lab_info2 = this.add(new Label(TEXT_GO_INFO1, { ...LOOK.note, size: 20, bold: true, x: 188, y: 341 }));
+  readonly fot_num = this.add(new Digits(NORMAL_NUM, { x: 242, y: 338, height: 28 }));
+  readonly img_well = this.add(new Picture('tongyong/well.png', { x: 62, y: 380, width: 516, height: 479 }));
+  readonly list_way = this.add(new List(() => new WayRow(), { x: 66, y: 385, width: 508, height: 467, gapY: -10 }));
+
+  override init(lacking: Reward) {
+    btnAddClick(this.btn_close, () => this.close());
+    const row = sourcesOf(lacking);
+    const look = describeReward(lacking);
+    this.cell.show(lacking).fot_num.visible = false;
+    this.lab_name.text = look?.name ?? '';
+    this.lab_info.text = row?.describe ?? look?.description ?? '';
+    this.fot_num.value = lacking.num;
+    this.list_way.fill(row ? waysOf(row) : [], (cell, way) => {
+      cell.img_icon.skin = way.icon;
+      cell.lab_name.text = way.name;
+      cell.lab_info.text = way.info;
+      btnAddClick(cell.btn_go, () => this.ButtonGo(way, lacking));
+    });
+  }
+
+  private ButtonGo({ link, args, lvlimit }: Way, lacking: Reward) {
+    if (gameData.game.playerLv.get() < lvlimit) {
+      showTipLayer(format(TEXT_ROLE_SKILLUNLOCK, lvlimit));
+    } else if (lacking.type !== ITEM_TYPE.TYPE_金锭) {
+      scene.gameLayer?.mainUI.closeAllUI();
+      followLink(link, ...args);
+    } else if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_保卫洛阳, true)) {
+      ask(CMD_BWLY_GETOPEN, {});
+    }
+  }
+}
+
+screen(UI_Name_TipGo, TipGoLayer);

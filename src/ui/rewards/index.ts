@@ -1,0 +1,11 @@
+import './ItemInfoLayer';
+import './RewardLayer';
+import './TipGoLayer';
+
+export { COLOR_CIRCLE, DISPLAY_PATH, describeReward, getObjectNum, qualityFrame } from './describe';
+export { displayComponents, getCircleSkinByData, setFotColor } from './display';
+export { type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';
+export { showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
+export { RewardCell, RewardStrip } from './RewardCell';
+export { RewardLine } from './RewardLine';
+export { openGameChongZhi, showBuyDiamond, showBuySilver } from './shortage';

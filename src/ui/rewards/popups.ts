@@ -1,0 +1,56 @@
+import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
+import { type Reward, whenNotHeld } from '@/core/session';
+import {
+  createUIByName,
+  dialogLayer,
+  layerIsInStage,
+  scene,
+  UI_Name_HeroShow,
+  UI_Name_ItemInfo,
+  UI_Name_Reward,
+  UI_Name_TipGo,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '../screens';
+import { describeReward } from './describe';
+
+const { TYPE_SHOW, TYPE_ADD_CHILD } = UI_SHOW_TYPE;
+const { ZORDER_PromptUI } = UI_ZORDER;
+
+/** The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. */
+export function showRewardLayer(rewards: readonly Reward[], showHeroes = false) {
+  whenNotHeld(() => {
+    if (rewards.length === 0 || !scene.newTaskLay) return;
+    if (scene.newTaskLay.isComplete) {
+      createUIByName(UI_Name_Reward, TYPE_SHOW, ZORDER_PromptUI, rewards, showHeroes);
+      return;
+    }
+    // Above the guide there is room for one: the factory would refuse the second.
+    const earlier = layerIsInStage(UI_Name_Reward);
+    if (earlier) dialogLayer.complete(earlier);
+    createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, rewards, showHeroes);
+  });
+}
+
+/** Presents the orange and red heroes among the rewards. */
+export function showHeroLayer(rewards: readonly Reward[]) {
+  if (rewards.some(({ type }) => type === undefined)) return;
+  const heroes = rewards.filter(
+    (reward) =>
+      reward.type === ITEM_TYPE.TYPE_HERO &&
+      (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE,
+  );
+  if (heroes.length === 0) return;
+  if (scene.newTaskLay?.isComplete) createUIByName(UI_Name_HeroShow, TYPE_SHOW, ZORDER_PromptUI + 1, heroes);
+  else createUIByName(UI_Name_HeroShow, TYPE_ADD_CHILD, ZORDER_PromptUI + 3, heroes);
+}
+
+/** The tooltip. */
+export function showItemInfoLayer(reward: Reward) {
+  createUIByName(UI_Name_ItemInfo, TYPE_SHOW, ZORDER_PromptUI, reward);
+}
+
+/** Where to get more of something; `num` is how much the player has. */
+export function showTipGoLayer(lacking: Reward) {
+  createUIByName(UI_Name_TipGo, TYPE_SHOW, ZORDER_PromptUI, lacking);
+}
