@@ -43,6 +43,7 @@ export default mergeConfig(
             testTimeout: 60_000,
             hookTimeout: 120_000,
             isolate: false,
+            sequence: { groupOrder: 1 },
             fileParallelism: false,
             browser: {
               enabled: true,
@@ -61,7 +62,7 @@ export default mergeConfig(
             include: ['journeys/**/*.test.ts'],
             testTimeout: 240_000,
             maxWorkers: 3,
-            sequence: { groupOrder: 1 },
+            sequence: { groupOrder: 2 },
           },
         },
       ],

@@ -1,0 +1,153 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { freshStage, pass, point, tap } from '@/ui/testing';
+import {
+  Box,
+  borrow,
+  clearRes,
+  clock,
+  Digits,
+  FrameAnimation,
+  getRes,
+  Label,
+  List,
+  load,
+  Picture,
+  pictureInfo,
+  RichText,
+  stage,
+  TextInput,
+  tween,
+} from '.';
+
+beforeEach(freshStage);
+
+test('x and y place the anchor, also after a change of size; children count from the corner', () => {
+  const parent = stage.add(new Box({ x: 300, y: 200, width: 100, height: 40, anchor: 0.5 }));
+  const child = parent.add(new Box({ x: 10, y: 10 }));
+  expect(child.getGlobalPosition()).toMatchObject({ x: 260, y: 190 });
+  parent.width = 200;
+  expect(child.getGlobalPosition()).toMatchObject({ x: 210, y: 190 });
+});
+
+test('a destroyed node takes its own and its children’s timers, tweens and belongings along', () => {
+  const parent = stage.add(new Box());
+  const child = parent.add(new Box());
+  const late = vi.fn();
+  const ended = vi.fn();
+  clock.loop(child, 10, late);
+  tween(child, { scale: 2 }, 50, { done: late });
+  child.own(ended);
+  parent.destroy();
+  parent.destroy();
+  pass(100);
+  expect([late.mock.calls.length, ended.mock.calls.length, child.destroyed]).toEqual([0, 1, true]);
+});
+
+test('a tap goes to the topmost node that takes input, even an unseen or grey one, and to its last handler only', () => {
+  const taps: string[] = [];
+  const size = { width: 200, height: 200 };
+  const below = stage.add(new Box(size)).onTap(() => taps.push('stale'));
+  below.onTap(() => taps.push('below')).grey = true;
+  const above = stage.add(new Picture('tongyong/heidi.png', { ...size, alpha: 0 }));
+  tap(below);
+  above.onTap(() => taps.push('above'));
+  tap(below);
+  expect(taps).toEqual(['below', 'above']);
+});
+
+test('pictures and digits have their size before their pixels', () => {
+  const { w = 0, h = 0 } = pictureInfo('tongyong/plaque.png') ?? {};
+  expect(new Picture('tongyong/plaque.png', { width: w / 2 }).height).toBe(h / 2);
+  expect(new Digits('res/num_UI.png', { value: 1234 }).width).toBe(4 * (pictureInfo('res/num_UI.png')?.advance ?? 0));
+});
+
+test('texts know their size at once, and a label shrinks rather than overflow', () => {
+  const rich = new RichText('一二三四五六七<br/>八', { width: 100, size: 20 });
+  expect(rich.textHeight).toBe(3 * 20 + 2 * 5);
+  const label = new Label('一二', { width: 100, size: 20 });
+  expect(label.textWidth).toBeCloseTo(40);
+  label.text = '一二三四五六七八九十';
+  expect(label.textWidth).toBeCloseTo(100);
+});
+
+describe('a list', () => {
+  function longList() {
+    const made = vi.fn(() => new Box({ width: 200, height: 100 }));
+    const list = stage.add(new List(made, { width: 400, height: 500, columns: 2, gapY: -10 }));
+    const tapped: number[] = [];
+    const fill = (length: number) =>
+      list.fill(Array.from({ length }), (cell, _, index) => cell.onTap(() => tapped.push(index)));
+    fill(1000);
+    return { list, made, tapped, fill };
+  }
+
+  test('reuses its cells, and shows the right ones wherever it stands', () => {
+    const { list, made, tapped, fill } = longList();
+    for (let y = 0; y <= 9000; y += 45) list.scrollY = y;
+    expect(made.mock.calls.length).toBeLessThanOrEqual(14);
+    tap(list.cellAt(203) as Box);
+    expect(tapped).toEqual([203]);
+    fill(3);
+    expect([list.scrollY, list.cellAt(2)?.y, list.cellAt(3)]).toEqual([0, 90, undefined]);
+  });
+
+  test('follows a drag without tapping, springs back from beyond its start, and is tappable again', () => {
+    const { list, tapped } = longList();
+    point('down', list, { x: 100, y: 130 });
+    point('move', list, { x: 100, y: 150 });
+    point('move', list, { x: 100, y: 230 });
+    expect(list.scrollY).toBeLessThan(0);
+    point('up', list, { x: 100, y: 230 });
+    pass(2000);
+    expect([list.scrollY + 0, tapped]).toEqual([0, []]);
+    tap(list.cellAt(1) as Box);
+    expect(tapped).toEqual([1]);
+  });
+
+  test('tells once that its end is reached, and again after the next page', () => {
+    const { list, fill } = longList();
+    const onEnd = vi.fn();
+    list.onEnd = onEnd;
+    list.scrollToIndex(999);
+    list.scrollToIndex(999);
+    fill(1060);
+    list.scrollToIndex(1059);
+    expect(onEnd).toHaveBeenCalledTimes(2);
+  });
+});
+
+test('an input hides a password and leaves nothing on the page', () => {
+  const input = stage.add(new TextInput({ width: 200, height: 50, password: true }));
+  tap(input);
+  const field = document.querySelector('input') as HTMLInputElement;
+  field.value = 'secret';
+  field.dispatchEvent(new Event('input'));
+  expect([input.text, field.type]).toEqual(['secret', 'password']);
+  input.destroy();
+  expect(document.querySelector('input')).toBeNull();
+});
+
+describe('the loader', () => {
+  test('completes a group in which files fail, and an animation that fails still ends', async () => {
+    const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const progress: number[] = [];
+    const { failed } = await load(['res/ui/tile_fret.png', 'res/none.json'], (share) => progress.push(share));
+    expect([failed, progress]).toEqual([['res/none.json'], [0.5, 1]]);
+
+    const done = vi.fn();
+    stage.add(new FrameAnimation('res/ani/none.ani')).play('ani_skill', { done });
+    await expect.poll(() => [pass(20), done.mock.calls.length]).toContain(1);
+    logged.mockRestore();
+  }, 60000);
+
+  test('never frees what is still shown', async () => {
+    const path = 'res/ui/tile_clouds.png';
+    await load([path]);
+    const giveBack = borrow(path, () => {});
+    clearRes(path);
+    expect(getRes(path)).toBeDefined();
+    giveBack();
+    clearRes(path);
+    expect(getRes(path)).toBeUndefined();
+  }, 60000);
+});

@@ -1,0 +1,186 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { command, int32 } from '@/core/net';
+import { fakeServer } from '@/core/net/testing';
+import { state } from '@/core/state';
+import { Box, stage } from '@/engine';
+import { freshStage, pass, tap } from '../testing';
+import * as screens from '.';
+import {
+  closeAllDialogs,
+  createUIByName,
+  Dialog,
+  dialogLayer,
+  layerIsInStage,
+  openScreens,
+  scene,
+  tearDownDialogs,
+  UI_SHOW_TYPE,
+  View,
+} from '.';
+import { ARGUMENT_COUNTS } from './names';
+import { UnbuiltScreen } from './UnbuiltScreen';
+
+const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_POPUP_TRUE, TYPE_SHOW, TYPE_SHOW_TRUE, TYPE_NONE } = UI_SHOW_TYPE;
+
+/** The framework's own behaviour, whatever classes the features have given the names. */
+function show(name: string, { modal = false, depth = 101 } = {}) {
+  const dialog = new UnbuiltScreen({ name, depth });
+  dialogLayer.show(dialog, { modal });
+  return dialog;
+}
+
+const prompt = (showType: UI_SHOW_TYPE) => createUIByName(screens.UI_Name_PromptBoard, showType, 101);
+const names = () => openScreens().map((view) => view.name);
+
+function mainScene() {
+  const gameLayer = {
+    centerUI: { visible: true, closeAllFolders: vi.fn(), CheckFunctionShow: vi.fn() },
+    fightLayer: { visible: true },
+    mainUI: { openUI: vi.fn(), closeUI: vi.fn(), closeAllUI: vi.fn() },
+  };
+  scene.gameLayer = gameLayer;
+  return gameLayer;
+}
+
+beforeEach(freshStage);
+
+test('the registry has 279 screens and two keys without one, all distinct', () => {
+  const values = Object.entries(screens).flatMap(([key, value]) => (key.startsWith('UI_Name_') ? [value] : []));
+  expect([values.length, new Set(values).size, ARGUMENT_COUNTS.size]).toEqual([281, 281, 279]);
+});
+
+describe('the factory', () => {
+  test.each([
+    [TYPE_ADD_CHILD, { earlier: true, parent: 'stage', children: 1 }],
+    [TYPE_POPUP_TRUE, { earlier: false, parent: 'dialogs', children: 2 }],
+    [TYPE_POPUP, { earlier: true, parent: 'dialogs', children: 3 }],
+    [TYPE_SHOW, { earlier: true, parent: 'dialogs', children: 2 }],
+    [TYPE_SHOW_TRUE, { earlier: false, parent: 'dialogs', children: 1 }],
+    [TYPE_NONE, { earlier: true, parent: undefined, children: 1 }],
+  ])('show type %d', (showType, expected) => {
+    const earlier = show('earlier');
+    const made = prompt(showType);
+    const seen = { earlier: !earlier.destroyed, parent: made?.parent?.label, children: dialogLayer.children.length };
+    expect(seen).toEqual(expected);
+  });
+
+  test('refuses only the name of a direct child of the stage, and then touches nothing', () => {
+    const gameLayer = mainScene();
+    const showFirstEnter = vi.fn();
+    scene.newTaskLay = { isComplete: true, showFirstEnter };
+    const made = [TYPE_SHOW, TYPE_SHOW, TYPE_ADD_CHILD, TYPE_ADD_CHILD].map(prompt);
+    expect(made.map(Boolean)).toEqual([true, true, true, false]);
+    for (const told of [gameLayer.centerUI.closeAllFolders, gameLayer.mainUI.openUI, showFirstEnter]) {
+      expect(told).toHaveBeenCalledTimes(3);
+    }
+    expect(layerIsInStage(screens.UI_Name_PromptBoard)).toBe(made[2]);
+  });
+
+  test('a name without a class opens a board with that name, which closes', ({ skip }) => {
+    const name = [...ARGUMENT_COUNTS.keys()].filter(screens.isScreenName).findLast((n) => !screens.hasScreenClass(n));
+    if (!name) return skip('every screen has its class');
+    const board = createUIByName(name, TYPE_POPUP, 101) as UnbuiltScreen;
+    pass(300);
+    expect(board.lab_name.text).toBe(name);
+    tap(board.btn_close);
+    pass(200);
+    expect(names()).toEqual([]);
+  });
+});
+
+describe('a dialog', () => {
+  test('opens in 300 ms and closes in 200, once, however often it is told', () => {
+    const dialog = show('one');
+    const [onOpened, onClosed] = [vi.spyOn(dialog, 'onOpened'), vi.spyOn(dialog, 'onClosed')];
+    expect([dialog.scaleX, dialog.x, dialog.y, dialog.imgbg.scaleX]).toEqual([0.05, 320, 568, 25]);
+    pass(290);
+    expect(onOpened).not.toHaveBeenCalled();
+    pass(10);
+    expect([dialog.scaleX, dialog.x, dialog.imgbg.scaleX, onOpened.mock.calls.length]).toEqual([1, 0, 10, 1]);
+    dialog.close();
+    pass(190);
+    dialog.close();
+    expect(onClosed).not.toHaveBeenCalled();
+    pass(10);
+    dialog.close();
+    pass(500);
+    expect([onClosed.mock.calls.length, dialog.destroyed]).toEqual([1, true]);
+  });
+
+  test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
+    const server = fakeServer();
+    const CMD_PROBE = command(2220, { request: {}, reply: { 1: { value: int32 } } });
+    const coins = state(() => 0);
+    const dialog = show('frame');
+    const heard = vi.spyOn(dialog, 'onOpened');
+    dialog.ask(CMD_PROBE, {}, { 1: () => dialog.onOpened() });
+    dialog.add(new View()).watch(coins, (value) => value > 0 && dialog.onOpened());
+    dialog.close();
+    server.reply(CMD_PROBE, { code: 1, value: 1 });
+    coins.set(5);
+    pass(1000);
+    expect(heard).not.toHaveBeenCalled();
+  });
+
+  test('the mask lies beneath the topmost modal one and swallows the taps below', () => {
+    const tapped = vi.fn();
+    const ground = stage.add(new Box({ width: 640, height: 1136 })).onTap(tapped);
+    const bare = (name: string, depth: number, modal: boolean) => {
+      const dialog = new Dialog({ name, depth });
+      dialogLayer.show(dialog, { modal });
+      return dialog;
+    };
+    const order = () => [dialogLayer.sortChildren(), dialogLayer.children.map((child) => child.label).join()][1];
+    const [high, low] = [bare('high', 103, true), bare('low', 101, true), bare('free', 103, false)];
+    tap(ground);
+    expect(order()).toBe('low,mask,high,free');
+    high.close();
+    pass(200);
+    expect(order()).toBe('mask,low,free');
+    low.close();
+    pass(200);
+    tap(ground);
+    expect([order(), tapped.mock.calls.length]).toEqual(['free', 1]);
+  });
+
+  test('is centred again when the page changes its shape', async () => {
+    stage.setScaleMode('fill');
+    const dialog = show('one');
+    pass(300);
+    await page.viewport(840, 1136);
+    await expect.poll(() => [stage.offsetX, dialog.x]).toEqual([100, 100]);
+    await page.viewport(640, 1136);
+    await expect.poll(() => dialog.x).toBe(0);
+  });
+
+  test('closing all runs what follows from the top down; tearing down runs nothing', () => {
+    const followed: string[] = [];
+    const open = () =>
+      ['a', 'b', 'c'].map((name) =>
+        Object.assign(show(name, { modal: true }), { onClosed: () => followed.push(name) }),
+      );
+    open()[2]?.close();
+    closeAllDialogs();
+    pass(500);
+    open()[2]?.close();
+    tearDownDialogs();
+    pass(500);
+    expect([followed, dialogLayer.children.length]).toEqual([['c', 'b', 'a'], 0]);
+  });
+});
+
+test('the main screen hides behind dialogs that cover it, and comes back with the last', () => {
+  const { centerUI, fightLayer, mainUI } = mainScene();
+  const reward = show(screens.UI_Name_Reward, { modal: true });
+  expect(centerUI.visible).toBe(true);
+  const shop = show(screens.UI_Name_Shop, { modal: true });
+  shop.close();
+  pass(700);
+  expect([centerUI.visible, fightLayer.visible, centerUI.CheckFunctionShow.mock.calls]).toEqual([false, false, []]);
+  reward.close();
+  expect([centerUI.visible, fightLayer.visible]).toEqual([true, true]);
+  pass(600);
+  expect(mainUI.closeUI.mock.calls).toEqual([['ShopLayer'], ['RewardLayer']]);
+  expect(centerUI.CheckFunctionShow).toHaveBeenCalledOnce();
+});
