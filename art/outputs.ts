@@ -49,6 +49,8 @@ export interface Action {
   ms: number;
   /** The frame that hurts. */
   hit?: number;
+  /** Where this action is shown larger or smaller than the animation's others. */
+  density?: number;
   draw(frame: number): string;
 }
 

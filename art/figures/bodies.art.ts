@@ -12,33 +12,30 @@ import {
   soldierAnimation,
 } from '../../data/roster';
 import { type Action, animation } from '../outputs';
-import { drawFrame } from './actions';
+import { ACTIONS, CELL, drawFrame } from './actions';
 import { lookOf } from './cast/cast';
 import { SIDE_COLOURS, soldierLook } from './cast/soldiers';
 import { drawEngineFrame } from './engines/actions';
 import { engineOf } from './engines/engines';
 import { inForm } from './forms';
 import type { Look } from './look';
-import { ink, type Pen } from './pen/ink';
+import { ink } from './pen/ink';
 import { type Drawing, placed } from './pen/pieces';
 
-/** Room for the longest lunge and the highest leap; frames are trimmed when they are packed. */
-const CELL = { w: 312, h: 280, anchor: [156, 244] } as const;
+/** Fights show a general at 0.5 and a soldier at 0.25; dialogues and popups show them standing, at up to 2. */
+const GENERAL = { standing: 2, moving: 0.875, pen: { outer: 2.5 } };
+const SOLDIER = { standing: 1.5, moving: 0.5, pen: { outer: 3.4 } };
 
-type Style = Pen & { density: number };
-/** Generals are also shown large, in dialogues and popups. */
-const GENERAL: Style = { density: 1.5, outer: 2.5 };
-const SOLDIER: Style = { density: 1, outer: 3.6 };
-
-function body(path: string, { density, ...pen }: Style, draw: (action: UnitAction, frame: number) => Drawing) {
+function body(path: string, style: typeof GENERAL, draw: (action: UnitAction, frame: number) => Drawing) {
   const actions: Record<string, Action> = {};
-  for (const action of Object.keys(UNIT_ACTIONS) as UnitAction[]) {
+  for (const action of ACTIONS) {
     actions[action] = {
       ...UNIT_ACTIONS[action],
-      draw: (frame) => ink(placed(CELL.anchor, 0, draw(action, frame)), pen),
+      density: action === 'ani_stand' ? style.standing : style.moving,
+      draw: (frame) => ink(placed(CELL.anchor, 0, draw(action, frame)), style.pen),
     };
   }
-  return animation(path, { ...CELL, density }, actions);
+  return animation(path, CELL, actions);
 }
 
 const person = (path: string, look: Look, style = GENERAL) =>

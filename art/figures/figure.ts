@@ -11,7 +11,7 @@ import { CRIMSON, GOLD, mix } from './pen/colours';
 import { add, between, clamp, type Point, rotate } from './pen/geometry';
 import { type Drawing, placed, scaled } from './pen/pieces';
 import { bowstring } from './weapons/bows';
-import { drawWeapon, isAimed, isShield } from './weapons/weapon';
+import { drawWeapon, isAimed, isPolearm, isShield } from './weapons/weapon';
 
 function paletteOf({ outfit, face }: Look): OutfitPalette {
   const boots = mix(outfit.main, '#3a2038', 0.66);
@@ -40,6 +40,8 @@ function arms(look: Look, pose: Pose, nearShoulder: Point, farShoulder: Point) {
   const farHand = between(add(farShoulder, pose.far), onShaft, pose.grip);
   const pull = pose.drawn ? rotate(add(nearHand, farHand, -1), -pose.farAngle) : undefined;
   const shield = isShield(look.far);
+  // Short weapons grow with their bearer, or they would be lost behind his shoulders.
+  const size = look.near && !isPolearm(look.near) ? Math.max(1, width ** 0.6) : 1;
 
   const pauldron = (at: Point, hand: Point, side: number) => {
     const raised = clamp(side * (hand[1] < 0 ? -30 : (10 - Math.abs(hand[0])) * 1.2), -34, 34);
@@ -53,7 +55,10 @@ function arms(look: Look, pose: Pose, nearShoulder: Point, farShoulder: Point) {
   const near = {
     arm: arm(palette, sleeves, nearShoulder, nearHand, bend(pose.near)),
     hand: [fist(nearHand, palette.skin), pauldron(nearShoulder, pose.near, 1)],
-    weapon: look.near && !pose.disarmed && placed(nearHand, pose.nearAngle, drawWeapon(look.near, pose.wind)),
+    weapon:
+      look.near &&
+      !pose.disarmed &&
+      placed(nearHand, pose.nearAngle, scaled(size, size, drawWeapon(look.near, pose.wind))),
   };
   const far = {
     arm: [arm(palette, sleeves, farShoulder, farHand, -bend(pose.far)), pauldron(farShoulder, pose.far, -1)],
@@ -62,9 +67,13 @@ function arms(look: Look, pose: Pose, nearShoulder: Point, farShoulder: Point) {
     weapon:
       look.far &&
       !pose.disarmed &&
-      placed(farHand, shield ? pose.farAngle * 0.15 : pose.farAngle, drawWeapon(look.far, pose.wind, pull)),
+      placed(
+        farHand,
+        shield ? pose.farAngle * 0.15 : pose.farAngle,
+        scaled(size, size, drawWeapon(look.far, pose.wind, pull)),
+      ),
   };
-  const scarf = !!look.outfit.silk && silk(look.outfit.silk, nearHand, farHand, pose.wind);
+  const scarf = !!look.outfit.silk && !pose.disarmed && silk(look.outfit.silk, nearHand, farHand, pose.wind);
 
   if (pose.farArm === 'aiming') {
     const string = pull && look.far?.kind !== 'crossbow' && placed(farHand, pose.farAngle, bowstring(pull));

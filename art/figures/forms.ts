@@ -2,7 +2,7 @@ import type { Form } from '../../data/roster';
 import { buildOf, type Look } from './look';
 import { GOLD } from './pen/colours';
 
-const BRASS = '#e0aa62';
+const BRASS = '#eeb652';
 const BRIGHT_GOLD = '#ffd84a';
 
 /** Brass for gold, no cape, plain shoulders. Hat and weapon stay, because he is known by them. */

@@ -36,11 +36,12 @@ export function drawPicture(picture: Picture): Promise<string> {
 }
 
 export function drawFrames(animation: Animation) {
-  const frames = Object.entries(animation.actions).flatMap(([action, { frames: length, draw }]) =>
-    Array.from({ length }, async (_, index) => {
-      const name = `${animation.path}#${action}/${index}`;
-      return { action, name, sprite: await drawSvg(name, animation, () => draw(index)) };
-    }),
+  const frames = Object.entries(animation.actions).flatMap(
+    ([action, { frames: length, draw, density = animation.density ?? DEFAULT_DENSITY }]) =>
+      Array.from({ length }, async (_, index) => {
+        const name = `${animation.path}#${action}/${index}`;
+        return { action, name, density, sprite: await drawSvg(name, { ...animation, density }, () => draw(index)) };
+      }),
   );
   return Promise.all(frames);
 }
@@ -66,7 +67,7 @@ async function makeAtlas(path: string, content: Picture[]): Promise<string> {
 }
 
 async function makeAnimation(animation: Animation): Promise<string> {
-  const { w, h, density = DEFAULT_DENSITY, anchor: [x, y] = [w / 2, h / 2] } = animation;
+  const { w, h, anchor: [x, y] = [w / 2, h / 2] } = animation;
   const drawn = await drawFrames(animation);
   const sequences: Record<string, string[]> = {};
   const ms: Record<string, number> = {};
@@ -76,8 +77,14 @@ async function makeAnimation(animation: Animation): Promise<string> {
     ms[action] = timing.ms;
     if (timing.hit !== undefined) hit[action] = timing.hit;
   }
-  const frames = drawn.map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } }));
-  return pack(animation.path, [{ frames, animations: sequences, meta: { scale: density, ms, hit } }]);
+  const plans = [...new Set(drawn.map((frame) => frame.density))].map((scale) => ({
+    frames: drawn
+      .filter((frame) => frame.density === scale)
+      .map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } })),
+    animations: sequences,
+    meta: { scale, ms, hit },
+  }));
+  return pack(animation.path, plans);
 }
 
 async function makeSingle(picture: Picture): Promise<string> {

@@ -72,7 +72,7 @@ export function arm(
 export function leg({ cloth, boots, metal }: OutfitPalette, hip: Point, [x, y, turn]: Foot): Drawing {
   const ankle = add([x, y], [Math.sin((turn * Math.PI) / 180), -Math.cos((turn * Math.PI) / 180)], 12);
   return [
-    piece(band([hip, joint(hip, ankle, 14, 13, 1), ankle], [7.6, 7, 6]), darker(cloth), { shade: [2, 2] }),
+    piece(band([hip, joint(hip, ankle, 14, 13, 0.55), ankle], [7.6, 7, 6]), darker(cloth), { shade: [2, 2] }),
     placed(
       [x, y],
       turn,

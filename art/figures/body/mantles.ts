@@ -1,7 +1,7 @@
 import { CRIMSON, lighter } from '../pen/colours';
 import { add, band, oval, type Point, rotate, star, xy } from '../pen/geometry';
 import { blossom, gem, strands } from '../pen/ornaments';
-import { type Drawing, line, piece, placed, scaled } from '../pen/pieces';
+import { type Drawing, flat, line, piece, placed, scaled } from '../pen/pieces';
 import type { Frame, OutfitPalette } from './outfit';
 
 // All that hangs or stands behind the body.
@@ -76,27 +76,30 @@ export const BACK_GEAR = {
     ),
   /** Four pennants, as on the opera stage. */
   pennants: ({ apron, cloth, trim, metal }, wind) =>
-    [-50, 56, -27, 30].map((angle, index) => {
-      const flutter = 5 * wind + 3 * Math.sin(wind * 9 + index);
-      const edge = `M0,-60C14,-62 24,-72 ${xy([38, -68 - flutter])}C28,-84 18,-94 0,-106`;
+    [-38, 44, -19, 25].map((angle, index) => {
+      const flutter = 4 * Math.sin(wind * 9 + index);
+      const edge = `M0,-72C12,-80 26,-90 ${xy([38, -112 + flutter])}C22,-110 12,-116 0,-114`;
       return placed(
-        [0, -22],
+        [2, -22],
         angle,
         scaled(
-          Math.sign(angle) * 0.92,
-          0.92,
-          piece(`${edge}Z`, index > 1 ? cloth : apron, { shade: [3, 4], inside: line(edge, 7, trim) }),
-          piece('M-1.6,0V-106H-3.6L0,-118L3.6,-106H1.6V0Z', metal, { shade: 0, stroke: 1.2 }),
+          Math.sign(angle) * 0.74,
+          0.93,
+          piece(`${edge}Z`, index > 1 ? cloth : apron, {
+            shade: [3, 4],
+            inside: [line(edge, 7, trim), flat(oval(11, -100, 4), trim)],
+          }),
+          piece('M-1.6,0V-115H-3.6L0,-127L3.6,-115H1.6V0Z', metal, { shade: 0, stroke: 1.2 }),
         ),
       );
     }),
   /** A wheel of gold with tongues of flame. */
-  halo: ({ metal, jewel }, wind) =>
+  halo: ({ metal, jewel, trim }, wind) =>
     placed(
       [3, -66],
       8 * wind,
       around(56, [-108, -72, -36, 0, 36, 72, 108], (at, angle) =>
-        placed(at, angle, piece('M-8,2C-10,-8 -2,-10 0,-20C6,-12 10,-6 8,2Z', lighter(jewel, 0.2), { shade: [2, 1] })),
+        placed(at, angle, piece('M-8,2C-10,-8 -2,-10 0,-20C6,-12 10,-6 8,2Z', lighter(trim, 0.2), { shade: [2, 1] })),
       ),
       ring(58, 7, metal),
       around(54.5, [-90, -54, -18, 18, 54, 90], (at) => gem(...at, 3.4, jewel)),

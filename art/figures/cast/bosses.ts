@@ -17,7 +17,7 @@ export const BOSS_LOOKS = {
       cape: '#d99a2e',
       shoulders: 'spiked',
     },
-    near: { kind: 'standard', accent: GOLD, metal: '#c8402e' },
+    near: { kind: 'standard', accent: GOLD, metal: '#7a3a1e' },
     build: { width: 1.3, height: 1.08 },
     stance: 'proud',
   },
@@ -80,7 +80,7 @@ export const BOSS_LOOKS = {
   tadun: {
     face: { jaw: 'wide', eyes: 'phoenix', brows: 'bushy', mouth: 'fang', skin: BRONZED },
     hair: { colour: '#3f2c2c', style: 'long', beard: 'moustache' },
-    hat: { kind: 'steppe', cloth: '#b3402e', feather: '#e8dcc8' },
+    hat: { kind: 'steppe', cloth: '#3a6a8c', feather: '#a8794a' },
     outfit: { suit: 'scales', main: '#7a5a3a', cloth: '#b3402e', cape: '#5a3a2a', shoulders: 'fur' },
     near: { kind: 'scimitar' },
     horse: { coat: '#4a4050', mane: '#e8dcc8', barded: true },
@@ -118,17 +118,17 @@ export const BOSS_LOOKS = {
   wutugu: {
     face: { jaw: 'wide', eyes: 'fierce', brows: 'bushy', mouth: 'firm', skin: DARK, iris: '#e0b02a', mask: 'demon' },
     hair: { colour: '#2f3a2a', style: 'wild' },
-    hat: { kind: 'buffalo', cloth: '#a88a3a', metal: '#6a8a3a', jewel: '#7fe05a' },
+    hat: { kind: 'buffalo', cloth: '#3f7a4a', metal: '#e8c05a', jewel: '#7fe05a' },
     outfit: {
       suit: 'scales',
-      main: '#a88a3a',
+      main: '#c8923a',
       cloth: '#4a6a2a',
       metal: '#6a8a3a',
       trim: '#d8c87a',
       shoulders: 'spiked',
     },
     near: { kind: 'mace' },
-    far: { kind: 'pavise', colour: '#a88a3a', metal: '#6a8a3a' },
+    far: { kind: 'pavise', colour: '#3f7a4a', metal: '#e8c05a' },
     build: { width: 1.52, height: 1.18, head: 1.06 },
   },
   // 木鹿大王
@@ -156,6 +156,6 @@ export const BOSS_LOOKS = {
     near: { kind: 'hammer', metal: '#9aa4b8' },
     far: { kind: 'hammer', metal: '#9aa4b8' },
     build: { width: 1.44, height: 1.1 },
-    stance: 'crouched',
+    stance: 'brandishing',
   },
 } satisfies Record<string, Look>;

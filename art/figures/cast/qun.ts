@@ -103,10 +103,10 @@ export const QUN_GENERALS = {
   },
   // 程远志
   chengyuanzhi: {
-    face: { jaw: 'square', eyes: 'fierce', brows: 'stern', mouth: 'fang', skin: BRONZED, marks: 'scar' },
+    face: { jaw: 'long', eyes: 'fierce', brows: 'stern', mouth: 'fang', skin: BRONZED, marks: 'scar' },
     hair: { colour: '#45323a', style: 'wild', beard: 'catfish' },
     hat: { kind: 'turban', cloth: '#f2c23c', jewel: '#8a4a2a' },
-    outfit: { suit: 'tunic', main: '#8a6a44', cloth: '#e0b03c', trim: '#f2c23c', cape: '#a8782e', shoulders: 'round' },
+    outfit: { suit: 'tunic', main: '#a8502e', cloth: '#e0b03c', trim: '#f2c23c', cape: '#a8782e', shoulders: 'round' },
     near: { kind: 'glaive', colour: '#6b4a2a', accent: GOLD },
     build: { width: 1.04, height: 0.98 },
     stance: 'crouched',
@@ -211,7 +211,7 @@ export const QUN_GENERALS = {
   liru: {
     face: { jaw: 'fine', eyes: 'sly', brows: 'thin', mouth: 'smirk', skin: PALE, iris: '#4fae3a' },
     hair: { colour: '#3a3048', style: 'long', beard: 'catfish' },
-    hat: { kind: 'court', cloth: '#3a2a50', trim: '#7fc05a', jewel: '#7fe05a' },
+    hat: { kind: 'cowl', cloth: '#3a2a50', trim: '#7fc05a', jewel: '#7fe05a' },
     outfit: {
       suit: 'robe',
       main: '#4a3068',

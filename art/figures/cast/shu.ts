@@ -123,7 +123,7 @@ export const SHU_GENERALS = {
   // 姜维
   jiangwei: {
     face: { jaw: 'soft', eyes: 'hero', brows: 'sword', mouth: 'firm', iris: '#1f8f6c' },
-    hair: { colour: '#5a3a2c', style: 'tail' },
+    hair: { colour: '#5a3a2c', style: 'locks' },
     hat: { kind: 'antlers', cloth: '#2aa89a', jewel: '#ff8a3c' },
     outfit: {
       suit: 'discs',
@@ -210,9 +210,9 @@ export const SHU_GENERALS = {
   // 廖化
   liaohua: {
     face: { jaw: 'square', eyes: 'weary', brows: 'stern', mouth: 'firm', skin: TANNED, marks: 'old' },
-    hair: { colour: '#9a94a4', beard: 'moustache' },
-    hat: { kind: 'spire', cloth: '#8a9a8a', feather: SHU },
-    outfit: { suit: 'scales', main: '#8a9a8a', cloth: SHU, cape: '#2f7a4a', shoulders: 'layers' },
+    hair: { colour: '#6a6274', beard: 'moustache' },
+    hat: { kind: 'spire', cloth: '#9fb4c8', feather: SHU },
+    outfit: { suit: 'scales', main: '#9fb4c8', cloth: SHU, cape: '#2f7a4a', shoulders: 'layers' },
     near: { kind: 'sabre' },
     far: { kind: 'shield', colour: '#2f8a52' },
   },

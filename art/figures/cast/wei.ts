@@ -58,7 +58,8 @@ export const WEI_GENERALS = {
       sash: '#6a3fb0',
     },
     far: { kind: 'fan', colour: '#4a4468', accent: '#9b5de5' },
-    build: { width: 0.98, height: 1.05 },
+    build: { width: 1.06, height: 1.16 },
+    stance: 'plotting',
   },
   // 郭嘉
   guojia: {
@@ -130,8 +131,8 @@ export const WEI_GENERALS = {
   // 徐晃
   xuhuang: {
     face: { jaw: 'square', eyes: 'calm', brows: 'stern', mouth: 'firm' },
-    hair: { colour: '#45323a', beard: 'goatee' },
-    hat: { kind: 'cowl', cloth: '#f0f2f8', trim: WEI },
+    hair: { colour: '#45323a', beard: 'prince' },
+    hat: { kind: 'wrap', cloth: '#f0f2f8' },
     outfit: { suit: 'scales', main: '#7f93b8', cloth: WEI, cape: '#dfe6f4', shoulders: 'layers' },
     near: { kind: 'axe', accent: WEI },
     build: { width: 1.12, height: 1.05 },
@@ -215,7 +216,7 @@ export const WEI_GENERALS = {
   lidian: {
     face: { jaw: 'soft', eyes: 'calm', brows: 'soft', mouth: 'firm' },
     hair: { colour: '#4a3540', beard: 'goatee' },
-    hat: { kind: 'clerk', cloth: '#34508c', trim: '#9fb8e0' },
+    hat: { kind: 'felt', cloth: '#4a6ab0', trim: '#e8d8b0', feather: '#e8d8b0' },
     outfit: { suit: 'scales', main: '#6a9ac8', cloth: '#34508c', cape: '#34508c', shoulders: 'round', back: 'quiver' },
     far: { kind: 'crossbow' },
     build: { width: 0.96 },

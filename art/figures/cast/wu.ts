@@ -175,7 +175,7 @@ export const WU_GENERALS = {
   // 吕蒙
   lvmeng: {
     face: { jaw: 'square', eyes: 'calm', brows: 'stern', mouth: 'firm', skin: TANNED },
-    hair: { colour: '#4a3540', style: 'tail', beard: 'goatee' },
+    hair: { colour: '#4a3540', beard: 'goatee' },
     hat: { kind: 'straw', cloth: '#f4f0e6', trim: WU },
     outfit: { suit: 'tunic', main: '#f4f0e6', cloth: '#b8402e', trim: WU, cape: '#fffaf0', shoulders: 'layers' },
     near: { kind: 'sabre' },
@@ -223,15 +223,16 @@ export const WU_GENERALS = {
   handang: {
     face: { jaw: 'long', eyes: 'weary', brows: 'stern', mouth: 'firm', skin: TANNED },
     hair: { colour: '#6a5a5a', beard: 'moustache' },
-    hat: { kind: 'felt', cloth: '#c8884a', trim: '#8a2a30' },
+    hat: { kind: 'steppe', cloth: '#b8402e', feather: '#8a6a52' },
     outfit: { suit: 'scales', main: '#a8583a', cloth: WU, cape: '#8a3a2a', shoulders: 'round', back: 'quiver' },
     far: { kind: 'bow', colour: '#5a3a2a' },
+    build: { width: 0.92, height: 1.1 },
   },
   // 祖茂
   zumao: {
     face: { jaw: 'square', eyes: 'round', brows: 'stern', mouth: 'firm', skin: TANNED },
     hair: { colour: '#45323a', beard: 'short' },
-    hat: { kind: 'turban', cloth: WU, jewel: GOLD },
+    hat: { kind: 'kerchief', cloth: WU, trim: '#f0d9a0' },
     outfit: { suit: 'tunic', main: '#9a6a4a', cloth: WU, trim: '#f0d9a0', cape: '#b8402e' },
     far: { kind: 'bow' },
     build: { width: 1.02, height: 0.96 },

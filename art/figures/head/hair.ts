@@ -1,6 +1,6 @@
 import { band, blown, curve, oval, star } from '../pen/geometry';
 import { gloss, strands } from '../pen/ornaments';
-import { flat, piece } from '../pen/pieces';
+import { flat, line, piece } from '../pen/pieces';
 import type { HeadPart } from './layers';
 
 const CAP =
@@ -172,14 +172,15 @@ export const HAIR = {
     ],
     front: partedFringe(hair),
   }),
-  /** Lady: one tall coil. */
-  coil: ({ hair, wind }) => ({
+  /** Lady: one tall ring of hair. */
+  coil: ({ hair, feather, wind }) => ({
     back: [
       longFall(hair, wind),
-      piece(band('4,-62 0,-82 10,-98 26,-100 33,-90', [17, 13, 10, 7, 3]), hair, {
-        shade: [4, 3],
-        inside: strands(hair, 'M-10,-78C0,-72 10,-74 14,-80', 'M0,-96C6,-88 14,-88 18,-92'),
-      }),
+      piece(
+        'M-4,-68C-22,-84 -12,-106 6,-106C26,-106 32,-82 14,-68ZM6,-78C14,-84 13,-96 6,-96C-2,-96 -3,-84 6,-78Z',
+        hair,
+      ),
+      piece(oval(6, -68, 20, 11), hair, { inside: line('M-8,-76C0,-72 12,-72 20,-77', 4, feather) }),
     ],
     front: partedFringe(hair),
   }),

@@ -4,7 +4,7 @@ import { FOLLOW_THROUGH, GATHER, LEAP, LUNGE, type Motion, SMASH, WIND_UP } from
 // A weapon that crosses the body on its way back would vanish behind the big head, so the last frames skip that moment.
 
 const pole: Motion = {
-  stand: { near: [24, 4], nearAngle: 14, lean: -2, nod: 2 },
+  stand: { near: [25, 4], nearAngle: 18, lean: -2, nod: 2 },
   carry: (swing, bob) => ({
     near: [24 + 2 * swing, 3 + 2 * bob],
     nearAngle: 24 + 4 * swing + 2 * bob,
@@ -41,17 +41,17 @@ const pole: Motion = {
 };
 
 const blade: Motion = {
-  stand: { near: [22, 9], nearAngle: 28, far: [-16, 15], farAngle: -26, lean: -2, nod: 2 },
+  stand: { near: [24, 8], nearAngle: 32, far: [-16, 15], farAngle: -26, lean: -2, nod: 2 },
   carry: (swing, bob) => ({
-    near: [20 + 6 * swing, 10 - 4 * swing],
-    nearAngle: 50 + 12 * swing + 3 * bob,
+    near: [23 + 5 * swing, 9 - 4 * swing],
+    nearAngle: 52 + 9 * swing + 3 * bob,
     far: [-16 + 7 * swing, 12 + 4 * swing],
     farAngle: -34 - 8 * swing,
   }),
   attack(stand) {
     const raised = pose(WIND_UP, { near: [22, -17], nearAngle: 50, far: [-20, 6], farAngle: -30 });
-    const cut = pose(LUNGE, { near: [-30, 6], nearAngle: -90, far: [-23, 10], farAngle: -112 });
-    const through = pose(FOLLOW_THROUGH, { near: [-22, 20], nearAngle: -124, far: [-12, 20], farAngle: -100 });
+    const cut = pose(LUNGE, { near: [-38, 7], nearAngle: -88, far: [-23, 10], farAngle: -112 });
+    const through = pose(FOLLOW_THROUGH, { near: [-32, 18], nearAngle: -116, far: [-12, 20], farAngle: -100 });
     return [
       blend(stand, raised, 0.6),
       blend(stand, raised, 1.1),
@@ -64,7 +64,7 @@ const blade: Motion = {
   skill(stand) {
     const gathered = pose(GATHER, { near: [25, -16], nearAngle: 18, far: [-19, -10], farAngle: -20 });
     const high = pose(LEAP, { near: [22, -21], nearAngle: 40, far: [-19, -14], farAngle: -30 });
-    const down = pose(SMASH, { near: [-30, 12], nearAngle: -104, far: [-22, 16], farAngle: -120 });
+    const down = pose(SMASH, { near: [-37, 12], nearAngle: -100, far: [-22, 16], farAngle: -120 });
     return [
       blend(stand, gathered, 0.6),
       gathered,
@@ -116,10 +116,10 @@ const caster: Motion = {
 };
 
 const bow: Motion = {
-  stand: { near: [12, 20], far: [-28, 7], farAngle: 4, lean: -2, nod: 2 },
+  stand: { near: [12, 20], far: [-31, 5], farAngle: 2, lean: -2, nod: 2 },
   carry: (swing, bob) => ({
     near: [11 + 9 * swing, 17 - 4 * swing],
-    far: [-27, 8 + 2 * bob],
+    far: [-31, 3 + 2 * bob],
     farAngle: -4 + 7 * swing,
   }),
   attack(stand) {

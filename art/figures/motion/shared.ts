@@ -66,8 +66,7 @@ export const SMASH: Partial<Pose> = {
 export function breathe(stand: Pose): Pose[] {
   return [0, 1, 2, 3].map((frame) => {
     const sunk = (1 - Math.cos((frame * Math.PI) / 2)) / 2;
-    const trailing = (1 - Math.sin((frame * Math.PI) / 2 + Math.PI)) / 2;
-    const late = 1 - trailing;
+    const late = (1 - Math.sin((frame * Math.PI) / 2)) / 2;
     return pose(stand, {
       y: stand.y + 2.2 * sunk,
       lean: stand.lean - 1.4 * sunk,
@@ -83,12 +82,12 @@ export function breathe(stand: Pose): Pose[] {
 
 /** One leg's round: the heel strikes, the foot slides back under the body, pushes off, folds and swings through. */
 const STRIDE = [
-  [-24, -1, 18],
-  [-7, 0, 0],
-  [15, -3, -24],
-  [27, -10, -56],
-  [14, -16, -44],
-  [-13, -13, -4],
+  [-27, -1, 20],
+  [-10, 0, 0],
+  [14, -2, -20],
+  [29, -7, -44],
+  [21, -12, -56],
+  [-16, -11, 6],
 ] as const;
 const BOB = [0, 1, -1];
 
@@ -141,7 +140,7 @@ export function collapse(stand: Pose): Pose[] {
     blend(stand, struck, 0.8),
     blend(stand, struck, 1.2),
     blend(struck, lying, 0.35, { nearAngle: 4 }),
-    blend(struck, lying, 0.84, { farFoot: [-24, -10, -30], far: [-22, -8] }),
+    blend(struck, lying, 0.76, { farFoot: [-24, -10, -30], far: [-22, -8] }),
     lying,
   ];
 }

@@ -11,6 +11,8 @@ export const STANCES = {
   stooped: { y: 2, lean: -9, nod: 3 },
   graceful: { lean: 3, nod: -4, nearFoot: [11, 1.6, 0], farFoot: [-10, -1.4, 0] },
   strokingBeard: { far: [9, 12], farArm: 'across' },
+  /** Bent forward behind what the far hand holds. */
+  plotting: { lean: -6, nod: 5, far: [-26, -8], farAngle: -4 },
   pointing: { far: [-26, -1], lean: -3 },
   /** The weapon held out wide. */
   brandishing: { ...WIDE, lean: -5, near: [25, 1], nearAngle: 42 },

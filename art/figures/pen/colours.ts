@@ -21,10 +21,16 @@ export function channels(colour: string): [red: number, green: number, blue: num
   return [value >> 16, (value >> 8) & 255, value & 255];
 }
 
+const hex = (values: number[]) => `#${values.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`;
+
 export function mix(from: string, to: string, share: number): string {
   const target = channels(to);
-  const mixed = channels(from).map((value, index) => Math.round(lerp(value, target[index] ?? 0, share)));
-  return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
+  return hex(channels(from).map((value, index) => lerp(value, target[index] ?? 0, share)));
+}
+
+export function multiply(colour: string, by: string): string {
+  const factors = channels(by);
+  return hex(channels(colour).map((value, index) => (value * (factors[index] ?? 0)) / 255));
 }
 
 export const darker = (colour: string, share = 0.35) => mix(colour, '#2b1040', share);

@@ -73,7 +73,7 @@ function catmullRom(a: number, b: number, c: number, d: number, t: number): numb
   return 0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t ** 2 + (3 * b - a - 3 * c + d) * t ** 3);
 }
 
-const BAND_STEPS = 5;
+const BAND_STEPS = 3;
 
 /** A band of changing half-width along a smooth spine: limbs, hair, brows, beards, feathers. */
 export function band(along: Points, halfWidths: readonly number[], ends: 'round' | 'cut' = 'round'): string {
@@ -101,6 +101,7 @@ export function band(along: Points, halfWidths: readonly number[], ends: 'round'
     const { centre, heading, half } = entry(samples, index);
     return ends === 'round' && half > 1 ? [add(centre, heading, half * outwards * 0.95)] : [];
   };
+  if (ends === 'cut' && spine.length === 2) return polygon([...edge(1), ...edge(-1).reverse()]);
   return curve([...edge(1), ...cap(samples.length - 1, 1), ...edge(-1).reverse(), ...cap(0, -1)]);
 }
 

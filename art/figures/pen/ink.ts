@@ -1,5 +1,5 @@
-import { channels, INK, isWarm, mix, shadeOf } from './colours';
-import { boundsOf, tenths } from './geometry';
+import { channels, INK, isWarm, mix, multiply, shadeOf } from './colours';
+import { type Box, boundsOf, tenths, xy } from './geometry';
 import { type Drawing, type Mark, type Piece, shapesOf } from './pieces';
 
 export interface Pen {
@@ -12,20 +12,29 @@ export interface Pen {
 }
 
 /** Every piece is a little lighter above and deeper below, and gold like gilt bronze, as on the interface's frames. */
-function glazeStops({ fill, shadeColour }: Piece): string {
+function glazeTones({ fill, shadeColour }: Piece): string[] {
   const [red, green] = channels(fill);
-  const stops = (top: string, middle: number, bottom: string) =>
-    `<stop stop-color="${top}"/><stop offset="${middle}" stop-color="${fill}"/><stop offset="1" stop-color="${bottom}"/>`;
-  if (isWarm(fill) && red > 225 && green > 170)
-    return stops(mix(fill, '#fff3b8', 0.7), 0.45, mix(fill, '#c07818', 0.62));
-  if (shadeColour) return stops(mix(fill, '#fff4dc', 0.3), 0.5, mix(fill, '#f0805a', 0.22));
-  return stops(mix(fill, '#fff2cc', 0.26), 0.5, mix(fill, '#3a1436', 0.2));
+  if (isWarm(fill) && red > 225 && green > 170) return [mix(fill, '#fff3b8', 0.7), fill, mix(fill, '#c07818', 0.62)];
+  if (shadeColour) return [mix(fill, '#fff4dc', 0.3), fill, mix(fill, '#f0805a', 0.22)];
+  return [mix(fill, '#fff2cc', 0.26), fill, mix(fill, '#3a1436', 0.2)];
 }
 
-/** All that lies round a path, up to 12 units from it: a larger frame makes layers that are slow or kill the renderer. */
-function surroundings(path: string): string {
-  const { left, top, right, bottom } = boundsOf(path);
-  return `M${tenths(left - 12)},${tenths(top - 12)}H${tenths(right + 12)}V${tenths(bottom + 12)}H${tenths(left - 12)}Z${path}`;
+/** Most paths come again in every frame, and measuring them is the dearest part of inking. */
+const measured = new Map<string, Box>();
+
+function measure(path: string): Box {
+  if (measured.size > 5000) measured.clear();
+  const box = measured.get(path) ?? boundsOf(path);
+  measured.set(path, box);
+  return box;
+}
+
+/** The outside of a path, pushed over it by `x` and `y`. Its frame is tight, as it sets the size of a layer. */
+function rim(path: string, x: number, y: number, paint: string): string {
+  const { left, top, right, bottom } = measure(path);
+  const frame = `M${xy([left - x - 1, top - y - 1])}H${tenths(right - x + 1)}V${tenths(bottom - y + 1)}H${tenths(left - x - 1)}Z`;
+  // Where the pushed path leaves the frame it is painted too, but that is outside the piece's clip.
+  return `<path d="${frame}${path}" fill-rule="evenodd" transform="translate(${x},${y})" ${paint}/>`;
 }
 
 function walk(drawing: Drawing, paint: (shape: Piece | Mark) => string): string {
@@ -51,10 +60,17 @@ export function ink(drawing: Drawing, { outer = 2.6, inner = 1, idPrefix = 'f' }
 
   const stroke = (width: number, colour: string) => ` stroke="${colour}" stroke-width="${(width * inner).toFixed(2)}"`;
 
-  function glaze(shape: Piece): string {
-    const stops = glazeStops(shape);
+  function gradient(tones: string[]): string {
+    const stops = tones.map((tone, index) => `<stop offset="${index / 2}" stop-color="${tone}"/>`).join('');
     if (!glazes.has(stops)) glazes.set(stops, `${idPrefix}z${glazes.size}`);
     return `url(#${glazes.get(stops)})`;
+  }
+
+  /** Multiplying costs a layer, so it is left to the renderer only where details lie under the shade. */
+  function shadePaint(shape: Piece): string {
+    const shade = shape.shadeColour ?? shadeOf(shape.fill);
+    if (shape.inside) return `fill="${shade}" style="mix-blend-mode:multiply"`;
+    return `fill="${gradient(glazeTones(shape).map((tone) => multiply(tone, shade)))}"`;
   }
 
   function paintMark(mark: Mark): string {
@@ -66,18 +82,13 @@ export function ink(drawing: Drawing, { outer = 2.6, inner = 1, idPrefix = 'f' }
   function paintPiece(shape: Piece): string {
     const { path, shade = [3, 3], light = [1.6, 1.6], stroke: width = 1.7 } = shape;
     const id = `${idPrefix}c${clips++}`;
-    // Light and shade are the outside of the path, pushed a little way over the piece.
-    const outside = `<path d="${surroundings(path)}" fill-rule="evenodd"`;
+    const lightPaint = `fill="${shape.lightColour ?? '#fffbe6'}" fill-opacity="${shape.lightOpacity ?? 0.45}"`;
     return [
       `<clipPath id="${id}"><path d="${path}"/></clipPath><g clip-path="url(#${id})">`,
-      `<path d="${path}" fill="${glaze(shape)}"/>`,
-      light
-        ? `${outside} transform="translate(${light})" fill="${shape.lightColour ?? '#fffbe6'}" fill-opacity="${shape.lightOpacity ?? 0.45}"/>`
-        : '',
+      `<path d="${path}" fill="${gradient(glazeTones(shape))}"/>`,
+      light ? rim(path, light[0], light[1], lightPaint) : '',
       walk(shape.inside, paint),
-      shade
-        ? `${outside} transform="translate(${-shade[0]},${-shade[1]})" fill="${shape.shadeColour ?? shadeOf(shape.fill)}" style="mix-blend-mode:multiply"/>`
-        : '',
+      shade ? rim(path, -shade[0], -shade[1], shadePaint(shape)) : '',
       '</g>',
       width ? `<path d="${path}" fill="none"${stroke(width, INK)}/>` : '',
     ].join('');

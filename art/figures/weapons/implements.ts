@@ -81,7 +81,7 @@ export const IMPLEMENTS = {
     shaft(44, -86, colour),
     piece(band('3,-84 -32,-84', [2, 2]), metal, { shade: 0 }),
     piece(`M-30,-82H-8L${-8 + 3 * wind},-26L${-19 + 3 * wind},-34L${-30 + 3 * wind},-26Z`, accent, {
-      inside: line('M-25,-74h12M-19,-78v14M-25,-62l12,2l-11,7l11,2M-19,-48v8', 2.2, '#b3262e'),
+      inside: line('M-25,-72l6,-5l6,5M-24,-68h10M-25,-63q14,-2 10,4q-12,0 -8,5q10,-1 8,4M-19,-70v30', 1.8, '#b3262e'),
     }),
     stud(0, -89, 4.4, metal),
   ],

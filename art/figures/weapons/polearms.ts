@@ -1,6 +1,6 @@
 import { BLADE, CRIMSON, GOLD, IRON } from '../pen/colours';
 import { oval, star } from '../pen/geometry';
-import { stud, tassel } from '../pen/ornaments';
+import { cloudScroll, stud, tassel } from '../pen/ornaments';
 import { flat, line, piece, scaled } from '../pen/pieces';
 import { POLISH, shaft, steel, type WeaponDrawing } from './parts';
 
@@ -65,16 +65,10 @@ export const POLEARMS = {
       piece(oval(0, -61, 7.6, 5), metal, { shade: [2, 2] }),
     ]),
   axe: ({ colour = '#6b3a2a', metal = GOLD, accent = CRIMSON, wind }) => [
-    tassel(2, -40, accent, wind),
-    shaft(40, -72, colour, 2.8),
-    piece('M-4,-46C-12,-44 -20,-36 -24,-28C-34,-46 -34,-66 -22,-82C-18,-74 -12,-68 -4,-66Z', BLADE, {
-      shade: [-3, 3],
-      light: [2.4, 0],
-      ...POLISH,
-    }),
-    piece('M4,-64L16,-70L14,-56L16,-44L4,-48Z', metal, { shade: [2, 3] }),
-    piece('M-6,-42H6V-70H-6Z', metal, { shade: [3, 0] }),
-    piece('M-4,-72L0,-84L4,-72Z', metal),
+    tassel(2, -56, accent, wind),
+    shaft(40, -88, colour, 2.8),
+    steel('M4,-64C12,-62 20,-54 24,-46C36,-64 36,-84 22,-100C18,-92 12,-86 4,-84Z', { shade: [3, 3] }),
+    piece('M-6,-60H6V-88L0,-102L-6,-88V-82L-17,-74L-6,-67Z', metal, { shade: [3, 0] }),
   ],
   doubleAxe: ({ colour = '#4a2f2a', metal = GOLD }) => [
     shaft(44, -84, colour, 3),
@@ -123,7 +117,7 @@ export const POLEARMS = {
     piece(
       `M0,-88C14,-94 24,-84 ${42 + 5 * wind},-88L${30 + 4 * wind},-75L${43 + 3 * wind},-62C26,-58 14,-68 0,-62Z`,
       accent,
-      { inside: flat(oval(14, -76, 5.4), metal) },
+      { inside: cloudScroll([15, -76], metal, 1.4) },
     ),
     shaft(46, -92, colour),
     steel('M-3,-92C-8,-100 -5,-108 0,-120C5,-108 8,-100 3,-92Z'),

@@ -1,7 +1,7 @@
 import { BLADE, CRIMSON, darker, GOLD, INK, IRON, IVORY } from '../pen/colours';
 import { band, oval } from '../pen/geometry';
 import { stud, tassel } from '../pen/ornaments';
-import { type Drawing, flat, line, piece } from '../pen/pieces';
+import { type Drawing, flat, line, piece, scaled } from '../pen/pieces';
 import { POLISH, shaft, steel, type WeaponDrawing } from './parts';
 
 /** Weapons for one hand. */
@@ -24,13 +24,13 @@ export const SIDEARMS = {
     piece(oval(0, -8, 9, 3.6), metal, { shade: [2, 1] }),
     piece(oval(0, 11, 3.8), metal, { shade: 0 }),
   ],
-  mace: ({ colour = '#5b3a2e', metal = IRON, accent = CRIMSON, wind }) => [
+  mace: ({ colour = '#5b3a2e', metal = GOLD, accent = CRIMSON, wind }) => [
     tassel(0, 12, accent, wind, 0.8),
     shaft(14, -26, colour, 3),
-    piece('M-7,-26L-10,-34L-17,-38L-11,-46L-14,-56L-5,-57L0,-66L5,-57L14,-56L11,-46L17,-38L10,-34L7,-26Z', metal, {
+    piece('M-7,-26L-10,-34L-17,-38L-11,-46L-14,-56L-5,-57L0,-66L5,-57L14,-56L11,-46L17,-38L10,-34L7,-26Z', IRON, {
       shade: [5, 3],
     }),
-    piece(oval(0, -26, 8, 3.4), GOLD, { shade: 0 }),
+    piece(oval(0, -26, 8, 3.4), metal, { shade: 0 }),
   ],
   greatsword: ({ colour = '#3a2150', metal = GOLD, accent = CRIMSON }) => [
     shaft(14, -8, colour, 3),
@@ -53,12 +53,12 @@ export const SIDEARMS = {
   ],
   /** A short halberd; they come in pairs. */
   shortHalberd: ({ colour = '#3a3050', metal = GOLD }) => [
-    shaft(14, -44, colour, 2.8),
-    piece('M-14,-44H0V-37H-14Z', metal, { shade: 0 }),
-    steel(
-      'M-20,-20C-8,-30 -8,-52 -20,-62C-16,-48 -16,-34 -20,-20ZM-26,-18C-6,-26 -6,-56 -26,-64C-19,-50 -19,-32 -26,-18Z',
+    shaft(14, -50, colour, 2.8),
+    piece('M-12,-48H12V-41H-12Z', metal, { shade: 0 }),
+    [1, -1].map((side) =>
+      scaled(side, 1, steel('M-18,-28C-3,-34 -3,-56 -18,-62C-13,-52 -13,-38 -18,-28Z', { shade: [2, 0] })),
     ),
-    steel('M-4,-44C-7,-54 -4,-62 0,-74C4,-62 7,-54 4,-44Z'),
+    steel('M-4,-50C-7,-60 -4,-68 0,-80C4,-68 7,-60 4,-50Z'),
   ],
   hammer: ({ colour = '#5b3a2e', metal = GOLD }) => [
     shaft(14, -30, colour, 3.2),
@@ -75,9 +75,11 @@ export const SIDEARMS = {
     [-9, -24, -38, -52, -65].map((y) => piece(oval(0, y, 8 + y / 24, 3), metal, { shade: [1, 1], stroke: 1.3 })),
   ],
   hatchet: ({ colour = '#6b3a2a', metal = GOLD }) => [
-    shaft(14, -54, colour, 2.8),
-    steel('M-2,-34C-10,-32 -15,-26 -18,-20C-30,-34 -30,-52 -18,-64C-15,-57 -10,-52 -2,-50Z'),
-    piece('M-5,-31H5L6,-38L16,-42L6,-47L5,-54H-5Z', metal),
+    shaft(14, -58, colour, 2.8),
+    [1, -1].map((side) =>
+      scaled(side, 1, steel('M-2,-40C-8,-38 -12,-34 -14,-29C-24,-40 -24,-56 -14,-66C-12,-60 -8,-56 -2,-54Z')),
+    ),
+    piece('M-5,-37H5V-57L0,-68L-5,-57Z', metal),
   ],
   claws: ({ metal = GOLD }) => [
     [-8, 0, 8].map((x) =>
