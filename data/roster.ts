@@ -214,6 +214,8 @@ export const soldierAnimation = (key: string, form: Form = 1) => `res/ani/soldie
 export const bossAnimation = (key: string) => `res/ani/boss/${key}.ani`;
 /** One head for all forms; generals, bosses, soldiers and engines alike. */
 export const headIcon = (key: string) => `tx/tx_${key}.png`;
+/** A general from the belt up, for posters and hero screens. */
+export const halfLengthPicture = (key: string) => `res/bust/${key}.webp`;
 /** The lettering of `Fighter.skill` on the cut-in banner. */
 export const skillWord = (key: string) => `skill/name_${key}.png`;
 export const skillIcon = (effect: SkillEffect) => `skill/icon_${effect}.png`;

@@ -2,16 +2,15 @@ import { standingPose } from './actions';
 import { AT_REST, assembled } from './engines/actions';
 import type { Engine } from './engines/engines';
 import { drawFigure } from './figure';
-import { drawHead } from './head/head';
 import { buildOf, type Look } from './look';
 import { pose } from './motion/pose';
 import { type Drawing, placed, scaled } from './pen/pieces';
 
-// Other cuts of the drawing that fights. Each is centred on (0, 0); whoever shows one clips and frames it.
+// Other cuts of the drawing that fights. Whoever shows one clips and frames it.
 
 const SITTING = pose({ near: [15, 31], far: [-13, 31], wind: 0.35, lean: -2, nod: 1 });
 
-/** Head and shoulders, to fill a circle of radius 50. */
+/** Head and shoulders, to fill a circle of radius 50 round (0, 0). */
 export function bust(look: Look): Drawing {
   const { height, head } = buildOf(look);
   const unarmed: Look = {
@@ -27,16 +26,10 @@ export function bust(look: Look): Drawing {
 export const engineBust = (engine: Engine): Drawing =>
   scaled(0.48, 0.48, placed([0, 62], 0, assembled(engine(AT_REST))));
 
-/** The head alone, about 80 units across: for buttons. */
-export function mug(look: Look): Drawing {
-  const { back, front } = drawHead(look, 'calm', 0.3);
-  return placed([-3, 38], 0, back, front);
-}
-
-/** From the belt up with the weapon, to fill a picture 150 units high and about 130 wide. */
+/** From the belt up, with the weapon; (0, 0) is the middle of the picture's lower edge. */
 export const halfLength = (look: Look): Drawing =>
   placed(
-    [-4, 75 + 27 * buildOf(look).height],
+    [0, 24 * buildOf(look).height],
     0,
     drawFigure({ ...look, horse: undefined }, pose(standingPose(look), { wind: 0.7 })),
   );

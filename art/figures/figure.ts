@@ -35,11 +35,15 @@ function arms(look: Look, pose: Pose, nearShoulder: Point, farShoulder: Point) {
   const palette = paletteOf(look);
   const { sleeves }: Suit = SUITS[look.outfit.suit];
   const { width } = buildOf(look);
-  const nearHand = add(nearShoulder, pose.near);
+  // A broad man reaches farther, or his blow would not get past his own chest.
+  const nearHand = add(nearShoulder, [pose.near[0] * (pose.near[0] < 0 ? width : 1), pose.near[1]]);
   const onShaft = add(nearHand, rotate([0, -pose.gripAt], pose.nearAngle));
-  const farHand = between(add(farShoulder, pose.far), onShaft, pose.grip);
-  const pull = pose.drawn ? rotate(add(nearHand, farHand, -1), -pose.farAngle) : undefined;
   const shield = isShield(look.far);
+  // A shield is pulled in to let the blow pass.
+  const tucked = shield && pose.nearAngle < -45;
+  const farHand = between(add(farShoulder, tucked ? [2, 18] : pose.far), onShaft, pose.grip);
+  const pull = pose.drawn ? rotate(add(nearHand, farHand, -1), -pose.farAngle) : undefined;
+
   // Short weapons grow with their bearer, or they would be lost behind his shoulders.
   const size = look.near && !isPolearm(look.near) ? Math.max(1, width ** 0.6) : 1;
 

@@ -40,7 +40,7 @@ function divine(look: Look): Look {
     outfit: {
       ...outfit,
       metal: BRIGHT_GOLD,
-      trim: robed ? outfit.trim : BRIGHT_GOLD,
+      trim: (robed && outfit.trim) || BRIGHT_GOLD,
       emblem: GOLD,
       boots: '#d99a2e',
       shoulders: lady ? undefined : grandShoulders,

@@ -1,19 +1,22 @@
 import { BOSSES, ENGINES, GENERALS, headIcon, SOLDIERS, STORY_FIGURES } from '../../data/roster';
 import { word } from '../base/lettering';
-import { at } from '../base/svg';
+import { at, clip } from '../base/svg';
 import { picture } from '../outputs';
 import { lookOf } from './cast/cast';
 import { SIDE_COLOURS, soldierLook } from './cast/soldiers';
 import { bust, engineBust } from './cuts';
 import { engineOf } from './engines/engines';
+import { oval } from './pen/geometry';
 import { ink, silhouette } from './pen/ink';
 
 const SIZE = 96;
 const MIDDLE = SIZE / 2;
 
-/** Without ground or ring: the cell that shows a head gives it those of its quality. */
+/** Cut round, so that it needs no mask, but without ground or ring: the cell that shows a head gives it those of its quality. */
 const head = (key: string, draw: () => string) =>
-  picture(headIcon(key), { w: SIZE, h: SIZE, density: 1.5 }, () => at(MIDDLE, MIDDLE, draw(), MIDDLE / 50));
+  picture(headIcon(key), { w: SIZE, h: SIZE, density: 1.5 }, () =>
+    clip(oval(MIDDLE, MIDDLE, MIDDLE), at(MIDDLE, MIDDLE, draw(), MIDDLE / 50)),
+  );
 
 const PEN = { outer: 2.2 };
 const persons = [...GENERALS, ...BOSSES].map(({ key }) => key).concat(STORY_FIGURES);

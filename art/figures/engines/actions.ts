@@ -51,12 +51,12 @@ function breaking(assemblies: Assembly[], frame: number): Drawing {
 export const assembled = (assemblies: Assembly[]): Drawing =>
   assemblies.map(({ at, turn = 0, drawing }) => placed(at, turn, drawing));
 
-export const AT_REST: EngineState = { stroke: 0, loaded: true, roll: 0, wind: 0.5 };
+export const AT_REST: EngineState = { stroke: 0, loaded: true, strung: true, roll: 0, wind: 0.5 };
 
 function body(engine: Engine, action: UnitAction, frame: number): Drawing {
   const phase = (2 * Math.PI * frame) / UNIT_ACTIONS[action].frames;
   const state = { ...AT_REST, wind: 0.5 + 0.5 * Math.sin(phase) };
-  if (action === 'ani_dead') return breaking(engine({ ...state, loaded: false }), frame);
+  if (action === 'ani_dead') return breaking(engine({ ...state, loaded: false, strung: false }), frame);
   if (action === 'ani_stand') return assembled(engine({ ...state, stroke: -0.05 + 0.05 * Math.cos(phase) }));
   if (action === 'ani_walk') {
     // Two spokes pass in one round of the frames, so the wheels turn without a jump.

@@ -15,7 +15,7 @@ const spoon = (length: number) =>
 
 /** A low stone-thrower whose arm slams against a padded bar. */
 const mangonel: Engine = (state) => [
-  pennant([-54, -26], RED, state),
+  pennant([-24, -84], RED, state),
   {
     at: [-22, -24],
     drawing: [beam('-26,0 0,-54', 4), beam('0,0 0,-64', 5.4), stud(2, -62, 9, HIDE)],
@@ -81,7 +81,7 @@ const ballista: Engine = (state) => {
       at: [0, -64],
       turn: 6,
       drawing: [
-        line(`M-14,-48L${nock},-4L-14,44`, 2.6, ROPE),
+        state.strung && line(`M-14,-48L${nock},-4L-14,44`, 2.6, HIDE),
         piece(band('-12,-52 -34,-36 -44,-2 -36,30 -14,46', [2, 5.6, 7.6, 5.6, 2]), SLATE, { shade: [3, 2] }),
         piece('M-52,-15H-35V11H-52Z', GOLD),
         state.loaded && [
@@ -90,7 +90,7 @@ const ballista: Engine = (state) => {
           piece(`M${nock - 12},-5l6,-11h20l-4,11l4,11h-20Z`, CRIMSON, { shade: [0, 4] }),
         ],
       ],
-      wreck: [-40, -52, -84],
+      wreck: [-30, -6, 78],
     },
     chassis(SLATE),
     wheel(-38, state),
@@ -107,7 +107,7 @@ const ram: Engine = (state) => {
     {
       at: [swing, -50],
       drawing: [
-        line(`M${-28 - swing},-26L-28,0M${36 - swing},-26L36,0`, 3, ROPE),
+        state.strung && line(`M${-28 - swing},-26L-28,0M${36 - swing},-26L36,0`, 3, ROPE),
         piece(band('72,0 -66,0', [10, 10], 'cut'), PLANK, {
           shade: [0, 5],
           inside: [line('M-60,-3H60', 1.6, WOOD), line('M-28,-10V10M36,-10V10', 6, IRON)],

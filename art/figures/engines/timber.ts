@@ -12,6 +12,8 @@ export interface EngineState {
   /** -1 wound up, 0 at rest, 1 struck. */
   stroke: number;
   loaded: boolean;
+  /** Ropes snap when an engine breaks. */
+  strung: boolean;
   /** How far the wheels have turned, in degrees. */
   roll: number;
   wind: number;
