@@ -109,7 +109,7 @@ function upright(look: Look, pose: Pose): Drawing {
     placed(frame.onTorso(0, -33), pose.lean * 0.35 + pose.nod, scaled(headScale, headScale, drawing));
   return [
     outfit.back &&
-      pose.fall < 0.5 &&
+      pose.fall < 0.3 &&
       placed(
         frame.hip,
         pose.lean * 0.5,
@@ -118,8 +118,8 @@ function upright(look: Look, pose: Pose): Drawing {
     !!outfit.cape && cape(outfit.cape, palette.trim, frame),
     onNeck(head.back),
     behindBody,
-    !(look.horse && pose.fall < 0.5) && leg(palette, frame.onTorso(-6, 0), frame.farFoot),
-    leg(palette, frame.onTorso(7, 0), frame.nearFoot),
+    !(look.horse && pose.fall < 0.5) && leg(palette, suit, frame.onTorso(-6, 0), frame.farFoot),
+    leg(palette, suit, frame.onTorso(7, 0), frame.nearFoot),
     suit.skirt(palette, frame),
     placed(frame.hip, pose.lean, scaled(build.width, build.height, suit.torso(palette, frame))),
     beforeBody,

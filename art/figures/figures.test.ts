@@ -54,6 +54,7 @@ describe('figures', { timeout: 60_000 }, () => {
       ['ani_attack', 2],
       ['ani_skill', 3],
       ['ani_skill', 5],
+      ['ani_dead', 2],
       ['ani_dead', 4],
     ];
     const cutOff = farthest.flatMap(([action, frame]) =>

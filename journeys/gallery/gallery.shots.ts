@@ -20,6 +20,7 @@ export const shots: Shots = {
   'gallery-list': galleryShot('list'),
   'gallery-dialogs': galleryShot('dialogs', (game) => game.tap('dialogs/stack')),
   'gallery-motion': galleryShot('motion'),
+  'gallery-figures': galleryShot('figures'),
   PromptBoardLayer: galleryShot('dialogs', (game) => game.tap('dialogs/prompt')),
   TipLayer: galleryShot('dialogs', (game) => game.tap('dialogs/toast')),
   WaitingLayer: galleryShot('dialogs', (game) => game.tap('dialogs/spinner')),

@@ -69,10 +69,12 @@ export function arm(
   ];
 }
 
-export function leg({ cloth, boots, metal }: OutfitPalette, hip: Point, [x, y, turn]: Foot): Drawing {
+/** Under a long hem only the boot is drawn: the knee would poke through the cloth. */
+export function leg({ cloth, boots, metal }: OutfitPalette, suit: Suit, hip: Point, [x, y, turn]: Foot): Drawing {
   const ankle = add([x, y], [Math.sin((turn * Math.PI) / 180), -Math.cos((turn * Math.PI) / 180)], 12);
   return [
-    piece(band([hip, joint(hip, ankle, 14, 13, 0.55), ankle], [7.6, 7, 6]), darker(cloth), { shade: [2, 2] }),
+    !suit.longHem &&
+      piece(band([hip, joint(hip, ankle, 14, 13, 0.55), ankle], [7.6, 7, 6]), darker(cloth), { shade: [2, 2] }),
     placed(
       [x, y],
       turn,

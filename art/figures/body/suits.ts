@@ -10,6 +10,7 @@ export interface Suit {
   /** In torso space. */
   torso(palette: OutfitPalette, frame: Frame): Drawing;
   sleeves: 'armoured' | 'wide' | 'bare';
+  longHem?: boolean;
 }
 
 const CUIRASS = 'M-16,-30C-20,-22 -17,-9 -14,2L15,2C18,-9 21,-22 17,-30C9,-36 -8,-36 -16,-30Z';
@@ -101,6 +102,7 @@ const hemLift = ({ nearFoot, farFoot }: Frame) => Math.min(0.16, Math.abs(nearFo
 
 const robe: Suit = {
   sleeves: 'wide',
+  longHem: true,
   torso: crossedCollar,
   skirt({ main, trim, apron, metal, emblem }, frame) {
     const { onTorso, left, right, wind } = frame;
@@ -135,6 +137,7 @@ const robe: Suit = {
 
 const dress: Suit = {
   sleeves: 'wide',
+  longHem: true,
   skirt({ main, trim, apron }, frame) {
     const { onTorso, left, right, wind } = frame;
     const hem = (share: number) => frame.hem(share * (1 - hemLift(frame)));

@@ -232,7 +232,7 @@ export const WU_GENERALS = {
   zumao: {
     face: { jaw: 'square', eyes: 'round', brows: 'stern', mouth: 'firm', skin: TANNED },
     hair: { colour: '#45323a', beard: 'short' },
-    hat: { kind: 'kerchief', cloth: WU, trim: '#f0d9a0' },
+    hat: { kind: 'turban', cloth: WU, jewel: GOLD },
     outfit: { suit: 'tunic', main: '#9a6a4a', cloth: WU, trim: '#f0d9a0', cape: '#b8402e' },
     far: { kind: 'bow' },
     build: { width: 1.02, height: 0.96 },
