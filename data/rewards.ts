@@ -1,7 +1,7 @@
 /** Rewards and prices as the sources write them, and their way into the parallel lists of a table. */
 import { ITEM_TYPE } from '@/core/enums';
 import type { RewardSlots } from '@/core/tables';
-import { padded } from './writer';
+import { at, padded } from './writer';
 
 export type Goods = readonly [type: number, id: number, num: number];
 
@@ -69,3 +69,19 @@ export const stepBackReturn = fieldsNamed('degenerationcost', 'degenerationid', 
 /** Undoing a step gives back half of the items that it took, and none of the silver. */
 export const halfOfItems = (cost: readonly Goods[]) =>
   cost.filter(([type]) => type === ITEM_TYPE.TYPE_ITEM).map(([, id, num]) => item(id, Math.floor(num / 2)));
+
+/** The places from `first` to `last` of a ranking, and the amounts that they are paid. */
+export type Band = readonly [first: number, last: number, ...amounts: number[]];
+
+/** Pays a row's amounts, in order, in the given currencies. */
+export const paidIn = (currencies: ((num: number) => Goods)[], amounts: readonly number[]) =>
+  currencies.map((currency, index) => currency(at(amounts, index)));
+
+/** The rows of a ranking's rewards. */
+export function rankBands(size: number, currencies: ((num: number) => Goods)[], bands: readonly Band[]) {
+  return bands.map(([rankingmin, rankingmax, ...amounts]) => ({
+    rankingmin,
+    rankingmax,
+    ...rewards(size, paidIn(currencies, amounts)),
+  }));
+}

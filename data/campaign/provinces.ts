@@ -33,7 +33,7 @@ const LINES: Line[] = [
     327,
     300,
     'liaohua chengyuanzhi zumao zhangliang caohong lidian zhoucang qushuai panfeng shanzei yuejin liru zhangbao huaxiong machao dongzhuo',
-    '西郡 张掖郡 酒泉郡 敦煌郡 武威郡 金城郡 西平郡 安定郡 天水郡',
+    '西郡 张掖郡 酒泉郡 敦煌郡 陇西郡 武威郡 金城郡 安定郡 天水郡',
   ],
   [
     2,

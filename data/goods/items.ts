@@ -110,6 +110,7 @@ const RANDOM_CARDS: Line[] = [
   ...byQuality((quality) => 87001 + 1000 * quality, '灵符', 'lingfuka', '枚').slice(3),
   [52016, '转职令卡', 'zhuanzhilingka', 5, '使用后随机获得一种士兵转职令。'],
   [52017, '符纸袋', 'fuzhidai', 3, '使用后随机获得一种符纸。'],
+  [70001, '随机装备卡', 'zhuangbeika_suiji', 4, '使用后随机获得一件任意品质的装备。'],
   [52018, '一转材料袋', 'cailiaodai_1', 4, '使用后随机获得一种一转材料。'],
   [52019, '二转材料袋', 'cailiaodai_2', 5, '使用后随机获得一种二转材料。'],
   [52020, '天书残卷', 'tianshucanjuan', 4, '使用后随机获得一种天书页。'],

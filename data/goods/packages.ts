@@ -52,6 +52,13 @@ function warSpoils(firstId: number, war: string, merit: (amount: number) => Good
   });
 }
 
+/** Packs whose contents differ from the pattern of their family. */
+const OWN_CONTENTS: Record<number, Goods[]> = {
+  1101: [silver(500000), item(heroCard(5)), item(51003, 20), item(70001)],
+  1401: [diamonds(1000), item(heroCard(6), 2), item(equipCard(6), 3), item(70001, 10)],
+  5001: [item(heroCard(5)), item(equipCard(5)), silver(250000)],
+};
+
 const packages = (): Package[] => [
   ...BAG_PACKS,
   ...range(10, 25).map((id): Package => [id, '活动奖励', gift(2, id)]),
@@ -68,5 +75,5 @@ const packages = (): Package[] => [
 ];
 
 export const tables: TableWriters = {
-  packagedata: () => packages().map(([id, name, goods]) => ({ id, name, ...rewards(12, goods) })),
+  packagedata: () => packages().map(([id, name, goods]) => ({ id, name, ...rewards(12, OWN_CONTENTS[id] ?? goods) })),
 };

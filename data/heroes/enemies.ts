@@ -1,5 +1,5 @@
-import { animationOf, enemyId, type Fighter, GENERALS, headIcon } from '../roster';
-import { cycled, padded } from '../writer';
+import { animationOf, enemyId, type Fighter, GENERALS, general, headIcon } from '../roster';
+import { at, cycled, padded } from '../writer';
 import { standsInFront } from './variants';
 
 /**
@@ -32,3 +32,11 @@ export const portraitOf = (fighter: Fighter) => ({
   animation: animationOf(fighter),
   icon: headIcon(fighter.key),
 });
+
+/** The general who holds a rung of a ladder: 张宝 at the foot, 吕布 at the top, ever better ones between. */
+export function guardAt(rung: number, rungs: number): Fighter {
+  if (rung === 1) return general('zhangbao');
+  if (rung === rungs) return general('lvbu');
+  const worthy = GENERALS.filter(({ quality }) => quality >= 4);
+  return at(worthy, Math.floor((rung * worthy.length) / rungs / 2) + ((rung * 7) % Math.floor(worthy.length / 2)));
+}

@@ -1,7 +1,8 @@
 import { SKILL_EFFECT, type SkillRow } from '@/core/heroes/tables';
+import { BR, span } from '@/core/markup';
 import { type Fighter, type SkillEffect, skillIcon } from '../roster';
 import { at, range, type TableWriters } from '../writer';
-import { HERO_VARIANTS, type Variant } from './variants';
+import { HERO_VARIANTS, standsInFront, type Variant } from './variants';
 
 const { ONE_ENEMY, ENEMY_ROW, ALL_ENEMIES, HEAL, STUN, SHIELD, RALLY, WEAKEN } = SKILL_EFFECT;
 
@@ -77,6 +78,12 @@ export function angerSkillText(fighter: Fighter) {
   const sentence = ({ text, value, written }: Effect) =>
     text.replace('%s', String(value / 100 + (written === SHARE_OF_ATTACK ? 100 : 0)));
   return `${angerEffects(fighter).map(sentence).join('')}。`;
+}
+
+/** Rich text that recommends a general: his row, then his skill. */
+export function heroPitch(fighter: Fighter) {
+  const row = span(standsInFront(fighter) ? '前排武将' : '后排武将', { color: '#c8321e', size: 20, bold: true });
+  return row + BR + span(angerSkillText(fighter), { color: '#522f09', size: 18 });
 }
 
 type Naming = Pick<SkillRow, 'id' | 'name' | 'icon' | 'skillclass'> & Partial<SkillRow>;

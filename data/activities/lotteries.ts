@@ -1,0 +1,261 @@
+import { diamonds, fieldsNamed, forSale, type Goods, hero, item, oneReward, price, rewards, silver } from '../rewards';
+import { general, heroId } from '../roster';
+import { at, numbered, padded, range, stepAt, type TableWriters } from '../writer';
+
+const WHEEL_TICKET = 51048;
+const DIE = 51035;
+const GAME_COIN = 51036;
+
+/** The four kinds of the wheel and of the rare summon, each with its prizes from the best down. */
+const KINDS: [word: string, prizes: Goods[]][] = [
+  [
+    '武将',
+    [item(67001), item(52015), item(52014), item(66001), item(65001), item(64001, 2), item(51029, 20), item(51002, 5)],
+  ],
+  [
+    '装备',
+    [
+      item(76002),
+      item(76001, 2),
+      item(76001),
+      item(75001, 2),
+      item(75001),
+      item(74001, 2),
+      item(51030, 20),
+      item(51001, 5),
+    ],
+  ],
+  [
+    '玉石',
+    [item(88001), item(87001), item(86001), item(85001), item(89001), item(84001, 2), item(90001), item(83001, 5)],
+  ],
+  [
+    '灵符',
+    [item(93001), item(92001), item(51019), item(91001), item(51018), item(51017, 2), item(51020, 20), item(51016, 5)],
+  ],
+];
+
+/** By item: prizes that are rarer than their cell suggests. */
+const RARE_WEIGHTS: Record<number, number> = { 89001: 2, 90001: 0 };
+const TICKET_CELLS = [2, 5, 7, 9, 12, 14];
+const PRIZE_CELLS = range(1, 14).filter((cell) => !TICKET_CELLS.includes(cell));
+
+function wheel([word, prizes]: (typeof KINDS)[number], index: number) {
+  const cell = (number: number) => {
+    const prize = prizes[PRIZE_CELLS.indexOf(number)];
+    if (!prize)
+      return number % 7
+        ? { ...oneReward(item(WHEEL_TICKET)), weight: 660 }
+        : { ...oneReward(item(WHEEL_TICKET, 5)), weight: 90 };
+    return { ...oneReward(prize), weight: RARE_WEIGHTS[prize[1]] ?? stepAt({ 1: 2, 3: 20, 13: 200 }, number) };
+  };
+  return numbered(
+    100 * index + 101,
+    range(1, 14).map((number) => ({ type: index + 1, name: `${word}转盘`, ...cell(number) })),
+  );
+}
+
+const WHEEL_SHOP: [limit: number, tickets: number, itemId: number][] = [
+  [20, 15, 52012],
+  [20, 30, 51046],
+  [5, 30, 87001],
+  [5, 40, 93001],
+  [5, 40, 23705],
+  [5, 60, 88001],
+  [5, 80, 67001],
+  [5, 80, 76002],
+  [5, 100, 89001],
+];
+const LUCKY_SLOT: [spend: number, max: number][] = [
+  [88, 268],
+  [288, 688],
+  [888, 1988],
+  [2688, 6888],
+  [8888, 18888],
+  [18888, 38888],
+  [28888, 58888],
+  [38888, 88888],
+];
+
+const exchangeItem = (group: number, count: number) => item(51030 + group, count);
+
+/** Per kind: price, how often, and the goods. */
+const RARE_SHOP: [cost: number, frequency: number, Goods][][] = [
+  [
+    [3, 5, item(65001, 5)],
+    [10, 3, item(66001, 5)],
+    [20, 1, item(52014)],
+    [40, 1, item(52015)],
+    [50, 1, item(67001)],
+  ],
+  [
+    [3, 5, item(75001, 5)],
+    [10, 3, item(76001, 5)],
+    [20, 1, item(51011, 20)],
+    [40, 1, item(51030, 20)],
+    [50, 1, item(76002)],
+  ],
+  [
+    [3, 5, item(85001)],
+    [10, 3, item(86001)],
+    [20, 1, item(87001)],
+    [50, 1, item(88001)],
+  ],
+  [
+    [3, 5, item(91001)],
+    [10, 3, item(92001)],
+    [20, 1, item(51019, 2)],
+    [50, 1, item(93001)],
+  ],
+];
+
+const TRIPLE = undefined;
+const BOARD = [
+  item(DIE),
+  diamonds(50),
+  item(51001, 3),
+  silver(1000000),
+  item(64001),
+  TRIPLE,
+  item(DIE),
+  item(74001),
+  silver(1000000),
+  item(51002, 3),
+  item(63001, 2),
+  item(51001, 3),
+  item(73001, 2),
+  TRIPLE,
+  diamonds(50),
+  silver(1000000),
+];
+
+const boughtWithRecharge = (id: number) =>
+  numbered(
+    101,
+    [6, 20, 50, 150].map((condition) => ({ group: 1, condition, ...oneReward(item(id, 5)) })),
+  );
+
+const MILESTONE_ITEMS = [52011, 66001, 86001, 52014, 52015, 88001, 93001, 67001];
+const milestones = (goals: number[]) =>
+  numbered(
+    101,
+    goals.map((condition, index) => ({ group: 1, condition, ...oneReward(item(at(MILESTONE_ITEMS, index))) })),
+  );
+
+const WHACK_PRIZES = [
+  [76002, 1],
+  [85001, 30],
+  [67001, 1],
+  [66001, 15],
+  [76001, 15],
+  [86001, 12],
+  [92001, 10],
+  [93001, 3],
+  [52014, 6],
+  [52015, 3],
+] as const;
+
+const ROSTER_EXCHANGE: [generals: string, diamonds: number, orders: number, limit: number][] = [
+  ['sunquan luxun guojia xiahoudun sunce', 45000, 3, 5],
+  ['caocao liubei dianwei', 179970, 10, 2],
+  ['zhaoyun', 1499970, 20, 1],
+  ['zhouyu simayi', 1499970, 30, 1],
+  ['guanyu zhugeliang zhangjiao', 2099970, 60, 1],
+  ['lvbu', 2399970, 70, 1],
+];
+const secondPrice = fieldsNamed('costtype1', 'costid1', 'costnum1');
+
+export const tables: TableWriters = {
+  actturntable: () => KINDS.flatMap(wheel),
+  actturntablereward: () =>
+    numbered(
+      101,
+      [30, 60, 100, 150, 200, 250, 300].map((condition) => ({ condition, ...oneReward(item(WHEEL_TICKET, 10)) })),
+    ),
+  actturntableshop: () =>
+    numbered(
+      101,
+      WHEEL_SHOP.map(([condition, tickets, id]) => ({
+        condition,
+        ...price(item(WHEEL_TICKET, tickets)),
+        ...oneReward(item(id)),
+      })),
+    ),
+  actlucky: () =>
+    numbered(
+      101,
+      LUCKY_SLOT.map(([spend, max], index) => ({ group: 1, spend, max, randomdropid: 910001 + index })),
+    ),
+  actcallingrare: () =>
+    numbered(
+      101,
+      KINDS.map(([, prizes], index) => ({
+        group: index + 1,
+        spend: 500,
+        tenspend: 5000,
+        ...rewards(30, prizes),
+        percent: padded(
+          prizes.map((_, place) => 2 ** place),
+          30,
+          0,
+        ),
+      })),
+    ),
+  actcallingrarereward: () =>
+    numbered(
+      101,
+      range(1, 4).flatMap((group) =>
+        [10, 30, 60, 100].map((condition) => ({
+          group,
+          condition,
+          ...rewards(3, [exchangeItem(group, condition < 60 ? 5 : 10)]),
+        })),
+      ),
+    ),
+  actcallingrareshop: () =>
+    numbered(
+      101,
+      RARE_SHOP.flatMap((offers, index) =>
+        offers.map(([cost, frequency, goods]) => ({
+          group: index + 1,
+          ...price(exchangeItem(index + 1, cost)),
+          frequency,
+          ...forSale(goods),
+        })),
+      ),
+    ),
+  actmillionaire: () =>
+    numbered(
+      101,
+      BOARD.map((prize) => ({
+        group: 1,
+        multiple: prize ? 1 : 3,
+        ...oneReward(prize ?? [0, 0, 0]),
+        ride: prize ? -1 : 'word/hd_fujiatianxia_3.png',
+      })),
+    ),
+  actmillionaireobtain: () => boughtWithRecharge(DIE),
+  actburrowobtain: () => boughtWithRecharge(GAME_COIN),
+  actmillionairereward: () => milestones([6, 30, 60, 100, 180, 270, 330, 420]),
+  actburrowreward: () => milestones([75, 150, 375, 675, 825, 975, 1125, 1275]),
+  actburrow: () =>
+    numbered(
+      102,
+      WHACK_PRIZES.map(([id, percent]) => ({ group: 1, percent, ...oneReward(item(id)) })),
+    ),
+  actgenerall: () =>
+    numbered(
+      101,
+      ROSTER_EXCHANGE.flatMap(([keys, cost, orders, limit]) =>
+        keys
+          .split(' ')
+          .map((key) => ({
+            group: 1,
+            ...price(diamonds(cost)),
+            ...secondPrice(item(51046, orders)),
+            limit,
+            ...forSale(hero(heroId(general(key)))),
+          })),
+      ),
+    ),
+};

@@ -1,0 +1,171 @@
+import { span } from '@/core/markup';
+import { heroPitch } from '../heroes/skills';
+import { diamonds, type Goods, hero, heroExp, item, jade, oneReward, rewards, silver } from '../rewards';
+import { general, heroId } from '../roster';
+import { numbered, range, type TableWriters } from '../writer';
+
+/** From each player level on: what one exchange yields. */
+const EXCHANGES: [grade: number, silver: number, heroExp: number][] = [
+  [1, 58854, 11665],
+  [10, 59573, 11808],
+  [15, 60292, 14938],
+  [20, 61012, 15117],
+  [25, 61731, 20393],
+  [30, 62450, 20631],
+  [35, 67484, 33441],
+  [40, 72518, 35935],
+  [45, 77551, 42700],
+  [50, 82585, 45472],
+  [60, 87619, 54274],
+  [70, 92653, 57392],
+  [80, 97687, 69155],
+  [90, 102721, 72718],
+  [100, 114505, 87300],
+  [110, 120290, 91871],
+  [120, 126075, 96443],
+  [130, 131860, 101014],
+  [140, 137645, 105586],
+  [150, 143430, 110158],
+];
+
+const FUND: [level: number, diamonds: number][] = [
+  [20, 50000],
+  [30, 100000],
+  [40, 100000],
+  [50, 150000],
+  [60, 200000],
+  [70, 250000],
+  [80, 300000],
+];
+
+/** Month, lifetime and week card: diamonds at once, and each day. */
+const CARDS = [
+  [15000, 30000],
+  [2000, 500],
+  [4000, 20000],
+];
+
+const ONLINE_GIFTS: [minutes: number, Goods[]][] = [
+  [2, [silver(10000), heroExp(1000)]],
+  [5, [silver(15000), heroExp(1500)]],
+  [10, [silver(30000), heroExp(4500), diamonds(10)]],
+  [20, [silver(60000), heroExp(9000), item(73001, 3)]],
+  [40, [silver(100000), heroExp(18000), item(74001, 2)]],
+  [80, [silver(200000), heroExp(36000), item(75001), diamonds(50)]],
+];
+
+const HOLIDAY_GIFTS = [
+  diamonds(700),
+  silver(7000000),
+  item(52014),
+  item(93001),
+  item(87001),
+  item(52015),
+  hero(1625222),
+];
+
+const signInRows = (gifts: Goods[]) =>
+  numbered(
+    101,
+    gifts.map((gift, index) => ({ group: 1, daynum: index + 1, ...rewards(3, [gift]) })),
+  );
+
+function investment(type: number, payout: (day: number) => number) {
+  return numbered(
+    100 * type + 1,
+    range(1, 14).map((daynum) => ({ type, daynum, donum: 1, group: 1, ...rewards(4, [diamonds(payout(daynum))]) })),
+  );
+}
+
+function meal(hour: number, dish: Goods) {
+  return {
+    group: 1,
+    opentime: `${hour}/00/00`,
+    closetime: `${hour + 2}/00/00`,
+    ...rewards(4, [item(51013), dish, item(51001, 2), item(51002, 2)]),
+  };
+}
+
+function levelRush(key: string, index: number) {
+  const level = 30 + 10 * index;
+  const plain = (text: string) => span(text, { color: '#522f09', size: 22, bold: true });
+  const description1 = plain('到达') + span(String(level), { color: '#c8321e', size: 22, bold: true }) + plain('级');
+  return { fref: level, description1, herodes: heroPitch(general(key)), ...oneReward(hero(heroId(general(key)))) };
+}
+
+export const tables: TableWriters = {
+  actsilver: () =>
+    numbered(
+      101,
+      EXCHANGES.map(([grade, money]) => ({
+        group: 1,
+        grade,
+        money,
+        doubling: [1000, 890, 780, 166, 140, 112, 84, 56, 30],
+      })),
+    ),
+  actexperience: () =>
+    numbered(
+      101,
+      EXCHANGES.map(([grade, , experience]) => ({
+        group: 1,
+        grade,
+        experience,
+        doubling: [500, 445, 390, 83, 70, 56, 42, 28, 15],
+      })),
+    ),
+  actgradefund: () =>
+    numbered(
+      101,
+      FUND.map(([donum, amount]) => ({ group: 1, donum, ...rewards(4, [diamonds(amount)]) })),
+    ),
+  actsignreward: () => signInRows([1000, 1500, 2000, 3000, 4000, 5000, 8000].map(diamonds)),
+  actsevensignreward: () => signInRows(HOLIDAY_GIFTS),
+  actprivilege: () =>
+    CARDS.flatMap((amounts, card) =>
+      numbered(
+        100 * (card + 1),
+        amounts.map((amount, receive) => ({ group: card + 1, receive, ...oneReward(diamonds(amount)) })),
+      ),
+    ),
+  actfinancia: () => [...investment(1, () => 5000), ...investment(2, (day) => (day > 12 ? 30000 : 20000))],
+  acttimelimit: () =>
+    numbered(
+      101,
+      range(1, 10).map((n) => ({
+        group: 1,
+        chargeid: range(92001, 92004),
+        packageid: [1100 + n, 1200 + n, 1300 + n, 1400 + n],
+        starttime: '00/00/00',
+        endtime: '23/59/59',
+      })),
+    ),
+  acttreasury: () =>
+    numbered(101, [
+      { group: 1, name: '订购资源', condition: 30, chargeid: 91011, ...rewards(4, [silver(3500000), heroExp(600000)]) },
+      { group: 1, name: '订购玉石', condition: 50, chargeid: 91012, ...rewards(4, [item(83001, 25), item(85001)]) },
+      {
+        group: 1,
+        name: '订购转生',
+        condition: 50,
+        chargeid: 91013,
+        ...rewards(4, [item(51003, 15), item(51005, 12), item(51009, 6)]),
+      },
+    ]),
+  actsupreme: () =>
+    numbered(
+      100,
+      [[diamonds(5000), heroExp(1000000), jade(5406)], [diamonds(500)]].map((goods, receive) => ({
+        group: 1,
+        receive,
+        ...rewards(4, goods),
+      })),
+    ),
+  actonline: () =>
+    numbered(
+      101,
+      ONLINE_GIFTS.map(([donum, goods]) => ({ group: 1, donum, ...rewards(4, goods) })),
+    ),
+  actfeast: () => numbered(101, [meal(11, silver(800000)), meal(17, item(51000)), meal(21, silver(800000))]),
+  toattack: () => numbered(101, ['huangzhong', 'ganning', 'dongzhuo'].map(levelRush)),
+};

@@ -1,0 +1,149 @@
+import { equipSet } from '../goods/equipment';
+import { heroCard, PAPERS, QUALITY_WORDS } from '../goods/items';
+import { diamonds, item, rewards, silver } from '../rewards';
+import { GENERALS, heroId } from '../roster';
+import { at, numbered, padded, range, repeated, type TableWriters } from '../writer';
+import { generalsOfQuality } from './variants';
+
+const QUALITIES = range(1, 6);
+const heroIds = (quality: number, count = GENERALS.length) =>
+  generalsOfQuality(quality)
+    .slice(0, count)
+    .map((fighter) => heroId(fighter));
+const unlockLevels = (levels: number[]) =>
+  numbered(
+    1,
+    levels.map((unlock) => ({ unlock })),
+  );
+
+/** The red generals that summoning yields; a few of them are rarer than the rest. */
+const RED_POOL = [
+  1623911, 1622711, 1632811, 1632911, 1613011, 1613111, 1613211, 1633311, 1643411, 1623711, 1634011, 1643511,
+];
+const RED_WEIGHTS = [8, ...repeated(100, 8), 20, 20, 50];
+
+function pool(size: number, ids: number[], weights = ids.map(() => 100)) {
+  return { rewardid: padded(ids, size, 0), percent: padded(weights, size, 0) };
+}
+
+function summonPools(firstId: number, kind: string, contents: (quality: number) => ReturnType<typeof pool>) {
+  return numbered(
+    firstId,
+    QUALITIES.map((quality, index) => ({
+      pool: `${at(QUALITY_WORDS, index)}色${kind}卡池`,
+      quality,
+      ...contents(quality),
+      weight: at([100, 40, 20, 10, 2, 1], index),
+      probability: at([10, 7, 5, 3, 1, 0], index),
+    })),
+  );
+}
+
+function summonedHeroes(quality: number) {
+  if (quality === 6) return pool(30, RED_POOL, RED_WEIGHTS);
+  return pool(30, heroIds(quality, at([4, 4, 4, 7, 8], quality - 1)));
+}
+
+function synthesisPools(firstId: number, kind: string, ids: (quality: number) => number[]) {
+  return numbered(
+    firstId,
+    QUALITIES.map((quality, index) => ({
+      pool: `${at(QUALITY_WORDS, index)}色${kind}`,
+      quality,
+      needquality: quality - 1,
+      consume: at([0, 10000, 50000, 200000, 800000, 3200000], index),
+      ...pool(11, ids(quality)),
+      probability: at([0, 5, 5, 3, 1, 0], index),
+    })),
+  );
+}
+
+/** Fame recruiting takes the end of each quality's list, which summoning leaves out. */
+function offers(tenfold: boolean) {
+  const group = (
+    quality: number,
+    count: number,
+    condition: number,
+    cost: number,
+    duration: number,
+    probability: number,
+    limit: number,
+  ) =>
+    heroIds(quality)
+      .slice(-count)
+      .map((heroid) => ({
+        heroid,
+        condition,
+        cost,
+        probability,
+        duration,
+        tenfold: tenfold ? 1 : -1,
+        limit: tenfold ? limit : -1,
+      }));
+  return [
+    ...group(4, 7, tenfold ? 10201 : 10101, 5, 14400, 1000, 5),
+    ...group(5, 8, 10401, 10, 28800, 500, 3),
+    ...group(6, 7, 10601, 20, 43200, 100, 1),
+  ];
+}
+
+export const tables: TableWriters = {
+  heroposition: () => unlockLevels([1, 1, 1, 20, 30, 40]),
+  combat: () => unlockLevels([30, 35, 40, 45, 50, 60, 70, 80, 90, 100]),
+  collectionhavereward: () =>
+    numbered(
+      101,
+      [50000, 100000, 150000, 250000, 400000, 500000].map((coins, index) => ({
+        type: index + 1,
+        heroid: padded(heroIds(index + 1), 28, -1),
+        ...rewards(4, [silver(coins)]),
+      })),
+    ),
+  collectionreward: () =>
+    numbered(
+      101,
+      [50, 150, 200, 300].map((amount, index) => ({
+        condition: 10 * (index + 1),
+        frontid: 103 + index,
+        ...rewards(4, [diamonds(amount), item(heroCard(index + 2), 6)]),
+      })),
+    ),
+  welllineup: () =>
+    numbered(1, [
+      {
+        label: '稳定发育',
+        introduce: '平均投入，众生平等',
+        front: [1532111, 1512211, 1522511, 1532011, 1522411, 1643511],
+      },
+      {
+        label: '极限一搏',
+        introduce: '前后排合作创造奇迹',
+        front: [1613211, 1633311, 1643411, 1632811, 1622711, 1613111],
+      },
+      {
+        label: '勇猛输出',
+        introduce: '铁骑横扫 ，勇猛无敌',
+        front: [1623711, 1623911, 1644111, 1613611, 1634011, 1644211],
+      },
+    ]),
+  summonpool: () => [
+    ...summonPools(101, '武将', summonedHeroes),
+    ...summonPools(201, '装备', (quality) => pool(30, equipSet(quality))),
+  ],
+  composepool: () => [
+    ...synthesisPools(101, '武将', (quality) => heroIds(quality, 11)),
+    ...synthesisPools(201, '装备', equipSet),
+    ...synthesisPools(301, '符纸', (quality) => [51013 + quality]),
+  ],
+  paperexp: () =>
+    numbered(
+      51014,
+      PAPERS.map((name, index) => ({
+        name,
+        exp: 10 * 5 ** index,
+        synthesis: index < 4 ? 1 : 0,
+        synthesiscost: index && 2500 * 4 ** index,
+      })),
+    ),
+  solicitationhero: () => [...numbered(1, offers(false)), ...numbered(1001, offers(true))],
+};

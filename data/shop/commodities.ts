@@ -1,0 +1,195 @@
+/** Bundles of goods, and the tables that do nothing but offer them. */
+import { equipCard, heroCard, jadeCard } from '../goods/items';
+import { diamonds, type Goods, hero, heroExp, item, jade, listsNamed, price, rune, silver } from '../rewards';
+import { numbered, padded, range, type TableWriters } from '../writer';
+
+type Bundle = [goods: Goods[], price: number, original: number];
+
+/** Each behind the number of stars that it needs. */
+const STAR_SHOP: [stars: number, ...Bundle][] = [
+  [1, [jade(5307)], 900, 2700],
+  [9, [jade(5407)], 900, 2700],
+  [18, [jade(5107)], 1200, 3600],
+  [27, [jade(5207)], 900, 2700],
+  [36, [item(52014)], 3600, 10800],
+  [45, [jade(5108)], 4000, 12000],
+  [54, [item(52015)], 7900, 23700],
+  [63, [jade(5308)], 3500, 10500],
+  [72, [jade(5408)], 3500, 10500],
+  [81, [jade(5309)], 11200, 33600],
+  [90, [jade(5409)], 11200, 33600],
+  [99, [item(52014, 4)], 11500, 34500],
+  [108, [jade(5109)], 13000, 38400],
+  [117, [item(52015, 4)], 28000, 63600],
+  [126, [jade(5410)], 44800, 112000],
+  [135, [jade(5310)], 44800, 112000],
+  [144, [jade(5210)], 44800, 112000],
+  [153, [item(52014, 8)], 56000, 127200],
+  [162, [jade(5110)], 53760, 134400],
+  [171, [item(52015, 8)], 56000, 127200],
+  [180, [item(90001, 2)], 80000, 224000],
+  [189, [jade(5210)], 44800, 112000],
+  [198, [jade(5310)], 44800, 112000],
+  [207, [jade(5410)], 44800, 112000],
+  [216, [jade(5110)], 53760, 134400],
+  [240, [item(90001, 2)], 80000, 224000],
+];
+
+const ROBBERS_LOOT: Goods[] = [
+  ...[250000, 500000, 1000000, 1500000, 1500000, 2000000, 2500000].map(silver),
+  ...[20000, 50000, 100000, 200000, 300000].map(heroExp),
+  ...[51001, 51002, 51014, 61001, 62001, 71001, 72001, 81001].map((id) => item(id, 3)),
+];
+
+const MYSTERY_SALES: Bundle[] = [
+  [[item(51011, 5)], 50, 100],
+  [[item(51012, 100)], 250, 500],
+  [[item(51020, 120)], 600, 1200],
+  [[item(63001, 4)], 400, 800],
+  [[item(73001, 4)], 600, 1200],
+  [[item(74001, 4)], 1000, 2000],
+  [[item(82001, 2)], 5, 10],
+  [[item(83001, 2)], 5, 10],
+  [[item(91001)], 400, 800],
+  [[item(51016, 10)], 1250, 2500],
+  [[item(51017, 10)], 250, 500],
+  [[item(51015, 10)], 250, 500],
+];
+
+/** Each behind the VIP level that it needs. */
+const FLASH_SALE: [vip: number, ...Bundle][] = [
+  [4, [item(66001, 2)], 1500, 3000],
+  [4, [item(76001, 2)], 1500, 3000],
+  [6, [jade(5307, 2)], 3000, 6000],
+  [6, [jade(5107, 2)], 4000, 8000],
+  [8, [rune(602, 2)], 5000, 11000],
+  [8, [rune(601, 2)], 6000, 13000],
+  [12, [item(52014, 2)], 12000, 42000],
+  [12, [item(52015, 2)], 30000, 105000],
+  [15, [hero(1623711), item(88001)], 40000, 60000],
+  [15, [hero(1623711), item(76002, 2)], 50000, 75000],
+  [18, [hero(1634011), item(67001, 3)], 70000, 105000],
+  [18, [hero(1634011), item(88001, 4)], 80000, 120000],
+  [19, [hero(1613611), item(76002, 4)], 100000, 150000],
+  [19, [hero(1613611), item(89001, 2)], 110000, 165000],
+  [20, [hero(1644111), item(67001, 4)], 130000, 195000],
+  [20, [hero(1644111), item(89001, 4)], 150000, 210000],
+];
+
+const LEVEL_PACKS = [
+  {
+    grade: 30,
+    name: '武将升级',
+    des: '提升等级增强阵容',
+    icon: 'tongyong/wujiangsj.png',
+    linkref: 'RoleLayer',
+    paypackage: [],
+    commodityid: [3001, 3002],
+  },
+  {
+    grade: 40,
+    name: '武将招募',
+    des: '强力武将提升战力',
+    icon: 'tongyong/zhaohuan.png',
+    linkref: 'SummonLayer',
+    paypackage: [901],
+    commodityid: [3101, 3102, 3103],
+  },
+  {
+    grade: 50,
+    name: '装备精炼',
+    des: '百分比提升武将',
+    icon: 'item/k_003.png',
+    linkref: 'RoleLayer',
+    paypackage: [902],
+    commodityid: [3202, 3203, 3204],
+  },
+  {
+    grade: 60,
+    name: '玉石',
+    des: '全属性百分比加成',
+    icon: 'tongyong/yushitubiao.png',
+    linkref: 'RoleLayer',
+    paypackage: [903],
+    commodityid: [3301, 3302],
+  },
+  {
+    grade: 65,
+    name: '灵符',
+    des: '百分比提升武将',
+    icon: 'item/lf_wx_baoji.png',
+    linkref: 'RoleLayer',
+    paypackage: [904],
+    commodityid: [3401, 3402],
+  },
+  {
+    grade: 70,
+    name: '武将转生',
+    des: '全面提升武将属性',
+    icon: 'tongyong/zhuanshengtu.png',
+    linkref: 'RoleLayer',
+    paypackage: [905],
+    commodityid: [3501, 3502],
+  },
+];
+
+function levelPackGoods(id: number): Bundle {
+  const tier = Math.floor(id / 100) - 29;
+  const goods = id % 2 ? silver(3000000 * tier) : item(heroCard(5), tier);
+  const cost = id % 2 ? 100 * tier : 800 * tier;
+  return [[id % 100 > 2 ? heroExp(500000 * tier * (id % 100)) : goods], cost, 3 * cost];
+}
+
+const FEAST_GOODS: Bundle[] = [
+  [[item(equipCard(6))], 700, 1750],
+  [[item(heroCard(6))], 700, 1750],
+  [[item(jadeCard(7))], 2000, 5000],
+  [[silver(5000000)], 200, 500],
+];
+
+const contents = listsNamed('shoptype', 'shopid', 'shopnum');
+
+function commodity([goods, cost, original]: Bundle) {
+  return { ...contents(5, goods), ...price(cost ? diamonds(cost) : [0, 0, 0]), original };
+}
+
+export const tables: TableWriters = {
+  commodity: () => [
+    ...numbered(
+      901,
+      STAR_SHOP.map(([, ...bundle]) => commodity(bundle)),
+    ),
+    ...numbered(
+      1001,
+      ROBBERS_LOOT.map((loot) => commodity([[loot], 0, 0])),
+    ),
+    ...numbered(2001, MYSTERY_SALES.map(commodity)),
+    ...LEVEL_PACKS.flatMap(({ commodityid }) => commodityid).map((id) => ({ id, ...commodity(levelPackGoods(id)) })),
+    ...range(1, 5).flatMap((region) =>
+      numbered(5001 + 100 * region, MYSTERY_SALES.slice(2 * region - 2, 2 * region + 1).map(commodity)),
+    ),
+    ...numbered(
+      6101,
+      FLASH_SALE.map(([, ...bundle]) => commodity(bundle)),
+    ),
+    ...range(1, 5).flatMap((day) => numbered(7001 + 100 * day, FEAST_GOODS.map(commodity))),
+  ],
+  legendshop: () => STAR_SHOP.map(([condition], index) => ({ id: 101 + index, commodityid: 901 + index, condition })),
+  actpreemptive: () =>
+    FLASH_SALE.map(([condition], index) => ({ id: 101 + index, group: 1, commodityid: 6101 + index, condition })),
+  actmysterious: () =>
+    numbered(101, [
+      ...ROBBERS_LOOT.map((_, index) => ({ group: 1, commodityid: 1001 + index, percent: 100, type: 2 })),
+      ...MYSTERY_SALES.map((_, index) => ({ group: 1, commodityid: 2001 + index, percent: 100, type: 1 })),
+    ]),
+  actgradepack: () =>
+    numbered(
+      100,
+      LEVEL_PACKS.map((pack) => ({
+        ...pack,
+        group: 1,
+        paypackage: padded(pack.paypackage, 4, -1),
+        commodityid: padded(pack.commodityid, 4, -1),
+      })),
+    ),
+};

@@ -1,0 +1,26 @@
+declare module '@/core/tables' {
+  interface Tables {
+    actcontrol: ActivityRow;
+  }
+}
+
+export interface ActivityRow {
+  id: number;
+  /** An `ACTIONLIST_TYPE`. */
+  type: number;
+  name: string;
+  group: number;
+  /** 0 a screen of its own, 1 a tab of the activity frame, 2 of the welfare frame. */
+  isIn: number;
+  /** 0: never listed as a tab. */
+  isopen: number;
+  /** The order of the frame's tabs and of the main screen's grid, highest first; `externalrank` 0 keeps it off the grid. */
+  rank: number;
+  externalrank: number;
+  /** The tab's pictures; empty where there is no tab. */
+  icon: string;
+  word: string;
+  /** Such as "2019-4-12#00:00:00". */
+  begintime: string;
+  endtime: string;
+}
