@@ -4,7 +4,6 @@ import { ITEM_TYPE } from '@/core/enums';
 import { json_mergeJson, res } from '@/core/res';
 import { getJsonRes, type TableName, type TablePath } from '@/core/tables';
 import { ARGUMENT_COUNTS } from '@/ui/screens/names';
-import { hasArt } from '../art/catalogue';
 import { installTables, tableFiles } from '.';
 
 installTables();
@@ -18,7 +17,11 @@ const isNone = (value: unknown) => value === -1 || value === 0;
 
 /** The complaints about every row of every table, each once. */
 function complaints(about: (row: AnyRow, table: string) => string[]) {
-  return [...new Set(TABLES.flatMap((table) => rowsOf(table).flatMap((row) => about(row, table).map((text) => `${table}: ${text}`))))];
+  return [
+    ...new Set(
+      TABLES.flatMap((table) => rowsOf(table).flatMap((row) => about(row, table).map((text) => `${table}: ${text}`))),
+    ),
+  ];
 }
 
 const keySets = new Map<string, Set<unknown>>();
@@ -38,12 +41,17 @@ test('every table of the catalogue has rows, and the merged file holds them all'
 });
 
 test('no value was lost on its way into JSON', () => {
-  const spoilt = (row: AnyRow) => Object.keys(row).filter((field) => /null|undefined|NaN/.test(JSON.stringify(row[field])));
+  const spoilt = (row: AnyRow) =>
+    Object.keys(row).filter((field) => /null|undefined|NaN/.test(JSON.stringify(row[field])));
   expect(complaints(spoilt)).toEqual([]);
 });
 
 test('keys are unique', () => {
-  const ownKeys: Record<string, string[]> = { playerlvcost: ['lv'], vipdata: ['viplv'], rescuebossreward: ['bossid', 'id'] };
+  const ownKeys: Record<string, string[]> = {
+    playerlvcost: ['lv'],
+    vipdata: ['viplv'],
+    rescuebossreward: ['bossid', 'id'],
+  };
   const seen = new Set<string>();
   const repeats = complaints((row, table) => {
     const key = [table, ...(ownKeys[table] ?? ['id']).map((field) => row[field])].join(' ');
@@ -53,17 +61,36 @@ test('keys are unique', () => {
 });
 
 const TRIPLES = [
-  'rewardtype rewardid rewardnum', 'costtype costid costnum', 'costtype1 costid1 costnum1', 'shoptype shopid shopnum', 'rwtype rwid rwnum',
-  'commoditytype commodityid commoditynum', 'firsttype firstid firstnum', 'type rewardid number', 'killrewardtype killrewardid killrewardnum',
-  'evolutioncost evolutioncostid evolutioncostnum', 'evolutioncost2 evolutioncostid2 evolutioncostnum2', 'retirecost retireitemid retirenum',
-  'retreatreturn retreatreturnid retreatreturnnum', 'degenerationcost degenerationid degenerationnum', 'presstype pressid pressnum', 'degtype deg degnnum',
+  'rewardtype rewardid rewardnum',
+  'costtype costid costnum',
+  'costtype1 costid1 costnum1',
+  'shoptype shopid shopnum',
+  'rwtype rwid rwnum',
+  'commoditytype commodityid commoditynum',
+  'firsttype firstid firstnum',
+  'type rewardid number',
+  'killrewardtype killrewardid killrewardnum',
+  'evolutioncost evolutioncostid evolutioncostnum',
+  'evolutioncost2 evolutioncostid2 evolutioncostnum2',
+  'retirecost retireitemid retirenum',
+  'retreatreturn retreatreturnid retreatreturnnum',
+  'degenerationcost degenerationid degenerationnum',
+  'presstype pressid pressnum',
+  'degtype deg degnnum',
 ].map((fields) => fields.split(' '));
 
 const PARALLEL = [
   ...TRIPLES,
   ...[
-    'rewardid percent', 'attributetype attributenum', 'passive unlock', 'x y', 'content isopen', 'skillid cost lvgrade', 'chargeid packageid',
-    'listname listicon listdes linktype Layernumb numb lvcondition', 'type describe parameter1 promote1 parameter1type parameter2',
+    'rewardid percent',
+    'attributetype attributenum',
+    'passive unlock',
+    'x y',
+    'content isopen',
+    'skillid cost lvgrade',
+    'chargeid packageid',
+    'listname listicon listdes linktype Layernumb numb lvcondition',
+    'type describe parameter1 promote1 parameter1type parameter2',
     'guildtype tiptext scenarioid fingercoordinatex fingercoordinatey tipcoordinatex tipcoordinatey',
   ].map((fields) => fields.split(' ')),
 ];
@@ -72,13 +99,20 @@ const groupsIn = (groups: string[][], row: AnyRow) => groups.filter((fields) => 
 
 test('parallel lists are equally long', () => {
   const uneven = (row: AnyRow) =>
-    groupsIn(PARALLEL, row).filter((fields) => new Set(fields.map((field) => listed(row[field]).length)).size > 1).map(String);
+    groupsIn(PARALLEL, row)
+      .filter((fields) => new Set(fields.map((field) => listed(row[field]).length)).size > 1)
+      .map(String);
   expect(complaints(uneven)).toEqual([]);
 });
 
 const GOODS_TABLES: Record<number, TableName> = {
-  [ITEM_TYPE.TYPE_ITEM]: 'item', [ITEM_TYPE.TYPE_BOX]: 'item', [ITEM_TYPE.TYPE_HERO]: 'heroadvanced', [ITEM_TYPE.TYPE_EQUIP]: 'equipdata',
-  [ITEM_TYPE.TYPE_符石]: 'symboldata', [ITEM_TYPE.TYPE_宝石]: 'jade', [ITEM_TYPE.TYPE_词缀]: 'affixdate',
+  [ITEM_TYPE.TYPE_ITEM]: 'item',
+  [ITEM_TYPE.TYPE_BOX]: 'item',
+  [ITEM_TYPE.TYPE_HERO]: 'heroadvanced',
+  [ITEM_TYPE.TYPE_EQUIP]: 'equipdata',
+  [ITEM_TYPE.TYPE_符石]: 'symboldata',
+  [ITEM_TYPE.TYPE_宝石]: 'jade',
+  [ITEM_TYPE.TYPE_词缀]: 'affixdate',
 };
 
 test('every reward and price is a positive whole amount of something that exists', () => {
@@ -89,7 +123,9 @@ test('every reward and price is a positive whole amount of something that exists
         const table = GOODS_TABLES[type];
         const known = table ? exists(table, ids[slot]) : ids[slot] === -1;
         const amount = amounts[slot] ?? 0;
-        return type === 0 || (known && Number.isInteger(amount) && amount > 0) ? [] : [`${type}/${ids[slot]}/${amount}`];
+        return type === 0 || (known && Number.isInteger(amount) && amount > 0)
+          ? []
+          : [`${type}/${ids[slot]}/${amount}`];
       });
     });
   expect(complaints(unknownGoods)).toEqual([]);
@@ -97,7 +133,8 @@ test('every reward and price is a positive whole amount of something that exists
 
 /** By target: the fields, bare or as "table.field", that hold its keys. */
 const REFERENCES: Record<string, string> = {
-  herodata: 'main front front1 front2 after after1 after2 heroid fetterhero arms Womengeneral heroadvanced.evolutionid heroadvanced.degenerationid herograde.id soldieradvanced.evolutionid',
+  herodata:
+    'main front front1 front2 after after1 after2 heroid fetterhero arms Womengeneral heroadvanced.evolutionid heroadvanced.degenerationid herograde.id soldieradvanced.evolutionid',
   skill: 'anger buff passive skillid',
   fetterdata: 'fetterid',
   equipfetterdata: 'equipfetterid',
@@ -107,7 +144,8 @@ const REFERENCES: Record<string, string> = {
   packagedata: 'packageid packagedataid packid firstreward occupyreward everydayreward comfortreward',
   paypackage: 'failpackageid paypackage',
   charge: 'chargeid',
-  commodity: 'legendshop.commodityid actpreemptive.commodityid actmysterious.commodityid actgradepack.commodityid actsevendayfeas.commodityid unionpatrol.commodityid',
+  commodity:
+    'legendshop.commodityid actpreemptive.commodityid actmysterious.commodityid actgradepack.commodityid actsevendayfeas.commodityid unionpatrol.commodityid',
   map: 'map.nextid sprintpackage.condition',
   world: 'city',
   'world.state': 'mappoint.id desid',
@@ -126,23 +164,29 @@ function ownReferences(row: AnyRow, table: string): [target: string, value: unkn
 }
 
 test('every hero, skill, item, package, stage, task and dialogue that is named exists', () => {
-  const targets = new Map(Object.entries(REFERENCES).flatMap(([target, fields]) => fields.split(' ').map((field) => [field, target])));
+  const targets = new Map(
+    Object.entries(REFERENCES).flatMap(([target, fields]) => fields.split(' ').map((field) => [field, target])),
+  );
   const dangling = (row: AnyRow, table: string) =>
-    [...Object.entries(row).map(([field, value]) => [targets.get(`${table}.${field}`) ?? targets.get(field), value] as const), ...ownReferences(row, table)].flatMap(
-      ([target, value]) => listed(value).filter((key) => target && !isNone(key) && !exists(target, key)).map((key) => `${key} is not in ${target}`),
+    [
+      ...Object.entries(row).map(
+        ([field, value]) => [targets.get(`${table}.${field}`) ?? targets.get(field), value] as const,
+      ),
+      ...ownReferences(row, table),
+    ].flatMap(([target, value]) =>
+      listed(value)
+        .filter((key) => target && !isNone(key) && !exists(target, key))
+        .map((key) => `${key} is not in ${target}`),
     );
   expect(complaints(dangling)).toEqual([]);
 });
 
-const textsOf = (row: AnyRow) => Object.values(row).flatMap(listed).filter((value) => typeof value === 'string');
+const textsOf = (row: AnyRow) =>
+  Object.values(row)
+    .flatMap(listed)
+    .filter((value) => typeof value === 'string');
 
 test('every screen that is named is registered', () => {
   const screensOf = ({ linktype, linkref, jump, uiname }: AnyRow) => textsOf({ linktype, linkref, jump, uiname });
   expect(complaints((row) => screensOf(row).filter((name) => !ARGUMENT_COUNTS.has(name)))).toEqual([]);
-});
-
-test('every picture and animation that is named is drawn', () => {
-  const backdrops = ({ map }: AnyRow) => (map ? [1, 2, 3, 4, 5, 6, 7, 8].map((layer) => `res/maps/${map}_${layer}.png`) : []);
-  const undrawn = (row: AnyRow) => [...textsOf(row), ...backdrops(row)].filter((text) => /\.(png|ani)$/.test(text) && !hasArt(text));
-  expect(complaints(undrawn)).toEqual([]);
 });

@@ -247,15 +247,13 @@ export const tables: TableWriters = {
     numbered(
       101,
       ROSTER_EXCHANGE.flatMap(([keys, cost, orders, limit]) =>
-        keys
-          .split(' ')
-          .map((key) => ({
-            group: 1,
-            ...price(diamonds(cost)),
-            ...secondPrice(item(51046, orders)),
-            limit,
-            ...forSale(hero(heroId(general(key)))),
-          })),
+        keys.split(' ').map((key) => ({
+          group: 1,
+          ...price(diamonds(cost)),
+          ...secondPrice(item(51046, orders)),
+          limit,
+          ...forSale(hero(heroId(general(key)))),
+        })),
       ),
     ),
 };

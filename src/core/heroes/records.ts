@@ -1,4 +1,5 @@
 /** Heroes, equipment and soldiers as the server sends them. */
+import { ITEM_TYPE } from '../enums';
 
 export interface EquipRecord {
   uniqueid: number;
@@ -67,3 +68,6 @@ export interface FightInfo extends Statistics, SecondaryStatistics {
 
 /** One hero across its rebirth stages. */
 export const heroFamily = (heroid: number) => Math.floor(heroid / 100);
+
+/** A piece as a reward, for drawing its cell; callers pass the strengthen level as `num`. */
+export const gameEquipObject = (id: number, num: number) => ({ type: ITEM_TYPE.TYPE_EQUIP, id, num });

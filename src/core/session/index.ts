@@ -6,6 +6,7 @@ export * from './gameData';
 export * from './hold';
 export * from './loadGameData';
 export * from './messages';
+export * from './queries';
 export * from './records';
 export * from './setters';
 export * from './tipTypes';

@@ -1,0 +1,71 @@
+/** What must stay true however the balance is tuned. */
+import { expect, test } from 'vitest';
+import { FIRST_STAGE, getDeltaByMapID, isBossStage, LAST_STAGE } from '@/campaign/stages';
+import { CountCampData, computeHero } from '@/core/heroes/statistics';
+import { res } from '@/core/res';
+import { getJsonDataById, tableRows } from '@/core/tables';
+import { installTables } from '.';
+
+installTables();
+const { Json } = res;
+
+test('the stages form one chain through all cities, and each general stands in his own line-up', () => {
+  const stages = tableRows(Json.JSON_Map);
+  expect([stages.length, stages[0]?.id, stages.at(-1)?.id]).toEqual([625, FIRST_STAGE, LAST_STAGE]);
+  stages.forEach((stage, index) => {
+    expect(getDeltaByMapID(FIRST_STAGE, stage.id)).toBe(index);
+    expect(stage.nextid).toBe(stages[index + 1]?.id ?? -1);
+    expect([stage.type === 2, stage.failpackageid !== -1]).toEqual([isBossStage(stage.id), isBossStage(stage.id)]);
+    expect([...stage.front, ...stage.after]).toContain(stage.main);
+  });
+});
+
+test.each([
+  [1020, 1025, 5],
+  [1014, 1012, -2],
+  [1021, 1015, -1],
+  [1095, 1101, 1],
+])('from stage %d to %d are %d steps', (start, goal, steps) => {
+  expect(getDeltaByMapID(start, goal)).toBe(steps);
+});
+
+test('the provinces begin where the world map expects them, and the routes join them in that order', () => {
+  const firstCities = tableRows(Json.JSON_World).filter(
+    (city, index, cities) => city.state !== cities[index - 1]?.state,
+  );
+  expect(firstCities.map(({ id }) => id)).toEqual([
+    101, 110, 116, 129, 136, 140, 146, 155, 161, 177, 190, 197, 203, 213, 219, 223,
+  ]);
+  const marches = firstCities.slice(1).map(({ state }, index) => [firstCities[index]?.state, state]);
+  expect(tableRows(Json.JSON_mappoint).map(({ id, desid }) => [id, desid])).toEqual(marches);
+});
+
+test('no rebirth and no job change makes anybody weaker', () => {
+  for (const { id, name, evolutionid } of tableRows(Json.JSON_HeroAdvanced).filter((row) => row.evolutionid > 0)) {
+    expect(computeHero({ heroid: evolutionid, lv: 1, adv: 0 }).power, name).toBeGreaterThan(
+      computeHero({ heroid: id, lv: 1, adv: 10 }).power,
+    );
+  }
+  for (const { id, name, evolutionid } of tableRows(Json.JSON_SoldierAdvanced).filter((row) => row.evolutionid > 0)) {
+    expect(CountCampData({ id: evolutionid, lv: 1, adv: 0 }).atk, name).toBeGreaterThan(
+      CountCampData({ id, lv: 1, adv: 10 }).atk,
+    );
+  }
+});
+
+test('every general has a fetter', () => {
+  expect(tableRows(Json.JSON_HeroFetter).filter(({ fetterid }) => fetterid[0] === -1)).toEqual([]);
+});
+
+test('the main tasks lead from the first stage to the last without turning back', () => {
+  const stages: number[] = [];
+  for (
+    let task = getJsonDataById(Json.JSON_Task, 'id', 50001);
+    task;
+    task = getJsonDataById(Json.JSON_Task, 'id', task.taskrank)
+  ) {
+    if (task.finish === 16) stages.push(task.finishref[0] ?? 0);
+  }
+  expect([stages[0], stages.at(-1)]).toEqual([FIRST_STAGE, LAST_STAGE]);
+  expect(stages).toEqual(stages.toSorted((a, b) => a - b));
+});
