@@ -3,6 +3,7 @@ import type { SecondaryStatistics, Statistics } from '@/core/heroes/records';
 import type { HeroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
+import { BASIS, SKILL_FACTOR } from './balance';
 
 /** One member of a side: a hero's totals (`fightInfoOf`) and his place. */
 export interface Combatant extends Statistics, SecondaryStatistics {
@@ -10,15 +11,35 @@ export interface Combatant extends Statistics, SecondaryStatistics {
   /** 1 to 6, on either side. */
   pos: number;
   soldierid?: number;
+  /** The level of the anger skill; 1 unless given. */
+  skillLv?: number;
   /** HP at the start, for one who comes wounded. */
   curhp?: number;
+}
+
+interface AngerSkill {
+  /** Codes of `SKILL_EFFECT`. */
+  reach?: number;
+  sideEffect?: number;
+  /** In ordinary blows, for each target. */
+  strength: number;
+  /** Ticks of a stun; basis points of any other side effect. */
+  sideValue: number;
+}
+
+function angerSkillOf(heroid: number, level: number): AngerSkill {
+  const id = getJsonDataById(res.Json.JSON_HeroSkill, 'id', heroid)?.anger ?? heroid;
+  const row = getJsonDataById(res.Json.JSON_Skill, 'id', id);
+  if (!row) return { strength: SKILL_FACTOR, sideValue: 0 };
+  const [reach, sideEffect] = row.type;
+  const atLevel = (slot: number) => (row.parameter1[slot] ?? 0) + (level - 1) * (row.promote1[slot] ?? 0);
+  return { reach, sideEffect, strength: 1 + atLevel(0) / BASIS, sideValue: atLevel(1) };
 }
 
 /** A combatant while the simulation runs. */
 export class Fighter {
   readonly row: HeroRow;
-  /** The codes of his anger skill. */
-  readonly skill: readonly number[];
+  readonly skill: AngerSkill;
   readonly maxhp: number;
   readonly curhp: number;
   hp: number;
@@ -32,9 +53,11 @@ export class Fighter {
   strikesUntil = 0;
   /** The ticks at which blows have landed on him or will. */
   readonly landings: number[] = [];
-  hasShield = false;
-  ralliedUntil = 0;
-  weakenedUntil = 0;
+  /** The share of the next blow that his shield takes. */
+  shield = 0;
+  /** By what share his damage is raised or lowered, and until which tick. */
+  rally = { share: 0, until: 0 };
+  weakness = { share: 0, until: 0 };
 
   /** `pos` is signed here, as in the script. */
   constructor(
@@ -45,8 +68,7 @@ export class Fighter {
     const row = heroRow(id);
     if (!row) throw new Error(`hero ${id} is not in the hero table`);
     this.row = row;
-    const skillId = getJsonDataById(res.Json.JSON_HeroSkill, 'id', id)?.anger ?? id;
-    this.skill = getJsonDataById(res.Json.JSON_Skill, 'id', skillId)?.type ?? [];
+    this.skill = angerSkillOf(id, stats.skillLv ?? 1);
     this.maxhp = Math.max(1, Math.round(stats.hp));
     this.curhp = Math.min(this.maxhp, Math.max(1, Math.round(stats.curhp ?? stats.hp)));
     this.hp = this.curhp;

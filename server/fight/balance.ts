@@ -3,7 +3,7 @@
 export const BASIS = 10_000;
 
 /** Scales all damage and healing, so that two equal sides fight for about 25 seconds. */
-export const PACE = 0.5;
+export const PACE = 1.15;
 /** Against the kingdom that one's own beats, and against the one that beats it. */
 export const KINGDOM_ADVANTAGE = 1.2;
 export const KINGDOM_DISADVANTAGE = 0.8;
@@ -16,18 +16,10 @@ export const LEAST_HIT_CHANCE = 0.5;
 /** However high the target's damage reduction, this share gets through. */
 export const LEAST_DAMAGE_SHARE = 0.2;
 
+/** The strength of a skill that has no row in the skill table. Rows tell their own: 2 on one target, less on many. */
 export const SKILL_FACTOR = 2;
-/** What each target takes of a skill that strikes a row, or everybody. */
-export const ROW_SHARE = 0.55;
-export const ALL_SHARE = 0.35;
-/** A heal reaches this many, each for this share of a skill's strength. */
 export const HEAL_TARGETS = 2;
-export const HEAL_SHARE = 0.5;
-export const STUN_TICKS = 120;
-/** What a shield lets through of the one blow that breaks it. */
-export const SHIELD_SHARE = 0.5;
-/** A rally raises and a weakening lowers damage by this share, for so long. */
-export const MORALE_SHARE = 0.15;
+/** How long a rally or a weakening lasts. */
 export const MORALE_TICKS = 300;
 
 export const FIRST_ORDER_TICK = 45;

@@ -6,7 +6,6 @@ import {
   KINGDOM_DISADVANTAGE,
   LEAST_DAMAGE_SHARE,
   LEAST_HIT_CHANCE,
-  MORALE_SHARE,
   SPREAD,
 } from './balance';
 import type { Fighter } from './Fighter';
@@ -25,10 +24,11 @@ function kingdomFactor(attacker: Fighter, target: Fighter) {
 
 /** An ordinary blow before luck and pace. */
 export function plainDamage(attacker: Fighter, target: Fighter, tick: number) {
+  const { rally, weakness } = attacker;
   const { atk, up } = attacker.stats;
   if (atk <= 0) return 0;
   const defence = attacker.row.dpstype === STRATEGY ? target.stats.res : target.stats.def;
-  const morale = (tick < attacker.ralliedUntil ? MORALE_SHARE : 0) - (tick < attacker.weakenedUntil ? MORALE_SHARE : 0);
+  const morale = (tick < rally.until ? rally.share : 0) - (tick < weakness.until ? weakness.share : 0);
   const share = Math.max(LEAST_DAMAGE_SHARE, 1 + (up - target.stats.down) / BASIS + morale);
   return (atk ** 2 / (atk + defence)) * kingdomFactor(attacker, target) * share;
 }

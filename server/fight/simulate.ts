@@ -134,12 +134,12 @@ class Simulation {
   private cast(actor: Fighter, enemies: readonly Fighter[]): EffectGroup[] | undefined {
     const patients = patientsOf(actor, this.living(actor.pos));
     const heals = patients.length > 0;
-    const { targets, share } = skillReach(actor, enemies);
+    const targets = skillReach(actor, enemies);
     if (!this.book(heals ? patients : targets, this.tick, !heals)) return undefined;
     actor.anger = 0;
     const main: EffectGroup = heals
       ? { e_heal: patients.map((patient) => this.mend(actor, patient)) }
-      : { e_damage: targets.map((target) => this.wound(actor, target, balance.SKILL_FACTOR * share)) };
+      : { e_damage: targets.map((target) => this.wound(actor, target, actor.skill.strength)) };
     const struck = targets.filter(
       ({ pos, isAlive }) => isAlive && main.e_damage?.some(({ tar, effect }) => tar === pos && effect < 0),
     );
@@ -149,26 +149,27 @@ class Simulation {
 
   private sideEffect(actor: Fighter, struck: readonly Fighter[]): EffectGroup {
     const mark = ({ pos, hp }: Fighter) => ({ tar: pos, effect: 0, atlast: hp });
-    const until = this.tick + balance.MORALE_TICKS;
-    switch (actor.skill[1]) {
+    const { sideEffect, sideValue } = actor.skill;
+    const morale = { share: sideValue / balance.BASIS, until: this.tick + balance.MORALE_TICKS };
+    switch (sideEffect) {
       case SKILL_EFFECT.STUN: {
         // A stun would cut off a blow that is already in the script.
         const stunned = struck.filter((target) => target.strikesUntil < this.tick).slice(0, 1);
         for (const target of stunned) {
-          target.nextOrderAt = Math.max(target.nextOrderAt, this.tick + balance.STUN_TICKS + 1);
+          target.nextOrderAt = Math.max(target.nextOrderAt, this.tick + sideValue + 1);
         }
-        return { e_stun: stunned.map((target) => ({ ...mark(target), atlast: balance.STUN_TICKS })) };
+        return { e_stun: stunned.map((target) => ({ ...mark(target), atlast: sideValue })) };
       }
       case SKILL_EFFECT.SHIELD:
-        actor.hasShield = true;
+        actor.shield = sideValue / balance.BASIS;
         return { e_shield: [mark(actor)] };
       case SKILL_EFFECT.RALLY: {
         const friends = this.living(actor.pos);
-        for (const friend of friends) friend.ralliedUntil = until;
+        for (const friend of friends) friend.rally = morale;
         return { e_buff: friends.map(mark) };
       }
       case SKILL_EFFECT.WEAKEN:
-        for (const target of struck) target.weakenedUntil = until;
+        for (const target of struck) target.weakness = morale;
         return { e_debuff: struck.map(mark) };
       default:
         return {};
@@ -178,13 +179,13 @@ class Simulation {
   private wound(attacker: Fighter, target: Fighter, strength: number): EffectEntry {
     if (target.isAlive && isDodged(attacker, target, this.roll))
       return { tar: target.pos, effect: 0, atlast: target.hp };
-    const { hasShield } = target;
+    const { shield } = target;
     const plain = plainDamage(attacker, target, this.tick) * strength * this.rules.pace;
     const critChance = attacker.stats.cri - target.stats.duc;
-    const { amount, crit } = withLuck(hasShield ? plain * balance.SHIELD_SHARE : plain, critChance, this.roll);
+    const { amount, crit } = withLuck(plain * (1 - shield), critChance, this.roll);
     const leastHp = this.rules.ownSideSurvives && target.pos > 0 ? 1 : 0;
     target.hp = Math.max(leastHp, target.hp - amount);
-    target.hasShield = false;
+    target.shield = 0;
     target.behurt += amount;
     attacker.damage += amount;
     // One who is killed in mid-attack falls only after it, and the script waits for that.
@@ -194,12 +195,12 @@ class Simulation {
       effect: -amount,
       atlast: target.hp,
       ...(crit && { crit }),
-      ...(hasShield && { ext: 'shieldoff' }),
+      ...(shield > 0 && { ext: 'shieldoff' }),
     };
   }
 
   private mend(healer: Fighter, patient: Fighter): EffectEntry {
-    const plain = healer.stats.atk * balance.SKILL_FACTOR * balance.HEAL_SHARE * this.rules.pace;
+    const plain = healer.stats.atk * healer.skill.strength * this.rules.pace;
     const { amount, crit } = withLuck(plain, healer.stats.cri, this.roll);
     const healed = Math.min(amount, patient.maxhp - patient.hp);
     patient.hp += healed;

@@ -1,6 +1,6 @@
 import { isBackRow, laneOf } from '@/battle/constants';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
-import { ALL_SHARE, HEAL_TARGETS, ROW_SHARE } from './balance';
+import { HEAL_TARGETS } from './balance';
 import type { Fighter } from './Fighter';
 
 /** The enemies as the attacker turns to them: the front row first, and in a row the nearest. */
@@ -9,18 +9,18 @@ export function byNearness(attacker: Fighter, enemies: readonly Fighter[]) {
   return enemies.toSorted((a, b) => distance(a) - distance(b));
 }
 
-/** Whom a damaging skill strikes of the enemies sorted by nearness, and with what share of its strength. */
+/** Whom a damaging skill strikes of the enemies sorted by nearness. */
 export function skillReach(caster: Fighter, enemies: readonly Fighter[]) {
-  const [reach] = caster.skill;
-  if (reach === SKILL_EFFECT.ALL_ENEMIES) return { targets: enemies, share: ALL_SHARE };
-  if (reach !== SKILL_EFFECT.ENEMY_ROW) return { targets: enemies.slice(0, 1), share: 1 };
+  const { reach } = caster.skill;
+  if (reach === SKILL_EFFECT.ALL_ENEMIES) return enemies;
+  if (reach !== SKILL_EFFECT.ENEMY_ROW) return enemies.slice(0, 1);
   const front = enemies.filter(({ pos }) => !isBackRow(pos));
-  return { targets: front.length > 0 ? front : enemies, share: ROW_SHARE };
+  return front.length > 0 ? front : enemies;
 }
 
 /** Whom a healer's skill would heal: the worst wounded. Nobody for other casters. */
 export function patientsOf(caster: Fighter, friends: readonly Fighter[]) {
-  if (caster.skill[0] !== SKILL_EFFECT.HEAL) return [];
+  if (caster.skill.reach !== SKILL_EFFECT.HEAL) return [];
   return friends
     .filter(({ hp, maxhp }) => hp < maxhp)
     .sort((a, b) => a.hp / a.maxhp - b.hp / b.maxhp)

@@ -4,9 +4,9 @@ import { tableRows } from '@/core/tables';
 import type { Fight } from './replay/Fight';
 import { actionRecord, type EffectEntry, type FightScript, type UnitRecord } from './script';
 
-/** The first general of the hero table who attacks in that way. */
+/** The first unit of the hero table who attacks in that way. */
 export function heroOfKind(type: number): HeroRow {
-  const row = tableRows(res.Json.JSON_HeroData).find((hero) => hero.type === type && hero.fullanger > 0);
+  const row = tableRows(res.Json.JSON_HeroData).find((hero) => hero.type === type);
   if (!row) throw new Error(`no hero of attack kind ${type}`);
   return row;
 }

@@ -13,11 +13,11 @@ export class Motion {
   private ease: Ease = Easing.Linear.None;
 
   x(now: number) {
-    return this.fromX + (this.toX - this.fromX) * this.progress(now);
+    return this.toX + (this.fromX - this.toX) * (1 - this.progress(now));
   }
 
   y(now: number) {
-    return this.fromY + (this.toY - this.fromY) * this.progress(now);
+    return this.toY + (this.fromY - this.toY) * (1 - this.progress(now));
   }
 
   put(x: number, y: number) {

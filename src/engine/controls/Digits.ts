@@ -12,7 +12,8 @@ export interface DigitsOptions extends Placement {
 
 const cutSheets = new WeakMap<Texture, Map<string, Texture>>();
 
-function glyphsOf(sheet: Texture, characters: string) {
+/** A character sheet cut into its cells. */
+export function glyphsOf(sheet: Texture, characters: string) {
   const known = cutSheets.get(sheet);
   if (known) return known;
   const { x, y, width, height } = sheet.frame;
@@ -111,7 +112,7 @@ export class Digits extends Box {
 }
 
 /** Chinese characters fill most of their cell, digits their advance, a point half of it. */
-function narrowed(character: string, cell: number, advance: number) {
+export function narrowed(character: string, cell: number, advance: number) {
   if (character > '\u00ff') return Math.max(advance, cell * 0.8);
   return character === '.' || character === ':' ? advance / 2 : advance;
 }

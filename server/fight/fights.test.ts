@@ -1,0 +1,146 @@
+import { beforeAll, describe, expect, test } from 'vitest';
+import { GgzjFight } from '@/battle/replay/GgzjFight';
+import { actionRecord, beatsOf, type FightScript } from '@/battle/script';
+import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf } from '@/battle/testing';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { installTables } from '../../data';
+import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, STAGE_TICKS } from './balance';
+import { plainDamage } from './blows';
+import { checkScript } from './checkScript';
+import { type Combatant, Fighter } from './Fighter';
+import { bossFight, duel, enemiesOf, idleScript, stageFight } from './index';
+import { randomSide, seededRoll } from './randomSides';
+
+beforeAll(installTables);
+
+function replayed(script: FightScript) {
+  let isOver = false;
+  const start = () => fight.startFight();
+  const fight: GgzjFight = new GgzjFight({ showHpUI: start, showHpUI2: start, showResult: () => (isOver = true) });
+  fight.setScript(script);
+  runUntil(fight, () => isOver);
+  return fight;
+}
+
+const lengthOf = (script: FightScript) => beatsOf(script).at(-1)?.tick ?? 0;
+const stageAt = (share: number) => {
+  const stages = tableRows(res.Json.JSON_Map);
+  return stages[Math.floor(share * stages.length)] as (typeof stages)[number];
+};
+
+test('any fight is sound, and its replay ends as the server computed', { timeout: 120_000 }, () => {
+  const seen = new Set<string>();
+  for (let seed = 1; seed <= 2000; seed++) {
+    const roll = seededRoll(seed);
+    const side = () => randomSide(roll, 1 + Math.floor(roll() * 6), 1 + Math.floor(roll() * 100));
+    const own = side();
+    const kinds = [
+      () => duel(own, side(), roll),
+      () => stageFight(own, stageAt(roll() ** 3), roll),
+      () => ({ script: idleScript(own, stageAt(roll()), roll), won: true }),
+      () => bossFight(own, { ...(side()[0] as Combatant), hp: 10 ** (4 + 4 * roll()) }, roll),
+    ];
+    const { script, won } = (kinds[seed % 4] as (typeof kinds)[number])();
+    const fight = replayed(script);
+    expect({
+      seed,
+      faults: checkScript(script, seed % 4 === 3 ? 30 : 60),
+      hp: hpOnField(fight),
+      won: fight.getLeftHp().cur > 0 && fight.getRightHp().cur === 0,
+      misplaced: fight.field.units.filter((unit) => unit.isDead !== (unit.curHp === 0)).length,
+    }).toEqual({ seed, faults: [], hp: hpAtEnd(script), won, misplaced: 0 });
+    for (const [word] of JSON.stringify(script).matchAll(/e_\w+|shieldoff|crit/g)) seen.add(word);
+  }
+  const everything = ['crit', 'e_buff', 'e_damage', 'e_debuff', 'e_heal', 'e_shield', 'e_stun', 'shieldoff'];
+  expect([...seen].sort()).toEqual(everything);
+});
+
+test('the same dice give the same fight', () => {
+  const fightOf = (seed: number) =>
+    duel(randomSide(seededRoll(1), 6, 30), randomSide(seededRoll(2), 6, 30), seededRoll(seed));
+  expect(fightOf(5)).toEqual(fightOf(5));
+  expect(fightOf(5)).not.toEqual(fightOf(6));
+});
+
+test('each kind of fight keeps to its length, whoever fights it', () => {
+  for (let seed = 1; seed <= 150; seed++) {
+    const roll = seededRoll(seed);
+    const own = randomSide(roll, 1 + (seed % 6), 1 + Math.floor(roll() * 150));
+    const stage = stageAt(roll() ** 3);
+    const idle = idleScript(own, stage, roll);
+    expect(idle.unit.filter(({ pos, hp }) => pos > 0 === (hp === 0))).toEqual([]);
+    expect(lengthOf(idle)).toBeGreaterThanOrEqual(IDLE_TICKS.least);
+    expect(lengthOf(idle)).toBeLessThanOrEqual(IDLE_TICKS.most);
+    const { ticks, script } = stageFight(own, stage, roll);
+    expect(script.unit.map(({ heroid }) => heroid)).toContain(stage.main);
+    expect(ticks).toBeGreaterThanOrEqual(STAGE_TICKS.least);
+    expect(ticks).toBeLessThanOrEqual(STAGE_TICKS.most);
+  }
+});
+
+test('equal sides fight for about 25 seconds and win about as often', () => {
+  const fights = Array.from({ length: 200 }, (_, seed) => {
+    const roll = seededRoll(seed + 1);
+    const side = randomSide(roll, 6, 1 + (seed % 80), 2 + (seed % 5));
+    return duel(side, side, roll);
+  });
+  const seconds = fights.reduce((sum, { ticks }) => sum + ticks, 0) / fights.length / 100;
+  expect(seconds).toBeGreaterThan(21);
+  expect(seconds).toBeLessThan(29);
+  expect(Math.abs(fights.filter(({ won }) => won).length - 100)).toBeLessThan(30);
+});
+
+test('running out of time is a loss; a boss tells the damage that he took', () => {
+  const roll = seededRoll(1);
+  const walls = randomSide(roll, 6, 10).map((hero) => ({ ...hero, hp: 1e12 }));
+  expect(duel(walls, walls, roll)).toMatchObject({ won: false, ticks: FEATURE_TICKS });
+  const { ticks, script, totalDamage } = bossFight(walls, { ...(walls[0] as Combatant), curhp: 1e11 }, roll);
+  expect([ticks, script.remain]).toEqual([BOSS_TICKS, 1]);
+  expect(totalDamage).toBe(script.unit.at(-1)?.behurt);
+});
+
+test('a stage stands where its row says', () => {
+  const { id } = heroOfKind(1);
+  const places = enemiesOf({ front: [id, -1, id], after: [id, id, -1], dps: 500_000 }).map(({ pos }) => pos);
+  expect(places).toEqual([1, 3, 6, 5]);
+});
+
+test('damage follows the defence of the right kind, the kingdoms and the bonuses', () => {
+  const rows = tableRows(res.Json.JSON_HeroData);
+  const fighter = (power: number, dpstype: number, stats: Partial<Combatant> = {}) => {
+    const heroid = rows.find((row) => row.power === power && row.dpstype === dpstype)?.id ?? 0;
+    const plain = { atk: 1000, def: 1000, res: 3000, hp: 1, cri: 0, duc: 0, hit: 0, dog: 0, ang: 0, up: 0, down: 0 };
+    return new Fighter({ ...plain, heroid, pos: 1, ...stats }, 1);
+  };
+  const pairs = [
+    [fighter(1, 1), fighter(3, 1)],
+    [fighter(1, 2), fighter(3, 1)],
+    [fighter(4, 1), fighter(3, 1)],
+    [fighter(1, 1), fighter(4, 1)],
+    [fighter(1, 1), fighter(2, 1)],
+    [fighter(1, 1, { up: 3000 }), fighter(1, 1, { down: 1000 })],
+  ] as const;
+  expect(pairs.map(([a, b]) => Math.round(plainDamage(a, b, 0)))).toEqual([500, 250, 600, 600, 400, 600]);
+});
+
+describe('the checker', () => {
+  const stun = actionRecord({ pos: -1, kind: 'skill', groups: [{ e_stun: [hit(1, 50, 0)] }] });
+  const cases: [string, FightScript['battle']][] = [
+    ['is no tick', { 0: [] }],
+    ['no such actor', { 50: [attack(3, hit(-1, 900))] }],
+    ['comes too soon', { 50: [attack(1, hit(-1, 900))], 120: [attack(1, hit(-1, 800))], 300: [] }],
+    ['aims at no enemy', { 50: [attack(1, hit(2, 900))], 300: [] }],
+    ['do not make', { 50: [attack(1, hit(-1, 700))], 300: [] }],
+    ['crowds', { 50: [attack(1, hit(-1, 900))], 52: [attack(2, hit(-1, 800))], 300: [] }],
+    ['after its death', { 50: [attack(1, hit(-1, 0, -1000))], 60: [attack(-1, hit(1, 900))], 300: [] }],
+    ['while stunned', { 50: [attack(1, hit(-1, 900))], 55: [stun], 300: [] }],
+    ['after the last key', { 50: [attack(1, hit(-1, 900))] }],
+    ['ends with 900 HP', { 50: [attack(1, hit(-1, 900))], 300: [] }],
+    ['damage is undefined, not 100', { 50: [attack(1, hit(-1, 900))], 300: [] }],
+  ];
+  test.each(cases)('finds "%s"', (fault, battle) => {
+    const units = [1, 2, -1].map((pos) => unitOf(pos, heroOfKind(1).id));
+    expect(checkScript(scriptOf(units, battle)).join('\n')).toContain(fault);
+  });
+});

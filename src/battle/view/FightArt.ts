@@ -1,0 +1,75 @@
+import type { Texture } from 'pixi.js';
+import { borrow, borrowSkin, pictureInfo, type Sheet } from '@/engine';
+
+/** A picture ready to draw. */
+export interface Skin {
+  texture: Texture;
+  /** The sprite's scale at which it has its design size. */
+  unit: number;
+}
+
+interface Loan<T> {
+  value?: T;
+  giveBack(): void;
+  /** The last round in which it was asked for. */
+  round: number;
+}
+
+/** The pictures and animations of one fight layer: fetched when first asked for, and absent until they arrive. */
+export class FightArt {
+  private readonly sheets = new Map<string, Loan<Sheet>>();
+  private readonly skins = new Map<string, Loan<Skin>>();
+  private round = 0;
+
+  sheet(path: string) {
+    return this.use(this.sheets.get(path) ?? this.borrowSheet(path));
+  }
+
+  skin(name: string) {
+    return this.use(this.skins.get(name) ?? this.borrowSkin(name));
+  }
+
+  /** Call with each new script: what neither of the last two has shown goes back to the loader. */
+  nextRound() {
+    this.round++;
+    this.giveBackBefore(this.round - 2);
+  }
+
+  giveBackAll() {
+    this.giveBackBefore(Number.POSITIVE_INFINITY);
+  }
+
+  private giveBackBefore(round: number) {
+    for (const loans of [this.sheets, this.skins]) {
+      for (const [name, loan] of loans) {
+        if (loan.round >= round) continue;
+        loans.delete(name);
+        loan.giveBack();
+      }
+    }
+  }
+
+  private use<T>(loan: Loan<T>) {
+    loan.round = this.round;
+    return loan.value;
+  }
+
+  private borrowSheet(path: string) {
+    const loan: Loan<Sheet> = { round: 0, giveBack() {} };
+    loan.giveBack = borrow<Sheet>(path, (sheet) => {
+      loan.value = sheet;
+    });
+    this.sheets.set(path, loan);
+    return loan;
+  }
+
+  private borrowSkin(name: string) {
+    const loan: Loan<Skin> = { round: 0, giveBack() {} };
+    const { w = 0, bleed = 0 } = pictureInfo(name) ?? {};
+    loan.giveBack = borrowSkin(name, (texture) => {
+      loan.value = { texture, unit: (w + 2 * bleed) / texture.orig.width };
+    });
+    this.skins.set(name, loan);
+    return loan;
+  }
+}

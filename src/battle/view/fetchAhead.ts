@@ -1,0 +1,30 @@
+import { res } from '@/core/res';
+import type { FightScript } from '../script';
+import { figureIdsOf, heroRow, soldierRowOf } from '../unitRows';
+import type { FightArt } from './FightArt';
+import { NUMBER_SHEETS } from './lettering';
+import { CUT_IN_BANNER } from './setPieces';
+import { HIT_FLASH, inSideColour } from './units';
+
+const { ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao } = res.Ani.effect;
+const ALWAYS_SHEETS = [ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao];
+const ALWAYS_SKINS = [CUT_IN_BANNER, ...HIT_FLASH, ...Object.values(NUMBER_SHEETS)];
+
+/** Asks for all that a script will show, so that nothing arrives after its moment. Figures come first. */
+export function fetchAhead(art: FightArt, script: FightScript) {
+  const cast = script.unit.flatMap((record) =>
+    figureIdsOf(record)
+      .flatMap((id) => heroRow(id) ?? [])
+      .map((row) => ({ record, row })),
+  );
+  for (const { record, row } of cast) {
+    for (const body of [row, soldierRowOf(record, row)])
+      if (body) art.sheet(inSideColour(body.animation, record.pos > 0));
+  }
+  for (const { row } of cast) {
+    if (row.skilleffect !== -1) art.sheet(row.skilleffect);
+    for (const skin of [row.skillname, row.bullet]) if (skin !== -1) art.skin(skin);
+  }
+  for (const path of ALWAYS_SHEETS) art.sheet(path);
+  for (const skin of ALWAYS_SKINS) art.skin(skin);
+}

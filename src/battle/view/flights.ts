@@ -1,0 +1,46 @@
+import { Ease, pictureInfo } from '@/engine';
+import { ATTACK_KIND } from '../kinds';
+import type { BulletObj, DropObj } from '../replay/effects';
+import { between, type Painter } from './Painter';
+
+const TIP = { x: 0.5, y: 0 };
+const LOOT_SIZE = 30;
+/** The player's portrait, where loot flies. */
+const PURSE = { x: 35, y: 5 };
+
+const mix = (from: number, to: number, share: number) => from + (to - from) * share;
+
+/** Arrows point where they fly, an engine's stone is lobbed, spells go straight. */
+export function paintBullet(painter: Painter, { shooter, from, to, born, life }: BulletObj, now: number) {
+  const { bullet, type } = shooter.heroJson;
+  if (bullet === -1) return;
+  const flown = between(now - born, 0, life);
+  const x = mix(from.x, to.x, flown);
+  let y = mix(from.y, to.y, flown);
+  if (type === ATTACK_KIND.siege) {
+    const targetFeet = to.y + 20;
+    const apex = Math.min(from.y, targetFeet) - Math.abs(from.y - targetFeet) - 50;
+    y += (apex - (from.y + to.y) / 2) * 4 * flown * (1 - flown);
+  }
+  const isArrow = type === ATTACK_KIND.archer;
+  const sprite = painter.picture(
+    bullet,
+    x,
+    y,
+    shooter.side * shooter.scale,
+    shooter.scale,
+    1,
+    isArrow ? TIP : undefined,
+  );
+  if (sprite && isArrow) sprite.rotation = Math.atan2(to.x - from.x, from.y - to.y);
+}
+
+/** It hops from the fallen, lies a second, and is swept up. */
+export function paintDrop(painter: Painter, { skin, from, to, born }: DropObj, now: number) {
+  const scattered = between(now - born, 0, 200);
+  const swept = Ease.backIn(between(now - born, 1200, 2000));
+  const hop = 30 * 4 * scattered * (1 - scattered);
+  const x = mix(mix(from.x, to.x, scattered), PURSE.x, swept);
+  const y = mix(mix(from.y, to.y, scattered) - hop, PURSE.y, swept);
+  painter.picture(skin, x + LOOT_SIZE / 2, y + LOOT_SIZE / 2, LOOT_SIZE / (pictureInfo(skin)?.w ?? LOOT_SIZE));
+}

@@ -1,0 +1,101 @@
+import { res } from '@/core/res';
+import { Ease } from '@/engine';
+import { Hero_Quality_Path } from '@/ui/displayConstants';
+import { HeroEffScale, HeroScale, SoldierScale } from '../constants';
+import type { Figure } from '../replay/Figure';
+import type { HeroObject } from '../replay/HeroObject';
+import { between, held, looped, type Painter } from './Painter';
+
+const { ani_bossquan, ani_hudun, ani_xuanyun, ani_tanhao } = res.Ani.effect;
+export const HIT_FLASH = ['effect/shouji_01.png', 'effect/shouji_02.png', 'effect/shouji_03.png'];
+const HIT_FLASH_MS = 100;
+const BAR = { width: 66, drainMs: 180 };
+const LEFT_MIDDLE = { x: 0, y: 0.5 };
+/** Longer than the alert mark's animation. */
+const ALERT_MS = 2000;
+/** Keeps a troop from breathing and stepping like one man. */
+const OUT_OF_STEP_MS = 130;
+
+const foeTwins = new Map<string, string>();
+
+/** Soldiers wear their side's colour: each file of theirs has a cinnabar twin. */
+export function inSideColour(animation: string, isLeft: boolean) {
+  if (isLeft) return animation;
+  let twin = foeTwins.get(animation);
+  if (!twin) {
+    twin = animation.replace(/(\/soldier\/.+)\.ani$/, '$1_foe.ani');
+    foeTwins.set(animation, twin);
+  }
+  return twin;
+}
+
+export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId % 100) / 10)];
+
+/** What stands over a unit's head rises with a larger figure. */
+export const heightOf = (unit: HeroObject, pixels: number) => (pixels * unit.scale) / HeroScale;
+
+function bodyFrame(painter: Painter, animation: string, figure: Figure, now: number, offbeat: number) {
+  const action = painter.art.sheet(animation)?.actions[figure.action];
+  const ms = now - figure.actionStart;
+  return figure.action === 'ani_stand' || figure.action === 'ani_walk'
+    ? looped(action, ms + offbeat)
+    : held(action, ms);
+}
+
+/** The hero between his soldiers, on his ring and in his aura. */
+export function paintUnit(painter: Painter, unit: HeroObject, now: number) {
+  const x = unit.place.x(now);
+  const y = unit.place.y(now);
+  const { side, scale } = unit;
+  if (unit.showBoss && !unit.isDead) painter.effect(ani_bossquan, now, true, x, y, Math.max(1, scale * 1.5));
+  paintSoldiers(painter, unit, x, y, now, true);
+  const aura = auraOf(unit.heroId);
+  if (aura && !unit.isDead) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale);
+  const animation = inSideColour(unit.heroJson.animation, unit.isLeft);
+  const body = bodyFrame(painter, animation, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
+  painter.frame(body, x, y, side * scale, scale, unit.alpha(now));
+  paintSoldiers(painter, unit, x, y, now, false);
+}
+
+function paintSoldiers(painter: Painter, unit: HeroObject, x: number, y: number, now: number, behind: boolean) {
+  if (!unit.solpath) return;
+  const animation = inSideColour(unit.solpath, unit.isLeft);
+  let offbeat = 0;
+  for (const soldier of unit.armys) {
+    offbeat += OUT_OF_STEP_MS;
+    if (soldier.initY < 0 !== behind) continue;
+    const { place } = soldier;
+    const body = bodyFrame(painter, animation, soldier, now, offbeat);
+    painter.frame(body, x + place.x(now), y + place.y(now), unit.side * SoldierScale, SoldierScale, soldier.alpha(now));
+  }
+}
+
+/** Shield, stun, the flash of a blow and the alert mark. */
+export function paintMarks(painter: Painter, unit: HeroObject, now: number) {
+  const x = unit.place.x(now);
+  const y = unit.place.y(now);
+  if (unit.hasShield) painter.effect(ani_hudun, now, true, x, y, heightOf(unit, 1));
+  if (unit.stunTime >= 0) painter.effect(ani_xuanyun, now, true, x, y - heightOf(unit, 100));
+  const sinceHurt = now - unit.hurtAt;
+  const flash = sinceHurt < HIT_FLASH.length * HIT_FLASH_MS && HIT_FLASH[Math.floor(sinceHurt / HIT_FLASH_MS)];
+  if (flash) painter.picture(flash, x, y - heightOf(unit, 25), -unit.side * 1.8, 1.8);
+  const sinceAlert = now - unit.alertAt;
+  if (sinceAlert < ALERT_MS) {
+    painter.effect(ani_tanhao, sinceAlert, false, x + (unit.isLeft ? 30 : -20), y - heightOf(unit, 50), -unit.side);
+  }
+}
+
+/** HP over rage. A wound drains away instead of jumping. */
+export function paintBar(painter: Painter, unit: HeroObject, now: number) {
+  if (!unit.showsBar) return;
+  const x = unit.place.x(now);
+  const y = unit.place.y(now) - heightOf(unit, 80);
+  const left = x - BAR.width / 2;
+  const draining = 1 - Ease.quadOut(between(now - unit.hurtAt, 0, BAR.drainMs));
+  const hp = Math.min(1, unit.hpShare + (draining * Math.max(0, unit.hpBeforeHurt - unit.curHp)) / unit.maxHp);
+  const fill = unit.isLeft ? 'hero/hero_xuetiao.png' : 'hero/hero_xuetiao1.png';
+  painter.picture('hero/hero_dicao.png', x, y);
+  painter.picture(fill, left, y - 3, hp, 1, 1, LEFT_MIDDLE);
+  painter.picture('hero/hero_nuqi.png', left, y + 4, unit.angerShare, 1, 1, LEFT_MIDDLE);
+  if (unit.showBoss) painter.picture('hero/hero_bossxt.png', left - 11, y - 3);
+}

@@ -1,0 +1,76 @@
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { CampaignFight, type FoughtStage } from '@/battle/replay/CampaignFight';
+import type { Fight } from '@/battle/replay/Fight';
+import { type DuelHost, GgzjFight } from '@/battle/replay/GgzjFight';
+import { GuideFight } from '@/battle/replay/GuideFight';
+import { PdplFight } from '@/battle/replay/PdplFight';
+import type { FightScript } from '@/battle/script';
+import { heroRow } from '@/battle/unitRows';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { bossFight, type Combatant, duel, idleScript, type Roll, stageFight } from '../../server/fight';
+import { randomSide } from '../../server/fight/randomSides';
+
+export interface Sample {
+  fight: Fight;
+  /** The backdrop set of a campaign fight. */
+  map?: string;
+}
+
+const LEVEL = 30;
+const side = (roll: Roll) => randomSide(roll, 6, LEVEL, 5);
+
+/** A host that shows nothing and keeps nobody waiting. */
+function startingAtOnce(make: (host: DuelHost) => GgzjFight, script: FightScript) {
+  const start = () => fight.startFight();
+  const fight = make({ showHpUI: start, showHpUI2: start, showResult() {} });
+  fight.setScript(script);
+  return fight;
+}
+
+export const duelOf = (script: FightScript) => startingAtOnce((host) => new GgzjFight(host), script);
+
+function campaign(roll: Roll, stageType?: FoughtStage['type']): Sample {
+  const stages = tableRows(res.Json.JSON_Map).filter(({ type }) => type === (stageType ?? type));
+  const stage = stages[Math.floor(roll() * Math.min(60, stages.length))];
+  if (!stage) throw new Error('The stage table is empty');
+  const own = side(roll);
+  const power = own.reduce((sum, { p }) => sum + p, 0);
+  const fight = new CampaignFight({
+    waveWon() {},
+    changeBossMapFuc() {},
+    showBossCard: (start) => start(),
+    stageFightStarted() {},
+    stageFightEnded: () => 'resume',
+  });
+  fight.startIdle(idleScript(own, stage, roll));
+  if (stageType) {
+    const { script, won } = stageFight(own, { ...stage, dps: power * (0.5 + roll() / 2) }, roll);
+    fight.startStage(script, stage, won);
+  }
+  return { fight, map: stage.map };
+}
+
+function bossEvent(roll: Roll): Sample {
+  const general = side(roll)[0] as Combatant;
+  const { script } = bossFight(side(roll), { ...general, hp: general.hp * 20 }, roll);
+  const allies = side(roll).map(({ heroid }) => ({ heroid, name: heroRow(heroid)?.name ?? '' }));
+  return { fight: startingAtOnce((host) => new PdplFight(host, FIGHT_TYPE.TYPE_PDPL, allies), script) };
+}
+
+function prologue(): Sample {
+  const fight = new GuideFight({ endBattle() {} });
+  fight.startFight();
+  return { fight, map: 'map_1001' };
+}
+
+/** A fresh fight of each kind, straight from the server's simulator. */
+export const SAMPLES = {
+  duel: (roll: Roll): Sample => ({ fight: duelOf(duel(side(roll), side(roll), roll).script) }),
+  idle: (roll: Roll) => campaign(roll),
+  stage: (roll: Roll) => campaign(roll, 1),
+  boss: (roll: Roll) => campaign(roll, 2),
+  bossEvent,
+  prologue,
+};
+export type SampleKind = keyof typeof SAMPLES;
