@@ -77,6 +77,9 @@ const CHAPTERS: [rank: number, levels: number[], Drops][] = [
   [45, [75, 90, 110, 130, 150], (between) => [item(51021, between(2, 6)), item(51022, between(3, 10))]],
 ];
 
+/** What each chapter's card promises. */
+export const TRIAL_DROPS = ['武将经验', '钱币', '转生材料', '精炼卡', '符纸', '玉石', '士兵经验', '虎符兵符'];
+
 function trialStages([rank, levels, drops]: (typeof CHAPTERS)[number], chapter: number) {
   return levels.map((level, stage) => {
     const leaders = range(0, 2).map((wave) => guardAt(level + wave + chapter, 160));
