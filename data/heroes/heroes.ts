@@ -42,7 +42,7 @@ const COUNTERS: Record<Role, [trait: string, advice: string]> = {
 };
 
 /** Their red frame is the wide one. */
-export const GOD_GENERALS = ['lvbu', 'zhangjiao', 'guanyu', 'zhugeliang', 'simayi', 'zhouyu', 'zhaoyun'];
+const GOD_GENERALS = ['lvbu', 'zhangjiao', 'guanyu', 'zhugeliang', 'simayi', 'zhouyu', 'zhaoyun'];
 
 /** Generals who differ from the pattern of their role. */
 const OWN_FIGURES: Record<number, Partial<HeroRow>> = {
@@ -50,7 +50,7 @@ const OWN_FIGURES: Record<number, Partial<HeroRow>> = {
 };
 const OWN_GRADES: Record<number, TableStatistics> = { 1120111: { attack: 2, pdefense: 5, sefense: 4, life: 176 } };
 
-export function statisticsOf({ quality, role, family }: Fighter, factor: number): TableStatistics {
+function statisticsOf({ quality, role, family }: Fighter, factor: number): TableStatistics {
   // A few percent of their own, so that no two generals read the same.
   const strength = at(STRENGTH_BY_QUALITY, quality - 1) * (1 + ((family % 9) - 5) / 100) * factor;
   const value = (index: number) => Math.round(strength * at(SPREAD_BY_ROLE[role], index));

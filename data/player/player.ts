@@ -4,7 +4,7 @@ import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from '../goo
 import { diamonds, item, listsNamed, rewards, silver } from '../rewards';
 import { at, curveAt, range, repeated, stepAt, type TableWriters } from '../writer';
 
-export const TOP_LEVEL = 150;
+const TOP_LEVEL = 150;
 
 /** Experience from a level to the next. */
 export function levelCost(level: number) {
