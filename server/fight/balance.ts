@@ -3,7 +3,7 @@
 export const BASIS = 10_000;
 
 /** Scales all damage and healing, so that two equal sides fight for about 25 seconds. */
-export const PACE = 1.15;
+export const PACE = 1.2;
 /** Against the kingdom that one's own beats, and against the one that beats it. */
 export const KINGDOM_ADVANTAGE = 1.2;
 export const KINGDOM_DISADVANTAGE = 0.8;
@@ -26,6 +26,8 @@ export const FIRST_ORDER_TICK = 45;
 export const STAGGER_TICKS = { least: 8, most: 10 };
 /** Any shorter, and the walk to the next attack would cut off a blow that has not landed. */
 export const ORDER_GAP_TICKS = 100;
+/** Between two skills of one side, so that each cut-in is seen. Who is ready meanwhile attacks, and keeps his rage. */
+export const SKILL_GAP_TICKS = 90;
 /** Between two landings on one target, so that each number can be read. */
 export const LANDING_GAP_TICKS = 5;
 /** Between a unit's own order and a landing that might kill it. */

@@ -98,12 +98,16 @@ class Simulation {
     );
     if (isAboutToBeHit) return;
     const enemies = byNearness(actor, this.living(-actor.pos));
-    const kind = actor.isEnraged ? 'skill' : 'atk';
-    const groups = actor.isEnraged ? this.cast(actor, enemies) : this.attack(actor, enemies);
+    const kind = actor.isEnraged && !this.hasJustCast(actor.pos) ? 'skill' : 'atk';
+    const groups = kind === 'skill' ? this.cast(actor, enemies) : this.attack(actor, enemies);
     if (!groups) return;
     this.orders.push({ tick: this.tick, pos: actor.pos, kind, groups });
     actor.lastOrderAt = this.tick;
     actor.nextOrderAt = this.tick + Math.max(balance.ORDER_GAP_TICKS, actor.row.frequency);
+  }
+
+  private hasJustCast(side: number) {
+    return this.living(side).some(({ lastSkillAt }) => this.tick - lastSkillAt < balance.SKILL_GAP_TICKS);
   }
 
   /** Books a landing on all the targets, unless one of them is busy then. */
@@ -137,6 +141,7 @@ class Simulation {
     const targets = skillReach(actor, enemies);
     if (!this.book(heals ? patients : targets, this.tick, !heals)) return undefined;
     actor.anger = 0;
+    actor.lastSkillAt = this.tick;
     const main: EffectGroup = heals
       ? { e_heal: patients.map((patient) => this.mend(actor, patient)) }
       : { e_damage: targets.map((target) => this.wound(actor, target, actor.skill.strength)) };

@@ -3,6 +3,7 @@ import { DynamicBitmapFont, TextStyle } from 'pixi.js';
 import { res } from '@/core/res';
 import { Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
 import { COLOR } from '@/ui/kit/looks';
+import { bubbleKillSkin } from '../constants';
 import type { AIController } from '../replay/AIController';
 import { type DamageValue, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
@@ -19,6 +20,10 @@ export const NUMBER_SHEETS = {
 const NUMBER_SCALE = 0.75;
 const BUBBLE_SCALE = 1.5;
 const BUBBLE = { width: 100, height: 80, perRow: 4, rowHeight: 17 };
+/** The burst around a battle cry is no larger than its words need: it stands in the thick of the fight. */
+const CRY_FIT = { least: 0.4, perCharacter: 0.1 };
+/** A number starts just above the bar, which would be hidden behind it at the moment it drains. */
+const ABOVE_BAR = 20;
 
 class Glyphs {
   private font?: DynamicBitmapFont;
@@ -35,6 +40,8 @@ class Glyphs {
         fill: color,
         stroke: outline ? { color: outlineColor, width: 2 * outline, join: 'round' } : undefined,
       }),
+      overrideSize: false,
+      overrideFill: false,
       resolution: 2,
       padding: 1,
       skipKerning: true,
@@ -78,7 +85,8 @@ export function paintTalk(painter: Painter, { unit, text, skin, born, life }: Ta
   const scale = size * BUBBLE_SCALE;
   const x = unit.place.x(now) - unit.side * (10 + (BUBBLE.width / 2) * scale);
   const y = unit.place.y(now) - heightOf(unit, 40) - (BUBBLE.height / 2) * scale;
-  painter.picture(skin, x, y, -unit.side * scale, scale);
+  const fit = skin === bubbleKillSkin ? CRY_FIT.least + CRY_FIT.perCharacter * text.length : 1;
+  painter.picture(skin, x, y, -unit.side * scale * fit, scale * fit);
   const rows = rowsOf(text);
   rows.forEach((row, index) => {
     speech.paint(painter, row, x, y + (index - (rows.length - 1) / 2) * BUBBLE.rowHeight * scale, size);
@@ -110,7 +118,7 @@ export function paintNumber(painter: Painter, number: DamageValue, now: number) 
   let width = 0;
   for (const character of text) width += narrowed(character, cell, advance ?? cell) * scale;
   let left = unit.place.x(now) - 15 + number.drift * risen - width / 2;
-  const y = unit.place.y(now) - heightOf(unit, 80) - 100 * risen;
+  const y = unit.place.y(now) - heightOf(unit, 80) - ABOVE_BAR - 100 * risen;
   const textures = glyphsOf(skin.texture, glyphs);
   for (const character of text) {
     const step = narrowed(character, cell, advance ?? cell) * scale;
