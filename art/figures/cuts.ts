@@ -2,6 +2,7 @@ import { standingPose } from './actions';
 import { AT_REST, assembled } from './engines/actions';
 import type { Engine } from './engines/engines';
 import { drawFigure } from './figure';
+import { drawHead } from './head/head';
 import { buildOf, type Look } from './look';
 import { pose } from './motion/pose';
 import { type Drawing, placed, scaled } from './pen/pieces';
@@ -33,3 +34,9 @@ export const halfLength = (look: Look): Drawing =>
     0,
     drawFigure({ ...look, horse: undefined }, pose(standingPose(look), { wind: 0.7 })),
   );
+
+/** The head alone, about 80 units across: for buttons. */
+export function mug(look: Look): Drawing {
+  const { back, front } = drawHead(look, 'calm', 0.3);
+  return placed([-3, 38], 0, back, front);
+}

@@ -13,7 +13,7 @@ import { drawFrames, drawPicture } from './make';
 const SHEET = { w: 1600, h: 1500, ground: '#7C8479' };
 const LARGEST = { w: 780, h: 700 };
 const GAP = 8;
-const LABEL = { size: 12, h: 18, perCharacter: 6.4 };
+const LABEL = { size: 12, h: 18, perCharacter: 7 };
 
 interface Exhibit {
   label: string;

@@ -1,0 +1,128 @@
+import { embossed } from '../base/materials';
+import { at } from '../base/svg';
+import { vista } from '../scenery/layers';
+import { sparkle } from './blocks/ornaments';
+import { mirror } from './blocks/rounds';
+import { centred, each } from './declare';
+import * as papers from './motifs/papers';
+import { character, DEEP_RED, ingot, upArrow } from './motifs/parts';
+import * as pastimes from './motifs/pastimes';
+import * as riches from './motifs/riches';
+import * as war from './motifs/war';
+import { face } from './persons';
+
+// Icons of the menu, of activities and of functions. They are bare: a screen lays them on a mirror or a medallion.
+
+const SIZE = [64, 64] as const;
+const BLEED = { bleed: 6 };
+
+const dated = (words: string, head?: string) => papers.calendar(character(words, 10, 27, DEEP_RED), head);
+const rising = (motif: string) => at(-3, 0, motif, 0.92) + upArrow(18, 15);
+
+const MENU = {
+  menu_bag: riches.pouch,
+  menu_summon: riches.cards,
+  menu_mix: riches.cauldron,
+  menu_city: war.cityGate,
+  menu_alliance: war.crossedFlags,
+  menu_stage: war.crossedSwords,
+  menu_shop: riches.stall,
+  menu_gift: riches.gift,
+  menu_chat: papers.speechBubbles,
+  shangcheng: pastimes.lantern,
+  beibao: riches.pouch,
+  m_renwutu: papers.taskList,
+  m_shezhitu: pastimes.gearWheel,
+  m_youjiantu: papers.letter,
+  yj_fujiantu: () => at(-2, -6, papers.letter(), 0.94) + at(14, 13, riches.gift(), 0.56),
+  m_fenxiangtu: pastimes.linkedBeads,
+  m_tujian: () => papers.book('鉴', 'blue'),
+  m_paihangbangtu: papers.podium,
+  m_chongzhitu: riches.ingotPile,
+  m_gongnengkaiqitu: () => papers.book('启', 'jade'),
+  m_bingyingtu: war.tent,
+  m_fenqutu: papers.foldedMap,
+  hy_lingqutu1: () => riches.gift('jade'),
+  shazitu: pastimes.die,
+  zhanhoutongji: papers.barChart,
+  hulu1: () => pastimes.gourd('jade'),
+  hulu2: () => pastimes.gourd('gold'),
+  jingcaitu: () => pastimes.fortuneSticks('猜', 'blue'),
+  shenmijianglitu: riches.mysteryBox,
+  wujiangsj: () => rising(war.helmet()),
+  zhaohuan: riches.cards,
+  zhuanshengtu: pastimes.yinYang,
+};
+
+const ACTIVITIES = {
+  hd_yueka: () => riches.pass('月', 'violet'),
+  hd_zhouka: () => riches.pass('周', 'blue'),
+  hd_mengka: () => riches.pass('盟', 'jade'),
+  hd_shouchong: () => ingot(0, 0, 1.8) + sparkle(17, -17, 11),
+  hd_leichong: riches.ingotPile,
+  hd_zhizunlibaotu: riches.imperialCap,
+  hd_xingyunyaojiang: () => pastimes.fortuneSticks('运', 'red'),
+  hd_xianshiqianggou: pastimes.hourglass,
+  hd_zizhushanggu: riches.abacus,
+  hd_xiaofeipaihang: () => papers.scroll(ingot(0, -1, 0.95)),
+  hd_fujiatianxia: pastimes.die,
+  hd_qiaoqiaole: pastimes.mallet,
+  hd_jiaqunhuodong: papers.speechBubbles,
+  hd_haopinghuodong: pastimes.heart,
+  hd_danrileichong: () => papers.calendar(ingot(0, 10, 1), 'blue'),
+  hd_jiariqiandao: () => dated('七', 'jade'),
+  hd_dianjiangpu: () => papers.book('将', 'red'),
+  hd_huanlezhuanpan: pastimes.prizeWheel,
+  hd_tongbiduihuan: riches.coinExchange,
+  hd_wujingjinyan: () => rising(papers.book('武', 'jade')),
+  hd_jijin: riches.moneyTree,
+  hd_qiandao: () => papers.calendar(papers.tickMark()),
+  hd_tequanbaoxiang: riches.chest,
+  hd_diwangshengyan: pastimes.feast,
+  hd_dengjilibao: () => rising(riches.gift('blue')),
+  m_kfzbtu: () => war.warFlag('霸', 'red'),
+  m_ybwltu: riches.treasureBowl,
+  m_mrthtu: riches.priceTag,
+  m_qrkhtu: () => riches.gift('red') + at(17, 15, dated('七'), 0.46),
+  aiwanfuli: () => riches.gift('jade'),
+  gengduojingcai: () => pastimes.lantern() + sparkle(19, -17, 11),
+};
+
+const FUNCTIONS = {
+  gn_paihangbangtu: papers.foldedMap,
+  gn_paihang: papers.podium,
+  gn_jingjichangtu: war.crossedSwords,
+  gn_hechengtu: riches.cauldron,
+  gn_xunbaotu: riches.cards,
+  gn_guoguanzhanjiang: war.pagoda,
+  gn_guoguanzhanjiangtu: () => war.armedShield('袭', 'red'),
+  gn_zhanyi: () => war.warFlag('战', 'blue'),
+  gn_zhuzhan: () => war.shield('助', 'jade'),
+  gn_lianmeng: war.crossedFlags,
+  gn_pingpan: () => war.warFlag('剿', 'jade'),
+  gn_zhengshi: papers.bambooSlips,
+  gn_huangbang: () => papers.scroll(character('榜', 0, 27, DEEP_RED), 'gold'),
+  rc_qunxiongzhulutu: war.stag,
+  rc_baoweiluoyangtu: () => at(-2, 0, war.cityGate(), 0.96) + at(17, 14, war.shield('守', 'red'), 0.56),
+  biwudahui: war.warDrum,
+  hd_biwuzhaoqin: pastimes.brideBall,
+  hd_yuanguzhenbao: riches.vase,
+  hd_luanshizhanchang: () => war.armedShield('乱', 'violet'),
+  wf_txdy: () => war.trophy('冠'),
+  zuiqiangzhengba: () => war.armedShield('霸', 'red'),
+};
+
+/** These bring their own shading. */
+const PAINTED = {
+  menu_hero: () => face('zhaoyun', -3, 5, 0.58),
+  gn_tflbtu: () => face('lvbu', -1, 8, 0.54),
+  m_haoyoutu: () => face('zhangfei', 13, 1, 0.42) + face('liubei', -11, 10, -0.44),
+  menu_world: () => mirror(31, vista(0, 0, 24), { enamel: 'green' }),
+};
+
+const MOTIFS: Record<string, () => string> = { ...MENU, ...ACTIVITIES, ...FUNCTIONS };
+
+export default [
+  ...each('tongyong', MOTIFS, (name, motif) => centred(name, SIZE, () => embossed(0, 0, 60, motif()), BLEED)),
+  ...each('tongyong', PAINTED, (name, draw) => centred(name, SIZE, draw, { bleed: 14 })),
+];

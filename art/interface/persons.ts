@@ -1,0 +1,26 @@
+import type { UnitAction } from '@/core/unitActions';
+import { at, uid } from '../base/svg';
+import { drawFrame } from '../figures/actions';
+import { lookOf } from '../figures/cast/cast';
+import { mug } from '../figures/cuts';
+import { ink } from '../figures/pen/ink';
+
+// Generals on icons and posters. They face left; a negative scale turns them round.
+
+/** The head alone, about 80 across at scale 1. */
+export function face(key: string, x: number, y: number, scale: number): string {
+  return at(x, y, ink(mug(lookOf(key)), { idPrefix: uid('face') }), [scale, Math.abs(scale)]);
+}
+
+/** The whole figure with its feet at x, y; about 150 high at scale 1. */
+export function figure(
+  key: string,
+  x: number,
+  y: number,
+  scale: number,
+  action: UnitAction = 'ani_stand',
+  frame = 0,
+): string {
+  const pen = { idPrefix: uid('figure'), outer: Math.abs(scale) > 1.5 ? 1.8 : 2.4 };
+  return at(x, y, ink(drawFrame(lookOf(key), action, frame), pen), [scale, Math.abs(scale)]);
+}
