@@ -16,7 +16,7 @@ export function hasArt(name: string): boolean {
 }
 
 export function atlasOf(skin: string): string | undefined {
-  return skin.startsWith('res/') ? undefined : `res/atlas/${skin.split('/')[0]}.atlas`;
+  return /^res\d?\//.test(skin) ? undefined : `res/atlas/${skin.split('/')[0]}.atlas`;
 }
 
 export function pictureIndex(): PictureIndex {

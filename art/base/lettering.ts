@@ -51,6 +51,17 @@ const METALS = {
     inner: '#6A0A06',
     outer: '#2A0403',
   },
+  fire: {
+    fill: [
+      ['#FFFFF0', 0.16],
+      ['#FFF08A', 0.36],
+      ['#FFB52E', 0.54],
+      ['#FF6A1E', 0.72],
+      ['#E8301A', 0.9],
+    ],
+    inner: '#7A120A',
+    outer: '#260403',
+  },
   jade: {
     fill: [
       ['#F6FFE6', 0.12],

@@ -72,9 +72,13 @@ export function moneyTree(): string {
   ].join('');
 }
 
-export function coinExchange(): string {
+export function exchangeArrows(): string {
   const arrow = inked('M-4 -25C8 -29 18 -25 22 -16L28 -18 22 -3 9 -12 15 -14C12 -19 5 -21 -3 -19Z', 'jade', 2.6);
-  return ingot(-12, -9, 0.95) + coin(12, 12, 13.5, 'steel') + arrow + at(0, 0, arrow, 1, 180);
+  return arrow + at(0, 0, arrow, 1, 180);
+}
+
+export function coinExchange(): string {
+  return ingot(-12, -9, 0.95) + coin(12, 12, 13.5, 'steel') + exchangeArrows();
 }
 
 export function abacus(): string {
