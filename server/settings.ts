@@ -6,5 +6,5 @@ export const serverSettings = {
   demoAccount: env.DEMO_ACCOUNT ?? 'demo',
   demoPassword: env.DEMO_PASSWORD ?? 'demo',
   /** Keys of the roster: the line-up of a new role, front row first. */
-  startingGenerals: (env.STARTING_GENERALS ?? 'yujin,guanping,lingtong,liru,yuejin,bulianshi').split(','),
+  startingGenerals: (env.STARTING_GENERALS ?? 'machao,lingtong,weiyan,huangzhong,zhangbao,lusu').split(','),
 };

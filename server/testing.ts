@@ -41,7 +41,7 @@ export class TestClient {
       cut() {},
     });
     this.isNew = this.succeed(CMD_LOGIN_GAME, { userId: known.id, ...entry }).isNew === 1;
-    this.record = this.succeed(CMD_LOGIN_NEW, {}).record;
+    this.record = JSON.parse(this.succeed(CMD_LOGIN_NEW, {}).record);
   }
 
   /** For a command that has no reply. */

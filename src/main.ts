@@ -1,3 +1,4 @@
+import { showFirstScreen } from './login/firstScreen';
 import { startUp } from './startup/startUp';
 
-void startUp();
+void startUp().then(showFirstScreen);

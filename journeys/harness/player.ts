@@ -107,8 +107,20 @@ export class Player {
     await this.until('the game to start', () => this.page.evaluate(() => Boolean(window.game)));
   }
 
-  async login() {
-    await this.started();
+  /** Logs the account in, and stops at the start button. */
+  async logInAccount(account = 'demo', password = account) {
+    await this.type('LoginLayer/tit_account', account);
+    await this.type('LoginLayer/tit_pwd', password);
+    await this.tap('LoginLayer/btn_go');
+    await this.tap('AnnouncementLayer/btn_close2');
+    await this.waitForClosed('AnnouncementLayer');
+  }
+
+  /** The whole way in. 'demo' has reached everything; any other name begins anew, in the prologue. */
+  async login(account = 'demo') {
+    await this.logInAccount(account);
+    await this.tap('LoginLayer/btn_start');
+    await this.waitForScreen('GameLayer', 'GameGuideLayer');
   }
 
   /** Opens a screen without the way there. The arguments must survive JSON. */

@@ -2,8 +2,8 @@ import { BR, span } from '@/core/markup';
 import { PUSH_AD } from '@/core/session';
 import { consoleCommand, worldSlice } from '../core';
 
-const heading = (text: string) => span(text, { color: '#a3221c', size: 26, bold: true }) + BR;
-const paragraph = (text: string) => span(text, { color: '#522f09', size: 22 }) + BR;
+const heading = (text: string) => span(text, { color: '#ffd76a', size: 26, bold: true }) + BR;
+const paragraph = (text: string) => span(text, { color: '#fff3d6', size: 22 }) + BR;
 
 const WELCOME = [
   heading('亲爱的主公：'),

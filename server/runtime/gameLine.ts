@@ -99,7 +99,7 @@ export class GameLine extends Line {
     const told: Told = new Map();
     const pushes: Letter[] = [...firstNews(player, told), ...player.beforeReply, ...player.afterReply];
     const messages = [
-      this.encode(CMD_LOGIN_NEW, { code: 1, record }, request.header.count),
+      this.encode(CMD_LOGIN_NEW, { code: 1, record: JSON.stringify(record) }, request.header.count),
       ...pushes.map(({ message, body }) => this.encode(message, body)),
     ];
     game.endTurn(player.turn);

@@ -49,6 +49,8 @@ export const settings = {
   /** The account that app-store reviewers play with; without both values there is none. */
   reviewAccount: { id: setting('REVIEW_ACCOUNT_ID'), key: setting('REVIEW_ACCOUNT_KEY') },
   customerServiceQQ: setting('CUSTOMER_SERVICE_QQ', '（暂未开通）'),
+  /** Names the company that provides the game, where a channel demands it. */
+  providerLine: setting('PROVIDER_LINE'),
 };
 
 export type Settings = typeof settings;

@@ -1,5 +1,4 @@
 import { Command, command, exactInt64, int32, json, string } from '@/core/net';
-import type { LoginRecord } from '@/core/session';
 
 export const SERVER_STATE = { MAINTENANCE: 0, SMOOTH: 1, BUSY: 2, NEW: 3 } as const;
 
@@ -71,4 +70,5 @@ export const CMD_LOGIN_GAME = command(Command.CMD_LOGIN_GAME, {
   reply: { 1: { isNew: int32 } },
 });
 
-export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, { reply: { 1: { record: json<LoginRecord>() } } });
+/** The `LoginRecord` stays JSON text here, so that the way in, not the dispatcher, learns when it is broken. */
+export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, { reply: { 1: { record: string } } });

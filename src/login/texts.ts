@@ -1,3 +1,4 @@
+import { BR, promptSpan } from '@/core/markup';
 import { settings } from '@/core/settings';
 
 export const TEXT_LOADING_TEXT = '正在努力加载，请主公耐心等待...';
@@ -33,3 +34,32 @@ export const TEXT_SELECT_SERVER_1 = '登录过的服务器';
 export const TEXT_SELECT_SERVER_3 = '推荐服务器';
 export const TEXT_SELECT_SERVER_4 = '公测%d-%d区';
 export const TEXT_SELECT_SERVER_5 = '合服%d-%d大区';
+
+export const TEXT_LOGIN_ACCOUNT = '账号:';
+export const TEXT_LOGIN_PASSWORD = '密码:';
+export const TEXT_LOGIN_ACCOUNT_PROMPT = '请输入账号';
+export const TEXT_LOGIN_PASSWORD_PROMPT = '请输入密码';
+export const TEXT_LOGIN_GO = '开始游戏';
+export const TEXT_LOGIN_START = '点击开始游戏';
+export const TEXT_LOGIN_NOTICE = '公告';
+export const TEXT_LOGIN_SWITCH = '切换账号';
+export const TEXT_LOGIN_INCOMPLETE = '请输入账号密码';
+export const TEXT_LOGIN_CONNECTING = '正在连接服务器，请耐心等待';
+export const TEXT_LOGIN_QUEUE = promptSpan('登录排队：您排在登录队列第 %d位') + BR;
+export const TEXT_LOGIN_QUIT_QUEUE = '退出排队';
+
+export const TEXT_SDK_LOGIN_FAILED = '调用SDK登录失败  ';
+export const TEXT_SDK_SWITCH_FAILED = '调用SDK切换登录失败  ';
+export const TEXT_SDK_LISTEN_FAILED = '调用SDK监听切换账户失败  ';
+export const TEXT_SDK_UPLOAD_FAILED = '调用SDK数据上传失败  ';
+
+export const TEXT_LOADING_FAILED = promptSpan('资源加载失败，请检查网络后重试');
+export const TEXT_LOADING_RETRY = '重试';
+export const TEXT_VERSION_OUTDATED = [
+  '您的游戏版本过低！',
+  '最新版本：%s',
+  ' 当前版本：%s',
+  '使用当前版本进入游戏，可能会存在部分玩法异常等问题，我们已联系平台尽快完成版本升级，请主公耐心等待！',
+]
+  .map((line) => promptSpan(line) + BR)
+  .join('');

@@ -18,6 +18,8 @@ export interface MainScene {
   readonly centerUI: CenterUI;
   readonly fightLayer: { visible: boolean };
   readonly mainUI: MainUI;
+  /** Stops the battle: the session has ended. */
+  shutDown?(): void;
 }
 
 export interface Guide {

@@ -1,0 +1,132 @@
+import { host } from '@/channels/host';
+import { SDKLogOut } from '@/channels/sdk';
+import { APP_CHANNELS, CHANNEL_DORUN, CHANNEL_iOS_QB, isChannel } from '@/core/channels';
+import { giveFeedbackThrough } from '@/core/feedback';
+import { formatRich } from '@/core/format';
+import { BR, promptSpan } from '@/core/markup';
+import { createWebManager } from '@/core/net/connection';
+import { pageFlags } from '@/core/pageFlags';
+import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/core/session';
+import { stage } from '@/engine';
+import { MyResize } from '@/startup';
+import * as popups from '@/ui/feedback';
+import {
+  createUIByName,
+  hasScreenClass,
+  STAGE_DEPTH,
+  scene,
+  screen,
+  tearDownDialogs,
+  UI_Name_Game,
+  UI_Name_GameBase,
+  UI_Name_GameGuide,
+  UI_Name_LOGIN,
+  UI_Name_Tip,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+  View,
+} from '@/ui/screens';
+import { openSocket } from './browserSocket';
+import { beginEntry, type Scenes } from './entry';
+import { callHost, reportRole } from './hostCalls';
+import { TEXT_SDK_LISTEN_FAILED } from './texts';
+
+const RESTART_PROMPT = 'closeWeb';
+
+/** The host's page sets `switchAccount` before it calls `gameSwicthAccount`. */
+export const hostPage = globalThis as { switchAccount?: boolean; gameSwicthAccount?: () => void };
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GameBaseLayer: GameBaseLayer;
+  }
+}
+
+/** The root of the whole run. Its one child is the login screen, the prologue or the main scene. */
+export class GameBaseLayer extends View implements Scenes {
+  private current: View | null = null;
+
+  override init() {
+    giveFeedbackThrough({ ...popups, showRestartPrompt: (text) => this.showRestartPrompt(text) });
+    this.own(gameData.game.playerLv.watch(() => isSessionLoaded.get() && reportRole('levelUp')));
+    this.listenForAccountSwitch();
+    MyResize();
+    createWebManager({ openSocket });
+    this.switchToLogin();
+  }
+
+  /** Logs out, whatever was open: the line goes back to the login server. */
+  switchToLogin() {
+    this.closeScenes();
+    initGameData();
+    beginEntry(this);
+    this.open(UI_Name_LOGIN);
+  }
+
+  switchToGuide() {
+    this.closeScenes();
+    this.open(hasScreenClass(UI_Name_GameGuide) ? UI_Name_GameGuide : UI_Name_Game);
+  }
+
+  switchToGame() {
+    // The prologue may come to its end behind the restart prompt.
+    if (this.isEnded) return;
+    this.closeScenes();
+    this.open(UI_Name_Game);
+  }
+
+  isPlaying() {
+    return this.current !== null && this.current.name !== UI_Name_LOGIN;
+  }
+
+  onEntryGranted() {
+    reportRole('selectServer');
+    reportRole('enterServer');
+  }
+
+  closeScenes() {
+    tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
+    this.current?.destroy();
+    this.current = null;
+  }
+
+  enterGame() {
+    reportRole(isNewPlayer.get() === 1 ? 'newPlayer' : 'loginGame');
+    if (isNewPlayer.get() === 1) this.switchToGuide();
+    else this.switchToGame();
+  }
+
+  private open(name: typeof UI_Name_LOGIN | typeof UI_Name_Game | typeof UI_Name_GameGuide) {
+    this.current = createUIByName(name, UI_SHOW_TYPE.TYPE_NONE, UI_ZORDER.ZORDER_BaseUI);
+    if (this.current) this.add(this.current);
+  }
+
+  private get isEnded() {
+    return stage.find(RESTART_PROMPT) !== undefined;
+  }
+
+  private showRestartPrompt(text: string) {
+    if (this.isEnded) return;
+    const onOk = () => SDKLogOut(() => this.switchToLogin());
+    popups.showStagePrompt(RESTART_PROMPT, STAGE_DEPTH.restart, formatRich(promptSpan('%s') + BR, text), {
+      buttons: 1,
+      onOk,
+    });
+    scene.gameLayer?.shutDown?.();
+  }
+
+  private listenForAccountSwitch() {
+    const gameSwicthAccount = () => {
+      if (hostPage.switchAccount) this.switchToLogin();
+    };
+    hostPage.gameSwicthAccount = gameSwicthAccount;
+    const hasHostModule = isChannel(...APP_CHANNELS) && !isChannel(CHANNEL_iOS_QB, CHANNEL_DORUN);
+    if (!hasHostModule || pageFlags.isApiCloud === false) return;
+    void callHost(TEXT_SDK_LISTEN_FAILED, () => {
+      host.app.listenForAccountSwitch(({ isSwitchAccount }) => isSwitchAccount && gameSwicthAccount());
+      console.log('开启切换账户监听');
+    });
+  }
+}
+
+screen(UI_Name_GameBase, GameBaseLayer);

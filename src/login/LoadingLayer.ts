@@ -1,0 +1,104 @@
+import { Graphics } from 'pixi.js';
+import { CHANNEL_iOS_QB, CHANNEL_VZ, isChannel } from '@/core/channels';
+import { GameConfig } from '@/core/config';
+import { formatRich } from '@/core/format';
+import { pageFlags } from '@/core/pageFlags';
+import { random } from '@/core/random';
+import { json_mergeJson, res } from '@/core/res';
+import { setMergedTables, setTable } from '@/core/tables';
+import { Box, clearRes, clock, getRes, Label, load, Picture, ProgressBar, stage } from '@/engine';
+import { changeBasePath } from '@/startup';
+import { showStagePrompt } from '@/ui/feedback';
+import { COLOR } from '@/ui/kit/looks';
+import { STAGE_DEPTH } from '@/ui/screens';
+import { vzSoundManager } from '@/ui/sound';
+import { TEXT_LOADING_FAILED, TEXT_LOADING_RETRY, TEXT_LOADING_TEXT, TEXT_VERSION_OUTDATED } from './texts';
+import { newerVersion } from './versionCheck';
+
+const BAR = { width: 500, height: 18 };
+const TRACK = 'res/progress_track.png';
+const BUSY_STEP_MS = 10;
+const PICTURES = [res.PNG.PNG_Win, res.PNG.PNG_Lose, res.PNG.PNG_WJJY, 'res/ui/putongzhaomutu.png'];
+
+const tablePaths = (): string[] => (GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json));
+
+function handOverTables() {
+  for (const path of tablePaths()) {
+    if (path === json_mergeJson) setMergedTables(getRes(path) ?? {});
+    else setTable(path, getRes<unknown[]>(path) ?? []);
+    clearRes(path);
+  }
+}
+
+function tell(name: string, html: string, okText?: string) {
+  return new Promise<void>((onOk) => showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk }));
+}
+
+/** Loads what every screen needs, behind two bars: the true progress, and one that only shows life. */
+export class LoadingLayer extends Box {
+  readonly backdrop = this.add(new Graphics().rect(0, 0, stage.width, stage.height).fill('#000000'));
+  readonly spr = this.add(
+    new Picture(isChannel(CHANNEL_iOS_QB) ? 'res/ios/bg.png' : res.PNG.PNG_LoadingBg, {
+      width: stage.width,
+      height: stage.height,
+    }),
+  );
+  /** Its origin is the middle of the stage's lower edge. */
+  private readonly progress = this.add(new Box({ x: stage.width / 2, y: stage.height }));
+  readonly progressBar = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading, { ...BAR, x: -250, y: -180 }));
+  readonly progressBar2 = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading2, { ...BAR, x: -250, y: -130 }));
+  readonly text2 = this.progress.add(
+    new Label(TEXT_LOADING_TEXT, { size: 20, bold: true, color: '#ffcc22', outline: 1, y: -220, anchor: [0.5, 0] }),
+  );
+  readonly text = this.progress.add(
+    new Label('', {
+      size: 16,
+      bold: true,
+      color: '#8d6d01',
+      outline: 1.5,
+      outlineColor: COLOR.cream,
+      y: -171,
+      anchor: 0.5,
+    }),
+  );
+
+  constructor() {
+    super({ name: 'LoadingLayer', width: stage.width, height: stage.height });
+  }
+
+  async play() {
+    stage.centre(this);
+    this.progress.visible = !pageFlags.aaaaaaa && !pageFlags.hideDuihuanma;
+    clock.loop(this, BUSY_STEP_MS, this.keepBusy);
+    changeBasePath();
+    await this.preload();
+    clock.clearAll(this);
+    this.progress.visible = false;
+    vzSoundManager.init();
+    handOverTables();
+    if (!pageFlags.donotMatch && !isChannel(CHANNEL_VZ)) await this.checkVersion();
+  }
+
+  private keepBusy() {
+    const value = this.progressBar2.value + random(5, 20) / 100;
+    this.progressBar2.value = value >= 1 ? 0 : value;
+  }
+
+  private async preload() {
+    const paths = [...Object.values(res.Atlas), ...PICTURES, ...tablePaths()];
+    for (;;) {
+      const { failed } = await load(paths, (share) => {
+        this.progressBar.value = share;
+        this.text.text = `${Math.ceil(100 * share)}%`;
+      });
+      // A single picture is fetched again when it is shown; without tables or atlases there is no game.
+      if (failed.every((path) => PICTURES.includes(path))) return;
+      await tell('loadingFailed', TEXT_LOADING_FAILED, TEXT_LOADING_RETRY);
+    }
+  }
+
+  private async checkVersion() {
+    const newest = await newerVersion();
+    if (newest) await tell('outdated', formatRich(TEXT_VERSION_OUTDATED, newest, GameConfig.gameVersion));
+  }
+}

@@ -1,0 +1,220 @@
+/**
+ * The way from the account to the game, without anything that draws. It remembers how far the player has come, so
+ * that a new socket can take him there again.
+ */
+import { getChannelIp } from '@/core/channels';
+import { feedback } from '@/core/feedback';
+import { apply, ask, type ReplyWith, type RequestOf } from '@/core/net';
+import { reloadGame, webManager } from '@/core/net/connection';
+import { AnnounceStr, gameData, isNewPlayer, type LoginRecord, loadGameData } from '@/core/session';
+import { lastingState } from '@/core/state';
+import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4 } from '@/core/texts';
+import {
+  ACCOUNT_TYPE,
+  CMD_ACCOUNT_LOGIN,
+  CMD_ACCOUNT_QUIT_QUEEN,
+  CMD_ACCOUNT_START,
+  CMD_LOGIN_GAME,
+  CMD_LOGIN_NEW,
+  LOGIN_ACCOUNT_RESULT,
+  QUEUED,
+} from './messages';
+import { NO_SERVERS, serverLists, serverWithId } from './servers';
+import * as texts from './texts';
+
+export type AccountLogin = RequestOf<typeof CMD_ACCOUNT_LOGIN>;
+export type Account = ReplyWith<typeof CMD_ACCOUNT_LOGIN, 1>;
+
+/** What the way in needs of the root scene. */
+export interface Scenes {
+  /** The prologue or the main scene is open. */
+  isPlaying(): boolean;
+  onEntryGranted(): void;
+  /** Closes whatever shows the session that is about to be replaced. */
+  closeScenes(): void;
+  /** The session is filled. */
+  enterGame(): void;
+}
+
+let scenes: Scenes | undefined;
+/** The account login that is under way or has succeeded; the callback belongs to the first answer only. */
+let login: { request: AccountLogin; onSuccess?: (account: Account) => void } | undefined;
+/** From the tap on start until the login server grants or refuses. */
+let wantedServer: number | undefined;
+
+export const queuePlace = lastingState<number | undefined>(undefined);
+
+const { player } = gameData;
+const toast = (text: string) => feedback.showTipLayer(text);
+
+function forgetWantedServer() {
+  wantedServer = undefined;
+  queuePlace.set(undefined);
+}
+
+function closeSpinners() {
+  feedback.closeWaitingLayer();
+  feedback.closeBuyWaitingLayer();
+}
+
+function connectLoginServer() {
+  webManager?.changeConnect({
+    kind: 'login',
+    address: getChannelIp(),
+    greet() {
+      if (login) ask(CMD_ACCOUNT_LOGIN, login.request, {}, { spinner: false });
+      if (wantedServer !== undefined) ask(CMD_ACCOUNT_START, { sid: wantedServer }, {}, { spinner: false });
+    },
+  });
+}
+
+/** Begins anew at the login server, with nobody logged in. */
+export function beginEntry(root: Scenes) {
+  scenes = root;
+  login = undefined;
+  forgetWantedServer();
+  serverLists.set(NO_SERVERS);
+  closeSpinners();
+  // Nothing that the last account had queued may leave in the name of the next.
+  webManager?.closeConnect();
+  connectLoginServer();
+}
+
+export function logInAccount(request: AccountLogin, onSuccess: (account: Account) => void) {
+  login = { request, onSuccess };
+  ask(CMD_ACCOUNT_LOGIN, request);
+}
+
+export function enterServer(sid: number) {
+  wantedServer = sid;
+  ask(CMD_ACCOUNT_START, { sid });
+}
+
+export function quitQueue() {
+  if (wantedServer !== undefined) ask(CMD_ACCOUNT_QUIT_QUEEN, { sid: wantedServer });
+  forgetWantedServer();
+}
+
+const ACCOUNT_REFUSALS: Record<number, (message: string) => void> = {
+  [LOGIN_ACCOUNT_RESULT.TYPE_PWD_ERROR]: () => toast(texts.TEXT_LOGIN_ERROR1),
+  [LOGIN_ACCOUNT_RESULT.TYPE_BAN_ACCOUNT]: toast,
+  [LOGIN_ACCOUNT_RESULT.TYPE_BAN_IP]: () => toast(texts.TEXT_LOGIN_ERROR2),
+  [LOGIN_ACCOUNT_RESULT.TYPE_ERROR]: () => toast(TEXT_DATA_ERROR),
+  [LOGIN_ACCOUNT_RESULT.TYPE_OUT_TIME]: () => reloadGame(texts.TEXT_LOGIN_ERROR3),
+  [LOGIN_ACCOUNT_RESULT.TYPE_WEIHU]: reloadGame,
+  [LOGIN_ACCOUNT_RESULT.TYPE_SDK_FAIL]: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
+  [LOGIN_ACCOUNT_RESULT.TYPE_IP_MAX]: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
+};
+
+apply(CMD_ACCOUNT_LOGIN, {
+  1(account) {
+    if (!login) return;
+    const { userName, passWord } = account;
+    const { request, onSuccess } = login;
+    // A guest who comes again must come as the account that he was given.
+    login = { request: { ...request, accountType: ACCOUNT_TYPE.ACCOUNT, userName, passWord } };
+    AnnounceStr.set(account.announcement);
+    player.userId.set(account.userId);
+    gameData.userName.set(userName);
+    isNewPlayer.set(account.isNew);
+    serverLists.set({
+      all: account.servers,
+      betterServers: account.recommended,
+      loginServers: account.entered.toReversed(),
+    });
+    onSuccess?.(account);
+  },
+  other({ code, message, announcement }) {
+    const wasLoggedIn = login !== undefined && !login.onSuccess;
+    login = undefined;
+    AnnounceStr.set(announcement);
+    ACCOUNT_REFUSALS[code]?.(message);
+    // The account box is gone by now, so there is no other way to try again.
+    if (wasLoggedIn) reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL);
+  },
+});
+
+const START_REFUSALS: Record<number, string> = {
+  2: TEXT_DATA_ERROR,
+  3: texts.TEXT_LOGIN_START_ERROR1,
+  4: texts.TEXT_LOGIN_START_ERROR2,
+  8: texts.TEXT_LOGIN_START_ERROR3,
+};
+
+function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 1>, 'sid' | 'servers'>) {
+  serverLists.update((lists) => ({ ...lists, all: servers }));
+  player.serverId.set(sid);
+  player.serverName.set(serverWithId(serverLists.get(), sid)?.name ?? '');
+}
+
+apply(CMD_ACCOUNT_START, {
+  1(grant) {
+    // The player may have left the queue while this was on its way.
+    if (wantedServer === undefined) return;
+    forgetWantedServer();
+    noteServers(grant);
+    player.serverIP.set(grant.address);
+    player.serverLoginTime.set(grant.loginTime);
+    player.serverToken.set(grant.token);
+    feedback.showWaitingLayer(true, false);
+    scenes?.onEntryGranted();
+    sendLoginCmd();
+  },
+  other(reply) {
+    if (wantedServer === undefined) return;
+    noteServers(reply);
+    if (reply.code === QUEUED) return queuePlace.set(reply.place);
+    forgetWantedServer();
+    const text = START_REFUSALS[reply.code] ?? reply.message;
+    if (text) toast(text);
+  },
+});
+
+function sendLoginCmd() {
+  const request = {
+    userId: player.userId.get(),
+    loginTime: player.serverLoginTime.get(),
+    token: player.serverToken.get(),
+  };
+  webManager?.changeConnect({
+    kind: 'game',
+    address: player.serverIP.get(),
+    greet: () => ask(CMD_LOGIN_GAME, request, {}, { spinner: false }),
+  });
+}
+
+function turnBack(text: string) {
+  // A running game cannot go on against the login server.
+  if (scenes?.isPlaying()) return reloadGame(text);
+  closeSpinners();
+  connectLoginServer();
+  toast(text);
+}
+
+apply(CMD_LOGIN_GAME, {
+  1({ isNew }) {
+    isNewPlayer.set(isNew);
+    feedback.showBuyWaitingLayer();
+    ask(CMD_LOGIN_NEW, {});
+  },
+  2: () => turnBack(TEXT_DATA_ERROR),
+  3: () => turnBack(texts.TEXT_LOGIN_ERROR_MAX),
+  4: () => turnBack(texts.TEXT_LOGIN_ERROR_FULL),
+  5: () => reloadGame(texts.TEXT_LOGIN_ERROR_FIAL),
+  7: () => reloadGame(TEXT_ERROR_KICKOUT_4),
+  other: () => reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL),
+});
+
+function enterWith(record: string) {
+  closeSpinners();
+  scenes?.closeScenes();
+  try {
+    loadGameData(JSON.parse(record) as LoginRecord);
+  } catch (error) {
+    console.error('The login record is broken', error);
+    return reloadGame(TEXT_DATA_ERROR);
+  }
+  scenes?.enterGame();
+}
+
+apply(CMD_LOGIN_NEW, { 1: ({ record }) => enterWith(record), other: () => turnBack(TEXT_DATA_ERROR) });

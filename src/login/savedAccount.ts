@@ -1,0 +1,67 @@
+import { storage } from '@/engine';
+
+const NAME_KEY = 'userName';
+/** In the protected store; earlier builds kept it under the same key in plain storage. */
+const PASSWORD_KEY = 'passWord';
+const DATABASE = 'credentials';
+const SHELF = 'secrets';
+
+export interface SavedAccount {
+  userName: string;
+  passWord: string;
+}
+
+/** The browser lets the page use this key, but never read it. */
+interface Sealed {
+  key: CryptoKey;
+  iv: Uint8Array<ArrayBuffer>;
+  cipher: ArrayBuffer;
+}
+
+async function onShelf<T>(mode: IDBTransactionMode, use: (shelf: IDBObjectStore) => IDBRequest<T>): Promise<T> {
+  const database = await new Promise<IDBDatabase>((resolve, reject) => {
+    const opening = indexedDB.open(DATABASE);
+    opening.onupgradeneeded = () => opening.result.createObjectStore(SHELF);
+    opening.onsuccess = () => resolve(opening.result);
+    opening.onerror = () => reject(opening.error);
+  });
+  return new Promise<T>((resolve, reject) => {
+    const transaction = database.transaction(SHELF, mode);
+    const request = use(transaction.objectStore(SHELF));
+    transaction.oncomplete = () => resolve(request.result);
+    transaction.onabort = () => reject(transaction.error);
+  }).finally(() => database.close());
+}
+
+async function seal(password: string) {
+  const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const cipher = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(password));
+  await onShelf('readwrite', (shelf) => shelf.put({ key, iv, cipher } satisfies Sealed, PASSWORD_KEY));
+  storage.remove(PASSWORD_KEY);
+}
+
+async function unseal() {
+  const sealed = await onShelf<Sealed | undefined>('readonly', (shelf) => shelf.get(PASSWORD_KEY));
+  if (!sealed) return '';
+  return new TextDecoder().decode(
+    await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, sealed.key, sealed.cipher),
+  );
+}
+
+/** Where the platform has no protected store, the password is not kept at all. */
+function withoutStore(error: unknown) {
+  console.warn(`The password cannot be kept here: ${error}`);
+  return '';
+}
+
+export async function loadUserData(): Promise<SavedAccount> {
+  const plain = storage.get(PASSWORD_KEY);
+  if (plain) await seal(plain).catch(withoutStore);
+  return { userName: storage.get(NAME_KEY) ?? '', passWord: plain || (await unseal().catch(withoutStore)) };
+}
+
+export async function saveUserData({ userName, passWord }: SavedAccount) {
+  await seal(passWord).catch(withoutStore);
+  storage.set(NAME_KEY, userName);
+}
