@@ -1,3 +1,4 @@
+import { DEED } from '@/core/deeds';
 import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
 import { type EquipRecord, type FormationEntry, heroFamily } from '@/core/heroes/records';
 import { fightInfoOf } from '@/core/heroes/statistics';
@@ -6,7 +7,7 @@ import { PUSH_FIGHT } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { general, heroId } from '../../data/roster';
 import { serverSettings } from '../settings';
-import { keepPushed, loginRecord, onCreate } from './hooks';
+import { count, keepPushed, loginRecord, onCreate } from './hooks';
 import { type Player, playerSlice } from './player';
 import { profile } from './profile';
 
@@ -50,12 +51,14 @@ export function addHero(player: Player, heroid: number): OwnedHero {
     equip,
   };
   army(player).heroes.push(hero);
+  count(player, DEED.heroGained(getJsonDataById(Json.JSON_HeroData, 'id', heroid)?.quality ?? 0));
   return hero;
 }
 
 export function addEquipment(player: Player, equipid: number): EquipRecord {
   const piece = { uniqueid: army(player).nextId++, equipid, lv: 1, adv: 0, awaken: 0 };
   army(player).equipment.push(piece);
+  count(player, DEED.equipGained(getJsonDataById(Json.JSON_EquipData, 'id', equipid)?.quality ?? 0));
   return piece;
 }
 

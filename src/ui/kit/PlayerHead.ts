@@ -16,7 +16,7 @@ export class PlayerHead extends Box {
       anchor: 0.5,
     });
     this.add(new Picture('tongyong/mirror_blue.png', disc(1)));
-    this.img_head = this.add(new Picture('', disc(0.76))).clip('circle');
+    this.img_head = this.add(new Picture('', disc(0.78)));
     this.img_vip = this.add(new Picture('', { x: size / 2, y: size * 0.92, height: size * 0.28, anchor: 0.5 }));
   }
 

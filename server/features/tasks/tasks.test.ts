@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
+import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
+import {
+  CMD_ACHIEVE_INFO,
+  CMD_ACHIEVE_REWARD,
+  CMD_TASK_INFO,
+  CMD_TASK_REWARD,
+  PUSH_ACHIEVE,
+  PUSH_TASK,
+} from '@/hud/tasks/messages';
+import { testServer } from '../../testing';
+
+const ARENA_TASK = 30008;
+const TEN_TASKS = 30015;
+
+test('a daily task is counted, claimed once, and begins anew at midnight', () => {
+  const client = testServer().enter();
+  const claim = () => client.ask(CMD_TASK_REWARD, { id: ARENA_TASK });
+  const isLit = () => client.redPoint(TIP_TYPE.TYPE_TASK)?.display;
+  client.command(`count ${DEED.arena} 4`);
+  expect([claim().code, isLit()]).toEqual([3, false]);
+
+  client.command(`count ${DEED.arena} 3`);
+  expect([client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK], isLit()]).toEqual([7, true]);
+  expect(claim()).toMatchObject({
+    claimed: [ARENA_TASK],
+    updates: [{ type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + 700000 }],
+  });
+  expect([claim().code, isLit()]).toEqual([4, false]);
+
+  client.command('clock +12h');
+  expect(client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK]).toBe(0);
+  expect(client.succeed(CMD_TASK_INFO, {}).claimed).toEqual([]);
+});
+
+test('ten finished tasks finish the last one; promotions and unknown ids pay nothing', () => {
+  const client = testServer().enter('demo');
+  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).code;
+  for (let deed = 1; deed < 10; deed++) client.command(`count ${deed} 20`);
+  expect(claim(TEN_TASKS)).toBe(3);
+  client.command('count 10');
+  expect([TEN_TASKS, 40001, 7].map(claim)).toEqual([1, 2, 2]);
+});
+
+test('main tasks follow one another to the end of the chain', () => {
+  const client = testServer().enter();
+  const current = () => client.pushes(PUSH_MAIN_TASK).at(-1)?.task;
+  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).code;
+  expect([current(), claim(50001)]).toEqual([{ mainid: 50001, finish: false }, 3]);
+
+  client.command(`count ${DEED.stageCleared} 1011`);
+  client.command(`count ${DEED.stageCleared} 1011`);
+  expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 3]);
+  expect([claim(50001), current(), claim(50001)]).toEqual([1, { mainid: 60002, finish: false }, 4]);
+
+  client.command(`count ${DEED.stageCleared} 2255`);
+  client.command('level 150');
+  const rest = tasksOfType(TASK_TYPE.main).slice(1);
+  expect(rest.filter(({ id }) => claim(id) !== 1)).toEqual([]);
+  expect(current()).toEqual({ mainid: -1, finish: false });
+});
+
+test('achievements are claimed in the order of their chain, and outlast the day', () => {
+  const client = testServer().enter();
+  const claim = (id: number) => client.ask(CMD_ACHIEVE_REWARD, { id }).code;
+  client.command('level 11');
+  expect([10102, 10101, 10101, 10102, 10103, 1].map(claim)).toEqual([3, 1, 4, 1, 3, 2]);
+  client.command('clock +1d');
+  expect(client.succeed(CMD_ACHIEVE_INFO, {})).toMatchObject({
+    claimed: [10101, 10102],
+    progress: { 10103: { value: 11 } },
+  });
+});
+
+test('a city counts once its last stage is cleared, and gains count by quality', () => {
+  const client = testServer().enter();
+  const progress = () => client.pushes(PUSH_ACHIEVE).at(-1)?.progress;
+  const orange = tableRows(res.Json.JSON_EquipData).find(({ quality }) => quality === 5);
+  client.command(`count ${DEED.stageCleared} 1094`);
+  client.command(`give ${ITEM_TYPE.TYPE_EQUIP} 2 ${orange?.id}`);
+  expect(progress()).toMatchObject({ 30101: { value: 0 }, 50101: { value: 0 }, 70101: { value: 2 } });
+  client.command(`count ${DEED.stageCleared} 1095`);
+  expect(progress()).toMatchObject({ 30101: { value: 1 } });
+});

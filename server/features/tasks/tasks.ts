@@ -1,0 +1,82 @@
+/** The daily tasks, and the chain of main tasks. */
+import { res } from '@/core/res';
+import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import type { TaskRow } from '@/hud/tables';
+import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
+import { CLAIM_REFUSED, CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
+import {
+  combatPower,
+  consoleCommand,
+  dailySlice,
+  grant,
+  keepPushed,
+  type Player,
+  playerSlice,
+  profile,
+  redPoint,
+  serve,
+  wholeNumber,
+} from '../../core';
+import { doneEver, doneToday } from './tally';
+
+const FIRST_MAIN_TASK = 50001;
+
+const daily = dailySlice('dailyTasks', () => ({ claimed: [] as number[] }));
+const main = playerSlice('mainTask', () => ({ id: FIRST_MAIN_TASK }));
+
+const taskRow = (id: number) => getJsonDataById(res.Json.JSON_Task, 'id', id);
+
+function dailyStanding(player: Player) {
+  const tasks = tasksOfType(TASK_TYPE.daily);
+  const progress: TaskProgress = Object.fromEntries(tasks.map(({ id, finish }) => [id, doneToday(player, finish)]));
+  const done = tasks.filter((task) => IsCanGet(progress, task)).length;
+  for (const { id, finish } of tasks) if (finish === TASK_KIND.dailyTasksDone) progress[id] = done;
+  return { claimed: daily(player).claimed, progress };
+}
+
+function lifelongProgress(player: Player, kind: number) {
+  if (kind === TASK_KIND.level) return profile(player).level;
+  return kind === TASK_KIND.power ? combatPower(player) : doneEver(player, kind);
+}
+
+const isFinished = (player: Player, task: TaskRow) =>
+  IsCanGet({ [task.id]: lifelongProgress(player, task.finish) }, task);
+
+/** Why the task cannot be claimed now, if it cannot. */
+function refusal(player: Player, task: TaskRow) {
+  if (task.type === TASK_TYPE.main) {
+    // Ids rise along the chain, which ends at -1.
+    const { id } = main(player);
+    if (id === -1 || task.id < id) return CLAIM_REFUSED.claimed;
+    return task.id === id && isFinished(player, task) ? undefined : CLAIM_REFUSED.unfinished;
+  }
+  const state = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id)?.state;
+  return state === 'claimable' ? undefined : CLAIM_REFUSED[state ?? 'unknown'];
+}
+
+serve(CMD_TASK_INFO, (player) => ({ code: 1, ...dailyStanding(player) }));
+
+serve(CMD_TASK_REWARD, (player, { id }) => {
+  const task = taskRow(id);
+  if (!task) return { code: CLAIM_REFUSED.unknown };
+  const code = refusal(player, task);
+  if (code) return { code };
+  if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
+  else daily(player).claimed.push(id);
+  return { code: 1, claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
+});
+
+keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).progress }));
+redPoint(TIP_TYPE.TYPE_TASK, (player) => dailyGoals(dailyStanding(player)).some(({ state }) => state === 'claimable'));
+
+keepPushed(PUSH_MAIN_TASK, (player) => {
+  const task = taskRow(main(player).id);
+  return { task: { mainid: task?.id ?? -1, finish: task !== null && isFinished(player, task) } };
+});
+
+consoleCommand('maintask ID: makes this the current main task; -1 ends the chain', (player, word) => {
+  const id = wholeNumber(word);
+  if (id !== -1 && taskRow(id)?.type !== TASK_TYPE.main) throw new Error(`No such main task: ${id}`);
+  main(player).id = id;
+});

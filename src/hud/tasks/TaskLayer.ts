@@ -1,0 +1,66 @@
+import { getIsRed } from '@/core/redPoints';
+import { claimableFirst } from '@/core/rewards';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { showError } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { screen, UI_Name_Task } from '@/ui/screens';
+import { getAchReward, getTaskReward, goTask } from './actions';
+import { achievementGoals, dailyGoals, TASK_KIND } from './goals';
+import { CMD_ACHIEVE_INFO, CMD_TASK_INFO } from './messages';
+import { achievements, dailyTasks } from './state';
+import { TaskView } from './TaskView';
+
+const TASK_PAGE_TYPE = { TYPE_TASK: 0, TYPE_ACHIEVE: 1 } as const;
+type TASK_PAGE_TYPE = (typeof TASK_PAGE_TYPE)[keyof typeof TASK_PAGE_TYPE];
+
+declare module '@/ui/screens' {
+  interface Screens {
+    TaskLayer: TaskLayer;
+  }
+}
+
+export class TaskLayer extends TaskView {
+  override init(page: TASK_PAGE_TYPE = TASK_PAGE_TYPE.TYPE_TASK) {
+    // Every opening asks anew.
+    dailyTasks.set(undefined);
+    achievements.set(undefined);
+
+    btnAddClick(this.btn_close, () => this.close());
+    this.tab_page.onSelect = (index) => {
+      this.lst_task.scrollToIndex(0);
+      this.ask(index === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
+    };
+    this.tab_page.select(page);
+    this.watch(dailyTasks, () => this.drawDailyTasks());
+    this.watch(achievements, () => this.drawAchievements());
+    this.watch(TipRedPoints, () => this.tab_page.showRedPoints([TIP_TYPE.TYPE_TASK, TIP_TYPE.TYPE_ACH].map(getIsRed)));
+  }
+
+  private drawDailyTasks() {
+    const standing = dailyTasks.get();
+    if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_TASK) return;
+    const goals = dailyGoals(standing);
+    const listed = goals.filter(({ kind }) => kind !== TASK_KIND.dailyTasksDone);
+    const specialTask = goals.findLast(({ kind }) => kind === TASK_KIND.dailyTasksDone);
+    this.showBottomBar(specialTask !== undefined);
+    if (specialTask) this.img_bot.show(specialTask, () => getTaskReward(specialTask.id));
+    this.lst_task.fill(claimableFirst(listed), (row, goal) =>
+      row.show(
+        goal,
+        () => getTaskReward(goal.id),
+        () => goTask(goal.kind),
+      ),
+    );
+  }
+
+  private drawAchievements() {
+    const standing = achievements.get();
+    if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_ACHIEVE) return;
+    this.showBottomBar(false);
+    this.lst_task.fill(claimableFirst(achievementGoals(standing)), (row, goal) =>
+      row.show(goal, () => getAchReward(goal.id)),
+    );
+  }
+}
+
+screen(UI_Name_Task, TaskLayer);
