@@ -6,7 +6,7 @@ import { at, path, repeat } from '../base/svg';
 import { barFill, barTrack, button, drawerTab, tab, tick } from './blocks/controls';
 import { card, enamelPlate, well } from './blocks/grounds';
 import { redDot, star } from './blocks/ornaments';
-import { medallion, mirror, sign } from './blocks/rounds';
+import { closeButton, medallion, mirror, sign } from './blocks/rounds';
 import { boxed, centred, each, sliced } from './declare';
 
 const BUTTONS: Record<string, Enamel> = {
@@ -27,7 +27,6 @@ const LOADING_BAR_GRID = [6, 16, 7, 6] as const;
 const ENAMELS = ['red', 'green', 'blue', 'gold', 'violet', 'dark'] as const;
 
 const SIGNS = {
-  cross: 'M-8 -8L8 8M8 -8L-8 8',
   left: 'M5 -10L-6 0 5 10',
   right: 'M-5 -10L6 0 -5 10',
   plus: 'M-9 0H9M0 -9V9',
@@ -81,7 +80,7 @@ export default [
   sliced('res/progress_1', [120, 18], LOADING_BAR_GRID, (w, h) => barFill(w, h, 'gold'), 0),
   sliced('res/progress_2', [120, 18], LOADING_BAR_GRID, (w, h) => barFill(w, h, 'green'), 0),
 
-  roundButton('xxx', 25, SIGNS.cross),
+  centred('tongyong/xxx', [50, 50], closeButton, { bleed: 14 }),
   roundButton('help', 25, SIGNS.question, 'blue'),
   roundButton('tanhao', 25, SIGNS.exclamation, 'blue'),
   roundButton('arrow_left', 27, SIGNS.left),

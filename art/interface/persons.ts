@@ -3,7 +3,7 @@ import { at, uid } from '../base/svg';
 import { drawFrame } from '../figures/actions';
 import { lookOf } from '../figures/cast/cast';
 import { mug } from '../figures/cuts';
-import { ink } from '../figures/pen/ink';
+import { ink, silhouette } from '../figures/pen/ink';
 
 // Generals on icons and posters. They face left; a negative scale turns them round.
 
@@ -23,4 +23,9 @@ export function figure(
 ): string {
   const pen = { idPrefix: uid('figure'), outer: Math.abs(scale) > 1.5 ? 1.8 : 2.4 };
   return at(x, y, ink(drawFrame(lookOf(key), action, frame), pen), [scale, Math.abs(scale)]);
+}
+
+/** The standing figure as one dark shape. */
+export function silhouetteOf(key: string, x: number, y: number, scale: number): string {
+  return at(x, y, silhouette(drawFrame(lookOf(key), 'ani_stand', 0), 2.4, '#2A1418'), scale);
 }

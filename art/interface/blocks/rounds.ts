@@ -59,6 +59,10 @@ export function sign(d: string, enamel: Enamel = 'red', width = 4.6): string {
   return line(d, ENAMEL[enamel].lip, width * 2) + line(d, '#FFF3D6', width);
 }
 
+export function closeButton(): string {
+  return mirror(25, sign('M-8 -8L8 8M8 -8L-8 8'), { enamel: 'red' });
+}
+
 /** Begonia medallion (海棠) for activities, 76 wide. */
 export function medallion(enamel: Enamel, inner = ''): string {
   return [

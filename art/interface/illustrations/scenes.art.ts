@@ -1,0 +1,129 @@
+import { halo } from '../../base/light';
+import { inked } from '../../base/materials';
+import { circle, rect, roundRect } from '../../base/outlines';
+import { COLOR, INK } from '../../base/palette';
+import { clouds } from '../../base/patterns';
+import { ACROSS, at, lin, line, path, repeat, veil } from '../../base/svg';
+import { blend, glow } from '../../base/washes';
+import { cash, chest, heap, ingot, treasureChest } from '../../icons/money';
+import type { Drawing } from '../../outputs';
+import { gateTower, rampart, SANDSTONE, storey } from '../../scenery/buildings';
+import { drum, flag, hanging } from '../../scenery/camp';
+import { LAYERS, landscape } from '../../scenery/layers';
+import { AUTUMN, GATE, GORGE, MEADOW, NIGHT_CAMP, type Place } from '../../scenery/places';
+import { painting } from '../../scenery/silk';
+import { HORIZON, STAGE } from '../../scenery/strip';
+import { sparkle } from '../blocks/ornaments';
+import { boxed } from '../declare';
+import { brideBall, lantern } from '../motifs/pastimes';
+import { embers } from '../title/flames';
+
+// Paintings that fill a window or a part of one.
+
+const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
+
+function scene(name: string, w: number, h: number, draw: Drawing) {
+  return painting(`res/ui/${name}.png`, w, h, draw);
+}
+
+/** A place scaled to this width, with its horizon at y. */
+function view(place: Place, w: number, horizon: number, ground = LAYERS.near): string {
+  const scale = w / STAGE.w;
+  return at(0, horizon - HORIZON * scale, landscape(place, ground), scale);
+}
+
+function siege(): string {
+  const banners = repeat(2, (side) => at(150 + side * 220, 204, flag(RED_CLOTH), [side ? 0.5 : -0.5, 0.5]));
+  const city =
+    glow(260, 268, 330, 22, AUTUMN.shadow) + banners + at(260, 266, rampart(270, 66, SANDSTONE) + gateTower(SANDSTONE));
+  return view(AUTUMN, 520, 226) + city + embers(0, 20, 520, 240, 24);
+}
+
+function bridalStage(): string {
+  const garland = repeat(6, (i) => at(48 + i * 93, 34 + 22 * Math.sin((Math.PI * (i + 0.5)) / 6), lantern(), 0.8));
+  return [
+    view(MEADOW, 560, 250),
+    at(280, 330, storey(190, 110, 70, SANDSTONE)),
+    repeat(4, (i) => at(139 + i * 94, 228, hanging(['#FFD84A', '#D8901A']), 1.3)),
+    path('M70 330H490L560 520H0Z', lin(['#C2281D', '#7A1410'])) +
+      path('M70 330H490L560 520H0Z', clouds(COLOR.gold, 0.22)),
+    line('M70 330H490L560 520H0Z', COLOR.bronze, 5) + path(rect(0, 520, 560, 40), lin(['#5A100D', '#2C0A09'])),
+    at(62, 380, drum(), 1.3) + at(498, 380, drum(), 1.3),
+    line('M0 0Q280 64 560 0', INK, 2) + garland + at(280, 240, brideBall(), 1.1),
+  ].join('');
+}
+
+function treasury(w: number, h: number): string {
+  const floor = h * 0.62;
+  const pillar = (x: number) =>
+    path(rect(x - 20, 0, 40, floor + 14), lin(['#6A100C', '#D8402C', '#8A1A10'], ACROSS)) +
+    inked(roundRect(x - 25, floor + 4, 50, 18, 5), 'gold', 2);
+  const tiles =
+    repeat(9, (i) => `M${w / 2 + (i - 4) * 64} ${floor}L${w / 2 + (i - 4) * 130} ${h}`) +
+    repeat(4, (i) => `M0 ${floor + 14 * (i + 1) ** 1.6}H${w}`);
+  return [
+    path(rect(0, 0, w, floor), lin(['#2C0A09', '#6A1A12'])) + path(rect(0, 0, w, floor), clouds(COLOR.gold, 0.16)),
+    path(rect(0, floor, w, h - floor), blend(['#B9763E', '#3A160C'], [0, 1])) + line(tiles, INK, 1.2, 0.3),
+    pillar(50) + pillar(w - 50) + inked(rect(0, 0, w, 22), 'wood', 2),
+    at(128, 56, lantern(), 1.1) + at(w - 128, 56, lantern(), 1.1),
+    halo(w / 2, floor - 10, 210, '#FFC65A', 0.8),
+    at(w / 2 - 130, floor + 20, chest('blue'), 1.7) + at(w / 2 + 130, floor + 20, chest('jade'), 1.7),
+    at(w / 2, floor + 10, treasureChest(), 3),
+    at(w / 2 - 140, floor + 96, heap(10, cash()), 1.7) + at(w / 2 + 140, floor + 96, heap(8, ingot()), 1.8),
+    sparkle(w / 2 - 60, floor - 80, 14) + sparkle(w / 2 + 120, floor + 50, 12),
+  ].join('');
+}
+
+function ladder(w: number, h: number): string {
+  const steps = 7;
+  const step = (i: number) =>
+    inked(
+      roundRect((i * (w - 70)) / (steps - 1), h - 22 - (i * (h - 24)) / (steps - 1), 70, 20, 3),
+      lin(['#FFF6DC', '#D2B88C', '#8A6C50']),
+      3,
+    );
+  return repeat(steps, (i) => step(steps - 1 - i));
+}
+
+/** The upper half of the curtain that closes between two cities; it is shown at 120 %. */
+function curtain(w: number, h: number): string {
+  const whole = rect(0, 0, w, h);
+  const folds = lin(
+    [
+      ['#120504', 0, 0.4],
+      ['#120504', 0.3, 0],
+      ['#FFB08A', 0.5, 0.14],
+      ['#120504', 0.7, 0],
+      ['#120504', 1, 0.4],
+    ],
+    ACROSS,
+  );
+  return [
+    path(whole, lin(['#3A0B09', '#8A1A12', '#A3241A'])) + path(whole, clouds(COLOR.gold, 0.2)),
+    repeat(9, (i) => path(rect((i * w) / 9, 0, w / 9, h), folds)),
+    veil(rect(0, h - 34, w, 34), '#2C0A09', 0.9),
+    repeat(w / 20, (i) => line(`M${i * 20 + 2} ${h - 10}v-15h15v11h-10v-6h5`, COLOR.gold, 1.6, 0.8)),
+    path(rect(0, h - 37, w, 4) + rect(0, h - 5, w, 5), lin(['#FFF0BE', COLOR.bronze, '#8A5418'])),
+  ].join('');
+}
+
+export default [
+  scene('gongdajudian', 520, 300, () => view(MEADOW, 520, 84)),
+  scene('gongchengbg', 520, 300, siege),
+  scene('taofalvbutu', 560, 560, () => view(NIGHT_CAMP, 560, 230, LAYERS.boss)),
+  scene('biwuzhaoqintu', 560, 560, bridalStage),
+  scene('lingfuzhengduo_bg', 560, 180, () => view(GORGE, 560, 160)),
+  scene(
+    'bg_txdy',
+    STAGE.w,
+    STAGE.h,
+    () => landscape(GATE, LAYERS.boss) + veil(rect(0, 0, STAGE.w, STAGE.h), '#3A0D0A', 0.25),
+  ),
+  scene('jinku', 540, 400, () => treasury(540, 400)),
+  boxed('res/ui/wan', [320, 240], (w, h) => at(w / 2, h - 6, rampart(156, 62, SANDSTONE) + gateTower(SANDSTONE)), {
+    density: 1.5,
+  }),
+  boxed('res/ui/tizi', [180, 120], ladder),
+  boxed('res/ui/worldmap_mubu', [540, 480], curtain, { bleed: 0, density: 1.5 }),
+  boxed('tongyong/xiaobaidian', [30, 30], () => inked(circle(15, 15, 6.5), 'white', 4)),
+];
