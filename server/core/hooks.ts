@@ -8,6 +8,7 @@ type Reply = { code: number };
 
 export interface Service {
   command: CommandDefinition;
+  savingCodes: readonly number[];
   answer(player: Player, request: object): Reply | undefined;
 }
 
@@ -27,16 +28,18 @@ export const hooks = {
 /**
  * Answers a command. Only code 1 saves the turn: a refusal, or an error (which answers 2), takes back every change and
  * every push. A command without a reply returns nothing.
+ * @param alsoSaves codes that are results rather than refusals, such as a lost fight
  */
 export function serve<C extends CommandDefinition>(
   command: C,
   answer: (player: Player, request: RequestOf<C>) => NoInfer<ReplyOf<C>> | undefined,
+  { alsoSaves = [] }: { alsoSaves?: readonly number[] } = {},
 ) {
   const isTaken = hooks.services.some(
     ({ command: { id, selector } }) => id === command.id && selector === command.selector,
   );
   if (isTaken) throw new Error(`Two features serve command ${command.id}`);
-  hooks.services.push({ command, answer: answer as Service['answer'] });
+  hooks.services.push({ command, savingCodes: [1, ...alsoSaves], answer: answer as Service['answer'] });
 }
 
 /** Once, when a role is made. `player.isDemo` tells the one that reaches everything. */

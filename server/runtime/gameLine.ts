@@ -132,7 +132,7 @@ export class GameLine extends Line {
     identity(player).isNew = false;
     const body = service.answer(player, values);
     if (!body) return this.game.endTurn(player.turn);
-    if (body.code !== 1) return this.send(this.encode(command, body, count));
+    if (!service.savingCodes.includes(body.code)) return this.send(this.encode(command, body, count));
 
     const wasVisiting = this.visitor !== undefined;
     this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });

@@ -1,4 +1,8 @@
 /** A stage id is city x 10 + 1..5, and city ids run on without a gap from province to province. */
+import { formatNum } from '@/core/format';
+import { res } from '@/core/res';
+import { getJsonDataById } from '@/core/tables';
+import { TEXT_WORLD_MAP_PERHOUR } from './texts';
 
 export const STAGES_PER_CITY = 5;
 export const FIRST_STAGE = 1011;
@@ -26,3 +30,14 @@ export function getDeltaByMapID(start: number, goal: number) {
 export function stageIdAt(n: number) {
   return FIRST_STAGE + 10 * Math.floor((n - 1) / STAGES_PER_CITY) + ((n - 1) % STAGES_PER_CITY);
 }
+
+export const stageRow = (stageId: number) => getJsonDataById(res.Json.JSON_Map, 'id', stageId) ?? undefined;
+export const cityRow = (cityId: number) => getJsonDataById(res.Json.JSON_World, 'id', cityId) ?? undefined;
+
+/** Whether going from one city to another leaves the province. */
+export function changeTypeOf(fromCity: number, toCity: number): CHANGE_TYPE {
+  return cityRow(fromCity)?.state === cityRow(toCity)?.state ? CHANGE_TYPE.TYPE_CITY : CHANGE_TYPE.TYPE_STATE;
+}
+
+/** A city's income per minute, as the screens write it. */
+export const perHourText = (perMinute: number) => formatNum(60 * perMinute) + TEXT_WORLD_MAP_PERHOUR;

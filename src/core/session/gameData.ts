@@ -1,3 +1,4 @@
+import type { FightScript } from '@/battle/script';
 import type { StageRow } from '@/campaign/tables';
 import { fightInfo, role } from '../heroes/lineUp';
 import type { SoldierRecord } from '../heroes/records';
@@ -85,7 +86,7 @@ export const gameData = {
     curStep: state(() => 0),
     holderName: state(() => ''),
     /** The idle battle's script. */
-    autobattle: unknownYet<unknown>(),
+    autobattle: unknownYet<FightScript>(),
     /** A stage fight is playing. */
     battlePlay: state(() => false),
     isAutoBattle: state<0 | 1>(() => 0),

@@ -1,0 +1,147 @@
+/** The idle waves and the stage fights. */
+import type { FightScript } from '@/battle/script';
+import {
+  CMD_FIGHT_AUTOBATTLE,
+  CMD_FIGHT_DATA,
+  CMD_PVE_REWARD,
+  CMD_REQUEST_AUTOBATTLE,
+  PACKAGE_OFFER,
+  STAGE_RESULT,
+} from '@/campaign/messages';
+import { cityOfStage, cityRow, FIRST_STAGE, getDeltaByMapID, isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
+import { Command, int32, json, notice } from '@/core/net';
+import { rewardsOf } from '@/core/rewards';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
+import {
+  consoleCommand,
+  count,
+  fighters,
+  grant,
+  keepPushed,
+  loginRecord,
+  onCreate,
+  onEnter,
+  type Player,
+  profile,
+  serve,
+  wholeNumber,
+} from '../../core';
+import { type Combatant, idleScript, stageFight } from '../../fight';
+import { campaign, currentStage, firstConquerors, holderName, STAGE_CLEARED, takeIncome } from './progress';
+
+const DEMO_STAGE = 1213;
+
+/** The reply to a request for an idle script, sent without one. */
+const NEW_IDLE_SCRIPT = notice(Command.CMD_REQUEST_AUTOBATTLE, { code: int32, script: json<FightScript>() });
+
+export const ownSide = (player: Player): Combatant[] =>
+  fighters(player).map(({ entry, info }) => ({ ...info, pos: entry.pos, skillLv: entry.skillLv?.[0] }));
+
+const newIdleScript = (player: Player) => idleScript(ownSide(player), currentStage(player), player.dice.next);
+
+/** Pays for the won stage, once, and for the city if that fell with it. */
+function settle(player: Player) {
+  const progress = campaign(player);
+  const stage = stageRow(progress.unsettled);
+  progress.unsettled = 0;
+  // The last stage stays the current one, and may be won again for nothing.
+  if (!stage || stage.id <= progress.cleared) return;
+  progress.cleared = stage.id;
+  grant(player, rewardsOf(stage));
+  const city = isBossStage(stage.id) ? cityRow(stage.city) : undefined;
+  if (city && !progress.tributes.includes(city.id)) {
+    progress.tributes.push(city.id);
+    grant(player, rewardsOf(city));
+  }
+  count(player, STAGE_CLEARED);
+}
+
+function winStage(player: Player) {
+  const { id, nextid, city } = currentStage(player);
+  if (isBossStage(id)) firstConquerors(player)[city] ??= profile(player).name;
+  Object.assign(campaign(player), { unsettled: id, stageId: stageRow(nextid)?.id ?? id, wavesWon: 0 });
+  // After the reply: ahead of it, the new script would restart the wave that the stage fight is about to replace.
+  player.pushAfter(NEW_IDLE_SCRIPT, { code: 1, script: newIdleScript(player) });
+}
+
+function packageOffer(player: Player) {
+  const { stageId, lostOn, packagesBought } = campaign(player);
+  if (packagesBought.includes(stageId)) return PACKAGE_OFFER.bought;
+  return lostOn === stageId ? PACKAGE_OFFER.button : PACKAGE_OFFER.opens;
+}
+
+serve(CMD_FIGHT_AUTOBATTLE, (player) => {
+  const { rewards } = grant(player, takeIncome(player).rewards);
+  if (rewards.length > 0) player.push(PUSH_FIGHT_REWARD, { rewards });
+  return { code: 1, wavesWon: ++campaign(player).wavesWon };
+});
+
+serve(CMD_REQUEST_AUTOBATTLE, (player) => ({ code: 1, script: newIdleScript(player) }));
+
+serve(
+  CMD_FIGHT_DATA,
+  (player, { stageId }) => {
+    const stage = currentStage(player);
+    if (stageId !== stage.id || campaign(player).wavesWon < stage.condition) return { code: STAGE_RESULT.refused };
+    settle(player);
+    const isFirst = packageOffer(player);
+    const { script, won } = stageFight(ownSide(player), stage, player.dice.next);
+    if (won) winStage(player);
+    else campaign(player).lostOn = stage.id;
+    const standing = { stageId: campaign(player).stageId, holderName: holderName(player) };
+    return { code: won ? STAGE_RESULT.won : STAGE_RESULT.lost, unused1: 0, unused2: 0, isFirst, script, ...standing };
+  },
+  { alsoSaves: [STAGE_RESULT.lost] },
+);
+
+serve(CMD_PVE_REWARD, (player) => {
+  settle(player);
+  return { code: 1 };
+});
+
+// The line may have broken while the fight was being shown.
+onEnter(settle);
+
+loginRecord((player) => {
+  const { stageId, wavesWon, tributes } = campaign(player);
+  return {
+    nextmapid: stageId,
+    step: wavesWon,
+    mapwinner: holderName(player),
+    gettedmapid: JSON.stringify(tributes),
+    autobattle: JSON.stringify(newIdleScript(player)),
+  };
+});
+
+keepPushed(PUSH_MAP_REWARD, (player) => ({ cities: campaign(player).tributes }));
+
+/** Puts a player on a stage as if he had won all before it, without their rewards. */
+function moveTo(player: Player, stageId: number) {
+  if (!stageRow(stageId)) throw new Error(`No such stage: ${stageId}`);
+  const stagesBehind = getDeltaByMapID(FIRST_STAGE, stageId);
+  const firstCity = cityOfStage(FIRST_STAGE);
+  const tributes = Array.from({ length: cityOfStage(stageId) - firstCity }, (_, place) => firstCity + place);
+  const cleared = stagesBehind > 0 ? stageIdAt(stagesBehind) : 0;
+  Object.assign(campaign(player), { stageId, wavesWon: 0, cleared, unsettled: 0, lostOn: 0, tributes });
+  for (const city of tributes) firstConquerors(player)[city] ??= profile(player).name;
+}
+
+onCreate((player) => moveTo(player, player.isDemo ? DEMO_STAGE : FIRST_STAGE));
+
+consoleCommand('stage ID: moves to a stage from the next entry on (follow it with drop)', (player, id) =>
+  moveTo(player, wholeNumber(id)),
+);
+
+consoleCommand('waves N: sets the idle waves won on the current stage', (player, waves) => {
+  campaign(player).wavesWon = wholeNumber(waves);
+});
+
+consoleCommand('idle: sends a new idle script', (player) =>
+  player.push(NEW_IDLE_SCRIPT, { code: 1, script: newIdleScript(player) }),
+);
+
+consoleCommand('conqueror CITY [NAME]: sets or clears the first conqueror of a city', (player, city, ...name) => {
+  const conquerors = firstConquerors(player);
+  if (name.length > 0) conquerors[wholeNumber(city)] = name.join(' ');
+  else delete conquerors[wholeNumber(city)];
+});

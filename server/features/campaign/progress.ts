@@ -1,0 +1,58 @@
+/** Where a player stands in the campaign, and what that earns him. Other features may read it here. */
+import { cityOfStage, cityRow, FIRST_STAGE, stageRow } from '@/campaign/stages';
+import { HOUR, MINUTE } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import type { Reward } from '@/core/session';
+import { amountOf, type Player, playerSlice, worldSlice } from '../../core';
+
+/** What `count` announces. The number is the task table's kind for "clear a stage". */
+export const STAGE_CLEARED = 16;
+
+/** Idle income piles up for no longer than this. */
+const LONGEST_ABSENCE = 12 * HOUR;
+
+export const campaign = playerSlice('campaign', (player) => ({
+  /** The next stage to fight. */
+  stageId: FIRST_STAGE,
+  wavesWon: 0,
+  /** The last stage that is won and paid for; 0 before the first. */
+  cleared: 0,
+  /** A stage that is won while its fight is still being shown; else 0. */
+  unsettled: 0,
+  /** The last stage on which the player has been beaten. */
+  lostOn: 0,
+  /** The boss stages whose defeat package he has bought. */
+  packagesBought: [] as number[],
+  /** The cities whose tribute has been paid. */
+  tributes: [] as number[],
+  incomePaidUntil: player.now,
+}));
+
+/** By city: the name of the first player who captured it. */
+export const firstConquerors = worldSlice('firstConquerors', (): Record<number, string> => ({}));
+
+export function currentStage(player: Player) {
+  const stage = stageRow(campaign(player).stageId);
+  if (!stage) throw new Error(`No such stage: ${campaign(player).stageId}`);
+  return stage;
+}
+
+export const holderName = (player: Player) => firstConquerors(player)[cityOfStage(campaign(player).stageId)] ?? '';
+
+/** What the current city yields between two instants. Fractions are not lost, however short the spans. */
+export function incomeBetween(player: Player, from: number, to: number): Reward[] {
+  const city = cityRow(currentStage(player).city);
+  const yieldOf = (perMinute = 0) => Math.floor(perMinute * (to / MINUTE)) - Math.floor(perMinute * (from / MINUTE));
+  return [
+    amountOf(ITEM_TYPE.TYPE_SILVER, yieldOf(city?.coin)),
+    amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, yieldOf(city?.playerexp)),
+    amountOf(ITEM_TYPE.TYPE_HERO_EXP, yieldOf(city?.heroexp)),
+  ].filter(({ num }) => num > 0);
+}
+
+/** The income since it was last taken, for the caller to grant. It goes by the clock: reporting waves faster earns no more. */
+export function takeIncome(player: Player) {
+  const from = Math.max(campaign(player).incomePaidUntil, player.now - LONGEST_ABSENCE);
+  campaign(player).incomePaidUntil = Math.max(from, player.now);
+  return { ms: Math.max(0, player.now - from), rewards: incomeBetween(player, from, player.now) };
+}

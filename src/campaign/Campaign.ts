@@ -1,0 +1,176 @@
+import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight';
+import type { FightScript } from '@/battle/script';
+import { customEvent, EventName } from '@/core/events';
+import { gameLog } from '@/core/log';
+import { ask, listen, type ReplyWith } from '@/core/net';
+import { gameData, PUSH_FIGHT_REWARD, type Reward, setCurMapId } from '@/core/session';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE, STAGE_RESULT } from './messages';
+import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
+import type { StageRow } from './tables';
+
+const { map } = gameData;
+const IN_BACKGROUND = { spinner: false };
+const NO_PLOT = -1;
+/** As long as the spinner waits. A request that is older was lost, and may be made again. */
+const REQUEST_PATIENCE_MS = 10_000;
+
+/** All that is to be seen and heard of the campaign, apart from the fight itself. */
+export interface CampaignScene {
+  isStoryOpen(): boolean;
+  tellStory(plotid: number, then: () => void): void;
+  showLoot(rewards: Reward[]): void;
+  showStageFight(): void;
+  /** The boss ground has `ms` to slide in. */
+  changeBossMapFuc(ms: number): void;
+  showBossCard(stage: StageRow, start: () => void): void;
+  showVictory(stage: StageRow): void;
+  /** The field stands still until `marchOn` is called. */
+  showCapture(stage: StageRow, marchOn: () => void): void;
+  showDefeat(fight: StageFight): void;
+}
+
+type StageFightReply = ReplyWith<typeof CMD_FIGHT_DATA, 1 | 2 | 3>;
+
+/** The main loop: idle waves, the stage fight when it is due, and what follows it. It draws nothing. */
+export class Campaign implements CampaignHost {
+  /** There is one for as long as there is a main scene. */
+  static running?: Campaign;
+
+  readonly fight = new CampaignFight(this);
+  private currentPhase: 'idle' | 'stageFight' | 'capture' | 'stopped' = 'idle';
+  /** On the fight's clock: until then the answer to a request for the stage fight is awaited. */
+  private awaitedUntil = 0;
+  private readonly endings: (() => void)[];
+
+  constructor(private readonly scene: CampaignScene) {
+    const startStage = (reply: StageFightReply) => this.getFightData(reply);
+    this.endings = [
+      listen(CMD_FIGHT_DATA, { 1: startStage, 2: startStage, 3: startStage }),
+      listen(CMD_FIGHT_AUTOBATTLE, { 1: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
+      listen(CMD_REQUEST_AUTOBATTLE, { 1: ({ script }) => this.updateIdleScript(script) }),
+      listen(PUSH_FIGHT_REWARD, ({ rewards }) => this.phase === 'idle' && scene.showLoot(rewards)),
+      customEvent.on(EventName.Event_HERO_HP_CHANGE, this, this.followEnemyHp),
+    ];
+    Campaign.running = this;
+    shownStage.set(map.curMapData.get());
+    this.fight.startIdle(map.autobattle.get());
+    if (!map.autobattle.get()) askIdleScript();
+  }
+
+  get phase() {
+    return this.currentPhase;
+  }
+
+  /** For good: nothing that was under way has any sequel. */
+  stop() {
+    this.currentPhase = 'stopped';
+    for (const end of this.endings) end();
+    this.fight.stopScript();
+    this.fight.moveState(false);
+    if (Campaign.running === this) Campaign.running = undefined;
+  }
+
+  /**
+   * Tells the stage's story, if it has one, and asks for the fight. However many ask at the same time (a panel, auto
+   * battle), one fight comes of it.
+   * @param sent the story is over, whether or not there was still a fight to ask for
+   */
+  requestStageFight({ sent, refused }: { sent?: () => void; refused?: () => void } = {}) {
+    const stage = map.curMapData.get();
+    const send = () => {
+      if (stage === map.curMapData.get() && this.mayAsk) this.sendFightCmd(refused);
+      sent?.();
+    };
+    if (stage && stage.plotid !== NO_PLOT && this.mayAsk) this.scene.tellStory(stage.plotid, send);
+    else send();
+  }
+
+  private get mayAsk() {
+    return this.phase === 'idle' && this.fight.field.now >= this.awaitedUntil;
+  }
+
+  private sendFightCmd(refused?: () => void) {
+    this.awaitedUntil = this.fight.field.now + REQUEST_PATIENCE_MS;
+    const other = ({ code }: { code: number }) => {
+      this.awaitedUntil = 0;
+      if (code >= STAGE_RESULT.won && code <= STAGE_RESULT.outOfTime) return;
+      gameLog('repeat fight cmd!!!');
+      refused?.();
+    };
+    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, { other });
+  }
+
+  private getAutoFightData(wavesWon: number) {
+    map.curStep.set(wavesWon);
+    if (map.isAutoBattle.get() && waveProgress().isReached) this.requestStageFight();
+  }
+
+  private updateIdleScript(script: FightScript) {
+    map.autobattle.set(script);
+    this.fight.updateShitScript(script);
+  }
+
+  private getFightData({ code, stageId, isFirst, holderName, script }: StageFightReply) {
+    const lastMapData = map.curMapData.get();
+    if (!lastMapData) return;
+    const won = code === STAGE_RESULT.won;
+    this.currentPhase = 'stageFight';
+    enemyHp.set(undefined);
+    lastStageFight.set({ lastMapData, won, isFirst, script });
+    map.battlePlay.set(true);
+    map.holderName.set(holderName);
+    if (won) map.curStep.set(0);
+    if (stageId !== lastMapData.id) setCurMapId(stageId);
+    this.scene.showStageFight();
+    this.fight.startStage(script, lastMapData, won);
+  }
+
+  private followEnemyHp() {
+    const shown = enemyHp.get();
+    if (!shown) return;
+    const totals = this.fight.getRightHp();
+    if (totals.cur !== shown.cur) enemyHp.set(totals);
+  }
+
+  private marchOn() {
+    if (this.phase !== 'capture') return;
+    this.currentPhase = 'idle';
+    this.fight.startIdle();
+  }
+
+  // What the fight tells its host.
+
+  waveWon() {
+    if (!this.scene.isStoryOpen()) ask(CMD_FIGHT_AUTOBATTLE, {}, {}, IN_BACKGROUND);
+  }
+
+  changeBossMapFuc(ms: number) {
+    this.scene.changeBossMapFuc(ms);
+  }
+
+  showBossCard(start: () => void) {
+    const fought = lastStageFight.get();
+    if (fought) this.scene.showBossCard(fought.lastMapData, start);
+  }
+
+  stageFightStarted() {
+    enemyHp.set(this.fight.getRightHp());
+  }
+
+  stageFightEnded(won: boolean) {
+    const fought = lastStageFight.get();
+    const isCapture = won && map.changeBigMap.get();
+    this.currentPhase = isCapture ? 'capture' : 'idle';
+    if (!won) map.isAutoBattle.set(0);
+    enemyHp.set(undefined);
+    shownStage.set(map.curMapData.get());
+    map.battlePlay.set(false);
+    if (!fought) return 'resume';
+
+    if (isCapture) this.scene.showCapture(fought.lastMapData, () => this.marchOn());
+    else if (won) this.scene.showVictory(fought.lastMapData);
+    else this.scene.showDefeat(fought);
+    if (won) ask(CMD_PVE_REWARD, {}, {}, IN_BACKGROUND);
+    return isCapture ? 'wait' : 'resume';
+  }
+}

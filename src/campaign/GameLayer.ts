@@ -1,0 +1,189 @@
+import { FightLayer } from '@/battle/FightLayer';
+import { res } from '@/core/res';
+import { askChatHistory, gameData, hold, type Reward } from '@/core/session';
+import { type Box, clock } from '@/engine';
+import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { goTo } from '@/ui/kit/navigation';
+import { FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
+import {
+  type CenterUI,
+  createUIByName,
+  layerIsInStage,
+  type MainUI,
+  scene,
+  screen,
+  tearDownDialogs,
+  UI_Name_Bwly_Battle_All,
+  UI_Name_Bwly_Ready,
+  UI_Name_ChangeMap,
+  UI_Name_CityDetail,
+  UI_Name_CityMap,
+  UI_Name_CityMapBig,
+  UI_Name_EnemyDetail,
+  UI_Name_Fail,
+  UI_Name_FailPackage,
+  UI_Name_FightEnemy,
+  UI_Name_FightWin,
+  UI_Name_FightWin2,
+  UI_Name_Game,
+  UI_Name_newGuide,
+  UI_Name_WorldMap,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+  View,
+} from '@/ui/screens';
+import { vzSoundManager } from '@/ui/sound';
+import { Campaign, type CampaignScene } from './Campaign';
+import { PACKAGE_OFFER } from './messages';
+import { Scenery } from './Scenery';
+import { changeTypeOf } from './stages';
+import type { StageFight } from './state';
+import type { StageRow } from './tables';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GameLayer: GameLayer;
+  }
+}
+
+const { map } = gameData;
+const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
+const STAGE_SHEETS = [UI_Name_EnemyDetail, UI_Name_CityDetail, UI_Name_CityMap, UI_Name_CityMapBig];
+const CAPTURE_POPUP_DELAY_MS = 200;
+const NO_PACKAGE = -1;
+
+/** The main scene: the endless battle in its landscape, and the controls around it. */
+export class GameLayer extends View implements CampaignScene {
+  readonly scenery = this.add(new Scenery());
+  private readonly campaign = new Campaign(this);
+  readonly fightLayer = this.add(new FightLayer(this.campaign.fight));
+  readonly centerUI: CenterUI = { visible: true, closeAllFolders() {}, CheckFunctionShow() {} };
+  readonly mainUI: MainUI = { openUI() {}, closeUI() {}, closeAllUI() {} };
+  readonly floarArray = this.add(new FloatRewardLayer());
+
+  override init() {
+    scene.gameLayer = this;
+    vzSoundManager.playBGM(res.Sound.sound_game);
+    askChatHistory();
+    this.changeMapData();
+    clock.everyFrame(this, this.mapMove);
+    this.listen(CMD_BWLY_GETOPEN, {
+      1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
+    });
+  }
+
+  /** Stops the battle and leaves the picture standing. */
+  shutDown() {
+    this.campaign.stop();
+    this.release();
+  }
+
+  /** Leaves the game. Every dialog goes, and nothing follows from any of them. */
+  closeDialog() {
+    this.shutDown();
+    tearDownDialogs();
+    this.destroy();
+  }
+
+  override destroy() {
+    this.campaign.stop();
+    if (scene.gameLayer === this) scene.gameLayer = undefined;
+    super.destroy();
+  }
+
+  isStoryOpen() {
+    return layerIsInStage(UI_Name_newGuide) !== null;
+  }
+
+  tellStory(_plotid: number, then: () => void) {
+    then();
+  }
+
+  showLoot(rewards: Reward[]) {
+    this.floarArray.SetArray(rewards);
+  }
+
+  showStageFight() {
+    for (const name of STAGE_SHEETS) layerIsInStage(name)?.close();
+    vzSoundManager.playBGM(res.Sound.sound_boss);
+  }
+
+  changeBossMapFuc(ms: number) {
+    this.scenery.changeBossMapFuc(ms);
+  }
+
+  showBossCard(stage: StageRow, start: () => void) {
+    this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
+  }
+
+  showVictory(stage: StageRow) {
+    this.returnToIdle();
+    // A new level is celebrated after the loot, not on top of it.
+    const showTotals = this.own(hold());
+    this.after(createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage), showTotals);
+  }
+
+  showDefeat({ lastMapData, isFirst, script }: StageFight) {
+    this.returnToIdle();
+    const hasPackage = lastMapData.failpackageid !== NO_PACKAGE;
+    if (!layerIsInStage(UI_Name_Fail)) {
+      const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
+      createUIByName(UI_Name_Fail, TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, { fightScript: script, offersPackage });
+    }
+    if (hasPackage && isFirst === PACKAGE_OFFER.opens && openGameChongZhi(false)) {
+      createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
+    }
+  }
+
+  /** The popup, the curtain, the world map; then the line marches on in the new city. */
+  showCapture(stage: StageRow, marchOn: () => void) {
+    vzSoundManager.playBGM(res.Sound.sound_game);
+    const showTotals = this.own(hold());
+    clock.once(this, CAPTURE_POPUP_DELAY_MS, () => {
+      const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
+      this.after(popup, () =>
+        this.changeToBlack(stage, () => {
+          marchOn();
+          showTotals();
+        }),
+      );
+    });
+  }
+
+  private changeToBlack(conquered: StageRow, afterWorldMap: () => void) {
+    const { fight } = this.campaign;
+    const next = map.curMapData.get() ?? conquered;
+    fight.stopScript();
+    fight.moveState(false);
+    createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, () => {
+      if (this.campaign.phase === 'stopped') return;
+      fight.clearLayer();
+      this.changeMapData();
+      this.after(goTo(UI_Name_WorldMap, conquered, changeTypeOf(conquered.city, next.city)), afterWorldMap);
+    });
+  }
+
+  /** Goes on when a popup has gone, whatever closed it; but not once the game has been left. */
+  private after(popup: Box | null, goOn: () => void) {
+    const goOnInGame = () => this.campaign.phase !== 'stopped' && goOn();
+    if (popup && !popup.destroyed) popup.once('destroyed', goOnInGame);
+    else goOnInGame();
+  }
+
+  private returnToIdle() {
+    vzSoundManager.playBGM(res.Sound.sound_game);
+    this.scenery.updateMapSkin();
+  }
+
+  private changeMapData() {
+    const stage = map.curMapData.get();
+    map.changeBigMap.set(false);
+    if (stage) this.scenery.changeMapData(stage.map);
+  }
+
+  private mapMove(elapsed: number) {
+    this.scenery.mapMove(elapsed, this.campaign.fight.isMoving);
+  }
+}
+
+screen(UI_Name_Game, GameLayer);

@@ -1,0 +1,19 @@
+/** What the buttons of other screens do to the campaign. */
+import { cannotSkipText, checkSkipBattle } from '@/battle/skipRule';
+import { gameData } from '@/core/session';
+import { showTipLayer } from '@/ui/feedback';
+import { goTo } from '@/ui/kit/navigation';
+import { UI_Name_CityMap, UI_Name_CityMapBig } from '@/ui/screens';
+import { Campaign } from './Campaign';
+import { isBossStage } from './stages';
+
+/** Opens the panel of the current stage. */
+export function openPVE() {
+  goTo(isBossStage(gameData.map.curMap.get()) ? UI_Name_CityMapBig : UI_Name_CityMap);
+}
+
+/** Ends the stage fight at once, or tells the player from when on he may. */
+export function skipStageFight() {
+  if (checkSkipBattle()) Campaign.running?.fight.skipBattle();
+  else showTipLayer(cannotSkipText());
+}

@@ -1,0 +1,36 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, string } from '@/core/net';
+
+/** Here 2 is no failure but a lost fight. Any other code means that no fight takes place. */
+export const STAGE_RESULT = { refused: 0, won: 1, lost: 2, outOfTime: 3 } as const;
+
+/** How the stage's defeat package is offered: it opens by itself, it has a button, or it has been bought. */
+export const PACKAGE_OFFER = { opens: 0, button: 1, bought: 2 } as const;
+
+const stageFight = {
+  unused1: int32,
+  unused2: int32,
+  /** The stage on which the player stands after this fight. */
+  stageId: int32,
+  /** A `PACKAGE_OFFER`. */
+  isFirst: int32,
+  holderName: string,
+  script: json<FightScript>(),
+};
+
+/** Asks for the stage fight. */
+export const CMD_FIGHT_DATA = command(Command.CMD_FIGHT_DATA, {
+  request: { unused: int32, stageId: int32 },
+  reply: { 1: stageFight, 2: stageFight, 3: stageFight },
+});
+
+/** Reports a won idle wave. */
+export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, { reply: { 1: { wavesWon: int32 } } });
+
+/** Asks for a new idle script, after the line-up has changed. The server also sends one unasked with a new stage. */
+export const CMD_REQUEST_AUTOBATTLE = command(Command.CMD_REQUEST_AUTOBATTLE, {
+  reply: { 1: { script: json<FightScript>() } },
+});
+
+/** Settles a won stage once its fight has been shown. */
+export const CMD_PVE_REWARD = command(Command.CMD_PVE_REWARD, { reply: {} });

@@ -1,0 +1,58 @@
+/** What the main screen and the stage panels show of the campaign, beside `gameData.map`. */
+import type { HpTotals } from '@/battle/replay/Fight';
+import type { FightScript } from '@/battle/script';
+import { feedback } from '@/core/feedback';
+import { format } from '@/core/format';
+import { tongguanguanqiaID, zidongzhandouvip } from '@/core/formulas/limits';
+import { ask } from '@/core/net';
+import { gameData } from '@/core/session';
+import { state } from '@/core/state';
+import { CMD_REQUEST_AUTOBATTLE } from './messages';
+import { stageRow } from './stages';
+import type { StageRow } from './tables';
+import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
+
+const { map, game } = gameData;
+
+export interface StageFight {
+  /** The stage fought. After a win the current stage is the next one even while the fight plays. */
+  lastMapData: StageRow;
+  won: boolean;
+  /** A `PACKAGE_OFFER`. */
+  isFirst: number;
+  script: FightScript;
+}
+
+/** The stage fight that is playing, or the last one. */
+export const lastStageFight = state<StageFight | undefined>(() => undefined);
+
+/** The current stage, but for a stage fight, whose result it does not give away before the end. */
+export const shownStage = state<StageRow | undefined>(() => undefined);
+
+/** Set from the first blow of a stage fight to its end: the time of the enemy's HP panel and of the skip button. */
+export const enemyHp = state<HpTotals | undefined>(() => undefined);
+
+/** The idle waves that count towards the stage fight. Watch `curStep` and `curMapData`. */
+export function waveProgress() {
+  const needed = map.curMapData.get()?.condition ?? 0;
+  const won = Math.min(needed, map.curStep.get());
+  return { won, needed, share: needed > 0 ? won / needed : 1, isReached: won >= needed };
+}
+
+export const checkAutoBattle = () =>
+  map.curMap.get() > tongguanguanqiaID() || game.playerVipLv.get() >= zidongzhandouvip();
+
+/** The player's tap on either of the two switches: tells him what came of it, and returns whether it is on now. */
+export function switchAutoBattle(on: boolean) {
+  if (checkAutoBattle()) {
+    map.isAutoBattle.set(on ? 1 : 0);
+    feedback.showTipLayer(TEXT_AUTO_BATTLE_OPEN[map.isAutoBattle.get()]);
+  } else {
+    const gate = stageRow(tongguanguanqiaID());
+    if (gate) feedback.showTipLayer(format(TEXT_CANNOT_AUTO_BATTLE, gate.name, zidongzhandouvip()));
+  }
+  return map.isAutoBattle.get() === 1;
+}
+
+/** For whoever has changed the line-up or its strength. */
+export const askIdleScript = () => void ask(CMD_REQUEST_AUTOBATTLE, {}, {}, { spinner: false });
