@@ -1,8 +1,9 @@
 import { FightLayer } from '@/battle/FightLayer';
 import { res } from '@/core/res';
-import { askChatHistory, gameData, hold, type Reward } from '@/core/session';
+import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
 import { type Box, clock } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
 import {
@@ -12,7 +13,6 @@ import {
   type MainUI,
   scene,
   screen,
-  tearDownDialogs,
   UI_Name_Bwly_Battle_All,
   UI_Name_Bwly_Ready,
   UI_Name_ChangeMap,
@@ -27,6 +27,7 @@ import {
   UI_Name_FightWin2,
   UI_Name_Game,
   UI_Name_newGuide,
+  UI_Name_OFFLINE,
   UI_Name_WorldMap,
   UI_SHOW_TYPE,
   UI_ZORDER,
@@ -63,6 +64,7 @@ export class GameLayer extends View implements CampaignScene {
 
   override init() {
     scene.gameLayer = this;
+    isNewPlayer.set(0);
     vzSoundManager.playBGM(res.Sound.sound_game);
     askChatHistory();
     this.changeMapData();
@@ -72,17 +74,16 @@ export class GameLayer extends View implements CampaignScene {
     });
   }
 
-  /** Stops the battle and leaves the picture standing. */
+  /** Stops the battle for good: from now on, nothing follows from a popup that closes. */
   shutDown() {
     this.campaign.stop();
     this.release();
   }
 
-  /** Leaves the game. Every dialog goes, and nothing follows from any of them. */
-  closeDialog() {
-    this.shutDown();
-    tearDownDialogs();
-    this.destroy();
+  /** Starts the popups that greet a player, once the guide is known to be over. */
+  checkOfflineReward() {
+    nowNextLayer.set(UI_Name_OFFLINE);
+    showAutoLayer();
   }
 
   override destroy() {

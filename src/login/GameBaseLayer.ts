@@ -85,6 +85,7 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   closeScenes() {
+    scene.gameLayer?.shutDown?.();
     tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
     this.current?.destroy();
     this.current = null;

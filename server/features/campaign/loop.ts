@@ -8,7 +8,16 @@ import {
   PACKAGE_OFFER,
   STAGE_RESULT,
 } from '@/campaign/messages';
-import { cityOfStage, cityRow, FIRST_STAGE, getDeltaByMapID, isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
+import {
+  cityOfStage,
+  cityRow,
+  FIRST_STAGE,
+  getDeltaByMapID,
+  isBossStage,
+  stageIdAt,
+  stageRow,
+} from '@/campaign/stages';
+import { DEED } from '@/core/deeds';
 import { Command, int32, json, notice } from '@/core/net';
 import { rewardsOf } from '@/core/rewards';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
@@ -27,7 +36,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { type Combatant, idleScript, stageFight } from '../../fight';
-import { campaign, currentStage, firstConquerors, holderName, STAGE_CLEARED, takeIncome } from './progress';
+import { campaign, currentStage, firstConquerors, holderName, takeIncome } from './progress';
 
 const DEMO_STAGE = 1213;
 
@@ -53,7 +62,7 @@ function settle(player: Player) {
     progress.tributes.push(city.id);
     grant(player, rewardsOf(city));
   }
-  count(player, STAGE_CLEARED);
+  count(player, DEED.stageCleared, stage.id);
 }
 
 function winStage(player: Player) {
@@ -123,6 +132,7 @@ function moveTo(player: Player, stageId: number) {
   const tributes = Array.from({ length: cityOfStage(stageId) - firstCity }, (_, place) => firstCity + place);
   const cleared = stagesBehind > 0 ? stageIdAt(stagesBehind) : 0;
   Object.assign(campaign(player), { stageId, wavesWon: 0, cleared, unsettled: 0, lostOn: 0, tributes });
+  if (cleared) count(player, DEED.stageCleared, cleared);
   for (const city of tributes) firstConquerors(player)[city] ??= profile(player).name;
 }
 

@@ -5,9 +5,6 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/session';
 import { amountOf, type Player, playerSlice, worldSlice } from '../../core';
 
-/** What `count` announces. The number is the task table's kind for "clear a stage". */
-export const STAGE_CLEARED = 16;
-
 /** Idle income piles up for no longer than this. */
 const LONGEST_ABSENCE = 12 * HOUR;
 
