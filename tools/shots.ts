@@ -16,11 +16,14 @@ for (const [file, shots] of Object.entries(files)) {
 const plainShot = (name: string): Shot => ({
   async script(game) {
     await game.login();
-    await game.open(name);
+    await game.dismissPopups();
+    if (!(await game.screens()).includes(name)) await game.open(name);
   },
 });
 
 async function builtScreens(game: Player) {
+  // What the page reports is the business of the shots themselves.
+  game.tolerate(/./);
   await game.started();
   return (await game.page.evaluate(() => window.game.built())).map(({ name }) => name);
 }

@@ -123,6 +123,14 @@ export class Player {
     await this.waitForScreen('GameLayer', 'GameGuideLayer');
   }
 
+  /** Closes all dialogs, and those that follow them, as after a login. */
+  async dismissPopups() {
+    await this.until('the last popup', async () => {
+      await this.settle();
+      return (await this.page.evaluate(() => window.game.closeDialogs())) === 0;
+    });
+  }
+
   /** Opens a screen without the way there. The arguments must survive JSON. */
   async open(name: string, ...args: unknown[]) {
     await this.page.evaluate(([screen, values]) => window.game.open(screen, ...values), [name, args] as const);

@@ -1,9 +1,6 @@
 import type { Player, Shots } from '../harness';
 
-async function script(game: Player) {
-  await game.started();
-  await game.open('MailLayer');
-}
+const script = (game: Player) => game.waitForScreen('LoginLayer');
 
 export const shots: Shots = {
   'page-desktop': { viewport: { width: 1440, height: 900 }, script },

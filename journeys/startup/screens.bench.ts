@@ -10,9 +10,8 @@ export const measure: Measure = () =>
       await game.login();
       const built = await game.page.evaluate(() => window.game.built());
       for (const { name } of built.filter((screen) => screen.isDialog && screen.argumentCount === 0)) {
-        await game.settle();
+        await game.dismissPopups();
         times.set(name, await game.page.evaluate((screen) => window.game.timeOpening(screen), name));
-        await game.page.evaluate(() => window.game.closeDialogs());
       }
     }
     const worst = Math.max(...times.values());

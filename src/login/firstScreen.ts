@@ -19,7 +19,7 @@ import './SelectServerLayer';
 /** Logo, loading screen, root scene. */
 export async function showFirstScreen() {
   changeDialogSetting();
-  const hasLogo = pageFlags.showLogo !== false && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
+  const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
   if (hasLogo) await stage.add(new LogoLayer()).play();
   const loading = stage.add(new LoadingLayer());
   await loading.play();

@@ -4,6 +4,7 @@ import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
   createUIByName,
+  dialogLayer,
   hasScreenClass,
   isDialogScreen,
   isScreenName,
@@ -78,7 +79,12 @@ export const game = {
     openScreen(name, args);
   },
 
-  closeDialogs: closeAllDialogs,
+  /** Tells how many were open. */
+  closeDialogs() {
+    const { length } = dialogLayer.dialogs;
+    closeAllDialogs();
+    return length;
+  },
 
   /** A screen name followed by control names or list indices: "TaskLayer/lst_task/0/btn_get". */
   find(path: string): FoundControl | null {

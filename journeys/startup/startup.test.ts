@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { play } from '../harness';
+
+test('from the logo through the login into the game, where a screen opens and closes', () =>
+  play(
+    async (game) => {
+      await game.login();
+      await game.dismissPopups();
+      await game.open('AnnouncementLayer');
+      await game.tap('AnnouncementLayer/btn_close');
+      await game.waitForClosed('AnnouncementLayer');
+    },
+    { flags: { showLogo: true } },
+  ));
+
+test('an app fills the screen, and the game stays in its middle when the screen changes', () =>
+  play(
+    async (game) => {
+      await game.waitForScreen('LoginLayer');
+      expect(await game.find('LoginLayer')).toMatchObject({ x: 0, y: 100, width: 640, height: 1136 });
+      expect(await game.page.locator('canvas').boundingBox()).toMatchObject({ y: 0, height: 1336 });
+
+      await game.page.setViewportSize({ width: 420, height: 568 });
+      await game.until('the game to move', async () => (await game.find('LoginLayer'))?.x === 50);
+      expect(await game.find('LoginLayer')).toMatchObject({ y: 0, width: 320, height: 568 });
+    },
+    { flags: { isApp: true }, viewport: { width: 640, height: 1336 } },
+  ));
+
+test('the start survives a network that fails at first', () =>
+  play((game) => game.waitForScreen('LoginLayer'), {
+    async prepare(game) {
+      game.tolerate(/pictures\.json/);
+      await game.page.route(/pictures\.json/, (route) => route.abort(), { times: 1 });
+    },
+  }));
+
+test('a journey fails when the page reports an error', async () => {
+  const missPicture = play(async (game) => {
+    await game.started();
+    await game.page.evaluate(() => fetch('res/nothing.png'));
+    await game.until('the report', () => game.errors.includes('nothing'));
+  });
+  await expect(missPicture).rejects.toThrow(/The page reported:.*res\/nothing\.png/s);
+});
