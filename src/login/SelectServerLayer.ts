@@ -18,7 +18,7 @@ class TabCell extends Box {
       width: 148,
       height: 68,
       selectedSkin: 'tongyong/hongdi4_selected.png',
-      look: { ...LOOK.light, size: 20, color: COLOR.muted },
+      look: LOOK.value,
       selectedLook: { color: COLOR.cream },
     }),
   );

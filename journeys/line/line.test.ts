@@ -1,0 +1,154 @@
+import { once } from 'node:events';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { ask } from '@/core/net';
+import { webManager } from '@/core/net/connection';
+import { CMD_CHAT_LIST, gameData, TipRedPoints } from '@/core/session';
+import { enterServer, queuePlace, quitQueue } from '@/login/entry';
+import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
+import { connectHeadless, type HeadlessClient, until } from './headlessClient';
+
+let line: Awaited<ReturnType<typeof connectHeadless>>;
+let client: HeadlessClient;
+let command: (line: string) => Promise<string>;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  line = await connectHeadless();
+  ({ client, command } = line);
+});
+afterEach(() => line.close());
+
+const history = () => new Promise((done) => ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { other: done }));
+
+describe('a cut on the way in goes unnoticed', () => {
+  const steps = ['CMD_ACCOUNT_LOGIN', 'CMD_ACCOUNT_START', 'CMD_LOGIN_GAME', 'CMD_LOGIN_NEW'];
+  test.each(steps.flatMap((step) => ['before', 'after', 'inside'].map((moment) => `${step} ${moment}`)))(
+    '%s',
+    async (cut) => {
+      await command(`cut ${cut}`);
+      await client.enter();
+      expect([client.prompt, client.toasts, client.entries]).toEqual([undefined, [], 1]);
+      expect(gameData.game.playerLv.get()).toBeGreaterThan(90);
+    },
+  );
+
+  test('at the server list, as the guest that the server made', async () => {
+    await client.submit('', '');
+    const guest = gameData.player.userId.get();
+    await command('drop');
+    enterServer(RECOMMENDED_SERVER);
+    await client.inPlay();
+    expect(gameData.player.userId.get()).toBe(guest);
+  });
+
+  test('in the queue', async () => {
+    await client.submit();
+    enterServer(CROWDED_SERVER);
+    await until('a place', queuePlace.get);
+    await command('drop');
+    const hurry = setInterval(() => command('clock +1s'), 5);
+    await client.inPlay().finally(() => clearInterval(hurry));
+    expect([queuePlace.get(), gameData.player.serverId.get()]).toEqual([undefined, CROWDED_SERVER]);
+  });
+});
+
+test('who leaves the queue stays out, even if a place was on its way', async () => {
+  await client.submit();
+  enterServer(CROWDED_SERVER);
+  await until('a place', queuePlace.get);
+  void command('clock +1s');
+  quitQueue();
+  await history();
+  for (let second = 0; second < 6; second++) await command('clock +1s');
+  await history();
+  expect([queuePlace.get(), client.scene]).toEqual([undefined, 'servers']);
+});
+
+test('after a cut in play the session is fresh, and what was asked meanwhile is answered', async () => {
+  await client.enter();
+  await command('red 70');
+  await command('chat 1 before');
+  await until('the red point', () => TipRedPoints.get()[70]);
+  await command('drop');
+  await command('currency gold 4321');
+  await command('chat 1 during');
+  await until('the loss', () => client.spinner || client.entries > 1);
+  expect(await history()).toMatchObject({ code: 1 });
+  await client.inPlay(2);
+  await history();
+  expect([gameData.game.diamondNum.get(), TipRedPoints.get()[70]]).toEqual([4321, undefined]);
+  expect(gameData.chatList.world.get().map(({ text }) => text)).toEqual(['before', 'during']);
+});
+
+test.each([
+  [['refuse on', 'drop'], '主公您断网了，请重新链接'],
+  [['kick 3'], '您的账号已在其他地方登录'],
+  [['kick 13'], '主公您断网了，请重新链接'],
+  [['answer 2000 4', 'drop'], '该服务器人数已满'],
+  [['answer 2000 42', 'drop'], '请重新登录'],
+  [['answer 2005 2', 'drop'], '数据错误'],
+  [['send 2005 1 {}'], '数据错误'],
+])('%j in play ends in one prompt, and the way back works', async (orders, prompt) => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  await client.enter();
+  for (const order of orders) await command(order);
+  await until('the prompt', () => client.prompt);
+  expect([client.prompt, client.isWaiting, webManager?.kind]).toEqual([prompt, false, undefined]);
+  await command('refuse off');
+  client.switchToLogin();
+  await client.enter('somebody');
+  expect(gameData.game.playerLv.get()).toBe(1);
+});
+
+test.each([
+  ['answer 1002 4', '服务器人数已达最大，请更换服务器'],
+  ['answer 2000 3', '系统繁忙,请稍后重试'],
+  ['answer 2005 2', '数据错误'],
+])('after "%s" the start button works again', async (order, toast) => {
+  await client.submit();
+  await command(order);
+  enterServer(RECOMMENDED_SERVER);
+  await until('the toast', () => client.toasts.length);
+  expect([client.toasts, client.isWaiting]).toEqual([[toast], false]);
+  enterServer(RECOMMENDED_SERVER);
+  await client.inPlay();
+});
+
+test('a wrong password is refused; the server keeps no password, secret or token in the clear', async () => {
+  const { passWord: secret } = await client.submit('liubei', 'peach garden');
+  for (const [name, password] of [
+    ['liubei', 'plum garden'],
+    ['demo', 'guess'],
+  ]) {
+    client.switchToLogin();
+    void client.submit(name, password);
+    await until('the refusal', () => client.toasts.pop() === '密码错误');
+  }
+  await client.enter('liubei', secret);
+  const saved = readFileSync(join(line.dataDir, 'accounts.json'), 'utf8');
+  expect(['peach garden', secret, gameData.player.serverToken.get()].filter((text) => saved.includes(text))).toEqual(
+    [],
+  );
+});
+
+test('nobody gets in without an account, or with a false token', async () => {
+  enterServer(RECOMMENDED_SERVER);
+  await until('the refusal', () => client.toasts.pop() === '数据错误');
+  await client.submit();
+  const stop = gameData.player.serverToken.watch(() => gameData.player.serverToken.set('forged'));
+  enterServer(RECOMMENDED_SERVER);
+  await until('the prompt', () => client.prompt).finally(stop);
+  expect([client.prompt, client.entries]).toEqual(['请重新登录', 0]);
+});
+
+test('the console takes no orders from a foreign page', async () => {
+  const open = (origin: string) => new WebSocket(`ws://127.0.0.1:${line.port}/console`, { origin });
+  await expect(once(open('https://example.com'), 'open')).rejects.toThrow();
+  const local = open('http://localhost:5173');
+  await once(local, 'open');
+  local.send('help');
+  expect(String(await once(local, 'message'))).toContain('kick');
+});

@@ -1,0 +1,34 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
+import { expect, onTestFinished, test } from 'vitest';
+import { bundle } from '../../tools/bundle.mjs';
+import { diskStore } from './store';
+
+const KILLS = 12;
+
+test('a writer killed at any moment leaves whole documents, all of a change or none, and all that it confirmed', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'fenghuo-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const writer = await bundle('server/core/store.fixture.ts');
+
+  for (let kill = 0; kill < KILLS; kill++) {
+    const child = spawn(process.execPath, [writer, folder]);
+    let confirmed = '';
+    child.stdout.on('data', (text) => {
+      confirmed += text;
+    });
+    await once(child.stdout, 'data');
+    await pause(kill);
+    child.kill('SIGKILL');
+    await once(child, 'close');
+
+    const store = diskStore(folder);
+    const [player, world] = ['player', 'world'].map((name) => JSON.parse(store.read(name).ledger ?? '').turn);
+    expect(player).toBe(world);
+    expect(player).toBeGreaterThanOrEqual(Number(confirmed.trim().split('\n').at(-1)));
+  }
+}, 60_000);

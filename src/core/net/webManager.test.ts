@@ -1,0 +1,144 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { getTimeNow } from '../clock';
+import { giveFeedbackThrough } from '../feedback';
+import { ask, type Command, command, int32 } from '.';
+import { createWebManager, webManager } from './connection';
+import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from './frames';
+import type { Destination, SocketEvents } from './webManager';
+
+const ECHO = command(2244, { request: { value: int32 }, reply: { 1: { value: int32 } } });
+const HELLO = command(2000, { reply: {} });
+
+let sockets: (SocketEvents & { sent: Header[] })[];
+const popups = { showWaitingLayer: vi.fn(), closeWaitingLayer: vi.fn(), showRestartPrompt: vi.fn() };
+
+function socket() {
+  const last = sockets.at(-1);
+  if (!last) throw new Error('No socket was opened');
+  return last;
+}
+
+function connect(kind: Destination['kind'] = 'login') {
+  const greet = () => kind === 'game' && ask(HELLO, {});
+  webManager?.changeConnect({ kind, address: kind, greet });
+}
+
+function receive(header: Partial<Header>, ...values: number[]) {
+  const whole = { id: ECHO.id, count: UNASKED, time: 0, key: 0, ...header };
+  socket().onMessage(encodeServerMessage(whole, (to) => values.map((value) => to.writeInt(value))));
+}
+
+const sentIds = () => socket().sent.map(({ id }) => id);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.clearAllMocks();
+  giveFeedbackThrough(popups);
+  sockets = [];
+  createWebManager({
+    openSocket(_address, events) {
+      const sent: Header[] = [];
+      sockets.push({ ...events, sent });
+      return { send: (frame) => sent.push(decodeRequestFrame(frame).header), close() {} };
+    },
+  });
+  connect();
+  socket().onOpen();
+});
+afterEach(() => vi.useRealTimers());
+
+test('a burst leaves one request every 30 ms, counted from 1', () => {
+  for (let value = 0; value < 5; value++) ask(ECHO, { value });
+  vi.advanceTimersByTime(89);
+  expect(socket().sent).toHaveLength(3);
+  vi.advanceTimersByTime(31);
+  expect(socket().sent.map(({ count }) => count)).toEqual([1, 2, 3, 4, 5]);
+});
+
+test('the last key that was not 0, and the clock, outlive the socket', () => {
+  receive({ key: 7 });
+  receive({ key: 9 });
+  receive({ key: 0, time: 5000 });
+  connect();
+  socket().onOpen();
+  ask(ECHO, { value: 1 });
+  expect([socket().sent, getTimeNow()]).toEqual([[{ id: ECHO.id, count: 1, time: 5000, key: 9 }], 5000]);
+});
+
+test('a reply finds its asker by the count, else by order; an unasked one finds none', () => {
+  const heard: string[] = [];
+  for (const name of ['a', 'b', 'c']) ask(ECHO, { value: 0 }, { 1: ({ value }) => heard.push(name + value) });
+  vi.advanceTimersByTime(100);
+  receive({ count: UNASKED }, 1, 0);
+  receive({ count: 3 }, 1, 1);
+  receive({ count: 0 }, 1, 2);
+  receive({ count: 0 }, 1, 3);
+  expect(heard).toEqual(['c1', 'a2', 'b3']);
+});
+
+test.each<[Command, boolean]>([
+  [2019, false],
+  [2100, true],
+  [2140, false],
+  [2141, false],
+  [6001, true],
+])('the wait for %i times out: %s', (id, timesOut) => {
+  ask(command(id, { reply: {} }), {});
+  expect(popups.showWaitingLayer).toHaveBeenCalledWith(false, timesOut);
+});
+
+test('pushes and idle waves leave the spinner; on the way into a game only the login closes it', () => {
+  receive({ id: 2002 }, 99);
+  receive({ id: 2158 });
+  connect('game');
+  socket().onOpen();
+  receive({ id: ECHO.id });
+  expect(popups.closeWaitingLayer).not.toHaveBeenCalled();
+  receive({ id: HELLO.id });
+  expect(popups.closeWaitingLayer).toHaveBeenCalledOnce();
+});
+
+test('on a new socket the login goes first; requests for another kind of server are dropped', () => {
+  connect('game');
+  ask(ECHO, { value: 1 });
+  socket().onClose('');
+  vi.advanceTimersByTime(500);
+  socket().onOpen();
+  vi.advanceTimersByTime(100);
+  expect(sentIds()).toEqual([HELLO.id, ECHO.id]);
+
+  socket().onClose('');
+  ask(ECHO, { value: 2 });
+  connect('login');
+  socket().onOpen();
+  vi.advanceTimersByTime(5000);
+  expect([sentIds(), sockets.length]).toEqual([[], 4]);
+});
+
+test('a server that accepts and drops at once gets three more tries, each later than the last', () => {
+  for (const delay of [500, 1000, 2000]) {
+    const opened = sockets.length;
+    socket().onClose('');
+    vi.advanceTimersByTime(delay - 1);
+    expect(sockets).toHaveLength(opened);
+    vi.advanceTimersByTime(1);
+    socket().onOpen();
+  }
+  expect(popups.showRestartPrompt).not.toHaveBeenCalled();
+  socket().onClose('');
+  vi.runAllTimers();
+  expect([sockets.length, popups.showRestartPrompt.mock.calls]).toEqual([4, [['主公您断网了，请重新链接']]]);
+});
+
+test('a message restores the tries, and a replaced socket is not heard', () => {
+  for (let loss = 0; loss < 6; loss++) {
+    const replaced = socket();
+    replaced.onClose('');
+    vi.advanceTimersByTime(500);
+    replaced.onClose('');
+    socket().onOpen();
+    receive({});
+  }
+  expect([sockets.length, popups.showRestartPrompt.mock.calls]).toEqual([7, []]);
+});
