@@ -32,6 +32,8 @@ export interface Host {
   initSdk(): Promise<void>;
   /** The login of a channel with an SDK. */
   logIn(): Promise<ChannelLoginData>;
+  /** Hands an order of the game server to the channel's payment; rejects when the player has not paid. */
+  pay(order: string, yuan: number): Promise<void>;
   /** The partner's statistics. */
   report(event: RoleEvent, role: Record<string, string | number>): void;
 

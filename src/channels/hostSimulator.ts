@@ -28,6 +28,7 @@ export function simulateHost(): Host {
       const user = channelUser();
       return { ...user, openid: user.uid };
     },
+    pay: async (_order, yuan) => gameLog(`host: paid ${yuan} yuan`),
     report: (event) => gameLog(`host: report ${event}`),
     miniGame: {
       start: () => ({ system: os === 'ios' ? 'iOS' : 'Android', windowWidth: innerWidth, windowHeight: innerHeight }),

@@ -10,6 +10,8 @@ export const sdk = {
   isSDKinit: false,
   /** Who invited the player; "0" for nobody. */
   InviteId: '0',
+  /** What the channel's login said; the account login and every order pass it on. */
+  DataJson: {} as ChannelLoginData,
 };
 
 /** Starts the channel's SDK. Nobody waits for it but the login, which watches `sdk.isSDKinit`. */

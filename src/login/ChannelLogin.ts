@@ -57,7 +57,6 @@ function parseNativeUser(text: string | undefined): NativeUser {
 
 /** Finds out who the player is, in the way of the channel, and logs that account in. It ends with its view. */
 export class ChannelLogin {
-  private DataJson: ChannelLoginData = {};
   private channel2 = CUR_CHANNEL2;
   private saved: SavedAccount = { userName: '', passWord: '' };
   private loginCount = 0;
@@ -92,7 +91,7 @@ export class ChannelLogin {
     } else if (!isAppChannel) {
       this.send(isChannel(CHANNEL_VZ) ? this.saved : undefined);
     } else if (isReviewLogin) {
-      this.DataJson = { uid: reviewAccount.id, key: reviewAccount.key };
+      sdk.DataJson = { uid: reviewAccount.id, key: reviewAccount.key };
       this.channel2 = REVIEW_CHANNEL;
       this.send();
     } else {
@@ -106,9 +105,9 @@ export class ChannelLogin {
     btn_auth.visible = isChannel(CHANNEL_WX);
     const user = await callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.askUserInfo());
     btn_auth.visible = false;
-    this.DataJson = { ...user };
+    sdk.DataJson = { ...user };
     if (!isChannel(CHANNEL_QQ)) return;
-    this.DataJson.pf = hostInfo.isIos;
+    sdk.DataJson.pf = hostInfo.isIos;
     void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.setShareMessage(texts.TEXT_SHARE_MSG));
   }
 
@@ -132,7 +131,7 @@ export class ChannelLogin {
     const data = await callHost(texts.TEXT_SDK_LOGIN_FAILED, SDKLogIn);
     if (this.view.destroyed) return;
     if (!data) return this.offerAnotherTry(() => void this.waitForLogin());
-    Object.assign(this.DataJson, data);
+    Object.assign(sdk.DataJson, data);
     if (isChannel(CHANNEL_WANBA)) this.view.tit_account.text = this.view.tit_pwd.text = data.openid ?? '';
     this.sendLoginAccount();
   }
@@ -162,8 +161,8 @@ export class ChannelLogin {
     if (this.view.destroyed) return;
 
     this.channel2 = user.channel ?? this.channel2;
-    if (isChannel(CHANNEL_VELMORAN) && user.ext !== undefined) this.DataJson.ext = user.ext;
-    Object.assign(this.DataJson, 'uid' in user ? user : {}, { uid: user.userId, key: user.userKey });
+    if (isChannel(CHANNEL_VELMORAN) && user.ext !== undefined) sdk.DataJson.ext = user.ext;
+    Object.assign(sdk.DataJson, 'uid' in user ? user : {}, { uid: user.userId, key: user.userKey });
     btn_auth.visible = !user.userId && this.loginCount >= POLLS_BEFORE_BUTTON;
     if (user.userId || btn_auth.visible) closeWaitingLayer();
     if (user.userId) this.send();
@@ -181,7 +180,7 @@ export class ChannelLogin {
       channel: CUR_CHANNEL,
       channel2: this.channel2,
       sdkVersion: SDK_VERSION,
-      channelData: this.DataJson,
+      channelData: sdk.DataJson,
       inviteId: sdk.InviteId,
     };
     logInAccount(request, ({ userName, passWord }) => {

@@ -15,3 +15,4 @@ export const TEXT_ARENA_BUY_TIMES_LAB_5 = '挑战';
 export const TEXT_RANK_3 = '未上榜';
 export const TEXT_ZSFB_RANK_LAB_2 = '暂无数据';
 export const TEXT_TFLB_LAB_3 = '我的排名:';
+export const TEXT_TIME_LEFT = '剩余时间：';

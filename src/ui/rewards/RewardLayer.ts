@@ -32,6 +32,7 @@ export class RewardLayer extends Dialog {
     new FrameAnimation(effect('huodengguang'), { x: 319, y: 502, scale: 0.8, additive: true }),
   );
   readonly ani_light2 = this.add(new FrameAnimation(effect('gongxihuode'), { x: 320, y: 359, play: false }));
+  readonly img_title = this.add(new Picture('word/gongxihuode.png', { x: 320, y: 352, anchor: 0.5 }));
   readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3 }));
   readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
   readonly lab_tip = this.add(
@@ -44,7 +45,7 @@ export class RewardLayer extends Dialog {
     this.img_band.height = this.list_reward.height + 30;
     this.list_reward.fill(rewards, (cell, reward) => cell.show(reward));
     this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
-    this.ani_light2.play();
+    this.ani_light2.play(undefined, { done: () => this.ani_light2.destroy() });
     tweenFrom(this.lab_tip, { alpha: 0 }, 400, { ease: Ease.quadOut, delay: 300 });
     if (rewards.length > IN_SIGHT) clock.once(this, REVEAL.afterMs, this.revealTheRest);
     if (showHeroes) showHeroLayer(rewards);

@@ -1,0 +1,23 @@
+import type { Shots } from '../harness';
+import { galleryShot } from './gallery.shots';
+
+const popup = (button: string) => galleryShot('popups', (game) => game.tap(`popups/${button}`));
+
+export const shots: Shots = {
+  'kit-rewards': galleryShot('rewards'),
+  'kit-blocks': galleryShot('blocks'),
+  'kit-rankings': galleryShot('rankings'),
+  'kit-heroes': galleryShot('heroes'),
+  'kit-activityPanel': galleryShot('activityPanel'),
+  'kit-attempts': popup('attempts'),
+  'kit-spend': popup('spend'),
+  RewardLayer: popup('rewards'),
+  'RewardLayer-short': popup('reward'),
+  FloatRewardLayer: popup('float'),
+  ItemInfoLayer: popup('tooltip'),
+  TipGoLayer: popup('obtain'),
+  LevelUpLayer: popup('levelUp'),
+  'LevelUpLayer-vip': popup('vipUp'),
+  FightValueLayer: popup('powerUp'),
+  DescriptionLayer: popup('rules'),
+};

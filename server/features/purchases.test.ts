@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { CHANNEL_QQ } from '@/core/channels';
+import { parseMsg } from '@/core/net/dispatch';
+import { fakeServer } from '@/core/net/testing';
+import { gameData, getDiamondNum } from '@/core/session';
+import { CHARGE_TYPE, chargeRow, lastOrdered, onDelivery } from '@/shop/delivery';
+import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
+import { testServer } from '../testing';
+
+const SIX_YUAN = 90003;
+const LIFETIME_CARD = 90002;
+
+test('the first purchase of a tier is doubled, and a refused one leaves no trace', () => {
+  const server = testServer();
+  const client = server.enter();
+  const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id });
+  expect(buy(SIX_YUAN)).toMatchObject({ product: SIX_YUAN, rewards: [{ num: 6000 }] });
+  expect(buy(SIX_YUAN)).toMatchObject({ rewards: [{ num: 3300 }] });
+  expect([buy(LIFETIME_CARD).code, buy(1).code]).toEqual([4, 2]);
+  client.leave();
+  expect(server.enter().record).toMatchObject({
+    payinfo: '{"90003":true}',
+    vipexp: 12,
+    gold: client.record.gold + 9300,
+  });
+});
+
+test('a delivery that comes unasked is applied though no screen is open', () => {
+  const client = testServer().enter();
+  const before = client.received.length;
+  client.succeed(CMD_PAY_INFO, { id: SIX_YUAN, channel: CHANNEL_QQ, loginData: {} });
+  for (const { header, body } of client.received.slice(before)) parseMsg(header.id, body);
+  expect([getDiamondNum(), gameData.game.payinfo.get()]).toEqual([client.record.gold + 6000, '{"90003":true}']);
+});
+
+test('the state of a pack goes to its seller, never into the bought map', () => {
+  const states: unknown[] = [];
+  onDelivery(CHARGE_TYPE.lifetimeCard, (state) => states.push(state));
+  gameData.game.payinfo.set('{}');
+  lastOrdered.set(chargeRow(LIFETIME_CARD) ?? undefined);
+  for (const product of [LIFETIME_CARD, 0]) {
+    fakeServer().reply(CMD_SHOP_PAY, { code: 1, product, state: { days: product }, rewards: [], updates: [] });
+  }
+  expect([states, gameData.game.payinfo.get()]).toEqual([[{ days: LIFETIME_CARD }, { days: 0 }], '{}']);
+});

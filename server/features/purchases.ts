@@ -1,0 +1,74 @@
+/** Purchases for real money. This server takes none: whatever is ordered is delivered. */
+import { CHANNEL_WX } from '@/core/channels';
+import { ITEM_TYPE } from '@/core/enums';
+import { Command, int32, notice } from '@/core/net';
+import type { Reward } from '@/core/session';
+import { CHARGE_TYPE, chargeRow } from '@/shop/delivery';
+import { type BoughtMap, CMD_PAY_INFO, CMD_SHOP_PAY, DELIVERY } from '@/shop/messages';
+import type { ChargeRow } from '@/shop/tables';
+import {
+  addVipExp,
+  amountOf,
+  consoleCommand,
+  grant,
+  loginRecord,
+  type Player,
+  playerSlice,
+  serve,
+  wholeNumber,
+} from '../core';
+
+type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed';
+type Seller = (player: Player, product: ChargeRow, isFirst: boolean) => Sale;
+
+const REFUSALS = { bought: 3, closed: 4 } as const;
+const UNASKED_DELIVERY = notice(Command.CMD_SHOP_PAY, { code: int32, ...DELIVERY });
+
+const bought = playerSlice('bought', (): BoughtMap => ({}));
+const sellers = new Map<number, Seller>();
+
+/** Puts a kind of product on sale: the seller says what it brings and what the feature's state is afterwards. */
+export function sell(type: CHARGE_TYPE, seller: Seller) {
+  if (sellers.has(type)) throw new Error(`Two features sell products of type ${type}`);
+  sellers.set(type, seller);
+}
+
+export const hasBought = (player: Player, chargeId: number) => Boolean(bought(player)[chargeId]);
+
+function deliver(player: Player, id: number) {
+  const product = chargeRow(id);
+  if (!product) return { code: 2 } as const;
+  const isFirst = !hasBought(player, id);
+  bought(player)[id] = true;
+  const sale = sellers.get(product.type)?.(player, product, isFirst) ?? 'closed';
+  if (typeof sale === 'string') return { code: REFUSALS[sale] };
+  addVipExp(player, product.money);
+  return { code: 1, product: id, state: sale.state, ...grant(player, sale.rewards) } as const;
+}
+
+/** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */
+function deliverUnasked(player: Player, id: number) {
+  const delivery = deliver(player, id);
+  if (delivery.code === 1) player.pushAfter(UNASKED_DELIVERY, delivery);
+  return delivery.code === 1;
+}
+
+serve(CMD_SHOP_PAY, (player, { id }) => deliver(player, id));
+
+serve(CMD_PAY_INFO, (player, { id, channel }) => {
+  const isPlaced = channel === CHANNEL_WX ? chargeRow(id) !== null : deliverUnasked(player, id);
+  return isPlaced
+    ? { code: 1, order: JSON.stringify({ productId: id, orderId: `${player.id}-${player.now}` }) }
+    : { code: 2 };
+});
+
+sell(CHARGE_TYPE.diamonds, (player, { diamond, frgive, give }, isFirst) => ({
+  rewards: [amountOf(ITEM_TYPE.TYPE_DIAMOND, diamond + (isFirst ? frgive : give))],
+  state: bought(player),
+}));
+
+loginRecord((player) => ({ payinfo: JSON.stringify(bought(player)) }));
+
+consoleCommand('pay CHARGE_ID: delivers a product, as if a channel had confirmed its payment', (player, id) => {
+  if (!deliverUnasked(player, wholeNumber(id))) throw new Error(`Not on sale to this player: ${id}`);
+});

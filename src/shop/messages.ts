@@ -1,0 +1,27 @@
+import { Command, command, int32, json, jsonOrNothing, string, tail } from '@/core/net';
+import type { Reward, Update } from '@/core/session';
+
+/** By charge id: it has been bought at least once. */
+export type BoughtMap = Record<number, boolean | undefined>;
+
+/** What follows code 1 of a delivery. */
+export const DELIVERY = {
+  /** The charge id, where the server names it. */
+  product: int32,
+  /** The new state of the feature that sold the product. */
+  state: jsonOrNothing<unknown>(),
+  rewards: json<Reward[]>(),
+  updates: json<Update[]>(),
+};
+
+/** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
+export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
+  request: { id: int32, order: tail(string) },
+  reply: { 1: DELIVERY },
+});
+
+/** Asks for an order to hand to the channel's payment. 3: timed out. */
+export const CMD_PAY_INFO = command(Command.CMD_PAY_INFO, {
+  request: { id: int32, channel: string, loginData: json<object>() },
+  reply: { 1: { order: string } },
+});

@@ -1,0 +1,32 @@
+import { ask } from '@/core/net';
+import { showError } from '@/ui/feedback';
+import * as screens from '@/ui/screens';
+import { CMD_PLAYER_DETAIL, PLAYER_DETAIL_TYPE } from './messages';
+
+const TYPE_BY_SCREEN: Partial<Record<string, PLAYER_DETAIL_TYPE>> = {
+  [screens.UI_Name_Friend]: PLAYER_DETAIL_TYPE.TYPE_聊天好友,
+  [screens.UI_Name_Chat]: PLAYER_DETAIL_TYPE.TYPE_聊天好友,
+  [screens.UI_Name_Rank]: PLAYER_DETAIL_TYPE.TYPE_排行榜,
+  [screens.UI_Name_Arena]: PLAYER_DETAIL_TYPE.TYPE_竞技场,
+  [screens.UI_Name_GangMemInfo]: PLAYER_DETAIL_TYPE.TYPE_其他,
+};
+
+/** Shows another player's line-up. */
+export function sendPlayerDetailByType(type: PLAYER_DETAIL_TYPE, playerId: number | string) {
+  const { createUIByName, UI_Name_PlayerDetail, UI_SHOW_TYPE, UI_ZORDER } = screens;
+  ask(
+    CMD_PLAYER_DETAIL,
+    { type, playerId: String(playerId) },
+    {
+      1: ({ detail }) =>
+        createUIByName(UI_Name_PlayerDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, detail),
+      2: showError,
+    },
+  );
+}
+
+/** The same by the name of the asking screen; one that is not listed sends nothing. */
+export function sendPlayerDetailByUIName(screenName: string, playerId: number | string) {
+  const type = TYPE_BY_SCREEN[screenName];
+  if (type !== undefined) sendPlayerDetailByType(type, playerId);
+}

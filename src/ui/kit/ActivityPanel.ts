@@ -1,0 +1,71 @@
+import type { CommandDefinition, ReplyWith, RequestOf } from '@/core/net';
+import { time2Str2 } from '@/core/timeFormat';
+import { Box, Label, Picture } from '@/engine';
+import { showError } from '../feedback';
+import { View } from '../screens';
+import { Countdown } from './Countdown';
+import { COLOR, LOOK } from './looks';
+import { TEXT_TIME_LEFT } from './texts';
+
+/** The part of the activity frame that belongs to a panel: below the row of tabs, within the silk. */
+export const PANEL_AREA = { x: 40, y: 290, width: 560, height: 690 };
+
+const BANNER_HEIGHT = 150;
+const GAP = 10;
+
+/**
+ * The base of the pages of the activity and welfare frame: a banner with headline, explanation and time left, and a
+ * body for the rest. It covers the stage, but taps pass through to the frame wherever it has no control.
+ */
+export class ActivityPanel extends View {
+  readonly img_banner = this.add(new Picture('tongyong/lacquer.png', { ...PANEL_AREA, height: BANNER_HEIGHT }));
+  readonly img_clouds = this.img_banner.add(
+    new Picture('res/ui/tile_clouds.png', {
+      x: 6,
+      y: 6,
+      width: PANEL_AREA.width - 12,
+      height: BANNER_HEIGHT - 12,
+      tiled: true,
+    }),
+  );
+  readonly img_emblem = this.img_banner.add(
+    new Picture('', { x: 484, y: BANNER_HEIGHT / 2, height: 108, anchor: 0.5 }),
+  );
+  readonly lab_title = this.img_banner.add(new Label('', { ...LOOK.name, x: 24, y: 16, width: 390 }));
+  readonly lab_info = this.img_banner.add(
+    new Label('', { ...LOOK.lightNote, color: COLOR.cream, x: 24, y: 64, width: 390, wrap: true, leading: 4 }),
+  );
+  /** Set `until` to show it. */
+  readonly lab_time = this.img_banner.add(
+    new Countdown({
+      ...LOOK.light,
+      size: 19,
+      color: COLOR.gold,
+      x: 24,
+      y: 116,
+      words: (left) => TEXT_TIME_LEFT + time2Str2(left),
+    }),
+  );
+  readonly body = this.add(
+    new Box({ ...PANEL_AREA, y: PANEL_AREA.y + BANNER_HEIGHT + GAP, height: PANEL_AREA.height - BANNER_HEIGHT - GAP }),
+  );
+
+  /** Asks for the activity's state, the panel's part of `CMD_ACT_INFO`, and again when its time has run out. */
+  follow<Info extends CommandDefinition>(info: Info, draw: (reply: ReplyWith<Info, 1>) => void) {
+    const handlers = { 1: draw, 2: showError } as Parameters<typeof this.ask<Info>>[2];
+    const request = {} as RequestOf<Info>;
+    this.ask(info, request, handlers);
+    this.lab_time.askAgain = () => this.ask(info, request, handlers, { spinner: false });
+  }
+
+  banner(title: string, explanation: string, emblem = '') {
+    this.lab_title.text = title;
+    this.lab_info.text = explanation;
+    this.img_emblem.skin = emblem;
+  }
+
+  /** The frame's way to end a panel. */
+  Clean() {
+    this.destroy();
+  }
+}

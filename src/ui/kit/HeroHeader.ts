@@ -1,0 +1,91 @@
+import { QUALITY_MAX } from '@/core/enums';
+import type { HeroRecord } from '@/core/heroes/records';
+import { res } from '@/core/res';
+import { getJsonDataById } from '@/core/tables';
+import { Box, Digits, Label, Picture, type Placement } from '@/engine';
+import { COUNTYR_SKIN, COUNTYR_SKIN2, POSITION_SKIN } from '../displayConstants';
+import { getCircleSkinByData } from '../rewards';
+import { heroAdvanceMark } from './badges';
+import { HeroFigure } from './HeroFigure';
+import { LOOK } from './looks';
+
+const STAR_PITCH = 25;
+
+/** As many stars as the quality, around the middle; x and y are its centre. */
+export class Stars extends Box {
+  private readonly stars = Array.from({ length: QUALITY_MAX }, (_, index) =>
+    this.add(new Picture('tongyong/star.png', { name: `img_star${index + 1}`, anchor: 0.5 })),
+  );
+
+  show(count: number) {
+    for (const [index, star] of this.stars.entries()) {
+      star.visible = index < count;
+      star.x = (index - (count - 1) / 2) * STAR_PITCH;
+    }
+  }
+}
+
+/** A hero on his stage, with kingdom, name, advance, row, stars and power. At least 320 x 340. */
+export class HeroHeader extends Box {
+  private readonly middle = this.width / 2;
+  private readonly floor = this.height - 84;
+  readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { width: this.width, height: this.height }));
+  readonly img_clouds = this.add(
+    new Picture('res/ui/tile_clouds.png', {
+      x: 8,
+      y: 8,
+      width: this.width - 16,
+      height: this.height - 16,
+      tiled: true,
+    }),
+  );
+  readonly img_rays = this.add(
+    new Picture('res/ui/rays.png', {
+      x: this.middle,
+      y: this.height / 2,
+      width: Math.min(this.width, this.height),
+      anchor: 0.5,
+    }),
+  );
+  readonly img_dais = this.add(
+    new Picture('tongyong/dais.png', { x: this.middle, y: this.floor, width: 230, anchor: 0.5 }),
+  );
+  readonly img_circle = this.add(new Picture('', { width: this.width, height: this.height }));
+  readonly img_flag = this.add(new Picture('', { x: 44, y: 6, width: 60, anchor: [0.5, 0] }));
+  readonly img_camp = this.add(new Picture('', { x: 44, y: 42, width: 42, anchor: 0.5 }));
+  readonly figure = this.add(
+    new HeroFigure({ x: this.middle, y: this.floor, scale: (this.floor - 50) / 160, playful: true }),
+  );
+  readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 80, y: 16, width: this.width - 170 }));
+  readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, x: 80, y: 58 }));
+  readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
+  readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 62 }));
+  readonly img_power = this.add(new Picture('word/zhanli.png', { y: this.height - 29, height: 34, anchor: [0, 0.5] }));
+  readonly lab_power = this.add(
+    new Digits('res/huangshuzi.png', { y: this.height - 28, height: 38, anchor: [0, 0.5] }),
+  );
+
+  constructor(place: Placement = {}) {
+    super({ width: 360, height: 374, ...place });
+  }
+
+  /** With a `HeroSubject`: `this.watch(subject, (hero) => header.show(hero, subject.totals().power))`. */
+  show({ heroid, adv, awaken }: Pick<HeroRecord, 'heroid' | 'adv' | 'awaken'>, power?: number) {
+    const row = this.figure.show(heroid, awaken);
+    const advance = getJsonDataById(res.Json.JSON_HeroAdvanced, 'id', heroid);
+    const mark = heroAdvanceMark(advance ?? { rebirthlv: 0 }, adv);
+    getCircleSkinByData(this.img_circle, row);
+    this.img_flag.skin = COUNTYR_SKIN2[row?.power ?? 0] ?? '';
+    this.img_camp.skin = COUNTYR_SKIN[row?.power ?? 0] ?? '';
+    this.img_pos.skin = POSITION_SKIN[row?.position ?? 0] ?? '';
+    this.lab_roleName.text = row?.name ?? '';
+    this.lab_roleLevel.text = mark.text;
+    this.lab_roleLevel.color = mark.color;
+    this.stars.show(row?.quality ?? 0);
+
+    this.img_power.visible = power !== undefined;
+    this.lab_power.value = power ?? '';
+    this.img_power.x = this.middle - (this.img_power.width + this.lab_power.width) / 2;
+    this.lab_power.x = this.img_power.x + this.img_power.width;
+  }
+}

@@ -1,0 +1,59 @@
+import { claimState } from '@/core/rewards';
+import { Box, FrameAnimation, Label, type Placement } from '@/engine';
+import { Bar } from './Bar';
+import { btnAddClick } from './buttons';
+import { LOOK } from './looks';
+import { addRedDot } from './redDot';
+
+const CHEST = 76;
+const BAR = { y: 80, height: 18 };
+
+export interface Milestone {
+  /** The progress at which it opens. */
+  goal: number;
+  isClaimed: boolean;
+  claim(): void;
+  /** Shows what is in it, while it cannot be claimed. */
+  preview(): void;
+}
+
+class Chest extends Box {
+  readonly ani = this.add(
+    new FrameAnimation('res/ani/effect_ui/baoxiang.ani', { x: CHEST / 2, y: CHEST / 2, play: false }),
+  );
+  readonly img_red = addRedDot(this);
+  readonly lab_box = this.add(new Label('', { ...LOOK.scene, x: CHEST / 2, y: BAR.y + BAR.height + 16, anchor: 0.5 }));
+
+  show({ goal, isClaimed, claim, preview }: Milestone, progress: number) {
+    const isWaiting = claimState(isClaimed, progress >= goal) === 'claimable';
+    this.lab_box.text = goal;
+    this.ani.grey = isClaimed;
+    this.img_red.visible = isWaiting;
+    if (isWaiting) this.ani.play(undefined, { loop: true });
+    else this.ani.showFrame();
+    btnAddClick(this, isWaiting ? claim : preview);
+  }
+}
+
+/** Chests at even steps along a bar, which fills from chest to chest. 126 high. */
+export class MilestoneChests extends Box {
+  readonly pro_box = this.add(new Bar('gold', { ...BAR, width: this.width - CHEST / 2 }));
+  private readonly chests: Chest[] = [];
+
+  constructor(place: Placement & { width: number }) {
+    super({ height: 126, ...place });
+  }
+
+  /** In the order of their goals. */
+  show(milestones: readonly Milestone[], progress: number) {
+    for (const [index, milestone] of milestones.entries()) {
+      const place = { name: `img_box${index}`, y: CHEST / 2, width: CHEST, height: CHEST, anchor: 0.5 };
+      const chest = this.chests[index] ?? this.add(new Chest(place));
+      this.chests[index] = chest;
+      chest.x = (this.pro_box.width * (index + 1)) / milestones.length;
+      chest.show(milestone, progress);
+    }
+    for (const spare of this.chests.splice(milestones.length)) spare.destroy();
+    this.pro_box.value = milestones.filter(({ goal }) => progress >= goal).length / milestones.length;
+  }
+}

@@ -1,0 +1,240 @@
+/** Every block of the kit, with the longest content that it has to hold. */
+import { DAY, getTimeNow } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
+import { claimState } from '@/core/rewards';
+import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { state } from '@/core/state';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { Picture } from '@/engine';
+import { caption, type GalleryPages } from '@/gallery/page';
+import { showFightValueLayer } from '../celebrations/FightValueLayer';
+import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
+import { showTipLayer, toast } from '../feedback';
+import {
+  RewardCell,
+  RewardLine,
+  RewardStrip,
+  showFloatRewardLayer,
+  showItemInfoLayer,
+  showRewardLayer,
+  showTipGoLayer,
+} from '../rewards';
+import {
+  createUIByName,
+  dialogLayer,
+  scene,
+  UI_Name_Des,
+  UI_Name_LSZC,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+  type View,
+} from '../screens';
+import { ActivityPanel } from './ActivityPanel';
+import { Board } from './Board';
+import { BuyAttemptsDialog } from './BuyAttemptsDialog';
+import { btnAddClick, TextButton } from './buttons';
+import { CheckBox } from './CheckBox';
+import { ClaimButton } from './ClaimButton';
+import { Countdown } from './Countdown';
+import { FeatureButton } from './featureEntry';
+import { HeroFigure } from './HeroFigure';
+import { HeroHeader } from './HeroHeader';
+import { LOOK } from './looks';
+import { MilestoneChests } from './MilestoneChests';
+import { PlayerHead } from './PlayerHead';
+import { PlayerRow } from './PlayerRow';
+import { PriceButton } from './PriceButton';
+import { Place, Ranking } from './Ranking';
+import { Stepper } from './Stepper';
+import { confirmSpending, prompt } from './spendPrompt';
+import { TabBar } from './TabBar';
+
+const LONG_NAME = '常山赵子龙七进七出长坂坡';
+const HUGE = 123_456_789_012;
+
+const longest = <Row>(rows: readonly Row[], text: (row: Row) => string) =>
+  rows.reduce((best, row) => (text(row).length > text(best).length ? row : best));
+const generals = () =>
+  tableRows(res.Json.JSON_HeroData).filter(({ id, position }) => id > 1e6 && id < 2e6 && position > 0);
+
+function treasures(): Reward[] {
+  const items = tableRows(res.Json.JSON_Item);
+  const equipment = tableRows(res.Json.JSON_EquipData);
+  const one = (type: number, row?: { id: number }, num = 1) => ({ type, id: row?.id ?? -1, num });
+  return [
+    one(ITEM_TYPE.TYPE_SILVER, undefined, 999_999_999),
+    one(
+      ITEM_TYPE.TYPE_ITEM,
+      longest(items, ({ name }) => name),
+      99_999,
+    ),
+    one(
+      ITEM_TYPE.TYPE_HERO,
+      generals().find(({ god }) => god === 1),
+    ),
+    { ...one(ITEM_TYPE.TYPE_宝石, tableRows(res.Json.JSON_Jade)[4]), crit: true },
+    one(ITEM_TYPE.TYPE_HERO_EXP, undefined, HUGE),
+    ...[1, 2, 3, 4, 5, 6].map((wanted) =>
+      one(
+        ITEM_TYPE.TYPE_EQUIP,
+        equipment.find(({ quality }) => quality === wanted),
+        wanted,
+      ),
+    ),
+    one(ITEM_TYPE.TYPE_DIAMOND),
+  ];
+}
+
+function rewards(page: View) {
+  const all = treasures();
+  caption(page, 'RewardStrip: short and centred, long and scrolling, small, on lacquer', 120);
+  page.add(new RewardStrip({ x: 20, y: 146, width: 600, caption: 'tagged' })).show(all.slice(0, 3));
+  page.add(new RewardStrip({ x: 20, y: 290, width: 600, caption: 'tagged' })).show(all.slice(3));
+  page.add(new RewardStrip({ x: 20, y: 436, width: 600, size: 60, centred: false })).show(all.slice(0, 8));
+  page.add(new Picture('tongyong/plate.png', { x: 20, y: 524, width: 600, height: 160 }));
+  page.add(new RewardStrip({ x: 30, y: 538, width: 580, caption: 'plain' })).show(all.slice(0, 5));
+  caption(page, 'An empty RewardCell; RewardLine, short and too long', 706);
+  page.add(new RewardCell({ x: 30, y: 740 })).show();
+  page.add(new RewardLine({ x: 140, y: 760 })).show(all.slice(5, 7));
+  page.add(new RewardLine({ x: 140, y: 806, width: 470 })).show(all.slice(0, 5));
+}
+
+function blocks(page: View) {
+  caption(page, 'TabBar, ClaimButton, CheckBox, Countdown', 120);
+  const tabs = page.add(new TabBar(['每日任务', '成就任务', '技能', '跨服联盟排行榜'], { x: 24, y: 152, width: 592 }));
+  tabs.select(0);
+  tabs.showRedPoints([true, false, true]);
+  const claim = (x: number) => page.add(new ClaimButton({ x, y: 252 }));
+  claim(92).show('claimable', toast('claim'));
+  claim(244).show('unfinished', toast('claim'), toast('go'));
+  claim(396).show('unfinished', toast('claim'));
+  claim(548).show('claimed', toast('claim'));
+  page.add(new CheckBox('自动战斗', { x: 30, y: 320 })).selected = true;
+  page.add(new CheckBox('不再提示', { x: 200, y: 320 }));
+  page.add(new Countdown({ ...LOOK.row, x: 400, y: 308 })).until = getTimeNow() + 365 * DAY;
+
+  caption(page, 'Stepper, PriceButton', 370);
+  page.add(new Stepper({ x: 320, y: 426 })).count = 99_999;
+  page.add(new PriceButton('购买', 'gold', { x: 150, y: 504 })).showPrice(5, 5);
+  page
+    .add(new PriceButton('一键强化', 'green', { x: 450, y: 504, width: 280 }))
+    .showPrice({ type: 2, id: -1, num: 999_999_999 });
+
+  caption(page, 'MilestoneChests', 560);
+  const milestones = [10, 30, 60, 100_000].map((goal) => ({
+    goal,
+    isClaimed: goal === 10,
+    claim: toast('claim'),
+    preview: toast('preview'),
+  }));
+  page.add(new MilestoneChests({ x: 40, y: 586, width: 570 })).show(milestones, 45);
+
+  caption(page, 'FeatureButton: lit with a ring, locked; PlayerHead; Place', 736);
+  page.add(new Picture('tongyong/plate.png', { x: 24, y: 768, width: 230, height: 124 }));
+  TipRedPoints.set({ [TIP_TYPE.TYPE_TASK]: { display: true } });
+  const entry = { icon: 'tongyong/m_renwutu.png', word: 'word/richang.png', open: toast('open') };
+  page.add(new FeatureButton({ ...entry, red: [TIP_TYPE.TYPE_TASK], ring: true }, { x: 86, y: 818 }));
+  page.add(new FeatureButton({ ...entry, unlock: FUNCTION_OPEN.TYPE_保卫洛阳 }, { x: 190, y: 818 }));
+  page.add(new PlayerHead({ x: 320, y: 826, size: 96 })).show('{"type":1,"src":1522511}', 20);
+  page.add(new PlayerHead({ x: 416, y: 826, size: 60 })).show('not a record');
+  page.add(new Place({ x: 496, y: 826 })).show(1);
+  page.add(new Place({ x: 576, y: 826 })).show('101', '1000');
+
+  caption(page, 'PlayerRow with a button', 920);
+  const row = page.add(new PlayerRow({ x: 50, y: 952, roomRight: 130 }));
+  row.show({ name: LONG_NAME, head: '', vip: 12, note: '等级:150  战力:1234.5亿' });
+  row.add(new ClaimButton({ x: 464, y: 48 })).show(claimState(false, true), toast('claim'));
+}
+
+function rankings(page: View) {
+  const players = generals()
+    .slice(0, 50)
+    .map(({ id, name }, index) => ({
+      rank: index + 1,
+      name: index % 2 ? name : LONG_NAME,
+      head: { type: 1, src: id },
+      vip: Math.max(0, 20 - 3 * index),
+      note: `${index + 1}区 ${name}`,
+      value: '1234.5亿',
+    }));
+  const alliances = ['魏', '天下'].map((simplename, flag) => ({
+    rank: 999 + flag,
+    name: LONG_NAME,
+    alliance: { flag, simplename },
+    value: '20级',
+  }));
+  page.add(new Ranking({ x: 40, y: 116, width: 560, height: 520 })).show(players, { rank: 4, value: '战力:1234.5亿' });
+  page.add(new Ranking({ x: 40, y: 650, width: 560, height: 284 })).show(alliances, { rank: 10_000 });
+  page.add(new Ranking({ x: 40, y: 948, width: 560, height: 170 })).show([], { rank: -1 });
+}
+
+function heroes(page: View) {
+  const divine = generals().findLast(({ god }) => god === 1);
+  const named = longest(generals(), ({ name }) => name);
+  caption(page, 'HeroHeader: tap a hero', 120);
+  page.add(new HeroHeader({ x: 140, y: 150 })).show({ heroid: divine?.id ?? 0, adv: 10, awaken: 3 }, HUGE);
+  page.add(new HeroHeader({ x: 12, y: 560, width: 320, height: 340 })).show({ heroid: named.id, adv: 0 }, 900);
+  page.add(new HeroFigure({ x: 490, y: 860, badge: true, playful: true, name: 'figure' })).show(1522521);
+}
+
+function activityPanel(page: View) {
+  page.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/fulizi.png' }));
+  const panel = page.add(new ActivityPanel());
+  panel.banner(
+    '累计充值送豪礼',
+    '活动期间累计充值达到指定金额，即可领取对应奖励，每档限领一次。',
+    'tongyong/hd_tequanbaoxiang.png',
+  );
+  panel.lab_time.until = getTimeNow() + 30 * DAY;
+  panel.body.add(new Picture('tongyong/well.png', { width: panel.body.width, height: panel.body.height }));
+}
+
+const attempts = state(() => ({ held: 3, boughtToday: 2, canBuy: 30 }));
+
+function buyAttempts() {
+  const dialog = new BuyAttemptsDialog({ name: 'BuyAttemptsDialog' });
+  const buy = (count: number) =>
+    attempts.update((now) => ({
+      held: now.held + count,
+      boughtToday: now.boughtToday + count,
+      canBuy: now.canBuy - count,
+    }));
+  dialog.offer({ state: attempts, attempts: (now) => now, priceOf: (nth) => 3 + nth, buy });
+  dialogLayer.show(dialog);
+}
+
+function popups(page: View) {
+  const all = treasures();
+  const wordy = {
+    type: ITEM_TYPE.TYPE_ITEM,
+    id: longest(tableRows(res.Json.JSON_Item), (row) => row.describe).id,
+    num: 1,
+  };
+  const fetter = { showtype: 1, nameid: 1522511, fetterid: 100000 + (tableRows(res.Json.JSON_FetterData)[0]?.id ?? 0) };
+  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  gameData.game.playerLv.set(150);
+  gameData.game.playerVipLv.set(20);
+  const shows = {
+    reward: () => showRewardLayer(all.slice(0, 3)),
+    rewards: () => showRewardLayer(all),
+    float: () => showFloatRewardLayer([...all.slice(0, 2), { ...wordy, critnum: 10 }, fetter]),
+    tooltip: () => showItemInfoLayer(wordy),
+    obtain: () => showTipGoLayer({ type: ITEM_TYPE.TYPE_SILVER, id: -1, num: HUGE }),
+    levelUp: showLevelUp,
+    vipUp: showVipUp,
+    powerUp: () => showFightValueLayer(1_234_567_890, 123_456_789),
+    powerDown: () => showFightValueLayer(10_000, -45),
+    rules: () => createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, UI_Name_LSZC),
+    attempts: buyAttempts,
+    spend: () =>
+      confirmSpending(prompt`是否花费${5000}元宝，向${`<b>${LONG_NAME}`}宣战？`, 5000, () => showTipLayer('paid')),
+  };
+  for (const [index, [name, show]] of Object.entries(shows).entries()) {
+    const place = { name, x: 120 + 200 * (index % 3), y: 820 + 76 * Math.floor(index / 3), width: 180, height: 56 };
+    btnAddClick(page.add(new TextButton(name, 'blue', place)), show);
+  }
+}
+
+export const pages: GalleryPages = { rewards, blocks, rankings, heroes, activityPanel, popups };
