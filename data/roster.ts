@@ -218,7 +218,7 @@ export const headIcon = (key: string) => `tx/tx_${key}.png`;
 export const halfLengthPicture = (key: string) => `res/bust/${key}.webp`;
 /** The lettering of `Fighter.skill` on the cut-in banner. */
 export const skillWord = (key: string) => `skill/name_${key}.png`;
-export const skillIcon = (effect: SkillEffect) => `skill/icon_${effect}.png`;
+export const skillIcon = (key: string) => `skill/icon_${key}.png`;
 export const skillEffect = (effect: SkillEffect) => `res/ani/skill/${effect}.ani`;
 export const bulletImage = (bullet: Bullet) => `effect/bullet_${bullet}.png`;
 

@@ -36,7 +36,7 @@ const HEAP = points('0,0 -15,-2 15,-2 -7,-11 8,-12 -22,-10 22,-11 0,-21 -14,-20 
 /** Up to ten things piled on each other, standing on 0,0. */
 export function heap(count: number, thing: string): string {
   return HEAP.slice(0, count)
-    .map(([x, y], index) => at(x, y, thing, 0.42, cycle([0, -12, 10, 8, -9], index)))
+    .map(([x, y], index) => at(x, y * 1.15, thing, 0.42, cycle([0, -12, 10, 8, -9], index)))
     .reverse()
     .join('');
 }

@@ -87,7 +87,7 @@ function heroRow({ id, name, fighter, form }: Variant): HeroRow {
     kezhi: counterHint(fighter),
     skillword: fighter.skill,
     skilldes: angerSkillText(fighter),
-    skillicon: skillIcon(fighter.effect),
+    skillicon: skillIcon(fighter.key),
     skillname: skillWord(fighter.key),
     skilleffect: skillEffect(fighter.effect),
     bullet: bullet ? bulletImage(bullet) : -1,

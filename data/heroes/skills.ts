@@ -173,7 +173,7 @@ function angerSkill({ id, fighter, form }: Variant) {
   const naming = {
     id,
     name: fighter.skill,
-    icon: skillIcon(fighter.effect),
+    icon: skillIcon(fighter.key),
     skillclass: 1,
     skilldps: 60 * fighter.quality * form,
   };

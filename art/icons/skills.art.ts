@@ -1,0 +1,148 @@
+import { BOSSES, GENERALS, type SkillEffect, skillIcon } from '../../data/roster';
+import { gilt } from '../base/light';
+import { embossed, icon } from '../base/materials';
+import { circle, starOutline } from '../base/outlines';
+import { INK, type Tones } from '../base/palette';
+import { at, disc, lin, rad, ring, veil } from '../base/svg';
+import { HUE } from '../effects/elements';
+import { mix } from '../figures/pen/colours';
+import { type Drawing, picture } from '../outputs';
+import { ATTRIBUTES } from './attributes';
+import { iconCanvas } from './declare';
+
+const SIZE = 80;
+
+const HUES: Record<SkillEffect, Tones> = {
+  slash: HUE.blood,
+  cleave: HUE.fire,
+  thrust: HUE.steel,
+  whirl: HUE.blood,
+  quake: HUE.earth,
+  fire: HUE.fire,
+  meteor: HUE.fire,
+  thunder: HUE.violet,
+  ice: HUE.ice,
+  water: HUE.water,
+  wind: HUE.jade,
+  arrows: HUE.gold,
+  poison: HUE.venom,
+  charm: HUE.rose,
+  dark: HUE.shadow,
+  holy: HUE.gold,
+  dragon: HUE.jade,
+  rocks: HUE.earth,
+  heal: HUE.jade,
+  bless: HUE.gold,
+};
+
+/** The silhouette on each fighter's own skill. */
+const SILHOUETTES: Record<string, string> = {
+  liaohua: 'barbed-spear',
+  chengyuanzhi: 'sword-slice',
+  zhangliang: 'wind-slap',
+  zumao: 'broadhead-arrow',
+  caohong: 'shield-bash',
+  lidian: 'crossbow',
+  zhoucang: 'glaive',
+  handang: 'striking-arrows',
+  panfeng: 'battle-axe',
+  mizhu: 'swap-bag',
+  yujin: 'mountains',
+  lingtong: 'spinning-sword',
+  guanping: 'quick-slash',
+  liru: 'poison-bottle',
+  bulianshi: 'flute',
+  yuejin: 'arrow-flights',
+  xuhuang: 'war-axe',
+  zhanghe: 'spears',
+  weiyan: 'crossed-slashes',
+  zhangbao: 'lightning-branches',
+  huanggai: 'fire-wave',
+  lusu: 'wheat',
+  huaxiong: 'fist',
+  xushu: 'pointy-sword',
+  xunyu: 'incense',
+  yanliang: 'saber-slash',
+  wenchou: 'hoof',
+  taishici: 'bow-arrow',
+  ganning: 'ringing-bell',
+  zhangliao: 'halberd',
+  machao: 'horse-head',
+  huangzhong: 'archery-target',
+  zhangfei: 'shouting',
+  yuanshao: 'arrow-cluster',
+  xuchu: 'tiger-head',
+  xiahouyuan: 'supersonic-arrow',
+  zhenji: 'snowflake-2',
+  lvmeng: 'big-wave',
+  menghuo: 'elephant-head',
+  huatuo: 'herbs-bundle',
+  jiangwei: 'spear-feather',
+  liubei: 'crossed-swords',
+  sunquan: 'wave-crest',
+  luxun: 'wildfires',
+  caocao: 'sword-brandish',
+  guojia: 'ice-spear',
+  xiahoudun: 'bleeding-eye',
+  sunce: 'trident',
+  dongzhuo: 'oni',
+  diaochan: 'moon',
+  simayi: 'wolf-head',
+  zhaoyun: 'sea-dragon',
+  zhugeliang: 'whirlwind',
+  guanyu: 'dragon-head',
+  zhouyu: 'burning-meteor',
+  lvbu: 'sharp-halberd',
+  zhangjiao: 'lightning-storm',
+  dianwei: 'crossed-axes',
+  daqiao: 'lotus-flower',
+  xiaoqiao: 'flower-twirl',
+  huangyueying: 'gears',
+  sunshangxiang: 'double-shot',
+  mayunlu: 'spear-hook',
+  pangtong: 'crossed-chains',
+  qushuai: 'crossed-sabres',
+  shanzei: 'machete',
+  shuikou: 'harpoon-chain',
+  yaodao: 'poison-cloud',
+  tadun: 'horseshoe',
+  kebineng: 'winged-arrow',
+  shamoke: 'spiked-mace',
+  wutugu: 'falling-rocks',
+  mulu: 'paw',
+  cheliji: 'cartwheel',
+};
+
+/** Dark enamel in a gilt rim, lit from behind the motif. */
+function medallion(skin: string, [light, body, dark]: Tones, motif: Drawing) {
+  return picture(skin, iconCanvas(SIZE), () => {
+    const face = [
+      disc(0, 0, 39.5, INK),
+      disc(0, 0, 36, rad([body, mix(body, dark, 0.75), mix(dark, INK, 0.5)], [0.5, 0.42, 0.6])),
+      veil(starOutline(0, 0, 35, 12, 0.45), light, 0.16),
+      ring(circle(0, 0, 38), circle(0, 0, 34), gilt()),
+      motif(),
+    ];
+    return at(SIZE / 2, SIZE / 2, face.join(''));
+  });
+}
+
+const fightersSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) => {
+  const hue = HUES[effect];
+  const bright = () => lin(['#FFFFFF', hue[0], mix(hue[0], hue[1], 0.6)]);
+  return medallion(skillIcon(key), hue, () =>
+    icon(SILHOUETTES[key] ?? 'crossed-swords', 0, 0, 50, bright(), { line: 30 }),
+  );
+});
+
+const MAIN_STATISTICS = Object.entries(ATTRIBUTES).slice(0, 4);
+
+const statisticSkills = (kind: string, hue: Tones, statistics = MAIN_STATISTICS) =>
+  statistics.map(([stem, { motif }]) => medallion(`skill/${kind}_${stem}.png`, hue, () => embossed(0, 0, 50, motif())));
+
+export default [
+  ...fightersSkills,
+  ...statisticSkills('passive', HUE.steel),
+  ...statisticSkills('team', HUE.violet),
+  ...statisticSkills('union', HUE.jade, Object.entries(ATTRIBUTES)),
+];
