@@ -4,6 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { json_mergeJson, res } from '@/core/res';
 import { getJsonRes, type TableName, type TablePath } from '@/core/tables';
 import { ARGUMENT_COUNTS } from '@/ui/screens/names';
+import { hasArt } from '../art/catalogue';
 import { installTables, tableFiles } from '.';
 
 installTables();
@@ -189,4 +190,12 @@ const textsOf = (row: AnyRow) =>
 test('every screen that is named is registered', () => {
   const screensOf = ({ linktype, linkref, jump, uiname }: AnyRow) => textsOf({ linktype, linkref, jump, uiname });
   expect(complaints((row) => screensOf(row).filter((name) => !ARGUMENT_COUNTS.has(name)))).toEqual([]);
+});
+
+test('every picture and animation that is named is drawn', () => {
+  const backdrops = ({ map }: AnyRow) =>
+    map ? [1, 2, 3, 4, 5, 6, 7, 8].map((layer) => `res/maps/${map}_${layer}.png`) : [];
+  const undrawn = (row: AnyRow) =>
+    [...textsOf(row), ...backdrops(row)].filter((text) => /\.(png|ani)$/.test(text) && !hasArt(text));
+  expect(complaints(undrawn)).toEqual([]);
 });
