@@ -87,11 +87,14 @@ function march(place: Place): string {
   return paintLayer(sunInside, LAYERS.sky) + [LAYERS.hills, LAYERS.middle, LAYERS.near].map(squeezed).join('');
 }
 
+/** A fight's header covers the usual horizon: lower down, the landscape shows between it and the fighters. */
+const belowHeader = (place: Place) => paintLayer(place, LAYERS.sky) + at(0, 152, landscape(place));
+
 const battlefield = (name: string, draw: Drawing) => painting(`res/maps/${name}.png`, STAGE.w, STAGE.h, draw);
 
 export default [
   ...Object.entries(SETS).flatMap(backdropSet),
-  battlefield('wanbg2', () => landscape(GORGE) + corners()),
+  battlefield('wanbg2', () => belowHeader(GORGE) + corners()),
   battlefield('biwubg', tournamentYard),
   battlefield('suijiwan11', () => march(MEADOW)),
   battlefield('suijiwan22', () => march(AUTUMN)),

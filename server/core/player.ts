@@ -1,5 +1,5 @@
 import { serverDay } from '@/core/clock';
-import type { Message, PushDefinition, PushOf } from '@/core/net';
+import type { CommandDefinition, Message, PushDefinition, PushOf, ReplyOf } from '@/core/net';
 import type { Update } from '@/core/session';
 import { Dice } from './dice';
 import type { Draft } from './draft';
@@ -59,6 +59,11 @@ export class Player {
   }
 
   pushAfter<P extends PushDefinition>(message: P, body: PushOf<P>) {
+    this.afterReply.push({ message, body });
+  }
+
+  /** A command's reply that no request has asked for. It follows the turn's own reply. */
+  replyUnasked<C extends CommandDefinition>(message: C, body: ReplyOf<C>) {
     this.afterReply.push({ message, body });
   }
 

@@ -8,7 +8,12 @@ export const TEXT_WIN_LAB_1 = '队伍血量';
 export const TEXT_WIN_LAB_2 = '获得物品';
 export const TEXT_FAIL_LAB_1 = '首充6元,立即获得红色武将貂蝉和大量橙色装备,战力飞升哦！';
 export const TEXT_FAIL_LAB_2 = '主公,让妾身来祝您一臂之力吧!';
+export const TEXT_FAIL_GO = '前往';
+export const TEXT_FAIL_TAP_ME = '点点我';
+export const TEXT_FAIL_PACKAGE = '助力礼包';
+export const TEXT_FIGHT_STATISTICS = '战斗统计';
 
+export const TEXT_FIGHT_CAMP_CYCLE = '阵营克制:';
 export const TEXT_KRUV_FIGHT_LAB_1 = '挑战剩余时长';
 export const TEXT_GGZJ_FIGHT_BTN = '跳过';
 export const TEXT_GGZJ_FIGHT_LV = 'Lv.';

@@ -24,7 +24,6 @@ import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
 import {
   consoleCommand,
   count,
-  fighters,
   grant,
   keepPushed,
   loginRecord,
@@ -35,16 +34,14 @@ import {
   serve,
   wholeNumber,
 } from '../../core';
-import { type Combatant, idleScript, stageFight } from '../../fight';
+import { idleScript, stageFight } from '../../fight';
+import { ownSide } from '../../fight/ownSide';
 import { campaign, currentStage, firstConquerors, holderName, takeIncome } from './progress';
 
 const DEMO_STAGE = 1213;
 
 /** The reply to a request for an idle script, sent without one. */
 const NEW_IDLE_SCRIPT = notice(Command.CMD_REQUEST_AUTOBATTLE, { code: int32, script: json<FightScript>() });
-
-export const ownSide = (player: Player): Combatant[] =>
-  fighters(player).map(({ entry, info }) => ({ ...info, pos: entry.pos, skillLv: entry.skillLv?.[0] }));
 
 const newIdleScript = (player: Player) => idleScript(ownSide(player), currentStage(player), player.dice.next);
 

@@ -7,6 +7,8 @@ import { View } from './View';
 export class Dialog extends View {
   /** The dimming behind the dialog, which the effects scale to cover the stage. */
   readonly imgbg?: Box;
+  /** Without them the dialog is there and gone at once, and the main screen is left alone. */
+  readonly hasEffects: boolean = true;
   private isClosing = false;
 
   get closing() {

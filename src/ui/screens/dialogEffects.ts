@@ -34,6 +34,7 @@ export function growFromCentre(node: Box, done: () => void) {
 }
 
 function open(dialog: Dialog) {
+  if (!dialog.hasEffects) return dialog.onOpened();
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
   growFromCentre(dialog, () => {
@@ -43,6 +44,7 @@ function open(dialog: Dialog) {
 }
 
 function close(dialog: Dialog, complete: () => void) {
+  if (!dialog.hasEffects) return complete();
   if (dialog.imgbg) dialog.imgbg.visible = false;
   // The count takes in the closing dialog and the mask.
   if (dialogLayer.children.length <= 2) showMainScreen(true);

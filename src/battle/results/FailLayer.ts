@@ -1,0 +1,145 @@
+import { GameConfig } from '@/core/config';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { Box, Button, Ease, FrameAnimation, Label, List, Picture, Timeline } from '@/engine';
+import { backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { followLink } from '@/ui/kit/navigation';
+import { openGameChongZhi } from '@/ui/rewards';
+import {
+  createUIByName,
+  Dialog,
+  screen,
+  UI_Name_ChongZhi,
+  UI_Name_Fail,
+  UI_Name_FailPackage,
+  UI_Name_GameTip,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { TEXT_REWARD_TIP } from '@/ui/texts';
+import type { FightScript } from '../script';
+import type { PromoteRow } from '../tables';
+import { TEXT_FAIL_GO, TEXT_FAIL_LAB_1, TEXT_FAIL_LAB_2, TEXT_FAIL_PACKAGE, TEXT_FAIL_TAP_ME } from '../texts';
+import { captionedButton, statisticsButton } from './resultButtons';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    FailLayer: FailLayer;
+  }
+}
+
+/** The screen whose fight was lost, or what the campaign tells of a lost stage. */
+export interface FailHost {
+  readonly fightScript?: FightScript;
+  /** The stage has a defeat package that the player has not bought. */
+  readonly offersPackage?: boolean;
+  closeDialog?(): void;
+}
+
+const BUTTONS_Y = 900;
+
+class Advice extends Box {
+  readonly img_bg = this.add(new Button('tongyong/mirror_dark.png', { x: 58, y: 52, width: 96, height: 96 }));
+  readonly img_icon = this.img_bg.add(new Picture('', { x: 48, y: 48, width: 72, height: 72, anchor: 0.5 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.scene, y: 102, width: 116, height: 26, align: 'center' }));
+
+  constructor() {
+    super({ width: 116, height: 130 });
+  }
+}
+
+/** Diaochan's plea for the first recharge. */
+class Pitch extends Picture {
+  readonly btn_sc: TextButton;
+
+  constructor() {
+    super('tongyong/lacquer.png', { x: 320, y: 728, width: 580, height: 176, anchor: 0.5, visible: false });
+    const glow = { x: 100, y: 80, scale: 0.5, alpha: 0.4, additive: true };
+    this.add(new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', glow));
+    this.add(new FrameAnimation('res/ani/hero/diaochan.ani', { x: 100, y: 160, scale: [-1, 1], play: 'ani_stand' }));
+    const bubble = this.add(new Picture('tongyong/card_framed.png', { x: 190, y: 16, width: 370, height: 48 }));
+    bubble.add(new Label(TEXT_FAIL_LAB_2, { ...LOOK.toast, x: 14, width: 342, height: 48, align: 'center' }));
+    const words = { ...LOOK.light, size: 19, x: 196, y: 74, width: 236, height: 88, wrap: true };
+    this.add(new Label(TEXT_FAIL_LAB_1, words));
+    this.btn_sc = this.add(new TextButton(TEXT_FAIL_GO, 'gold', { x: 500, y: 118, width: 120, height: 56 }));
+  }
+}
+
+/** After a defeat: the ways to grow stronger. */
+export class FailLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  private readonly plate = this.add(
+    new Picture('res/ui/shibaidiban.png', { x: 320, y: 510, height: 330, width: 640, anchor: 0.5 }),
+  );
+  readonly ani_lose = this.add(new FrameAnimation('res/ani/effect_ui/lose.ani', { x: 320, y: 246, play: false }));
+  private readonly title = this.add(new Picture('word/tishengshili.png', { x: 320, y: 420, anchor: 0.5 }));
+  readonly lst_items = this.add(
+    new List(() => new Advice(), { x: 30, y: 462, width: 580, height: 134, columns: 5, centred: true }),
+  );
+  private readonly pitch = this.add(new Pitch());
+  readonly btn_sc = this.pitch.btn_sc;
+  readonly btn_tip = this.add(new Button('tongyong/mirror_green.png', { x: 100, y: BUTTONS_Y, width: 84, height: 84 }));
+  readonly img_red = this.add(
+    new Picture('herotalk/ui_qipao2.png', { x: 134, y: BUTTONS_Y - 4, width: 84, height: 58, anchor: [0.1, 1] }),
+  );
+  readonly btn_chongzhi = this.add(
+    captionedButton('tongyong/hd_dengjilibao.png', TEXT_FAIL_PACKAGE, { x: 320, y: BUTTONS_Y }),
+  );
+  readonly btn_tj = this.add(statisticsButton({ x: 540, y: BUTTONS_Y }, () => this.parUI?.fightScript));
+  readonly lab_tip = this.add(
+    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 992, anchor: 0.5 }),
+  );
+  private parUI?: FailHost;
+
+  override init(host?: FailHost) {
+    this.parUI = host;
+    this.onTap(() => this.closeDialog());
+    const { TYPE_POPUP } = UI_SHOW_TYPE;
+    btnAddClick(this.btn_sc, () => openGameChongZhi());
+    btnAddClick(this.btn_tip, () => createUIByName(UI_Name_GameTip, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));
+    btnAddClick(this.btn_chongzhi, () => createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));
+    this.btn_chongzhi.visible = host?.offersPackage === true;
+    this.dressTipButton();
+    this.lst_items.fill(tableRows(res.Json.JSON_promote), (cell, row) => {
+      cell.img_icon.skin = row.icon;
+      cell.lab_name.text = row.name;
+      btnAddClick(cell.img_bg, () => this.jumpUI(row));
+    });
+    this.ani_lose.play();
+    const scale = { 0: 0, 5: 1, 8: 1.2, 10: 1 };
+    const popIn = new Timeline(this, 48).track(this.plate, { scale }).track(this.title, { scale });
+    popIn.play({ done: () => openGameChongZhi(false) || this.showPitch() });
+  }
+
+  override closeDialog() {
+    this.parUI?.closeDialog?.();
+    this.close();
+  }
+
+  private jumpUI({ uiname }: PromoteRow) {
+    // With nothing to open, nothing would sweep away the fight's screen, which has no way out of its own.
+    if (uiname === UI_Name_ChongZhi && !GameConfig.isCanPay) return this.closeDialog();
+    this.close();
+    if (uiname === UI_Name_ChongZhi) openGameChongZhi();
+    else followLink(uiname);
+  }
+
+  private dressTipButton() {
+    this.btn_tip.add(new Picture('tx/tx_zhugeliang.png', { x: 42, y: 42, width: 64, anchor: 0.5, scale: [-1, 1] }));
+    this.btn_tip.add(new Picture('word/word_laotuangonglue.png', { x: 42, y: 88, anchor: 0.5 }));
+    this.img_red.add(new Label(TEXT_FAIL_TAP_ME, { ...LOOK.toast, width: 84, height: 58, align: 'center' }));
+    const angle = { 0: 0, 3: 10, 6: 0, 9: 10, 12: 0, 15: 10, 18: 0 };
+    new Timeline(this, 24, 40).track(this.img_red, { angle }).play({ loop: true });
+  }
+
+  private showPitch() {
+    this.pitch.visible = true;
+    new Timeline(this, 18)
+      .track(this.pitch, { x: { 0: -100, 5: [320, Ease.quadOut] }, scaleX: { 0: 0.1, 6: 1.05, 8: 0.98, 10: 1 } })
+      .play();
+  }
+}
+
+screen(UI_Name_Fail, FailLayer);

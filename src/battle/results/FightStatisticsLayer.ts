@@ -1,0 +1,114 @@
+import { formatNum } from '@/core/format';
+import { Box, Label, List, Picture } from '@/engine';
+import { COLOR_FONT } from '@/ui/displayConstants';
+import { Bar } from '@/ui/kit/Bar';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { Dialog, screen, UI_Name_FightStatistics } from '@/ui/screens';
+import { TEXT_REWARD_TIP } from '@/ui/texts';
+import type { FightScript } from '../script';
+import { TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_3, TEXT_ZDTJ_LAB_4, TEXT_ZDTJ_LAB_5 } from '../texts';
+import { heroRow } from '../unitRows';
+import { getArrayData, type StatisticsRow, type Tally } from './statistics';
+import { UnitHead } from './UnitHead';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    FightStatistics: FightStatisticsLayer;
+  }
+}
+
+const ROW = { width: 288, height: 102 };
+const SIDE_X = { left: 29, right: 323 };
+const TOP = 200;
+const COLUMN_WIDTH = 68;
+const column = (index: number) => ({ x: 76 + index * COLUMN_WIDTH, width: COLUMN_WIDTH, align: 'center' }) as const;
+
+class Row extends Box {
+  readonly img_bg = this.add(new Picture('tongyong/card.png', ROW));
+  private readonly head = this.add(new UnitHead(60, { x: 10, y: 9 }));
+  private readonly tag = this.add(new Picture('tongyong/tag.png', { x: 6, y: 72, width: 68, height: 22 }));
+  readonly lab_name = this.tag.add(
+    new Label('', { size: 16, bold: true, x: 3, width: 62, height: 22, align: 'center' }),
+  );
+  readonly lab_hurt = this.amount(0);
+  readonly lab_behurt = this.amount(1);
+  readonly lab_heal = this.amount(2);
+  readonly pro_hp = this.bar(0, 'red');
+  readonly pro_hp2 = this.bar(1, 'blue');
+  readonly pro_hp3 = this.bar(2, 'green');
+  readonly lab_pro1 = this.share(0);
+  readonly lab_pro2 = this.share(1);
+  readonly lab_pro3 = this.share(2);
+
+  constructor() {
+    super(ROW);
+  }
+
+  show({ heroid, damage, behurt, heal }: StatisticsRow) {
+    const hero = heroRow(heroid);
+    this.head.show(hero);
+    this.lab_name.text = hero?.name ?? '';
+    this.lab_name.color = COLOR_FONT[hero?.quality ?? 0] ?? COLOR.cream;
+    showTally(damage, this.lab_hurt, this.pro_hp, this.lab_pro1);
+    showTally(behurt, this.lab_behurt, this.pro_hp2, this.lab_pro2);
+    showTally(heal, this.lab_heal, this.pro_hp3, this.lab_pro3);
+  }
+
+  private amount(index: number) {
+    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 16, y: 17, height: 22 }));
+  }
+
+  private bar(index: number, tone: 'red' | 'blue' | 'green') {
+    return this.add(new Bar(tone, { x: column(index).x + 3, y: 44, width: COLUMN_WIDTH - 6, height: 14 }));
+  }
+
+  private share(index: number) {
+    return this.add(new Label('', { ...LOOK.note, ...column(index), size: 16, y: 63, height: 22 }));
+  }
+}
+
+function showTally({ amount, share }: Tally, amountLabel: Label, bar: Bar, shareLabel: Label) {
+  amountLabel.text = formatNum(amount, 1);
+  bar.value = Number(share) / 100;
+  shareLabel.text = `${share}%`;
+}
+
+/** What each unit of a fight dealt, took and healed. */
+export class FightStatisticsLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop(0.8));
+  private readonly board = this.add(
+    new Board({ x: 2, y: TOP - 52, width: 636, height: 812, title: 'word/zhandoutongji.png' }),
+  );
+  readonly lab_3 = this.caption(TEXT_ZDTJ_LAB_3, SIDE_X.left, 'tongyong/anniu1.png');
+  readonly lab_6 = this.caption(TEXT_ZDTJ_LAB_4, SIDE_X.right, 'tongyong/anniu3b.png');
+  readonly lst_left = this.list(SIDE_X.left);
+  readonly lst_right = this.list(SIDE_X.right);
+  readonly lab_tip = this.add(
+    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 990, anchor: 0.5 }),
+  );
+
+  override init(script?: FightScript) {
+    if (!script) return this.close();
+    this.onTap(() => this.close());
+    btnAddClick(this.board.btn_close, () => this.close());
+    const { left, right } = getArrayData(script);
+    this.lst_left.fill(left, (row, unit) => row.show(unit));
+    this.lst_right.fill(right, (row, unit) => row.show(unit));
+  }
+
+  private caption(text: string, x: number, skin: string) {
+    const plate = this.add(new Picture(skin, { x, y: TOP - 4, width: ROW.width, height: 48 }));
+    [TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_5].forEach((heading, index) => {
+      plate.add(new Label(heading, { ...LOOK.value, ...column(index), size: 16, y: 54, height: 26 }));
+    });
+    return plate.add(new Label(text, { ...LOOK.menu, width: ROW.width, height: 48, align: 'center' }));
+  }
+
+  private list(x: number) {
+    return this.add(new List(() => new Row(), { x, y: TOP + 80, width: ROW.width, height: 6 * 108, gapY: 6 }));
+  }
+}
+
+screen(UI_Name_FightStatistics, FightStatisticsLayer);

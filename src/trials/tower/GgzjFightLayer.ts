@@ -1,0 +1,89 @@
+import { FightHost } from '@/battle/host/FightHost';
+import type { Party } from '@/battle/host/party';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import type { FightScript } from '@/battle/script';
+import { listen } from '@/core/net';
+import { res } from '@/core/res';
+import { hold, type Reward } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { backdrop } from '@/ui/kit/Board';
+import {
+  createUIByName,
+  Dialog,
+  layerIsInStage,
+  screen,
+  UI_Name_Fail,
+  UI_Name_GGZJ,
+  UI_Name_GGZJ_Fight,
+  UI_Name_Win,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { TOWER_FIGHT } from './messages';
+import { towerRecord } from './state';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GgzjFightLayer: GgzjFightLayer;
+  }
+}
+
+const WON = 1;
+
+/** The fight for one floor of the tower. */
+export class GgzjFightLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop(1));
+  readonly host = this.add(
+    new FightHost({
+      fight: FIGHT_TYPE.TYPE_GGZJ,
+      title: 'word/guoguanzhanjiang.png',
+      showResult: () => this.showResult(),
+      leave: () => this.closeDialog(),
+    }),
+  );
+  readonly fight = this.host.fight;
+  fightScript?: FightScript;
+  rewardJson?: readonly Reward[];
+  private isWon = false;
+
+  /** The server's result decides the popup, not the replay. */
+  override init(result: number, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
+    this.isWon = result === WON;
+    this.fightScript = script;
+    this.rewardJson = rewards;
+    this.coverBottomMenu();
+    this.own(hold());
+    this.host.play({ script, right: guard });
+  }
+
+  override closeDialog() {
+    const tower: (Dialog & { updateUI?(won: boolean): void }) | null = layerIsInStage(UI_Name_GGZJ);
+    tower?.updateUI?.(this.isWon);
+    this.close();
+  }
+
+  private showResult() {
+    const popup = this.isWon ? UI_Name_Win : UI_Name_Fail;
+    createUIByName(popup, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI, this);
+  }
+}
+
+screen(UI_Name_GGZJ_Fight, GgzjFightLayer);
+
+function showFight({ code, script, rewards }: { code: number; script: FightScript; rewards?: Reward[] }) {
+  // A victory has already moved the record on.
+  const level = towerRecord.get().today_rec + (code === WON ? 0 : 1);
+  const floor = getJsonDataById(res.Json.JSON_ggzj, 'level', level);
+  if (!floor) return;
+  createUIByName(
+    UI_Name_GGZJ_Fight,
+    UI_SHOW_TYPE.TYPE_SHOW,
+    UI_ZORDER.ZORDER_SecondMenuUI,
+    code,
+    script,
+    floor,
+    rewards,
+  );
+}
+
+listen(TOWER_FIGHT, { 1: showFight, 2: showFight, 3: showFight });
