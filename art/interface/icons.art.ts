@@ -1,11 +1,19 @@
-import { embossed } from '../base/materials';
+import { embossed, type Paint } from '../base/materials';
 import { at } from '../base/svg';
+import { helmet, plume } from '../icons/armour';
+import { taiji } from '../icons/attributes';
+import { cauldron, gourd, hourglass } from '../icons/curios';
+import { glyph } from '../icons/marks';
+import { verdigris } from '../icons/materials';
+import { chest, die, ingot } from '../icons/money';
+import { bambooScroll, book, card, gift, label, sack } from '../icons/papers';
 import { vista } from '../scenery/layers';
 import { sparkle } from './blocks/ornaments';
 import { mirror } from './blocks/rounds';
 import { centred, each } from './declare';
 import * as papers from './motifs/papers';
-import { character, DEEP_RED, ingot, upArrow } from './motifs/parts';
+import { character, coin, DEEP_RED, ingotAt, upArrow } from './motifs/parts';
+
 import * as pastimes from './motifs/pastimes';
 import * as riches from './motifs/riches';
 import * as war from './motifs/war';
@@ -17,74 +25,77 @@ const SIZE = [64, 64] as const;
 const BLEED = { bleed: 6 };
 
 const dated = (words: string, head?: string) => papers.calendar(character(words, 10, 27, DEEP_RED), head);
+const purse = () => sack('red', coin(0, 0, 10));
+const present = (wrapping: Paint) => gift(wrapping, '');
+const furnace = () => cauldron(verdigris(), 'round');
 const rising = (motif: string) => at(-3, 0, motif, 0.92) + upArrow(18, 15);
 
 const MENU = {
-  menu_bag: riches.pouch,
+  menu_bag: purse,
   menu_summon: riches.cards,
-  menu_mix: riches.cauldron,
+  menu_mix: furnace,
   menu_city: war.cityGate,
   menu_alliance: war.crossedFlags,
   menu_stage: war.crossedSwords,
   menu_shop: riches.stall,
-  menu_gift: riches.gift,
+  menu_gift: () => present('red'),
   menu_chat: papers.speechBubbles,
   shangcheng: pastimes.lantern,
-  beibao: riches.pouch,
+  beibao: purse,
   m_renwutu: papers.taskList,
   m_shezhitu: pastimes.gearWheel,
   m_youjiantu: papers.letter,
-  yj_fujiantu: () => at(-2, -6, papers.letter(), 0.94) + at(14, 13, riches.gift(), 0.56),
+  yj_fujiantu: () => at(-2, -6, papers.letter(), 0.94) + at(14, 13, present('red'), 0.56),
   m_fenxiangtu: pastimes.linkedBeads,
-  m_tujian: () => papers.book('鉴', 'blue'),
+  m_tujian: () => book('blue', '鉴'),
   m_paihangbangtu: papers.podium,
   m_chongzhitu: riches.ingotPile,
-  m_gongnengkaiqitu: () => papers.book('启', 'jade'),
+  m_gongnengkaiqitu: () => book('jade', '启'),
   m_bingyingtu: war.tent,
   m_fenqutu: papers.foldedMap,
-  hy_lingqutu1: () => riches.gift('jade'),
-  shazitu: pastimes.die,
+  hy_lingqutu1: () => present('jade'),
+  shazitu: () => die(5),
   zhanhoutongji: papers.barChart,
-  hulu1: () => pastimes.gourd('jade'),
-  hulu2: () => pastimes.gourd('gold'),
+  hulu1: () => gourd('jade'),
+  hulu2: () => gourd('gold'),
   jingcaitu: () => pastimes.fortuneSticks('猜', 'blue'),
   shenmijianglitu: riches.mysteryBox,
-  wujiangsj: () => rising(war.helmet()),
+  wujiangsj: () => rising(helmet('steel', 'gold', { behind: plume('red') })),
   zhaohuan: riches.cards,
-  zhuanshengtu: pastimes.yinYang,
+  zhuanshengtu: taiji,
 };
 
 const ACTIVITIES = {
-  hd_yueka: () => riches.pass('月', 'violet'),
-  hd_zhouka: () => riches.pass('周', 'blue'),
-  hd_mengka: () => riches.pass('盟', 'jade'),
-  hd_shouchong: () => ingot(0, 0, 1.8) + sparkle(17, -17, 11),
+  hd_yueka: () => card('violet', glyph('月', 0, 24)),
+  hd_zhouka: () => card('blue', glyph('周', 0, 24)),
+  hd_mengka: () => card('jade', glyph('盟', 0, 24)),
+  hd_shouchong: () => ingot() + sparkle(17, -17, 11),
   hd_leichong: riches.ingotPile,
   hd_zhizunlibaotu: riches.imperialCap,
   hd_xingyunyaojiang: () => pastimes.fortuneSticks('运', 'red'),
-  hd_xianshiqianggou: pastimes.hourglass,
+  hd_xianshiqianggou: hourglass,
   hd_zizhushanggu: riches.abacus,
-  hd_xiaofeipaihang: () => papers.scroll(ingot(0, -1, 0.95)),
-  hd_fujiatianxia: pastimes.die,
+  hd_xiaofeipaihang: () => papers.scroll(ingotAt(0, -1, 0.95)),
+  hd_fujiatianxia: () => die(5),
   hd_qiaoqiaole: pastimes.mallet,
   hd_jiaqunhuodong: papers.speechBubbles,
   hd_haopinghuodong: pastimes.heart,
-  hd_danrileichong: () => papers.calendar(ingot(0, 10, 1), 'blue'),
+  hd_danrileichong: () => papers.calendar(ingotAt(0, 10, 1), 'blue'),
   hd_jiariqiandao: () => dated('七', 'jade'),
-  hd_dianjiangpu: () => papers.book('将', 'red'),
+  hd_dianjiangpu: () => book('red', '将'),
   hd_huanlezhuanpan: pastimes.prizeWheel,
   hd_tongbiduihuan: riches.coinExchange,
-  hd_wujingjinyan: () => rising(papers.book('武', 'jade')),
+  hd_wujingjinyan: () => rising(book('jade', '武')),
   hd_jijin: riches.moneyTree,
   hd_qiandao: () => papers.calendar(papers.tickMark()),
-  hd_tequanbaoxiang: riches.chest,
+  hd_tequanbaoxiang: chest,
   hd_diwangshengyan: pastimes.feast,
-  hd_dengjilibao: () => rising(riches.gift('blue')),
+  hd_dengjilibao: () => rising(present('blue')),
   m_kfzbtu: () => war.warFlag('霸', 'red'),
   m_ybwltu: riches.treasureBowl,
   m_mrthtu: riches.priceTag,
-  m_qrkhtu: () => riches.gift('red') + at(17, 15, dated('七'), 0.46),
-  aiwanfuli: () => riches.gift('jade'),
+  m_qrkhtu: () => present('red') + at(17, 15, dated('七'), 0.46),
+  aiwanfuli: () => present('jade'),
   gengduojingcai: () => pastimes.lantern() + sparkle(19, -17, 11),
 };
 
@@ -92,7 +103,7 @@ const FUNCTIONS = {
   gn_paihangbangtu: papers.foldedMap,
   gn_paihang: papers.podium,
   gn_jingjichangtu: war.crossedSwords,
-  gn_hechengtu: riches.cauldron,
+  gn_hechengtu: furnace,
   gn_xunbaotu: riches.cards,
   gn_guoguanzhanjiang: war.pagoda,
   gn_guoguanzhanjiangtu: () => war.armedShield('袭', 'red'),
@@ -100,7 +111,7 @@ const FUNCTIONS = {
   gn_zhuzhan: () => war.shield('助', 'jade'),
   gn_lianmeng: war.crossedFlags,
   gn_pingpan: () => war.warFlag('剿', 'jade'),
-  gn_zhengshi: papers.bambooSlips,
+  gn_zhengshi: () => bambooScroll(label('史')),
   gn_huangbang: () => papers.scroll(character('榜', 0, 27, DEEP_RED), 'gold'),
   rc_qunxiongzhulutu: war.stag,
   rc_baoweiluoyangtu: () => at(-2, 0, war.cityGate(), 0.96) + at(17, 14, war.shield('守', 'red'), 0.56),

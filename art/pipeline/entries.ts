@@ -24,6 +24,6 @@ export const entries = {
   svg: (sprite: SvgSprite) => entryFor(rasterSource, sprite),
   painting: (picture: Picture, recipe: Recipe<Pixels>) => entryFor(rasterSource, picture, recipe.inputs()),
   single: (name: string, sprite: string) => entryFor(encodingSource, name, sprite),
-  sheet: (name: string, plans: SheetPlan[]) => entryFor(spritesheetSource, name, plans),
+  sheet: (path: string, plans: SheetPlan[]) => entryFor(spritesheetSource, path, plans),
   raw: (file: RawFile) => entryFor(file.path, file.inputs()),
 };

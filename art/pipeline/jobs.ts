@@ -43,8 +43,8 @@ export const jobs = {
     return store(entries.single(name, sprite), { [name]: await encode(name, await loadSprite(sprite)) });
   },
 
-  async sheet(name: string, plans: SheetPlan[]) {
-    return store(entries.sheet(name, plans), await packSheets(name, await Promise.all(plans.map(loadFrames))));
+  async sheet(path: string, plans: SheetPlan[]) {
+    return store(entries.sheet(path, plans), await packSheets(path, await Promise.all(plans.map(loadFrames))));
   },
 
   async raw(path: string) {

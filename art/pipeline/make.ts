@@ -47,8 +47,7 @@ export function drawFrames(animation: Animation) {
 }
 
 function pack(path: string, plans: SheetPlan[]): Promise<string> {
-  const name = basename(path);
-  return cachedOrMade(path, entries.sheet(name, plans), { job: 'sheet', args: [name, plans] });
+  return cachedOrMade(path, entries.sheet(path, plans), { job: 'sheet', args: [path, plans] });
 }
 
 async function makeAtlas(path: string, content: Picture[]): Promise<string> {

@@ -1,10 +1,13 @@
+import { basename } from 'node:path';
 // The package's main file is not the module that it claims to be.
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import { toImage } from '../base/raster';
 import type { Pixels } from '../outputs';
 import type { Files } from './cache';
 
-export const MAX_PAGE = 2048;
+const MAX_PAGE = 2048;
+/** Sheets of outlined things do with 16 steps of transparency, which saves a fifth; glows would show them as rings. */
+const INKED = /\/(word|skill|item|tx|zhenbao|1\.3)\.atlas$|\/ani\/(hero|soldier|boss)\//;
 /** Each frame's edge is repeated this far, so that a stretched or scaled frame never picks up its neighbour. */
 const EXTRUSION = 2;
 
@@ -103,8 +106,10 @@ interface Page {
   data: SheetData;
 }
 
-/** PixiJS spritesheets: `name` itself, then `name.1.json` and so on, each with its `name.N.webp`. */
-export async function packSheets(name: string, layers: Layer[]): Promise<Files> {
+/** PixiJS spritesheets: the file itself, then `name.1.json` and so on, each with its `name.N.webp`. */
+export async function packSheets(path: string, layers: Layer[]): Promise<Files> {
+  const name = basename(path);
+  const alphaQuality = INKED.test(path) ? 70 : 82;
   const pages: Page[] = layers.flatMap(({ frames, ...data }) => {
     const packer = new MaxRectsPacker<Patch>(MAX_PAGE, MAX_PAGE, 0, { smart: true, pot: false, square: false });
     packer.addArray(patchesOf(frames));
@@ -118,7 +123,7 @@ export async function packSheets(name: string, layers: Layer[]): Promise<Files> 
     const page = { data: Buffer.alloc(width * height * 4), width, height };
     for (const patch of rects) paste(page, patch);
     const image = `${name}.${index}.webp`;
-    files[image] = await toImage(page).webp({ quality: 84, alphaQuality: 90, effort: 2 }).toBuffer();
+    files[image] = await toImage(page).webp({ quality: 80, alphaQuality, effort: 2 }).toBuffer();
     files[sheetNames[index] ?? name] = JSON.stringify({
       frames: Object.fromEntries(rects.flatMap(describe)),
       animations: index ? undefined : data.animations,

@@ -6,6 +6,7 @@ import { COLOR, type Enamel } from '../../base/palette';
 import { clouds } from '../../base/patterns';
 import { ACROSS, at, lin, path } from '../../base/svg';
 import { glow } from '../../base/washes';
+import { book } from '../../icons/papers';
 import { gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
 import { flag } from '../../scenery/camp';
 import { vista } from '../../scenery/layers';
@@ -14,8 +15,9 @@ import { band, enamelPlate, inset } from '../blocks/grounds';
 import { sparkle } from '../blocks/ornaments';
 import { mirror } from '../blocks/rounds';
 import { boxed, centred, each } from '../declare';
-import { book, letter, scroll } from '../motifs/papers';
+import { letter, scroll } from '../motifs/papers';
 import { character, DEEP_RED, upArrow } from '../motifs/parts';
+
 import { cards } from '../motifs/riches';
 import { figure, silhouetteOf } from '../persons';
 import { WORD_DENSITY } from '../words/declareWords';
@@ -93,7 +95,7 @@ export default [
     () => mirror(100, vista(0, 0, 82), { enamel: 'green', arcs: 18, rim: 0.09 }),
     { bleed: 22, density: 1.5 },
   ),
-  centred('res/ui/wujiangjingyantu', [220, 220], () => shining(book('武', 'jade') + upArrow(19, 16)), { density: 1.5 }),
+  centred('res/ui/wujiangjingyantu', [220, 220], () => shining(book('jade', '武') + upArrow(19, 16)), { density: 1.5 }),
   centred('res/ui/putongzhaomutu', [220, 220], () => shining(cards()), { density: 1.5 }),
   centred('res/ui/youjiantu', [180, 150], () => embossed(0, 0, 170, letter())),
   centred('res/ui/gaimingzitu', [400, 300], nameScroll, { density: 1.5 }),

@@ -2,7 +2,8 @@ import { inked, type Paint } from '../../base/materials';
 import { rect, roundRect } from '../../base/outlines';
 import { COLOR } from '../../base/palette';
 import { at, line, path, repeat } from '../../base/svg';
-import { ball, character, DEEP_RED, GOLD_LINE, paired, THIN } from './parts';
+import { bead, bothSides } from '../../icons/marks';
+import { character, THIN } from './parts';
 
 const WRITING = '#7B5A3C';
 
@@ -15,7 +16,7 @@ export function tickMark(): string {
 }
 
 export function calendar(face: string, head: Paint = 'red'): string {
-  const rings = paired(inked(roundRect(-17, -28, 5, 14, 2.5), 'gold', THIN));
+  const rings = bothSides(inked(roundRect(-17, -28, 5, 14, 2.5), 'gold', THIN));
   return inked(rect(-25, -20, 50, 47), 'silk') + inked(rect(-25, -20, 50, 13), head) + rings + face;
 }
 
@@ -32,30 +33,12 @@ export function taskList(): string {
   return scroll(repeat(3, row));
 }
 
-export function book(words: string, cover: Paint): string {
-  const stitches = repeat(4, (i) => `M-22 ${i * 12 - 18}h7`);
-  const front = inked(rect(-22, -27, 42, 51), cover) + line(`M-15 -27V24${stitches}`, GOLD_LINE, 1.6);
-  const label = inked(rect(-9, -19, 24, 28), 'silk', 1.6) + at(3, 0, character(words, -5, 20, DEEP_RED));
-  return at(0, 0, inked(rect(-19, -23, 43, 51), 'silk') + front + label, 1, -6);
-}
-
-export function bambooSlips(): string {
-  const slip = (i: number) => {
-    const [x, y] = [i * 9 - 27, i % 2 ? -24 : -26];
-    return (
-      inked(roundRect(x, y, 9, 51, 2), 'leather', THIN) +
-      line(`M${x + 4.5} -8v${8 + ((i * 5) % 9)}`, '#3A1612', 2.2, 0.7)
-    );
-  };
-  return at(0, 0, repeat(6, slip) + line('M-28 -16H28M-28 16H28', '#C2281D', 3), 1, -6);
-}
-
 export function letter(): string {
   const folds = line('M-27 19L-6 0M27 19L6 0', '#B88F55', 1.8);
   return at(
     0,
     0,
-    inked(rect(-27, -19, 54, 38), 'silk') + folds + inked('M-27 -19H27L0 6Z', 'white', THIN) + ball(0, 3, 7, 'red'),
+    inked(rect(-27, -19, 54, 38), 'silk') + folds + inked('M-27 -19H27L0 6Z', 'white', THIN) + bead(0, 3, 7, 'red'),
     1,
     -6,
   );
@@ -77,7 +60,7 @@ export function foldedMap(): string {
 
 export function speechBubbles(): string {
   const bubble = 'M-13 -14H13Q20 -14 20 -7V4Q20 11 13 11H-3L-13 19V11Q-20 11 -20 4V-7Q-20 -14 -13 -14Z';
-  const dots = repeat(3, (i) => ball(i * 9 - 9, -1.5, 2, 'red'));
+  const dots = repeat(3, (i) => bead(i * 9 - 9, -1.5, 2, 'red'));
   return at(9, 10, inked(bubble, 'jade'), [-1, 1]) + at(-8, -11, inked(bubble, 'white') + dots);
 }
 

@@ -1,40 +1,22 @@
 import { inked, type Paint } from '../../base/materials';
 import { circle, rect, roundRect, starOutline } from '../../base/outlines';
-import { COLOR, INK } from '../../base/palette';
-import { at, disc, line, oval, path, repeat } from '../../base/svg';
-import { ball, character, DEEP_RED, GOLD_LINE, paired, THIN } from './parts';
+import { INK } from '../../base/palette';
+import { at, line, repeat } from '../../base/svg';
+import { bead, bothSides, GOLD_LINE } from '../../icons/marks';
+import { character, DEEP_RED, THIN } from './parts';
 
 export function lantern(): string {
   return [
     line('M0 -30V24', INK, 3) + inked('M-4 20H4L6 31H-6Z', 'gold', THIN),
     inked('M-11 -20C-33 -16 -33 12 -11 16H11C33 12 33 -16 11 -20Z', 'red'),
-    paired(line('M-8 -20C-21 -12 -21 8 -8 16M-3 -20C-8 -10 -8 6 -3 16', GOLD_LINE, 1.5)),
+    bothSides(line('M-8 -20C-21 -12 -21 8 -8 16M-3 -20C-8 -10 -8 6 -3 16', GOLD_LINE, 1.5)),
     inked(rect(-12, -25, 24, 6) + rect(-12, 15, 24, 5), 'gold', THIN),
-  ].join('');
-}
-
-export function die(): string {
-  const pips = [
-    [-18, -3],
-    [-12, 8],
-    [-6, 19],
-    [7, 7],
-    [18, 1],
-    [7, 19],
-    [18, 13],
-  ] as const;
-  return [
-    inked('M0 -28L25 -15V15L0 29 -25 15V-15Z', 'white'),
-    path('M0 -2L25 -15V15L0 29Z', '#9FB0B4', 'fill-opacity=".55"') +
-      line('M-24 -14L0 -2 24 -14M0 -2V28', INK, 1.4, 0.6),
-    oval(0, -15, 7, 4, COLOR.red),
-    ...pips.map(([x, y]) => oval(x, y, 2.8, 3.4, x < 0 ? '#164A8C' : COLOR.red)),
   ].join('');
 }
 
 export function mallet(): string {
   const head =
-    inked(roundRect(-21, -26, 42, 25, 5), 'red') + paired(inked(roundRect(-23, -27, 8, 27, 3), 'gold', THIN));
+    inked(roundRect(-21, -26, 42, 25, 5), 'red') + bothSides(inked(roundRect(-23, -27, 8, 27, 3), 'gold', THIN));
   return (
     inked(starOutline(-17, 17, 13, 7, 0.55), 'fire', THIN) +
     at(3, 0, inked(roundRect(-3.5, -5, 7, 38, 3), 'wood') + head, 0.92, -38)
@@ -48,7 +30,7 @@ export function prizeWheel(): string {
   return (
     inked(circle(0, 2, 27), 'gold') +
     repeat(8, sector) +
-    ball(0, 2, 5.5, 'gold') +
+    bead(0, 2, 5.5, 'gold') +
     inked('M-7 -30H7L0 -15Z', 'blue', 2.6)
   );
 }
@@ -68,16 +50,6 @@ export function fortuneSticks(words: string, cup: Paint): string {
   return repeat(5, stick) + body + character(words, 11, 20);
 }
 
-export function hourglass(): string {
-  return [
-    inked('M-14 -20C-14 -6 -4 -4 -4 1 -4 6 -14 8 -14 22H14C14 8 4 6 4 1 4 -4 14 -6 14 -20Z', '#DDF6F4'),
-    path('M-10 -9C-7 -5 -2 -2 0 2 2 -2 7 -5 10 -9ZM-11 21C-9 13 -3 11 0 6 3 11 9 13 11 21Z', '#F2A52C') +
-      line('M0 0V12', '#F2A52C', 2),
-    paired(inked(rect(-19, -20, 4, 41), 'red', THIN)),
-    inked(rect(-21, -28, 42, 8) + rect(-21, 21, 42, 8), 'gold'),
-  ].join('');
-}
-
 export function feast(): string {
   const bun = (x: number, y: number) =>
     at(
@@ -87,7 +59,7 @@ export function feast(): string {
         line('M0 -11Q-5 -2 -2 6', '#D2453F', 1.4),
     );
   return [
-    paired(inked('M-14 -2C-20 -14 -27 -12 -30 -9 -28 -1 -22 2 -14 2Z', 'jade', THIN)),
+    bothSides(inked('M-14 -2C-20 -14 -27 -12 -30 -9 -28 -1 -22 2 -14 2Z', 'jade', THIN)),
     bun(0, -16) + bun(-12, -1) + bun(12, -1),
     inked('M-6 18H6L14 29H-14Z', 'gold') + inked('M-29 6H29C25 17 12 20 0 20S-25 17 -29 6Z', 'gold'),
     line('M-20 12H20', DEEP_RED, 2),
@@ -106,20 +78,7 @@ export function brideBall(): string {
     tassel(0, 20) +
     inked(circle(0, -7, 22), 'gold') +
     repeat(6, petal) +
-    ball(0, -7, 4.5, 'jade')
-  );
-}
-
-export function gourd(body: Paint): string {
-  const outline = 'M-4 -22C-14 -20 -14 -8 -7 -4 -25 2 -23 29 0 29S25 2 7 -4C14 -8 14 -20 4 -22Z';
-  const cord =
-    inked('M6 -4C16 -6 22 -2 25 8L20 9C18 2 14 -1 6 0Z', 'red', THIN) + inked(roundRect(-9, -6, 18, 5, 2), 'red', THIN);
-  return at(
-    0,
-    0,
-    inked(rect(-3.5, -29, 7, 8), 'wood') + inked(outline, body) + cord + character('药', 13, 18, DEEP_RED),
-    1,
-    10,
+    bead(0, -7, 4.5, 'jade')
   );
 }
 
@@ -131,7 +90,7 @@ export function heart(): string {
 export function gearWheel(): string {
   const teeth = repeat(8, (i) => at(0, 0, inked('M-6.5 -17L-5 -28H5L6.5 -17Z', 'bronze'), 1, i * 45));
   return (
-    teeth + inked(circle(0, 0, 21), 'gold', THIN) + line(circle(0, 0, 14), '#A85F12', 1.6) + ball(0, 0, 7.5, '#3A1612')
+    teeth + inked(circle(0, 0, 21), 'gold', THIN) + line(circle(0, 0, 14), '#A85F12', 1.6) + bead(0, 0, 7.5, '#3A1612')
   );
 }
 
@@ -140,19 +99,8 @@ export function linkedBeads(): string {
   return (
     line(cord, INK, 10) +
     line(cord, '#E0432E', 5) +
-    ball(-17, 2, 11, 'jade') +
-    ball(14, -18, 10, 'gold') +
-    ball(14, 19, 10, 'gold')
-  );
-}
-
-export function yinYang(): string {
-  const half = inked('M0 -21A21 21 0 0 1 0 21A10.5 10.5 0 0 1 0 0A10.5 10.5 0 0 0 0 -21Z', 'red', 0);
-  return (
-    inked(starOutline(0, 0, 30, 12, 0.8), 'gold', 2.6) +
-    ball(0, 0, 21, 'white') +
-    half +
-    disc(0, -10.5, 3.4, COLOR.red) +
-    disc(0, 10.5, 3.4, '#fff')
+    bead(-17, 2, 11, 'jade') +
+    bead(14, -18, 10, 'gold') +
+    bead(14, 19, 10, 'gold')
   );
 }

@@ -1,50 +1,18 @@
-import { inked, type Paint } from '../../base/materials';
-import { circle, rect, roundRect, starOutline } from '../../base/outlines';
+import { inked } from '../../base/materials';
+import { rect, roundRect, starOutline } from '../../base/outlines';
 import { INK } from '../../base/palette';
 import { at, lin, line, path, repeat } from '../../base/svg';
-import { ball, character, coin, DEEP_RED, GOLD_LINE, ingot, paired, THIN } from './parts';
-
-export function chest(body: Paint = 'red'): string {
-  return [
-    inked('M-26 -3H26V25H-26Z', body),
-    inked('M-28 -2C-28 -18 -22 -23 -14 -23H14C22 -23 28 -18 28 -2Z', body),
-    paired(inked('M-20 25V-2C-20 -14 -18 -20 -15 -23H-9C-12 -19 -13 -13 -13 -2V25Z', 'gold', THIN)),
-    inked(rect(-29, -4, 58, 6) + rect(-28, 22, 56, 5), 'gold', THIN),
-    inked('M-8 -7H8V6C8 11 3 12 0 15 -3 12 -8 11 -8 6Z', 'gold', THIN),
-    path(circle(0, 2, 2.6) + rect(-1.2, 2, 2.4, 6), INK),
-  ].join('');
-}
-
-export function gift(wrapping: Paint = 'red'): string {
-  return [
-    paired(
-      inked('M0 -14C-6 -30 -24 -30 -20 -19 -18 -14 -8 -13 0 -14Z', 'gold', 2.8) +
-        line('M-5 -17Q-11 -24 -15 -21', '#A85F12', 2),
-    ),
-    inked(rect(-22, -4, 44, 31), wrapping),
-    inked(rect(-26, -14, 52, 12), wrapping),
-    inked(rect(-5, -14, 10, 41), 'gold', THIN),
-    ball(0, -16, 4.5, 'gold'),
-  ].join('');
-}
-
-export function pouch(cloth: Paint = 'red', emblem = coin(0, 13, 10)): string {
-  return [
-    inked('M-9 -9C-18 -20 -12 -28 -6 -22 -2 -29 2 -29 6 -22 12 -28 18 -20 9 -9Z', cloth),
-    inked('M-9 -8C-22 0 -30 16 -22 27 -14 31 14 31 22 27 30 16 22 0 9 -8Z', cloth),
-    emblem,
-    paired(inked('M-8 -6L-15 6 -20 3 -14 -9Z', 'gold', THIN)),
-    inked(rect(-13, -12, 26, 7), 'gold'),
-  ].join('');
-}
+import { bead, bothSides, GOLD_LINE } from '../../icons/marks';
+import { gift, label } from '../../icons/papers';
+import { character, coin, ingotAt, THIN } from './parts';
 
 export function ingotPile(): string {
-  return ingot(0, -13, 1.05) + ingot(-14, 11, 1) + ingot(14, 11, 1);
+  return ingotAt(0, -13, 1.05) + ingotAt(-14, 11, 1) + ingotAt(14, 11, 1);
 }
 
 export function treasureBowl(): string {
   return [
-    ingot(0, -18, 0.85) + ingot(-13, -6, 0.8) + ingot(13, -6, 0.8),
+    ingotAt(0, -18, 0.85) + ingotAt(-13, -6, 0.8) + ingotAt(13, -6, 0.8),
     inked('M-14 22H14L17 29H-17Z', 'gold'),
     inked('M-26 2C-28 16 -16 24 0 24S28 16 26 2Z', 'red'),
     inked(roundRect(-29, -2, 58, 7, 3), 'gold', THIN),
@@ -78,7 +46,7 @@ export function exchangeArrows(): string {
 }
 
 export function coinExchange(): string {
-  return ingot(-12, -9, 0.95) + coin(12, 12, 13.5, 'steel') + exchangeArrows();
+  return ingotAt(-12, -9, 0.95) + coin(12, 12, 13.5, 'steel') + exchangeArrows();
 }
 
 export function abacus(): string {
@@ -96,16 +64,9 @@ export function stall(): string {
     inked(`M${-28 + i * 11.2} -26h11.2V-8a5.6 6.5 0 0 1 -11.2 0Z`, i % 2 ? 'silk' : 'red', THIN);
   return [
     inked(rect(-22, -4, 44, 30), 'wood') + inked(rect(-17, 0, 34, 14), '#4A1C10', 2),
-    ingot(0, 7, 0.62) + inked(rect(-26, 14, 52, 7), 'gold', THIN),
+    ingotAt(0, 7, 0.62) + inked(rect(-26, 14, 52, 7), 'gold', THIN),
     repeat(5, awning) + inked(rect(-29, -29, 58, 6), 'gold', THIN),
   ].join('');
-}
-
-/** A card with one character on it. */
-export function pass(words: string, enamel: Paint): string {
-  const corners = line('M-15 -16Q-8 -17 -8 -23M15 -16Q8 -17 8 -23M-15 16Q-8 17 -8 23M15 16Q8 17 8 23', '#FFE49A', 2);
-  const face = inked(rect(-21, -27, 42, 54), 'gold') + inked(rect(-16, -22.5, 32, 45), enamel, 2);
-  return at(0, 0, face + corners + character(words, 0, 24), 1, 7);
 }
 
 export function cards(): string {
@@ -118,24 +79,24 @@ export function cards(): string {
 
 export function priceTag(): string {
   const label =
-    inked('M0 -29L18 -13V27H-18V-13Z', 'red') + line('M-13 -10V22H13V-10', GOLD_LINE, 1.6) + ball(0, -17, 3.4, 'gold');
+    inked('M0 -29L18 -13V27H-18V-13Z', 'red') + line('M-13 -10V22H13V-10', GOLD_LINE, 1.6) + bead(0, -17, 3.4, 'gold');
   return at(0, 0, label + character('惠', 6, 22), 1, 16);
 }
 
 export function mysteryBox(): string {
-  return gift('violet') + ball(0, 12, 11, 'gold') + character('?', 12, 19, DEEP_RED);
+  return gift('violet', label('?'));
 }
 
 /** The emperor's cap with its strings of beads (冕). */
 export function imperialCap(): string {
   const string = (x: number) =>
-    line(`M${x} -16V8`, INK, 1.6) + repeat(4, (i) => ball(x, -10 + i * 6.5, 2.4, i % 2 ? 'red' : 'jade'));
+    line(`M${x} -16V8`, INK, 1.6) + repeat(4, (i) => bead(x, -10 + i * 6.5, 2.4, i % 2 ? 'red' : 'jade'));
   return [
     inked(roundRect(-24, 8, 48, 4, 2), 'gold', THIN),
     inked('M-12 -16H12L17 22Q0 28 -17 22Z', 'gold'),
     inked('M-16 14Q0 19 16 14L17 23Q0 29 -17 23Z', 'red', THIN),
-    ball(0, 1, 5.5, 'red'),
-    paired(string(-26) + string(-19)),
+    bead(0, 1, 5.5, 'red'),
+    bothSides(string(-26) + string(-19)),
     inked('M-24 -27H24L30 -17H-30Z', 'dark') + inked(rect(-30, -18, 60, 4), 'gold', THIN),
   ].join('');
 }
@@ -143,21 +104,9 @@ export function imperialCap(): string {
 export function vase(): string {
   const body = 'M-9 -28H9C5 -20 6 -16 12 -12 26 -3 20 16 11 25H-11C-20 16 -26 -3 -12 -12 -6 -16 -5 -20 -9 -28Z';
   return [
-    paired(line('M-8 -20C-22 -24 -24 -12 -16 -8', INK, 7) + line('M-8 -20C-22 -24 -24 -12 -16 -8', '#F3B93F', 3.4)),
+    bothSides(line('M-8 -20C-22 -24 -24 -12 -16 -8', INK, 7) + line('M-8 -20C-22 -24 -24 -12 -16 -8', '#F3B93F', 3.4)),
     inked(body, lin(['#FFFFFF', '#DDF0F4', '#8FB4C8'], [0.15, 0, 0.7, 1])),
     line('M-17 -4H17M-15 16H15M-11 9C-13 1 -4 0 -4 5 -2 -1 7 -1 6 5 12 2 14 10 8 10H-8', '#1F5FB0', 2.2),
     inked(rect(-12, -30, 24, 4) + rect(-14, 24, 28, 5), 'gold', THIN),
-  ].join('');
-}
-
-export function cauldron(): string {
-  return [
-    paired(
-      inked('M-14 16L-18 30H-11L-6 18Z', 'bronze') + inked('M-20 -14V-27H-9V-14H-13V-22H-16V-14Z', 'bronze', THIN),
-    ),
-    inked('M-8 29C-10 24 -4 23 0 15 4 23 10 24 8 29Z', 'fire', THIN),
-    inked('M-24 -8C-26 12 -16 20 0 20 16 20 26 12 24 -8Z', lin(['#8FE0C0', '#2F8F7A', '#0F4A48'], [0.1, 0, 0.7, 1])),
-    inked(rect(-27, -15, 54, 8), 'gold'),
-    line('M-17 4H-11V-1H-5V5H5V-1H11V4H17', '#FFE49A', 2.6),
   ].join('');
 }

@@ -1,7 +1,9 @@
 import { inked, type Paint } from '../../base/materials';
-import { rect, roundRect } from '../../base/outlines';
+import { rect } from '../../base/outlines';
 import { at, disc, lin, line, repeat } from '../../base/svg';
-import { ball, character, DEEP_RED, GOLD_LINE, paired, THIN } from './parts';
+import { bead, bothSides, GOLD_LINE } from '../../icons/marks';
+import { leaning, sword } from '../../icons/weapons';
+import { character, DEEP_RED, THIN } from './parts';
 
 const DOORWAY = '#4A120C';
 
@@ -37,18 +39,8 @@ export function tent(): string {
   ].join('');
 }
 
-function sword(): string {
-  const blade = inked('M0 -38L5 -29V13H-5V-29Z', 'steel', 2.8) + line('M0 -30V12', '#7E9BB0', 1.2);
-  return (
-    blade +
-    inked(rect(-2.6, 16, 5.2, 15), 'red', THIN) +
-    inked(roundRect(-10, 12, 20, 6, 3), 'gold', THIN) +
-    ball(0, 33, 3.6, 'gold')
-  );
-}
-
 export function crossedSwords(): string {
-  return paired(at(0, 0, sword(), 1, 43));
+  return bothSides(leaning(sword('steel', 'plain', 'gold')));
 }
 
 export function shield(words: string, field: Paint): string {
@@ -65,7 +57,7 @@ export function crossedFlags(): string {
     inked(rect(-1.5, -29, 3, 60), 'wood', 2.8) +
     inked('M-1 -27H-25L-20 -16 -25 -4H-1Z', cloth, 2.8) +
     disc(-11, -15.5, 4.4, GOLD_LINE) +
-    ball(0, -30, 3, 'gold');
+    bead(0, -30, 3, 'gold');
   return at(0, 0, at(0, 1, flag('blue'), 1, -16), [-1, 1]) + at(0, 1, flag('red'), 1, -16);
 }
 
@@ -75,31 +67,20 @@ export function warFlag(words: string, cloth: Paint): string {
     inked(field, cloth) +
     at(2, 0, character(words, -6, 23)) +
     inked(rect(-24, -26, 4, 56), 'wood') +
-    ball(-22, -27, 3.6, 'gold')
+    bead(-22, -27, 3.6, 'gold')
   );
 }
 
 export function warDrum(): string {
   const studs = repeat(10, (i) => at(0, -2, disc(0, -20.5, 1.6, GOLD_LINE), 1, i * 36));
-  const legs = paired(inked('M-10 14L-22 29H-14L-3 16Z', 'wood'));
-  return legs + ball(0, -2, 25, 'red') + studs + ball(0, -2, 16.5, 'silk') + character('武', -2, 22, DEEP_RED);
-}
-
-export function helmet(): string {
-  return [
-    inked('M-1 -21C-10 -33 -23 -32 -30 -22 -23 -25 -18 -18 -3 -17Z', 'red'),
-    inked('M-16 6H16V20Q0 26 -16 20Z', '#3A1612'),
-    paired(inked('M-23 8C-27 18 -24 27 -15 30L-12 24C-15 20 -16 14 -15 8Z', 'steel')),
-    inked('M-23 6C-25 -16 -8 -20 0 -20 8 -20 25 -16 23 6Z', 'steel'),
-    inked('M-27 12C-14 2 14 2 27 12L25 3C14 -6 -14 -6 -25 3Z', 'gold'),
-    inked('M-6 3L0 -18 6 3 0 10ZM-3 -20H3L2 -28H-2Z', 'gold', THIN) + disc(0, -1, 2.6, '#D8321F'),
-  ].join('');
+  const legs = bothSides(inked('M-10 14L-22 29H-14L-3 16Z', 'wood'));
+  return legs + bead(0, -2, 25, 'red') + studs + bead(0, -2, 16.5, 'silk') + character('武', -2, 22, DEEP_RED);
 }
 
 export function trophy(mark: string): string {
   const handle = 'M-15 -19C-33 -22 -28 1 -11 1';
   return [
-    paired(line(handle, '#200D0E', 8) + line(handle, '#F3B93F', 4)),
+    bothSides(line(handle, '#200D0E', 8) + line(handle, '#F3B93F', 4)),
     inked('M-4 6H4L7 21H-7Z', 'gold') + inked(rect(-16, 20, 32, 9), 'red'),
     inked('M-19 -26H19C20 -4 12 9 0 9S-20 -4 -19 -26Z', 'gold'),
     character(mark, -11, 20, DEEP_RED),
@@ -109,12 +90,12 @@ export function trophy(mark: string): string {
 export function stag(): string {
   const antler = 'M-5 -8C-16 -12 -22 -18 -23 -28M-14 -13L-11 -26M-20 -19L-29 -17';
   return [
-    paired(line(antler, '#200D0E', 7.5)) + paired(line(antler, '#FFE9B8', 3.8)),
-    paired(inked('M-9 -2C-16 -9 -23 -7 -26 -3 -22 4 -15 5 -9 4Z', 'leather', 2.8)),
+    bothSides(line(antler, '#200D0E', 7.5)) + bothSides(line(antler, '#FFE9B8', 3.8)),
+    bothSides(inked('M-9 -2C-16 -9 -23 -7 -26 -3 -22 4 -15 5 -9 4Z', 'leather', 2.8)),
     inked(
       'M0 -10C10 -10 14 -2 12 7 10 15 7 20 6 26 3 30 -3 30 -6 26 -7 20 -10 15 -12 7 -14 -2 -10 -10 0 -10Z',
       'leather',
     ),
-    paired(disc(-6, 6, 2.2, '#200D0E')) + inked('M-4 22H4L0 27Z', '#200D0E', THIN) + disc(0, -3, 1.8, '#FFF3D6'),
+    bothSides(disc(-6, 6, 2.2, '#200D0E')) + inked('M-4 22H4L0 27Z', '#200D0E', THIN) + disc(0, -3, 1.8, '#FFF3D6'),
   ].join('');
 }

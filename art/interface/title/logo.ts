@@ -4,8 +4,8 @@ import { inked } from '../../base/materials';
 import { circle, rect, roundRect } from '../../base/outlines';
 import { COLOR, INK } from '../../base/palette';
 import { ACROSS, at, disc, lin, line, path, rad, repeat, ring } from '../../base/svg';
+import { bothSides } from '../../icons/marks';
 import { ruyi } from '../blocks/ornaments';
-import { paired } from '../motifs/parts';
 import { embers, flame } from './flames';
 
 export const LOGO = { w: 480, h: 290 };
@@ -39,7 +39,7 @@ function halberd(): string {
   return [
     inked(roundRect(-4, -170, 8, 330, 3), 'red'),
     inked('M-9 -146C-18 -132 -14 -120 -10 -110L0 -124 10 -110C14 -120 18 -132 9 -146Z', 'fire'),
-    paired(crescent) + inked('M0 -228C11 -206 12 -190 6 -172H-6C-12 -190 -11 -206 0 -228Z', 'steel'),
+    bothSides(crescent) + inked('M0 -228C11 -206 12 -190 6 -172H-6C-12 -190 -11 -206 0 -228Z', 'steel'),
     inked(roundRect(-11, -174, 22, 18, 4) + roundRect(-8, -152, 16, 7, 3), 'gold'),
     inked('M-6 152H6L0 176Z', 'gold'),
   ].join('');
@@ -79,7 +79,7 @@ function subtitle(): string {
 /** Drawn around 0,0. */
 export function logo(): string {
   const blaze =
-    paired(flame(-128, 10, 0.72, -34) + flame(-92, -22, 0.92, -26) + flame(-48, -56, 0.86, -14)) +
+    bothSides(flame(-128, 10, 0.72, -34) + flame(-92, -22, 0.92, -26) + flame(-48, -56, 0.86, -14)) +
     flame(0, -72, 0.72, 3);
   const name = [
     word(158, 18, '图', 118),
@@ -90,7 +90,7 @@ export function logo(): string {
   return [
     halo(0, 0, 150, '#FF8A2A', 0.5, 0.5),
     blaze,
-    raised(paired(at(0, 14, halberd(), 1, 58)), 1, 2.4),
+    raised(bothSides(at(0, 14, halberd(), 1, 58)), 1, 2.4),
     at(0, 10, battlePlan()),
     at(0, 6, inkStroke()),
     embers(-200, -140, 400, 90, 16),
