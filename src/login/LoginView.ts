@@ -1,7 +1,8 @@
-import { Box, Button, Label, Picture, TextInput, Timeline } from '@/engine';
+import { Box, Button, FrameAnimation, Label, Picture, TextInput, Timeline } from '@/engine';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
+import { Ornaments } from './Ornaments';
 import * as texts from './texts';
 
 const VERSION = { ...LOOK.scene, bold: false, x: 626, anchor: [1, 0] } as const;
@@ -23,13 +24,14 @@ function inputRow(box: Box, caption: string, y: number, options: { prompt: strin
 
 export class LoginView extends View {
   readonly img_bg = this.add(new Picture('login_chunjie/youxibg.png', { width: 640, height: 1136 }));
+  readonly ornaments = this.add(new Ornaments());
   readonly img_logo = this.add(new Picture('login_chunjie/logo.png', { x: 320, y: 195, anchor: 0.5, scale: 1.2 }));
   readonly lab_version = this.add(new Label('', { ...VERSION, y: 12 }));
   readonly lab_res = this.add(new Label('', { ...VERSION, y: 38 }));
-  readonly btn_ad = sideButton(this, 'tongyong/help.png', texts.TEXT_LOGIN_NOTICE, 381);
-  readonly btn_switch = sideButton(this, 'tongyong/fanhui.png', texts.TEXT_LOGIN_SWITCH, 494);
+  readonly btn_ad = sideButton(this, 'login_chunjie/notice.png', texts.TEXT_LOGIN_NOTICE, 381);
+  readonly btn_switch = sideButton(this, 'login_chunjie/switch.png', texts.TEXT_LOGIN_SWITCH, 494);
 
-  readonly img_account = this.add(new Box({ x: 100, y: BOX_TOP, width: 440, height: 250, visible: false }));
+  readonly img_account = this.add(new Box({ x: 100, y: BOX_TOP + 14, width: 440, height: 250, visible: false }));
   readonly img_plate = this.img_account.add(new Picture('tongyong/xiaodi2.png', { width: 440, height: 164 }));
   readonly tit_account = inputRow(this.img_account, texts.TEXT_LOGIN_ACCOUNT, 24, {
     prompt: texts.TEXT_LOGIN_ACCOUNT_PROMPT,
@@ -55,6 +57,10 @@ export class LoginView extends View {
     new TextButton(texts.TEXT_LOGIN_START, 'gold', { x: 220, y: 152, width: 330, height: 86 }),
   );
   readonly lab_start = this.btn_start.lab_text;
+
+  readonly img_finger = this.img_login.add(
+    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { x: 368, y: 166, scale: 0.7 }),
+  );
 
   readonly img_auto = this.add(
     new Picture('tongyong/heidi1.png', { x: 140, y: 1004, width: 360, height: 38, visible: false }),
@@ -82,5 +88,6 @@ export class LoginView extends View {
 
   readonly ani1 = new Timeline(this, 24, 60)
     .track(this.btn_start, { scale: { 0: 1, 10: 1.05, 20: 1, 35: 1, 45: 1.05, 55: 1 } })
+    .track(this.img_finger, { angle: { 0: 5, 30: -5, 60: 5 } })
     .track(this.img_logo, { scale: { 0: 1.2, 30: 1.22, 60: 1.2 } });
 }

@@ -1,6 +1,6 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
 import { ACTIONLIST_TYPE } from '@/activities/kinds';
-import { DESKTOP_GIFT, GetInfoByUIType, GIFT_CLAIMED } from '@/channels/gifts';
+import { GetInfoByUIType, GIFT_CLAIMED, SDK_GIFT_TYPE } from '@/channels/gifts';
 import { host } from '@/channels/host';
 import { CHANNEL_QQ, CHANNEL_WANBA, CHANNEL_XIAOMI_KYY, isChannel } from '@/core/channels';
 import { getTimeNow, isToday } from '@/core/clock';
@@ -14,7 +14,7 @@ import * as screens from './screens';
 const SIGN_IN_SHOWN_KEY = 'actqrqd';
 
 function offersDesktopShortcut() {
-  if (GetInfoByUIType(DESKTOP_GIFT) === GIFT_CLAIMED) return false;
+  if (GetInfoByUIType(SDK_GIFT_TYPE.TYPE_发送桌面) === GIFT_CLAIMED) return false;
   if (!isChannel(CHANNEL_WANBA)) return isChannel(CHANNEL_QQ, CHANNEL_XIAOMI_KYY);
   const { app, platform, channel } = host.platform.launchData;
   const isBarred = (app === 'QQLive' && platform === 2) || channel === 'xinYueClub';

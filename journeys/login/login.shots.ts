@@ -1,4 +1,4 @@
-import type { Player, Shots } from './harness';
+import type { Player, Shots } from '../harness';
 
 async function openServerList(game: Player) {
   await game.logInAccount();

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from '../harness';
+
+const TOAST = 'TipLayer/lab_text';
+const plainStorage = (game: Player) => game.page.evaluate(() => ({ ...localStorage }));
+
+test('account box, server list, queue, a lost line and a kick-out', () =>
+  play(async (game) => {
+    await game.tap('LoginLayer/btn_go');
+    await game.waitForText(TOAST, '请输入账号密码');
+    await game.type('LoginLayer/tit_account', 'demo');
+    await game.type('LoginLayer/tit_pwd', 'wrong');
+    await game.tap('LoginLayer/btn_go');
+    await game.waitForText(TOAST, '密码错误');
+    await game.logInAccount();
+
+    await game.tap('LoginLayer/img_server');
+    await game.tap('SelectServerLayer/lst_sel/1');
+    await game.tap('SelectServerLayer/lst_server/2');
+    await game.waitForText('LoginLayer/lab_name', /^23区/);
+    await game.waitForClosed('SelectServerLayer');
+    await game.tap('LoginLayer/btn_start');
+    await game.waitForScreen('GameLayer');
+    expect(await game.screens()).not.toContain('stayQueen');
+
+    await game.server.command('cut CMD_LOGIN_NEW inside');
+    const reopened = game.page.waitForEvent('websocket').then(() => game.page.waitForEvent('websocket'));
+    await game.server.command('drop');
+    await reopened;
+    await game.until('the player to be back', () => game.server.command('push 1').catch(() => false));
+    await game.until('the spinner to go', () => game.page.evaluate(() => !window.game.isBusy()));
+    expect((await game.screens()).filter((name) => ['GameLayer', 'closeWeb'].includes(name))).toEqual(['GameLayer']);
+
+    await game.server.command('kick 5');
+    await Promise.all([game.page.waitForEvent('load'), game.tap('closeWeb/btn_ok')]);
+    await game.waitForText('LoginLayer/tit_account', 'demo');
+    await game.tap('LoginLayer/btn_go');
+    await game.waitForText('LoginLayer/lab_name', /^23区/);
+    expect(await plainStorage(game)).toEqual({ userName: 'demo' });
+  }));
+
+test('without the box, a password that an older build left in the open logs in and is put away', () =>
+  play(
+    async (game) => {
+      await game.tap('AnnouncementLayer/btn_close2');
+      await game.until('the password to leave', async () => !(await plainStorage(game)).passWord);
+      await game.page.reload();
+      await game.tap('AnnouncementLayer/btn_close2');
+      await game.waitForClosed('AnnouncementLayer');
+      await game.tap('LoginLayer/btn_start');
+      await game.waitForScreen('GameLayer');
+      expect(await game.server.command('@demo level 93')).toBe('ok');
+    },
+    {
+      flags: { isUseAccount: false },
+      prepare: (game) =>
+        game.page.addInitScript(() => {
+          if (!localStorage.userName) Object.assign(localStorage, { userName: 'demo', passWord: 'demo' });
+        }),
+    },
+  ));
+
+test('an app: failed loading, an old version, the native login, and back to the login without a restart', () => {
+  let isOffline = true;
+  return play(
+    async (game) => {
+      game.tolerate(/mergeDataJson4html5/);
+      await game.waitForScreen('loadingFailed');
+      isOffline = false;
+      await game.tap('loadingFailed/btn_ok');
+      await game.tap('outdated/btn_ok');
+      await game.tap('AnnouncementLayer/btn_close2');
+      await game.waitForClosed('AnnouncementLayer');
+      await game.tap('LoginLayer/btn_start');
+      await game.waitForScreen('GameLayer', 'GameGuideLayer');
+
+      await game.server.command('kick 3');
+      await game.tap('closeWeb/btn_ok');
+      await game.waitForScreen('AnnouncementLayer');
+      expect((await game.screens()).sort()).toEqual(['AnnouncementLayer', 'GameBaseLayer', 'LoginLayer']);
+    },
+    {
+      flags: { gameChannel: 'ronghe', isUseAccount: false, showLogo: true, gameVersion: '0.9' },
+      prepare: (game) =>
+        game.page.route('**/mergeDataJson4html5.json*', (route) => (isOffline ? route.abort() : route.continue())),
+    },
+  );
+});

@@ -1,0 +1,30 @@
+/** These requests also come from lines of the chat, so their answers belong to no screen. */
+import { listen } from '@/core/net';
+import * as texts from '@/core/texts';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
+import { createUIByName, UI_Name_GangMain, UI_Name_GangPatrol3, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { CMD_GANG_APPLY, CMD_GANG_PATROL_EVENT } from './messages';
+
+listen(CMD_GANG_APPLY, {
+  1({ gang }) {
+    if (!gang.id) return showTipLayer(texts.TEXT_GANG_SELECT_SUC);
+    goTo(UI_Name_GangMain);
+    showTipLayer(texts.TEXT_GANG_SELECT_SUC2 + (gang.name ?? ''));
+  },
+  2: showError,
+  3: toast(texts.TEXT_GANG_SELECT_ERROR_1),
+  4: toast(texts.TEXT_GANG_SELECT_ERROR_2),
+  5: toast(texts.TEXT_GANG_SELECT_ERROR_3),
+  6: toast(texts.TEXT_GANG_SELECT_ERROR_4),
+  7: toast(texts.TEXT_GANG_SELECT_ERROR_5),
+  8: () => checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟, true),
+});
+
+listen(CMD_GANG_PATROL_EVENT, {
+  1: ({ helpfight, event }) =>
+    createUIByName(UI_Name_GangPatrol3, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, { ...event, helpfight }),
+  2: showError,
+  3: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
+});

@@ -1,0 +1,45 @@
+/** What the player sees of a claimed channel gift, whoever claimed it. */
+import { CHANNEL_WANBA, isChannel } from '@/core/channels';
+import { ask, listen } from '@/core/net';
+import { isSessionLoaded } from '@/core/session';
+import { showTipLayer, toast } from '@/ui/feedback';
+import { showRewardLayer } from '@/ui/rewards';
+import {
+  createUIByName,
+  layerIsInStage,
+  UI_Name_GiftGet,
+  UI_Name_ShortCut,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { type ChannelGiftRow, CMD_SDK_PACK_REWARD, giftRow, SDK_GIFT_TYPE } from './gifts';
+import { urlArray } from './sdk';
+import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_CHANNEL } from './texts';
+
+function showDailyGift(result: number, row: ChannelGiftRow) {
+  createUIByName(UI_Name_GiftGet, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, result, row);
+}
+
+listen(CMD_SDK_PACK_REWARD, {
+  1({ code, id, rewards }) {
+    const row = giftRow(id);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return showDailyGift(code, row);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_发送桌面) layerIsInStage(UI_Name_ShortCut)?.close();
+    if (row) showRewardLayer(rewards);
+  },
+  3({ code, id }) {
+    const row = giftRow(id);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) showDailyGift(code, row);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
+  },
+  4: toast(TEXT_GIFT_NOT_YET),
+  5: toast(TEXT_GIFT_WRONG_CHANNEL),
+  6: toast(TEXT_GIFT_NOT_YET),
+});
+
+// The platform's gift centre names its gift in the page's address.
+isSessionLoaded.watch((isLoaded) => {
+  const id = Number(urlArray.GIFT);
+  if (isLoaded && isChannel(CHANNEL_WANBA) && Number.isInteger(id)) ask(CMD_SDK_PACK_REWARD, { id });
+});
