@@ -3,6 +3,8 @@ import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
 import { type Box, clock } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { NewTaskExLayer } from '@/hud/guide/NewTaskExLayer';
+import { showGameGuide } from '@/hud/guide/stories';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
@@ -13,6 +15,7 @@ import {
   type MainUI,
   scene,
   screen,
+  showOnStage,
   UI_Name_Bwly_Battle_All,
   UI_Name_Bwly_Ready,
   UI_Name_ChangeMap,
@@ -58,12 +61,15 @@ export class GameLayer extends View implements CampaignScene {
   readonly scenery = this.add(new Scenery());
   private readonly campaign = new Campaign(this);
   readonly fightLayer = this.add(new FightLayer(this.campaign.fight));
+  readonly newTaskLay = new NewTaskExLayer(() => this.checkOfflineReward());
   readonly centerUI: CenterUI = { visible: true, closeAllFolders() {}, CheckFunctionShow() {} };
   readonly mainUI: MainUI = { openUI() {}, closeUI() {}, closeAllUI() {} };
   readonly floarArray = this.add(new FloatRewardLayer());
 
   override init() {
     scene.gameLayer = this;
+    scene.newTaskLay = this.newTaskLay;
+    showOnStage(this.newTaskLay);
     isNewPlayer.set(0);
     vzSoundManager.playBGM(res.Sound.sound_game);
     askChatHistory();
@@ -89,6 +95,8 @@ export class GameLayer extends View implements CampaignScene {
   override destroy() {
     this.campaign.stop();
     if (scene.gameLayer === this) scene.gameLayer = undefined;
+    if (scene.newTaskLay === this.newTaskLay) scene.newTaskLay = undefined;
+    this.newTaskLay.destroy();
     super.destroy();
   }
 
@@ -96,8 +104,8 @@ export class GameLayer extends View implements CampaignScene {
     return layerIsInStage(UI_Name_newGuide) !== null;
   }
 
-  tellStory(_plotid: number, then: () => void) {
-    then();
+  tellStory(plotid: number, then: () => void) {
+    showGameGuide(plotid, then);
   }
 
   showLoot(rewards: Reward[]) {

@@ -1,0 +1,118 @@
+import { CHANNEL_BKZ, isChannel } from '@/core/channels';
+import { gameData } from '@/core/session';
+import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, stopTweens, Timeline, tweenFrom } from '@/engine';
+import { backdrop } from '@/ui/kit/Board';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
+import type { ScenarioRow } from '../tables';
+import { storyLines } from './stories';
+import { TEXT_GUIDE_INFO3 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    newGuideLayer: newGuideLayer;
+  }
+}
+
+const LINE_MS = 10_000;
+const DIMMED = 0.9;
+const LEFT = 1;
+/** In all later stories the player himself stands on the left. */
+const LAST_PROLOGUE_KIND = 600;
+
+/** A name on its plaque, on the upper edge of the panel. */
+class NamePlate extends Box {
+  private readonly plaque = this.add(new Picture('tongyong/hongdi.png', { width: 210, height: 48 }));
+  readonly lab_text = this.add(
+    new Label('', { ...LOOK.plaque, x: 16, width: this.plaque.width - 32, height: 46, align: 'center' }),
+  );
+}
+
+/** A story: two speakers, one line at a time. Open it with `showGameGuide`. */
+export class newGuideLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop(DIMMED));
+  readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: 1.9, play: 'ani_stand' }));
+  readonly ani_role2 = this.add(new FrameAnimation('', { x: 486, y: 823, scale: [-2, 2], play: 'ani_stand' }));
+  readonly img_panel = this.add(new Picture('tongyong/card_framed.png', { x: 20, y: 772, width: 600, height: 250 }));
+  readonly lab_name1 = this.add(new NamePlate({ x: 46, y: 756 }));
+  readonly lab_name2 = this.add(new NamePlate({ x: 384, y: 756 }));
+  readonly lab_content2 = this.add(new RichText('', { ...LOOK.prompt, x: 55, y: 828, width: 530, leading: 10 }));
+  readonly lab_continue = this.add(
+    new Label(TEXT_GUIDE_INFO3, { ...LOOK.value, color: COLOR.faint, x: 584, y: 984, anchor: [1, 0.5] }),
+  );
+
+  /** The stories that were asked for meanwhile. They are dropped if this one is torn down. */
+  readonly waiting: (() => void)[] = [];
+  private showType = 0;
+  private contentList: ScenarioRow[] = [];
+  private curIndex = 0;
+  private callBack?: () => void;
+
+  override init(kind: number, callBack?: () => void, isEnd = false) {
+    this.showType = kind;
+    this.callBack = callBack;
+    this.contentList = storyLines(kind);
+    this.curIndex = isEnd ? this.contentList.length - 1 : 0;
+    this.imgbg.onTap(() => this.nextContent());
+    new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
+    this.showContent();
+  }
+
+  nextContent() {
+    this.curIndex++;
+    this.showContent();
+  }
+
+  /** Ends the story without calling back. */
+  CleanGuilde() {
+    this.callBack = undefined;
+    this.CleanData();
+  }
+
+  CleanData() {
+    if (this.closing || this.destroyed) return;
+    this.beginClosing();
+    try {
+      this.callBack?.();
+    } finally {
+      // The callback may have left the scene, and the waiting stories with it.
+      const waiting = this.destroyed ? [] : this.waiting;
+      this.destroy();
+      for (const tell of waiting) tell();
+    }
+  }
+
+  override close() {
+    this.CleanData();
+  }
+
+  private showContent() {
+    const line = this.contentList[this.curIndex];
+    if (!line) return this.CleanData();
+    const isLeft = line.place === LEFT;
+    const isPlayer = isLeft && this.showType > LAST_PROLOGUE_KIND;
+    this.lab_content2.html = line.conversation;
+    this.lab_name1.visible = isLeft;
+    this.lab_name2.visible = !isLeft;
+    (isLeft ? this.lab_name1 : this.lab_name2).lab_text.text = isPlayer ? gameData.player.playerName.get() : line.name;
+
+    const portrait = isChannel(CHANNEL_BKZ) ? line.ozkpicture : line.picture;
+    showSpeaker(this.ani_role1, isLeft ? portrait : -1, 151, -40);
+    showSpeaker(this.ani_role2, isLeft ? -1 : portrait, 486, 40);
+    this.imgbg.alpha = line.hide === 0 ? 0 : DIMMED;
+    clock.once(this, LINE_MS, this.nextContent);
+  }
+}
+
+/** A new speaker steps in from his side; one who goes on speaking stays where he is. */
+function showSpeaker(figure: FrameAnimation, portrait: string | -1, x: number, from: number) {
+  const wasThere = figure.visible && figure.source === portrait;
+  figure.visible = portrait !== -1;
+  if (portrait === -1 || wasThere) return;
+  figure.source = portrait;
+  stopTweens(figure);
+  figure.x = x;
+  tweenFrom(figure, { x: x + from }, 200, { ease: Ease.quadOut });
+}
+
+screen(UI_Name_newGuide, newGuideLayer);

@@ -1,0 +1,1 @@
+export const TEXT_GUIDE_INFO3 = '点击继续';
