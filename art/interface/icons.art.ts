@@ -126,7 +126,7 @@ const FUNCTIONS = {
 /** These bring their own shading. */
 const PAINTED = {
   menu_hero: () => face('zhaoyun', -3, 5, 0.58),
-  gn_tflbtu: () => face('lvbu', -1, 8, 0.54),
+  gn_tflbtu: () => face('lvbu', -1, 11, 0.5),
   m_haoyoutu: () => face('zhangfei', 13, 1, 0.42) + face('liubei', -11, 10, -0.44),
   menu_world: () => mirror(31, vista(0, 0, 24), { enamel: 'green' }),
 };

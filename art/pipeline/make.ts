@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { basename } from 'node:path';
+import { setImmediate } from 'node:timers/promises';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { page } from '../base/svg';
 import { animations, atlases, atlasOf, pictureIndex, pictures, rawFiles } from '../catalogue';
@@ -22,7 +23,16 @@ async function cachedOrMade(name: string, entry: string, order: Order): Promise<
   });
 }
 
+let lastTurn = Promise.resolve();
+
+/** One drawing for each turn of the event loop, so that neither the workers nor the server's players wait for many. */
+function nextTurn(): Promise<void> {
+  lastTurn = lastTurn.then(() => setImmediate());
+  return lastTurn;
+}
+
 async function drawSvg(name: string, canvas: Canvas, draw: Drawing): Promise<string> {
+  await nextTurn();
   const { w, h, bleed, density = DEFAULT_DENSITY, oversample = 1 } = canvas;
   const sprite = { svg: page(w, h, draw(), bleed), density, oversample };
   return cachedOrMade(name, entries.svg(sprite), { job: 'svg', args: [sprite] });

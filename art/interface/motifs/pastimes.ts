@@ -90,7 +90,10 @@ export function heart(): string {
 export function gearWheel(): string {
   const teeth = repeat(8, (i) => at(0, 0, inked('M-6.5 -17L-5 -28H5L6.5 -17Z', 'bronze'), 1, i * 45));
   return (
-    teeth + inked(circle(0, 0, 21), 'gold', THIN) + line(circle(0, 0, 14), '#A85F12', 1.6) + bead(0, 0, 7.5, '#3A1612')
+    teeth +
+    inked(circle(0, 0, 21), 'gold', THIN) +
+    line(circle(0, 0, 14), '#A85F12', 1.6) +
+    inked(rect(-6, -6, 12, 12), '#3A1612', THIN)
   );
 }
 

@@ -19,7 +19,7 @@ export const closeButton = (place: Placement = {}) => new Button('tongyong/xxx.p
 export interface BoardOptions extends Placement {
   width: number;
   height: number;
-  /** A word picture such as "word/meirirenwu.png", or words to be set in brush lettering. */
+  /** A word picture such as "word/meirirenwuzi.png", or words to be set in brush lettering. */
   title?: string;
   /** Follows the title unless given. Without both there is no plaque. */
   plaque?: keyof typeof PLAQUES;
