@@ -4,6 +4,7 @@ import { circle, starOutline } from '../base/outlines';
 import type { Tones } from '../base/palette';
 import { at, disc, line, oval, rad, repeat } from '../base/svg';
 import { glow } from '../base/washes';
+import { bothSides } from '../icons/marks';
 import { centred } from '../interface/declare';
 import { type Drawing, picture } from '../outputs';
 import {
@@ -61,6 +62,28 @@ function aura(time: number, hue: Tones, divine: boolean): string {
     groundRing(35, 2.4, hue),
     rising(time, 5, 80, 100, () => twinkle(6, hue)),
   ].join('');
+}
+
+/** Wings of fire behind an awakened general who is shown at full size, 150 high. */
+function wings(time: number): string {
+  const feather = (index: number) => {
+    const length = 116 - index * 11;
+    const quill = streak(
+      `0,0 ${length * 0.55},${length * 0.09} ${length},${-length * 0.12}`,
+      [3, 10, 0.5],
+      index % 2 ? HUE.fire : HUE.gold,
+    );
+    return at(0, 0, quill, 1, -44 + index * 15 + (7 - index * 0.6) * sway(time - index * 0.04));
+  };
+  const wing = at(
+    12,
+    0,
+    repeat(7, (index) => feather(6 - index)),
+  );
+  return (
+    at(0, -78, glow(0, 0, 130, 90, HUE.fire[1], 0.4) + bothSides(wing)) +
+    rising(time, 8, 220, 170, () => twinkle(8, HUE.gold))
+  );
 }
 
 function bossRing(time: number): string {
@@ -181,6 +204,7 @@ const effect = (name: string) => `res/ani/effect/${name}.ani`;
 export default [
   looping(effect('shengjie_hun'), UNIT, 10, 80, (time) => aura(time, HUE.violet, false)),
   looping(effect('shengjie_shen'), UNIT, 10, 80, (time) => aura(time, HUE.gold, true)),
+  looping(effect('juexing'), { w: 280, h: 210, anchor: [140, 190], density: 1.25 }, 12, 90, wings),
   looping(effect('bossquan'), UNIT, 10, 70, bossRing),
   looping(effect('hudun'), UNIT, 12, 70, shield),
   looping(effect('xuanyun'), centredOn(72, 40), 8, 50, stunStars),

@@ -36,7 +36,7 @@ const TREASURES = {
   龙魂之鳞: () => dragonScale(teal()),
   霸王牛角: () => horn('silk', 'bronze'),
   凤凰羽毛: () => feather('fire', 'jade'),
-  远古遗骸: () => icon('animal-skull', 0, 0, 56, 'silk'),
+  远古遗骸: () => icon('dinosaur-bones', 0, 0, 56, 'silk'),
   魔幻兽角: () => at(0, 0, horn('violet', 'gold'), [-1, 1]) + glint(8, -14, 8),
   神明灵石: () => crystals(amber()),
 };
