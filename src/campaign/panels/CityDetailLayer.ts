@@ -1,0 +1,79 @@
+import { UnitHead } from '@/battle/results/UnitHead';
+import { heroRow } from '@/battle/unitRows';
+import { rewardsOf } from '@/core/rewards';
+import { FrameAnimation, Label, List, Picture } from '@/engine';
+import { Board } from '@/ui/kit/Board';
+import { TextButton } from '@/ui/kit/buttons';
+import { showHeroAni } from '@/ui/kit/HeroFigure';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { RewardStrip } from '@/ui/rewards';
+import { createUIByName, screen, UI_Name_CityDetail, UI_Name_EnemyDetail, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import type { WaveProgress } from '../state';
+import type { StageRow } from '../tables';
+import * as texts from '../texts';
+import { MountedPainting, NameFlag } from './parts';
+import { StageSheet } from './StageSheet';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    CityDetailLayer: CityDetailLayer;
+  }
+}
+
+const HEADING = { ...LOOK.menu, color: COLOR.gold, anchor: 0.5 };
+
+/** Who holds the current stage, and what it yields. */
+export class CityDetailLayer extends StageSheet {
+  private readonly board = this.add(
+    new Board({ x: 22, y: 150, width: 596, height: 850, title: 'word/chengchixiangqing.png' }),
+  );
+  readonly btn_close = this.board.btn_close;
+  private readonly gate = this.add(new MountedPainting('res/ui/chenglou.png', { x: 60, y: 205, height: 170 }));
+  private readonly band = this.gate.add(new Picture('tongyong/topbar.png', { x: 225, y: 48, width: 300, height: 84 }));
+  readonly lab_name = this.band.add(new Label('', { ...LOOK.plaque, size: 28, x: 56, y: 8, width: 228, height: 40, align: 'right' }));
+  readonly lab_count = this.band.add(
+    new Label('', { ...LOOK.light, color: COLOR.muted, x: 284, y: 61, anchor: [1, 0.5] }),
+  );
+
+  private readonly garrison = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 388, width: 530, height: 300 }));
+  readonly dais = this.garrison.add(new Picture('tongyong/dais.png', { x: 178, y: 232, width: 180, anchor: 0.5 }));
+  private readonly flag = this.garrison.add(new NameFlag({ x: 66, y: 14, scale: 0.82 }));
+  readonly lab_heroName = this.flag.lab_name;
+  readonly ani_hero = this.garrison.add(new FrameAnimation('', { x: 180, y: 228, scale: 1.15, play: false }));
+  readonly img_main = this.garrison.add(new Picture('tongyong/zhujiang.png', { x: 178, y: 270, anchor: 0.5 }));
+  readonly lab_2 = this.garrison.add(new Label(texts.TEXT_CITY_DETAIL_LAB_2, { ...HEADING, x: 400, y: 34 }));
+  readonly lst_heros = this.garrison.add(
+    new List(() => new UnitHead(70), { x: 286, y: 58, width: 228, height: 154, columns: 3, gapX: 7, gapY: 8, padding: 2 }),
+  );
+  readonly btn_detail = this.garrison.add(
+    new TextButton(texts.TEXT_CITY_DETAIL_BTN_2, 'blue', { x: 400, y: 252, width: 160, height: 54 }),
+  );
+
+  private readonly spoils = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 696, width: 530, height: 184 }));
+  readonly lab_1 = this.spoils.add(new Label(texts.TEXT_CITY_DETAIL_LAB_1, { ...HEADING, x: 265, y: 28 }));
+  readonly lst_reward = this.spoils.add(new RewardStrip({ x: 12, y: 42, width: 506, caption: 'plain', gap: 34 }));
+
+  readonly img_tip = this.add(new Picture('tongyong/tag.png', { x: 132, y: 928, width: 154, height: 38, anchor: 0.5 }));
+  override readonly lab_tip = this.add(new Label('', { ...LOOK.light, x: 132, y: 928, anchor: 0.5 }));
+  readonly btn_fight = this.add(
+    new TextButton(texts.TEXT_CITY_DETAIL_BTN_1, 'gold', { x: 320, y: 928, width: 196, height: 72 }),
+  );
+
+  protected showStage(stage: StageRow) {
+    this.lab_name.text = stage.name;
+    const general = showHeroAni(stage.main, this);
+    if (general) this.flag.show(general);
+    this.lst_heros.fill([...stage.front, ...stage.after], (cell, heroid) => cell.show(heroRow(heroid)));
+    this.lst_reward.show(rewardsOf(stage));
+  }
+
+  protected showProgress({ won, needed }: WaveProgress) {
+    this.lab_count.text = `${texts.TEXT_CITY_DETAIL_TIP}  ${won}/${needed}`;
+  }
+
+  protected override openDetail() {
+    createUIByName(UI_Name_EnemyDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+  }
+}
+
+screen(UI_Name_CityDetail, CityDetailLayer);

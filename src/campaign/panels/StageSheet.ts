@@ -1,0 +1,67 @@
+import { gameData } from '@/core/session';
+import type { Button, Label } from '@/engine';
+import { OfficalColor } from '@/ui/displayConstants';
+import { showError, showTipLayer } from '@/ui/feedback';
+import { backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import {
+  Dialog,
+  layerIsInStage,
+  UI_Name_CityDetail,
+  UI_Name_CityMap,
+  UI_Name_CityMapBig,
+  UI_Name_EnemyDetail,
+} from '@/ui/screens';
+import { Campaign } from '../Campaign';
+import { type WaveProgress, waveProgress } from '../state';
+import type { StageRow } from '../tables';
+import { TEXT_CITY_1_TIP } from '../texts';
+
+const [REACHED, NOT_REACHED] = [0, 1] as const;
+
+/** They all show the stage that is about to be fought, and have no more to say once it is. */
+export function closeStageSheets() {
+  for (const name of [UI_Name_EnemyDetail, UI_Name_CityDetail, UI_Name_CityMap, UI_Name_CityMapBig]) {
+    layerIsInStage(name)?.close();
+  }
+}
+
+/** What the two stage panels and the stage detail have in common: they count the waves and start the stage fight. */
+export abstract class StageSheet extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  abstract readonly btn_close: Button;
+  abstract readonly btn_fight: Button;
+  abstract readonly btn_detail: Button;
+  readonly lab_tip?: Label;
+  private isSend = false;
+
+  protected abstract showStage(stage: StageRow): void;
+  protected abstract showProgress(progress: WaveProgress): void;
+  protected abstract openDetail(): void;
+
+  override init() {
+    btnAddClick(this.btn_close, () => this.close());
+    btnAddClick(this.btn_fight, () => this.sendFight());
+    btnAddClick(this.btn_detail, () => this.openDetail());
+    const stage = gameData.map.curMapData.get();
+    if (stage) this.showStage(stage);
+    this.watch(gameData.map.curStep, () => this.updateUI());
+  }
+
+  sendFight() {
+    if (this.isSend) return;
+    if (!waveProgress().isReached) return showTipLayer(TEXT_CITY_1_TIP[NOT_REACHED]);
+    this.isSend = true;
+    Campaign.running?.requestStageFight({ sent: closeStageSheets, refused: showError });
+  }
+
+  private updateUI() {
+    const progress = waveProgress();
+    this.btn_fight.grey = !progress.isReached;
+    this.showProgress(progress);
+    if (!this.lab_tip) return;
+    const verdict = progress.isReached ? REACHED : NOT_REACHED;
+    this.lab_tip.text = TEXT_CITY_1_TIP[verdict];
+    this.lab_tip.restyle({ color: OfficalColor[verdict] });
+  }
+}
