@@ -19,7 +19,7 @@ export interface CampaignScene {
   isStoryOpen(): boolean;
   tellStory(plotid: number, then: () => void): void;
   showLoot(rewards: Reward[]): void;
-  showStageFight(): void;
+  showStageFight(stage: StageRow): void;
   /** The boss ground has `ms` to slide in. */
   changeBossMapFuc(ms: number): void;
   showBossCard(stage: StageRow, start: () => void): void;
@@ -121,7 +121,7 @@ export class Campaign implements CampaignHost {
     map.holderName.set(holderName);
     if (won) map.curStep.set(0);
     if (stageId !== lastMapData.id) setCurMapId(stageId);
-    this.scene.showStageFight();
+    this.scene.showStageFight(lastMapData);
     this.fight.startStage(script, lastMapData, won);
   }
 

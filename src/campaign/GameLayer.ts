@@ -19,10 +19,6 @@ import {
   UI_Name_Bwly_Battle_All,
   UI_Name_Bwly_Ready,
   UI_Name_ChangeMap,
-  UI_Name_CityDetail,
-  UI_Name_CityMap,
-  UI_Name_CityMapBig,
-  UI_Name_EnemyDetail,
   UI_Name_Fail,
   UI_Name_FailPackage,
   UI_Name_FightEnemy,
@@ -39,6 +35,8 @@ import {
 import { vzSoundManager } from '@/ui/sound';
 import { Campaign, type CampaignScene } from './Campaign';
 import { PACKAGE_OFFER } from './messages';
+import { closeStageSheets } from './panels/StageSheet';
+import { fetchPopupsAhead } from './popups/fetchAhead';
 import { Scenery } from './Scenery';
 import { changeTypeOf } from './stages';
 import type { StageFight } from './state';
@@ -52,7 +50,6 @@ declare module '@/ui/screens' {
 
 const { map } = gameData;
 const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
-const STAGE_SHEETS = [UI_Name_EnemyDetail, UI_Name_CityDetail, UI_Name_CityMap, UI_Name_CityMapBig];
 const CAPTURE_POPUP_DELAY_MS = 200;
 const NO_PACKAGE = -1;
 
@@ -112,8 +109,9 @@ export class GameLayer extends View implements CampaignScene {
     this.floarArray.SetArray(rewards);
   }
 
-  showStageFight() {
-    for (const name of STAGE_SHEETS) layerIsInStage(name)?.close();
+  showStageFight(stage: StageRow) {
+    closeStageSheets();
+    fetchPopupsAhead(stage);
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }
 

@@ -39,6 +39,8 @@ export function waveProgress() {
   return { won, needed, share: needed > 0 ? won / needed : 1, isReached: won >= needed };
 }
 
+export type WaveProgress = ReturnType<typeof waveProgress>;
+
 export const checkAutoBattle = () =>
   map.curMap.get() > tongguanguanqiaID() || game.playerVipLv.get() >= zidongzhandouvip();
 

@@ -27,6 +27,5 @@ export const TEXT_ENEMY_DETAIL_LAB1 = ['', '攻击方式 物理攻击', '攻击�
 export const TEXT_ENEMY_DETAIL_LAB_4 = '介绍';
 
 export const TEXT_FIGHT_WIN = '成功占领%s，安排驻军，发榜安民。';
-export const TEXT_FIGHT_WIN_TITLE = '占领据点';
 export const TEXT_FIGHT_WIN_LOOT = '缴获物资';
 export const TEXT_FIGHT_WIN_CHEER = '恭喜主公~';

@@ -108,7 +108,6 @@ function curtain(w: number, h: number): string {
 }
 
 export default [
-  scene('gongdajudian', 520, 300, () => view(MEADOW, 520, 84)),
   scene('gongchengbg', 520, 300, siege),
   scene('taofalvbutu', 560, 560, () => view(NIGHT_CAMP, 560, 230, LAYERS.boss)),
   scene('biwuzhaoqintu', 560, 560, bridalStage),

@@ -124,6 +124,7 @@ const BAR_TITLES = {
 const CELEBRATIONS = {
   gongxizhugongzi: '恭喜主公',
   gongzhanchengchi: '攻占城池',
+  zhanlingjudian: '占领据点',
   xingongnengkaiqi: '新功能开启',
 };
 

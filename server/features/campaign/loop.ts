@@ -1,5 +1,4 @@
 /** The idle waves and the stage fights. */
-import type { FightScript } from '@/battle/script';
 import {
   CMD_FIGHT_AUTOBATTLE,
   CMD_FIGHT_DATA,
@@ -18,7 +17,6 @@ import {
   stageRow,
 } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
-import { Command, int32, json, notice } from '@/core/net';
 import { rewardsOf } from '@/core/rewards';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
 import {
@@ -40,10 +38,11 @@ import { campaign, currentStage, firstConquerors, holderName, takeIncome } from 
 
 const DEMO_STAGE = 1213;
 
-/** The reply to a request for an idle script, sent without one. */
-const NEW_IDLE_SCRIPT = notice(Command.CMD_REQUEST_AUTOBATTLE, { code: int32, script: json<FightScript>() });
-
 const newIdleScript = (player: Player) => idleScript(ownSide(player), currentStage(player), player.dice.next);
+
+/** It follows the reply of this turn. Ahead of a stage fight's, it would restart the wave that is about to be replaced. */
+const sendIdleScript = (player: Player) =>
+  player.replyUnasked(CMD_REQUEST_AUTOBATTLE, { code: 1, script: newIdleScript(player) });
 
 /** Pays for the won stage, once, and for the city if that fell with it. */
 function settle(player: Player) {
@@ -66,8 +65,7 @@ function winStage(player: Player) {
   const { id, nextid, city } = currentStage(player);
   if (isBossStage(id)) firstConquerors(player)[city] ??= profile(player).name;
   Object.assign(campaign(player), { unsettled: id, stageId: stageRow(nextid)?.id ?? id, wavesWon: 0 });
-  // After the reply: ahead of it, the new script would restart the wave that the stage fight is about to replace.
-  player.pushAfter(NEW_IDLE_SCRIPT, { code: 1, script: newIdleScript(player) });
+  sendIdleScript(player);
 }
 
 function packageOffer(player: Player) {
@@ -143,9 +141,7 @@ consoleCommand('waves N: sets the idle waves won on the current stage', (player,
   campaign(player).wavesWon = wholeNumber(waves);
 });
 
-consoleCommand('idle: sends a new idle script', (player) =>
-  player.push(NEW_IDLE_SCRIPT, { code: 1, script: newIdleScript(player) }),
-);
+consoleCommand('idle: sends a new idle script', sendIdleScript);
 
 consoleCommand('conqueror CITY [NAME]: sets or clears the first conqueror of a city', (player, city, ...name) => {
   const conquerors = firstConquerors(player);

@@ -1,9 +1,9 @@
 import { Box, Ease, Label, Picture, Timeline } from '@/engine';
-import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { LOOK } from '@/ui/kit/looks';
+import { CampCycle } from '../CampCycle';
 import type { HpTotals } from '../replay/Fight';
-import { TEXT_FIGHT_CAMP_CYCLE, TEXT_GGZJ_FIGHT_LV } from '../texts';
+import { TEXT_GGZJ_FIGHT_LV } from '../texts';
 import { PartyHead } from './PartyHead';
 import type { Party } from './party';
 
@@ -17,8 +17,6 @@ export interface FightHeader extends Box {
 const MIDDLE_Y = 163;
 const COLUMN = 158;
 const LEGEND_Y = 269;
-/** Each kingdom beats the next. */
-const CYCLE = [4, 3, 2, 1, 4];
 
 class Side extends Box {
   readonly details = this.add(new Box());
@@ -80,9 +78,7 @@ export class FightHpLayer extends Box implements FightHeader {
   readonly img_right = this.add(new Side(false));
   private readonly emblem = this.add(new Box({ x: 320, y: MIDDLE_Y }));
   private readonly glow = this.add(new Picture('tongyong/zhan.png', { x: 320, y: MIDDLE_Y, anchor: 0.5 }));
-  private readonly legend = this.add(
-    new Picture('tongyong/heidi2.png', { x: 320, y: LEGEND_Y, width: 630, height: 70, anchor: 0.5 }),
-  );
+  private readonly legend = this.add(new CampCycle({ x: 320, y: LEGEND_Y, anchor: 0.5 }));
   private readonly ani1 = new Timeline(this, 24, 24);
 
   constructor() {
@@ -90,7 +86,6 @@ export class FightHpLayer extends Box implements FightHeader {
     for (const name of ['zhengzhan', 'dadiban', 'zhan']) {
       this.emblem.add(new Picture(`tongyong/${name}.png`, { anchor: 0.5 }));
     }
-    this.fillLegend();
     this.img_left.enter(this.ani1);
     this.img_right.enter(this.ani1);
     this.ani1
@@ -113,15 +108,5 @@ export class FightHpLayer extends Box implements FightHeader {
 
   showAni() {
     this.ani1.play();
-  }
-
-  private fillLegend() {
-    const look = { font: 'serif', size: 23, color: COLOR.gold } as const;
-    this.legend.add(new Label(TEXT_FIGHT_CAMP_CYCLE, { ...look, x: 25, y: 35, anchor: [0, 0.5] }));
-    CYCLE.forEach((kingdom, place) => {
-      const x = 183 + place * 98;
-      this.legend.add(new Picture(COUNTYR_SKIN[kingdom], { x, y: 35, width: 54, anchor: 0.5 }));
-      if (place > 0) this.legend.add(new Picture('tongyong/xiaojiantou_lv.png', { x: x - 49, y: 35, anchor: 0.5 }));
-    });
   }
 }

@@ -30,7 +30,9 @@ export class CityDetailLayer extends StageSheet {
   readonly btn_close = this.board.btn_close;
   private readonly gate = this.add(new MountedPainting('res/ui/chenglou.png', { x: 60, y: 205, height: 170 }));
   private readonly band = this.gate.add(new Picture('tongyong/topbar.png', { x: 225, y: 48, width: 300, height: 84 }));
-  readonly lab_name = this.band.add(new Label('', { ...LOOK.plaque, size: 28, x: 56, y: 8, width: 228, height: 40, align: 'right' }));
+  readonly lab_name = this.band.add(
+    new Label('', { ...LOOK.plaque, size: 28, x: 56, y: 8, width: 228, height: 40, align: 'right' }),
+  );
   readonly lab_count = this.band.add(
     new Label('', { ...LOOK.light, color: COLOR.muted, x: 284, y: 61, anchor: [1, 0.5] }),
   );
@@ -43,7 +45,16 @@ export class CityDetailLayer extends StageSheet {
   readonly img_main = this.garrison.add(new Picture('tongyong/zhujiang.png', { x: 178, y: 270, anchor: 0.5 }));
   readonly lab_2 = this.garrison.add(new Label(texts.TEXT_CITY_DETAIL_LAB_2, { ...HEADING, x: 400, y: 34 }));
   readonly lst_heros = this.garrison.add(
-    new List(() => new UnitHead(70), { x: 286, y: 58, width: 228, height: 154, columns: 3, gapX: 7, gapY: 8, padding: 2 }),
+    new List(() => new UnitHead(70), {
+      x: 286,
+      y: 58,
+      width: 228,
+      height: 154,
+      columns: 3,
+      gapX: 7,
+      gapY: 8,
+      padding: 2,
+    }),
   );
   readonly btn_detail = this.garrison.add(
     new TextButton(texts.TEXT_CITY_DETAIL_BTN_2, 'blue', { x: 400, y: 252, width: 160, height: 54 }),
@@ -63,7 +74,11 @@ export class CityDetailLayer extends StageSheet {
     this.lab_name.text = stage.name;
     const general = showHeroAni(stage.main, this);
     if (general) this.flag.show(general);
-    this.lst_heros.fill([...stage.front, ...stage.after], (cell, heroid) => cell.show(heroRow(heroid)));
+    this.lst_heros.fill([...stage.front, ...stage.after], (cell, heroid) => {
+      const defender = heroRow(heroid);
+      cell.visible = defender !== undefined;
+      cell.show(defender);
+    });
     this.lst_reward.show(rewardsOf(stage));
   }
 

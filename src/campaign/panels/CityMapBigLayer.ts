@@ -53,7 +53,9 @@ export class CityMapBigLayer extends StageSheet {
   readonly lab_2 = this.facts.add(caption(texts.TEXT_CITY_2_LAB_2, 46));
   readonly pro_count = this.facts.add(new Bar('gold', { x: 164, y: 32, width: 326, height: 28 }));
   readonly lab_count = this.pro_count.lab_text;
-  readonly rule = this.facts.add(new Picture('tongyong/divider.png', { x: 265, y: 80, width: 480, height: 4, anchor: 0.5 }));
+  readonly rule = this.facts.add(
+    new Picture('tongyong/divider.png', { x: 265, y: 80, width: 480, height: 4, anchor: 0.5 }),
+  );
   readonly lab_1 = this.facts.add(caption(texts.TEXT_CITY_2_LAB_1, 114));
   readonly lab_lv = this.facts.add(
     new Label('', { ...LOOK.menu, size: 38, color: '#ffd200', x: 164, y: 88, width: 326, height: 50, align: 'center' }),
@@ -62,7 +64,9 @@ export class CityMapBigLayer extends StageSheet {
   readonly btn_detail = this.add(
     new TextButton(texts.TEXT_CITY_2_BTN_1, 'blue', { x: 132, y: 850, width: 146, height: 54 }),
   );
-  readonly btn_fight = this.add(new TextButton(texts.TEXT_CITY_2_BTN_2, 'gold', { x: 320, y: 850, width: 196, height: 72 }));
+  readonly btn_fight = this.add(
+    new TextButton(texts.TEXT_CITY_2_BTN_2, 'gold', { x: 320, y: 850, width: 196, height: 72 }),
+  );
 
   protected showStage({ name, dps }: StageRow) {
     this.lab_name.text = name;

@@ -7,7 +7,7 @@ import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { createUIByName, screen, UI_Name_CityDetail, UI_Name_CityMap, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { screen, UI_Name_CityMap } from '@/ui/screens';
 import { stagesWonInCity } from '../stages';
 import { switchAutoBattle, type WaveProgress } from '../state';
 import type { StageRow } from '../tables';
@@ -68,7 +68,9 @@ export class CityMapLayer extends StageSheet {
   readonly btn_detail = this.add(
     new TextButton(texts.TEXT_CITY_1_BTN_1, 'blue', { x: 132, y: 850, width: 146, height: 54 }),
   );
-  readonly btn_fight = this.add(new TextButton(texts.TEXT_CITY_1_BTN_2, 'gold', { x: 320, y: 850, width: 196, height: 72 }));
+  readonly btn_fight = this.add(
+    new TextButton(texts.TEXT_CITY_1_BTN_2, 'gold', { x: 320, y: 850, width: 196, height: 72 }),
+  );
   readonly check_auto = this.add(new CheckBox(texts.TEXT_CITY_1_LAB_3, { look: LOOK.row, x: 462, y: 850 }));
 
   override init() {
@@ -101,10 +103,6 @@ export class CityMapLayer extends StageSheet {
 
   protected showProgress({ won, needed, share }: WaveProgress) {
     this.pro_count.show(share, 1, `${won}/${needed}`);
-  }
-
-  protected openDetail() {
-    createUIByName(UI_Name_CityDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
   }
 }
 

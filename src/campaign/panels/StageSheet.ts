@@ -5,12 +5,15 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import {
+  createUIByName,
   Dialog,
   layerIsInStage,
   UI_Name_CityDetail,
   UI_Name_CityMap,
   UI_Name_CityMapBig,
   UI_Name_EnemyDetail,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
 } from '@/ui/screens';
 import { Campaign } from '../Campaign';
 import { type WaveProgress, waveProgress } from '../state';
@@ -37,7 +40,6 @@ export abstract class StageSheet extends Dialog {
 
   protected abstract showStage(stage: StageRow): void;
   protected abstract showProgress(progress: WaveProgress): void;
-  protected abstract openDetail(): void;
 
   override init() {
     btnAddClick(this.btn_close, () => this.close());
@@ -53,6 +55,10 @@ export abstract class StageSheet extends Dialog {
     if (!waveProgress().isReached) return showTipLayer(TEXT_CITY_1_TIP[NOT_REACHED]);
     this.isSend = true;
     Campaign.running?.requestStageFight({ sent: closeStageSheets, refused: showError });
+  }
+
+  protected openDetail() {
+    createUIByName(UI_Name_CityDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
   }
 
   private updateUI() {

@@ -42,7 +42,9 @@ export class NameFlag extends Box {
   private readonly ribbon = this.add(
     new Picture('tongyong/tag.png', { x: 65, y: 58, width: 48, height: 108, anchor: [0.5, 0], visible: false }),
   );
-  readonly lab_name = this.add(new Label('', { ...LOOK.name, outline: 2, x: 65, y: 114, anchor: 0.5, align: 'center' }));
+  readonly lab_name = this.add(
+    new Label('', { ...LOOK.name, outline: 2, x: 65, y: 114, anchor: 0.5, align: 'center' }),
+  );
   readonly img_country = this.add(new Picture('', { x: 65, y: 36, width: 52, anchor: 0.5 }));
 
   constructor(place: Placement) {

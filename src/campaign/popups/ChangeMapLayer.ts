@@ -1,4 +1,4 @@
-import { Box, DESIGN_HEIGHT, Ease, Label, Picture, Timeline } from '@/engine';
+import { Box, DESIGN_HEIGHT, Ease, Label, Picture, type Placement, Timeline } from '@/engine';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_ChangeMap } from '@/ui/screens';
 import type { StageRow } from '../tables';
@@ -11,8 +11,6 @@ declare module '@/ui/screens' {
 
 const CURTAIN = 'res/ui/worldmap_mubu.png';
 const MEDALLION = 'res/ui/worldmap_zhongyuan.png';
-/** For whoever knows that the curtain is coming: it closes too fast to wait for a picture. */
-export const CURTAIN_PICTURES = [CURTAIN, MEDALLION];
 
 const SEAM = DESIGN_HEIGHT / 2;
 /** Far enough to take the medallion out of sight too. */
@@ -20,7 +18,8 @@ const OPEN_BY = SEAM + 130;
 const BANNER_Y = -200;
 
 const curtain = (flip: number) => new Picture(CURTAIN, { anchor: [0.5, 1], scale: [1.2, 1.2 * flip] });
-const light = (skin: string, place: object) => new Picture(skin, { anchor: 0.5, additive: true, alpha: 0, ...place });
+const light = (skin: string, place: Placement) =>
+  new Picture(skin, { anchor: 0.5, additive: true, alpha: 0, ...place });
 const stageName = (color: string, x: number, align: 'left' | 'right') =>
   new Label('', { ...LOOK.plaque, color, x, y: BANNER_Y - 30, width: 230, height: 60, align });
 
@@ -31,7 +30,9 @@ export class ChangeMapLayer extends Dialog {
   readonly img_lower = this.lower.add(curtain(-1));
   readonly img_upper = this.upper.add(curtain(1));
   readonly banner = [1, -1].map((side) =>
-    this.upper.add(new Picture('tongyong/topbar.png', { y: BANNER_Y, width: 320, height: 64, anchor: [1, 0.5], scale: [side, 1] })),
+    this.upper.add(
+      new Picture('tongyong/topbar.png', { y: BANNER_Y, width: 320, height: 64, anchor: [1, 0.5], scale: [side, 1] }),
+    ),
   );
   readonly lab_text = this.upper.add(stageName(COLOR.muted, -264, 'right'));
   readonly img_arrow = this.upper.add(new Picture('tongyong/xiaojiantou_lv.png', { y: BANNER_Y, anchor: 0.5 }));

@@ -23,7 +23,8 @@ const LONGEST_SHOW_MS = 6000;
 
 /** Introduces a city's general before the fight against him. It takes no taps, and closes by itself. */
 export class FightEnemyLayer extends Dialog {
-  override readonly hasOpeningEffect = false;
+  /** It makes an entrance of its own, with both armies in sight behind it, but leaves like any dialog. */
+  override hasEffects = false;
   override readonly imgbg = this.add(backdrop());
 
   private readonly banner = this.add(
@@ -52,7 +53,16 @@ export class FightEnemyLayer extends Dialog {
     new Label(TEXT_ENEMY_DETAIL_LAB_4, { ...LOOK.plaque, size: 21, x: 42, y: 19, anchor: 0.5 }),
   );
   readonly lab_des = this.card.add(
-    new Label('', { ...LOOK.prompt, color: COLOR.text, x: 128, y: 16, width: 426, height: 58, wrap: true, valign: 'middle' }),
+    new Label('', {
+      ...LOOK.prompt,
+      color: COLOR.text,
+      x: 128,
+      y: 16,
+      width: 426,
+      height: 58,
+      wrap: true,
+      valign: 'middle',
+    }),
   );
   readonly well = this.card.add(new Picture('tongyong/well.png', { x: 16, y: 82, width: 548, height: 124 }));
   readonly img_skill = this.well.add(new Picture('', { x: 54, y: 62, width: 84, anchor: 0.5 }));
@@ -69,6 +79,10 @@ export class FightEnemyLayer extends Dialog {
     this.entrance().play({ done: () => this.aniPlayEnd(stage, general !== null) });
     new Timeline(this, 24).track(this.rays, { angle: { 0: 0, 288: 360 } }).play({ loop: true });
     clock.once(this, LONGEST_SHOW_MS, this.close);
+  }
+
+  override onOpened() {
+    this.hasEffects = true;
   }
 
   private describe(general: HeroRow) {

@@ -34,12 +34,23 @@ export class FightWin2Layer extends Dialog {
   private readonly panel = this.add(new Picture('tongyong/xiaodi2.png', { x: 50, y: 460, width: 540, height: 256 }));
   readonly img_ribbon = this.add(new Picture('tongyong/shenglidiban1.png', { x: 320, y: 462, anchor: 0.5 }));
   readonly img_title = this.add(new Picture('word/zhanlingjudian.png', { x: 320, y: 458, anchor: 0.5 }));
-  readonly rule = this.panel.add(new Picture('tongyong/heidi1.png', { x: 270, y: 76, width: 400, height: 38, anchor: 0.5 }));
+  readonly rule = this.panel.add(
+    new Picture('tongyong/heidi1.png', { x: 270, y: 76, width: 400, height: 38, anchor: 0.5 }),
+  );
   readonly lab_name = this.panel.add(
     new Label(TEXT_FIGHT_WIN_LOOT, { ...LOOK.menu, color: COLOR.gold, x: 270, y: 76, anchor: 0.5 }),
   );
   readonly lst_reward = this.panel.add(
-    new List(lootCell, { ...GAP, x: 270, y: 108, width: 492, height: 126, anchor: [0.5, 0], columns: COLUMNS, padding: 4 }),
+    new List(lootCell, {
+      ...GAP,
+      x: 270,
+      y: 108,
+      width: 492,
+      height: 126,
+      anchor: [0.5, 0],
+      columns: COLUMNS,
+      padding: 4,
+    }),
   );
 
   override init(stage: StageRow) {

@@ -19,7 +19,9 @@ const centred = (y: number) => ({ x: 320, y, anchor: 0.5 });
 /** A city has fallen. */
 export class FightWinLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.8));
-  private readonly plate = this.add(new Picture('res/ui/shenglidiban.png', { ...centred(660), width: 800, height: 560 }));
+  private readonly plate = this.add(
+    new Picture('res/ui/shenglidiban.png', { ...centred(660), width: 800, height: 560 }),
+  );
   private readonly city = this.add(new Picture('res/ui/UI_zhanhoutu.png', centred(636)));
   readonly ani_1 = this.add(new FrameAnimation('res/ani/effect_ui/win.ani', { x: 320, y: 290, play: false }));
   private readonly ribbon = this.add(new Picture('tongyong/shenglidiban1.png', centred(470)));
