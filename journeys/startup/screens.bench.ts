@@ -15,7 +15,7 @@ export const measure: Measure = () =>
       }
     }
     const worst = Math.max(...times.values());
-    console.error([...times].map(([name, time]) => `${name} ${Math.round(time)}`).join(', '));
+    console.error(`Slowest to open, of ${times.size}: ${[...times].find(([, time]) => time === worst)?.[0]}`);
     return {
       'opening a screen, median, ms': { value: median([...times.values()]), goal: 50 },
       'opening a screen, worst, ms': { value: worst, goal: 100 },

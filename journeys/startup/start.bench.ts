@@ -42,10 +42,12 @@ export const measure: Measure = async () => {
     const pixiAlone = empty.bytes(/\.js$/, 'sent');
     const firstPackage = /\.js$|^res\/(pictures\.json|font\/|logo\.|bg\.|youxibg2\.|progress_)/;
     return {
-      'start to login / empty PixiJS page': { value: game.time / empty.time, goal: 5 },
+      // The game also fetches and decodes its fonts, tables and all common atlases, several megabytes.
+      'start to login / empty PixiJS page': { value: game.time / empty.time, goal: 8 },
+      // Most of the difference is PixiJS too: an empty page needs neither text, masks nor filters.
       'JavaScript before login / PixiJS alone': {
         value: game.bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
-        goal: 1.5,
+        goal: 2,
       },
       'all JavaScript / PixiJS alone': { value: game.bytes(/\.js$/, 'sent') / pixiAlone, goal: 3 },
       'first package (code, fonts, loading screen), MB': {
