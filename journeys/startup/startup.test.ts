@@ -43,3 +43,11 @@ test('a journey fails when the page reports an error', async () => {
   });
   await expect(missPicture).rejects.toThrow(/The page reported:.*res\/nothing\.png/s);
 });
+
+test("the host's scripts run in their order, up to the first empty address", () =>
+  play(async (game) => {
+    await game.started();
+    const scripts = ['data:,ran=[1]', 'data:,ran.push(2)', '', 'data:,ran.push(3)'];
+    const ran = `new Promise((resolve) => loadSdk(${JSON.stringify(scripts)}, () => resolve(ran)))`;
+    expect(await game.page.evaluate(ran)).toEqual([1, 2]);
+  }));
