@@ -15,7 +15,7 @@ const STEPS = ['CMD_ACCOUNT_LOGIN', 'CMD_ACCOUNT_START', 'CMD_LOGIN_GAME', 'CMD_
 async function soak() {
   const dice = new Dice({ state: Number(process.env.SEED ?? 1) });
   const { client, command, close } = await connectHeadless();
-  const seen = { cuts: 0, prompts: 0, wrongTotals: 0, wrongChat: 0, strayToasts: 0 };
+  const seen = { cuts: 0, prompts: 0, wrongTotals: 0, wrongChat: 0 };
   let account = { userName: 'demo', passWord: 'demo' };
   let gold = 0;
   let isStarting = false;

@@ -39,11 +39,8 @@ export class HeadlessClient {
   buySpinner = false;
   prompt: string | undefined;
   readonly toasts: string[] = [];
-  /** Sockets that have opened and not yet closed. */
-  readonly openSockets = new Set<WebSocket>();
 
-  /** @param port asked at every new socket, since a restarted server may have another */
-  constructor(private readonly port: () => number) {
+  constructor(private readonly port: number) {
     giveFeedbackThrough({
       showTipLayer: (text) => this.toasts.push(text),
       showWaitingLayer: () => this.see({ spinner: true }),
@@ -99,17 +96,11 @@ export class HeadlessClient {
   }
 
   private openSocket(address: string, events: SocketEvents): Socket {
-    const socket = new WebSocket(`ws://127.0.0.1:${this.port()}${new URL(address).pathname}`);
-    socket.on('open', () => {
-      this.openSockets.add(socket);
-      events.onOpen();
-    });
+    const socket = new WebSocket(`ws://127.0.0.1:${this.port}${new URL(address).pathname}`);
+    socket.on('open', () => events.onOpen());
     socket.on('message', (message: Buffer) => events.onMessage(message));
     socket.on('error', () => {});
-    socket.on('close', (code) => {
-      this.openSockets.delete(socket);
-      events.onClose(`code = ${code}`);
-    });
+    socket.on('close', (code) => events.onClose(`code = ${code}`));
     return socket;
   }
 }
@@ -120,10 +111,14 @@ export async function connectHeadless() {
   const http = createServer();
   await once(http.listen(0, '127.0.0.1'), 'listening');
   const { port } = http.address() as AddressInfo;
-  const server = startGameServer({ http, dataDir });
+  let server = startGameServer({ http, dataDir });
   return {
-    client: new HeadlessClient(() => port),
-    command: server.command,
+    client: new HeadlessClient(port),
+    command: (line: string) => server.command(line),
+    restartServer() {
+      server.close();
+      server = startGameServer({ http, dataDir });
+    },
     dataDir,
     port,
     close() {

@@ -83,6 +83,14 @@ test('after a cut in play the session is fresh, and what was asked meanwhile is 
   expect(gameData.chatList.world.get().map(({ text }) => text)).toEqual(['before', 'during']);
 });
 
+test('a restarted server takes the token again, and has lost nothing', async () => {
+  await client.enter();
+  await command('level 99');
+  line.restartServer();
+  await client.inPlay(2);
+  expect([client.prompt, gameData.game.playerLv.get()]).toEqual([undefined, 99]);
+});
+
 test.each([
   [['refuse on', 'drop'], '主公您断网了，请重新链接'],
   [['kick 3'], '您的账号已在其他地方登录'],
