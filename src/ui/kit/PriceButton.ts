@@ -16,10 +16,9 @@ export class PriceButton extends TextButton {
 
   constructor(text: string, tone: Tone, options: ButtonOptions = {}) {
     super(text, tone, { width: 224, ...options });
-    const words = Math.min(this.lab_text.textWidth, this.width * 0.45);
-    this.lab_text.x = MARGIN + 4;
-    this.lab_text.width = words;
-    this.img_icon.x = this.lab_text.x + words + 8;
+    this.lab_text.restyle({ align: 'left' });
+    this.lab_text.x = MARGIN + 8;
+    this.img_icon.x = this.lab_text.x + this.lab_text.textWidth + 8;
     const x = this.img_icon.x + ICON;
     const place = { x, y: this.height / 2, width: this.width - MARGIN - x, height: 30, anchor: [0, 0.5] } as const;
     this.fot_price = this.add(new Digits(NORMAL_NUM, { ...place, align: 'center' }));

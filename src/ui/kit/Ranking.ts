@@ -3,7 +3,7 @@ import { COLOR, LOOK } from './looks';
 import { PlayerRow, type RowSubject } from './PlayerRow';
 import { TEXT_RANK_3, TEXT_TFLB_LAB_3, TEXT_ZSFB_RANK_LAB_2 } from './texts';
 
-const MEDALS = ['', 'tongyong/phb_gj.png', 'tongyong/phb_yj.png', 'tongyong/phb_jj.png'];
+const MEDALS = ['', 'tongyong/medal_1.png', 'tongyong/medal_2.png', 'tongyong/medal_3.png'];
 const PLACE_ROOM = 84;
 const VALUE_ROOM = 130;
 const OWN_LINE = { height: 56, gap: 8 };
@@ -12,7 +12,7 @@ export const placeText = (rank: number) => (rank > 0 ? String(rank) : TEXT_RANK_
 
 /** A place, or a band of places such as "4-10"; the first three are medals. x and y are its centre. */
 export class Place extends Box {
-  readonly img_rank = this.add(new Picture('', { anchor: 0.5, scale: 1.2 }));
+  readonly img_rank = this.add(new Picture('', { anchor: 0.5 }));
   readonly lab_rank = this.add(
     new Label('', { ...LOOK.heading, width: PLACE_ROOM - 14, align: 'center', anchor: 0.5 }),
   );

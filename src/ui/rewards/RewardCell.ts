@@ -39,7 +39,8 @@ export class RewardCell extends Box {
     this.img_bg = this.add(new Picture('', frame));
     this.img_icon = this.add(new Picture('', { ...middle, anchor: 0.5 }));
     this.img_circle = this.add(new Picture('', frame));
-    this.ani_effect = this.add(new FrameAnimation('', { ...middle, scale: (1.3 * size) / USUAL_SIZE, play: false }));
+    const effects = this.add(new Box({ ...middle, scale: frame.scale }));
+    this.ani_effect = effects.add(new FrameAnimation('', { scale: 1.3, play: false }));
     const digits = { x: middle.x + size / 2 - 5, y: size - 3, width: size - 10, height: size < 70 ? 22 : 26 };
     this.fot_num = this.add(new Digits(NORMAL_NUM, { ...digits, anchor: 1, align: 'right' }));
 
