@@ -1,10 +1,9 @@
 /** Purchases for real money. This server takes none: whatever is ordered is delivered. */
 import { CHANNEL_WX } from '@/core/channels';
 import { ITEM_TYPE } from '@/core/enums';
-import { Command, int32, notice } from '@/core/net';
 import type { Reward } from '@/core/session';
 import { CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import { type BoughtMap, CMD_PAY_INFO, CMD_SHOP_PAY, DELIVERY } from '@/shop/messages';
+import { type BoughtMap, CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
 import {
   addVipExp,
@@ -22,7 +21,6 @@ type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed
 type Seller = (player: Player, product: ChargeRow, isFirst: boolean) => Sale;
 
 const REFUSALS = { bought: 3, closed: 4 } as const;
-const UNASKED_DELIVERY = notice(Command.CMD_SHOP_PAY, { code: int32, ...DELIVERY });
 
 const bought = playerSlice('bought', (): BoughtMap => ({}));
 const sellers = new Map<number, Seller>();
@@ -49,7 +47,7 @@ function deliver(player: Player, id: number) {
 /** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */
 function deliverUnasked(player: Player, id: number) {
   const delivery = deliver(player, id);
-  if (delivery.code === 1) player.pushAfter(UNASKED_DELIVERY, delivery);
+  if (delivery.code === 1) player.replyUnasked(CMD_SHOP_PAY, delivery);
   return delivery.code === 1;
 }
 

@@ -4,20 +4,19 @@ import type { Reward, Update } from '@/core/session';
 /** By charge id: it has been bought at least once. */
 export type BoughtMap = Record<number, boolean | undefined>;
 
-/** What follows code 1 of a delivery. */
-export const DELIVERY = {
-  /** The charge id, where the server names it. */
-  product: int32,
-  /** The new state of the feature that sold the product. */
-  state: jsonOrNothing<unknown>(),
-  rewards: json<Reward[]>(),
-  updates: json<Update[]>(),
-};
-
 /** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
 export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
   request: { id: int32, order: tail(string) },
-  reply: { 1: DELIVERY },
+  reply: {
+    1: {
+      /** The charge id, where the server names it. */
+      product: int32,
+      /** The new state of the feature that sold the product. */
+      state: jsonOrNothing<unknown>(),
+      rewards: json<Reward[]>(),
+      updates: json<Update[]>(),
+    },
+  },
 });
 
 /** Asks for an order to hand to the channel's payment. 3: timed out. */

@@ -1,4 +1,7 @@
-import { type Box, clock, FONT_PATHS, load, PICTURE_INDEX_PATH, stage } from '@/engine';
+import { json_mergeJson } from '@/core/res';
+import { initGameData } from '@/core/session';
+import { setMergedTables } from '@/core/tables';
+import { type Box, clock, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { changeDialogSetting, dialogLayer, scene, tearDownDialogs } from './screens';
 
@@ -18,6 +21,13 @@ export async function freshStage() {
   const lasting = ['waitingLayer', 'buyWaiting', 'TipLayer', dialogLayer.name];
   for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
   pass(3000);
+}
+
+/** For `beforeEach` of tests that show the player's data: an empty stage, the real tables and a blank session. */
+export async function freshGame() {
+  initGameData();
+  await freshStage();
+  setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
 }
 
 /** Moves the game's clock, without drawing. */

@@ -71,3 +71,6 @@ export const heroFamily = (heroid: number) => Math.floor(heroid / 100);
 
 /** A piece as a reward, for drawing its cell; callers pass the strengthen level as `num`. */
 export const gameEquipObject = (id: number, num: number) => ({ type: ITEM_TYPE.TYPE_EQUIP, id, num });
+
+/** The id by which a hero's awakening and fetters are looked up: every form has rows of its own. */
+export const getHeroBaseId = (heroid: number) => heroid;

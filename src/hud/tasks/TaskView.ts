@@ -15,12 +15,15 @@ const BOTTOM_BAR = { x: 40, y: 837, width: 560, height: 92 };
 /** The list takes the bottom bar's room when there is none. */
 const BOTTOM_ROOM = 100;
 
+/** Combat power runs to ten digits on either side of the slash. */
+const BAR = { width: 128, perDigit: 10.5 };
+
 class GoalRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { y: 7, width: 540, height: 89 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 350 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 274 }));
   readonly lab_1 = this.add(new Label(TEXT_TASK_REWARD, { ...LOOK.note, bold: true, x: 20, y: 60 }));
   readonly lst_reward = this.add(new RewardLine({ x: 71, y: 69, width: 310 }));
-  readonly pro_task = this.add(new Bar('gold', { x: 386, y: 16, width: 140, height: 20 }));
+  readonly pro_task = this.add(new Bar('gold', { x: 520, y: 16, width: BAR.width, height: 20, anchor: [1, 0] }));
   readonly lab_pro = this.pro_task.lab_text;
   readonly btn_get = this.add(new ClaimButton({ x: 456, y: 65, height: 42 }));
 
@@ -30,6 +33,7 @@ class GoalRow extends Box {
     this.lst_reward.show(rewards);
     this.pro_task.tone = state === 'unfinished' ? 'gold' : 'green';
     this.pro_task.show(progress, target);
+    this.pro_task.width = Math.max(BAR.width, this.pro_task.text.length * BAR.perDigit);
     this.btn_get.show(state, claim, go);
   }
 }

@@ -1,6 +1,6 @@
 import { gameData, isSessionLoaded } from '@/core/session';
-import { clock, Digits, Picture, stage, Timeline } from '@/engine';
-import { screen, setUICenter, UI_Name_FightValue, UI_ZORDER, View } from '../screens';
+import { clock, Digits, Picture, Timeline } from '@/engine';
+import { screen, showOnStage, UI_Name_FightValue, UI_ZORDER, View } from '../screens';
 import { POWER_TICK_MS, PowerCount } from './powerCount';
 
 export const FIGHT_UP_PATH = 'word/zhanlitisheng.png';
@@ -50,7 +50,9 @@ export class FightValueLayer extends View {
     this.plate.visible = frame !== undefined;
     if (frame?.isFirst) this.dress(frame.change);
     if (frame) this.fot_fight.value = frame.value;
-    if (this.count.isIdle) clock.clear(this, this.upData);
+    if (!this.count.isIdle) return;
+    clock.clear(this, this.upData);
+    this.removeFromParent();
   }
 
   private dress(change: number) {
@@ -70,9 +72,9 @@ let gameFightValueLay: FightValueLayer | undefined;
 export function showFightValueLayer(before: number, change: number) {
   if (change === 0) return;
   if (!gameFightValueLay || gameFightValueLay.destroyed) {
-    gameFightValueLay = stage.add(new FightValueLayer({ name: UI_Name_FightValue, depth: UI_ZORDER.ZORDER_PromptUI }));
-    setUICenter(gameFightValueLay);
+    gameFightValueLay = new FightValueLayer({ name: UI_Name_FightValue, depth: UI_ZORDER.ZORDER_PromptUI });
   }
+  showOnStage(gameFightValueLay);
   gameFightValueLay.SetArray(before, change);
 }
 

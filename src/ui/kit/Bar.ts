@@ -21,6 +21,12 @@ export class Bar extends ProgressBar {
     this.lab_text = this.add(new Label('', { ...LOOK.amount, size, width, height, align: 'center' }));
   }
 
+  protected override resized() {
+    super.resized();
+    // The track sets the first size before the label exists.
+    this.lab_text?.resize(this.width, this.height);
+  }
+
   set tone(tone: BarTone) {
     this.bar.skin = FILLS[tone];
   }

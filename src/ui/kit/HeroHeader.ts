@@ -5,7 +5,7 @@ import { getJsonDataById } from '@/core/tables';
 import { Box, Digits, Label, Picture, type Placement } from '@/engine';
 import { COUNTYR_SKIN, COUNTYR_SKIN2, POSITION_SKIN } from '../displayConstants';
 import { getCircleSkinByData } from '../rewards';
-import { heroAdvanceMark } from './badges';
+import { showHeroAdv } from './grades';
 import { HeroFigure } from './HeroFigure';
 import { LOOK } from './looks';
 
@@ -73,14 +73,12 @@ export class HeroHeader extends Box {
   show({ heroid, adv, awaken }: Pick<HeroRecord, 'heroid' | 'adv' | 'awaken'>, power?: number) {
     const row = this.figure.show(heroid, awaken);
     const advance = getJsonDataById(res.Json.JSON_HeroAdvanced, 'id', heroid);
-    const mark = heroAdvanceMark(advance ?? { rebirthlv: 0 }, adv);
     getCircleSkinByData(this.img_circle, row);
     this.img_flag.skin = COUNTYR_SKIN2[row?.power ?? 0] ?? '';
     this.img_camp.skin = COUNTYR_SKIN[row?.power ?? 0] ?? '';
     this.img_pos.skin = POSITION_SKIN[row?.position ?? 0] ?? '';
     this.lab_roleName.text = row?.name ?? '';
-    this.lab_roleLevel.text = mark.text;
-    this.lab_roleLevel.color = mark.color;
+    showHeroAdv(advance ?? { rebirthlv: 0 }, this.lab_roleLevel, adv);
     this.stars.show(row?.quality ?? 0);
 
     this.img_power.visible = power !== undefined;

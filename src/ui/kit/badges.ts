@@ -1,11 +1,7 @@
-/** The small pictures and marks that say who a player is and how far a hero or a piece of equipment has come. */
-import { format } from '@/core/format';
-import type { EquipRow } from '@/core/heroes/tables';
+/** The small pictures that say who a player is. */
 import { res } from '@/core/res';
 import { type Avatar, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { EQUIP_AWAKEN_LV } from '../displayConstants';
-import { TEXT_ROLE_REBIRTH } from '../texts';
 
 export const DEFAULT_HEAD = 'tx/tx_menghuo.png';
 const AVATAR_PICTURE = 0;
@@ -67,31 +63,3 @@ export function QuickInfoSet(
 }
 
 export const checkHaveGang = () => Boolean(gameData.game.gangId.get());
-
-export interface GradeMark {
-  text: string;
-  color: string;
-}
-
-const GRADE_COLOR = '#fff000';
-const SOUL_COLOR = '#17d9ff';
-const plus = (level: number) => (level > 0 ? `+${level}` : '');
-
-/** "+3", "魂+3" or "神". */
-export const heroAdvanceMark = ({ rebirthlv }: { rebirthlv: number }, level: number): GradeMark => ({
-  text: (TEXT_ROLE_REBIRTH[rebirthlv] ?? '') + plus(level),
-  color: rebirthlv === 1 ? SOUL_COLOR : GRADE_COLOR,
-});
-
-/** "+3" or "卓越+3". One step beyond either end of its tier, the mark is that of the neighbouring tier. */
-export function equipRefineMark(row: EquipRow, level: number): GradeMark {
-  const mark = (tierId: number, shown: number) => {
-    const name = (tierId === row.id ? row : getJsonDataById(res.Json.JSON_EquipData, 'id', tierId))?.bname;
-    return { text: (typeof name === 'string' ? name : '') + plus(shown), color: GRADE_COLOR };
-  };
-  if (row.lvcondition !== -1 && level > row.lvcondition) return mark(row.evolutionid, 0);
-  return level < 0 ? mark(row.degenerationid, row.lvcondition) : mark(row.id, level);
-}
-
-/** Empty before the first breakthrough. */
-export const equipAwakenSkin = (level: number) => (level > 0 ? format(EQUIP_AWAKEN_LV, level) : '');

@@ -2,7 +2,6 @@
 import { DAY, getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { claimState } from '@/core/rewards';
 import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { state } from '@/core/state';
 import { tableRows } from '@/core/tables';
@@ -89,7 +88,7 @@ function treasures(): Reward[] {
 
 function rewards(page: View) {
   const all = treasures();
-  caption(page, 'RewardStrip: short and centred, long and scrolling, small, on lacquer', 120);
+  caption(page, 'RewardStrip: short, scrolling, small, on lacquer', 120);
   page.add(new RewardStrip({ x: 20, y: 146, width: 600, caption: 'tagged' })).show(all.slice(0, 3));
   page.add(new RewardStrip({ x: 20, y: 290, width: 600, caption: 'tagged' })).show(all.slice(3));
   page.add(new RewardStrip({ x: 20, y: 436, width: 600, size: 60, centred: false })).show(all.slice(0, 8));
@@ -145,7 +144,7 @@ function blocks(page: View) {
   caption(page, 'PlayerRow with a button', 920);
   const row = page.add(new PlayerRow({ x: 50, y: 952, roomRight: 130 }));
   row.show({ name: LONG_NAME, head: '', vip: 12, note: '等级:150  战力:1234.5亿' });
-  row.add(new ClaimButton({ x: 464, y: 48 })).show(claimState(false, true), toast('claim'));
+  row.add(new ClaimButton({ x: 464, y: 48 })).show('claimable', toast('claim'));
 }
 
 function rankings(page: View) {

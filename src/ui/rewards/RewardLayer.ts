@@ -33,7 +33,9 @@ export class RewardLayer extends Dialog {
   );
   readonly ani_light2 = this.add(new FrameAnimation(effect('gongxihuode'), { x: 320, y: 359, play: false }));
   readonly img_title = this.add(new Picture('word/gongxihuode.png', { x: 320, y: 352, anchor: 0.5 }));
-  readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3 }));
+  readonly img_rp = this.add(
+    new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3, anchor: [-0.5, 0.8] }),
+  );
   readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
   readonly lab_tip = this.add(
     new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 702, anchor: 0.5 }),

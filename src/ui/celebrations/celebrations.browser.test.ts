@@ -1,0 +1,71 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { DAY, setServerTime } from '@/core/clock';
+import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
+import { type Box, storage } from '@/engine';
+import { nowNextLayer, takeNextAutoLayer } from '../autoLayers';
+import { layerIsInStage, openScreens } from '../screens';
+import { freshGame, pass, tap } from '../testing';
+import { showLevelUp } from './LevelUpLayer';
+import './FightValueLayer';
+
+const names = () => openScreens().map(({ name }) => name);
+
+beforeEach(freshGame);
+afterAll(() => {
+  initGameData();
+  setServerTime(Date.now());
+});
+
+test('a level-up replaces the last, ignores taps for a second and ends by itself', () => {
+  const tapBackdrop = () => tap(layerIsInStage('LevelUpLayer')?.imgbg as Box);
+  showLevelUp();
+  pass(500);
+  showLevelUp();
+  pass(800);
+  tapBackdrop();
+  pass(400);
+  expect(names()).toEqual(['LevelUpLayer']);
+  tapBackdrop();
+  pass(200);
+  expect(names()).toEqual([]);
+  showLevelUp();
+  pass(3300);
+  expect(names()).toEqual([]);
+});
+
+test('what a login brings is no news, and neither is a low VIP level', () => {
+  setVipLvAndExp(9, 0);
+  gameData.game.fightValue.set(10_000);
+  isSessionLoaded.set(true);
+  setVipLvAndExp(4, 0);
+  expect(names()).toEqual([]);
+
+  setVipLvAndExp(5, 0);
+  gameData.game.fightValue.set(9955);
+  pass(600);
+  expect(layerIsInStage('LevelUpLayer')?.fot_vip.value).toBe('vip5');
+  const strip = layerIsInStage('FightValueLayer');
+  expect([strip?.fot_fight.value, strip?.fot_change.value]).toEqual(['9955', '-45']);
+});
+
+test('the popups after login come in order, each once, and the sign-in once a day', () => {
+  const pastLogin = () => {
+    nowNextLayer.set('OfflineLayer');
+    return Array.from({ length: 8 }, () => takeNextAutoLayer(() => true)).filter(Boolean);
+  };
+  storage.remove('actqrqd');
+  gameData.offlineReward.set({ reward: [{ type: 2, id: -1, num: 1 }], time: 5 });
+  gameData.game.payinfo.set('{"90001":true}');
+  ActStatus.set({ 9: true, 17: false });
+  isNewPlayer.set(1);
+  expect(pastLogin()).toEqual([]);
+  isNewPlayer.set(0);
+  expect(pastLogin()).toEqual(['OfflineLayer', 'FirstChongLayer', 'DayDiscountLayer']);
+
+  gameData.offlineReward.set({ reward: [], time: 0 });
+  gameData.game.payinfo.set('{"90012":true}');
+  ActStatus.set({ 17: true, 20: true });
+  expect([pastLogin(), pastLogin()]).toEqual([['ChongZhiTipLayer', 'ActQRQDLayer'], ['ChongZhiTipLayer']]);
+  setServerTime(Date.now() + DAY);
+  expect(pastLogin()).toContain('ActQRQDLayer');
+});

@@ -1,0 +1,82 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { setServerTime } from '@/core/clock';
+import { Command, int32, part } from '@/core/net';
+import { fakeServer } from '@/core/net/testing';
+import { initGameData } from '@/core/session';
+import { state } from '@/core/state';
+import { RichText, stage } from '@/engine';
+import { dialogLayer } from '../screens';
+import { freshGame, pass, tap } from '../testing';
+import { ActivityPanel } from './ActivityPanel';
+import { BuyAttemptsDialog } from './BuyAttemptsDialog';
+import { ClaimButton } from './ClaimButton';
+import { prompt } from './spendPrompt';
+
+beforeEach(freshGame);
+afterAll(() => {
+  initGameData();
+  setServerTime(Date.now());
+});
+
+function attemptsOnSale(isSweep: boolean) {
+  const standing = state(() => ({ held: 3, boughtToday: 2, canBuy: 3 }));
+  const buy = vi.fn();
+  const dialog = new BuyAttemptsDialog();
+  dialog.offer({ state: standing, attempts: (now) => now, priceOf: (nth) => 3 + nth, buy, isSweep });
+  dialogLayer.show(dialog);
+  pass(300);
+  return { dialog, standing, buy, shown: () => [dialog.stepper.count, dialog.btn_buy.fot_price.value] };
+}
+
+test('attempts cost more one by one, stop at the limit, and none can be bought at 0', () => {
+  const { dialog, standing, buy, shown } = attemptsOnSale(false);
+  tap(dialog.stepper.btn_add10);
+  expect(shown()).toEqual([3, '21']);
+  tap(dialog.btn_buy);
+  standing.set({ held: 6, boughtToday: 5, canBuy: -1 });
+  tap(dialog.stepper.btn_add);
+  tap(dialog.btn_buy);
+  expect([shown(), buy.mock.calls]).toEqual([[0, '0'], [[3]]]);
+});
+
+test('a sweep pays only for the attempts that are missing', () => {
+  const { dialog, shown } = attemptsOnSale(true);
+  expect(shown()).toEqual([1, '0']);
+  tap(dialog.stepper.btn_add10);
+  tap(dialog.stepper.btn_dec);
+  expect(shown()).toEqual([5, '13']);
+});
+
+test('a reused claim button does only what it shows', () => {
+  const claim = vi.fn();
+  const button = stage.add(new ClaimButton({ x: 200, y: 200 }));
+  for (const state of ['claimable', 'claimed', 'unfinished', 'claimable'] as const) {
+    button.show(state, claim);
+    tap(button);
+  }
+  expect([claim.mock.calls.length, button.scaleX]).toEqual([2, 1]);
+});
+
+test('an activity panel asks again when its time is up, and not after it is gone', () => {
+  const server = fakeServer();
+  const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
+  const panel = stage.add(new ActivityPanel());
+  panel.follow(INFO, ({ end }) => {
+    panel.lab_time.until = end;
+  });
+  const at = (time: number) => {
+    setServerTime(time);
+    pass(200);
+    return server.requests(INFO).length;
+  };
+  setServerTime(0);
+  server.reply(INFO, { code: 1, end: 600_000 });
+  expect([at(500_000), at(600_000), panel.lab_time.text]).toEqual([0, 1, '剩余时间：00:00:00']);
+  panel.Clean();
+  expect(at(700_000)).toBe(1);
+});
+
+test("a player's name cannot forge a prompt", () => {
+  const name = "</span><span style='fontSize:99'>&";
+  expect(stage.add(new RichText(prompt`踢出${name}？`)).text).toBe(`踢出${name}？`);
+});

@@ -1,0 +1,107 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { fakeServer } from '@/core/net/testing';
+import { res } from '@/core/res';
+import { gameData, hold, initGameData, type Reward } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { type Box, stage } from '@/engine';
+import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { layerIsInStage, openScreens, scene } from '../screens';
+import { freshGame, pass, tap } from '../testing';
+import { FloatRewardLayer, RewardCell, showItemInfoLayer, showRewardLayer, showTipGoLayer } from '.';
+import type { FloatReward } from './FloatRewardLayer';
+
+const silver = (num: number): Reward => ({ type: ITEM_TYPE.TYPE_SILVER, id: -1, num });
+const names = () =>
+  openScreens()
+    .map(({ name }) => name)
+    .filter((name) => name !== 'TipLayer');
+const withGuide = (isComplete: boolean) => {
+  scene.newTaskLay = { isComplete, showFirstEnter() {} };
+};
+
+beforeEach(freshGame);
+afterAll(initGameData);
+
+test('a reused cell keeps nothing of the reward before', () => {
+  const orange = tableRows(res.Json.JSON_EquipData).find(({ quality }) => quality === 5);
+  const sword = { type: ITEM_TYPE.TYPE_EQUIP, id: orange?.id ?? 0, num: 2 };
+  const cell = stage.add(new RewardCell({ caption: 'plain' }));
+  const looks = ({ ani_effect: ani, fot_num, lab_name, img_circle }: RewardCell) => [
+    ani.visible && [ani.source, ani.x, ani.scaleX],
+    fot_num.visible ? fot_num.value : '',
+    lab_name?.text && lab_name.color,
+    img_circle.visible && img_circle.skin,
+  ];
+  for (const next of [sword, silver(1), { ...sword, id: 1 }]) {
+    const fresh = stage.add(new RewardCell({ caption: 'plain' })).show(next);
+    expect(looks(cell.show({ ...sword, crit: true }).show(next))).toEqual(looks(fresh));
+  }
+});
+
+test('the twelfth reward comes into sight, and a tap on the grid still closes the popup', () => {
+  withGuide(true);
+  showRewardLayer(Array.from({ length: 12 }, (_, index) => silver(index + 1)));
+  const grid = layerIsInStage('RewardLayer')?.list_reward;
+  pass(2000);
+  expect(grid?.cellAt(11)?.fot_num.value).toBe('12');
+  tap(grid as Box);
+  pass(200);
+  expect(names()).toEqual([]);
+});
+
+test('rewards wait for a result that is being played, and none is lost during the guide', () => {
+  withGuide(false);
+  showRewardLayer([silver(1)]);
+  const release = hold();
+  showRewardLayer([silver(2)]);
+  const shown = () => layerIsInStage('RewardLayer')?.list_reward.cellAt(0)?.fot_num.value;
+  expect(shown()).toBe('1');
+  release();
+  expect([shown(), names()]).toEqual(['2', ['RewardLayer']]);
+});
+
+test('floating lines keep the place of an empty slot, and a new list starts afresh', () => {
+  const layer = stage.add(new FloatRewardLayer());
+  const line = (index: number) => layer.find(String(index)) as FloatReward | undefined;
+  layer.SetArray([
+    { type: 0, id: 0, num: 0 },
+    { ...silver(100), critnum: 2 },
+  ]);
+  expect([line(0), line(1)?.y, line(1)?.img_crit.visible]).toEqual([undefined, 518, true]);
+  pass(1500);
+  layer.SetArray([{ showtype: 0, nameid: 1, fetterid: 100_000 + (tableRows(res.Json.JSON_FetterData)[0]?.id ?? 0) }]);
+  pass(1500);
+  expect([layer.visible, line(1), line(0)?.img_crit.visible]).toEqual([true, undefined, false]);
+  expect(line(0)?.html_text.text).toMatch(/^\[\] 的 {2}【.+】羁绊已激活$/);
+  pass(500);
+  expect(layer.visible).toBe(false);
+});
+
+test('the tooltip of a currency tells what it is for, and goes by itself', () => {
+  showItemInfoLayer(silver(1));
+  pass(2900);
+  expect(layerIsInStage('ItemInfoLayer')?.lab_info.text).toMatch(/强化/);
+  pass(400);
+  expect(names()).toEqual([]);
+});
+
+test('a way to obtain opens only from its level on', () => {
+  const server = fakeServer();
+  const go = (type: number, name: string) => {
+    showTipGoLayer({ type, id: -1, num: 0 });
+    pass(400);
+    const popup = openScreens().findLast((view) => view.name === 'TipGoLayer');
+    const ways = (popup as NonNullable<ReturnType<typeof layerIsInStage<'TipGoLayer'>>>).list_way;
+    const rows = Array.from({ length: ways.length }, (_, index) => ways.cellAt(index));
+    tap(rows.find((row) => row?.lab_name.text === name)?.btn_go as Box);
+  };
+  gameData.game.playerLv.set(14);
+  go(ITEM_TYPE.TYPE_SILVER, '征收');
+  expect([names(), layerIsInStage('TipLayer')?.lab_text.text]).toEqual([['TipGoLayer'], '15级解锁']);
+  gameData.game.playerLv.set(65);
+  go(ITEM_TYPE.TYPE_SILVER, '征收');
+  expect(names()).toEqual(['CollectLayer']);
+  go(ITEM_TYPE.TYPE_金锭, '保卫洛阳');
+  expect([server.requests(CMD_BWLY_GETOPEN).length, names()]).toEqual([1, ['CollectLayer', 'TipGoLayer']]);
+});
