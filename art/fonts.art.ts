@@ -6,36 +6,40 @@ import { rawFile } from './outputs';
 const FOLDERS_WITH_TEXTS = ['src', 'data', 'server'];
 const ASCII = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i));
 const PUNCTUATION = '，。、：；！？（）【】《》“”‘’…—·～×％＋';
+/** A run of Chinese with a comma or a full stop in it or at its end. */
+const SENTENCE = /\P{ASCII}*[，。；！？]\P{ASCII}*/gu;
 
-let characters: string | undefined;
+let sources: string | undefined;
 
-/** Every character that the game itself can show. What players type falls back to the system's fonts. */
-function charactersInUse(): string {
-  if (characters) return characters;
-  const found = new Set(ASCII + PUNCTUATION);
-  for (const folder of FOLDERS_WITH_TEXTS) {
-    for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-      if (!name.endsWith('.ts') || name.endsWith('.test.ts')) continue;
-      for (const character of readFileSync(join(folder, name), 'utf8').match(/\P{ASCII}/gu) ?? []) found.add(character);
-    }
-  }
-  characters = [...found].sort().join('');
-  return characters;
+/** All that the game itself can show. What players type falls back to the system's fonts. */
+function allTexts(): string {
+  sources ??= FOLDERS_WITH_TEXTS.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
+      .map((name) => readFileSync(join(folder, name), 'utf8')),
+  ).join('\n');
+  return sources;
 }
 
-function subset(name: string, font: FontName) {
+/** The brush is by far the heaviest font, and writes only names and titles. */
+function namesAndTitles(): string {
+  return allTexts().replace(SENTENCE, '');
+}
+
+function subset(name: string, font: FontName, texts: () => string) {
+  const characters = () => [...new Set(ASCII + PUNCTUATION + texts())].sort().join('');
   return rawFile(`res/font/${name}.woff2`, {
-    inputs: () => [FONTS[font].file, charactersInUse()],
+    inputs: () => [FONTS[font].file, characters()],
     async make() {
       const { default: subsetFont } = await import('subset-font');
-      return subsetFont(readFileSync(fontFile(font)), charactersInUse(), { targetFormat: 'woff2' });
+      return subsetFont(readFileSync(fontFile(font)), characters(), { targetFormat: 'woff2' });
     },
   });
 }
 
 export default [
-  subset('sans', 'sans'),
-  subset('sans-bold', 'bold'),
-  subset('serif', 'serif'),
-  subset('brush', 'brush'),
+  subset('sans', 'sans', allTexts),
+  subset('sans-bold', 'bold', allTexts),
+  subset('serif', 'serif', allTexts),
+  subset('brush', 'brush', namesAndTitles),
 ];

@@ -2,7 +2,7 @@ import { toImage } from '../base/raster';
 import type { Pixels } from '../outputs';
 
 /** Above this size a PNG is reduced to 256 dithered colours, which makes it about a quarter as large. */
-const LARGE_PNG = 120_000;
+const LARGE_PNG = 50_000;
 
 /** A single picture in the format that its name asks for. */
 export async function encode(name: string, pixels: Pixels): Promise<Buffer> {

@@ -74,7 +74,7 @@ export default [
   sideButton('notice', () => scroll(character('告', 0, 27, DEEP_RED))),
   sideButton('switch', () => exchangeArrows() + character('换', 0, 22)),
 
-  boxed('res/youxibg2', SCREEN, coverWithLogo, { bleed: 0, density: 1.25 }),
+  boxed('res/youxibg2', SCREEN, coverWithLogo, { bleed: 0, density: 1.125 }),
   boxed('res/ios/bg', SCREEN, cover, FULL),
   ...['logo', 'logotamo4', 'logo/logo_marbelon', 'ios/logo1', 'ios/logo2'].map((name) =>
     centred(`res/${name}`, LOGO_BOX, logo),
