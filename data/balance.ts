@@ -21,12 +21,19 @@ export const GAIN_PER_LEVEL = 0.02;
 /** What one advance adds in each form, as a share of the first form's base. */
 export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
-/** The enemy's combat power by stage number, 1 to 625. */
+/**
+ * The enemy's combat power by stage number, 1 to 625. The starting six (about 220,000) should feel the blows from the
+ * first city on, lose a general now and then, and be stopped only by the last boss of the first province.
+ */
 export const STAGE_POWER: Anchors = {
-  1: 8000,
-  5: 25000,
-  15: 70000,
-  40: 150000,
+  1: 12000,
+  3: 50000,
+  5: 80000,
+  10: 104000,
+  15: 122000,
+  25: 138000,
+  40: 156000,
+  45: 178000,
   75: 520000,
   160: 5000000,
   625: 300000000,

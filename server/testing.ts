@@ -1,6 +1,6 @@
 import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
 import type { Values } from '@/core/net/fields';
-import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
+import { decodeServerMessage, encodeRequestFrame, type Received, type WriteBody } from '@/core/net/frames';
 import { readServerBody, writeRequest } from '@/core/net/messages';
 import { type LoginRecord, PUSH_TIP, type RedPoint, type RedPointTable, WHOLE_RED_POINT_TABLE } from '@/core/session';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
@@ -46,8 +46,13 @@ export class TestClient {
 
   /** For a command that has no reply. */
   send<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    const header = { id: command.id, count: ++this.count, time: 0, key: 0x5a };
-    this.line.receive(encodeRequestFrame(header, (to) => writeRequest(to, command, request as Values)));
+    this.sendWritten(command.id, (to) => writeRequest(to, command, request as Values));
+  }
+
+  /** For a request that the game's own client has made. Returns the count that its reply will carry. */
+  sendWritten(id: number, writeBody: WriteBody) {
+    this.line.receive(encodeRequestFrame({ id, count: ++this.count, time: 0, key: 0x5a }, writeBody));
+    return this.count;
   }
 
   ask<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyOf<C> {

@@ -1,42 +1,30 @@
-import { stageRow } from '@/campaign/stages';
-import { installTables } from '../../data';
-import type { Shots } from '../harness';
-import { standOnStage } from './steps';
+import type { Player, Shots } from '../harness';
+import { enterOnStage, passUntil, startStageFight } from './steps';
 
-function stage(id: number) {
-  installTables();
-  return stageRow(id);
+/** Plays a stage until that screen has been up for a while, and stops time there. */
+function momentOf(stageId: number, name: string, ms: number) {
+  return async (game: Player) => {
+    await enterOnStage(game, stageId);
+    await startStageFight(game, stageId);
+    await game.setPace(0);
+    await passUntil(game, name);
+    await game.settle();
+    await game.pass(ms);
+  };
 }
 
 export const shots: Shots = {
   async GameLayer(game) {
     await game.login();
-    await game.frames(300);
+    await game.dismissPopups();
+    await game.frames(200);
   },
   async CityMapBigLayer(game) {
-    await game.login();
-    await standOnStage(game, 1085);
+    await enterOnStage(game, 1085);
     await game.open('CityMapBigLayer');
   },
-  async FightEnemyLayer(game) {
-    await game.login();
-    await game.open('FightEnemyLayer', stage(1095));
-    await game.frames(60);
-  },
-  async FightWinLayer(game) {
-    await game.login();
-    await game.open('FightWinLayer', stage(1095));
-    await game.frames(40);
-  },
-  async FightWin2Layer(game) {
-    await game.login();
-    await game.open('FightWin2Layer', stage(1094));
-  },
-  async ChangeMapLayer(game) {
-    await game.login();
-    await game.page.evaluate(
-      (rows) => window.game.open('ChangeMapLayer', ...rows, () => {}),
-      [stage(1095), stage(1101)],
-    );
-  },
+  FightEnemyLayer: momentOf(1095, 'FightEnemyLayer', 1700),
+  FightWin2Layer: momentOf(1094, 'FightWin2Layer', 800),
+  FightWinLayer: momentOf(1095, 'FightWinLayer', 1500),
+  ChangeMapLayer: momentOf(1095, 'ChangeMapLayer', 400),
 };

@@ -1,17 +1,29 @@
+import { isBossStage } from '@/campaign/stages';
 import type { Player } from '../harness';
 
-/** Enters the game on a stage whose fight is due. Call it again to move on. */
-export async function standOnStage(game: Player, stageId: number, waves = 1) {
+/** In bytes: no other message on the way in is as long. */
+const LEAST_LOGIN_RECORD = 2000;
+
+/** Enters the game on a stage whose fight is due. */
+export async function enterOnStage(game: Player, stageId: number, account = 'demo') {
+  await game.login(account);
   await game.server.command(`stage ${stageId}`);
-  await game.server.command(`waves ${waves}`);
-  const entered = game.page.waitForEvent('websocket');
-  await game.server.command('drop');
-  await entered;
-  await game.settle();
+  await game.server.command('waves 1');
+  await cutLine(game);
 }
 
-/** Opens the stage's panel and presses its button, then taps through the story if there is one. */
-export async function startStageFight(game: Player, panel: 'CityMapLayer' | 'CityMapBigLayer') {
+/** Cuts the line and waits for the main scene that is built anew. */
+export async function cutLine(game: Player) {
+  const socket = game.page.waitForEvent('websocket');
+  await game.server.command('drop');
+  await (await socket).waitForEvent('framereceived', ({ payload }) => payload.length > LEAST_LOGIN_RECORD);
+  await game.waitForScreen('GameLayer');
+  await game.dismissPopups();
+}
+
+/** Opens the stage's panel, presses its button, and taps through the story if there is one. */
+export async function startStageFight(game: Player, stageId: number) {
+  const panel = isBossStage(stageId) ? 'CityMapBigLayer' : 'CityMapLayer';
   await game.open(panel);
   await game.tap(`${panel}/btn_fight`);
   await game.until('the panel to close', async () => {
@@ -19,4 +31,14 @@ export async function startStageFight(game: Player, panel: 'CityMapLayer' | 'Cit
     if (screens.includes('newGuideLayer')) await game.page.mouse.click(320, 400);
     return !screens.includes(panel);
   });
+}
+
+/** Hurries the game's time until the screen has opened. */
+export async function passUntil(game: Player, name: string) {
+  await game.until(name, () =>
+    game.page.evaluate((wanted) => {
+      for (let ms = 0; ms < 2000 && !window.game.screens().includes(wanted); ms += 16) window.game.pass(16);
+      return window.game.screens().includes(wanted);
+    }, name),
+  );
 }

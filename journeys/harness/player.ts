@@ -137,6 +137,16 @@ export class Player {
     await this.waitForScreen(name);
   }
 
+  /** 0 stops the game's time, so that a passing moment stays for its picture; 4 hurries a fight. */
+  setPace(pace: number): Promise<void> {
+    return this.page.evaluate((value) => window.game.setPace(value), pace);
+  }
+
+  /** Lets that much of the game's time pass at once. The server's answers come afterwards. */
+  pass(ms: number): Promise<void> {
+    return this.page.evaluate((value) => window.game.pass(value), ms);
+  }
+
   frames(count: number): Promise<void> {
     return this.page.evaluate(async (wanted) => {
       for (let frame = 0; frame < wanted; frame++) await new Promise(requestAnimationFrame);

@@ -161,6 +161,7 @@ export class Campaign implements CampaignHost {
     const fought = lastStageFight.get();
     const isCapture = won && map.changeBigMap.get();
     this.currentPhase = isCapture ? 'capture' : 'idle';
+    map.changeBigMap.set(false);
     if (!won) map.isAutoBattle.set(0);
     enemyHp.set(undefined);
     shownStage.set(map.curMapData.get());

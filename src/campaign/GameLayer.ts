@@ -184,7 +184,6 @@ export class GameLayer extends View implements CampaignScene {
 
   private changeMapData() {
     const stage = map.curMapData.get();
-    map.changeBigMap.set(false);
     if (stage) this.scenery.changeMapData(stage.map);
   }
 

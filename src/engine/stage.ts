@@ -17,6 +17,8 @@ class Stage extends Box {
   readonly ticker = new Ticker();
   /** For a host that is known to report a wrong height. */
   heightForOffset?: number;
+  /** For tests and pictures: 0 stops the game's time, 2 doubles its speed. */
+  pace = 1;
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
@@ -47,7 +49,7 @@ class Stage extends Box {
     document.body.append(this.renderer.canvas);
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();
-    this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS));
+    this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS * this.pace));
     this.ticker.start();
   }
 

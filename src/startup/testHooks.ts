@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { Box, isLoading, stage } from '@/engine';
+import { Box, clock, isLoading, stage } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
@@ -14,6 +14,8 @@ import {
 } from '@/ui/screens';
 import { ARGUMENT_COUNTS } from '@/ui/screens/names';
 import { loadGameCode } from './gameCode';
+
+const FRAME_MS = 16;
 
 /** A control as a test sees it, in page pixels. */
 export interface FoundControl {
@@ -92,6 +94,16 @@ export const game = {
     let node = openScreens().findLast((view) => view.name === first) ?? findWithin([stage], first);
     for (const step of steps) node = node && findWithin([node], step);
     return node && !node.destroyed ? describe(node) : null;
+  },
+
+  /** 0 stops the game's time, 4 hurries it. */
+  setPace(pace: number) {
+    stage.pace = pace;
+  },
+
+  /** Lets that much of the game's time pass at once. */
+  pass(ms: number) {
+    for (let left = ms; left > 0; left -= FRAME_MS) clock.advance(Math.min(left, FRAME_MS));
   },
 
   /** A resource or an answer of the server is awaited. */

@@ -36,7 +36,7 @@ import { idleScript, stageFight } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
 import { campaign, currentStage, firstConquerors, holderName, takeIncome } from './progress';
 
-const DEMO_STAGE = 1213;
+const DEMO_STAGE = 1193;
 
 const newIdleScript = (player: Player) => idleScript(ownSide(player), currentStage(player), player.dice.next);
 

@@ -29,19 +29,19 @@ export class CityDetailLayer extends StageSheet {
   );
   readonly btn_close = this.board.btn_close;
   private readonly gate = this.add(new MountedPainting('res/ui/chenglou.png', { x: 60, y: 205, height: 170 }));
-  private readonly band = this.gate.add(new Picture('tongyong/topbar.png', { x: 225, y: 48, width: 300, height: 84 }));
+  private readonly band = this.gate.add(new Picture('tongyong/topbar.png', { x: 265, y: 97, width: 260, height: 78 }));
   readonly lab_name = this.band.add(
-    new Label('', { ...LOOK.plaque, size: 28, x: 56, y: 8, width: 228, height: 40, align: 'right' }),
+    new Label('', { ...LOOK.plaque, size: 28, x: 46, y: 6, width: 200, height: 40, align: 'right' }),
   );
   readonly lab_count = this.band.add(
-    new Label('', { ...LOOK.light, color: COLOR.muted, x: 284, y: 61, anchor: [1, 0.5] }),
+    new Label('', { ...LOOK.light, color: COLOR.muted, x: 246, y: 57, anchor: [1, 0.5] }),
   );
 
   private readonly garrison = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 388, width: 530, height: 300 }));
   readonly dais = this.garrison.add(new Picture('tongyong/dais.png', { x: 178, y: 232, width: 180, anchor: 0.5 }));
-  private readonly flag = this.garrison.add(new NameFlag({ x: 66, y: 14, scale: 0.82 }));
+  private readonly flag = this.garrison.add(new NameFlag({ x: 68, y: 14, scale: 0.8 }));
   readonly lab_heroName = this.flag.lab_name;
-  readonly ani_hero = this.garrison.add(new FrameAnimation('', { x: 180, y: 228, scale: 1.15, play: false }));
+  readonly ani_hero = this.garrison.add(new FrameAnimation('', { x: 184, y: 228, scale: 1.05, play: false }));
   readonly img_main = this.garrison.add(new Picture('tongyong/zhujiang.png', { x: 178, y: 270, anchor: 0.5 }));
   readonly lab_2 = this.garrison.add(new Label(texts.TEXT_CITY_DETAIL_LAB_2, { ...HEADING, x: 400, y: 34 }));
   readonly lst_heros = this.garrison.add(

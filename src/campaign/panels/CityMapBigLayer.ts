@@ -1,5 +1,5 @@
 import { gameData } from '@/core/session';
-import { FrameAnimation, Label, Picture, registerAnimation } from '@/engine';
+import { FrameAnimation, Label, Picture, type Placement, registerAnimation } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -28,6 +28,14 @@ const FIRES = [
   { x: 376, y: 254, scale: 0.55 },
 ];
 
+/** Light alone would be lost on pale stone, so the flame has a body beneath its glow. */
+function fire(place: Placement, speed: number) {
+  const body = new FrameAnimation(SIEGE_FIRE, place);
+  const glow = body.add(new FrameAnimation(SIEGE_FIRE, { scale: 1.2, y: -8, alpha: 0.25, additive: true }));
+  body.speed = glow.speed = speed;
+  return body;
+}
+
 const caption = (text: string, y: number) =>
   new Label(text, { ...LOOK.menu, color: COLOR.gold, x: 40, y, anchor: [0, 0.5] });
 
@@ -40,7 +48,7 @@ export class CityMapBigLayer extends StageSheet {
   private readonly target = this.add(new TargetStrip(texts.TEXT_CITY_2_LAB_3, { x: 55, y: 258 }));
   readonly lab_name = this.target.lab_name;
   private readonly city = this.add(new MountedPainting('res/ui/gongchengbg.png', { x: 60, y: 319 })).canvas;
-  readonly ani1 = FIRES.map((place) => this.city.add(new FrameAnimation(SIEGE_FIRE, { ...place, additive: true })));
+  readonly ani1 = FIRES.map((place, index) => this.city.add(fire(place, 0.85 + index / 10)));
   private readonly honour = this.city.add(new Picture('tongyong/heidi1.png', { x: 20, y: 6, width: 480, height: 36 }));
   readonly lab_11 = this.honour.add(
     new Label(texts.TEXT_CITY_LIST_LAB_5, { ...LOOK.light, x: 236, y: 18, anchor: [1, 0.5] }),
@@ -62,7 +70,7 @@ export class CityMapBigLayer extends StageSheet {
   );
 
   readonly btn_detail = this.add(
-    new TextButton(texts.TEXT_CITY_2_BTN_1, 'blue', { x: 132, y: 850, width: 146, height: 54 }),
+    new TextButton(texts.TEXT_CITY_2_BTN_1, 'blue', { x: 508, y: 850, width: 146, height: 54 }),
   );
   readonly btn_fight = this.add(
     new TextButton(texts.TEXT_CITY_2_BTN_2, 'gold', { x: 320, y: 850, width: 196, height: 72 }),
@@ -72,8 +80,6 @@ export class CityMapBigLayer extends StageSheet {
     this.lab_name.text = name;
     this.lab_lv.text = dps;
     this.lab_holder.text = gameData.map.holderName.get() || texts.TEXT_CITY_LIST_LAB_6;
-    // No two fires flicker in step.
-    for (const [index, fire] of this.ani1.entries()) fire.speed = 0.85 + index / 10;
   }
 
   protected showProgress({ won, needed, share }: WaveProgress) {

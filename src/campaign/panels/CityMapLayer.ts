@@ -43,9 +43,7 @@ export class CityMapLayer extends StageSheet {
   private readonly target = this.add(new TargetStrip(texts.TEXT_CITY_1_LAB_1, { x: 55, y: 258 }));
   readonly lab_name = this.target.lab_name;
   private readonly country = this.add(new MountedPainting('res/ui/gongdajudian.png', { x: 60, y: 319 })).canvas;
-  private readonly glow = this.country.add(
-    new Picture('eft_ui/yuanxingzhuanguang.png', { width: 190, anchor: 0.5, additive: true }),
-  );
+  private readonly glow = this.country.add(new Picture('eft_ui/yuanxingzhuanguang.png', { width: 190, anchor: 0.5 }));
   readonly links = STRONGHOLDS.slice(1).map((_, leg) => this.country.add(marchedLeg(leg)));
   readonly points = STRONGHOLDS.map(({ x, y, skin }, index) =>
     this.country.add(new Picture(skin, { name: `img_btn${index}`, x, y, anchor: [0.5, 0.92] })),
@@ -60,7 +58,7 @@ export class CityMapLayer extends StageSheet {
   readonly lab_2 = this.general.add(
     new Label(texts.TEXT_CITY_1_LAB_2, { ...LOOK.light, color: COLOR.muted, x: 176, y: 40, anchor: [0, 0.5] }),
   );
-  readonly lab_heroName = this.general.add(new Label('', { ...LOOK.name, x: 276, y: 38, anchor: [0, 0.5] }));
+  readonly lab_heroName = this.general.add(new Label('', { ...LOOK.menu, size: 32, x: 276, y: 39, anchor: [0, 0.5] }));
   override readonly lab_tip = this.general.add(new Label('', { ...LOOK.light, x: 176, y: 86, anchor: [0, 0.5] }));
   readonly pro_count = this.general.add(new Bar('gold', { x: 174, y: 108, width: 326, height: 28 }));
   readonly lab_count = this.pro_count.lab_text;

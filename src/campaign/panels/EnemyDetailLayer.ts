@@ -27,7 +27,7 @@ export class EnemyDetailLayer extends Dialog {
   );
   readonly btn_close = this.board.btn_close;
   private readonly gate = this.add(new MountedPainting('res/ui/dijiangbg.png', { x: 60, y: 262 })).canvas;
-  readonly ani_hero = this.gate.add(new FrameAnimation('', { x: 290, y: 278, scale: 1.55, play: false }));
+  readonly ani_hero = this.gate.add(new FrameAnimation('', { x: 290, y: 278, scale: 1.4, play: false }));
   private readonly flag = this.gate.add(new NameFlag({ x: 80, y: 8 }));
   readonly lab_name = this.flag.lab_name;
   readonly lab_weizhi = this.gate.add(new Picture('', { x: 462, y: 30, scale: 1.2, anchor: 0.5 }));

@@ -42,9 +42,7 @@ export class NameFlag extends Box {
   private readonly ribbon = this.add(
     new Picture('tongyong/tag.png', { x: 65, y: 58, width: 48, height: 108, anchor: [0.5, 0], visible: false }),
   );
-  readonly lab_name = this.add(
-    new Label('', { ...LOOK.name, outline: 2, x: 65, y: 114, anchor: 0.5, align: 'center' }),
-  );
+  readonly lab_name = this.add(new Label('', { ...LOOK.menu, x: 65, y: 114, anchor: 0.5, align: 'center' }));
   readonly img_country = this.add(new Picture('', { x: 65, y: 36, width: 52, anchor: 0.5 }));
 
   constructor(place: Placement) {
@@ -56,7 +54,7 @@ export class NameFlag extends Box {
     this.img_flag.skin = COUNTYR_SKIN2[hero.power] ?? '';
     this.img_country.skin = COUNTYR_SKIN[hero.power] ?? '';
     this.ribbon.visible = true;
-    this.lab_name.restyle({ size: Math.min(38, Math.floor(88 / characters.length)), leading: -4 });
+    this.lab_name.restyle({ size: Math.min(34, Math.floor(84 / characters.length)) });
     showGeneralName(this.lab_name, hero, characters.join('\n'));
   }
 }

@@ -36,15 +36,18 @@ export class FightEnemyLayer extends Dialog {
   );
   readonly dais = this.podium.add(new Picture('tongyong/dais.png', { y: 6, width: 260, anchor: 0.5 }));
   // Figures face left; here he looks at his own figures.
-  readonly ani_hero = this.podium.add(new FrameAnimation('', { scale: [-1.6, 1.6], play: false }));
+  readonly ani_hero = this.podium.add(new FrameAnimation('', { scale: [-1.45, 1.45], play: false }));
 
-  private readonly title = this.add(new Box({ x: 340, y: 284 }));
-  readonly img_flag = this.title.add(new Picture('', { width: 60, anchor: [0, 0.5] }));
+  private readonly title = this.add(new Box({ x: 340, y: 292 }));
+  readonly img_title = this.title.add(
+    new Picture('tongyong/xiaodi2.png', { x: 26, width: 246, height: 66, anchor: [0, 0.5] }),
+  );
+  readonly img_flag = this.title.add(new Picture('', { x: -6, width: 72, anchor: [0, 0.5] }));
   readonly lab_name = this.title.add(
-    new Label('', { ...LOOK.name, size: 62, outline: 4, x: 70, width: 210, height: 80, anchor: [0, 0.5] }),
+    new Label('', { ...LOOK.menu, size: 42, x: 72, width: 184, height: 66, align: 'center', anchor: [0, 0.5] }),
   );
   readonly stats = TEXT_ENEMY_DETAIL_LABS.map((_, index) =>
-    this.add(new StatRow(index, LOOK.menu, { x: 340, y: 336 + index * 40, width: 270 })),
+    this.add(new StatRow(index, LOOK.menu, { x: 340, y: 338 + index * 37, width: 270 })),
   );
 
   private readonly card = this.add(new Picture('tongyong/card_framed.png', { x: 30, y: 540, width: 580, height: 290 }));

@@ -80,7 +80,7 @@ export const gameData = {
   map: {
     curMap: state(() => -1),
     curMapData: unknownYet<StageRow>(),
-    /** The last change of stage led into another city; the main scene clears it. */
+    /** The last change of stage led into another city; cleared when the stage fight ends. */
     changeBigMap: state(() => false),
     /** Waves cleared on the current stage. */
     curStep: state(() => 0),

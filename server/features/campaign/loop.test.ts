@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
+import { cityRow, LAST_STAGE, stageRow } from '@/campaign/stages';
+import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/session';
+import { owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { campaign } from './progress';
+
+const fight = (client: TestClient, stageId: number) => client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
+const silver = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_SILVER));
+
+function standingOn(stageId: number, server = testServer(), account = 'newcomer') {
+  const client = server.enter(account);
+  client.command(`stage ${stageId}`);
+  client.command('waves 1');
+  return client;
+}
+
+test('a stage is fought only when it is the current one and its waves are won', () => {
+  const client = standingOn(1022);
+  client.command('waves 0');
+  expect(fight(client, 1022).code).toBe(0);
+  expect(client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon).toBe(1);
+  expect([1021, 1023, 1022, 1022].map((stageId) => fight(client, stageId).code)).toEqual([0, 0, 1, 0]);
+  expect(client.received.at(-2)?.header.id, 'the new idle script follows the fight').toBe(CMD_REQUEST_AUTOBATTLE.id);
+});
+
+test('a win is paid once, when it has been shown, and only then finishes the main task', () => {
+  const client = testServer().enter();
+  const before = silver(client);
+  fight(client, 1011);
+  expect([silver(client), client.pushes(PUSH_MAIN_TASK).at(-1)?.task.finish]).toEqual([before, false]);
+  client.succeed(CMD_PVE_REWARD, {});
+  client.succeed(CMD_PVE_REWARD, {});
+  expect(silver(client) - before).toBe(stageRow(1011)?.rewardnum[0]);
+  expect(client.pushes(PUSH_MAIN_TASK).at(-1)?.task.finish).toBe(true);
+});
+
+test('a captured city pays its tribute and remembers who was first', () => {
+  const server = testServer();
+  const [first, second] = ['first', 'second'].map((name) => standingOn(1015, server, name)) as [TestClient, TestClient];
+  const before = silver(first);
+  for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ code: 1, stageId: 1021 });
+  first.succeed(CMD_PVE_REWARD, {});
+  expect(silver(first) - before).toBe((stageRow(1015)?.rewardnum[0] ?? 0) + (cityRow(101)?.rewardnum[0] ?? 0));
+  expect(first.pushes(PUSH_MAP_REWARD).at(-1)).toEqual({ cities: [101] });
+  expect(server.enter('third').record.mapwinner).toBe(first.record.name);
+});
+
+test('a defeat keeps the waves, is rolled anew each time, and opens the package only the first time', () => {
+  const client = standingOn(1205);
+  const [once, twice] = [fight(client, 1205), fight(client, 1205)];
+  expect([once, twice]).toMatchObject([0, 1].map((isFirst) => ({ code: 2, stageId: 1205, isFirst })));
+  expect({ ...twice, isFirst: 0 }).not.toEqual(once);
+});
+
+test('the last stage stays the current one and pays once', () => {
+  const client = standingOn(LAST_STAGE, testServer(), 'demo');
+  client.command('herolevel 100000');
+  const purses = [1, 2].map(() => {
+    client.command('waves 1');
+    expect(fight(client, LAST_STAGE)).toMatchObject({ code: 1, stageId: LAST_STAGE });
+    client.succeed(CMD_PVE_REWARD, {});
+    return silver(client);
+  });
+  expect([purses[1], client.act(campaign).cleared]).toEqual([purses[0], LAST_STAGE]);
+});
+
+test("the loot is the city's income by the clock, however many waves are reported", () => {
+  const client = testServer().enter();
+  const before = silver(client);
+  for (let wave = 0; wave < 60; wave++) {
+    client.command('clock +1s');
+    client.succeed(CMD_FIGHT_AUTOBATTLE, {});
+    client.succeed(CMD_FIGHT_AUTOBATTLE, {});
+  }
+  const shown = client.pushes(PUSH_FIGHT_REWARD).flatMap(({ rewards }) => rewards);
+  const coins = shown.filter(({ type }) => type === ITEM_TYPE.TYPE_SILVER).reduce((sum, { num }) => sum + num, 0);
+  expect([silver(client) - before, coins]).toEqual([56, 56]);
+});

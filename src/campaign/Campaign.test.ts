@@ -1,0 +1,202 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { FIGHT_STATE, FIGHT_TYPE } from '@/battle/kinds';
+import { hpAtEnd, hpOnField } from '@/battle/testing';
+import { HOUR, MINUTE } from '@/core/clock';
+import { giveFeedbackThrough } from '@/core/feedback';
+import { gameData } from '@/core/session';
+import { Simulation } from '../../journeys/campaign/Simulation';
+import { campaign as saved } from '../../server/features/campaign/progress';
+import { Campaign } from './Campaign';
+import { cityRow, getDeltaByMapID } from './stages';
+import { enemyHp, lastStageFight, shownStage, switchAutoBattle, waveProgress } from './state';
+
+const { map, game } = gameData;
+const [WALL, BOSS, TOO_STRONG] = [1042, 1105, 1205];
+
+const onStage = (stageId: number, ...more: string[]) =>
+  new Simulation({ commands: [`stage ${stageId}`, 'waves 1', 'herolevel 30', ...more] });
+
+vi.setConfig({ testTimeout: 60_000 });
+const errors = vi.spyOn(console, 'error');
+afterEach(() => {
+  expect(errors).not.toHaveBeenCalled();
+  Campaign.running?.stop();
+});
+
+/** The waves come and are counted, and client and server agree on where the player stands. */
+function expectIdleBattle(play: Simulation, stageId: number) {
+  play.until(() => play.campaign.phase === 'idle');
+  const before = map.curStep.get();
+  play.until(() => map.curStep.get() > before);
+  expect([play.fight.fightType, map.battlePlay.get(), enemyHp.get()]).toEqual([FIGHT_TYPE.TYPE_SHIT, false, undefined]);
+  expect([map.curMap.get(), shownStage.get()?.id]).toEqual([stageId, stageId]);
+  expect(play.client.act(saved)).toMatchObject({ stageId, unsettled: 0, wavesWon: map.curStep.get() });
+}
+
+describe('a stage fight', () => {
+  test.each([
+    ['before a wall', WALL, 'victory', 1043],
+    ['against a boss', BOSS, 'capture', 1111],
+    ['that is lost', TOO_STRONG, 'defeat', TOO_STRONG],
+  ] as const)('%s may cut into any moment of an idle wave', (_name, stageId, outcome, nextStage) => {
+    const statesMet = new Set<FIGHT_STATE>();
+    for (let ms = 0; ms < 10_000; ms += 370) {
+      const play = onStage(stageId);
+      play.run(ms);
+      play.campaign.requestStageFight();
+      play.until(() => {
+        if (!map.battlePlay.get()) statesMet.add(play.fight.curState);
+        return map.battlePlay.get() && play.fight.curState === FIGHT_STATE.STATE_FIGHTEND;
+      });
+      const script = lastStageFight.get()?.script;
+      expect(hpOnField(play.fight), `after ${ms} ms`).toEqual(script && hpAtEnd(script));
+      expectIdleBattle(play, nextStage);
+      expect(play.count(outcome)).toBe(1);
+    }
+    expect(statesMet.size).toBe(Object.keys(FIGHT_STATE).length);
+  });
+
+  test('gives nothing away before its end', () => {
+    const play = onStage(WALL);
+    play.campaign.requestStageFight();
+    play.until(() => enemyHp.get());
+    const silver = game.silverNum.get();
+    play.client.command('push 12 []');
+    play.receive();
+    play.until(() => enemyHp.get()?.cur === 0);
+    expect([map.curMap.get(), shownStage.get()?.id, game.silverNum.get()]).toEqual([1043, WALL, silver]);
+    expect(play.count('loot')).toBe(0);
+    play.until(() => game.silverNum.get() > silver);
+    expect(play.count('victory')).toBe(1);
+  });
+
+  test('that is refused changes nothing, tells the asker, and may be asked for again', () => {
+    const play = onStage(WALL, 'answer CMD_FIGHT_DATA 7');
+    const refused = vi.fn();
+    play.campaign.requestStageFight({ refused });
+    play.run(100);
+    expect([refused.mock.calls.length, lastStageFight.get(), map.curMap.get()]).toEqual([1, undefined, WALL]);
+    play.campaign.requestStageFight({ refused });
+    play.until(() => play.count('victory'));
+    expect(refused).toHaveBeenCalledOnce();
+  });
+
+  test('whose request got no answer is asked for again by auto battle', () => {
+    const play = onStage(WALL);
+    map.isAutoBattle.set(1);
+    play.latency = HOUR;
+    play.campaign.requestStageFight();
+    play.latency = 50;
+    play.until(() => play.count('victory'));
+  });
+
+  test.each([WALL, BOSS, TOO_STRONG])('on %d is fought once, however often it is asked for meanwhile', (stageId) => {
+    const play = onStage(stageId);
+    play.latency = 2500;
+    map.isAutoBattle.set(1);
+    play.until(() => {
+      if (play.count('stageFight') > 0 && play.campaign.phase === 'idle') return true;
+      if (play.now % 700 === 0) play.campaign.requestStageFight();
+    });
+    map.isAutoBattle.set(0);
+    play.run(30_000);
+    expect(play.log.filter(({ what }) => what === 'stageFight').map((fight) => fight.stageId)).toEqual([stageId]);
+  });
+
+  test('is followed by the new idle script, which did not disturb it', () => {
+    const play = onStage(WALL);
+    const before = map.autobattle.get();
+    play.campaign.requestStageFight();
+    play.until(() => enemyHp.get());
+    expect(play.fight.fightScript).toBe(lastStageFight.get()?.script);
+    expectIdleBattle(play, 1043);
+    expect(play.fight.fightScript).toBe(map.autobattle.get());
+    expect(play.fight.fightScript).not.toBe(before);
+  });
+});
+
+describe('auto battle', () => {
+  test.each([
+    [1035, 5, false, expect.stringMatching(/通关凉州-.+-5\n或者VIP6/)],
+    [1035, 6, true, '自动战斗已开启'],
+    [1041, 0, true, '自动战斗已开启'],
+  ])('on stage %d at VIP %d', (stageId, vip, isOn, toast) => {
+    onStage(stageId, `vip ${vip}`);
+    const showTipLayer = vi.fn();
+    giveFeedbackThrough({ showTipLayer });
+    expect(switchAutoBattle(true)).toBe(isOn);
+    expect(showTipLayer).toHaveBeenCalledWith(toast);
+  });
+
+  test('marches on by itself, story first, and ends with the first defeat', () => {
+    const play = new Simulation({ commands: ['stage 1084'] });
+    map.isAutoBattle.set(1);
+    play.run(8 * MINUTE);
+    const course = play.log.filter(({ what }) => what !== 'loot').map(({ what }) => what);
+    expect(course.slice(0, 6)).toEqual(['stageFight', 'victory', 'story', 'stageFight', 'bossCard', 'capture']);
+    expect([course.at(-1), play.count('defeat'), map.isAutoBattle.get()]).toEqual(['defeat', 1, 0]);
+    expect(waveProgress().isReached).toBe(true);
+  });
+});
+
+describe('at any moment of a capture by auto battle', () => {
+  const MOMENTS = Array.from({ length: 25 }, (_, step) => step * 1900);
+
+  function purseAfter(interrupt: (play: Simulation) => void, ms: number) {
+    const play = onStage(BOSS);
+    map.isAutoBattle.set(1);
+    play.run(ms);
+    interrupt(play);
+    play.until(() => {
+      map.isAutoBattle.set(map.curMap.get() === BOSS ? 1 : 0);
+      return map.curMap.get() > BOSS;
+    });
+    expectIdleBattle(play, map.curMap.get());
+    expect(map.cityRewardArray.get().filter((city) => city === 110)).toEqual([110]);
+    return game.silverNum.get();
+  }
+
+  test.each([
+    ['a cut line', (play: Simulation) => play.cutLine(), 0],
+    ['a tab hidden for ten minutes', (play: Simulation) => play.hideTab(10 * MINUTE), 10],
+  ])('%s neither stops the battle nor loses or doubles a reward', (_name, interrupt, minutesAway) => {
+    const undisturbed = purseAfter(() => {}, 0);
+    const perMinute = cityRow(111)?.coin ?? 0;
+    for (const ms of MOMENTS) {
+      const extra = purseAfter(interrupt, ms) - undisturbed;
+      expect(Math.abs(extra - minutesAway * perMinute), `after ${ms} ms`).toBeLessThan(2 * perMinute);
+    }
+  });
+});
+
+test('a login record without an idle script is made up for', () => {
+  const play = onStage(WALL);
+  play.campaign.stop();
+  map.autobattle.set(undefined);
+  play.campaign = new Campaign(play);
+  expectIdleBattle(play, WALL);
+});
+
+test.each([1, 2, 3])("a newcomer's first twenty minutes are a row of victories (dice %d)", (seed) => {
+  const play = new Simulation({ seed });
+  const ownHpLeft: number[] = [];
+  const levelAt: number[] = [];
+  while (play.count('defeat') === 0) {
+    play.until(() => waveProgress().isReached);
+    // He looks at his loot, claims a task, and opens the stage panel.
+    play.run(5000);
+    play.campaign.requestStageFight();
+    play.until(() => play.fight.curState === FIGHT_STATE.STATE_FIGHTEND && map.battlePlay.get());
+    const { cur, max } = play.fight.getLeftHp();
+    ownHpLeft.push(cur / max);
+    play.until(() => play.campaign.phase === 'idle');
+    levelAt[Math.floor(play.now / MINUTE)] = game.playerLv.get();
+  }
+  expect(play.now).toBeGreaterThan(20 * MINUTE);
+  expect(getDeltaByMapID(1011, map.curMap.get())).toBeGreaterThanOrEqual(40);
+  expect(getDeltaByMapID(1011, map.curMap.get())).toBeLessThan(50);
+  expect(Math.max(...ownHpLeft.slice(4)), 'no walkovers after the first city').toBeLessThan(0.97);
+  expect(levelAt[19]).toBeGreaterThanOrEqual(15);
+  const pauses = play.log.slice(1).map(({ at }, index) => at - (play.log[index]?.at ?? 0));
+  expect(Math.max(...pauses), 'the longest time without news').toBeLessThan(25_000);
+});
