@@ -82,7 +82,7 @@ function clash(time: number): string {
 
 export default [
   ...Object.entries(EMBLEMS).map(([name, look]) =>
-    playedOnce(`res/ani/effect_ui/${name}.ani`, { ...centredOn(480, 300, 1.25), oversample: 1.6 }, 12, 50, (time) =>
+    playedOnce(`res/ani/effect_ui/${name}.ani`, { ...centredOn(510, 330, 1.25), oversample: 1.6 }, 9, 65, (time) =>
       emblem(look, time),
     ),
   ),

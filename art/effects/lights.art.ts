@@ -106,7 +106,7 @@ function bracket(name: string, size: readonly [number, number], outline: string,
 
 export default [
   // The rays repeat every 40 degrees.
-  looping(ui('yuanzhuanguang'), centredOn(640, 640, 0.5), 20, 60, (time) => at(0, 0, rays(0, 0, 315), 1, time * 40)),
+  looping(ui('yuanzhuanguang'), centredOn(640, 640, 0.35), 16, 60, (time) => at(0, 0, rays(0, 0, 315), 1, time * 40)),
   looping(
     ui('huodengguang'),
     centredOn(720, 360, 0.6),
@@ -134,14 +134,14 @@ export default [
   // At half size it covers a cell.
   looping(
     ui('erbei'),
-    centredOn(220, 220, 1),
+    centredOn(250, 250, 1),
     12,
     70,
     (time) => at(-10, -20, runningLight(time, 162), 0.94) + at(10, 34, shout('双倍', 56), 1 + 0.08 * sway(time)),
   ),
   looping(ui('xingxing'), centredOn(300, 200, 1), 12, 100, (time) => stars(time, 10, 260, 160)),
   looping(ui('fire'), centredOn(190, 200, 1.25), 8, 70, (time) => ringOfFire(time, 52)),
-  looping('res/ani/touxiangkuang/txk_xuezhan.ani', centredOn(130, 130), 8, 80, (time) =>
+  looping('res/ani/touxiangkuang/txk_xuezhan.ani', centredOn(144, 144), 8, 80, (time) =>
     at(0, 0, ringOfFire(time, 76), 0.54),
   ),
   playedOnce(ui('shengji'), centredOn(150, 200), 12, 60, levelUp),

@@ -29,6 +29,16 @@ export function act(time: number, from: number, to: number, draw: Moving): strin
   return faded(1 - during(own, 0.7, 1.05), draw(own));
 }
 
+/** `act` as a part of an effect that `together` puts together. */
+export function part(from: number, to: number, draw: Moving): Moving {
+  return (time) => act(time, from, to, draw);
+}
+
+/** Later parts lie over earlier ones. */
+export function together(...parts: Moving[]): Moving {
+  return (time) => parts.map((draw) => draw(time)).join('');
+}
+
 /** Many small things, each with dice that fall the same in every frame. */
 export function swarm(count: number, seed: number, draw: (random: Random, index: number) => string): string {
   return repeat(count, (index) => draw(seededRandom(seed * 101 + index), index));

@@ -107,7 +107,7 @@ const DRAWS: Record<string, Moving> = {
 
 export default [
   ...Object.entries(DRAWS).map(([name, draw]) =>
-    playedOnce(`res/ani/effect_ui/${name}.ani`, centredOn(500, 500, 0.9), 20, 65, draw),
+    playedOnce(`res/ani/effect_ui/${name}.ani`, centredOn(500, 500, 0.75), 17, 72, draw),
   ),
   playedOnce('res/ani/effect_ui/qianbidonghua.ani', centredOn(420, 380, 1), 14, 55, (time) =>
     act(time, 0, 1, (own) =>

@@ -130,9 +130,7 @@ function medallion(skin: string, [light, body, dark]: Tones, motif: Drawing) {
 const fightersSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) => {
   const hue = HUES[effect];
   const bright = () => lin(['#FFFFFF', hue[0], mix(hue[0], hue[1], 0.6)]);
-  return medallion(skillIcon(key), hue, () =>
-    icon(SILHOUETTES[key] ?? 'crossed-swords', 0, 0, 50, bright(), { line: 30 }),
-  );
+  return medallion(skillIcon(key), hue, () => icon(SILHOUETTES[key] ?? key, 0, 0, 50, bright(), { line: 30 }));
 });
 
 const MAIN_STATISTICS = Object.entries(ATTRIBUTES).slice(0, 4);

@@ -2,61 +2,33 @@ import { PROVINCES } from '../../data/campaign/provinces';
 import { text } from '../base/lettering';
 import { rect, roundRect } from '../base/outlines';
 import { INK } from '../base/palette';
-import { cycle, type Random } from '../base/random';
-import { at, clip, lin, line, path, rad, shared, veil } from '../base/svg';
+import { cycle } from '../base/random';
+import { at, clip, lin, line, path, shared, veil } from '../base/svg';
 import { blend, glow } from '../base/washes';
-import { add, curve, type Point, points } from '../figures/pen/geometry';
+import { curve, points } from '../figures/pen/geometry';
 import { plate } from '../interface/blocks/grounds';
 import { picture } from '../outputs';
-import { bastion, battlements, cottage, gateTower, junk, type Masonry, rampart, SANDSTONE } from './buildings';
-import { flag, tent } from './camp';
-import { MALACHITE, mountain, type RockColors } from './mountains';
-import { broadleaf, cloud, fir, pine, tuft } from './nature';
-import { AUTUMN, MEADOW, SNOWY_PASS } from './places';
+import { bastion, battlements, gateTower, junk, type Masonry, rampart, SANDSTONE } from './buildings';
+import { flag } from './camp';
+import {
+  darkFir,
+  dune,
+  farm,
+  grass,
+  greenTree,
+  margins,
+  PROVINCE_TINTS,
+  peaks,
+  redTree,
+  river,
+  scattering,
+  WORLD,
+  yurt,
+} from './mapSigns';
+import { MALACHITE } from './mountains';
+import { AUTUMN, SNOWY_PASS } from './places';
 import { painting } from './silk';
-import { along, domain, type Growth, landmarks, polyline, riverBed, roads } from './territory';
-
-const WORLD = { w: 1206, h: 873 };
-
-const peaks = (colors: RockColors, size: number, ...lines: string[]): Growth => ({
-  lines,
-  step: size * 0.52,
-  spread: size * 0.24,
-  draw: (random, index) => mountain(size * (0.75 + random() * 0.4), size * (0.6 + random() * 0.5), index, colors),
-});
-
-const scattering = (step: number, draw: (random: Random, index: number) => string, ...lines: string[]): Growth => ({
-  lines,
-  step,
-  spread: 20,
-  draw,
-});
-
-const greenTree = (random: Random, index: number) =>
-  at(
-    0,
-    0,
-    index % 3 ? broadleaf(['#B8E08A', '#58B278', '#2F8668'], index) : pine(['#2A7262', '#6DB88A']),
-    (index % 3 ? 0.22 : 0.17) + random() * 0.06,
-  );
-const redTree = (random: Random, index: number) =>
-  at(0, 0, broadleaf(['#FFC078', '#E0683A', '#9C3A24'], index), 0.22 + random() * 0.07);
-const darkFir = (random: Random) => at(0, 0, fir(['#2F6A6E', '#6FAE98']), 0.3 + random() * 0.12);
-const grass = () => at(0, 0, tuft('#8FA45A'), 0.6);
-const farm = () => at(0, 0, cottage(), 0.24);
-const yurt = () => at(0, 0, tent(['#FFF6DC', '#E2C49A', '#A8806C']), 0.24);
-const dune = () =>
-  path('M-34 0Q-12 -20 6 -15Q18 -12 36 0Z', lin(['#FFEFC0', ['#F0CE88', 1, 0]])) +
-  line('M-34 0Q-12 -20 6 -15Q-4 -8 8 -1M6 -15Q18 -12 36 0', '#C8944E', 1.3, 0.7);
-
-function river(course: string, mouth: number): string {
-  const bed = riverBed(course, mouth);
-  return (
-    line(bed, '#FFF6D8', 6, 0.8) +
-    path(bed, '#6CC0CC', 'stroke="#3A7088" stroke-opacity=".5"') +
-    veil(riverBed(course, mouth * 0.25), '#FFFFFF', 0.4)
-  );
-}
+import { along, domain, type Growth, landmarks, polyline } from './territory';
 
 function sea(w: number, h: number): string {
   const crest = (x: number, y: number) =>
@@ -67,21 +39,6 @@ function sea(w: number, h: number): string {
     crest(20, 16) + crest(0, 32) + crest(40, 32),
   );
   return path(rect(0, 0, w, h), lin(['#7CC8C4', '#2C7FA6'], [0.7, 0.3, 1, 0.9])) + path(rect(0, 0, w, h), waves);
-}
-
-/** The browned edges of old silk, and clouds that hang into the picture. */
-function margins(w: number, h: number, banks: string): string {
-  const browning = rad(
-    [
-      ['#6A3A14', 0.62, 0],
-      ['#6A3A14', 1, 0.36],
-    ],
-    [0.5, 0.5, 0.72],
-  );
-  const clouds = points(banks).map(([x, y], index) =>
-    at(x, y, cloud('#FFFBEE', '#E8CC94'), [index % 2 ? -1.3 : 1.5, 1.25]),
-  );
-  return path(rect(0, 0, w, h), browning) + clouds.join('');
 }
 
 function greatWall(): string {
@@ -113,24 +70,6 @@ const YELLOW_RIVER =
 const YANGTZE =
   '60,580 170,606 236,640 320,618 420,590 500,560 560,596 630,616 700,580 756,528 820,484 890,466 950,486 1000,492';
 const PEARL_RIVER = '300,740 380,762 460,776 560,790 640,778 704,826';
-const PROVINCE_TINTS = [
-  '#E8B86A',
-  '#C8C878',
-  '#E8C89A',
-  '#9CC4A0',
-  '#E0D09A',
-  '#F0C060',
-  '#B8D08C',
-  '#E8B08C',
-  '#8CC48C',
-  '#C4D880',
-  '#F0DCA0',
-  '#A8CCA8',
-  '#C8B8A8',
-  '#6CB088',
-  '#A8CC70',
-  '#84C4A0',
-];
 
 const WORLD_GROWTHS: Growth[] = [
   peaks(
@@ -213,93 +152,6 @@ function worldMap(): string {
   ].join('');
 }
 
-interface Theatre {
-  w: number;
-  h: number;
-  /** Where the screen puts its cities. */
-  sites: Point[];
-  colors: readonly string[];
-  river: string;
-  growths: Growth[];
-  clouds: string;
-}
-
-/** The map of a war between alliances: cities on cleared ground, with roads between them. */
-function theatreOfWar({ w, h, sites, colors, river: course, growths, clouds }: Theatre): string {
-  const fields = sites.map((site, index) => veil(domain(site, sites, w, h), cycle(PROVINCE_TINTS, index * 3), 0.26));
-  const ground = (x: number, y: number) =>
-    curve(points('-52,2 -34,-16 4,-21 42,-14 54,4 30,19 -22,20').map((corner) => add(corner, [x, y])));
-  const meadows = scattering(34, grass, ...sites.map(([x, y]) => `${x - 110},${y + 70} ${x + 110},${y + 60}`));
-  const clearing = ([x, y]: Point) => glow(x, y, 86, 44, '#FFF0C6', 1) + veil(ground(x, y), '#FBE9BC', 1);
-  return [
-    path(rect(0, 0, w, h), lin(colors)),
-    ...fields,
-    river(course, 17),
-    roads(sites),
-    ...sites.map(clearing),
-    landmarks([...growths, meadows], sites, [course]),
-    margins(w, h, clouds),
-  ].join('');
-}
-
-const SIEGE: Theatre = {
-  ...WORLD,
-  sites: points(
-    '934,192 1008,386 1039,583 945,742 639,236 371,298 187,408 232,593 392,716 824,467 734,664 442,532 640,467',
-  ),
-  colors: ['#E6E2A8', '#CFE09C', '#B4D490'],
-  river: '-20,250 120,270 260,200 420,180 510,290 540,390 530,580 570,740 680,810 820,830 900,900',
-  growths: [
-    peaks(MALACHITE[1], 110, '0,130 200,110 420,90 640,100 840,80 1060,110 1220,150', '1160,240 1170,480 1180,700'),
-    peaks(MEADOW.hills[2], 96, '40,380 50,620 100,760 240,850 460,870', '1000,880 1200,860', '740,330 800,340'),
-    scattering(
-      15,
-      greenTree,
-      '260,470 340,440',
-      '860,580 930,520',
-      '740,170 840,230',
-      '600,600 640,570',
-      '140,700 280,740',
-      '1040,260 1090,300',
-    ),
-    scattering(50, farm, '860,330 920,320', '300,640 340,620', '780,770 840,740'),
-  ],
-  clouds: '40,30 600,24 1160,40 30,840 1170,800',
-};
-
-const BLOOD_WAR: Theatre = {
-  w: 860,
-  h: 1136,
-  sites: points(
-    '281,847 723,873 91,935 686,315 73,629 228,482 244,294 364,449 433,806 700,499 247,673 82,419 625,698 484,308 435,638 81,781 787,628 556,456 571,876',
-  ),
-  colors: ['#F0D29A', '#E8CC8C', '#D8B478'],
-  river: '-20,1030 140,1010 300,950 460,970 620,990 760,960 880,1000',
-  growths: [
-    peaks(AUTUMN.hills[1], 120, '0,150 200,130 420,150 640,130 880,170'),
-    peaks(
-      AUTUMN.hills[2],
-      92,
-      '20,270 120,240',
-      '800,260 850,420',
-      '0,1130 280,1110 560,1140 880,1120',
-      '840,760 860,860',
-    ),
-    scattering(
-      16,
-      redTree,
-      '330,230 400,220',
-      '540,570 620,560',
-      '150,560 340,560',
-      '160,880 200,920',
-      '700,760 780,770',
-      '560,220 620,210',
-    ),
-    scattering(44, yurt, '320,740 360,730', '760,400 790,440'),
-  ],
-  clouds: '40,30 460,40 820,30 30,1100',
-};
-
 const MARKER = { w: 104, h: 102 };
 
 /** A province's capital above the plate for its name. */
@@ -314,15 +166,11 @@ function capital(masonry: Masonry): string {
     '',
     `<feMorphology in="SourceAlpha" operator="dilate" radius="1"/><feColorMatrix values="0 0 0 0 .13 0 0 0 0 .05 0 0 0 0 .05 0 0 0 1 0"/><feComposite in="SourceGraphic"/>`,
   );
-  return (
-    glow(52, 72, 50, 12, INK, 0.5) + `<g filter="${inked}">${at(52, 72, city, 0.27)}</g>` + at(12, 70, plate(80, 30))
-  );
+  return `${glow(52, 72, 50, 12, INK, 0.5)}<g filter="${inked}">${at(52, 72, city, 0.27)}</g>${at(12, 70, plate(80, 30))}`;
 }
 
 export default [
   painting('res/wordmap_ss.png', WORLD.w, WORLD.h, worldMap),
-  painting('res/wordmap_lm.png', SIEGE.w, SIEGE.h, () => theatreOfWar(SIEGE)),
-  painting('res/new_lianmengmap.png', BLOOD_WAR.w, BLOOD_WAR.h, () => theatreOfWar(BLOOD_WAR)),
   picture('tongyong/zhou.png', MARKER, () => capital(SANDSTONE)),
   picture('tongyong/zhou1.png', MARKER, () =>
     capital({ ...SANDSTONE, roof: ['#FFE08A', '#E8A82E', '#A8620F'], banner: ['#3DA86A', '#0F5C3E'] }),
