@@ -26,13 +26,19 @@ function namesAndTitles(): string {
   return allTexts().replace(SENTENCE, '');
 }
 
+/**
+ * Without the alternate glyphs. A Chinese page draws other digits than the canvas that measures them, which knows no
+ * language, and texts would lose their last letter.
+ */
+const SUBSETTING = { targetFormat: 'woff2', noLayoutClosure: true } as const;
+
 function subset(name: string, font: FontName, texts: () => string) {
   const characters = () => [...new Set(ASCII + PUNCTUATION + texts())].sort().join('');
   return rawFile(`res/font/${name}.woff2`, {
-    inputs: () => [FONTS[font].file, characters()],
+    inputs: () => [JSON.stringify(SUBSETTING), FONTS[font].file, characters()],
     async make() {
       const { default: subsetFont } = await import('subset-font');
-      return subsetFont(readFileSync(fontFile(font)), characters(), { targetFormat: 'woff2' });
+      return subsetFont(readFileSync(fontFile(font)), characters(), SUBSETTING);
     },
   });
 }

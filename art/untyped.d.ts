@@ -11,7 +11,11 @@ declare module 'opentype.js' {
 }
 
 declare module 'subset-font' {
-  export default function subsetFont(font: Buffer, text: string, options: { targetFormat: 'woff2' }): Promise<Buffer>;
+  export default function subsetFont(
+    font: Buffer,
+    text: string,
+    options: { targetFormat: 'woff2'; noLayoutClosure?: boolean },
+  ): Promise<Buffer>;
 }
 
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {

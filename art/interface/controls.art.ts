@@ -91,6 +91,7 @@ export default [
   ),
   stepButton('plus', SIGNS.plus),
   stepButton('minus', SIGNS.minus),
+  boxed('tongyong/step_ten', [78, 44], (w, h) => button(w, h, 'blue')),
   boxed('tongyong/check_off', [34, 34], well),
   boxed('tongyong/check_on', [34, 34], (w, h) => well(w, h) + tick(w)),
 

@@ -16,11 +16,11 @@ const BOTTOM_BAR = { x: 40, y: 837, width: 560, height: 92 };
 const BOTTOM_ROOM = 100;
 
 /** Combat power runs to ten digits on either side of the slash. */
-const BAR = { width: 128, perDigit: 10.5 };
+const BAR = { width: 128, perDigit: 11.5 };
 
 class GoalRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { y: 7, width: 540, height: 89 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 274 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 256 }));
   readonly lab_1 = this.add(new Label(TEXT_TASK_REWARD, { ...LOOK.note, bold: true, x: 20, y: 60 }));
   readonly lst_reward = this.add(new RewardLine({ x: 71, y: 69, width: 310 }));
   readonly pro_task = this.add(new Bar('gold', { x: 520, y: 16, width: BAR.width, height: 20, anchor: [1, 0] }));

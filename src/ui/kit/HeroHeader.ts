@@ -51,11 +51,11 @@ export class HeroHeader extends Box {
     new Picture('tongyong/dais.png', { x: this.middle, y: this.floor, width: 230, anchor: 0.5 }),
   );
   readonly img_circle = this.add(new Picture('', { width: this.width, height: this.height }));
-  readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
-  readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly figure = this.add(
     new HeroFigure({ x: this.middle, y: this.floor, scale: (this.floor - 50) / 160, playful: true }),
   );
+  readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
+  readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 96, y: 16, width: this.width - 180 }));
   readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, x: 96, y: 58 }));
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));

@@ -19,9 +19,9 @@ export class PriceButton extends TextButton {
     this.lab_text.restyle({ align: 'left' });
     this.lab_text.x = MARGIN + 8;
     this.img_icon.x = this.lab_text.x + this.lab_text.textWidth + 8;
-    const x = this.img_icon.x + ICON;
+    const x = this.img_icon.x + ICON + 4;
     const place = { x, y: this.height / 2, width: this.width - MARGIN - x, height: 30, anchor: [0, 0.5] } as const;
-    this.fot_price = this.add(new Digits(NORMAL_NUM, { ...place, align: 'center' }));
+    this.fot_price = this.add(new Digits(NORMAL_NUM, place));
   }
 
   /** A number is a price in diamonds. For an item, say how many the player has. */

@@ -12,7 +12,7 @@ export const placeText = (rank: number) => (rank > 0 ? String(rank) : TEXT_RANK_
 
 /** A place, or a band of places such as "4-10"; the first three are medals. x and y are its centre. */
 export class Place extends Box {
-  readonly img_rank = this.add(new Picture('', { anchor: 0.5 }));
+  readonly img_rank = this.add(new Picture('', { anchor: 0.5, scale: 0.88 }));
   readonly lab_rank = this.add(
     new Label('', { ...LOOK.heading, width: PLACE_ROOM - 14, align: 'center', anchor: 0.5 }),
   );

@@ -1,22 +1,22 @@
 import { Box, Button, Label, Picture, type Placement } from '@/engine';
-import { btnAddClick, TextButton } from './buttons';
+import { btnAddClick } from './buttons';
 import { LOOK } from './looks';
 
 const SIZE = { width: 420, height: 48 };
-const TEN = { y: 24, width: 78, height: 44 };
+const stepOfTen = (text: string, x: number) => new Button('tongyong/step_ten.png', { x, y: 24, text, look: LOOK.menu });
 
 /** A count between steps of one and ten; x and y are its centre. */
 export class Stepper extends Box {
   /** Called whenever the count has changed, also when `limit` has cut it. */
   onChange?: (count: number) => void;
-  readonly btn_dec10 = this.add(new TextButton('-10', 'blue', { ...TEN, x: 39 }));
+  readonly btn_dec10 = this.add(stepOfTen('-10', 39));
   readonly btn_dec = this.add(new Button('tongyong/minus.png', { x: 114, y: 24 }));
   readonly img_count = this.add(new Picture('tongyong/well.png', { x: 146, y: 2, width: 128, height: 44 }));
   readonly lab_count = this.add(
     new Label('0', { ...LOOK.row, size: 26, x: 152, width: 116, height: 48, align: 'center' }),
   );
   readonly btn_add = this.add(new Button('tongyong/plus.png', { x: 306, y: 24 }));
-  readonly btn_add10 = this.add(new TextButton('+10', 'blue', { ...TEN, x: 381 }));
+  readonly btn_add10 = this.add(stepOfTen('+10', 381));
   private chosen = 0;
   private bounds = { min: 0, max: Infinity };
 
