@@ -24,3 +24,34 @@ export const CMD_PLAYER_DETAIL = command(Command.CMD_PLAYER_DETAIL, {
   request: { type: int32, playerId: string },
   reply: { 1: { type: int32, playerId: string, detail: json<PlayerDetail>() } },
 });
+
+export const RANK_TYPE = {
+  TYPE_LEVEL: 0,
+  TYPE_FIGHT: 1,
+  TYPE_OFFICAL: 2,
+  TYPE_ARENA: 3,
+  TYPE_ROUND: 4,
+  TYPE_BESTHERO: 5,
+  TYPE_GANG_FIGHT: 6,
+  TYPE_GANG_LEVEL: 7,
+} as const;
+
+export interface RankEntry {
+  rank: number;
+  name: string;
+  /** What is ranked: a level, a power, a stage id. */
+  value: number;
+}
+
+export interface RankInfo {
+  /** In the order of the places. Missing when the ranking has no data. */
+  20?: RankEntry[];
+  /** The rank is -1 for a player who is not among them. */
+  self: { rank: number; value: number };
+}
+
+/** 3: the player's level is too low. */
+export const CMD_RANK_INFO = command(Command.CMD_RANK_INFO, {
+  request: { type: int32 },
+  reply: { 1: { ranking: json<RankInfo>() } },
+});

@@ -2,11 +2,9 @@
 import { cityOfStage, cityRow, FIRST_STAGE, stageRow } from '@/campaign/stages';
 import { HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { lixianshouyi } from '@/core/formulas/limits';
 import type { Reward } from '@/core/session';
-import { amountOf, type Player, playerSlice, worldSlice } from '../../core';
-
-/** Idle income piles up for no longer than this. */
-const LONGEST_ABSENCE = 12 * HOUR;
+import { amountOf, type Player, playerSlice, profile, worldSlice } from '../../core';
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
@@ -49,7 +47,8 @@ export function incomeBetween(player: Player, from: number, to: number): Reward[
 
 /** The income since it was last taken, for the caller to grant. It goes by the clock: reporting waves faster earns no more. */
 export function takeIncome(player: Player) {
-  const from = Math.max(campaign(player).incomePaidUntil, player.now - LONGEST_ABSENCE);
+  const longestAbsence = lixianshouyi(profile(player).vipLevel) * HOUR;
+  const from = Math.max(campaign(player).incomePaidUntil, player.now - longestAbsence);
   campaign(player).incomePaidUntil = Math.max(from, player.now);
   return { ms: Math.max(0, player.now - from), rewards: incomeBetween(player, from, player.now) };
 }

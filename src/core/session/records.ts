@@ -62,14 +62,20 @@ export interface OnlineReward {
   resttime: number;
 }
 
-export interface OfflineReward {
-  reward: Reward[];
-  /** Minutes. */
-  time: number;
+/** What raises the experience of offline earnings and sweeps. */
+export interface ExpBonuses {
+  /** The experience that they have added. */
   add?: number;
+  /** The month card, the week card, and the alliance's win in the last blood war. */
   month?: boolean | number;
   ever?: boolean | number;
   newbattlewin?: boolean | number;
+}
+
+export interface OfflineReward extends ExpBonuses {
+  reward: Reward[];
+  /** Minutes. */
+  time: number;
 }
 
 /** An alliance; without an id, or with 0, the player has none. */

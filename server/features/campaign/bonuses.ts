@@ -1,0 +1,30 @@
+/** What raises the experience of offline earnings and sweeps. */
+import { ITEM_TYPE } from '@/core/enums';
+import type { ExpBonuses, Reward } from '@/core/session';
+import { consoleCommand, type Player, playerSlice } from '../../core';
+
+const PERCENT = { month: 30, ever: 20, newbattlewin: 5 };
+const KINDS = Object.keys(PERCENT) as (keyof typeof PERCENT)[];
+
+/** Whichever feature awards one of them switches it on and off here. */
+export const expBonuses = playerSlice('expBonuses', ({ isDemo }) => ({
+  month: isDemo,
+  ever: false,
+  newbattlewin: false,
+}));
+
+/** An income with the player's bonuses added to its experience, and what he is told about them. */
+export function withBonuses(player: Player, income: readonly Reward[]): { rewards: Reward[]; bonuses: ExpBonuses } {
+  const active = expBonuses(player);
+  const percent = KINDS.reduce((sum, kind) => sum + (active[kind] ? PERCENT[kind] : 0), 0);
+  const exp = income.find(({ type }) => type === ITEM_TYPE.TYPE_PLAYER_EXP);
+  const add = Math.floor(((exp?.num ?? 0) * percent) / 100);
+  const rewards = income.map((reward) => (reward === exp ? { ...reward, num: reward.num + add } : reward));
+  return { rewards, bonuses: { ...active, add } };
+}
+
+consoleCommand('bonus month | ever | newbattlewin [off]: switches an experience bonus', (player, word, off) => {
+  const kind = KINDS.find((known) => known === word);
+  if (!kind) throw new Error(`No such bonus: ${word}`);
+  expBonuses(player)[kind] = off !== 'off';
+});

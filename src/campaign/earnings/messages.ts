@@ -1,0 +1,23 @@
+import { Command, json, part } from '@/core/net';
+import type { ExpBonuses, Reward } from '@/core/session';
+
+export const SWEEP_TYPE = { TYPE_INFO: 0, TYPE_SWEEP: 1 } as const;
+
+export interface SweepInfo extends ExpBonuses {
+  /** Sweeps allowed today, and made. */
+  sum: number;
+  used: number;
+  /** In diamonds; 0 is free. */
+  nextcost: number;
+  /** What the next sweep yields. */
+  preview: Reward[];
+}
+
+const info = json<SweepInfo>();
+
+export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, { reply: { 1: { info } } });
+
+/** 3: not enough diamonds, 4: no sweeps left. */
+export const SWEEP = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_SWEEP, {
+  reply: { 1: { info, rewards: json<Reward[]>() } },
+});

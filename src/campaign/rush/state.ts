@@ -1,0 +1,21 @@
+import { apply, ask } from '@/core/net';
+import { gameData, updateDatas } from '@/core/session';
+import { rushStanding } from './ladder';
+import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
+
+apply(STAGE_RUSH_INFO, { 1: ({ info }) => gameData.cglbInfo.set(info) });
+
+apply(CMD_ACT_CGLB, {
+  1({ info, updates }) {
+    gameData.cglbInfo.set(info);
+    updateDatas(updates);
+  },
+});
+
+export const askStageRush = () => void ask(STAGE_RUSH_INFO, {}, {}, { spinner: false });
+
+/** Nothing before the server has told, and after the last package. Watch `cglbInfo` and the stage. */
+export function currentRush(stageId = gameData.map.curMap.get()) {
+  const info = gameData.cglbInfo.get();
+  return info && rushStanding(info.array, stageId);
+}
