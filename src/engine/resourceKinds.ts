@@ -37,6 +37,14 @@ async function fetchImage(path: string) {
   return new Texture({ source });
 }
 
+/**
+ * A squeezed nine-slice would reach for the coarse levels, in which an atlas's neighbours have run together. PixiJS
+ * always asks for all levels, so its count is overruled.
+ */
+function limitMipmaps({ source }: Texture) {
+  Object.defineProperty(source, 'mipLevelCount', { get: () => 2, set() {} });
+}
+
 async function fetchSheet(path: string): Promise<Fetched> {
   const beside = (file: string) => path.replace(/[^/]*$/, file);
   const fetchFile = async (file: string) => (await (await request(file)).json()) as SheetFile;
@@ -46,6 +54,7 @@ async function fetchSheet(path: string): Promise<Fetched> {
   const images = await Promise.all(
     [first, ...more].map(async ({ frames, meta }) => {
       const image = await fetchImage(beside(meta.image));
+      if (path.endsWith('.atlas')) limitMipmaps(image);
       Object.assign(sheet.textures, new Spritesheet(image, { frames, meta }).parseSync());
       return image;
     }),

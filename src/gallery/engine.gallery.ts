@@ -33,14 +33,15 @@ function action(page: View, name: string, x: number, y: number, act: () => void)
 }
 
 function controls(page: View) {
-  caption(page, 'Buttons: tones, too long, grey look, pulse, two states', 124);
+  caption(page, 'Buttons: tones, too long, narrow, grey look, pulse, two states', 124);
   for (const [i, tone] of TONES.entries()) {
     const button = page.add(new TextButton('领取', tone, { ...SMALL, x: 80 + 120 * i, y: 184 }));
     btnAddClick(button, () => showTipLayer(tone));
   }
   page.add(new TextButton('前往联盟商店兑换', 'red', { x: 106, y: 262 }));
-  page.add(new TextButton('领取', 'green', { ...SMALL, x: 264, y: 262 })).grey = true;
-  scaleImg(page.add(new TextButton('领取', 'green', { ...SMALL, x: 394, y: 262 })));
+  page.add(new TextButton('扫荡', 'green', { ...SMALL, width: 68, x: 240, y: 262 }));
+  page.add(new TextButton('领', 'green', { ...SMALL, width: 56, x: 308, y: 262 })).grey = true;
+  scaleImg(page.add(new TextButton('领取', 'green', { ...SMALL, x: 404, y: 262 })));
   const tabLook = { look: { ...LOOK.menu, color: COLOR.muted }, selectedLook: { color: COLOR.cream } };
   const tabPlace = { x: 545, y: 262, width: 150, text: '页签', selectedSkin: 'tongyong/tab_selected.png' };
   const tab = page.add(new Button('tongyong/tab.png', { ...tabPlace, ...tabLook }));
