@@ -218,7 +218,10 @@ export const headIcon = (key: string) => `tx/tx_${key}.png`;
 export const halfLengthPicture = (key: string) => `res/bust/${key}.webp`;
 /** The lettering of `Fighter.skill` on the cut-in banner. */
 export const skillWord = (key: string) => `skill/name_${key}.png`;
-export const skillIcon = (key: string) => `skill/icon_${key}.png`;
+/** A screen shows a handful of the many skill icons, so each is a file of its own. */
+export const skillIcon = (name: string) => `res/skill/${name}.webp`;
+/** The divine form's skill has an icon of its own. */
+export const angerSkillIcon = (key: string, form: Form = 1) => skillIcon(form === 3 ? `${key}_3` : key);
 export const skillEffect = (effect: SkillEffect) => `res/ani/skill/${effect}.ani`;
 export const bulletImage = (bullet: Bullet) => `effect/bullet_${bullet}.png`;
 

@@ -1,14 +1,14 @@
-import { BOSSES, GENERALS, type SkillEffect, skillIcon } from '../../data/roster';
+import { angerSkillIcon, BOSSES, GENERALS, type SkillEffect, skillIcon } from '../../data/roster';
 import { gilt } from '../base/light';
 import { embossed, icon } from '../base/materials';
 import { circle, starOutline } from '../base/outlines';
 import { INK, type Tones } from '../base/palette';
+import { cycle } from '../base/random';
 import { at, disc, lin, rad, ring, veil } from '../base/svg';
 import { HUE } from '../effects/elements';
 import { mix } from '../figures/pen/colours';
 import { type Drawing, picture } from '../outputs';
-import { ATTRIBUTES } from './attributes';
-import { iconCanvas } from './declare';
+import { ATTRIBUTES, type Attribute } from './attributes';
 
 const SIZE = 80;
 
@@ -38,7 +38,7 @@ const HUES: Record<SkillEffect, Tones> = {
 /** The silhouette on each fighter's own skill. */
 const SILHOUETTES: Record<string, string> = {
   liaohua: 'barbed-spear',
-  chengyuanzhi: 'sword-spin',
+  chengyuanzhi: 'bat-blade',
   zhangliang: 'wind-slap',
   zumao: 'broadhead-arrow',
   caohong: 'shield-bash',
@@ -85,7 +85,7 @@ const SILHOUETTES: Record<string, string> = {
   guojia: 'ice-spear',
   xiahoudun: 'bleeding-eye',
   sunce: 'trident',
-  dongzhuo: 'oni',
+  dongzhuo: 'daemon-skull',
   diaochan: 'moon',
   simayi: 'wolf-head',
   zhaoyun: 'sea-dragon',
@@ -110,12 +110,12 @@ const SILHOUETTES: Record<string, string> = {
   shamoke: 'spiked-mace',
   wutugu: 'falling-rocks',
   mulu: 'paw',
-  cheliji: 'cartwheel',
+  cheliji: 'chariot',
 };
 
 /** Dark enamel in a gilt rim, lit from behind the motif. */
 function medallion(skin: string, [light, body, dark]: Tones, motif: Drawing) {
-  return picture(skin, iconCanvas(SIZE), () => {
+  return picture(skin, { w: SIZE, h: SIZE }, () => {
     const face = [
       disc(0, 0, 39.5, INK),
       disc(0, 0, 36, rad([body, mix(body, dark, 0.75), mix(dark, INK, 0.5)], [0.5, 0.42, 0.6])),
@@ -127,20 +127,49 @@ function medallion(skin: string, [light, body, dark]: Tones, motif: Drawing) {
   });
 }
 
-const fightersSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) => {
-  const hue = HUES[effect];
-  const bright = () => lin(['#FFFFFF', hue[0], mix(hue[0], hue[1], 0.6)]);
-  return medallion(skillIcon(key), hue, () => icon(SILHOUETTES[key] ?? key, 0, 0, 50, bright(), { line: 30 }));
-});
+/** The passive skills of each statistic, from the lowest quality of general to the highest. */
+const PASSIVE_SILHOUETTES = {
+  gongji: ['stiletto', 'broadsword', 'piercing-sword', 'sword-array', 'swords-power', 'flaming-trident'],
+  wufang: ['round-shield', 'leather-vest', 'checked-shield', 'lamellar', 'shield-reflect', 'turtle'],
+  fafang: ['prayer-beads', 'asian-lantern', 'meditation', 'magic-shield', 'third-eye', 'yin-yang'],
+  shengming: ['bowl-of-rice', 'ginkgo-leaf', 'biceps', 'heart-plus', 'bonsai-tree', 'heart-wings'],
+};
+const QUALITY_HUES = [HUE.jade, HUE.water, HUE.violet, HUE.gold, HUE.fire, HUE.blood];
 
-const MAIN_STATISTICS = Object.entries(ATTRIBUTES).slice(0, 4);
+function bright(silhouette: string, [light, body]: Tones): string {
+  return icon(silhouette, 0, 0, 50, lin(['#FFFFFF', light, mix(light, body, 0.6)]), { line: 30 });
+}
 
-const statisticSkills = (kind: string, hue: Tones, statistics = MAIN_STATISTICS) =>
-  statistics.map(([stem, { motif }]) => medallion(`skill/${kind}_${stem}.png`, hue, () => embossed(0, 0, 50, motif())));
+/** Gold on the deepest shade, inside the teeth of a sun. */
+function divine(silhouette: string, [, , dark]: Tones): string {
+  const sun = ring(circle(0, 0, 35), starOutline(0, 0, 34, 20, 0.85), '#FFE9A0');
+  return disc(0, 0, 35, rad([dark, mix(dark, INK, 0.6)])) + sun + icon(silhouette, 0, 0, 47, 'gold');
+}
+
+const angerSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) =>
+  medallion(angerSkillIcon(key), HUES[effect], () => bright(SILHOUETTES[key] ?? key, HUES[effect])),
+);
+
+const divineSkills = GENERALS.map(({ key, effect }) =>
+  medallion(angerSkillIcon(key, 3), HUES[effect], () => divine(SILHOUETTES[key] ?? key, HUES[effect])),
+);
+
+const passiveSkills = Object.entries(PASSIVE_SILHOUETTES).flatMap(([stem, silhouettes]) =>
+  silhouettes.map((silhouette, index) => {
+    const hue = cycle(QUALITY_HUES, index);
+    return medallion(skillIcon(`passive_${stem}_${index + 1}`), hue, () => bright(silhouette, HUE.steel));
+  }),
+);
+
+const statisticSkills = (kind: string, hue: Tones, statistics: [string, Attribute][]) =>
+  statistics.map(([stem, { motif }]) =>
+    medallion(skillIcon(`${kind}_${stem}`), hue, () => embossed(0, 0, 50, motif())),
+  );
 
 export default [
-  ...fightersSkills,
-  ...statisticSkills('passive', HUE.steel),
-  ...statisticSkills('team', HUE.violet),
+  ...angerSkills,
+  ...divineSkills,
+  ...passiveSkills,
+  ...statisticSkills('team', HUE.violet, Object.entries(ATTRIBUTES).slice(0, 4)),
   ...statisticSkills('union', HUE.jade, Object.entries(ATTRIBUTES)),
 ];

@@ -6,7 +6,7 @@ import { COLOR } from '../base/palette';
 import { raster, toImage } from '../base/raster';
 import { page } from '../base/svg';
 import { animations, pictures } from '../catalogue';
-import type { Canvas } from '../outputs';
+import type { Action, Animation, Canvas } from '../outputs';
 import { SPRITE_FILE } from './entries';
 import { drawFrames, drawPicture } from './make';
 
@@ -29,22 +29,31 @@ function exhibit(label: string, sprite: string, { w, h, bleed = 0 }: Canvas, zoo
   return { label, sprite, w: Math.ceil(width * scale), h: Math.ceil(height * scale) };
 }
 
-/** Without a filter an animation shows its first frame only, or there would be hundreds of sheets. */
+/** The middle frame of the first action, as an effect's first frame is nearly empty. */
+function sample({ actions }: Animation): Record<string, Action> {
+  const samples = Object.entries(actions).map(([name, action]) => [
+    name,
+    { ...action, frames: 1, draw: () => action.draw(Math.floor(action.frames / 2)) },
+  ]);
+  return Object.fromEntries(samples.slice(0, 1));
+}
+
+/** Without a filter an animation shows one frame only, or there would be hundreds of sheets. */
 async function exhibits(filter: RegExp | undefined, zoom: number): Promise<Exhibit[]> {
   const wanted = (name: string) => !filter || filter.test(name);
   const stills = [...pictures.values()]
     .filter(({ skin }) => wanted(skin))
     .map(async (picture) => exhibit(picture.skin.replace(/\.png$/, ''), await drawPicture(picture), picture, zoom));
-  const shown = await Promise.all(stills);
-  for (const animation of animations.values()) {
-    if (!wanted(animation.path)) continue;
-    const frames = (await drawFrames(animation)).slice(0, filter ? undefined : 1);
-    for (const [index, { name, sprite }] of frames.entries()) {
-      const label = index ? name.replace(/.*#/, '') : animation.path.replace('res/ani/', '');
-      shown.push(exhibit(label, sprite, animation, zoom));
-    }
-  }
-  return shown;
+  const strips = [...animations.values()]
+    .filter(({ path }) => wanted(path))
+    .map(async (animation) => {
+      const frames = await drawFrames(filter ? animation : { ...animation, actions: sample(animation) });
+      return frames.map(({ name, sprite }, index) => {
+        const label = index ? name.replace(/.*#/, '') : animation.path.replace('res/ani/', '');
+        return exhibit(label, sprite, animation, zoom);
+      });
+    });
+  return (await Promise.all([...stills, ...strips])).flat();
 }
 
 function arrange(all: Exhibit[]): Placed[][] {

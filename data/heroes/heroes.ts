@@ -4,6 +4,7 @@ import { GAIN_PER_ADVANCE, GAIN_PER_LEVEL, SPREAD_BY_ROLE, STRENGTH_BY_FORM, STR
 import { evolutionCost, halfOfItems, item, listsNamed, retreatReturn, stepBackReturn } from '../rewards';
 import {
   ARMS,
+  angerSkillIcon,
   animationOf,
   bulletImage,
   bulletOf,
@@ -14,7 +15,6 @@ import {
   KINGDOMS,
   type Role,
   skillEffect,
-  skillIcon,
   skillWord,
 } from '../roster';
 import { at, numbered, range, type TableWriters } from '../writer';
@@ -87,7 +87,7 @@ function heroRow({ id, name, fighter, form }: Variant): HeroRow {
     kezhi: counterHint(fighter),
     skillword: fighter.skill,
     skilldes: angerSkillText(fighter),
-    skillicon: skillIcon(fighter.key),
+    skillicon: angerSkillIcon(fighter.key, form),
     skillname: skillWord(fighter.key),
     skilleffect: skillEffect(fighter.effect),
     bullet: bullet ? bulletImage(bullet) : -1,

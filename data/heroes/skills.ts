@@ -1,6 +1,6 @@
 import { SKILL_EFFECT, type SkillRow } from '@/core/heroes/tables';
 import { BR, span } from '@/core/markup';
-import { type Fighter, type SkillEffect, skillIcon } from '../roster';
+import { angerSkillIcon, type Fighter, type SkillEffect, skillIcon } from '../roster';
 import { at, range, type TableWriters } from '../writer';
 import { HERO_VARIANTS, standsInFront, type Variant } from './variants';
 
@@ -126,7 +126,7 @@ function passiveSkills(quality: number) {
     const naming = {
       id: passiveId(quality, index),
       name: `${word}提升`,
-      icon: `skill/passive_${key}.png`,
+      icon: skillIcon(`passive_${key}_${quality}`),
       skillclass: 2,
     };
     const text = `增加%s${word}，每升一级加${perLevel}`;
@@ -143,7 +143,7 @@ const BUFF_BY_ROLE = { warrior: 0, archer: 0, guard: 1, caster: 2, healer: 3 };
 
 function teamBuff(name: string, index: number) {
   const { key, word } = at(STATISTICS, index);
-  const naming = { id: FIRST_TEAM_BUFF + index, name, icon: `skill/team_${key}.png`, skillclass: 3 };
+  const naming = { id: FIRST_TEAM_BUFF + index, name, icon: skillIcon(`team_${key}`), skillclass: 3 };
   return skillRow(naming, [sideEffect(SKILL_EFFECT.ATTACK + index, `上阵时全队${word}提升%s%`, 500)]);
 }
 
@@ -161,7 +161,7 @@ const ALLIANCE_SKILLS: [statistic: number, value: number, perLevel: number][] = 
 function allianceSkills() {
   return ALLIANCE_SKILLS.map(([statistic, value, perLevel], slot) => {
     const { key, word } = at(STATISTICS, statistic);
-    const pictures = { icon: `skill/union_${key}.png`, nameicon: `word/union_${key}.png` };
+    const pictures = { icon: skillIcon(`union_${key}`), nameicon: `word/union_${key}.png` };
     const naming = { id: 901 + slot, name: `联盟${word}`, ...pictures, skillclass: 4, consume: 300 + 50 * slot };
     return skillRow(naming, [
       { type: SKILL_EFFECT.ATTACK + statistic, text: `全队${word}增加%s`, value, perLevel, written: AMOUNT },
@@ -173,7 +173,7 @@ function angerSkill({ id, fighter, form }: Variant) {
   const naming = {
     id,
     name: fighter.skill,
-    icon: skillIcon(fighter.key),
+    icon: angerSkillIcon(fighter.key, form),
     skillclass: 1,
     skilldps: 60 * fighter.quality * form,
   };

@@ -22,7 +22,7 @@ async function resource(path: string): Promise<Buffer | string | undefined> {
 /** Answers requests for resources and leaves all others to `next`. */
 export async function serveResources(request: IncomingMessage, response: ServerResponse, next: () => void) {
   const path = requestedPath(request.url);
-  if (!path || !(path.startsWith('res/') || textFiles().has(path))) return next();
+  if (!path || !(/^res1?\//.test(path) || textFiles().has(path))) return next();
   try {
     const body = await resource(path);
     if (body === undefined) response.writeHead(404).end();
