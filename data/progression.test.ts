@@ -1,10 +1,20 @@
 /** What must stay true however the balance is tuned. */
 import { expect, test } from 'vitest';
-import { FIRST_STAGE, getDeltaByMapID, isBossStage, LAST_STAGE } from '@/campaign/stages';
+import {
+  cityRow,
+  FIRST_STAGE,
+  getDeltaByMapID,
+  isBossStage,
+  LAST_STAGE,
+  perHourText,
+  stagesWonInCity,
+} from '@/campaign/stages';
+import { ITEM_TYPE } from '@/core/enums';
 import { CountCampData, computeHero } from '@/core/heroes/statistics';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { installTables } from '.';
+import { RANDOM_POOLS } from './goods/randomPools';
 
 installTables();
 const { Json } = res;
@@ -21,12 +31,21 @@ test('the stages form one chain through all cities, and each general stands in h
 });
 
 test.each([
+  [1015, 1021, 1],
+  [1013, 1025, 7],
   [1020, 1025, 5],
+  [1015, 1025, 5],
   [1014, 1012, -2],
   [1021, 1015, -1],
   [1095, 1101, 1],
 ])('from stage %d to %d are %d steps', (start, goal, steps) => {
   expect(getDeltaByMapID(start, goal)).toBe(steps);
+});
+
+test('a city counts the stages won in it, and pays by the hour', () => {
+  expect([1021, 1025].map(stagesWonInCity)).toEqual([0, 4]);
+  const hourly = (id: number) => [cityRow(id)?.coin ?? 0, cityRow(id)?.playerexp ?? 0].map(perHourText);
+  expect([101, 225].flatMap(hourly)).toEqual(['3360/小时', '12060/小时', '11万/小时', '62万/小时']);
 });
 
 test('the provinces begin where the world map expects them, and the routes join them in that order', () => {
@@ -55,6 +74,16 @@ test('no rebirth and no job change makes anybody weaker', () => {
 
 test('every general has a fetter', () => {
   expect(tableRows(Json.JSON_HeroFetter).filter(({ fetterid }) => fetterid[0] === -1)).toEqual([]);
+});
+
+test('the book holds exactly the generals whom the pools yield, and their fetters can be completed', () => {
+  const book = tableRows(Json.JSON_CollectionHaveReward).flatMap(({ heroid }) => heroid as number[]);
+  const drawn = [...RANDOM_POOLS.values()].flat().filter(([type]) => type === ITEM_TYPE.TYPE_HERO);
+  expect(new Set([-1, ...drawn.map(([, id]) => id)])).toEqual(new Set(book));
+  const partners = book
+    .flatMap((id) => getJsonDataById(Json.JSON_HeroFetter, 'id', id)?.fetterid ?? [])
+    .flatMap((id) => getJsonDataById(Json.JSON_FetterData, 'id', id)?.fetterhero ?? []);
+  expect(partners.filter((id) => !book.includes(id))).toEqual([]);
 });
 
 test('the main tasks lead from the first stage to the last without turning back', () => {

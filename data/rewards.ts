@@ -33,6 +33,7 @@ export const hero = tableGoods(ITEM_TYPE.TYPE_HERO);
 export const equip = tableGoods(ITEM_TYPE.TYPE_EQUIP);
 export const rune = tableGoods(ITEM_TYPE.TYPE_符石);
 export const jade = tableGoods(ITEM_TYPE.TYPE_宝石);
+export const affix = tableGoods(ITEM_TYPE.TYPE_词缀);
 
 type Fields<Type extends string, Id extends string, Num extends string, Value> = Record<Type | Id | Num, Value>;
 

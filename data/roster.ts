@@ -112,13 +112,8 @@ const GENERAL_LINES: Line[] = [
   [15224, 'huangzhong', '黄忠', 'shu', 'archer', 'bow', '百步穿杨', 'arrows'],
   [15225, 'zhangfei', '张飞', 'shu', 'guard', 'spear', '当阳怒吼', 'quake'],
   [15426, 'yuanshao', '袁绍', 'qun', 'archer', 'bow', '万箭齐发', 'arrows'],
-  [15161, 'xuchu', '许褚', 'wei', 'guard', 'shield', '虎痴裸衣', 'quake'],
-  [15162, 'xiahouyuan', '夏侯渊', 'wei', 'archer', 'bow', '神速奔射', 'arrows'],
-  [15163, 'zhenji', '甄姬', 'wei', 'caster', 'mage', '洛水凝霜', 'ice', 'f'],
-  [15364, 'lvmeng', '吕蒙', 'wu', 'guard', 'shield', '白衣渡江', 'water'],
   [15465, 'menghuo', '孟获', 'qun', 'guard', 'shield', '蛮王践踏', 'rocks'],
-  [15466, 'huatuo', '华佗', 'qun', 'healer', 'medic', '青囊回春', 'heal'],
-  [15267, 'jiangwei', '姜维', 'shu', 'warrior', 'spear', '麒麟破军', 'thrust'],
+  [15162, 'xiahouyuan', '夏侯渊', 'wei', 'archer', 'bow', '神速奔射', 'arrows'],
   [16227, 'liubei', '刘备', 'shu', 'healer', 'medic', '仁德天下', 'bless'],
   [16328, 'sunquan', '孙权', 'wu', 'caster', 'shield', '坐断东南', 'water'],
   [16329, 'luxun', '陆逊', 'wu', 'caster', 'mage', '火烧连营', 'fire'],
@@ -142,9 +137,14 @@ const GENERAL_LINES: Line[] = [
   [16347, 'sunshangxiang', '孙尚香', 'wu', 'archer', 'bow', '枭姬箭舞', 'arrows', 'f'],
   [16248, 'mayunlu', '马云禄', 'shu', 'warrior', 'rider', '梨花飞枪', 'thrust', 'f'],
   [16252, 'pangtong', '庞统', 'shu', 'caster', 'mage', '凤雏连环', 'fire'],
+  [16161, 'xuchu', '许褚', 'wei', 'guard', 'shield', '虎痴裸衣', 'quake'],
+  [16163, 'zhenji', '甄姬', 'wei', 'caster', 'mage', '洛水凝霜', 'ice', 'f'],
+  [16364, 'lvmeng', '吕蒙', 'wu', 'guard', 'shield', '白衣渡江', 'water'],
+  [16466, 'huatuo', '华佗', 'qun', 'healer', 'medic', '青囊回春', 'heal'],
+  [16267, 'jiangwei', '姜维', 'shu', 'warrior', 'spear', '麒麟破军', 'thrust'],
 ];
 
-/** The generals that a player can own. */
+/** The generals, each in three forms. */
 export const GENERALS: readonly Fighter[] = GENERAL_LINES.map(fighter);
 
 const BOSS_LINES: Line[] = [

@@ -48,6 +48,17 @@ const NEVER_LISTED = [10, 16, 18, 21];
 /** By activity type: the order of the main screen's activity grid, highest first. */
 const GRID_RANKS: Record<number, number> = { 8: 500, 10: 490, 18: 480, 111: 305, 20: 301, 13: 300, 6: 280, 11: 250 };
 
+/** Columns for a schedule that repeats; no activity has one yet. */
+const NO_REPETITION = {
+  opentype: 0,
+  aotuloop: 0,
+  cycle: 0,
+  intervalperiod: 0,
+  operationcycle: 0,
+  updatetime: 0,
+  dec: '',
+};
+
 export const tables: TableWriters = {
   actcontrol: () =>
     ACTIVITIES.map(
@@ -64,6 +75,7 @@ export const tables: TableWriters = {
         word: word ? `word/${word}.png` : '',
         begintime: '2019-9-12#00:00:00',
         endtime: '2019-9-15#23:59:59',
+        ...NO_REPETITION,
       }),
     ),
 };

@@ -1,6 +1,6 @@
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { guardAt, portraitOf } from '../heroes/enemies';
-import { contribution, diamonds, heroExp, item, rewards, silver } from '../rewards';
+import { contribution, diamonds, fieldsNamed, heroExp, item, rewards, silver } from '../rewards';
 import { enemyId } from '../roster';
 import { curveAt, numbered, range, stepAt, type TableWriters } from '../writer';
 
@@ -34,6 +34,8 @@ const GRADE_NEEDED = {
   99: [10, 11, 10, 10, 10, 10, 10, 10],
 };
 
+const attemptReward = fieldsNamed('ghosttype', 'ghostid', 'ghostnum');
+
 function boss(level: number) {
   const fighter = guardAt(level, 50);
   const merit = curveAt({ 1: 186, 10: 776, 30: 3706, 50: 4506 }, level);
@@ -42,6 +44,10 @@ function boss(level: number) {
     level,
     ...portraitOf(fighter),
     front: enemyId(fighter),
+    condition: Math.ceil(level / 5),
+    capitalreward: 10000 * level,
+    expreward: 100 * level,
+    ...attemptReward(contribution(10 + level)),
     herolv: level <= 30 ? 35 + 5 * level : curveAt({ 30: 185, 50: 500 }, level),
     life: [curveAt({ 1: 2, 10: 45, 30: 600, 50: 19200 }, level), 10000000],
     ...rewards(3, [contribution(merit), silver(100000 * Math.min(level, 30)), heroExp(experience)]),
@@ -121,6 +127,11 @@ export const tables: TableWriters = {
           [51012, 51014, 51003 + index].map((id) => item(id, count)),
         ),
         commodityid: range(1, 3).map((n) => 5100 + 100 * index + n),
+        commodityweight: [100, 100, 100],
+        randomdropid: -1,
+        shopcost: -1,
+        shoprandomdropid: -1,
+        shopweight: -1,
       })),
     ),
 };

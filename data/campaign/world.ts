@@ -1,7 +1,7 @@
 import type { CityRow, RouteRow } from '@/campaign/tables';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { item, playerExp, rewards, silver } from '../rewards';
-import { at, padded, range, type TableWriters } from '../writer';
+import { at, cycled, padded, range, type TableWriters } from '../writer';
 import { CITIES, type City, PROVINCES, type Province } from './provinces';
 
 const FIRST_CITY = 101;
@@ -20,17 +20,25 @@ function income(id: number, first: number, second: number, last: number) {
   return Math.round(second + ((last - second) * (id - FIRST_CITY - 1)) / (LAST_CITY - FIRST_CITY - 1));
 }
 
+const TOWNS = ['治下县城', '屯粮之所', '驻军要塞', '往来要道'];
+const TRIBAL_PLACES = ['部族聚居之地', '易守难攻之处', '人迹罕至之所'];
+
+function explanation({ place, province: { name, holder, cities } }: City) {
+  const isLast = place === cities.length - 1;
+  // The tribes' lands, named by one character, have neither counties nor granaries.
+  if (name.length === 1) return `${holder}领地，${isLast ? '首领大帐所在' : cycled(TRIBAL_PLACES, place)}。`;
+  return `${holder}领地，${name}${isLast ? '第一重镇' : cycled(TOWNS, place)}。`;
+}
+
 function cityRow(city: City): CityRow {
-  const { id, name, shunxu, place, province } = city;
-  const standing =
-    place === province.cities.length - 1 ? '第一重镇' : at(['治下县城', '屯粮之所', '驻军要塞', '往来要道'], place % 4);
+  const { id, name, shunxu, province } = city;
   return {
     id,
     state: province.state,
     statename: province.name,
     shunxu,
     name,
-    explain: `${province.holder}领地，${province.name.padEnd(2, '地')}${standing}。`,
+    explain: explanation(city),
     coin: income(id, 56, 96, 1872),
     playerexp: income(id, 201, 299, 10344),
     heroexp: income(id, 15, 24, 1141),

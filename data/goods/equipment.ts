@@ -21,8 +21,8 @@ const SLOTS = [
   { letter: 't', kind: '头盔', statistic: 3, weight: 0.75 },
   { letter: 'k', kind: '战甲', statistic: 2, weight: 0.75 },
   { letter: 'h', kind: '护腕', statistic: 1, weight: 0.5 },
-  { letter: 'x', kind: '战靴', statistic: 4, weight: 7.5 },
-  { letter: 'y', kind: '玉佩', statistic: 4, weight: 7.5 },
+  { letter: 'x', kind: '鞋履', statistic: 4, weight: 7.5 },
+  { letter: 'y', kind: '佩饰', statistic: 4, weight: 7.5 },
 ];
 const STATISTIC_WORDS = ['攻击', '物防', '法防', '生命'];
 const SET_WORDS = ['新兵配发的', '军中常见的', '良匠打造的', '名将所用的', '世所罕见的', '名震天下的', '上古传下的'];
@@ -73,7 +73,7 @@ function equipRow(set: number, slot: number, tier: number): EquipRow {
     name: equipName(set, slot),
     icon: `item/${letter}_00${set}.png`,
     quality,
-    describe: `${at(SET_WORDS, set - 1)}${kind}，穿戴后提升${at(STATISTIC_WORDS, statistic - 1)}。`,
+    describe: `${at(SET_WORDS, set - 1)}${kind}，装备后提升${at(STATISTIC_WORDS, statistic - 1)}。`,
     group,
     position: slot,
     breachlv: tier,

@@ -12,12 +12,16 @@ export const HERO_TICKET = 51002;
 export const heroCard = (quality: number) => 60001 + 1000 * quality;
 export const equipCard = (quality: number) => 70001 + 1000 * quality;
 export const jadeCard = (level: number) => 80001 + 1000 * level;
+/** From yellow up. */
+export const runeCard = (quality: number) => 87001 + 1000 * quality;
+/** Both count from 0; the book after the last stands for any book. */
+export const affixChest = (book: number, grade: number) => 23101 + 100 * book + grade;
 
 type Line = [id: number, name: string, picture: string, quality: number, describe: string];
 
 const MATERIALS: Line[] = [
-  [EQUIP_TICKET, '装备刮刮卡', 'zhaohuan_zhuangbei', 4, '可在抽奖中刮取一件装备。'],
-  [HERO_TICKET, '武将酪团袋', 'zhaohuan_wujiang', 4, '可在抽奖中招募一名武将。'],
+  [EQUIP_TICKET, '装备刮刮卡', 'zhaohuan_zhuangbei', 4, '可在装备抽奖中刮开，获得一件装备。'],
+  [HERO_TICKET, '武将酪团袋', 'zhaohuan_wujiang', 4, '可在酪团抽奖中招募一名武将。'],
   [51003, '聚魂草', 'juhuncao', 2, '武将一转所需的灵草。'],
   [51004, '凝魂露', 'ninghunlu', 3, '武将一转所需的甘露。'],
   [51005, '铸魂石', 'zhuhunshi', 4, '武将一转所需的奇石。'],
@@ -39,7 +43,7 @@ const MATERIALS: Line[] = [
   ),
   [51020, '升阶符', 'shengjiefu', 5, '灵符进阶时消耗。'],
   [51021, '虎符', 'hufu', 5, '士兵转职时消耗。'],
-  [51022, '兵符', 'bingfu', 4, '士兵培养进阶消耗'],
+  [51022, '兵符', 'bingfu', 4, '用于士兵培养进阶消耗'],
   ...Object.entries({
     qibing: '骑兵',
     fashi: '法师',
@@ -87,11 +91,11 @@ const byQuality = (card: (quality: number) => number, kind: string, picture: str
 function affixChests(word: string, book: number) {
   return ['凡', '灵', '玄', '地', '天'].map((grade, index): Line => {
     const describe = `使用后获得一枚${word}词缀，品级越高，词缀越好。`;
-    return [23101 + 100 * book + index, `${word}词缀·${grade}`, `cizhuixiang_${index + 1}`, index + 2, describe];
+    return [affixChest(book, index), `${word}词缀·${grade}`, `cizhuixiang_${index + 1}`, index + 2, describe];
   });
 }
 
-/** Each opens the server's random pool of its own id. */
+/** Each opens the random pool of its own id. */
 const RANDOM_CARDS: Line[] = [
   ...byQuality(heroCard, '武将', 'wujiangka', '名'),
   ...byQuality(equipCard, '装备', 'zhuangbeika', '件'),
@@ -107,7 +111,7 @@ const RANDOM_CARDS: Line[] = [
       `使用后随机获得一颗${level}级玉石。`,
     ];
   }),
-  ...byQuality((quality) => 87001 + 1000 * quality, '灵符', 'lingfuka', '枚').slice(3),
+  ...byQuality(runeCard, '灵符', 'lingfuka', '枚').slice(3),
   [52016, '转职令卡', 'zhuanzhilingka', 5, '使用后随机获得一种士兵转职令。'],
   [52017, '符纸袋', 'fuzhidai', 3, '使用后随机获得一种符纸。'],
   [70001, '随机装备卡', 'zhuangbeika_suiji', 4, '使用后随机获得一件任意品质的装备。'],

@@ -1,15 +1,10 @@
 import { equipSet } from '../goods/equipment';
 import { heroCard, PAPERS, QUALITY_WORDS } from '../goods/items';
 import { diamonds, item, rewards, silver } from '../rewards';
-import { GENERALS, heroId } from '../roster';
 import { at, numbered, padded, range, repeated, type TableWriters } from '../writer';
-import { generalsOfQuality } from './variants';
+import { recruitIds } from './variants';
 
 const QUALITIES = range(1, 6);
-const heroIds = (quality: number, count = GENERALS.length) =>
-  generalsOfQuality(quality)
-    .slice(0, count)
-    .map((fighter) => heroId(fighter));
 const unlockLevels = (levels: number[]) =>
   numbered(
     1,
@@ -40,8 +35,7 @@ function summonPools(firstId: number, kind: string, contents: (quality: number) 
 }
 
 function summonedHeroes(quality: number) {
-  if (quality === 6) return pool(30, RED_POOL, RED_WEIGHTS);
-  return pool(30, heroIds(quality, at([4, 4, 4, 7, 8], quality - 1)));
+  return quality === 6 ? pool(30, RED_POOL, RED_WEIGHTS) : pool(30, recruitIds(quality));
 }
 
 function synthesisPools(firstId: number, kind: string, ids: (quality: number) => number[]) {
@@ -58,7 +52,7 @@ function synthesisPools(firstId: number, kind: string, ids: (quality: number) =>
   );
 }
 
-/** Fame recruiting takes the end of each quality's list, which summoning leaves out. */
+/** Fame recruiting offers all yellow and orange generals, and red ones that summoning leaves out. */
 function offers(tenfold: boolean) {
   const group = (
     quality: number,
@@ -69,7 +63,7 @@ function offers(tenfold: boolean) {
     probability: number,
     limit: number,
   ) =>
-    heroIds(quality)
+    recruitIds(quality)
       .slice(-count)
       .map((heroid) => ({
         heroid,
@@ -95,7 +89,7 @@ export const tables: TableWriters = {
       101,
       [50000, 100000, 150000, 250000, 400000, 500000].map((coins, index) => ({
         type: index + 1,
-        heroid: padded(heroIds(index + 1), 28, -1),
+        heroid: padded(recruitIds(index + 1), 28, -1),
         ...rewards(4, [silver(coins)]),
       })),
     ),
@@ -131,7 +125,7 @@ export const tables: TableWriters = {
     ...summonPools(201, '装备', (quality) => pool(30, equipSet(quality))),
   ],
   composepool: () => [
-    ...synthesisPools(101, '武将', (quality) => heroIds(quality, 11)),
+    ...synthesisPools(101, '武将', (quality) => recruitIds(quality).slice(0, 11)),
     ...synthesisPools(201, '装备', equipSet),
     ...synthesisPools(301, '符纸', (quality) => [51013 + quality]),
   ],

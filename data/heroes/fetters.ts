@@ -3,7 +3,7 @@ import type { EquipFetterRow } from '@/core/heroes/tables';
 import { equipId, equipName, GOD_SET } from '../goods/equipment';
 import { type Fighter, GENERALS, general, heroId } from '../roster';
 import { at, padded, type TableWriters } from '../writer';
-import { OWNABLE_VARIANTS } from './variants';
+import { isRecruitable, OWNABLE_VARIANTS } from './variants';
 
 const { TYPE_ATK: ATK, TYPE_DEF: DEF, TYPE_RES: RES, TYPE_HP: HP } = COUNTHERO_TYPE;
 
@@ -22,7 +22,7 @@ const FETTERS: [id: number, name: string, one: string, other: string, statistic:
   [106, '江东旧臣', 'zumao', 'handang', ATK],
   [107, '汜水关前', 'zumao', 'huaxiong', HP],
   [108, '曹营宿将', 'caohong', 'lidian', DEF],
-  [109, '合肥同守', 'lidian', 'yuejin', ATK],
+  [109, '合肥同守', 'lidian', 'zhangliao', ATK],
   [110, '随侍左右', 'zhoucang', 'guanping', DEF],
   [111, '三世老臣', 'handang', 'huanggai', HP],
   [112, '上将之争', 'panfeng', 'huaxiong', ATK],
@@ -81,13 +81,21 @@ const FETTERS: [id: number, name: string, one: string, other: string, statistic:
   [323, '社稷之臣', 'sunquan', 'luxun', RES],
   [324, '白衣奇谋', 'lvmeng', 'luxun', DEF],
   [325, '连环火计', 'pangtong', 'zhouyu', RES],
-  [326, '巾帼不让', 'sunshangxiang', 'huangyueying', HP],
+  [326, '巾帼双姝', 'sunshangxiang', 'huangyueying', HP],
   [327, '英雄美人', 'lvbu', 'diaochan', ATK],
   [328, '凤仪亭畔', 'dongzhuo', 'diaochan', HP],
   [329, '并州旧主', 'lvbu', 'zhangliao', DEF],
   [330, '乱世之始', 'zhangjiao', 'dongzhuo', RES],
   [331, '符水青囊', 'zhangjiao', 'huatuo', HP],
 ];
+
+/** A general who can be won shows no fetter with one who cannot: it could never be completed. */
+function fetterIdsOf({ key }: Fighter) {
+  return FETTERS.filter(([, , one, other]) => {
+    const pair = [one, other];
+    return pair.includes(key) && (pair.every(isRecruitable) || !isRecruitable(key));
+  }).map(([id]) => id);
+}
 
 /** The slot of the piece that suits a role, and the statistic that it then raises. */
 const FAVOURITE_PIECE = {
@@ -128,16 +136,11 @@ export const tables: TableWriters = {
   equipfetterdata: () => GENERALS.flatMap(equipFetters),
   herofetter: () =>
     OWNABLE_VARIANTS.map(({ id, name, fighter, form }) => {
-      const own = FETTERS.filter(([, , one, other]) => one === fighter.key || other === fighter.key);
       const growthcombat = at(SUPPORT_BONUS_PER_ADVANCE, fighter.quality - 1);
       return {
         id,
         name,
-        fetterid: padded(
-          own.map(([fetterId]) => fetterId),
-          4,
-          -1,
-        ),
+        fetterid: padded(fetterIdsOf(fighter), 4, -1),
         equipfetterid: padded(
           equipFetters(fighter).map((fetter) => fetter.id),
           2,

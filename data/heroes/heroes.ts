@@ -10,6 +10,8 @@ import {
   bulletOf,
   type Fighter,
   type Form,
+  GENERALS,
+  halfLengthPicture,
   headIcon,
   heroId,
   KINGDOMS,
@@ -21,7 +23,7 @@ import { at, numbered, range, type TableWriters } from '../writer';
 import { LORE } from './lore';
 import { angerSkillText } from './skills';
 import { PLAIN_UNIT, troopRows } from './soldiers';
-import { HERO_VARIANTS, OWNABLE_VARIANTS, standsInFront, type Variant } from './variants';
+import { GOD_GENERALS, HERO_VARIANTS, OWNABLE_VARIANTS, standsInFront, type Variant } from './variants';
 
 type Temper = Pick<HeroRow, 'type' | 'dpstype' | 'frequency' | 'increaselanger'> & Partial<HeroRow>;
 
@@ -34,15 +36,12 @@ const TEMPERS: Record<Role, Temper> = {
 };
 
 const COUNTERS: Record<Role, [trait: string, advice: string]> = {
-  guard: ['皮糙肉厚，善于护盾', '用法术武将破其重甲'],
+  guard: ['皮糙肉厚，护盾傍身', '用法术武将破其重甲'],
   warrior: ['攻守兼备，冲锋在前', '用高物防的前排挡住'],
   archer: ['远程输出，身板单薄', '用全体技能速攻后排'],
-  caster: ['法术凌厉，蓄怒很快', '提升法防，抢先眩晕'],
-  healer: ['不断为队友疗伤', '集中火力，逐个击破'],
+  caster: ['法术凌厉，蓄怒极快', '提升法防，抢先眩晕'],
+  healer: ['善为队友疗伤', '集中火力，逐个击破'],
 };
-
-/** Their red frame is the wide one. */
-const GOD_GENERALS = ['lvbu', 'zhangjiao', 'guanyu', 'zhugeliang', 'simayi', 'zhouyu', 'zhaoyun'];
 
 /** Generals who differ from the pattern of their role. */
 const OWN_FIGURES: Record<number, Partial<HeroRow>> = {
@@ -73,6 +72,7 @@ function heroRow({ id, name, fighter, form }: Variant): HeroRow {
     quality: fighter.quality,
     icon: headIcon(fighter.key),
     animation: animationOf(fighter, form),
+    bust: GENERALS.includes(fighter) ? halfLengthPicture(fighter.key) : -1,
     power: KINGDOMS[fighter.kingdom],
     position: standsInFront(fighter) ? 1 : 2,
     arms: ARMS[fighter.arms],

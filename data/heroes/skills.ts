@@ -88,9 +88,13 @@ export function heroPitch(fighter: Fighter) {
 
 type Naming = Pick<SkillRow, 'id' | 'name' | 'icon' | 'skillclass'> & Partial<SkillRow>;
 
+/** Columns of the format that the client does not read. */
+const SERVER_COLUMNS = { lvmax: 150, skillobject: -1, upgradetype: -1 };
+
 function skillRow(naming: Naming, effects: Effect[]): SkillRow {
   const pair = (pick: (effect: Effect) => number) => [0, 1].map((slot) => (effects[slot] ? pick(effects[slot]) : -1));
   return {
+    ...SERVER_COLUMNS,
     nameicon: -1,
     type: pair((effect) => effect.type),
     parameter1: pair((effect) => effect.value),

@@ -14,8 +14,22 @@ import {
 } from '../roster';
 import { at, numbered, range, type TableWriters } from '../writer';
 
+/** Columns of the hero table's format that nothing reads. */
+const SPARE_COLUMNS = {
+  armsnum: -1,
+  attribute: -1,
+  heroanimation: -1,
+  num: -1,
+  parameter: -1,
+  restraint: -1,
+  speed: -1,
+  formation: -1,
+};
+
 /** A unit without statistics, anger or skill: what every row of the hero table starts from. */
 export const PLAIN_UNIT = {
+  ...SPARE_COLUMNS,
+  bust: -1,
   quality: 1,
   power: 4,
   position: -1,

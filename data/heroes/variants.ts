@@ -32,6 +32,16 @@ export const HERO_VARIANTS: Variant[] = [
   ...[...GENERALS, ...BOSSES].map((fighter) => ({ ...inForm(fighter, 1), id: enemyId(fighter) })),
 ];
 
-export const generalsOfQuality = (quality: number) => GENERALS.filter((fighter) => fighter.quality === quality);
+/** They defend the campaign's cities, but cannot be won yet: whoever leaves this list joins the pools and the book. */
+const NOT_YET_RECRUITED = 'caohong mizhu bulianshi yuejin xushu xunyu yanliang wenchou xiahouyuan'.split(' ');
+
+export const isRecruitable = (key: string) => !NOT_YET_RECRUITED.includes(key);
+
+/** The hero ids of the generals of a quality whom a player can win. */
+export const recruitIds = (quality: number) =>
+  GENERALS.filter((fighter) => fighter.quality === quality && isRecruitable(fighter.key)).map((one) => heroId(one));
+
+/** Their red frame is the wide one. */
+export const GOD_GENERALS = ['lvbu', 'zhangjiao', 'guanyu', 'zhugeliang', 'simayi', 'zhouyu', 'zhaoyun'];
 
 export const standsInFront = ({ role, key }: Fighter) => role === 'guard' || role === 'warrior' || key === 'zhangbao';

@@ -26,7 +26,7 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
   [11, '正史副本', 50, FOLDER, 'tongyong/gn_zhengshi', 'gn_zhengshi', '重温名战，摘星换宝'],
   [12, '讨伐吕布', 55, FOLDER, 'tongyong/gn_tflbtu', 'gn_taofalvbu', '全服合力，共讨无双飞将'],
   [13, '灵符争夺', 60, FOLDER, 'item/lf_six_baoji', 'rc_lingfuzhengduozi', '击败对手，翻牌夺灵符'],
-  [14, '灵符', 58, HEROES, 'item/lf_wx_baoji', 'gn_lingfu', '佩戴灵符，属性成倍增长'],
+  [14, '灵符', 58, HEROES, 'item/lf_wx_baoji', 'gn_lingfu', '佩戴灵符，属性按比例提升'],
   [15, '兵营', 70, FOLDER, 'tongyong/m_bingyingtu', 'bingyingxiaozi', '操练士兵，转职精锐'],
   [17, '历练', 9, FOLDER, 'tongyong/gn_paihangbangtu', 'lilian1', '外出历练，收获满满'],
   [18, '玉石', 30, HEROES, 'item/yushigong_6', 'gn_yushi', '镶嵌玉石，战力大增'],

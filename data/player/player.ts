@@ -32,6 +32,15 @@ function vipGift(viplv: number) {
   return [item(heroCard(quality), count), item(equipCard(quality), count), extra, silver(50000 * (viplv + 1) ** 2)];
 }
 
+/** Columns of the format that the client does not read; it draws the badge from the level. */
+const spareColumns = (viplv: number) => ({
+  vipexp: NEEDED_YUAN[viplv - 1] ?? 0,
+  icon: -1,
+  frame: -1,
+  mark: -1,
+  curtext: -1,
+});
+
 function vipRow(viplv: number): VipRow {
   const from = (steps: Record<number, number>) => stepAt(steps, viplv);
   const commonTrial = from({ 0: 1, 2: 2, 4: 4, 6: 8, 8: 14, 10: 20, 13: 30, 17: 40, 20: 45 });
@@ -42,6 +51,7 @@ function vipRow(viplv: number): VipRow {
   return {
     viplv,
     needexp: at(NEEDED_YUAN, viplv),
+    ...spareColumns(viplv),
     spend: viplv < 12 ? 1 : worth / 2,
     originalprice: worth,
     ...giftContents(4, vipGift(viplv)),

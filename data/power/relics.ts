@@ -44,10 +44,13 @@ const BOOK_FAMILIES = [
 
 const pagesWorth = fieldsNamed('presstype', 'pressid', 'pressnum');
 
+/** A book has two families of affixes; books and families count from 0. */
+export const affixId = (book: number, family: number, lv: number) => 100000 * family + 23100 + 100 * book + lv;
+
 function affixFamily(book: number, code: keyof typeof FAMILIES, place: number): AffixRow[] {
   const [word, type, amounts] = FAMILIES[code];
   return amounts.map((amount, index) => ({
-    id: 100000 * place + 23101 + 100 * book + index,
+    id: affixId(book, place, index + 1),
     book: 1001 + book,
     lv: index + 1,
     name: `${at(HEAVENLY_BOOKS, book).slice(0, 2)}·${word}lv${index + 1}`,

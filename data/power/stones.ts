@@ -1,4 +1,5 @@
 import type { JadeRow, RuneRow } from '@/power/tables';
+import { runeCard } from '../goods/items';
 import { at, numbered, range, type TableWriters } from '../writer';
 
 const JADE_KINDS = [
@@ -21,11 +22,14 @@ const JADE_LEVELS = [
   [2000, 150000, 100000, 115000, 1700000],
 ];
 
+export const jadeId = (type: number, lv: number) => 5000 + 100 * type + lv;
+export const runeId = (quality: number, attributetype: number) => 100 * quality + attributetype;
+
 function jadeRow(type: number, lv: number): JadeRow {
   const [word, stem] = at(JADE_KINDS, type - 1);
   const figures = at(JADE_LEVELS, lv - 1);
   return {
-    id: 5000 + 100 * type + lv,
+    id: jadeId(type, lv),
     type,
     lv,
     nextlv: lv < 10 ? lv + 1 : -1,
@@ -56,7 +60,7 @@ function runeRow(quality: number, attributetype: number): RuneRow {
   const [word, stem] = at(ATTRIBUTES, attributetype - 1);
   const perLevel = at([50, 100, 150, 200, 300, 400], quality - 1);
   return {
-    id: 100 * quality + attributetype,
+    id: runeId(quality, attributetype),
     name: `${quality}星${word}灵符`,
     quality,
     attributetype,
@@ -85,7 +89,7 @@ function runeCostRow(quality: number) {
     degadbasecost: 10 - ifAdvancing(10),
     degenerationnum: ifAdvancing(5),
     degtype: ifAdvancing(5),
-    deg: ifAdvancing(87001 + 1000 * quality),
+    deg: ifAdvancing(runeCard(quality)),
     degnnum: ifAdvancing(1),
     growthvalue: 4 * 5 ** quality,
   };

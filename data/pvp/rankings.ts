@@ -29,7 +29,7 @@ const ARENA: Band[] = [
   [5001, 9999, 400000, 55, 200],
 ];
 /** Diamonds for each place climbed within a band. */
-const CLIMBING = [1000, 500, 300, 100, 30, 10, 5, 2, 1, 0, 0, 0];
+const CLIMBING = [1000, 500, 300, 100, 30, 10, 5, 2, 1, 1, 1, 1];
 const climbingReward = fieldsNamed('uptype', 'upid', 'upnum');
 
 const VALOUR_WINS: [wins: number, valour: number][] = [

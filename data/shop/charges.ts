@@ -90,6 +90,8 @@ const PAID_PACKAGES: [id: number, chargeid: number, Goods[]][] = [
   [203, 71003, [diamonds(49000), item(heroCard(6)), item(equipCard(6)), item(jadeCard(6), 2)]],
   ...range(1, 4).map((n): [number, number, Goods[]] => [900 + n, 81000 + n, [diamonds(7000)]]),
   [905, 81005, [diamonds(15000)]],
+  // Not on sale: their charges are yet to be made.
+  ...range(1, 3).map((n): [number, number, Goods[]] => [1000 + n, 100000 + n, [diamonds(3000 * n)]]),
 ];
 
 function firstRechargeRow([chargeid, , , , , diamond]: Product, index: number) {

@@ -1,7 +1,7 @@
 /** Bundles of goods, and the tables that do nothing but offer them. */
 import { equipCard, heroCard, jadeCard } from '../goods/items';
 import { diamonds, type Goods, hero, heroExp, item, jade, listsNamed, price, rune, silver } from '../rewards';
-import { numbered, padded, range, type TableWriters } from '../writer';
+import { cycled, numbered, padded, range, type TableWriters } from '../writer';
 
 type Bundle = [goods: Goods[], price: number, original: number];
 
@@ -133,6 +133,9 @@ const LEVEL_PACKS = [
   },
 ];
 
+/** 3201 belongs to the third tier, which does not offer it. */
+const LEVEL_PACK_GOODS = [...LEVEL_PACKS.flatMap(({ commodityid }) => commodityid), 3201].sort((a, b) => a - b);
+
 function levelPackGoods(id: number): Bundle {
   const tier = Math.floor(id / 100) - 29;
   const goods = id % 2 ? silver(3000000 * tier) : item(heroCard(5), tier);
@@ -153,6 +156,9 @@ function commodity([goods, cost, original]: Bundle) {
   return { ...contents(5, goods), ...price(cost ? diamonds(cost) : [0, 0, 0]), original };
 }
 
+/** For the blocks that no table offers yet. */
+const spareBundles = (count: number) => range(0, count - 1).map((index) => commodity(cycled(MYSTERY_SALES, index)));
+
 export const tables: TableWriters = {
   commodity: () => [
     ...numbered(
@@ -164,10 +170,12 @@ export const tables: TableWriters = {
       ROBBERS_LOOT.map((loot) => commodity([[loot], 0, 0])),
     ),
     ...numbered(2001, MYSTERY_SALES.map(commodity)),
-    ...LEVEL_PACKS.flatMap(({ commodityid }) => commodityid).map((id) => ({ id, ...commodity(levelPackGoods(id)) })),
+    ...LEVEL_PACK_GOODS.map((id) => ({ id, ...commodity(levelPackGoods(id)) })),
+    ...numbered(4001, spareBundles(16)),
     ...range(1, 5).flatMap((region) =>
       numbered(5001 + 100 * region, MYSTERY_SALES.slice(2 * region - 2, 2 * region + 1).map(commodity)),
     ),
+    ...numbered(6001, spareBundles(12)),
     ...numbered(
       6101,
       FLASH_SALE.map(([, ...bundle]) => commodity(bundle)),

@@ -132,6 +132,7 @@ export const tables: TableWriters = {
     ),
   newunionastriderankreward: () => byPlace(range(1, 20).map(seasonAlliancePrize)),
   newunionastrideepersonalreward: () => byPlace(range(1, 100).map(seasonPlayerPrize)),
+  // No screen reads these two; they take the form of the other rankings.
   newunionastridecampreward: () => byPlace([3000, 2000, 1000].map((tokens) => [overlordTokens(tokens)])),
   newunionastridewinreward: () => byPlace([500, 200].map((tokens) => [overlordTokens(tokens)])),
 };

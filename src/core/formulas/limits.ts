@@ -136,6 +136,18 @@ export const tianxiadiyishuaxinduishouhaufei = (done: number) => min(max(2 * (do
 export const zhaomu = (count: number) => 4000 * count;
 /** Price of summons on the server's opening day. */
 export const kaifushourizhaomu = (count: number) => 3200 * count;
+/** The quality that a summon's guarantee brings. */
+export const baodikapinzhi = () => 5;
+/** Hours until the free summon comes back. */
+export const lengqueshijian = () => 24;
+/** Tickets for a common summon. */
+export const putongzhaomuxiaohao = () => 1;
+/** How many prizes of a tenfold summon may come doubled. */
+export const shilianbaojishangxian = () => 5;
+/** The extra chance of a doubled hero summon after n summons. */
+export const zhaomubaojifujia = (n: number) => 2 * [10, 30, 60, 100].filter((step) => n > step).length;
+/** The extra chance of a doubled equipment summon after n summons. */
+export const xunbaobaojifujia = zhaomubaojifujia;
 /** Seconds until a fame point comes back. */
 export const zhaolanhuafeihiufushijian = () => 300;
 /** Combat power advertised for the first recharge. */

@@ -44,6 +44,8 @@ export interface HeroRow extends TableStatistics {
   quality: number;
   icon: string;
   animation: string;
+  /** The general from the belt up. */
+  bust: string | -1;
   /** Kingdom: 1 Wei, 2 Shu, 3 Wu, 4 Qun. */
   power: number;
   /** 1 front row, 2 back row, -1 for soldiers. */
