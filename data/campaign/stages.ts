@@ -61,7 +61,7 @@ function stageRow(city: City, n: number): StageRow {
     type: isBoss ? 2 : 1,
     condition: number <= 6 ? 0 : 1,
     ...(number === 1 ? FIRST_LINE_UP : enemyLineUp(main, number, stepAt(ENEMY_COUNT, number), lower)),
-    dps: Math.round(curveAt(STAGE_POWER, number) * (isBoss ? BOSS_POWER : 1)),
+    dps: Number((curveAt(STAGE_POWER, number) * (isBoss ? BOSS_POWER : 1)).toPrecision(3)),
     value: bars(main),
     plotid: plot?.kind ?? -1,
     failpackageid: isBoss ? stepAt(DEFEAT_PACKAGE, number) : -1,

@@ -10,6 +10,7 @@ export async function enterOnStage(game: Player, stageId: number, account = 'dem
   await game.server.command(`stage ${stageId}`);
   await game.server.command('waves 1');
   await cutLine(game);
+  await game.dismissPopups();
 }
 
 /** Cuts the line and waits for the main scene that is built anew. */
@@ -18,7 +19,6 @@ export async function cutLine(game: Player) {
   await game.server.command('drop');
   await (await socket).waitForEvent('framereceived', ({ payload }) => payload.length > LEAST_LOGIN_RECORD);
   await game.waitForScreen('GameLayer');
-  await game.dismissPopups();
 }
 
 /** Opens the stage's panel, presses its button, and taps through the story if there is one. */

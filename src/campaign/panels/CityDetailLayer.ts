@@ -25,10 +25,10 @@ const HEADING = { ...LOOK.menu, color: COLOR.gold, anchor: 0.5 };
 /** Who holds the current stage, and what it yields. */
 export class CityDetailLayer extends StageSheet {
   private readonly board = this.add(
-    new Board({ x: 22, y: 150, width: 596, height: 850, title: 'word/chengchixiangqing.png' }),
+    new Board({ x: 22, y: 126, width: 596, height: 880, title: 'word/chengchixiangqing.png' }),
   );
   readonly btn_close = this.board.btn_close;
-  private readonly gate = this.add(new MountedPainting('res/ui/chenglou.png', { x: 60, y: 205, height: 170 }));
+  private readonly gate = this.add(new MountedPainting('res/ui/chenglou.png', { x: 60, y: 181, height: 170 }));
   private readonly band = this.gate.add(new Picture('tongyong/topbar.png', { x: 265, y: 97, width: 260, height: 78 }));
   readonly lab_name = this.band.add(
     new Label('', { ...LOOK.plaque, size: 28, x: 46, y: 6, width: 200, height: 40, align: 'right' }),
@@ -37,7 +37,7 @@ export class CityDetailLayer extends StageSheet {
     new Label('', { ...LOOK.light, color: COLOR.muted, x: 246, y: 57, anchor: [1, 0.5] }),
   );
 
-  private readonly garrison = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 388, width: 530, height: 300 }));
+  private readonly garrison = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 364, width: 530, height: 300 }));
   readonly dais = this.garrison.add(new Picture('tongyong/dais.png', { x: 178, y: 232, width: 180, anchor: 0.5 }));
   private readonly flag = this.garrison.add(new NameFlag({ x: 68, y: 14, scale: 0.8 }));
   readonly lab_heroName = this.flag.lab_name;
@@ -60,14 +60,14 @@ export class CityDetailLayer extends StageSheet {
     new TextButton(texts.TEXT_CITY_DETAIL_BTN_2, 'blue', { x: 400, y: 252, width: 160, height: 54 }),
   );
 
-  private readonly spoils = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 696, width: 530, height: 184 }));
+  private readonly spoils = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 672, width: 530, height: 184 }));
   readonly lab_1 = this.spoils.add(new Label(texts.TEXT_CITY_DETAIL_LAB_1, { ...HEADING, x: 265, y: 28 }));
   readonly lst_reward = this.spoils.add(new RewardStrip({ x: 12, y: 42, width: 506, caption: 'plain', gap: 34 }));
 
-  readonly img_tip = this.add(new Picture('tongyong/tag.png', { x: 132, y: 928, width: 154, height: 38, anchor: 0.5 }));
-  override readonly lab_tip = this.add(new Label('', { ...LOOK.light, x: 132, y: 928, anchor: 0.5 }));
+  readonly img_tip = this.add(new Picture('tongyong/tag.png', { x: 320, y: 880, width: 170, height: 32, anchor: 0.5 }));
+  override readonly lab_tip = this.add(new Label('', { ...LOOK.light, x: 320, y: 880, anchor: 0.5 }));
   readonly btn_fight = this.add(
-    new TextButton(texts.TEXT_CITY_DETAIL_BTN_1, 'gold', { x: 320, y: 928, width: 196, height: 72 }),
+    new TextButton(texts.TEXT_CITY_DETAIL_BTN_1, 'gold', { x: 320, y: 938, width: 196, height: 68 }),
   );
 
   protected showStage(stage: StageRow) {

@@ -66,11 +66,11 @@ export class CityMapBigLayer extends StageSheet {
   );
   readonly lab_1 = this.facts.add(caption(texts.TEXT_CITY_2_LAB_1, 114));
   readonly lab_lv = this.facts.add(
-    new Label('', { ...LOOK.menu, size: 38, color: '#ffd200', x: 164, y: 88, width: 326, height: 50, align: 'center' }),
+    new Label('', { ...LOOK.menu, size: 36, color: '#ffd200', x: 164, y: 88, width: 186, height: 50 }),
   );
 
   readonly btn_detail = this.add(
-    new TextButton(texts.TEXT_CITY_2_BTN_1, 'blue', { x: 508, y: 850, width: 146, height: 54 }),
+    new TextButton(texts.TEXT_CITY_2_BTN_1, 'blue', { x: 490, y: 749, width: 146, height: 52 }),
   );
   readonly btn_fight = this.add(
     new TextButton(texts.TEXT_CITY_2_BTN_2, 'gold', { x: 320, y: 850, width: 196, height: 72 }),

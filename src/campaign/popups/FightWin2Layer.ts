@@ -16,6 +16,7 @@ declare module '@/ui/screens' {
 const SHOWN_MS = 3000;
 const COLUMNS = 4;
 const CELL = { width: 112, height: 118 };
+const BUBBLE = { x: 226, y: 312, anchor: 0.5 };
 const GAP = { gapX: 12, gapY: 20 };
 
 const lootCell = () => new RewardCell({ ...CELL, caption: 'plain', tooltip: false });
@@ -27,10 +28,10 @@ export class FightWin2Layer extends Dialog {
   readonly ani_hero = this.add(
     new FrameAnimation('res/ani/hero/daqiao.ani', { x: 430, y: 452, scale: 1.5, play: 'ani_stand' }),
   );
-  private readonly bubble = this.add(
-    new Picture('herotalk/ui_qipao2.png', { x: 250, y: 290, width: 180, height: 84, anchor: 0.5 }),
+  readonly img_bubble = this.add(
+    new Picture('herotalk/ui_qipao2.png', { ...BUBBLE, width: 180, height: 84, scale: [-1, 1] }),
   );
-  readonly lab_cheer = this.bubble.add(new Label(TEXT_FIGHT_WIN_CHEER, { ...LOOK.row, x: 90, y: 40, anchor: 0.5 }));
+  readonly lab_cheer = this.add(new Label(TEXT_FIGHT_WIN_CHEER, { ...LOOK.row, ...BUBBLE }));
   private readonly panel = this.add(new Picture('tongyong/xiaodi2.png', { x: 50, y: 460, width: 540, height: 256 }));
   readonly img_ribbon = this.add(new Picture('tongyong/shenglidiban1.png', { x: 320, y: 462, anchor: 0.5 }));
   readonly img_title = this.add(new Picture('word/zhanlingjudian.png', { x: 320, y: 458, anchor: 0.5 }));

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from '../harness';
+import { cutLine, enterOnStage, passUntil, startStageFight } from './steps';
+
+const CAPTURE_SCREENS = ['FightWinLayer', 'ChangeMapLayer', 'WorldMapLayer'];
+
+/** The waves are back: the server has counted one on this stage. */
+async function expectWavesOn(game: Player, stageName: RegExp) {
+  await game.dismissPopups();
+  await game.open('CityDetailLayer');
+  await game.waitForText('CityDetailLayer/lab_name', stageName);
+  await game.setPace(5);
+  await game.waitForText('CityDetailLayer/lab_count', /1\/1$/);
+  await game.setPace(1);
+  await game.dismissPopups();
+}
+
+test('a stage is won, a city is captured, and the battle goes on in the next', () =>
+  play(async (game) => {
+    await enterOnStage(game, 1094);
+    await game.open('CityMapLayer');
+    await game.tap('CityMapLayer/btn_detail');
+    await game.tap('CityDetailLayer/btn_fight');
+    await game.waitForClosed('CityMapLayer');
+    await passUntil(game, 'FightWin2Layer');
+    await expectWavesOn(game, /-5$/);
+
+    await startStageFight(game, 1095);
+    for (const name of ['FightEnemyLayer', ...CAPTURE_SCREENS]) await passUntil(game, name);
+    await game.waitForClosed('ChangeMapLayer');
+    await expectWavesOn(game, /^并州-.+-1$/);
+  }));
+
+test('nothing of a capture outlives its main scene', () =>
+  play(async (game) => {
+    await game.login();
+    for (const moment of ['FightEnemyLayer', 'FightWinLayer', 'ChangeMapLayer']) {
+      await game.server.command('stage 1115');
+      await game.server.command('waves 1');
+      await cutLine(game);
+      await game.dismissPopups();
+      await startStageFight(game, 1115);
+      await game.setPace(0);
+      await passUntil(game, moment);
+      await cutLine(game);
+      for (let second = 0; second < 8; second++) {
+        await game.pass(1000);
+        expect((await game.screens()).filter((name) => CAPTURE_SCREENS.includes(name))).toEqual([]);
+      }
+      await game.setPace(1);
+    }
+    await expectWavesOn(game, /-1$/);
+  }));
+
+test('after a defeat the waves go on and the stage is still due', () =>
+  play(async (game) => {
+    await enterOnStage(game, 1401);
+    await startStageFight(game, 1401);
+    await passUntil(game, 'FailLayer');
+    await expectWavesOn(game, /-1$/);
+  }));
