@@ -1,19 +1,13 @@
 import { type Measure, type Player, play } from '../harness';
 import { enterTowerFight, untilClockRuns } from './tower';
 
-async function heapOf(game: Player) {
-  const session = await game.page.context().newCDPSession(game.page);
-  await session.send('HeapProfiler.collectGarbage');
-  return (await session.send('Runtime.getHeapUsage')).usedSize;
-}
-
 async function onBarePage(game: Player) {
   await game.until('the page', () => game.page.evaluate(() => Boolean(window.fightBench)));
   const cost = await game.page.evaluate(() => window.fightBench.frameCost());
   await game.page.evaluate(() => window.fightBench.playFights(10));
-  const early = await heapOf(game);
+  const early = await game.heap();
   await game.page.evaluate(() => window.fightBench.playFights(190));
-  return { ...cost, heapGrowth: (await heapOf(game)) / early };
+  return { ...cost, heapGrowth: (await game.heap()) / early };
 }
 
 /** The most in any frame of six seconds of the tower's fight, with its header and all that lies beneath. */

@@ -3,7 +3,7 @@ import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import type { StageFight } from '@/campaign/state';
 import type { StageRow } from '@/campaign/tables';
 import { type OutgoingRequest, parseMsg, type Receiver, sendRequestsThrough } from '@/core/net/dispatch';
-import { loadGameData, type Reward } from '@/core/session';
+import { initGameData, loadGameData, type Reward } from '@/core/session';
 import { type TestClient, testServer } from '../../server/testing';
 
 /** How long an unhurried player spends on each. */
@@ -36,6 +36,7 @@ export class Simulation implements CampaignScene {
     const client = this.server.enter(account);
     for (const line of commands) client.command(line);
     client.leave();
+    initGameData();
     this.enter();
   }
 

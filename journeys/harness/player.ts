@@ -162,6 +162,13 @@ export class Player {
     });
   }
 
+  /** The bytes of the page's heap, after a garbage collection. */
+  async heap(): Promise<number> {
+    const session = await this.page.context().newCDPSession(this.page);
+    await session.send('HeapProfiler.collectGarbage');
+    return (await session.send('Runtime.getHeapUsage')).usedSize;
+  }
+
   /** Saves what the page shows at this moment. */
   async picture(path: string) {
     const watch = (on: boolean) => this.page.evaluate((isWatched) => void Object.assign(window, { isWatched }), on);

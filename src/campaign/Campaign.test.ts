@@ -147,10 +147,8 @@ describe('at any moment of a capture by auto battle', () => {
     map.isAutoBattle.set(1);
     play.run(ms);
     interrupt(play);
-    play.until(() => {
-      map.isAutoBattle.set(map.curMap.get() === BOSS ? 1 : 0);
-      return map.curMap.get() > BOSS;
-    });
+    play.until(() => map.curMap.get() > BOSS);
+    map.isAutoBattle.set(0);
     expectIdleBattle(play, map.curMap.get());
     expect(map.cityRewardArray.get().filter((city) => city === 110)).toEqual([110]);
     return game.silverNum.get();

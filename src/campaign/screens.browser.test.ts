@@ -1,11 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { json_mergeJson } from '@/core/res';
-import { gameData, initGameData, setCurMapId } from '@/core/session';
-import { setMergedTables } from '@/core/tables';
-import { loadOne, stage } from '@/engine';
+import { gameData, setCurMapId } from '@/core/session';
+import { stage } from '@/engine';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_CityDetail, UI_Name_CityMap, UI_Name_FightEnemy } from '@/ui/screens';
-import { freshStage, pass, tap } from '@/ui/testing';
+import { freshGame, pass, tap } from '@/ui/testing';
 import { Campaign } from './Campaign';
 import './panels/CityDetailLayer';
 import './panels/CityMapLayer';
@@ -19,11 +17,7 @@ function opened<T>(screen: T | null): T {
   return screen;
 }
 
-beforeEach(async () => {
-  await freshStage();
-  setMergedTables((await loadOne(json_mergeJson)) ?? {});
-  initGameData();
-});
+beforeEach(freshGame);
 
 test('the stage panel shows the way through the city, and lights up when the waves are won', () => {
   const requestStageFight = vi.fn();

@@ -14,7 +14,10 @@ export function initGameData() {
 /** Replaces the session. Throws when the record is broken. */
 export function loadGameData(record: LoginRecord) {
   const { player, game, map } = gameData;
+  // Logging out clears the switch. A line that comes back must not end the march of a player who has walked away.
+  const isAutoBattle = map.isAutoBattle.get();
   initGameData();
+  map.isAutoBattle.set(isAutoBattle);
 
   player.playerIp.set(record.ip);
   player.playerId.set(record.pid);
