@@ -69,7 +69,7 @@ function vipRow(viplv: number): VipRow {
     var12: commonTrial,
     var13: attempts,
     var14: attempts,
-    var15: attempts,
+    var15: 1 + Math.floor((31 * viplv) / 20),
     var16: attempts,
     var17: attempts,
     var18: rareTrial,
