@@ -3,7 +3,7 @@ import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
 import { type Box, clock } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
-import { NewTaskExLayer } from '@/hud/guide/NewTaskExLayer';
+import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
