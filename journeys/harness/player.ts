@@ -107,11 +107,22 @@ export class Player {
     await this.until('the game to start', () => this.page.evaluate(() => Boolean(window.game)));
   }
 
+  /** The screens that have a class of their own. What the page reports meanwhile is not held against it. */
+  async builtScreens() {
+    this.tolerate(/./);
+    await this.started();
+    return this.page.evaluate(() => window.game.built());
+  }
+
   /** Logs the account in, and stops at the start button. */
   async logInAccount(account = 'demo', password = account) {
     await this.type('LoginLayer/tit_account', account);
     await this.type('LoginLayer/tit_pwd', password);
     await this.tap('LoginLayer/btn_go');
+    await this.closeAnnouncement();
+  }
+
+  async closeAnnouncement() {
     await this.tap('AnnouncementLayer/btn_close2');
     await this.waitForClosed('AnnouncementLayer');
   }

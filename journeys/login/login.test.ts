@@ -4,7 +4,7 @@ import { type Player, play } from '../harness';
 const TOAST = 'TipLayer/lab_text';
 const plainStorage = (game: Player) => game.page.evaluate(() => ({ ...localStorage }));
 
-test('account box, server list, queue, a lost line and a kick-out', () =>
+test('account box, server list, queue, a lost line, a kick-out, the remembered account and another', () =>
   play(async (game) => {
     await game.tap('LoginLayer/btn_go');
     await game.waitForText(TOAST, '请输入账号密码');
@@ -33,10 +33,16 @@ test('account box, server list, queue, a lost line and a kick-out', () =>
 
     await game.server.command('kick 5');
     await Promise.all([game.page.waitForEvent('load'), game.tap('closeWeb/btn_ok')]);
-    await game.waitForText('LoginLayer/tit_account', 'demo');
-    await game.tap('LoginLayer/btn_go');
     await game.waitForText('LoginLayer/lab_name', /^23区/);
     expect(await plainStorage(game)).toEqual({ userName: 'demo' });
+
+    await game.closeAnnouncement();
+    await game.tap('LoginLayer/btn_switch');
+    await game.waitForText('LoginLayer/tit_account', 'demo');
+    await game.type('LoginLayer/tit_account', 'liubei');
+    await game.waitForText('LoginLayer/tit_pwd', '');
+    await game.logInAccount('liubei');
+    await game.waitForText('LoginLayer/lab_name', /^25区/);
   }));
 
 test('without the box, a password that an older build left in the open logs in and is put away', () =>
@@ -45,8 +51,7 @@ test('without the box, a password that an older build left in the open logs in a
       await game.tap('AnnouncementLayer/btn_close2');
       await game.until('the password to leave', async () => !(await plainStorage(game)).passWord);
       await game.page.reload();
-      await game.tap('AnnouncementLayer/btn_close2');
-      await game.waitForClosed('AnnouncementLayer');
+      await game.closeAnnouncement();
       await game.tap('LoginLayer/btn_start');
       await game.waitForScreen('GameLayer');
       expect(await game.server.command('@demo level 93')).toBe('ok');
@@ -69,8 +74,7 @@ test('an app: failed loading, an old version, the native login, and back to the 
       isOffline = false;
       await game.tap('loadingFailed/btn_ok');
       await game.tap('outdated/btn_ok');
-      await game.tap('AnnouncementLayer/btn_close2');
-      await game.waitForClosed('AnnouncementLayer');
+      await game.closeAnnouncement();
       await game.tap('LoginLayer/btn_start');
       await game.waitForScreen('GameLayer', 'GameGuideLayer');
 
@@ -86,3 +90,22 @@ test('an app: failed loading, an old version, the native login, and back to the 
     },
   );
 });
+
+test('the countdown enters the server that is chosen when it ends', () =>
+  play(async (game) => {
+    const pass = (ms: number) => game.page.evaluate((time) => window.game.pass(time), ms);
+    await game.logInAccount();
+    await game.tap('LoginLayer/img_server');
+    await game.tap('SelectServerLayer/lst_sel/1');
+    await game.tap('SelectServerLayer/lst_server/4');
+    await game.waitForText('LoginLayer/lab_state', '维护');
+    await pass(30_000);
+    await game.waitForText(TOAST, /维护/);
+    expect((await game.find('LoginLayer/img_auto'))?.visible).toBe(false);
+
+    await game.tap('LoginLayer/img_server');
+    await game.tap('SelectServerLayer/box_select');
+    await game.waitForText('LoginLayer/lab_1', /^(30|2\d)s$/);
+    await pass(30_000);
+    await game.waitForScreen('GameLayer');
+  }));

@@ -1,23 +1,51 @@
-import { type Measure, median, play } from '../harness';
+import type { Browser } from 'playwright-core';
+import { launchBrowser, type Measure, median, play } from '../harness';
+import { shotOf } from '../harness/shots';
 
-/** Opens every dialog that needs no arguments, each for the first time in its page. */
-export const measure: Measure = () =>
-  play(async (game) => {
-    const times = new Map<string, number>();
-    // The first round only has the server draw the pictures.
-    for (const _round of ['warming', 'counted']) {
-      await game.page.reload();
-      await game.login();
-      const built = await game.page.evaluate(() => window.game.built());
-      for (const { name } of built.filter((screen) => screen.isDialog && screen.argumentCount === 0)) {
-        await game.dismissPopups();
-        times.set(name, await game.page.evaluate((screen) => window.game.timeOpening(screen), name));
+const WORST_GOAL_MS = 100;
+/** Whole scenes, behind a loading screen or a spinner of their own. The start has its own benchmark. */
+const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'GameGuideLayer'];
+
+/** Goes the way of the screen's shot in a fresh page. Tells the times of all that opened on the way. */
+function openingsOnTheWayTo(name: string, browser: Browser) {
+  const { script, ...options } = shotOf(name);
+  return play(
+    async (game) => {
+      await script(game);
+      await game.settle();
+      return game.page.evaluate(() => window.game.openings);
+    },
+    { ...options, browser },
+  );
+}
+
+/** The first opening of every screen that has a class. */
+export const measure: Measure = async () => {
+  const browser = await launchBrowser();
+  try {
+    const built = await play((game) => game.builtScreens(), { browser });
+    const screens = built.filter((name) => !SCENES.includes(name));
+    const best = new Map<string, number>();
+    // The server draws a picture when it is first asked for, so a slow screen gets a second try.
+    for (const name of [...screens, ...screens]) {
+      if ((best.get(name) ?? Infinity) <= WORST_GOAL_MS) continue;
+      for (const [opened, time] of Object.entries(await openingsOnTheWayTo(name, browser))) {
+        best.set(opened, Math.min(time, best.get(opened) ?? Infinity));
       }
     }
-    const worst = Math.max(...times.values());
-    console.error(`Slowest to open, of ${times.size}: ${[...times].find(([, time]) => time === worst)?.[0]}`);
+
+    const timed = [...best].filter(([name]) => screens.includes(name)).sort((a, b) => b[1] - a[1]);
+    const times = timed.map(([, time]) => time);
+    const slowest = timed.slice(0, 8).map(([name, time]) => `${name} ${Math.round(time)}`);
+    const missed = screens.filter((name) => !best.has(name));
+    console.error(`Slowest to open, of ${timed.length}: ${slowest.join(', ')}`);
+    if (missed.length > 0) console.error(`Not opened by their shots: ${missed.join(', ')}`);
     return {
-      'opening a screen, median, ms': { value: median([...times.values()]), goal: 50 },
-      'opening a screen, worst, ms': { value: worst, goal: 100 },
+      'opening a screen, median, ms': { value: median(times), goal: 50 },
+      'opening a screen, worst, ms': { value: Math.max(...times), goal: WORST_GOAL_MS },
+      'screens whose opening was not timed': { value: missed.length, goal: 0 },
     };
-  });
+  } finally {
+    await browser.close();
+  }
+};

@@ -32,7 +32,9 @@ export function simulateHost(): Host {
     report: (event) => gameLog(`host: report ${event}`),
     miniGame: {
       start: () => ({ system: os === 'ios' ? 'iOS' : 'Android', windowWidth: innerWidth, windowHeight: innerHeight }),
-      askUserInfo: async () => ({ nickName: '主公' }),
+      // The container lays an invisible button of its own over the whole screen.
+      askUserInfo: () =>
+        new Promise((resolve) => addEventListener('pointerup', () => resolve({ nickName: '主公' }), { once: true })),
       setShareMessage: (title) => gameLog(`host: share message ${title}`),
       exit: () => location.reload(),
     },

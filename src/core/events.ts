@@ -1,3 +1,7 @@
+/**
+ * Only `Event_HERO_HP_CHANGE` is emitted. What the others name is a state, and whoever shows it watches that:
+ * `TipRedPoints`, `ActStatus` or a member of `gameData`.
+ */
 export const EventName = {
   Event_RED_TIP: 'redpoint',
   Event_TAX_TIP: 'taxpoint',

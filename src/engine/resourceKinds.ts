@@ -49,10 +49,11 @@ async function fetchSheet(path: string): Promise<Fetched> {
   const beside = (file: string) => path.replace(/[^/]*$/, file);
   const fetchFile = async (file: string) => (await (await request(file)).json()) as SheetFile;
   const first = await fetchFile(path);
-  const more = await Promise.all((first.meta.related_multi_packs ?? []).map((file) => fetchFile(beside(file))));
+  const more = (first.meta.related_multi_packs ?? []).map((file) => fetchFile(beside(file)));
   const sheet: Sheet = { textures: {}, actions: {} };
   const images = await Promise.all(
-    [first, ...more].map(async ({ frames, meta }) => {
+    [first, ...more].map(async (page) => {
+      const { frames, meta } = await page;
       const image = await fetchImage(beside(meta.image));
       if (path.endsWith('.atlas')) limitMipmaps(image);
       Object.assign(sheet.textures, new Spritesheet(image, { frames, meta }).parseSync());

@@ -3,7 +3,7 @@ import '@/game';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { Button, FONT_PATHS, Label, load, loadOne, PICTURE_INDEX_PATH, Picture, stage } from '@/engine';
-import { game } from '@/startup/testHooks';
+import { offerTestHooks } from '@/startup/testHooks';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { changeDialogSetting, setUICenter, tearDownDialogs, View } from '@/ui/screens';
@@ -42,7 +42,7 @@ async function start() {
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
   changeDialogSetting();
-  window.game = game;
+  offerTestHooks();
   addEventListener('hashchange', showPage);
   showPage();
 }

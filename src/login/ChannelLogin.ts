@@ -41,6 +41,12 @@ const keepsAccount = isAppChannel || isChannel(CHANNEL_VZ, CHANNEL_iOS_vz);
 const { reviewAccount } = settings;
 const isReviewLogin = Boolean(pageFlags.aaaaaaa && pageFlags.pszh && reviewAccount.id && reviewAccount.key);
 
+/** The saved account skips the box at the start only: who comes back to the login wants to be somebody else. */
+let isFirstLogin = true;
+
+/** The saved account logs in past the box, so there must be a way back to it. */
+export const remembersPlayer = usesAccountBox && isChannel(CHANNEL_VZ);
+
 interface NativeUser extends ChannelLoginData {
   userId?: string;
   userKey?: string;
@@ -68,10 +74,15 @@ export class ChannelLogin {
     view.own(() => clock.clearAll(this));
     btnAddClick(view.btn_go, () => this.sendLoginAccount());
     view.tit_account.onEnter = () => view.tit_pwd.focus();
+    view.tit_account.onChange = () => {
+      // What is saved is the server's secret for one account; as a new account's password nobody could type it again.
+      if (view.tit_pwd.text === this.saved.passWord) view.tit_pwd.text = '';
+    };
     view.tit_pwd.onEnter = () => this.sendLoginAccount();
   }
 
   async start() {
+    sdk.DataJson = {};
     if (isAppChannel) {
       this.view.btn_auth.text = texts.TEXT_LOGIN_AUTHOR2;
       btnAddClick(this.view.btn_auth, () => this.rongheLogin());
@@ -104,6 +115,7 @@ export class ChannelLogin {
     btn_auth.text = texts.TEXT_LOGIN_AUTHOR;
     btn_auth.visible = isChannel(CHANNEL_WX);
     const user = await callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.askUserInfo());
+    if (this.view.destroyed) return;
     btn_auth.visible = false;
     sdk.DataJson = { ...user };
     if (!isChannel(CHANNEL_QQ)) return;
@@ -120,6 +132,8 @@ export class ChannelLogin {
       tit_account.text = this.saved.userName;
       tit_pwd.text = this.saved.passWord;
       img_account.visible = true;
+      if (remembersPlayer && isFirstLogin && this.saved.userName && this.saved.passWord) this.send(this.saved);
+      isFirstLogin = false;
     } else {
       this.sendLoginAccount();
     }

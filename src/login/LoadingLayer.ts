@@ -4,31 +4,20 @@ import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
 import { pageFlags } from '@/core/pageFlags';
 import { random } from '@/core/random';
-import { json_mergeJson, res } from '@/core/res';
-import { setMergedTables, setTable } from '@/core/tables';
-import { Box, clearRes, clock, getRes, Label, load, Picture, ProgressBar, stage } from '@/engine';
+import { res } from '@/core/res';
+import { Box, clock, Label, Picture, ProgressBar, stage } from '@/engine';
 import { changeBasePath } from '@/startup';
 import { showStagePrompt } from '@/ui/feedback';
 import { COLOR } from '@/ui/kit/looks';
 import { STAGE_DEPTH } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
+import { handOverTables, preload } from './preload';
 import { TEXT_LOADING_FAILED, TEXT_LOADING_RETRY, TEXT_LOADING_TEXT, TEXT_VERSION_OUTDATED } from './texts';
 import { newerVersion } from './versionCheck';
 
 const BAR = { width: 500, height: 18 };
 const TRACK = 'res/progress_track.png';
 const BUSY_STEP_MS = 10;
-const PICTURES = [res.PNG.PNG_Win, res.PNG.PNG_Lose, res.PNG.PNG_WJJY, 'res/ui/putongzhaomutu.png'];
-
-const tablePaths = (): string[] => (GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json));
-
-function handOverTables() {
-  for (const path of tablePaths()) {
-    if (path === json_mergeJson) setMergedTables(getRes(path) ?? {});
-    else setTable(path, getRes<unknown[]>(path) ?? []);
-    clearRes(path);
-  }
-}
 
 function tell(name: string, html: string, okText?: string) {
   return new Promise<void>((onOk) => showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk }));
@@ -71,7 +60,10 @@ export class LoadingLayer extends Box {
     this.progress.visible = !pageFlags.aaaaaaa && !pageFlags.hideDuihuanma;
     clock.loop(this, BUSY_STEP_MS, this.keepBusy);
     changeBasePath();
-    await this.preload();
+    while (!(await preload((share) => this.showProgress(share)))) {
+      this.showProgress(0);
+      await tell('loadingFailed', TEXT_LOADING_FAILED, TEXT_LOADING_RETRY);
+    }
     clock.clearAll(this);
     this.progress.visible = false;
     vzSoundManager.init();
@@ -84,17 +76,9 @@ export class LoadingLayer extends Box {
     this.progressBar2.value = value >= 1 ? 0 : value;
   }
 
-  private async preload() {
-    const paths = [...Object.values(res.Atlas), ...PICTURES, ...tablePaths()];
-    for (;;) {
-      const { failed } = await load(paths, (share) => {
-        this.progressBar.value = share;
-        this.text.text = `${Math.ceil(100 * share)}%`;
-      });
-      // A single picture is fetched again when it is shown; without tables or atlases there is no game.
-      if (failed.every((path) => PICTURES.includes(path))) return;
-      await tell('loadingFailed', TEXT_LOADING_FAILED, TEXT_LOADING_RETRY);
-    }
+  private showProgress(share: number) {
+    this.progressBar.value = share;
+    this.text.text = `${Math.ceil(100 * share)}%`;
   }
 
   private async checkVersion() {

@@ -12,7 +12,7 @@ import { SECOND } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
 import { zidongjinruyouxi } from '@/core/formulas/limits';
-import { webManager } from '@/core/net/connection';
+import { reloadGame, webManager } from '@/core/net/connection';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
 import { AnnounceStr } from '@/core/session';
@@ -40,7 +40,7 @@ import {
   UI_ZORDER,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { ChannelLogin } from './ChannelLogin';
+import { ChannelLogin, remembersPlayer } from './ChannelLogin';
 import { enterServer, queuePlace, quitQueue } from './entry';
 import { hostPage } from './GameBaseLayer';
 import { callHost, reportRole } from './hostCalls';
@@ -110,6 +110,7 @@ export class LoginLayer extends LoginView {
     const server = defaultServer(serverLists.get());
     this.img_account.visible = this.btn_auth.visible = false;
     this.img_login.visible = true;
+    this.btn_switch.visible ||= remembersPlayer;
     if (server) this.setServer(server);
     if (!AnnounceStr.get() || this.showAnnounce) return;
     this.showAnnounce = true;
@@ -145,7 +146,8 @@ export class LoginLayer extends LoginView {
       () => false,
     );
     closeWaitingLayer();
-    if (!isReady) showTipLayer(texts.TEXT_LOGIN_CONNECTING);
+    // Some browsers never fetch a script again that has failed once, so only a restart helps.
+    if (!isReady) reloadGame();
     else if (!this.destroyed) enterServer(this.server.sid);
   }
 
@@ -161,8 +163,10 @@ export class LoginLayer extends LoginView {
   }
 
   private switchAccount() {
-    reportRole('exitServer');
-    void callHost(texts.TEXT_SDK_SWITCH_FAILED, () => host.app.onSwitchAccount());
+    if (isChannel(...APP_CHANNELS)) {
+      reportRole('exitServer');
+      void callHost(texts.TEXT_SDK_SWITCH_FAILED, () => host.app.onSwitchAccount());
+    }
     layerIsInStage(UI_Name_GameBase)?.switchToLogin();
   }
 }

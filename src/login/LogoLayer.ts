@@ -2,6 +2,7 @@ import { Graphics } from 'pixi.js';
 import { CHANNEL_MARBELON, CHANNEL_TAMO4, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
 import { Box, clearRes, clock, loadOne, Picture, stage } from '@/engine';
+import { preload } from './preload';
 
 const SHOWN_MS = 1000;
 const COVERS_ANY_STAGE = 10000;
@@ -19,6 +20,8 @@ export class LogoLayer extends Box {
     this.add(new Graphics().rect(0, 0, COVERS_ANY_STAGE, COVERS_ANY_STAGE).fill(color));
     if (await loadOne(path)) {
       this.add(new Picture(path, { name: 'logo', x: stage.width / 2, y: stage.height / 2 - 50, anchor: 0.5 }));
+      // The second is not wasted; the loading screen finds out what has failed.
+      void preload();
       await new Promise<void>((resolve) => clock.once(this, SHOWN_MS, () => resolve()));
     } else {
       console.log('load log error');

@@ -44,7 +44,6 @@ export const TEXT_LOGIN_START = '点击开始游戏';
 export const TEXT_LOGIN_NOTICE = '公告';
 export const TEXT_LOGIN_SWITCH = '切换账号';
 export const TEXT_LOGIN_INCOMPLETE = '请输入账号密码';
-export const TEXT_LOGIN_CONNECTING = '正在连接服务器，请耐心等待';
 export const TEXT_LOGIN_QUEUE = promptSpan('登录排队：您排在登录队列第 %d位') + BR;
 export const TEXT_LOGIN_QUIT_QUEUE = '退出排队';
 

@@ -1,10 +1,12 @@
 import { CUR_CHANNEL, getResourceBase } from '@/core/channels';
 import { GameConfig } from '@/core/config';
-import { FONT_PATHS, Label, load, PICTURE_INDEX_PATH, resolveUrl, setBasePath, setUrlRule, stage } from '@/engine';
+import { Label, load, PICTURE_INDEX_PATH, resolveUrl, setBasePath, setUrlRule, stage } from '@/engine';
 import { parseVersionMap, usesVersionMap, type VersionMap, versionedPath } from './rules';
 import { TEXT_START_RETRY } from './texts';
 
 const RETRY_MS = 3000;
+/** The others are five times its size, and load behind the bars. */
+const LOADING_FONT = 'res/font/sans-bold.woff2';
 
 let needUpdate: VersionMap = new Map();
 
@@ -25,10 +27,10 @@ export async function locateResources() {
   needUpdate = parseVersionMap(text);
 }
 
-/** No screen can be laid out without the pictures' sizes and the fonts, not even one that offers to try again. */
+/** No screen can be laid out without the pictures' sizes and a font, not even one that offers to try again. */
 export async function loadEssentials() {
   let notice: Label | undefined;
-  while ((await load([PICTURE_INDEX_PATH, ...FONT_PATHS])).failed.length > 0) {
+  while ((await load([PICTURE_INDEX_PATH, LOADING_FONT])).failed.length > 0) {
     notice ??= stage.add(new Label(TEXT_START_RETRY, { size: 27, color: '#f3eddb' }));
     stage.centre(notice);
     await new Promise((resolve) => setTimeout(resolve, RETRY_MS));

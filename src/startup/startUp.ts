@@ -16,7 +16,7 @@ import { loadSdk } from './loadSdk';
 import { MyResize, showBackdrop } from './resize';
 import { loadEssentials, locateResources } from './resources';
 import { scaleModeAtStart } from './rules';
-import { game } from './testHooks';
+import { offerTestHooks } from './testHooks';
 
 /** A host that fails must not keep the game from starting. */
 async function askHost(question: () => unknown) {
@@ -63,6 +63,6 @@ export async function startUp() {
   await Promise.all([locateResources().then(loadEssentials), startStage()]);
   showBackdrop();
   stage.onResize(MyResize);
-  if (GameConfig.isTest) window.game = game;
+  if (GameConfig.isTest) offerTestHooks();
   if (GameConfig.isTest && pageFlags.stats !== false) showStatistics();
 }

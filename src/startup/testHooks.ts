@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { Box, clock, isLoading, stage } from '@/engine';
-import { isWaiting } from '@/ui/feedback';
+import { gameData } from '@/core/session';
+import { Box, clock, stage } from '@/engine';
 import {
   closeAllDialogs,
   createUIByName,
@@ -14,6 +14,7 @@ import {
 } from '@/ui/screens';
 import { ARGUMENT_COUNTS } from '@/ui/screens/names';
 import { loadGameCode } from './gameCode';
+import { isBusy, timeOpenings } from './openings';
 
 const FRAME_MS = 16;
 
@@ -106,16 +107,22 @@ export const game = {
     for (let left = ms; left > 0; left -= FRAME_MS) clock.advance(Math.min(left, FRAME_MS));
   },
 
-  /** A resource or an answer of the server is awaited. */
-  isBusy: () => isLoading() || isWaiting(),
+  isBusy,
+
+  /** By screen: how long its first opening took. */
+  openings: {} as Record<string, number>,
 
   /** The screens that have a class of their own. */
   async built() {
     await loadGameCode();
-    return [...ARGUMENT_COUNTS].flatMap(([name, argumentCount]) =>
-      isScreenName(name) && hasScreenClass(name) ? [{ name, argumentCount, isDialog: isDialogScreen(name) }] : [],
-    );
+    return [...ARGUMENT_COUNTS.keys()].filter((name) => isScreenName(name) && hasScreenClass(name));
   },
+
+  /** Some of the session, to compare with what the server holds. */
+  session: () => ({
+    diamonds: gameData.game.diamondNum.get(),
+    worldChat: gameData.chatList.world.get().map(({ text }) => text),
+  }),
 
   /** The main thread's milliseconds for each of the next frames. */
   async frameCosts(count: number) {
@@ -123,17 +130,13 @@ export const game = {
     while (costs.length < count) costs.push(await nextFrame());
     return costs;
   },
-
-  /** Opens a screen and tells the milliseconds to the end of the first frame that has all its pictures and answers. */
-  async timeOpening(name: string, ...args: unknown[]) {
-    await loadGameCode();
-    const begin = performance.now();
-    openScreen(name, args);
-    do await nextFrame();
-    while (game.isBusy());
-    return performance.now() - begin;
-  },
 };
+
+/** Only a test build calls this. */
+export function offerTestHooks() {
+  game.openings = timeOpenings();
+  window.game = game;
+}
 
 declare global {
   interface Window {

@@ -30,15 +30,29 @@ export function requestedPath(url = '/'): string | undefined {
   }
 }
 
-/** Files change while the game is worked on, so the browser asks each time and gets the body only when it is new. */
+/** The last compressed form of each text, which is the same as long as its tag is. */
+const packedTexts = new Map<string, { tag: string; packed: Promise<Buffer> }>();
+
+function packedOnce(path: string, tag: string, body: Buffer | string) {
+  const known = packedTexts.get(path);
+  const entry = known?.tag === tag ? known : { tag, packed: promisify(gzip)(body, { level: 9 }) };
+  packedTexts.set(path, entry);
+  return entry.packed;
+}
+
+/**
+ * Resources change while the game is worked on, so the browser asks each time and gets the body only when it is new.
+ * The bundles have their content in their names, and need no asking.
+ */
 export async function send(request: IncomingMessage, response: ServerResponse, path: string, body: Buffer | string) {
   const type = TYPES[extname(path)] ?? 'application/octet-stream';
   const tag = `W/"${createHash('sha1').update(body).digest('base64url')}"`;
-  const headers = { 'Content-Type': type, 'Cache-Control': 'no-cache', ETag: tag, Vary: 'Accept-Encoding' };
+  const caching = path.startsWith('assets/') ? 'max-age=31536000, immutable' : 'no-cache';
+  const headers = { 'Content-Type': type, 'Cache-Control': caching, ETag: tag, Vary: 'Accept-Encoding' };
   if (request.headers['if-none-match'] === tag) {
     response.writeHead(304, headers).end();
   } else if (/^text|json/.test(type) && request.headers['accept-encoding']?.includes('gzip')) {
-    const packed = await promisify(gzip)(body);
+    const packed = await packedOnce(path, tag, body);
     response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip' }).end(packed);
   } else {
     response.writeHead(200, headers).end(body);

@@ -22,6 +22,9 @@ export type ScreenArguments<Name extends ScreenName> = [Name] extends [keyof Scr
 
 const classes = new Map<string, new () => View>();
 
+/** They hear the name of each screen before it is built. */
+export const openingListeners = new Set<(name: string) => void>();
+
 const DIALOG_SHOWS: Partial<Record<UI_SHOW_TYPE, { modal: boolean; closeOthers: boolean }>> = {
   [UI_SHOW_TYPE.TYPE_POPUP_TRUE]: { modal: true, closeOthers: true },
   [UI_SHOW_TYPE.TYPE_POPUP]: { modal: true, closeOthers: false },
@@ -49,6 +52,7 @@ export function createUIByName<Name extends ScreenName>(
   ...args: ScreenArguments<Name>
 ): ScreenOf<Name> | null {
   if (stage.children.some((child) => child.label === name)) return null;
+  for (const listener of openingListeners) listener(name);
   scene.gameLayer?.centerUI.closeAllFolders();
   scene.gameLayer?.mainUI.openUI(name);
 
