@@ -115,6 +115,14 @@ export default [
     NO_BLEED,
   ),
   boxed(
+    'tongyong/shine',
+    [48, 48],
+    (w, h) =>
+      path(`M20 0H${w - 10}L18 ${h}H0Z`, '#FFF8DC', 'fill-opacity=".3"') +
+      path(`M${w - 6} 0H${w}L28 ${h}H22Z`, '#FFF8DC', 'fill-opacity=".22"'),
+    NO_BLEED,
+  ),
+  boxed(
     'res/zhaozi',
     [160, 284],
     (w, h) =>

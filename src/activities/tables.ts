@@ -1,6 +1,9 @@
+import type { RewardSlots } from '@/core/tables';
+
 declare module '@/core/tables' {
   interface Tables {
     actcontrol: ActivityRow;
+    actonline: OnlineGiftRow;
   }
 }
 
@@ -23,4 +26,10 @@ export interface ActivityRow {
   /** Such as "2019-4-12#00:00:00". */
   begintime: string;
   endtime: string;
+}
+
+export interface OnlineGiftRow extends RewardSlots {
+  id: number;
+  /** Minutes until it can be claimed. */
+  donum: number;
 }

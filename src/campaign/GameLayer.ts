@@ -3,16 +3,17 @@ import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
 import { type Box, clock } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { MainMenuUI } from '@/hud/bars/MainMenuUI';
+import { TopMenuUI } from '@/hud/bars/TopMenuUI';
+import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
 import {
-  type CenterUI,
   createUIByName,
   layerIsInStage,
-  type MainUI,
   scene,
   screen,
   showOnStage,
@@ -59,14 +60,17 @@ export class GameLayer extends View implements CampaignScene {
   private readonly campaign = new Campaign(this);
   readonly fightLayer = this.add(new FightLayer(this.campaign.fight));
   readonly newTaskLay = new NewTaskExLayer(() => this.checkOfflineReward());
-  readonly centerUI: CenterUI = { visible: true, closeAllFolders() {}, CheckFunctionShow() {} };
-  readonly mainUI: MainUI = { openUI() {}, closeUI() {}, closeAllUI() {} };
+  readonly centerUI = this.add(new CenterMenuUI());
+  readonly topUI = this.add(new TopMenuUI());
+  /** Like the guide it stands on the stage, above the dialogs. */
+  readonly mainUI = new MainMenuUI();
   readonly floarArray = this.add(new FloatRewardLayer());
 
   override init() {
     scene.gameLayer = this;
     scene.newTaskLay = this.newTaskLay;
     showOnStage(this.newTaskLay);
+    showOnStage(this.mainUI);
     isNewPlayer.set(0);
     vzSoundManager.playBGM(res.Sound.sound_game);
     askChatHistory();
@@ -94,6 +98,7 @@ export class GameLayer extends View implements CampaignScene {
     if (scene.gameLayer === this) scene.gameLayer = undefined;
     if (scene.newTaskLay === this.newTaskLay) scene.newTaskLay = undefined;
     this.newTaskLay.destroy();
+    this.mainUI.destroy();
     super.destroy();
   }
 

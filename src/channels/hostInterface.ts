@@ -44,11 +44,17 @@ export interface Host {
     askUserInfo(): Promise<ChannelLoginData>;
     setShareMessage(title: string): void;
     exit(): void;
+    /** Such as "1.9.0". */
+    sdkVersion(): string;
+    /** Opens one of the platform's activity pages. */
+    openActivity(address: string): Promise<void>;
   };
 
   readonly platform: {
     readonly launchData: LaunchData;
     canIShow(feature: 'pay' | 'favoritesToDesktop'): boolean;
+    /** Opens the panel in which the player follows the partner's account. */
+    showFocus(): void;
   };
 
   /** The native bridge, or the host module where the page flag `isApiCloud` says so. */

@@ -14,7 +14,7 @@ function channelUser(): { uid: string; key: string } {
 
 /**
  * Plays every kind of host in a plain browser, so that each channel can be tried: `?gameChannel=ronghe`.
- * The address may also say `hostOs=ios`, `hostApp=WX` and `hostChannel=SQ`.
+ * The address may also say `hostOs=ios`, `hostApp=WX`, `hostSdk=1.8.0` and `hostChannel=SQ`.
  */
 export function simulateHost(): Host {
   const asked = (name: string) => pageAddress?.searchParams.get(name) ?? undefined;
@@ -37,10 +37,13 @@ export function simulateHost(): Host {
         new Promise((resolve) => addEventListener('pointerup', () => resolve({ nickName: '主公' }), { once: true })),
       setShareMessage: (title) => gameLog(`host: share message ${title}`),
       exit: () => location.reload(),
+      sdkVersion: () => asked('hostSdk') ?? '2.0.0',
+      openActivity: async (address) => gameLog(`host: activity page ${address}`),
     },
     platform: {
       launchData: { app: asked('hostApp'), channel: asked('hostChannel'), platform: os === 'android' ? 1 : 2 },
       canIShow: () => true,
+      showFocus: () => gameLog('host: follow panel'),
     },
     app: {
       os,

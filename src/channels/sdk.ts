@@ -10,6 +10,9 @@ export const sdk = {
   isSDKinit: false,
   /** Who invited the player; "0" for nobody. */
   InviteId: '0',
+  /** The partner's page says that the player follows its account, and that it has verified who he is. */
+  IsFocus: false,
+  IsVerify: false,
   /** What the channel's login said; the account login and every order pass it on. */
   DataJson: {} as ChannelLoginData,
 };
@@ -24,6 +27,8 @@ export async function SDKInit() {
 /** The login of the channels that have an SDK; it rejects when the channel refuses. */
 export async function SDKLogIn(): Promise<ChannelLoginData> {
   sdk.InviteId = urlArray.fuid ?? urlArray.unid ?? urlArray.inviteUid ?? '0';
+  sdk.IsFocus = urlArray.focus === '1';
+  sdk.IsVerify = urlArray.verify === '1';
   return isChannel(CHANNEL_KWPR) ? { ...urlArray } : host.logIn();
 }
 

@@ -125,6 +125,9 @@ export function getResourceBase(): string {
   return base ? settings.resourceBases[base] : '';
 }
 
+/** A text file: 1 while the QQ platform's activity runs. */
+export const QQ_ACTIVITY_FLAG_PATH = '/activity/flag.html';
+
 export const VERSION_PATH = '/GAMEVERSION/index_ver.html';
 
 /** Answers with the newest version of the game as text. */

@@ -46,6 +46,8 @@ export const settings = {
     tamo4: versionBase('TAMO4'),
     partner: versionBase('PARTNER'),
   },
+  /** The server that says whether the QQ platform's activity runs, and the activity's page. */
+  qqActivity: { flagBase: setting('QQ_ACTIVITY_FLAG_BASE', ownOrigin), page: setting('QQ_ACTIVITY_PAGE') },
   /** The account that app-store reviewers play with; without both values there is none. */
   reviewAccount: { id: setting('REVIEW_ACCOUNT_ID'), key: setting('REVIEW_ACCOUNT_KEY') },
   customerServiceQQ: setting('CUSTOMER_SERVICE_QQ', '（暂未开通）'),

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { VERSION_PATH } from '@/core/channels';
+import { QQ_ACTIVITY_FLAG_PATH, VERSION_PATH } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { artFile } from '../../art';
 import { tableFiles } from '../../data';
@@ -10,7 +10,12 @@ let texts: Map<string, string> | undefined;
 
 /** Every resource that is not art. All files are of one version, so the version map is empty. */
 export function textFiles(): Map<string, string> {
-  texts ??= new Map([...tableFiles(), ['manifest.json', '{}'], [VERSION_PATH.slice(1), GameConfig.gameVersion]]);
+  texts ??= new Map([
+    ...tableFiles(),
+    ['manifest.json', '{}'],
+    [VERSION_PATH.slice(1), GameConfig.gameVersion],
+    [QQ_ACTIVITY_FLAG_PATH.slice(1), '1'],
+  ]);
   return texts;
 }
 

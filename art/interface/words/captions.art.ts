@@ -69,12 +69,31 @@ const ICON_NAMES = {
   gn_juexing: '觉醒',
   gn_huangbang: '皇榜',
   gn_yuxi: '传国玉玺',
+  qirikuanghuan: '七日狂欢',
+  qirishengyan: '七日盛宴',
+  zaixianlibao: '在线礼包',
+  zhuomianlibao: '桌面礼包',
+  pingtaihuodong: '平台活动',
+  xinyuetequan: '心悦特权',
+  fenxiang: '分享',
+  jinritehui: '今日特惠',
+  shouchong: '首充',
+  shenmihaoli: '神秘豪礼',
+  xianshichongji: '限时冲级',
+  guanzhu: '关注',
+  renzheng: '认证',
+  aiwanfuli: '爱玩福利',
+  lianmengxuezhan: '联盟血战',
+  chongguanlibao: '冲关礼包',
+  // The number stands in the gap.
+  haichaguan: '还差\u3000\u00a0关',
 };
 
 const TAB_NAMES = {
   huodong: '活动',
   fuli: '福利',
   richang: '日常',
+  jiangshan: '江山',
   liaotian_shijie: '世界',
   liaotian_benfu: '本服',
   liaotian_gonghui: '联盟',
@@ -124,5 +143,5 @@ export default [
   ...captions(TAB_NAMES, 20, { font: 'serif' }),
   ...captions(MENU, 24, { font: 'serif', fill: '#F6DFAE', outlineWidth: 5.5 }),
   ...captions(MENU_SELECTED, 24, { font: 'serif', fill: '#FFF6C8', outline: '#8A1A10', outlineWidth: 5.5 }),
-  ...captions({ ...PROVINCES, chongzhi: '充值' }, 25, { font: 'serif', outlineWidth: 5 }),
+  ...captions({ ...PROVINCES, chongzhi: '充值', guanqia: '关卡' }, 25, { font: 'serif', outlineWidth: 5 }),
 ];

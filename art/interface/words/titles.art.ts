@@ -21,6 +21,7 @@ const WINDOW_TITLES = {
   dandousaodang: '战斗扫荡',
   gongnengkaiqi: '功能开启',
   meirirenwuzi: '每日任务',
+  youxitishi: '游戏提示',
   tuihua: '退化',
   wujiang: '武将',
   zhuangbeiqianghua: '装备强化',

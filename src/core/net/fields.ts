@@ -24,12 +24,12 @@ export function json<T>(): Field<T> {
   };
 }
 
-/** A JSON document whose string may be empty. */
+/** A JSON document whose string may be empty or blank. */
 export function jsonOrNothing<T>(): Field<T | undefined> {
   return {
     read(from) {
       const text = from.readString();
-      return text === '' ? undefined : (JSON.parse(text) as T);
+      return text.trim() === '' ? undefined : (JSON.parse(text) as T);
     },
     write: (to, value) => to.writeString(value === undefined ? '' : JSON.stringify(value)),
   };

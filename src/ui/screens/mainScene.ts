@@ -23,8 +23,8 @@ export interface MainScene {
 }
 
 export interface Guide {
-  /** Unknown until the server has sent the guide's record. */
-  readonly isComplete: boolean | undefined;
+  /** False until the server's record has said that the guide is over. */
+  readonly isComplete: boolean;
   /** Plays a screen's story on the player's first visit. */
   showFirstEnter(name: string): void;
 }

@@ -1,0 +1,80 @@
+import { enterOnStage, startStageFight } from './campaign/steps';
+import type { Player, Shots } from './harness';
+
+async function enter(game: Player, ...commands: string[]) {
+  await game.login();
+  for (const line of commands) await game.server.command(line);
+  await game.dismissPopups();
+}
+
+const EVERYTHING = [
+  'activity all',
+  'red TYPE_SMHL {"display":true,"num":12}',
+  'red TYPE_TFLB_OPEN {"display":true,"value":5025}',
+  `red TYPE_BWZQ_OPEN {"display":true,"value":${Date.now() + 600_000}}`,
+  'red TYPE_BWLY_OPENING',
+  'red TYPE_GANG_BATTLE_BM',
+  'red TYPE_ITEM_USE',
+  'red TYPE_HERO_SUMMON',
+  'gift 0',
+];
+
+const openFolder = (group: number) => async (game: Player) => {
+  await enter(game, 'activity all', 'level 58');
+  await game.tap(`CenterMenu/folder${group}/btn_open`);
+};
+
+export const shots: Shots = {
+  'Main-demo': (game) => enter(game, 'chat 1 联盟招人，速来一战！'),
+  async 'Main-newcomer'(game) {
+    await game.login('newcomer');
+    await game.server.command('waves 9');
+    await game.dismissPopups();
+  },
+  'Main-everything': (game) =>
+    enter(
+      game,
+      ...EVERYTHING,
+      'currency coin 999999999',
+      'currency gold 99999',
+      'vip 15',
+      'level 149',
+      `chat 1 ${'天下大势，分久必合，合久必分。'.repeat(9)}`,
+    ),
+  async 'Main-stageFight'(game) {
+    await enterOnStage(game, 1505);
+    await startStageFight(game, 1505);
+    await game.waitFor('CenterMenu/btn_skip');
+  },
+  'Main-activities': openFolder(1),
+  'Main-welfare': openFolder(2),
+  'Main-daily': openFolder(3),
+  async 'Main-tab'(game) {
+    await enter(game);
+    await game.tap('MainMenuUI/btn_bag');
+  },
+  async FunctionLayer(game) {
+    await enter(game, 'level 15');
+    await game.tap('CenterMenu/btn_function');
+  },
+  async FunctionShowLayer(game) {
+    await enter(game);
+    await game.open('FunctionShowLayer', 10004);
+    await game.pass(400);
+    await game.setPace(0);
+  },
+  async 'GameTipLayer-strategy'(game) {
+    await enter(game);
+    await game.open('GameTipLayer');
+    await game.tap('GameTipLayer/tab_type/1');
+  },
+  async newGuideLayer(game) {
+    await enter(game);
+    await game.open('newGuideLayer', 601);
+  },
+  async 'newGuideLayer-firstVisit'(game) {
+    await game.login('newcomer');
+    await game.dismissPopups();
+    await game.open('ArenaLayer');
+  },
+};

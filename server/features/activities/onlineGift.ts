@@ -1,0 +1,46 @@
+/** Each day's chain of gifts for staying in the game. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { MINUTE, SECOND } from '@/core/clock';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { type OnlineReward, PUSH_ONLINE_REWARD } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO, ONLINE_GIFT_REFUSED } from '@/hud/messages';
+import { consoleCommand, dailySlice, grant, onEnter, onNewDay, type Player, serve, wholeNumber } from '../../core';
+import { isActivityOpen } from './calendar';
+
+const chain = dailySlice('onlineGift', ({ now }) => ({ claimed: 0, waitingSince: now }));
+
+const nextGift = (player: Player) => tableRows(res.Json.JSON_ActLine)[chain(player).claimed];
+
+function standing(player: Player): OnlineReward {
+  const gift = nextGift(player);
+  if (!gift) return { curid: -1, resttime: -1 };
+  return { curid: gift.id, resttime: Math.max(0, chain(player).waitingSince + gift.donum * MINUTE - player.now) };
+}
+
+const tell = (player: Player) => player.push(PUSH_ONLINE_REWARD, { gift: standing(player) });
+
+onEnter(tell);
+onNewDay(tell);
+
+serve(ONLINE_GIFT_INFO, (player) => ({ code: 1, gift: standing(player) }));
+
+serve(CMD_ACT_ONLINE_REWARD, (player, { curid }) => {
+  const gift = nextGift(player);
+  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_在线礼包)) return { code: ONLINE_GIFT_REFUSED.closed };
+  if (!gift || curid < gift.id) return { code: ONLINE_GIFT_REFUSED.claimed };
+  if (curid > gift.id || standing(player).resttime > 0) return { code: ONLINE_GIFT_REFUSED.early };
+  Object.assign(chain(player), { claimed: chain(player).claimed + 1, waitingSince: player.now });
+  tell(player);
+  return { code: 1, gift: standing(player), ...grant(player, rewardsOf(gift)) };
+});
+
+consoleCommand(
+  'gift SECONDS [CLAIMED]: the next online gift is due then, after so many others',
+  (player, seconds, claimed) => {
+    chain(player).claimed = wholeNumber(claimed, chain(player).claimed);
+    chain(player).waitingSince = player.now + wholeNumber(seconds) * SECOND - (nextGift(player)?.donum ?? 0) * MINUTE;
+    tell(player);
+  },
+);

@@ -1,0 +1,107 @@
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { skipStageFight } from '@/campaign/controls';
+import { askStageRush } from '@/campaign/rush/state';
+import { enemyHp } from '@/campaign/state';
+import { getTimeNow } from '@/core/clock';
+import type { ReplyWith } from '@/core/net';
+import { getIsActOpen } from '@/core/redPoints';
+import { CMD_ACT_OPEN, gameData } from '@/core/session';
+import { Box, Picture } from '@/engine';
+import { showError } from '@/ui/feedback';
+import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
+import { goTo } from '@/ui/kit/navigation';
+import {
+  type CenterUI,
+  createUIByName,
+  UI_Name_CenterMenu,
+  UI_Name_LSZC,
+  UI_Name_LSZC_Ready,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+  View,
+} from '@/ui/screens';
+import { isGuideComplete } from '../guide/state';
+import { mainScreen } from '../mainScreen';
+import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO, NOT_SIGNED_UP } from '../messages';
+import { followPlatform } from '../platform';
+import { Announcer } from '../unlocks/Announcer';
+import { UnlockPreview } from '../unlocks/UnlockPreview';
+import { ChatStrip } from './ChatStrip';
+import { EnemyPanel } from './EnemyPanel';
+import { FolderLayer } from './Folder';
+import { IncomePanel } from './IncomePanel';
+import { MainTaskBar } from './MainTaskBar';
+import { SceneButtons } from './SceneButtons';
+import { StageButtons } from './StageButtons';
+
+const LEVEL_RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
+
+/** Everything between the head bar and the bottom menu. Each part follows the session by itself. */
+export class CenterMenuUI extends View implements CenterUI {
+  readonly img_shade = this.add(new Picture('tongyong/shade.png', { y: 830, width: 640, height: 200 }));
+  readonly img_sweep2 = this.add(new IncomePanel());
+  /** What makes way for a stage fight. */
+  readonly img_hide = this.add(new Box());
+  readonly icons = this.img_hide.add(new SceneButtons());
+  readonly btn_function = this.img_hide.add(new UnlockPreview());
+  readonly img_task = this.img_hide.add(new MainTaskBar());
+  readonly btn_chat = this.img_hide.add(new ChatStrip());
+  readonly stageButtons = this.img_hide.add(new StageButtons());
+  readonly folders = mainScreen
+    .get()
+    .folders.map(({ groupId }, index) =>
+      this.img_hide.add(new FolderLayer(groupId, 185 + 110 * index, () => this.closeAllFolders(groupId))),
+    );
+  readonly img_ui = this.add(new EnemyPanel());
+  readonly btn_skip = this.add(new Box({ x: 580, y: 900, width: 104, height: 104, anchor: 0.5 }));
+  private readonly announcer = this.add(new Announcer(this.btn_function));
+
+  constructor() {
+    super({ name: UI_Name_CenterMenu });
+    // The battle beneath changes in every frame, and must not make all this be batched anew.
+    this.enableRenderGroup();
+    this.addSkipButton();
+    this.watch(gameData.map.battlePlay, (isFighting) => (this.img_hide.visible = !isFighting));
+    this.watch(mainScreen, ({ folders, preview }) => {
+      for (const folder of folders) this.getFolderByGroupId(folder.groupId)?.show(folder);
+      this.btn_function.show(preview);
+    });
+
+    const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, { spinner: false });
+    askLevelRush();
+    this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askLevelRush());
+    this.listen(CMD_LSZC_SIGN_INFO, { 1: openBattlefield, 2: showError, 3: showError });
+    followPlatform(this);
+    askStageRush();
+  }
+
+  getFolderByGroupId(group: number) {
+    return this.folders.find(({ groupId }) => groupId === group) ?? null;
+  }
+
+  closeAllFolders(keptGroup = 0) {
+    for (const folder of this.folders) if (folder.groupId !== keptGroup) folder.closeUI();
+  }
+
+  CheckFunctionShow() {
+    this.announcer.check();
+  }
+
+  private addSkipButton() {
+    // Only the picture pulses: the press scales the button.
+    const face = this.btn_skip.add(new Picture('word/tiaoguo.png', { x: 52, y: 52, width: 96, anchor: 0.5 }));
+    scaleImg(face);
+    btnAddClick(this.btn_skip, skipStageFight);
+    this.watch(enemyHp, (hp) => (this.btn_skip.visible = hp !== undefined && isGuideComplete.get()));
+  }
+}
+
+function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 1>) {
+  const now = getTimeNow();
+  if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) return void goTo(UI_Name_LSZC);
+  createUIByName(UI_Name_LSZC_Ready, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, {
+    startTime,
+    endTime,
+    sign,
+  });
+}

@@ -1,0 +1,33 @@
+import { type ChatRecord, chatRedPoint, latestChat } from '@/core/session';
+import { Picture, RichText } from '@/engine';
+import { addRedDot } from '@/ui/kit/redDot';
+import { createUIByName, UI_Name_Chat, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { chatLine } from './chatLine';
+
+/** About what two lines hold of narrow letters. */
+const MOST_CHARACTERS = 100;
+
+/** The latest word from the other players. */
+export class ChatStrip extends View {
+  readonly img_bg = this.add(new Picture('tongyong/plate_soft.png', { width: this.width, height: this.height }));
+  readonly img_icon = this.add(new Picture('tongyong/menu_chat.png', { x: 28, y: 23, width: 34, anchor: 0.5 }));
+  readonly html_chat = this.add(
+    new RichText('', { size: 20, x: 52, width: 556, height: 45, leading: 2, valign: 'middle' }),
+  );
+  readonly img_red = addRedDot(this, { x: 42, y: 8, scale: 0.8 });
+
+  constructor() {
+    super({ x: 10, y: 973, width: 620, height: 46 });
+    this.onTap(() => createUIByName(UI_Name_Chat, UI_SHOW_TYPE.TYPE_SHOW_TRUE, UI_ZORDER.ZORDER_SecondMenuUI));
+    this.cursor = 'pointer';
+    this.watch(chatRedPoint, (unread) => (this.img_red.visible = Object.values(unread).some(Boolean)));
+    this.watch(latestChat, (line) => line && this.showChat(line));
+  }
+
+  private showChat(line: ChatRecord) {
+    for (let longest = MOST_CHARACTERS; longest > 0; longest -= 2) {
+      this.html_chat.html = chatLine(line, longest);
+      if (this.html_chat.textHeight <= this.height) return;
+    }
+  }
+}

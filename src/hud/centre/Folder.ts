@@ -1,0 +1,84 @@
+import { Box, Picture, Timeline } from '@/engine';
+import { showTipLayer } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { IconButton } from '@/ui/kit/IconButton';
+import { addRedDot } from '@/ui/kit/redDot';
+import { openEntry } from '../openEntry';
+import type { FolderState } from '../rules/evaluate';
+import { FOLDER_ICONS } from '../rules/folderIcons';
+import { FOLDER_TABS } from '../rules/iconTypes';
+import { TEXT_FOLDER_NOT_OPEN } from '../texts';
+
+const PER_ROW = 5;
+const PITCH = 90;
+const DRAWER_X = 82;
+const DRAWER_RIM = 12;
+/** Of an empty drawer: its frame cannot be drawn smaller. */
+const LEAST_HEIGHT = 64;
+
+/** A tab at the left edge, and the drawer of icons that it pulls out. */
+export class FolderLayer extends Box {
+  readonly btn_open = this.add(new Picture('tongyong/drawer_tab.png', { y: 50, anchor: [0, 0.5] }));
+  readonly img_icon = this.btn_open.add(new Picture('', { x: 32, y: 37, height: 50, anchor: 0.5 }));
+  readonly img_name = this.btn_open.add(new Picture('', { x: 32, y: 76, anchor: 0.5 }));
+  readonly img_hongdian = addRedDot(this.btn_open, { x: 59, y: 13, scale: 0.9 });
+  readonly img_panel = this.add(new Box({ x: DRAWER_X, width: 470, visible: false, takesInput: true }));
+  private readonly img_ground = this.img_panel.add(new Picture('tongyong/lacquer.png', { width: 470 }));
+  private readonly img_arrow = this.img_panel.add(
+    new Picture('tongyong/chevron.png', { x: -5, y: 50, anchor: 0.5, scale: [-0.8, 0.8] }),
+  );
+  readonly panel_btns = this.img_panel.add(new Box({ x: 5, y: 6 }));
+  private readonly opening = new Timeline(this, 24)
+    .track(this.img_panel, { alpha: { 0: 0, 3: 1 }, x: { 0: DRAWER_X - 12, 5: DRAWER_X + 6, 7: DRAWER_X } })
+    .track(this.img_arrow, { x: { 0: -40, 2: -1, 3: -5 } });
+  private btns: IconButton[] = [];
+  private shownKinds?: string;
+
+  /** @param onOpen called when the player has pulled the drawer out */
+  constructor(
+    readonly groupId: number,
+    y: number,
+    private readonly onOpen: () => void,
+  ) {
+    super({ name: `folder${groupId}`, y, width: 550, height: 100, depth: 10000 });
+    this.img_icon.skin = FOLDER_TABS[groupId]?.icon ?? '';
+    this.img_name.skin = FOLDER_TABS[groupId]?.word ?? '';
+    btnAddClick(this.btn_open, () => this.clickFolder());
+  }
+
+  get isOpen() {
+    return this.img_panel.visible;
+  }
+
+  clickFolder() {
+    if (this.isOpen) return this.closeUI();
+    this.img_panel.visible = true;
+    this.opening.play();
+    this.onOpen();
+  }
+
+  closeUI() {
+    this.opening.stop();
+    this.img_panel.visible = false;
+  }
+
+  show({ icons, red }: FolderState) {
+    const kinds = icons.map(({ kind }) => kind);
+    if (kinds.join() !== this.shownKinds) this.createBtns(kinds);
+    for (const [index, icon] of icons.entries()) this.btns[index]?.show(icon);
+    this.img_hongdian.visible = red;
+  }
+
+  private createBtns(kinds: number[]) {
+    this.shownKinds = kinds.join();
+    for (const button of this.btns) button.destroy();
+    this.btns = kinds.map((kind, index) => {
+      const entry = FOLDER_ICONS[kind];
+      const place = { x: 50 + PITCH * (index % PER_ROW), y: 35 + PITCH * Math.floor(index / PER_ROW) };
+      const button = new IconButton(entry ?? { icon: '' }, { name: `icon${kind}`, ...place });
+      return this.panel_btns.add(button).onTap(() => (entry ? openEntry(entry) : showTipLayer(TEXT_FOLDER_NOT_OPEN)));
+    });
+    const height = PITCH * Math.ceil(kinds.length / PER_ROW) + DRAWER_RIM;
+    this.img_panel.height = this.img_ground.height = Math.max(LEAST_HEIGHT, height);
+  }
+}

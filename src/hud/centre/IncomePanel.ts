@@ -1,0 +1,51 @@
+import { cityRow, perHourText } from '@/campaign/stages';
+import { shownStage } from '@/campaign/state';
+import type { StageRow } from '@/campaign/tables';
+import { saodanggongnengchuxianguanka } from '@/core/formulas/limits';
+import { gameData } from '@/core/session';
+import { Label, Picture } from '@/engine';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { addRedDot } from '@/ui/kit/redDot';
+import { createUIByName, UI_Name_Sweep, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { addShine } from '../shine';
+import { TEXT_CENTER_INCOME, TEXT_CENTER_SWEEP } from '../texts';
+
+const SMALL = { ...LOOK.light, size: 17, anchor: [0, 0.5] } as const;
+const COIN = { y: 25, width: 26, anchor: 0.5 };
+
+/** Where the player stands, what that earns him, and the sweep. */
+export class IncomePanel extends View {
+  readonly img_bg = this.add(new Picture('tongyong/plate.png', { width: this.width, height: this.height }));
+  readonly lab_mapname = this.add(new Label('', { ...SMALL, color: COLOR.gold, x: 14, y: 15, width: 104 }));
+  readonly lab_title = this.add(new Label(TEXT_CENTER_INCOME, { ...SMALL, color: COLOR.muted, x: 14, y: 35 }));
+  readonly img_exp = this.add(new Picture('tongyong/jingyan1.png', { ...COIN, x: 133 }));
+  readonly lab_exp = this.add(new Label('', { ...SMALL, x: 147, y: 25, width: 86 }));
+  readonly img_money = this.add(new Picture('tongyong/yinbi.png', { ...COIN, x: 248 }));
+  readonly lab_money = this.add(new Label('', { ...SMALL, x: 262, y: 25, width: 86 }));
+  readonly img_sweep = this.add(
+    new TextButton(TEXT_CENTER_SWEEP, 'green', { x: 382, y: 26, width: 76, height: 48, scale: 0.8 }),
+  );
+  readonly img_red = addRedDot(this.img_sweep, { x: 72, y: 4 });
+
+  constructor() {
+    super({ x: 100, y: 914, width: 420, height: 50 });
+    addShine(this.img_sweep, 5);
+    btnAddClick(this.img_sweep, () => this.openSweep());
+    this.onTap(() => this.openSweep());
+    this.watch(gameData.game.sweepNum, (used) => (this.img_red.visible = used <= 0));
+    this.watch(shownStage, (stage) => stage && this.updateMapReward(stage));
+  }
+
+  openSweep() {
+    if (this.img_sweep.visible) createUIByName(UI_Name_Sweep, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+  }
+
+  private updateMapReward(stage: StageRow) {
+    const city = cityRow(stage.city);
+    this.lab_mapname.text = stage.name;
+    this.lab_exp.text = perHourText(city?.playerexp ?? 0);
+    this.lab_money.text = perHourText(city?.coin ?? 0);
+    this.img_sweep.visible = stage.id >= saodanggongnengchuxianguanka();
+  }
+}

@@ -1,0 +1,144 @@
+import { currentRush } from '@/campaign/rush/state';
+import { shownStage } from '@/campaign/state';
+import { getTimeNow, SECOND } from '@/core/clock';
+import { getRedValue } from '@/core/redPoints';
+import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { time2Str2 } from '@/core/timeFormat';
+import { Box, FrameAnimation, Label, Picture } from '@/engine';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { Countdown } from '@/ui/kit/Countdown';
+import { IconButton } from '@/ui/kit/IconButton';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { View } from '@/ui/screens';
+import { currentSituation, mainScreen } from '../mainScreen';
+import { openEntry } from '../openEntry';
+import { BUTTONS, type ButtonName, EVENT_BUTTONS, inLiveAppOnIos, namesIn } from '../rules/buttons';
+import type { MainScreen } from '../rules/evaluate';
+import { addShine } from '../shine';
+import { onlineGiftTime } from '../state';
+import { TEXT_CENTER_OPENS_AFTER, TEXT_FUNCTION_RECEIVE2, TEXT_ONLINE_INFO2 } from '../texts';
+
+const NOTE = { ...LOOK.amount, size: 17, color: '#b8f0a8', anchor: 0.5, depth: 2 } as const;
+/** Below a medallion's word. */
+const BELOW = { ...NOTE, x: 38, y: 98 };
+/** Events stand between the folders' tabs and the grid, where a full medallion has no room. */
+const EVENT_SIZE = 68;
+
+/** How long an event is still away. It goes when the time has come. */
+class EventTime extends Box {
+  readonly img_bg = this.add(new Picture('tongyong/plate_soft.png', { width: 76, height: 44 }));
+  readonly lab_time = this.add(new Countdown({ ...NOTE, x: 38, y: 12, width: 72, align: 'center' }));
+  readonly lab_text = this.add(new Label(TEXT_CENTER_OPENS_AFTER, { ...NOTE, color: COLOR.cream, x: 38, y: 31 }));
+
+  constructor() {
+    super({ x: EVENT_SIZE / 2 - 38, y: EVENT_SIZE + 13, visible: false });
+    this.lab_time.onEnd = () => (this.until = 0);
+  }
+
+  set until(instant: number) {
+    this.visible = instant > getTimeNow();
+    this.lab_time.until = this.visible ? instant : undefined;
+  }
+}
+
+function createButton(name: ButtonName) {
+  const button = new IconButton(BUTTONS[name], { name, size: name in EVENT_BUTTONS ? EVENT_SIZE : undefined });
+  btnAddClick(button, () => openEntry(BUTTONS[name]));
+  return button;
+}
+
+/** The medallions on the scene: the activities' grid, the right column, the events and the stage rush. */
+export class SceneButtons extends View {
+  readonly buttons = Object.fromEntries(namesIn(BUTTONS).map((name) => [name, this.add(createButton(name))])) as Record<
+    ButtonName,
+    IconButton
+  >;
+
+  constructor() {
+    super();
+    if (inLiveAppOnIos(currentSituation())) this.buttons.btn_qqlive.img_icon.skin = 'tongyong/gengduojingcai.png';
+    addShine(this.buttons.btn_shop, 2, 16);
+    this.followOnlineGift();
+    this.followLevelRush();
+    this.followMystery();
+    this.followEvents();
+    this.followStageRush();
+    this.watch(mainScreen, (screen) => this.arrange(screen));
+  }
+
+  private arrange({ grid, column, events, corner }: MainScreen) {
+    const placed = new Map([...grid, ...column, ...events, ...corner].map((button) => [button.name, button]));
+    for (const name of namesIn(BUTTONS)) {
+      const state = placed.get(name);
+      const button = this.buttons[name];
+      button.visible = state !== undefined;
+      if (!state) continue;
+      button.position.set(state.x, state.y);
+      button.show(state);
+    }
+  }
+
+  private followOnlineGift() {
+    const button = this.buttons.btn_online;
+    button.img_icon.visible = false;
+    const ani_box = button.add(new FrameAnimation('res/ani/effect_ui/baoxiang.ani', { x: 38, y: 36, scale: 0.72 }));
+    const words = (seconds: number) => (seconds > 0 ? time2Str2(seconds) : TEXT_ONLINE_INFO2);
+    const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', words }));
+    const showBox = () =>
+      lab_time.text === TEXT_ONLINE_INFO2 ? ani_box.play(undefined, { loop: true }) : ani_box.showFrame();
+    lab_time.onEnd = () => {
+      showBox();
+      this.arrange(mainScreen.get());
+    };
+    this.watch(onlineGiftTime, (time) => {
+      lab_time.until = time;
+      showBox();
+    });
+  }
+
+  private followLevelRush() {
+    // The column has no room below a word, so the time lies on the medallion.
+    const button = this.buttons.btn_xscj;
+    button.add(new Picture('tongyong/tag.png', { x: 38, y: 55, width: 80, height: 22, anchor: 0.5 }));
+    const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', y: 54, width: 74, align: 'center' }));
+    lab_time.onEnd = () => this.arrange(mainScreen.get());
+    this.watch(gameData.xscjInfo, (rush) => (lab_time.until = rush?.end));
+  }
+
+  private followMystery() {
+    const button = this.buttons.btn_mystery;
+    const corner = { x: 10, y: 12, anchor: 0.5 };
+    button.add(new Picture('tongyong/mirror_small.png', { ...corner, width: 30 }));
+    const img_num = button.add(
+      new Label('', { ...LOOK.amount, ...corner, name: 'img_num', width: 20, align: 'center' }),
+    );
+    this.watch(TipRedPoints, (table) => (img_num.text = table[TIP_TYPE.TYPE_SMHL]?.num ?? 0));
+  }
+
+  private followEvents() {
+    const img_lbtime = this.buttons.btn_tflb.add(new EventTime());
+    const img_bwimg = this.buttons.btn_bwzq.add(new EventTime());
+    let counted: unknown;
+    this.watch(TipRedPoints, (table) => {
+      img_bwimg.until = getRedValue(TIP_TYPE.TYPE_BWZQ_OPEN);
+      // These are seconds from the moment of the push: other pushes must not wind them up again.
+      if (table[TIP_TYPE.TYPE_TFLB_OPEN] === counted) return;
+      counted = table[TIP_TYPE.TYPE_TFLB_OPEN];
+      img_lbtime.until = getTimeNow() + getRedValue(TIP_TYPE.TYPE_TFLB_OPEN) * SECOND;
+    });
+  }
+
+  private followStageRush() {
+    const button = this.buttons.btn_goal;
+    const img_goal = button.add(new Picture('word/haichaguan.png', { x: 38, y: 98, anchor: 0.5 }));
+    const lab_goal = button.add(new Label('', { ...BELOW, name: 'lab_goal', align: 'center' }));
+    const draw = () => {
+      const left = currentRush(shownStage.get()?.id)?.left ?? 0;
+      img_goal.visible = left > 0;
+      lab_goal.text = left > 0 ? left : TEXT_FUNCTION_RECEIVE2;
+      lab_goal.x = left > 0 ? 46 : 38;
+    };
+    this.watch(gameData.cglbInfo, draw);
+    this.watch(shownStage, draw);
+  }
+}

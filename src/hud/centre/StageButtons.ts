@@ -1,0 +1,69 @@
+import { openPVE } from '@/campaign/controls';
+import { checkAutoBattle, shownStage, switchAutoBattle, waveProgress } from '@/campaign/state';
+import { tongguanguanqiaID } from '@/core/formulas/limits';
+import { gameData, gameFirstRed } from '@/core/session';
+import { FrameAnimation, Picture } from '@/engine';
+import { LOCK_PATH } from '@/ui/displayConstants';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { CheckBox } from '@/ui/kit/CheckBox';
+import { LOOK } from '@/ui/kit/looks';
+import { goTo } from '@/ui/kit/navigation';
+import { addRedDot } from '@/ui/kit/redDot';
+import { UI_Name_WorldMap, View } from '@/ui/screens';
+import { isGuideComplete } from '../guide/state';
+import { addShine } from '../shine';
+import { TEXT_CENTER_AUTO } from '../texts';
+
+const { game, map } = gameData;
+const BEFORE_FIRST_MAIN_TASK = 50000;
+
+/** The way onward: the world map, the stage fight and the switch that starts it by itself. */
+export class StageButtons extends View {
+  readonly btn_world = this.add(new Picture('tongyong/menu_world.png', { x: 580, y: 750, width: 70, anchor: 0.5 }));
+  readonly img_world = this.btn_world.add(new Picture('word/jiangshan.png', { x: 35, y: 69, anchor: 0.5 }));
+  readonly img_red = addRedDot(this.btn_world, { x: 61, y: 9 });
+  readonly btn_auto = this.add(new CheckBox(TEXT_CENTER_AUTO, { x: 539, y: 955, look: LOOK.scene }));
+  readonly img_autolock = this.btn_auto.add(new Picture(LOCK_PATH, { x: 17, y: 23, width: 32, anchor: 0.5 }));
+  readonly btn_pve = this.add(new Picture('tongyong/mirror_red.png', { x: 580, y: 876, width: 104, anchor: 0.5 }));
+  readonly ani_pve = this.btn_pve.add(new FrameAnimation('res/ani/effect_ui/fire.ani', { x: 52, y: 52 }));
+  readonly img_pve = this.btn_pve.add(new Picture('tongyong/menu_stage.png', { x: 52, y: 49, width: 66, anchor: 0.5 }));
+  readonly img_name = this.btn_pve.add(new Picture('word/guanqia.png', { x: 52, y: 95, anchor: 0.5, depth: 2 }));
+  readonly ani_autofinger = this.add(
+    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { x: 586, y: 872, scale: 0.7 }),
+  );
+
+  constructor() {
+    super();
+    addShine(this.btn_pve, 4, 22);
+    btnAddClick(this.btn_pve, openPVE);
+    btnAddClick(this.btn_world, () => this.openWorld());
+    this.btn_auto.onChange = (on) => (this.btn_auto.selected = switchAutoBattle(on));
+
+    this.watch(gameFirstRed, ({ JIANGSHAN }) => (this.img_red.visible = JIANGSHAN));
+    this.watch(map.isAutoBattle, (on) => (this.btn_auto.selected = on === 1));
+    for (const cause of [
+      map.curStep,
+      map.curMapData,
+      shownStage,
+      game.playerVipLv,
+      game.mainTaskInfo,
+      isGuideComplete,
+    ]) {
+      this.watch<unknown>(cause, () => this.changePveBtnState());
+    }
+  }
+
+  openWorld() {
+    gameFirstRed.update((flags) => ({ ...flags, JIANGSHAN: false }));
+    goTo(UI_Name_WorldMap);
+  }
+
+  private changePveBtnState() {
+    const { isReached } = waveProgress();
+    const isBeginner =
+      (game.mainTaskInfo.get()?.mainid ?? 0) > BEFORE_FIRST_MAIN_TASK && map.curMap.get() <= tongguanguanqiaID();
+    this.ani_pve.visible = isReached;
+    this.ani_autofinger.visible = isReached && isBeginner && isGuideComplete.get();
+    this.img_autolock.visible = !checkAutoBattle();
+  }
+}

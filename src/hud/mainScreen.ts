@@ -1,0 +1,81 @@
+/** Feeds the session to the evaluator. */
+import { currentRush } from '@/campaign/rush/state';
+import { channelGifts } from '@/channels/gifts';
+import { host } from '@/channels/host';
+import { CHANNEL_WANBA, CUR_CHANNEL, isChannel } from '@/core/channels';
+import { getTimeNow } from '@/core/clock';
+import { GameConfig } from '@/core/config';
+import { pageFlags } from '@/core/pageFlags';
+import { getGangBestRed } from '@/core/redPoints';
+import { ActStatus, gameData, gameFirstRed, getIsCanCollect, RankRedPoint, TipRedPoints } from '@/core/session';
+import type { State, Watcher } from '@/core/state';
+import { openGameChongZhi } from '@/ui/rewards';
+import { evaluate, type MainScreen } from './rules/evaluate';
+import type { Situation } from './rules/situation';
+import { onlineGiftTime, qq51 } from './state';
+
+const { game } = gameData;
+
+function onlineGift(): Situation['onlineGift'] {
+  const time = onlineGiftTime.get();
+  if (time === undefined) return 'none';
+  return time <= getTimeNow() ? 'ready' : 'waiting';
+}
+
+export function currentSituation(): Situation {
+  const isWanba = isChannel(CHANNEL_WANBA);
+  return {
+    channel: CUR_CHANNEL,
+    launch: isWanba ? host.platform.launchData : {},
+    switches: {
+      showJiaQun: pageFlags.showJiaQun === true,
+      showHaoPing: pageFlags.showHaoPing === true,
+      isCanShare: GameConfig.isCanShare,
+      canAddShortcut: isWanba && host.platform.canIShow('favoritesToDesktop'),
+      qq51: qq51.get(),
+    },
+    level: game.playerLv.get(),
+    activities: ActStatus.get(),
+    redPoints: TipRedPoints.get(),
+    gifts: channelGifts.get(),
+    firstVisits: gameFirstRed.get(),
+    hasRecharged: openGameChongZhi(false),
+    canLevy: getIsCanCollect(),
+    hasBestAllianceReward: getGangBestRed(),
+    rankingsWorshipped: Object.keys(RankRedPoint.get()).length,
+    onlineGift: onlineGift(),
+    levelRushRuns: (gameData.xscjInfo.get()?.end ?? 0) > getTimeNow(),
+    hasStageRushGoal: currentRush() !== undefined,
+  };
+}
+
+const CAUSES: Pick<State<unknown>, 'watch'>[] = [
+  qq51,
+  game.playerLv,
+  ActStatus,
+  TipRedPoints,
+  channelGifts,
+  gameFirstRed,
+  game.payinfo,
+  game.levy,
+  gameData.bestGang,
+  RankRedPoint,
+  onlineGiftTime,
+  gameData.xscjInfo,
+  gameData.cglbInfo,
+];
+
+/** To be watched like a state. Time is no cause: a countdown that ends must look again by itself. */
+export const mainScreen = {
+  get: () => evaluate(currentSituation()),
+  watch(draw: Watcher<MainScreen>) {
+    const redraw = () => {
+      const now = mainScreen.get();
+      draw(now, now);
+    };
+    const stops = CAUSES.map((cause) => cause.watch(redraw));
+    return () => {
+      for (const stop of stops) stop();
+    };
+  },
+};

@@ -1,0 +1,210 @@
+/** The icon buttons that stand on the scene. */
+import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+import { SDK_GIFT_TYPE as GIFT, GIFT_CLAIMABLE, GIFT_OFFERED } from '@/channels/gifts';
+import { CHANNEL_BKZ, CHANNEL_QQ, CHANNEL_WANBA } from '@/core/channels';
+import { TIP_TYPE as TIP } from '@/core/session';
+import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
+import { UI_SHOW_TYPE } from '@/ui/screens/layers';
+import * as screens from '@/ui/screens/names';
+import {
+  all,
+  always,
+  any,
+  COMMUNITY_GIFT_CHANNELS,
+  giftIs,
+  giftUnclaimed,
+  launchedWith,
+  markedClosed,
+  not,
+  onChannel,
+  red,
+  running,
+  switchedOn,
+  unlocked,
+} from './conditions';
+import { type Entry, face, link } from './entry';
+import { FOLDER_ICONS } from './folderIcons';
+import { IconType } from './iconTypes';
+
+const RANKINGS_TO_WORSHIP = 6;
+
+const inClub = launchedWith('channel', 'xinYueClub');
+const inLiveApp = launchedWith('app', 'QQLive');
+export const inLiveAppOnIos = all(inLiveApp, launchedWith('platform', 2));
+
+/** The same activity as in the folder, on a medallion and without the folder's light. */
+function fromFolder(kind: IconType, enamel: Entry['enamel'], changes: Partial<Entry> = {}): Entry {
+  return { ...(FOLDER_ICONS[kind] as Entry), enamel, ring: false, ...changes };
+}
+
+const communityGift = (name: 'showJiaQun' | 'showHaoPing') => ({
+  shown: all(onChannel(...COMMUNITY_GIFT_CHANNELS), switchedOn(name)),
+});
+
+/** They stand in the grid in the order that the activities' table gives their types. */
+const ACTIVITY_BUTTONS = {
+  btn_kfzb: fromFolder(IconType.ICON_开服争霸, 'gold', { ring: true }),
+  btn_sevenday: {
+    ...face('m_qrkhtu', 'qirikuanghuan', 'blue'),
+    ring: true,
+    shown: running(ACT.TYPE_七日狂欢),
+    red: red(TIP.TYPE_QRKH),
+    opens: link(screens.UI_Name_SevenDay),
+  },
+  btn_qtsy: {
+    ...face('hd_diwangshengyan', 'qirishengyan', 'violet'),
+    ring: true,
+    shown: running(ACT.TYPE_七日盛宴),
+    red: red(TIP.TYPE_QTSY, TIP.TYPE_QTSY_UNBUY),
+    opens: link(screens.UI_Name_ActionQTSY),
+  },
+  btn_online: {
+    ...face('hd_tequanbaoxiang', 'zaixianlibao', 'red'),
+    shown: all(not(markedClosed(ACT.TYPE_在线礼包)), ({ onlineGift }) => onlineGift !== 'none'),
+    red: ({ onlineGift }) => onlineGift === 'ready',
+    opens: link(screens.UI_Name_ActOnline),
+  },
+  btn_qrqd: fromFolder(IconType.ICON_七日签到, 'green'),
+  btn_xyzh: fromFolder(IconType.ICON_召唤稀有, 'blue'),
+  btn_zzlb: fromFolder(IconType.ICON_至尊礼包, 'gold'),
+  btn_xsqg: fromFolder(IconType.ICON_限时抢购, 'red'),
+  btn_dcjl: fromFolder(IconType.ICON_单充活动, 'red'),
+  btn_lcjl: fromFolder(IconType.ICON_累充活动, 'violet'),
+  btn_lucky: fromFolder(IconType.ICON_幸运摇奖, 'green'),
+  btn_drlc: fromFolder(IconType.ICON_单日累充, 'gold'),
+} satisfies Record<string, Entry>;
+
+export const btnShowList: Readonly<Record<number, keyof typeof ACTIVITY_BUTTONS | undefined>> = {
+  [ACT.TYPE_七日狂欢]: 'btn_sevenday',
+  [ACT.TYPE_七日盛宴]: 'btn_qtsy',
+  [ACT.TYPE_开服竞赛]: 'btn_kfzb',
+  [ACT.TYPE_在线礼包]: 'btn_online',
+  [ACT.TYPE_限时抢购]: 'btn_xsqg',
+  [ACT.TYPE_至尊礼包]: 'btn_zzlb',
+  [ACT.TYPE_召唤稀有]: 'btn_xyzh',
+  [ACT.TYPE_单充]: 'btn_dcjl',
+  [ACT.TYPE_累充]: 'btn_lcjl',
+  [ACT.TYPE_幸运摇奖]: 'btn_lucky',
+  [ACT.TYPE_单日累充]: 'btn_drlc',
+  [ACT.TYPE_七日签到]: 'btn_qrqd',
+};
+
+/** They follow the activities in the grid, in this order. */
+export const PLATFORM_BUTTONS = {
+  btn_jq: fromFolder(IconType.ICON_加群活动, 'blue', communityGift('showJiaQun')),
+  btn_hp: fromFolder(IconType.ICON_好评活动, 'gold', communityGift('showHaoPing')),
+  btn_shortcut: {
+    ...face('menu_gift', 'zhuomianlibao', 'green'),
+    shown: any(
+      onChannel(CHANNEL_QQ),
+      all(onChannel(CHANNEL_WANBA), switchedOn('canAddShortcut'), not(inLiveAppOnIos), not(inClub)),
+    ),
+    red: giftIs(GIFT.TYPE_发送桌面, GIFT_CLAIMABLE),
+    opens: link(screens.UI_Name_ShortCut),
+  },
+  btn_qq51: {
+    ...face('gengduojingcai', 'pingtaihuodong', 'blue'),
+    shown: all(onChannel(CHANNEL_QQ), switchedOn('qq51')),
+    opens: 'qqActivity',
+  },
+  btn_xinyue: {
+    ...face('hd_haopinghuodong', 'xinyuetequan', 'blue'),
+    shown: inClub,
+    red: giftUnclaimed(GIFT.TYPE_心悦),
+    opens: link(screens.UI_Name_XinYue),
+  },
+} satisfies Record<string, Entry>;
+
+/** From the top. */
+export const COLUMN_BUTTONS = {
+  btn_shop: {
+    ...face('menu_shop', 'word_shangcheng_1', 'green'),
+    opens: { screen: screens.UI_Name_Shop, showType: UI_SHOW_TYPE.TYPE_POPUP },
+  },
+  btn_rank: {
+    ...face('m_paihangbangtu', 'word_paihangbang_1', 'blue'),
+    unlock: FUNC.TYPE_排行榜,
+    red: all(unlocked(FUNC.TYPE_排行榜), ({ rankingsWorshipped }) => rankingsWorshipped < RANKINGS_TO_WORSHIP),
+    opens: link(screens.UI_Name_Rank),
+  },
+  btn_share: {
+    ...face('m_fenxiangtu', 'fenxiang', 'gold'),
+    shown: any(not(onChannel(CHANNEL_WANBA)), all(not(inClub), switchedOn('isCanShare'))),
+    opens: 'share',
+  },
+  btn_daydiscount: {
+    ...face('m_mrthtu', 'jinritehui', 'green'),
+    ring: true,
+    shown: running(ACT.TYPE_今日特惠),
+    opens: link(screens.UI_Name_DayDiscount),
+  },
+  btn_chongzhi: {
+    ...face('m_chongzhitu', 'shouchong', 'red'),
+    ring: true,
+    shown: ({ hasRecharged }) => !hasRecharged,
+    opens: 'recharge',
+  },
+  btn_mystery: {
+    ...face('shenmijianglitu', 'shenmihaoli', 'gold'),
+    shown: all(not(markedClosed(ACT.TYPE_神秘豪礼)), ({ redPoints }) => (redPoints[TIP.TYPE_SMHL]?.num ?? 0) > 0),
+    red: red(TIP.TYPE_SMHL),
+    opens: link(screens.UI_Name_Mystery),
+  },
+  btn_xscj: {
+    ...face('wujiangsj', 'xianshichongji', 'violet'),
+    shown: all(running(ACT.TYPE_限时冲级), ({ levelRushRuns }) => levelRushRuns),
+    red: red(TIP.TYPE_XSCJ),
+    opens: link(screens.UI_Name_XSCJ),
+  },
+  btn_focus: {
+    ...face('hd_haopinghuodong', 'guanzhu', 'blue'),
+    shown: all(onChannel(CHANNEL_BKZ), giftIs(GIFT.TYPE_关注, GIFT_OFFERED)),
+    red: always,
+    opens: 'follow',
+  },
+  btn_verify: {
+    ...face('m_renwutu', 'renzheng', 'green'),
+    shown: all(onChannel(CHANNEL_BKZ), giftUnclaimed(GIFT.TYPE_认证)),
+    red: always,
+    opens: link(screens.UI_Name_Verify),
+  },
+  btn_qqlive: {
+    ...face('aiwanfuli', 'aiwanfuli', 'red'),
+    ring: true,
+    shown: inLiveApp,
+    opens: link(screens.UI_Name_QQLive),
+  },
+} satisfies Record<string, Entry>;
+
+const event = (unlock: FUNC, signal: TIP) => ({ unlock, shown: all(unlocked(unlock), red(signal)) });
+const lvBuComes = event(FUNC.TYPE_讨伐吕布, TIP.TYPE_TFLB_OPEN);
+const brideComes = event(FUNC.TYPE_比武招亲, TIP.TYPE_BWZQ_OPEN);
+
+/** They have no dot: that they are there is the signal. */
+export const EVENT_BUTTONS = {
+  btn_tflb: { ...face('gn_tflbtu', 'gn_taofalvbu', 'red'), ...lvBuComes, opens: link(screens.UI_Name_Tflb) },
+  btn_bwzq: { ...face('hd_biwuzhaoqin', 'hd_biwuzhaoqin', 'violet'), ...brideComes, opens: link(screens.UI_Name_Bwzq) },
+  btn_bwly: {
+    ...face('rc_baoweiluoyangtu', 'rc_baoweiluoyangzi', 'gold'),
+    ...event(FUNC.TYPE_保卫洛阳, TIP.TYPE_BWLY_OPENING),
+    opens: 'defence',
+  },
+  btn_xz: {
+    ...face('menu_alliance', 'lianmengxuezhan', 'dark'),
+    shown: all(red(TIP.TYPE_XZTIP), not(lvBuComes.shown), not(brideComes.shown)),
+    opens: { screen: screens.UI_Name_XMZ_Introduce, showType: UI_SHOW_TYPE.TYPE_SHOW },
+  },
+} satisfies Record<string, Entry>;
+
+const btn_goal: Entry = {
+  ...face('hy_lingqutu1', 'chongguanlibao', 'red'),
+  shown: ({ hasStageRushGoal }) => hasStageRushGoal,
+  red: red(TIP.TYPE_CGJL),
+  opens: link(screens.UI_Name_CGJL),
+};
+
+const ALL = { ...ACTIVITY_BUTTONS, ...PLATFORM_BUTTONS, ...COLUMN_BUTTONS, ...EVENT_BUTTONS, btn_goal };
+export type ButtonName = keyof typeof ALL;
+export const BUTTONS: Readonly<Record<ButtonName, Entry>> = ALL;
+
+export const namesIn = <Name extends string>(table: Record<Name, unknown>) => Object.keys(table) as Name[];

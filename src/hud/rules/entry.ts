@@ -1,0 +1,44 @@
+import { ACTIONLAYER_TYPE } from '@/activities/kinds';
+import type { FUNCTION_OPEN } from '@/core/unlocks';
+import type { Enamel, IconFace } from '@/ui/kit/IconButton';
+import type { ScreenName } from '@/ui/screens';
+import { UI_SHOW_TYPE } from '@/ui/screens/layers';
+import { UI_Name_ActionBg } from '@/ui/screens/names';
+import type { Condition } from './conditions';
+
+export interface Link {
+  screen: ScreenName;
+  args?: readonly number[];
+  showType: UI_SHOW_TYPE;
+}
+
+/** What takes more than opening one screen. */
+export type Errand = 'recharge' | 'share' | 'follow' | 'qqActivity' | 'defence' | 'battlefield' | 'alliance';
+
+/** A button of the main screen, as data. */
+export interface Entry extends IconFace {
+  word: string;
+  /** Always, unless given. */
+  shown?: Condition;
+  /** Never, unless given. */
+  red?: Condition;
+  /** Until then it is grey, and a tap tells the level. */
+  unlock?: FUNCTION_OPEN;
+  /** A tap while this activity is closed only says so. */
+  activity?: number;
+  opens: Link | Errand;
+}
+
+/** Takes the names without ".png"; an icon without a folder lies in "tongyong/". */
+export const face = (icon: string, word: string, enamel?: Enamel) => ({
+  icon: `${icon.includes('/') ? '' : 'tongyong/'}${icon}.png`,
+  word: `word/${word}.png`,
+  enamel,
+});
+
+export function link(screen: ScreenName, ...args: number[]): Link {
+  return { screen, args, showType: UI_SHOW_TYPE.TYPE_POPUP_TRUE };
+}
+
+export const activityPage = (type: number) => link(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_ACTION, type);
+export const welfarePage = (type: number) => link(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, type);

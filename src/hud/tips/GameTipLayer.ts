@@ -1,0 +1,134 @@
+import { CHANNEL_BKZ, isChannel } from '@/core/channels';
+import { res } from '@/core/res';
+import { gameData } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { Box, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { followLink } from '@/ui/kit/navigation';
+import { TabBar } from '@/ui/kit/TabBar';
+import { Dialog, screen, UI_Name_GameTip } from '@/ui/screens';
+import type { TipRow } from '../tables';
+import {
+  TEXT_GAMETIP_INFO1,
+  TEXT_GAMETIP_INFO2,
+  TEXT_GAMETIP_INFO3,
+  TEXT_GAMETIP_INFO4,
+  TEXT_GAMETIP_INFO5,
+  TEXT_GAMETIP_TAB,
+} from '../texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GameTipLayer: GameTipLayer;
+  }
+}
+
+export const GANG_TIP_TYPE = { TYPE_GO: 0, TYPE_TEXT: 1 } as const;
+
+const ROW_TYPE = { activity: 1, strategy: 2 };
+const CAPTION = { ...LOOK.value, color: COLOR.faint, x: 320, y: 916, anchor: 0.5 };
+const BRACKET = { width: 156, height: 66 };
+
+const rowsOfType = (wanted: number) => tableRows(res.Json.JSON_Tip).filter(({ type }) => type === wanted);
+
+class ActivityRow extends Box {
+  readonly img_bg = this.add(new Picture('tongyong/card.png', { y: 8, width: 510, height: 113 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.heading, x: 26, y: 28, width: 310 }));
+  readonly lab_text = this.add(new Label('', { ...LOOK.body, color: COLOR.faint, x: 26, y: 75, width: 310 }));
+  readonly btn_go = this.add(new TextButton('', 'red', { x: 422, y: 64, width: 140, height: 54 }));
+
+  show({ name, tip, level, jump, index1, index2 }: TipRow) {
+    const isReached = gameData.game.playerLv.get() >= level;
+    this.lab_name.text = name;
+    this.lab_text.text = tip;
+    this.btn_go.text = isReached ? TEXT_GAMETIP_INFO3 : level + TEXT_GAMETIP_INFO4;
+    this.btn_go.tone = isReached ? 'red' : 'grey';
+    if (isReached) btnAddClick(this.btn_go, () => followLink(jump, index1, index2));
+    else this.btn_go.onTap(undefined);
+  }
+}
+
+class BracketCell extends Box {
+  readonly img_frame2 = this.add(new Picture('', BRACKET));
+  readonly img_select = this.add(new Picture('tongyong/selection.png', BRACKET));
+  readonly lab_info = this.add(new Label('', { ...LOOK.heading, ...BRACKET, align: 'center' }));
+
+  constructor() {
+    super(BRACKET);
+    new Timeline(this, 24).track(this.img_select, { alpha: { 0: 1, 6: 0.5, 12: 1 } }).play({ loop: true });
+  }
+
+  show({ level }: TipRow, isSelected: boolean) {
+    this.img_frame2.skin = isSelected ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_select.visible = isSelected;
+    this.lab_info.text = level + TEXT_GAMETIP_INFO5;
+  }
+}
+
+/** What there is to do, and what to mind at each level. */
+export class GameTipLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 24, y: 190, width: 592, height: 776, title: 'word/youxitishi.png' }));
+  readonly btn_close = this.board.btn_close;
+  readonly tab_type = this.add(new TabBar(TEXT_GAMETIP_TAB, { x: 66, y: 238, width: 350 }));
+  readonly img_well = this.add(new Picture('tongyong/well.png', { x: 52, y: 288, width: 536, height: 604 }));
+
+  readonly img_show1 = this.add(new Box());
+  readonly list_type1 = this.img_show1.add(
+    new List(() => new ActivityRow({ width: 510, height: 129 }), { x: 65, y: 294, width: 510, height: 592, gapY: -8 }),
+  );
+  readonly lab_info1 = this.img_show1.add(new Label(TEXT_GAMETIP_INFO1, CAPTION));
+
+  readonly img_show2 = this.add(new Box());
+  readonly img_speech = this.img_show2.add(
+    new Picture('tongyong/card.png', { x: 262, y: 306, width: 308, height: 254 }),
+  );
+  readonly img_dais = this.img_show2.add(new Picture('tongyong/dais.png', { x: 160, y: 540, width: 180, anchor: 0.5 }));
+  readonly ani_role = this.img_show2.add(new FrameAnimation('', { x: 160, y: 534, scale: 1.45, play: 'ani_stand' }));
+  readonly lab_tip = this.img_show2.add(
+    new RichText('', { ...LOOK.body, x: 286, y: 320, width: 262, height: 226, leading: 10, valign: 'middle' }),
+  );
+  readonly list_type2 = this.img_show2.add(
+    new List(() => new BracketCell(), {
+      x: 65,
+      y: 576,
+      width: 510,
+      height: 310,
+      columns: 3,
+      gapX: 15,
+      gapY: 9,
+      padding: 6,
+    }),
+  );
+  readonly lab_info2 = this.img_show2.add(new Label(TEXT_GAMETIP_INFO2, CAPTION));
+
+  override init() {
+    btnAddClick(this.btn_close, () => this.close());
+    this.ani_role.source = isChannel(CHANNEL_BKZ) ? 'res/ani/hero/daqiao_ozk.ani' : 'res/ani/hero/daqiao.ani';
+    this.watch(gameData.game.playerLv, () =>
+      this.list_type1.fill(rowsOfType(ROW_TYPE.activity), (cell, row) => cell.show(row)),
+    );
+    this.tab_type.onSelect = (tab) => {
+      this.img_show1.visible = tab === GANG_TIP_TYPE.TYPE_GO;
+      this.img_show2.visible = tab === GANG_TIP_TYPE.TYPE_TEXT;
+      if (this.img_show2.visible) this.SelectTip(0);
+    };
+    this.onSelect(GANG_TIP_TYPE.TYPE_GO);
+  }
+
+  onSelect(tab: number) {
+    this.tab_type.select(tab);
+  }
+
+  SelectTip(selected: number) {
+    const tipList = rowsOfType(ROW_TYPE.strategy);
+    this.lab_tip.html = tipList[selected]?.tip ?? this.lab_tip.html;
+    this.list_type2.fill(tipList, (cell, row, index) =>
+      cell.onTap(() => this.SelectTip(index)).show(row, index === selected),
+    );
+  }
+}
+
+screen(UI_Name_GameTip, GameTipLayer);
