@@ -1,5 +1,5 @@
 // The page of fight.bench.ts. It stops the ticker and makes its own frames.
-import { AnimatedSprite, Container, Sprite } from 'pixi.js';
+import { AnimatedSprite, Container } from 'pixi.js';
 import { FightLayer } from '@/battle/FightLayer';
 import { FIGHT_STATE } from '@/battle/kinds';
 import type { FightScript } from '@/battle/script';
@@ -12,13 +12,20 @@ import { randomSide, seededRoll } from '../../server/fight/randomSides';
 import { duelOf } from '../../tools/fightPage/samples';
 
 const FRAME_MS = 1000 / 60;
-const FRAMES = 240;
-const ROUNDS = 15;
+/** The two scenes take turns this often, so that both meet the same load on the machine. */
+const FRAMES_A_TURN = 20;
+const TURNS = 40;
+const WARM_UP_FRAMES = 2000;
 /** By then everybody has closed in and the first skills are cast. */
 const HEIGHT_TICK = 400;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 20));
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0;
+
+/** The slowest tenth is the machine's other work. The clock is too coarse for a median. */
+function typical(costs: number[]) {
+  const kept = costs.toSorted((a, b) => a - b).slice(0, costs.length * 0.9);
+  return kept.reduce((sum, cost) => sum + cost, 0) / kept.length;
+}
 
 function scriptOf(seed: number, hpFactor = 1) {
   const roll = seededRoll(seed);
@@ -38,18 +45,17 @@ async function untilLoaded() {
   stage.frame(0);
 }
 
-function shownSprites(node: Container): number {
-  if (node instanceof Sprite) return node.scale.y === 0 ? 0 : 1;
-  return node.children.reduce((sum, child) => sum + shownSprites(child), 0);
-}
-
-function timeFrames(eachFrame?: () => void) {
-  const begin = performance.now();
-  for (let frame = 0; frame < FRAMES; frame++) {
+/** The main thread's time for each frame, every one in its own turn of the display as in the game. */
+async function timeFrames(eachFrame?: () => void) {
+  const costs = [];
+  for (let frame = 0; frame < FRAMES_A_TURN; frame++) {
+    await new Promise(requestAnimationFrame);
+    const begin = performance.now();
     eachFrame?.();
     stage.frame(FRAME_MS);
+    costs.push(performance.now() - begin);
   }
-  return (performance.now() - begin) / FRAMES;
+  return costs;
 }
 
 /** So many walking figures, from the files of this fight's heroes and soldiers. */
@@ -66,7 +72,7 @@ function bareScene({ fight }: FightLayer, count: number) {
   function move() {
     now += FRAME_MS;
     scene.children.forEach((sprite, index) => {
-      sprite.gotoAndStop(Math.floor(now / 90 + index));
+      sprite.gotoAndStop(Math.floor(now / 90 + index) % sprite.totalFrames);
       sprite.x = (index * 37 + now / 10) % 640;
     });
   }
@@ -80,42 +86,44 @@ async function frameCost() {
     layer.fight.setScript(script);
     while (layer.fight.tick < HEIGHT_TICK) layer.fight.step();
   };
+  rewind();
+  await untilLoaded();
   let sprites = 0;
-  for (let warmUp = 0; warmUp < 3; warmUp++) {
-    rewind();
-    await untilLoaded();
-    sprites = 0;
-    timeFrames(() => {
-      sprites += shownSprites(layer) / FRAMES;
-    });
+  for (let frame = 0; frame < WARM_UP_FRAMES; frame++) {
+    stage.frame(FRAME_MS);
+    sprites += layer.painter.painted / WARM_UP_FRAMES;
   }
+  await untilLoaded();
   const bare = bareScene(layer, Math.round(sprites));
-  const rounds = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    rewind();
-    const fightMs = timeFrames();
-    layer.speed = 0;
-    stage.removeChild(layer);
-    stage.addChild(bare.scene);
-    rounds.push({ fightMs, bareMs: timeFrames(bare.move) });
-    stage.removeChild(bare.scene);
-    stage.addChild(layer).speed = 1;
-    await pause();
+  const showBare = (isBare: boolean) => {
+    layer.speed = isBare ? 0 : 1;
+    stage.removeChild(layer, bare.scene);
+    stage.addChild(isBare ? bare.scene : layer);
+  };
+  showBare(true);
+  for (let frame = 0; frame < WARM_UP_FRAMES; frame++) {
+    bare.move();
+    stage.frame(FRAME_MS);
+  }
+  rewind();
+  const fightCosts = [];
+  const bareCosts = [];
+  for (let turn = 0; turn < TURNS; turn++) {
+    showBare(false);
+    fightCosts.push(...(await timeFrames()));
+    showBare(true);
+    bareCosts.push(...(await timeFrames(bare.move)));
   }
   layer.destroy();
   bare.scene.destroy({ children: true });
-  return {
-    ratio: median(rounds.map(({ fightMs, bareMs }) => fightMs / bareMs)),
-    fightMs: median(rounds.map(({ fightMs }) => fightMs)),
-    sprites,
-  };
+  return { ratio: typical(fightCosts) / typical(bareCosts), fightMs: typical(fightCosts), sprites };
 }
 
 /** Whole fights, each with a layer and a script of its own, among the same few line-ups. */
 async function playFights(count: number) {
   for (let index = 0; index < count; index++) {
     const layer = stage.add(new FightLayer(duelOf(scriptOf(1 + (index % 2)))));
-    layer.speed = 5;
+    layer.speed = 10;
     await untilLoaded();
     while (layer.fight.curState !== FIGHT_STATE.STATE_FIGHTEND) stage.frame(100);
     while (isLoading()) await pause();

@@ -1,7 +1,7 @@
 import type { Player, Shots } from '../harness';
 import { enterTowerFight, HOST, skipTowerFight } from './tower';
 
-const EVEN_FLOOR = 11;
+const EVEN_FLOOR = 19;
 
 /** Stops the game's frames from telling that time has passed. */
 const stopTime = (game: Player) =>

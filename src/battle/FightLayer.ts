@@ -20,17 +20,13 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   /** 0 pauses the fight. */
   speed = 1;
   private readonly art = new FightArt();
-  private readonly figures = this.add(new Painter(this.art));
-  private readonly overlays = this.add(new Painter(this.art));
+  readonly painter = this.add(new Painter(this.art));
   private readonly units: HeroObject[] = [];
   private fetchedFor?: FightScript;
 
   constructor(readonly fight: Kind) {
     super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT });
     this.eventMode = 'none';
-    // Groups of their own: a new number on the field then rebuilds neither the figures nor the screen around them.
-    this.figures.enableRenderGroup();
-    this.overlays.enableRenderGroup();
     this.onRender = () => this.visible && this.paint();
     prepareSpeech();
     clock.everyFrame(this, this.advance);
@@ -47,28 +43,22 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     const script = this.fight.fightScript;
     if (!script || script === this.fetchedFor) return;
     this.fetchedFor = script;
-    this.figures.forget();
-    this.overlays.forget();
     fetchAhead(this.art, script);
     this.art.nextRound();
   }
 
   private paint() {
-    const { units } = this;
+    const { painter, units } = this;
     const { field, time } = this.fight;
     units.length = 0;
     units.push(...field.leftHeros, ...field.rightHeros);
     for (const ally of field.scenery) units.push(ally.heroObj);
     units.sort(backToFront);
 
-    this.figures.begin();
-    if (field.wall) paintWall(this.figures, field.wall, time);
-    for (const unit of units) paintUnit(this.figures, unit, time);
-    this.figures.end();
-
-    this.overlays.begin();
-    this.paintEffects(this.overlays, time);
-    this.overlays.end();
+    painter.begin();
+    if (field.wall) paintWall(painter, field.wall, time);
+    for (const unit of units) paintUnit(painter, unit, time);
+    this.paintEffects(painter, time);
   }
 
   /** From the bottom up: what must be read lies above what is only to be seen. */

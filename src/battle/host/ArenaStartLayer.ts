@@ -13,7 +13,7 @@ declare module '@/ui/screens' {
 
 const CENTRE = { x: 320, y: 568, anchor: 0.5 };
 const PLATE = { width: 250, height: 70, anchor: 0.5 };
-const NAME = { ...LOOK.menu, size: 27, width: 170, height: PLATE.height, align: 'center' } as const;
+const NAME = { ...LOOK.menu, size: 27, width: 156, height: PLATE.height, align: 'center' } as const;
 
 /** The versus card: two leaders meet, the word for battle is struck between them, and it goes by itself. */
 export class ArenaStartLayer extends Dialog {
@@ -26,9 +26,9 @@ export class ArenaStartLayer extends Dialog {
   private readonly upper = this.add(new Picture('tongyong/yuanbaodi.png', { ...PLATE, x: 505, y: 478 }));
   private readonly lower = this.add(new Picture('tongyong/yuanbaodi.png', { ...PLATE, x: 135, y: 658 }));
   readonly img_head1 = this.upper.add(new PartyHead(false, { x: 18, y: 35, scale: 1.15 }));
-  readonly lab_name1 = this.upper.add(new Label('', { ...NAME, x: 72 }));
+  readonly lab_name1 = this.upper.add(new Label('', { ...NAME, x: 80 }));
   readonly img_head0 = this.lower.add(new PartyHead(true, { x: 232, y: 35, scale: 1.15 }));
-  readonly lab_name0 = this.lower.add(new Label('', { ...NAME, x: 8 }));
+  readonly lab_name0 = this.lower.add(new Label('', { ...NAME, x: 14 }));
   private readonly ani1 = new Timeline(this, 24, 36);
   private afterwards?: () => void;
 

@@ -83,9 +83,8 @@ export class FightHpLayer extends Box implements FightHeader {
 
   constructor() {
     super();
-    for (const name of ['zhengzhan', 'dadiban', 'zhan']) {
-      this.emblem.add(new Picture(`tongyong/${name}.png`, { anchor: 0.5 }));
-    }
+    this.emblem.add(new Picture('tongyong/zhengzhan.png', { anchor: 0.5, scale: 0.82 }));
+    for (const name of ['dadiban', 'zhan']) this.emblem.add(new Picture(`tongyong/${name}.png`, { anchor: 0.5 }));
     this.img_left.enter(this.ani1);
     this.img_right.enter(this.ani1);
     this.ani1

@@ -3,7 +3,6 @@ import { Box, Label, List, Picture } from '@/engine';
 import { COLOR_FONT } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_FightStatistics } from '@/ui/screens';
 import { TEXT_REWARD_TIP } from '@/ui/texts';
@@ -81,8 +80,8 @@ export class FightStatisticsLayer extends Dialog {
   private readonly board = this.add(
     new Board({ x: 2, y: TOP - 52, width: 636, height: 812, title: 'word/zhandoutongji.png' }),
   );
-  readonly lab_3 = this.caption(TEXT_ZDTJ_LAB_3, SIDE_X.left, 'tongyong/anniu1.png');
-  readonly lab_6 = this.caption(TEXT_ZDTJ_LAB_4, SIDE_X.right, 'tongyong/anniu3b.png');
+  readonly lab_3 = this.caption(TEXT_ZDTJ_LAB_3, SIDE_X.left, '#8fe3a0');
+  readonly lab_6 = this.caption(TEXT_ZDTJ_LAB_4, SIDE_X.right, '#ff9a80');
   readonly lst_left = this.list(SIDE_X.left);
   readonly lst_right = this.list(SIDE_X.right);
   readonly lab_tip = this.add(
@@ -92,18 +91,18 @@ export class FightStatisticsLayer extends Dialog {
   override init(script?: FightScript) {
     if (!script) return this.close();
     this.onTap(() => this.close());
-    btnAddClick(this.board.btn_close, () => this.close());
+    this.board.btn_close.visible = false;
     const { left, right } = getArrayData(script);
     this.lst_left.fill(left, (row, unit) => row.show(unit));
     this.lst_right.fill(right, (row, unit) => row.show(unit));
   }
 
-  private caption(text: string, x: number, skin: string) {
-    const plate = this.add(new Picture(skin, { x, y: TOP - 4, width: ROW.width, height: 48 }));
+  private caption(text: string, x: number, color: string) {
+    const plate = this.add(new Picture('tongyong/xiaodi2.png', { x, y: TOP - 4, width: ROW.width, height: 46 }));
     [TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_5].forEach((heading, index) => {
-      plate.add(new Label(heading, { ...LOOK.value, ...column(index), size: 16, y: 54, height: 26 }));
+      plate.add(new Label(heading, { ...LOOK.value, ...column(index), size: 15, y: 54, height: 26 }));
     });
-    return plate.add(new Label(text, { ...LOOK.menu, width: ROW.width, height: 48, align: 'center' }));
+    return plate.add(new Label(text, { ...LOOK.menu, color, width: ROW.width, height: 46, align: 'center' }));
   }
 
   private list(x: number) {

@@ -1,45 +1,41 @@
-import { Container, type PointData, Sprite, Texture } from 'pixi.js';
+import { Container, type InstructionSet, type PointData, type Renderer, type Texture } from 'pixi.js';
 import type { Action } from '@/engine';
 import type { FightArt } from './FightArt';
+import { Quad } from './Quad';
 
 const CENTRE = { x: 0.5, y: 0.5 };
 
 /**
- * Paints a frame from scratch, later strokes over earlier ones, with the same sprites every time. Nothing that is
- * shown has an object of its own, so nothing can be left behind. Spare sprites shrink to nothing instead of leaving
- * the tree, which would make PixiJS rebuild its batches.
+ * Paints a frame from scratch, later strokes over earlier ones, straight into PixiJS's batches. Nothing that is shown
+ * has a node of its own, so nothing can be left behind, and PixiJS has no tree to keep up to date.
  */
-export class Painter extends Container<Sprite> {
-  private used = 0;
-  private usedBefore = 0;
+export class Painter extends Container {
+  /** How many quads the frame has so far. */
+  painted = 0;
+  private readonly quads: Quad[] = [];
 
   constructor(readonly art: FightArt) {
-    super({ eventMode: 'none' });
+    // A group of its own: its batches are rebuilt for every frame, and those of the screen around it are not.
+    super({ isRenderGroup: true, eventMode: 'none' });
   }
 
   begin() {
-    this.usedBefore = this.used;
-    this.used = 0;
+    this.painted = 0;
+    if (this.renderGroup) this.renderGroup.structureDidChange = true;
   }
 
-  end() {
-    for (let spare = this.used; spare < this.usedBefore; spare++) this.children[spare]?.scale.set(0);
-  }
-
-  /** Lets go of every texture, so that it can be freed. */
-  forget() {
-    for (const sprite of this.children) sprite.texture = Texture.EMPTY;
+  override collectRenderablesSimple(instructions: InstructionSet, { renderPipes }: Renderer) {
+    for (let index = 0; index < this.painted; index++)
+      renderPipes.batch.addToBatch(this.quads[index] as Quad, instructions);
   }
 
   paint(texture: Texture, x: number, y: number, scaleX: number, scaleY: number, alpha = 1, anchor: PointData = CENTRE) {
-    const sprite = this.children[this.used++] ?? this.addChild(new Sprite());
-    sprite.texture = texture;
-    sprite.anchor.copyFrom(anchor);
-    sprite.position.set(x, y);
-    sprite.scale.set(scaleX, scaleY);
-    sprite.alpha = alpha;
-    sprite.rotation = 0;
-    return sprite;
+    if (this.painted === this.quads.length) this.quads.push(new Quad());
+    const quad = this.quads[this.painted++] as Quad;
+    quad.show(texture, anchor);
+    quad.opacity = (alpha * 255) | 0;
+    quad.transform.set(scaleX, 0, 0, scaleY, x, y);
+    return quad;
   }
 
   /** A picture, centred on the point unless an anchor is given. */

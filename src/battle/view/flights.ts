@@ -23,16 +23,8 @@ export function paintBullet(painter: Painter, { shooter, from, to, born, life }:
     y += (apex - (from.y + to.y) / 2) * 4 * flown * (1 - flown);
   }
   const isArrow = type === ATTACK_KIND.archer;
-  const sprite = painter.picture(
-    bullet,
-    x,
-    y,
-    shooter.side * shooter.scale,
-    shooter.scale,
-    1,
-    isArrow ? TIP : undefined,
-  );
-  if (sprite && isArrow) sprite.rotation = Math.atan2(to.x - from.x, from.y - to.y);
+  const quad = painter.picture(bullet, x, y, shooter.side * shooter.scale, shooter.scale, 1, isArrow ? TIP : undefined);
+  if (isArrow) quad?.turn(Math.atan2(to.x - from.x, from.y - to.y));
 }
 
 /** It hops from the fallen, lies a second, and is swept up. */

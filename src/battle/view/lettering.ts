@@ -1,5 +1,5 @@
 // Words in a fight are rows of ready-made glyphs: drawing a text anew would cost a frame.
-import { DynamicBitmapFont, TextStyle } from 'pixi.js';
+import { DynamicBitmapFont, TextStyle, type Texture } from 'pixi.js';
 import { res } from '@/core/res';
 import { Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
 import { COLOR } from '@/ui/kit/looks';
@@ -7,6 +7,7 @@ import { bubbleKillSkin } from '../constants';
 import type { AIController } from '../replay/AIController';
 import { type DamageValue, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
+import type { Skin } from './FightArt';
 import { between, type Painter } from './Painter';
 import { heightOf } from './units';
 
@@ -19,23 +20,55 @@ export const NUMBER_SHEETS = {
 /** The sheets are drawn for the size of a critical hit. */
 const NUMBER_SCALE = 0.75;
 const BUBBLE_SCALE = 1.5;
-const BUBBLE = { width: 100, height: 80, perRow: 4, rowHeight: 17 };
+const BUBBLE = { width: 100, height: 80, perRow: 4, rowHeight: 17 * BUBBLE_SCALE };
 /** The burst around a battle cry is no larger than its words need: it stands in the thick of the fight. */
 const CRY_FIT = { least: 0.4, perCharacter: 0.1 };
 /** A number starts just above the bar, which would be hidden behind it at the moment it drains. */
 const ABOVE_BAR = 20;
 
+/** Glyphs set around their common centre. */
+type Setting = { texture: Texture; x: number; y: number }[];
+
+function setRow(
+  text: string,
+  y: number,
+  glyphOf: (character: string) => { texture?: Texture; width: number },
+): Setting {
+  const glyphs = [...text].map(glyphOf);
+  let right = -glyphs.reduce((sum, { width }) => sum + width, 0) / 2;
+  return glyphs.flatMap(({ texture, width }) => {
+    right += width;
+    return texture ? [{ texture, x: right - width / 2, y }] : [];
+  });
+}
+
+/** Each text is set when it is first shown and forgotten with whatever says it. */
+const settings = new WeakMap<object, Setting>();
+
+function keep(speaker: object, setting: Setting) {
+  settings.set(speaker, setting);
+  return setting;
+}
+
+function paintSetting(painter: Painter, setting: Setting, x: number, y: number, scale = 1, alpha = 1) {
+  for (const glyph of setting)
+    painter.paint(glyph.texture, x + glyph.x * scale, y + glyph.y * scale, scale, scale, alpha);
+}
+
 class Glyphs {
   private font?: DynamicBitmapFont;
+  private readonly look;
 
-  constructor(private readonly look: TextLook) {}
+  constructor(look: TextLook) {
+    this.look = fullLook(look);
+  }
 
   /** Draws the characters that it does not have yet. */
   prepare(text: string) {
-    const { size, color, outline, outlineColor } = fullLook(this.look);
+    const { size, color, outline, outlineColor } = this.look;
     this.font ??= new DynamicBitmapFont({
       style: new TextStyle({
-        fontFamily: fontFamilies(fullLook(this.look)),
+        fontFamily: fontFamilies(this.look),
         fontSize: size,
         fill: color,
         stroke: outline ? { color: outlineColor, width: 2 * outline, join: 'round' } : undefined,
@@ -46,24 +79,16 @@ class Glyphs {
       padding: 1,
       skipKerning: true,
     });
-    this.font.ensureCharacters(text);
+    if ([...text].some((character) => !this.font?.chars[character])) this.font.ensureCharacters(text);
     return this.font;
   }
 
-  /** One row, centred on the point. */
-  paint(painter: Painter, text: string, x: number, y: number, scale = 1) {
-    const characters = [...text];
-    const known = this.font?.chars;
-    const { chars, baseMeasurementFontSize } =
-      this.font && characters.every((character) => known?.[character]) ? this.font : this.prepare(text);
-    const step = (character: string) =>
-      ((chars[character]?.xAdvance ?? 0) / baseMeasurementFontSize) * fullLook(this.look).size * scale;
-    let left = x - characters.reduce((width, character) => width + step(character), 0) / 2;
-    for (const character of characters) {
-      const texture = chars[character]?.texture;
-      if (texture) painter.paint(texture, left + step(character) / 2, y, scale, scale);
-      left += step(character);
-    }
+  set(text: string, y = 0) {
+    const { chars, baseMeasurementFontSize } = this.prepare(text);
+    return setRow(text, y, (character) => ({
+      texture: chars[character]?.texture,
+      width: ((chars[character]?.xAdvance ?? 0) * this.look.size) / baseMeasurementFontSize,
+    }));
   }
 }
 
@@ -74,12 +99,14 @@ export function prepareSpeech() {
   speech.prepare([HERO_TALK_FIGHT, HERO_TALK_KILL, HERO_TALK_DEAD, HERO_TALK_1].flat(2).join(''));
 }
 
-export function paintName(painter: Painter, { heroObj: { place }, name }: AIController, now: number) {
-  names.paint(painter, name, place.x(now), place.y(now) - 102);
+export function paintName(painter: Painter, ally: AIController, now: number) {
+  const { place } = ally.heroObj;
+  paintSetting(painter, settings.get(ally) ?? keep(ally, names.set(ally.name)), place.x(now), place.y(now) - 102);
 }
 
 /** It springs from the speaker towards the enemy, holds, and snaps back. */
-export function paintTalk(painter: Painter, { unit, text, skin, born, life }: TalkObj, now: number) {
+export function paintTalk(painter: Painter, talk: TalkObj, now: number) {
+  const { unit, text, skin, born, life } = talk;
   const age = now - born;
   const size = Ease.backOut(between(age, 0, TALK_POP_MS)) * (1 - Ease.backIn(between(age, life - TALK_POP_MS, life)));
   const scale = size * BUBBLE_SCALE;
@@ -87,44 +114,41 @@ export function paintTalk(painter: Painter, { unit, text, skin, born, life }: Ta
   const y = unit.place.y(now) - heightOf(unit, 40) - (BUBBLE.height / 2) * scale;
   const fit = skin === bubbleKillSkin ? CRY_FIT.least + CRY_FIT.perCharacter * text.length : 1;
   painter.picture(skin, x, y, -unit.side * scale * fit, scale * fit);
-  const rows = rowsOf(text);
-  rows.forEach((row, index) => {
-    speech.paint(painter, row, x, y + (index - (rows.length - 1) / 2) * BUBBLE.rowHeight * scale, size);
-  });
+  paintSetting(painter, settings.get(talk) ?? keep(talk, setSpeech(text)), x, y, size);
 }
 
-/** Rows of even length; a punctuation mark stays with the word before it. */
-function rowsOf(text: string) {
+/** In rows of even length; a punctuation mark stays with the word before it. */
+function setSpeech(text: string) {
   const words = text.match(/.[，！？…]*/g) ?? [];
-  const perRow = Math.ceil(words.length / Math.ceil(words.length / BUBBLE.perRow));
-  const rows: string[] = [];
-  for (let start = 0; start < words.length; start += perRow) rows.push(words.slice(start, start + perRow).join(''));
-  return rows;
+  const rows = Math.ceil(words.length / BUBBLE.perRow);
+  const perRow = Math.ceil(words.length / rows);
+  return Array.from({ length: rows }, (_, row) =>
+    speech.set(words.slice(row * perRow, (row + 1) * perRow).join(''), (row - (rows - 1) / 2) * BUBBLE.rowHeight),
+  ).flat();
+}
+
+/** In pixels of the sheet. */
+function setNumber({ text, colour }: DamageValue, { texture, unit }: Skin) {
+  const { w = 0, glyphs = '', advance } = pictureInfo(NUMBER_SHEETS[colour]) ?? {};
+  const cell = w / glyphs.length;
+  return setRow(text, 0, (character) => ({
+    texture: glyphsOf(texture, glyphs).get(character),
+    width: narrowed(character, cell, advance ?? cell) / unit,
+  }));
 }
 
 export function paintNumber(painter: Painter, number: DamageValue, now: number) {
-  const sheet = NUMBER_SHEETS[number.colour];
-  const skin = painter.art.skin(sheet);
-  const { w = 0, glyphs = '', advance } = pictureInfo(sheet) ?? {};
+  const skin = painter.art.skin(NUMBER_SHEETS[number.colour]);
   if (!skin) return;
-  const { unit, text, pops } = number;
+  const { unit, pops } = number;
   const age = now - number.born;
   const size = pops
     ? 1.5 * Ease.backOut(between(age, 0, 200)) - 0.7 * Ease.backIn(between(age, 500, 600))
     : number.baseScale * Ease.backOut(between(age, 0, 100));
   const risen = pops ? 0 : between(age, 200, 700);
-  const scale = size * NUMBER_SCALE;
-  const cell = w / glyphs.length;
-  let width = 0;
-  for (const character of text) width += narrowed(character, cell, advance ?? cell) * scale;
-  let left = unit.place.x(now) - 15 + number.drift * risen - width / 2;
+  const x = unit.place.x(now) - 15 + number.drift * risen;
   const y = unit.place.y(now) - heightOf(unit, 80) - ABOVE_BAR - 100 * risen;
-  const textures = glyphsOf(skin.texture, glyphs);
-  for (const character of text) {
-    const step = narrowed(character, cell, advance ?? cell) * scale;
-    const texture = textures.get(character);
-    // It stays legible for most of its way and fades at the end.
-    if (texture) painter.paint(texture, left + step / 2, y, scale * skin.unit, scale * skin.unit, 1 - risen ** 2);
-    left += step;
-  }
+  const setting = settings.get(number) ?? keep(number, setNumber(number, skin));
+  // It stays legible for most of its way and fades at the end.
+  paintSetting(painter, setting, x, y, size * NUMBER_SCALE * skin.unit, 1 - risen ** 2);
 }

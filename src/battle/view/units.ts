@@ -1,5 +1,5 @@
 import { res } from '@/core/res';
-import { Ease } from '@/engine';
+import { Ease, type Sheet } from '@/engine';
 import { Hero_Quality_Path } from '@/ui/displayConstants';
 import { HeroEffScale, HeroScale, SoldierScale } from '../constants';
 import type { Figure } from '../replay/Figure';
@@ -34,8 +34,8 @@ export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId %
 /** What stands over a unit's head rises with a larger figure. */
 export const heightOf = (unit: HeroObject, pixels: number) => (pixels * unit.scale) / HeroScale;
 
-function bodyFrame(painter: Painter, animation: string, figure: Figure, now: number, offbeat: number) {
-  const action = painter.art.sheet(animation)?.actions[figure.action];
+function bodyFrame(sheet: Sheet | undefined, figure: Figure, now: number, offbeat: number) {
+  const action = sheet?.actions[figure.action];
   const ms = now - figure.actionStart;
   return figure.action === 'ani_stand' || figure.action === 'ani_walk'
     ? looped(action, ms + offbeat)
@@ -51,21 +51,21 @@ export function paintUnit(painter: Painter, unit: HeroObject, now: number) {
   paintSoldiers(painter, unit, x, y, now, true);
   const aura = auraOf(unit.heroId);
   if (aura && !unit.isDead) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale);
-  const animation = inSideColour(unit.heroJson.animation, unit.isLeft);
-  const body = bodyFrame(painter, animation, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
+  const sheet = painter.art.sheet(inSideColour(unit.heroJson.animation, unit.isLeft));
+  const body = bodyFrame(sheet, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
   painter.frame(body, x, y, side * scale, scale, unit.alpha(now));
   paintSoldiers(painter, unit, x, y, now, false);
 }
 
 function paintSoldiers(painter: Painter, unit: HeroObject, x: number, y: number, now: number, behind: boolean) {
   if (!unit.solpath) return;
-  const animation = inSideColour(unit.solpath, unit.isLeft);
+  const sheet = painter.art.sheet(inSideColour(unit.solpath, unit.isLeft));
   let offbeat = 0;
   for (const soldier of unit.armys) {
     offbeat += OUT_OF_STEP_MS;
     if (soldier.initY < 0 !== behind) continue;
     const { place } = soldier;
-    const body = bodyFrame(painter, animation, soldier, now, offbeat);
+    const body = bodyFrame(sheet, soldier, now, offbeat);
     painter.frame(body, x + place.x(now), y + place.y(now), unit.side * SoldierScale, SoldierScale, soldier.alpha(now));
   }
 }
