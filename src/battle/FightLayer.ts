@@ -8,7 +8,7 @@ import { paintBullet, paintDrop } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
 import { paintCutIn, paintFlag, paintWall } from './view/setPieces';
-import { heightOf, paintBar, paintMarks, paintUnit } from './view/units';
+import { paintBar, paintMarks, paintUnit } from './view/units';
 
 const backToFront = (a: HeroObject, b: HeroObject) => a.zOrder - b.zOrder;
 
@@ -69,7 +69,7 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
       else if (effect.kind === 'bullet') paintBullet(painter, effect, now);
       else if (effect.kind === 'overlay') {
         const { unit, animation, born } = effect;
-        painter.effect(animation, now - born, false, unit.place.x(now), unit.place.y(now), heightOf(unit, 1));
+        painter.effect(animation, now - born, false, unit.place.x(now), unit.place.y(now));
       }
     }
     for (const unit of this.units) paintMarks(painter, unit, now);

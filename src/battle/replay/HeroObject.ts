@@ -23,7 +23,15 @@ import type { EffectEntry, EffectGroup, EffectKind, UnitRecord } from '../script
 import { launchMs } from '../timing';
 import { figureRowOf, soldierRowOf } from '../unitRows';
 import type { Battlefield } from './Battlefield';
-import { createBullet, createDamageValue, createOverlay, createSkillShow, createTalkObj, pickOne } from './effects';
+import {
+  createBullet,
+  createDamageValue,
+  createOverlay,
+  createSkillShow,
+  createTalkObj,
+  freeRow,
+  pickOne,
+} from './effects';
 import { ACTION_OF, Figure } from './Figure';
 import { FORMATION, SoldierObject } from './SoldierObject';
 import { chanceLine } from './talk';
@@ -186,9 +194,10 @@ export class HeroObject extends Figure {
   }
 
   changeHp({ effect, crit = false, atlast, ext }: EffectEntry) {
-    this.field.effects.push(createDamageValue(this.field.now, this, effect, crit));
+    const { effects, now } = this.field;
+    effects.push(createDamageValue(now, this, effect, crit, freeRow(effects, this, now)));
     if (effect < 0) {
-      this.hurtAt = this.field.now;
+      this.hurtAt = now;
       this.hpBeforeHurt = this.curHp;
     }
     if (ext === 'shieldoff') this.hasShield = false;

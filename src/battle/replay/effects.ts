@@ -24,6 +24,8 @@ export interface DamageValue extends Shown {
   pops: boolean;
   drift: number;
   crit: boolean;
+  /** Blows in quick succession stand in rows above one another, counted from 0. */
+  row: number;
 }
 
 export interface SkillShow extends Shown {
@@ -89,10 +91,31 @@ export const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/
 
 export const pickOne = <T>(list: readonly T[]) => list[random(0, list.length - 1)] as T;
 
-export function createDamageValue(born: number, unit: HeroObject, amount: number, crit: boolean): DamageValue {
+export function createDamageValue(born: number, unit: HeroObject, amount: number, crit: boolean, row = 0): DamageValue {
   const look = numberLook(amount, crit, unit.isLeft);
   const baseScale = crit || amount === 0 ? 1.5 : 1;
-  return { kind: 'number', born, life: look.pops ? 600 : 700, unit, ...look, baseScale, drift: random(-30, 30), crit };
+  return {
+    kind: 'number',
+    born,
+    life: look.pops ? 600 : 700,
+    unit,
+    ...look,
+    baseScale,
+    drift: random(-30, 30),
+    crit,
+    row,
+  };
+}
+
+/** The lowest row over the unit in which no number still stands. */
+export function freeRow(effects: readonly Effect[], unit: HeroObject, now: number) {
+  const taken = effects.map((effect) => {
+    const stands = effect.kind === 'number' && effect.unit === unit && (effect.pops || now - effect.born < 300);
+    return stands ? effect.row : -1;
+  });
+  let row = 0;
+  while (taken.includes(row)) row++;
+  return row;
 }
 
 function numberLook(amount: number, crit: boolean, isLeft: boolean): Pick<DamageValue, 'text' | 'colour' | 'pops'> {

@@ -25,20 +25,22 @@ const BUBBLE = { width: 100, height: 80, perRow: 4, rowHeight: 17 * BUBBLE_SCALE
 const CRY_FIT = { least: 0.4, perCharacter: 0.1 };
 /** A number starts just above the bar, which would be hidden behind it at the moment it drains. */
 const ABOVE_BAR = 20;
+const NUMBER_ROW = 24;
 
-/** Glyphs set around their common centre. */
-type Setting = { texture: Texture; x: number; y: number }[];
+/** Glyphs set around their common centre; `unit` brings a texture to design pixels. */
+type Setting = { texture: Texture; x: number; y: number; unit: number }[];
 
 function setRow(
   text: string,
   y: number,
+  unit: number,
   glyphOf: (character: string) => { texture?: Texture; width: number },
 ): Setting {
   const glyphs = [...text].map(glyphOf);
   let right = -glyphs.reduce((sum, { width }) => sum + width, 0) / 2;
   return glyphs.flatMap(({ texture, width }) => {
     right += width;
-    return texture ? [{ texture, x: right - width / 2, y }] : [];
+    return texture ? [{ texture, x: right - width / 2, y, unit }] : [];
   });
 }
 
@@ -51,8 +53,10 @@ function keep(speaker: object, setting: Setting) {
 }
 
 function paintSetting(painter: Painter, setting: Setting, x: number, y: number, scale = 1, alpha = 1) {
-  for (const glyph of setting)
-    painter.paint(glyph.texture, x + glyph.x * scale, y + glyph.y * scale, scale, scale, alpha);
+  for (const glyph of setting) {
+    const size = glyph.unit * scale;
+    painter.paint(glyph.texture, x + glyph.x * scale, y + glyph.y * scale, size, size, alpha);
+  }
 }
 
 class Glyphs {
@@ -85,9 +89,11 @@ class Glyphs {
 
   set(text: string, y = 0) {
     const { chars, baseMeasurementFontSize } = this.prepare(text);
-    return setRow(text, y, (character) => ({
+    // The font measures its glyphs at one size, whatever size it draws them at.
+    const unit = this.look.size / baseMeasurementFontSize;
+    return setRow(text, y, unit, (character) => ({
       texture: chars[character]?.texture,
-      width: ((chars[character]?.xAdvance ?? 0) * this.look.size) / baseMeasurementFontSize,
+      width: (chars[character]?.xAdvance ?? 0) * unit,
     }));
   }
 }
@@ -127,13 +133,12 @@ function setSpeech(text: string) {
   ).flat();
 }
 
-/** In pixels of the sheet. */
 function setNumber({ text, colour }: DamageValue, { texture, unit }: Skin) {
   const { w = 0, glyphs = '', advance } = pictureInfo(NUMBER_SHEETS[colour]) ?? {};
   const cell = w / glyphs.length;
-  return setRow(text, 0, (character) => ({
+  return setRow(text, 0, unit, (character) => ({
     texture: glyphsOf(texture, glyphs).get(character),
-    width: narrowed(character, cell, advance ?? cell) / unit,
+    width: narrowed(character, cell, advance ?? cell),
   }));
 }
 
@@ -147,8 +152,8 @@ export function paintNumber(painter: Painter, number: DamageValue, now: number) 
     : number.baseScale * Ease.backOut(between(age, 0, 100));
   const risen = pops ? 0 : between(age, 200, 700);
   const x = unit.place.x(now) - 15 + number.drift * risen;
-  const y = unit.place.y(now) - heightOf(unit, 80) - ABOVE_BAR - 100 * risen;
+  const y = unit.place.y(now) - heightOf(unit, 80) - ABOVE_BAR - number.row * NUMBER_ROW - 100 * risen;
   const setting = settings.get(number) ?? keep(number, setNumber(number, skin));
   // It stays legible for most of its way and fades at the end.
-  paintSetting(painter, setting, x, y, size * NUMBER_SCALE * skin.unit, 1 - risen ** 2);
+  paintSetting(painter, setting, x, y, size * NUMBER_SCALE, 1 - risen ** 2);
 }
