@@ -22,13 +22,14 @@ declare module '@/ui/screens' {
   }
 }
 
-const DOTS_ON_LEG = 8;
+/** As shares of the way. Its ends lie beneath the strongholds. */
+const DOTS = [0.26, 0.38, 0.5, 0.62, 0.74];
 
 /** The dots that mark a stretch of road as marched. */
 function marchedLeg(leg: number) {
   const dots = new Box({ name: `img_line${leg + 1}` });
-  for (let dot = 1; dot < DOTS_ON_LEG; dot++) {
-    const place = roadPoint(leg, dot / DOTS_ON_LEG);
+  for (const share of DOTS) {
+    const place = roadPoint(leg, share);
     dots.add(new Picture('tongyong/hongdian.png', { ...place, width: 13, anchor: 0.5 }));
   }
   return dots;
@@ -43,7 +44,7 @@ export class CityMapLayer extends StageSheet {
   private readonly target = this.add(new TargetStrip(texts.TEXT_CITY_1_LAB_1, { x: 55, y: 258 }));
   readonly lab_name = this.target.lab_name;
   private readonly country = this.add(new MountedPainting('res/ui/gongdajudian.png', { x: 60, y: 319 })).canvas;
-  private readonly glow = this.country.add(new Picture('eft_ui/yuanxingzhuanguang.png', { width: 190, anchor: 0.5 }));
+  private readonly glow = this.country.add(new Picture('res/ui/rays.png', { width: 190, anchor: 0.5 }));
   readonly links = STRONGHOLDS.slice(1).map((_, leg) => this.country.add(marchedLeg(leg)));
   readonly points = STRONGHOLDS.map(({ x, y, skin }, index) =>
     this.country.add(new Picture(skin, { name: `img_btn${index}`, x, y, anchor: [0.5, 0.92] })),

@@ -32,7 +32,7 @@ export class FightEnemyLayer extends Dialog {
   );
   private readonly podium = this.add(new Box({ x: 170, y: 470 }));
   private readonly rays = this.podium.add(
-    new Picture('eft_ui/yuanxingzhuanguang.png', { y: -130, width: 440, anchor: 0.5, additive: true }),
+    new Picture('res/ui/rays.png', { y: -130, width: 440, anchor: 0.5, additive: true }),
   );
   readonly dais = this.podium.add(new Picture('tongyong/dais.png', { y: 6, width: 260, anchor: 0.5 }));
   // Figures face left; here he looks at his own figures.

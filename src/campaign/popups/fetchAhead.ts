@@ -5,6 +5,7 @@ import type { StageRow } from '../tables';
 const RAYS = 'res/ani/effect_ui/yuanzhuanguang.ani';
 const FOR_LOOT = [RAYS, 'res/ani/hero/daqiao.ani'];
 const FOR_CAPTURE = [
+  'res/ui/rays.png',
   'res/ui/shenglidiban.png',
   'res/ui/UI_zhanhoutu.png',
   'res/ani/effect_ui/win.ani',
