@@ -99,7 +99,7 @@ const GENERAL_LINES: Line[] = [
   [14215, 'weiyan', '魏延', 'shu', 'guard', 'shield', '狂骨奇袭', 'slash'],
   [14216, 'zhangbao', '张宝', 'qun', 'caster', 'bow', '地公落雷', 'thunder'],
   [14317, 'huanggai', '黄盖', 'wu', 'guard', 'shield', '苦肉火船', 'fire'],
-  [14318, 'lusu', '鲁肃', 'wu', 'healer', 'medic', '指囷相赠', 'heal'],
+  [14318, 'lusu', '鲁肃', 'wu', 'healer', 'medic', '开仓赠粮', 'heal'],
   [14419, 'huaxiong', '华雄', 'qun', 'warrior', 'rider', '耀武扬威', 'quake'],
   [14257, 'xushu', '徐庶', 'shu', 'caster', 'mage', '破阵剑气', 'holy'],
   [14158, 'xunyu', '荀彧', 'wei', 'healer', 'medic', '王佐留香', 'heal'],

@@ -130,9 +130,9 @@ function medallion(skin: string, [light, body, dark]: Tones, motif: Drawing) {
 /** The passive skills of each statistic, from the lowest quality of general to the highest. */
 const PASSIVE_SILHOUETTES = {
   gongji: ['stiletto', 'broadsword', 'piercing-sword', 'sword-array', 'swords-power', 'flaming-trident'],
-  wufang: ['round-shield', 'leather-vest', 'checked-shield', 'lamellar', 'shield-reflect', 'turtle'],
-  fafang: ['prayer-beads', 'asian-lantern', 'meditation', 'magic-shield', 'third-eye', 'yin-yang'],
-  shengming: ['bowl-of-rice', 'ginkgo-leaf', 'biceps', 'heart-plus', 'bonsai-tree', 'heart-wings'],
+  wufang: ['round-shield', 'leather-vest', 'scale-mail', 'lamellar', 'shield-reflect', 'turtle'],
+  fafang: ['prayer-beads', 'asian-lantern', 'meditation', 'lotus-flower', 'third-eye', 'yin-yang'],
+  shengming: ['bowl-of-rice', 'ginkgo-leaf', 'biceps', 'peach', 'bonsai-tree', 'heart-wings'],
 };
 const QUALITY_HUES = [HUE.jade, HUE.water, HUE.violet, HUE.gold, HUE.fire, HUE.blood];
 
@@ -143,7 +143,7 @@ function bright(silhouette: string, [light, body]: Tones): string {
 /** Gold on the deepest shade, inside the teeth of a sun. */
 function divine(silhouette: string, [, , dark]: Tones): string {
   const sun = ring(circle(0, 0, 35), starOutline(0, 0, 34, 20, 0.85), '#FFE9A0');
-  return disc(0, 0, 35, rad([dark, mix(dark, INK, 0.6)])) + sun + icon(silhouette, 0, 0, 47, 'gold');
+  return disc(0, 0, 35, rad([mix(dark, INK, 0.25), mix(dark, INK, 0.65)])) + sun + icon(silhouette, 0, 0, 47, 'gold');
 }
 
 const angerSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) =>

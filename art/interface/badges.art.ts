@@ -38,6 +38,7 @@ const RIBBONS: Record<string, readonly [words: string, enamel: Enamel]> = {
   tongshuai: ['统帅', 'red'],
   mengjiang: ['猛将', 'violet'],
   jingrui: ['精锐', 'blue'],
+  '+quanti': ['全体', 'red'],
   '+5%': ['+5%', 'green'],
   '+20%': ['+20%', 'blue'],
   '+30%': ['+30%', 'violet'],

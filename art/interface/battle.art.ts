@@ -70,7 +70,8 @@ function resultGround(w: number, h: number, light: string, ground: string): stri
   return [
     at(w / 2, h / 2, halo(0, 0, h / 2, light, 0.7), [w / h, 1]),
     path(rect(0, top, w, height), across(ground, 0.96)),
-    path(rect(w * 0.14, top, w * 0.72, height), clouds(light, 0.16)),
+    `<mask id="fade">${path(rect(0, top, w, height), across('#FFF', 1))}</mask>`,
+    path(rect(0, top, w, height), clouds(light, 0.16), 'mask="url(#fade)"'),
     path(rect(0, top - 2, w, 4) + rect(0, top + height - 2, w, 4), across(light, 1)),
     path(rect(0, top + 8, w, 1) + rect(0, top + height - 9, w, 1), across(light, 0.5)),
   ].join('');

@@ -6,9 +6,9 @@ import { COLOR } from '../base/palette';
 import { raster, toImage } from '../base/raster';
 import { page } from '../base/svg';
 import { animations, pictures } from '../catalogue';
-import type { Action, Animation, Canvas } from '../outputs';
+import type { Canvas } from '../outputs';
 import { SPRITE_FILE } from './entries';
-import { drawFrames, drawPicture } from './make';
+import { drawPicture, drawSvg, framesOf } from './make';
 
 const SHEET = { w: 1600, h: 1500, ground: '#7C8479' };
 const LARGEST = { w: 780, h: 700 };
@@ -29,15 +29,6 @@ function exhibit(label: string, sprite: string, { w, h, bleed = 0 }: Canvas, zoo
   return { label, sprite, w: Math.ceil(width * scale), h: Math.ceil(height * scale) };
 }
 
-/** The middle frame of the first action, as an effect's first frame is nearly empty. */
-function sample({ actions }: Animation): Record<string, Action> {
-  const samples = Object.entries(actions).map(([name, action]) => [
-    name,
-    { ...action, frames: 1, draw: () => action.draw(Math.floor(action.frames / 2)) },
-  ]);
-  return Object.fromEntries(samples.slice(0, 1));
-}
-
 /** Without a filter an animation shows one frame only, or there would be hundreds of sheets. */
 async function exhibits(filter: RegExp | undefined, zoom: number): Promise<Exhibit[]> {
   const wanted = (name: string) => !filter || filter.test(name);
@@ -46,14 +37,17 @@ async function exhibits(filter: RegExp | undefined, zoom: number): Promise<Exhib
     .map(async (picture) => exhibit(picture.skin.replace(/\.png$/, ''), await drawPicture(picture), picture, zoom));
   const strips = [...animations.values()]
     .filter(({ path }) => wanted(path))
-    .map(async (animation) => {
-      const frames = await drawFrames(filter ? animation : { ...animation, actions: sample(animation) });
-      return frames.map(({ name, sprite }, index) => {
+    .flatMap((animation) => {
+      const all = framesOf(animation);
+      const firstAction = all.filter(({ action }) => action === all[0]?.action);
+      // An effect's first frame is nearly empty.
+      const frames = filter ? all : firstAction.splice(firstAction.length / 2, 1);
+      return frames.map(async ({ name, canvas, draw }, index) => {
         const label = index ? name.replace(/.*#/, '') : animation.path.replace('res/ani/', '');
-        return exhibit(label, sprite, animation, zoom);
+        return exhibit(label, await drawSvg(name, canvas, draw), canvas, zoom);
       });
     });
-  return (await Promise.all([...stills, ...strips])).flat();
+  return Promise.all([...stills, ...strips]);
 }
 
 function arrange(all: Exhibit[]): Placed[][] {

@@ -16,14 +16,16 @@ export interface SvgSprite {
   oversample: number;
 }
 
-export interface SheetPlan extends SheetData {
-  frames: (Omit<Frame, 'pixels'> & { sprite: string })[];
+/** A sprite is given as its drawing, or as the entry that holds its pixels. */
+export interface SheetPlan<Sprite extends SvgSprite | string> extends SheetData {
+  frames: (Omit<Frame, 'pixels'> & { sprite: Sprite })[];
 }
 
 export const entries = {
   svg: (sprite: SvgSprite) => entryFor(rasterSource, sprite),
   painting: (picture: Picture, recipe: Recipe<Pixels>) => entryFor(rasterSource, picture, recipe.inputs()),
   single: (name: string, sprite: string) => entryFor(encodingSource, name, sprite),
-  sheet: (path: string, plans: SheetPlan[]) => entryFor(spritesheetSource, path, plans),
+  sheet: (path: string, plans: SheetPlan<SvgSprite | string>[]) =>
+    entryFor(rasterSource, spritesheetSource, path, plans),
   raw: (file: RawFile) => entryFor(file.path, file.inputs()),
 };

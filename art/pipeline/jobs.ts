@@ -6,7 +6,7 @@ import type { Pixels } from '../outputs';
 import { store } from './cache';
 import { encode } from './encoding';
 import { entries, type SheetPlan, SPRITE_FILE, type SvgSprite } from './entries';
-import { packSheets } from './spritesheet';
+import { type Frame, type Layer, packSheets } from './spritesheet';
 
 async function storeSprite(entry: string, pixels: Pixels): Promise<string> {
   return store(entry, { [SPRITE_FILE]: await toImage(pixels).png({ compressionLevel: 1 }).toBuffer() });
@@ -16,21 +16,32 @@ function loadSprite(entry: string): Promise<Pixels> {
   return toPixels(sharp(join(entry, SPRITE_FILE)));
 }
 
-async function loadFrames({ frames, ...data }: SheetPlan) {
-  const sprites = new Map<string, Pixels>();
-  const loaded = [];
-  for (const { sprite, ...frame } of frames) {
-    const pixels = sprites.get(sprite) ?? (await loadSprite(sprite));
-    sprites.set(sprite, pixels);
-    loaded.push({ ...frame, pixels });
+const render = ({ svg, density, oversample }: SvgSprite) => raster(svg, density, oversample);
+
+async function storeSheets<Sprite extends SvgSprite | string>(
+  path: string,
+  plans: SheetPlan<Sprite>[],
+  pixelsOf: (sprite: Sprite) => Promise<Pixels>,
+): Promise<string> {
+  const layers: Layer[] = [];
+  for (const plan of plans) {
+    const known = new Map<string, Pixels>();
+    const frames: Frame[] = [];
+    for (const { sprite, ...frame } of plan.frames) {
+      const key = typeof sprite === 'string' ? sprite : sprite.svg;
+      const pixels = known.get(key) ?? (await pixelsOf(sprite));
+      known.set(key, pixels);
+      frames.push({ ...frame, pixels });
+    }
+    layers.push({ ...plan, frames });
   }
-  return { ...data, frames: loaded };
+  return store(entries.sheet(path, plans), await packSheets(path, layers));
 }
 
 /** What a worker can do. Each job fills one entry of the cache and returns it. */
 export const jobs = {
   async svg(sprite: SvgSprite) {
-    return storeSprite(entries.svg(sprite), await raster(sprite.svg, sprite.density, sprite.oversample));
+    return storeSprite(entries.svg(sprite), await render(sprite));
   },
 
   async painting(skin: string) {
@@ -43,9 +54,9 @@ export const jobs = {
     return store(entries.single(name, sprite), { [name]: await encode(name, await loadSprite(sprite)) });
   },
 
-  async sheet(path: string, plans: SheetPlan[]) {
-    return store(entries.sheet(path, plans), await packSheets(path, await Promise.all(plans.map(loadFrames))));
-  },
+  atlas: (path: string, plans: SheetPlan<string>[]) => storeSheets(path, plans, loadSprite),
+
+  animation: (path: string, plans: SheetPlan<SvgSprite>[]) => storeSheets(path, plans, render),
 
   async raw(path: string) {
     const file = rawFiles.get(path);

@@ -1,12 +1,11 @@
-import { existsSync } from 'node:fs';
 import { basename } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { page } from '../base/svg';
 import { animations, atlases, atlasOf, pictureIndex, pictures, rawFiles } from '../catalogue';
 import type { Animation, Canvas, Drawing, Picture } from '../outputs';
-import { entryFor, store } from './cache';
-import { entries, type SheetPlan } from './entries';
+import { entryFor, isCached, store } from './cache';
+import { entries, type SheetPlan, type SvgSprite } from './entries';
 import type { Order } from './jobs';
 import { delegate } from './workers';
 
@@ -15,7 +14,7 @@ const DEFAULT_DENSITY = 2;
 const underWay = new Map<string, Promise<string>>();
 
 async function cachedOrMade(name: string, entry: string, order: Order): Promise<string> {
-  if (existsSync(entry)) return entry;
+  if (isCached(entry)) return entry;
   const making = underWay.get(entry) ?? delegate(order).finally(() => underWay.delete(entry));
   underWay.set(entry, making);
   return making.catch((error: Error) => {
@@ -31,10 +30,15 @@ function nextTurn(): Promise<void> {
   return lastTurn;
 }
 
-async function drawSvg(name: string, canvas: Canvas, draw: Drawing): Promise<string> {
+async function sketch(canvas: Canvas, draw: Drawing): Promise<SvgSprite> {
   await nextTurn();
   const { w, h, bleed, density = DEFAULT_DENSITY, oversample = 1 } = canvas;
-  const sprite = { svg: page(w, h, draw(), bleed), density, oversample };
+  return { svg: page(w, h, draw(), bleed), density, oversample };
+}
+
+/** The entry of the cache that holds the drawing's pixels. */
+export async function drawSvg(name: string, canvas: Canvas, draw: Drawing): Promise<string> {
+  const sprite = await sketch(canvas, draw);
   return cachedOrMade(name, entries.svg(sprite), { job: 'svg', args: [sprite] });
 }
 
@@ -45,19 +49,15 @@ export function drawPicture(picture: Picture): Promise<string> {
   return cachedOrMade(skin, entries.painting(picture, draw), { job: 'painting', args: [skin] });
 }
 
-export function drawFrames(animation: Animation) {
-  const frames = Object.entries(animation.actions).flatMap(
-    ([action, { frames: length, draw, density = animation.density ?? DEFAULT_DENSITY }]) =>
-      Array.from({ length }, async (_, index) => {
-        const name = `${animation.path}#${action}/${index}`;
-        return { action, name, density, sprite: await drawSvg(name, { ...animation, density }, () => draw(index)) };
-      }),
+export function framesOf(animation: Animation) {
+  return Object.entries(animation.actions).flatMap(([action, { frames, draw, density = animation.density }]) =>
+    Array.from({ length: frames }, (_, index) => ({
+      action,
+      name: `${animation.path}#${action}/${index}`,
+      canvas: { ...animation, density },
+      draw: () => draw(index),
+    })),
   );
-  return Promise.all(frames);
-}
-
-function pack(path: string, plans: SheetPlan[]): Promise<string> {
-  return cachedOrMade(path, entries.sheet(path, plans), { job: 'sheet', args: [path, plans] });
 }
 
 async function makeAtlas(path: string, content: Picture[]): Promise<string> {
@@ -68,32 +68,40 @@ async function makeAtlas(path: string, content: Picture[]): Promise<string> {
     // Slices and cells are measured from the picture's edges.
     trim: !picture.grid && !picture.glyphs,
   });
-  const plans = [...new Set(content.map(densityOf))].map(async (scale) => ({
+  const planOf = async (scale: number): Promise<SheetPlan<string>> => ({
     frames: await Promise.all(content.filter((picture) => densityOf(picture) === scale).map(frameOf)),
     meta: { scale },
-  }));
-  return pack(path, await Promise.all(plans));
+  });
+  const plans = await Promise.all([...new Set(content.map(densityOf))].map(planOf));
+  return cachedOrMade(path, entries.sheet(path, plans), { job: 'atlas', args: [path, plans] });
 }
 
+/** Frames change together, so they are not cached one by one: that would be most of the cache and much of the time. */
 async function makeAnimation(animation: Animation): Promise<string> {
-  const { w, h, anchor: [x, y] = [w / 2, h / 2] } = animation;
-  const drawn = await drawFrames(animation);
+  const { path, w, h, anchor: [x, y] = [w / 2, h / 2] } = animation;
+  const frames = await Promise.all(
+    framesOf(animation).map(async ({ action, name, canvas, draw }) => ({
+      action,
+      name,
+      sprite: await sketch(canvas, draw),
+    })),
+  );
   const sequences: Record<string, string[]> = {};
   const ms: Record<string, number> = {};
   const hit: Record<string, number> = {};
   for (const [action, timing] of Object.entries(animation.actions)) {
-    sequences[action] = drawn.filter((frame) => frame.action === action).map((frame) => frame.name);
+    sequences[action] = frames.filter((frame) => frame.action === action).map((frame) => frame.name);
     ms[action] = timing.ms;
     if (timing.hit !== undefined) hit[action] = timing.hit;
   }
-  const plans = [...new Set(drawn.map((frame) => frame.density))].map((scale) => ({
-    frames: drawn
-      .filter((frame) => frame.density === scale)
+  const plans = [...new Set(frames.map(({ sprite }) => sprite.density))].map((scale) => ({
+    frames: frames
+      .filter(({ sprite }) => sprite.density === scale)
       .map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } })),
     animations: sequences,
     meta: { scale, ms, hit },
   }));
-  return pack(animation.path, plans);
+  return cachedOrMade(path, entries.sheet(path, plans), { job: 'animation', args: [path, plans] });
 }
 
 async function makeSingle(picture: Picture): Promise<string> {
@@ -105,7 +113,7 @@ async function makeSingle(picture: Picture): Promise<string> {
 async function makePictureIndex(): Promise<string> {
   const json = JSON.stringify(pictureIndex());
   const entry = entryFor(json);
-  return existsSync(entry) ? entry : store(entry, { [basename(PICTURE_INDEX_PATH)]: json });
+  return isCached(entry) ? entry : store(entry, { [basename(PICTURE_INDEX_PATH)]: json });
 }
 
 /** Every path that can be made, without the further pages of atlases and animations. */

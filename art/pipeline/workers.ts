@@ -1,6 +1,7 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { bundle } from '../../tools/bundle.mjs';
+import { prune } from './cache';
 import type { Order, Outcome } from './jobs';
 
 // Workers are processes and not threads, because resvg aborts the whole process on some drawings.
@@ -73,10 +74,11 @@ class Worker {
 
 /** Has a worker do a job. Long jobs go first, so that no core waits for them at the end. */
 export async function delegate(order: Order): Promise<string> {
-  workerFile ??= bundle('art/pipeline/worker.ts');
+  // The cache grows only through workers, so this is the moment to prune it.
+  workerFile ??= prune().then(() => bundle('art/pipeline/worker.ts'));
   const file = await workerFile;
   return new Promise((resolve, reject) => {
-    waiting[order.job === 'svg' ? 'push' : 'unshift']({ order, resolve, reject });
+    waiting[order.job === 'svg' || order.job === 'animation' ? 'push' : 'unshift']({ order, resolve, reject });
     const [rested] = idle;
     if (rested) rested.takeNext();
     else if (workerCount < availableParallelism()) new Worker(file).takeNext();

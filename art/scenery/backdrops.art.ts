@@ -88,7 +88,7 @@ function march(place: Place): string {
 }
 
 /** A fight's header covers the usual horizon: lower down, the landscape shows between it and the fighters. */
-const belowHeader = (place: Place) => paintLayer(place, LAYERS.sky) + at(0, 152, landscape(place));
+const belowHeader = (place: Place) => path(rect(0, 0, STAGE.w, 154), place.sky[0]) + at(0, 152, landscape(place));
 
 const battlefield = (name: string, draw: Drawing) => painting(`res/maps/${name}.png`, STAGE.w, STAGE.h, draw);
 

@@ -3,8 +3,8 @@ import type { Hat } from '../head/head';
 import type { Look, Outfit } from '../look';
 import { darker, GOLD, IVORY, lighter, mix, SILVER } from '../pen/colours';
 
-/** Soldiers wear the colour of their side: jade ours, cinnabar theirs. */
-export const SIDE_COLOURS = { own: '#2a9d62', foe: '#cf3a2a' };
+/** Soldiers wear the colour of their side: azure ours, cinnabar theirs. Never green: a green hat is an insult. */
+export const SIDE_COLOURS = { own: '#2f80d0', foe: '#cf3a2a' };
 
 interface Uniform {
   colour: string;

@@ -10,6 +10,7 @@ const HEADINGS = {
   shouci: '首次',
   yimanji: '已满级',
   yizhuan: '一转',
+  erzhuan: '二转',
   zhuoyue: '卓越',
   mengzhuzi: '盟主',
   huangchengshoujiang: '皇城守将',
