@@ -1,6 +1,7 @@
 import { rect } from '../base/outlines';
 import { at, line, path, repeat } from '../base/svg';
 import { blend, glow } from '../base/washes';
+import { entry } from '../figures/pen/geometry';
 import { type Drawing, picture } from '../outputs';
 import { SANDSTONE, storey } from './buildings';
 import { drum, flag, hanging, spearRack } from './camp';
@@ -88,7 +89,8 @@ function march(place: Place): string {
 }
 
 /** A fight's header covers the usual horizon: lower down, the landscape shows between it and the fighters. */
-const belowHeader = (place: Place) => path(rect(0, 0, STAGE.w, 154), place.sky[0]) + at(0, 152, landscape(place));
+const belowHeader = (place: Place) =>
+  path(rect(0, 0, STAGE.w, 154), entry(place.sky, 0)) + at(0, 152, landscape(place));
 
 const battlefield = (name: string, draw: Drawing) => painting(`res/maps/${name}.png`, STAGE.w, STAGE.h, draw);
 
