@@ -26,7 +26,7 @@ for (const file of asked.length > 0 ? asked : measures.keys()) {
       results[name] = { value: Number(value.toPrecision(3)), goal };
       const isMet = value <= goal;
       if (!asJson)
-        console.log(`${isMet ? 'ok    ' : 'MISSED'} ${name.padEnd(48)} ${results[name].value} (goal ${goal})`);
+        console.log(`${isMet ? 'ok    ' : 'MISSED'} ${name.padEnd(60)} ${results[name].value} (goal ${goal})`);
       // A benchmark reports and a busy machine may spoil it; a soak test that leaks has failed.
       if (!isMet && kind === 'soak') process.exitCode = 1;
     }

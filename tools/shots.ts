@@ -19,7 +19,7 @@ async function take(name: string) {
     // The picture of what went wrong is as useful as the one that was wanted.
     try {
       await shot.script(game);
-      await game.settle();
+      if (!shot.isBusy) await game.settle();
     } finally {
       await game.picture(path);
       console.log(path);

@@ -9,7 +9,7 @@ import { buildPage } from './site/buildPage';
 
 async function hotPage(http: Server) {
   const { createServer } = await import('vite');
-  const vite = await createServer({ server: { middlewareMode: true, hmr: { server: http, path: '/vite-hmr' } } });
+  const vite = await createServer({ server: { middlewareMode: true, ws: { server: http, path: '/vite-hmr' } } });
   return vite.middlewares;
 }
 

@@ -81,6 +81,8 @@ export type Shots = Record<string, Shot | Shot['script']>;
 
 export interface Shot extends PlayOptions {
   script(game: Player): Promise<unknown>;
+  /** The picture is taken at once, while something is still on its way. */
+  isBusy?: boolean;
 }
 
 /** What a `*.bench.ts` or `*.soak.ts` file exports as `measure`. Lower is better. */

@@ -7,7 +7,12 @@ import type { Player } from '../harness';
 const DOWNLOADS = 60;
 const GAME_CODE = /assets\/game-/;
 /** What the player taps whenever he sees it, the topmost first. */
-const BUTTONS = ['loadingFailed/btn_ok', 'AnnouncementLayer/btn_close2', 'LoginLayer/btn_start'];
+const BUTTONS = [
+  'loadingFailed/btn_ok',
+  'AnnouncementLayer/btn_close2',
+  'SelectServerLayer/btn_close',
+  'LoginLayer/btn_start',
+];
 const NOT_IN_PLAY = ['LoginLayer', 'stayQueen', 'closeWeb'];
 
 /** A remembered player at the real page, on a line that breaks in every phase of his visit. */

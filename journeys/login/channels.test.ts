@@ -54,7 +54,7 @@ test('an app switches its account, and a logout in the prologue leaves nothing o
       await game.server.command('kick 5');
       await game.tap('closeWeb/btn_ok');
       await game.waitForScreen('AnnouncementLayer');
-      await game.page.evaluate(() => window.game.pass(20_000));
+      await game.pass(20_000);
       expect((await game.screens()).sort()).toEqual(['AnnouncementLayer', 'GameBaseLayer', 'LoginLayer']);
     },
     { flags: { gameChannel: 'ronghe', isApp: true, isApiCloud: true, isUseAccount: false } },

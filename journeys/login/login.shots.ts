@@ -18,6 +18,7 @@ export const shots: Shots = {
     flags: { gameChannel: 'qqwb' },
     script: (game) => game.tap('AnnouncementLayer/btn_close2'),
   },
+  'LoginLayer-wx': { flags: { gameChannel: 'wx' }, script: (game) => game.waitFor('LoginLayer/btn_auth') },
   async 'LoginLayer-queue'(game) {
     await game.logInAccount();
     await game.server.command('answer CMD_ACCOUNT_START 9');
@@ -29,11 +30,24 @@ export const shots: Shots = {
     await game.server.command('kick 9');
     await game.waitForScreen('closeWeb');
   },
+  LogoLayer: {
+    flags: { showLogo: true },
+    isBusy: true,
+    async script(game) {
+      await game.waitFor('LogoLayer/logo');
+      await game.setPace(0);
+    },
+  },
   LoadingLayer: {
-    // Without its tables it stays, and asks to try again.
-    prepare: (game) => game.page.route('**/mergeDataJson4html5.json*', (route) => route.abort()),
+    prepare: (game) => game.page.route(/word\.atlas|mergeData|tongyong\.atlas|brush/, () => {}),
+    isBusy: true,
+    script: (game) => game.waitForText('LoadingLayer/text', /^8\d%/),
+  },
+  'LoadingLayer-failed': {
+    // The prompt has to do without its own pictures.
+    prepare: (game) => game.page.route(/atlas|serif/, (route) => route.abort()),
     script(game) {
-      game.tolerate(/mergeDataJson4html5/);
+      game.tolerate(/atlas|serif/);
       return game.waitForScreen('loadingFailed');
     },
   },

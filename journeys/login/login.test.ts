@@ -93,19 +93,18 @@ test('an app: failed loading, an old version, the native login, and back to the 
 
 test('the countdown enters the server that is chosen when it ends', () =>
   play(async (game) => {
-    const pass = (ms: number) => game.page.evaluate((time) => window.game.pass(time), ms);
     await game.logInAccount();
     await game.tap('LoginLayer/img_server');
     await game.tap('SelectServerLayer/lst_sel/1');
     await game.tap('SelectServerLayer/lst_server/4');
     await game.waitForText('LoginLayer/lab_state', '维护');
-    await pass(30_000);
+    await game.pass(30_000);
     await game.waitForText(TOAST, /维护/);
     expect((await game.find('LoginLayer/img_auto'))?.visible).toBe(false);
 
     await game.tap('LoginLayer/img_server');
     await game.tap('SelectServerLayer/box_select');
     await game.waitForText('LoginLayer/lab_1', /^(30|2\d)s$/);
-    await pass(30_000);
+    await game.pass(30_000);
     await game.waitForScreen('GameLayer');
   }));

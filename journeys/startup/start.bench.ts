@@ -1,6 +1,7 @@
 import { launchBrowser, type Measure, median, type Player, play } from '../harness';
 
 const ROUNDS = 5;
+const LOGO_MS = 1000;
 const MEGABYTE = 1e6;
 
 /** Runs in the page: marks the first frame that shows the login's button. */
@@ -38,19 +39,26 @@ export const measure: Measure = async () => {
   const browser = await launchBrowser();
   try {
     const empty = await play(visits, { browser, page: 'journeys/startup/emptyPixi.page.ts' });
-    const game = await play(visits, { browser, prepare: ({ page }) => page.addInitScript(markLogin) });
+    const prepare = ({ page }: Player) => page.addInitScript(markLogin);
+    const game = await play(visits, { browser, prepare });
+    const withLogo = await play(visits, { browser, prepare, flags: { showLogo: true } });
     const pixiAlone = empty.bytes(/\.js$/, 'sent');
-    const firstPackage = /\.js$|^res\/(pictures\.json|font\/|logo\.|bg\.|youxibg2\.|progress_)/;
+    const firstPackage = /\.js$|^res\/(pictures\.json|font\/sans-bold|logo\.|bg\.|youxibg2\.|progress_)/;
     return {
-      // The game also fetches and decodes its fonts, tables and all common atlases, several megabytes.
-      'start to login / empty PixiJS page': { value: game.time / empty.time, goal: 8 },
+      // The page as it ships, which loads behind its logo.
+      "start to login, less the logo's second / empty PixiJS page": {
+        value: (withLogo.time - LOGO_MS) / empty.time,
+        goal: 4,
+      },
+      // Most of it is decoding the common atlases, some 25 million pixels.
+      'start to login without a logo / empty PixiJS page': { value: game.time / empty.time, goal: 6 },
       // Most of the difference is PixiJS too: an empty page needs neither text, masks nor filters.
       'JavaScript before login / PixiJS alone': {
         value: game.bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
         goal: 2,
       },
       'all JavaScript / PixiJS alone': { value: game.bytes(/\.js$/, 'sent') / pixiAlone, goal: 3 },
-      'first package (code, fonts, loading screen), MB': {
+      'first package (code, loading screen), MB': {
         value: game.bytes(firstPackage, 'size') / MEGABYTE,
         goal: 4,
       },

@@ -19,8 +19,19 @@ const BAR = { width: 500, height: 18 };
 const TRACK = 'res/progress_track.png';
 const BUSY_STEP_MS = 10;
 
+function underlay(control: Box, color: string) {
+  const inset = 8;
+  const plate = new Graphics().roundRect(inset, inset, control.width - 2 * inset, control.height - 2 * inset, 12);
+  control.addChildAt(plate.fill(color), 0);
+}
+
 function tell(name: string, html: string, okText?: string) {
-  return new Promise<void>((onOk) => showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk }));
+  return new Promise<void>((onOk) => {
+    const { board, btn_ok } = showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk });
+    // Their pictures may be among what has failed to load.
+    underlay(board, COLOR.cream);
+    underlay(btn_ok, '#d9962b');
+  });
 }
 
 /** Loads what every screen needs, behind two bars: the true progress, and one that only shows life. */
@@ -44,7 +55,7 @@ export class LoadingLayer extends Box {
       size: 16,
       bold: true,
       color: '#8d6d01',
-      outline: 1.5,
+      outline: 2.5,
       outlineColor: COLOR.cream,
       y: -171,
       anchor: 0.5,

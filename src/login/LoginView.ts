@@ -6,7 +6,7 @@ import { Ornaments } from './Ornaments';
 import * as texts from './texts';
 
 const VERSION = { ...LOOK.scene, bold: false, x: 626, anchor: [1, 0] } as const;
-const BOX_TOP = 786;
+const BOX_TOP = 798;
 
 function sideButton(view: Box, skin: string, caption: string, y: number) {
   const button = view.add(new Button(skin, { x: 48, y, width: 64, height: 64 }));
@@ -31,7 +31,7 @@ export class LoginView extends View {
   readonly btn_ad = sideButton(this, 'login_chunjie/notice.png', texts.TEXT_LOGIN_NOTICE, 381);
   readonly btn_switch = sideButton(this, 'login_chunjie/switch.png', texts.TEXT_LOGIN_SWITCH, 494);
 
-  readonly img_account = this.add(new Box({ x: 100, y: BOX_TOP, width: 440, height: 250, visible: false }));
+  readonly img_account = this.add(new Box({ x: 100, y: BOX_TOP + 6, width: 440, height: 250, visible: false }));
   readonly img_plate = this.img_account.add(new Picture('tongyong/xiaodi2.png', { width: 440, height: 164 }));
   readonly tit_account = inputRow(this.img_account, texts.TEXT_LOGIN_ACCOUNT, 24, {
     prompt: texts.TEXT_LOGIN_ACCOUNT_PROMPT,
@@ -54,7 +54,7 @@ export class LoginView extends View {
     new Picture('login_chunjie/lg_xuanfuzi.png', { x: 420, y: 34, anchor: [1, 0.5] }),
   );
   readonly btn_start = this.img_login.add(
-    new TextButton(texts.TEXT_LOGIN_START, 'gold', { x: 220, y: 124, width: 330, height: 86 }),
+    new TextButton(texts.TEXT_LOGIN_START, 'gold', { x: 220, y: 124, width: 330, height: 82 }),
   );
   readonly lab_start = this.btn_start.lab_text;
 
@@ -63,7 +63,7 @@ export class LoginView extends View {
   );
 
   readonly img_auto = this.add(
-    new Picture('tongyong/heidi1.png', { x: 140, y: 960, width: 360, height: 38, visible: false }),
+    new Picture('tongyong/heidi1.png', { x: 140, y: 970, width: 360, height: 38, visible: false }),
   );
   readonly lab_1 = this.img_auto.add(
     new Label('', { ...LOOK.scene, size: 22, color: COLOR.gold, x: 60, width: 60, height: 38, align: 'right' }),
@@ -77,7 +77,7 @@ export class LoginView extends View {
       ...LOOK.scene,
       bold: false,
       x: 32,
-      y: 1000,
+      y: 998,
       width: 575,
       height: 132,
       wrap: true,

@@ -86,6 +86,8 @@ export function logInAccount(request: AccountLogin, onSuccess: (account: Account
 }
 
 export function enterServer(sid: number) {
+  // A second grant would make the token of the first void.
+  if (wantedServer !== undefined) return;
   wantedServer = sid;
   ask(CMD_ACCOUNT_START, { sid });
 }

@@ -87,6 +87,7 @@ export class WebManager {
   sendMessage({ id, writeBody, spinner, asker }: OutgoingRequest) {
     if (!this.destination) return this.options.onGiveUp();
     const count = this.cmdCount++;
+    gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
     this.sendList.push({ id, count, frame, asker });
     if (spinner) feedback.showWaitingLayer(false, id >= FIRST_ID_WITH_TIME_OUT && !PAYMENTS.includes(id));
