@@ -104,6 +104,19 @@ function bracket(name: string, size: readonly [number, number], outline: string,
   return sliced(`eft_ui/${name}`, size, 5, draw);
 }
 
+/** Two comets that chase each other round a button of 60, and leave its face free. */
+function circlingLight(): string {
+  const RADIUS = 34;
+  const DOTS = 44;
+  const tail = repeat(DOTS, (i) => {
+    const strength = (i + 1) / DOTS;
+    const dot = glow(RADIUS, 0, 2 + 8 * strength, 6, '#FF9A1F', 0.55 * strength);
+    return at(0, 0, dot + glow(RADIUS, 0, 1 + 3 * strength, 4, '#FFF7C8', strength), 1, 3.4 * (DOTS - i));
+  });
+  const comet = tail + at(RADIUS, 0, flare(30, 30));
+  return comet + at(0, 0, comet, 1, 180);
+}
+
 export default [
   // The rays repeat every 40 degrees.
   looping(ui('yuanzhuanguang'), centredOn(640, 640, 0.35), 16, 60, (time) => at(0, 0, rays(0, 0, 315), 1, time * 40)),
@@ -147,7 +160,7 @@ export default [
   playedOnce(ui('shengji'), centredOn(150, 200), 12, 60, levelUp),
   looping(ui('lm_yun'), centredOn(640, 1136, 0.5), 16, 220, mapClouds),
 
-  centred('eft_ui/yuanxingzhuanguang', [200, 200], () => rays(0, 0, 100, 12, 0.85), { bleed: 0, density: 1 }),
+  centred('eft_ui/yuanxingzhuanguang', [200, 200], circlingLight, { bleed: 0 }),
   centred('eft_ui/tflb_baoxiang3', [240, 240], () => rays(0, 0, 120, 18, 0.9) + flare(200, 120), {
     bleed: 0,
     density: 1,

@@ -1,11 +1,11 @@
 import { roughWidth } from '../base/fonts';
-import { digits, text, word } from '../base/lettering';
+import { text, word } from '../base/lettering';
 import { inked } from '../base/materials';
+import { circle, starOutline } from '../base/outlines';
 import type { Enamel } from '../base/palette';
-import { at, lin, repeat } from '../base/svg';
-import { burst, crest, hangingBanner, ribbon, stamp, tablet, wings } from './blocks/badges';
+import { at, disc, lin, veil } from '../base/svg';
+import { burst, hangingBanner, ribbon, stamp, tablet, wings } from './blocks/badges';
 import { button } from './blocks/controls';
-import { star } from './blocks/ornaments';
 import { mirror } from './blocks/rounds';
 import { boxed, centred, each } from './declare';
 import { WORD_DENSITY } from './words/declareWords';
@@ -60,12 +60,12 @@ const BANNERS: Record<string, Enamel> = {
   huiqizhi: 'grey',
 };
 const ALLIANCE_FLAGS: Record<string, Enamel> = { judian_5: 'red', judian_7: 'blue', judian_6: 'green' };
-const OFFICE_TIERS = { phb_jj: [1, 'green'], phb_yj: [2, 'blue'], phb_gj: [3, 'red'] } as const;
-const MEDALS = [
-  ['gold', 'red'],
-  ['silver', 'blue'],
-  ['gold', 'dark'],
-] as const;
+/** Bronze, silver and gold, each from dark to light: the first places of a ranking, and the tiers of an office. */
+const MEDALS = {
+  phb_jj: ['#8A4420', '#D0814A', '#FBD2AE'],
+  phb_yj: ['#77879C', '#C5D0DE', '#FFFFFF'],
+  phb_gj: ['#C98A31', '#FFC247', '#FFF7C8'],
+} as const;
 const BREAKTHROUGHS = [
   ['一', 'green'],
   ['二', 'blue'],
@@ -83,8 +83,10 @@ function vipBadge(level: number): string {
   return inked('M-35 -14H27L36 0 27 14H-35L-29 0Z', lin(metal), 3) + lettering;
 }
 
-function starRow(count: number): string {
-  return repeat(count, (i) => star((i - (count - 1) / 2) * 13, count === 3 && i === 1 ? -9 : 0, 14 - count * 1.6));
+function medal([dark, middle, light]: readonly [string, string, string]): string {
+  const coin = inked(circle(0, 0, 24), lin([light, middle, dark]), 3) + disc(0, 0, 18.5, lin([dark, middle]));
+  const emblem = veil(starOutline(0, 0, 15), light, 0.7);
+  return at(0, 0, wings(30, [dark, middle, light]), [0.24, 0.32]) + coin + emblem;
 }
 
 const IN_WORD_ATLAS = { density: WORD_DENSITY };
@@ -121,17 +123,7 @@ export default [
   ...each('tongyong', ALLIANCE_FLAGS, (name, enamel) =>
     centred(name, [72, 84], () => at(0, 0, hangingBanner(enamel), [0.7, 0.56])),
   ),
-  ...each('tongyong', OFFICE_TIERS, (name, [stars, enamel]) =>
-    centred(name, [48, 52], () => at(0, 0, crest(enamel, starRow(stars)), 0.78)),
-  ),
-  ...MEDALS.map(([metal, enamel], i) =>
-    centred(
-      `tongyong/medal_${i + 1}`,
-      [84, 60],
-      () =>
-        at(0, 0, wings(30), [0.24, 0.32]) + mirror(24, digits(0, -1, String(i + 1), 32, metal), { enamel, rim: 0.11 }),
-    ),
-  ),
+  ...each('tongyong', MEDALS, (name, metal) => centred(name, [84, 60], () => medal(metal))),
   centred('tongyong/shengli', [64, 64], () => mirror(32, word(0, 0, '胜', 42), { enamel: 'red', rim: 0.1 })),
   centred('tongyong/shibai2', [64, 64], () =>
     mirror(32, word(0, 0, '败', 42, { metal: 'silver' }), { enamel: 'dark', rim: 0.1 }),

@@ -11,9 +11,10 @@ function sheet(
   glyphs: string,
   [cell, h, advance]: readonly [number, number, number],
   draw: (glyph: string) => string,
+  density?: number,
 ) {
   const row = () => [...glyphs].map((glyph, i) => at((i + 0.5) * cell, h / 2, draw(glyph))).join('');
-  return boxed(name, [cell * glyphs.length, h], row, { glyphs, advance, bleed: 0 });
+  return boxed(name, [cell * glyphs.length, h], row, { glyphs, advance, bleed: 0, ...(density && { density }) });
 }
 
 /** Wide characters are set smaller, so that they leave no gaps between them. */
@@ -29,14 +30,21 @@ const BATTLE_SHEETS: Record<string, Metal> = {
   baishuzi: 'silver',
   huangshuzi: 'gold',
 };
+/** The golden digits also show the new level, more than twice their size. */
+const ENLARGED = 4;
 const AMOUNT_SHEETS = { num_UI: '#FFFDF2', num1_UI: '#FF6A4A' };
 
 export default [
   ...each('res', BATTLE_SHEETS, (name, metal) =>
-    sheet(name, `${NUMERALS}${UNITS}暴击闪避`, [36, 44, 23], (glyph) => leaning(glyph, 36, metal)),
+    sheet(
+      name,
+      `${NUMERALS}${UNITS}暴击闪避`,
+      [36, 44, 23],
+      (glyph) => leaning(glyph, 36, metal),
+      metal === 'gold' ? ENLARGED : undefined,
+    ),
   ),
   sheet('res/huangshuzi1', NUMERALS, [36, 44, 23], (glyph) => leaning(glyph, 36, 'gold')),
-  sheet('res/level_shuzi', '0123456789', [92, 116, 66], (glyph) => digits(0, -4, glyph, 104)),
   sheet('res/vip_shuzi', '0123456789+-vip', [60, 72, 38], (glyph) => digits(0, -3, glyph.toUpperCase(), 58)),
   ...each('res', AMOUNT_SHEETS, (name, fill) =>
     sheet(name, NUMERALS + UNITS, [22, 26, 12], (glyph) =>

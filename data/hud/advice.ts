@@ -123,7 +123,7 @@ const CURRENCY_WAYS: [ITEM_TYPE, describe: string, WayName[]][] = [
   [
     ITEM_TYPE.TYPE_SILVER,
     '强化装备、进阶武将、升级技能都少不了它。',
-    ['silverExchange', 'sweep', 'tasks', 'levy', 'trial'],
+    ['trial', 'silverExchange', 'tasks', 'levy', 'sweep'],
   ],
   [ITEM_TYPE.TYPE_HERO_EXP, '用于提升武将等级。', ['expExchange', 'tasks', 'trial']],
   [ITEM_TYPE.TYPE_HONOR, '可在威望商店购买物品。', ['arena']],

@@ -1,5 +1,4 @@
-import { ask } from '@/core/net';
-import { showError } from '@/ui/feedback';
+import { ask, listen } from '@/core/net';
 import * as screens from '@/ui/screens';
 import { CMD_PLAYER_DETAIL, PLAYER_DETAIL_TYPE } from './messages';
 
@@ -13,17 +12,16 @@ const TYPE_BY_SCREEN: Partial<Record<string, PLAYER_DETAIL_TYPE>> = {
 
 /** Shows another player's line-up. */
 export function sendPlayerDetailByType(type: PLAYER_DETAIL_TYPE, playerId: number | string) {
-  const { createUIByName, UI_Name_PlayerDetail, UI_SHOW_TYPE, UI_ZORDER } = screens;
-  ask(
-    CMD_PLAYER_DETAIL,
-    { type, playerId: String(playerId) },
-    {
-      1: ({ detail }) =>
-        createUIByName(UI_Name_PlayerDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, detail),
-      2: showError,
-    },
-  );
+  ask(CMD_PLAYER_DETAIL, { type, playerId: String(playerId) });
 }
+
+// A refusal shows nothing.
+listen(CMD_PLAYER_DETAIL, {
+  1({ detail }) {
+    const { createUIByName, UI_Name_PlayerDetail, UI_SHOW_TYPE, UI_ZORDER } = screens;
+    createUIByName(UI_Name_PlayerDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, detail);
+  },
+});
 
 /** The same by the name of the asking screen; one that is not listed sends nothing. */
 export function sendPlayerDetailByUIName(screenName: string, playerId: number | string) {

@@ -2,7 +2,6 @@ import { getIsRed } from '@/core/redPoints';
 import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { showError } from '@/ui/feedback';
-import { btnAddClick } from '@/ui/kit/buttons';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
 import { achievementGoals, dailyGoals, TASK_KIND } from './goals';
@@ -21,14 +20,13 @@ declare module '@/ui/screens' {
 
 export class TaskLayer extends TaskView {
   override init(page: TASK_PAGE_TYPE = TASK_PAGE_TYPE.TYPE_TASK) {
-    // Every opening asks anew.
+    // Every opening asks anew, and starts empty.
     dailyTasks.set(undefined);
     achievements.set(undefined);
 
-    btnAddClick(this.btn_close, () => this.close());
-    this.tab_page.onSelect = (index) => {
+    this.tab_page.onSelect = (selected) => {
       this.lst_task.scrollToIndex(0);
-      this.ask(index === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
+      this.ask(selected === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
     };
     this.tab_page.select(page);
     this.watch(dailyTasks, () => this.drawDailyTasks());
@@ -40,26 +38,18 @@ export class TaskLayer extends TaskView {
     const standing = dailyTasks.get();
     if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_TASK) return;
     const goals = dailyGoals(standing);
-    const listed = goals.filter(({ kind }) => kind !== TASK_KIND.dailyTasksDone);
     const specialTask = goals.findLast(({ kind }) => kind === TASK_KIND.dailyTasksDone);
+    const listed = goals.filter(({ kind }) => kind !== TASK_KIND.dailyTasksDone);
+    this.lst_task.fill(claimableFirst(listed), (row, goal) => row.show(goal, getTaskReward, goTask));
     this.showBottomBar(specialTask !== undefined);
-    if (specialTask) this.img_bot.show(specialTask, () => getTaskReward(specialTask.id));
-    this.lst_task.fill(claimableFirst(listed), (row, goal) =>
-      row.show(
-        goal,
-        () => getTaskReward(goal.id),
-        () => goTask(goal.kind),
-      ),
-    );
+    if (specialTask) this.img_bot.show(specialTask, getTaskReward);
   }
 
   private drawAchievements() {
     const standing = achievements.get();
     if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_ACHIEVE) return;
+    this.lst_task.fill(claimableFirst(achievementGoals(standing)), (row, goal) => row.show(goal, getAchReward));
     this.showBottomBar(false);
-    this.lst_task.fill(claimableFirst(achievementGoals(standing)), (row, goal) =>
-      row.show(goal, () => getAchReward(goal.id)),
-    );
   }
 }
 

@@ -27,14 +27,18 @@ class GoalRow extends Box {
   readonly lab_pro = this.pro_task.lab_text;
   readonly btn_get = this.add(new ClaimButton({ x: 456, y: 65, height: 42 }));
 
-  show({ text, rewards, progress, target, state }: Goal, claim: () => void, go?: () => void) {
+  show(
+    { id, kind, text, rewards, progress, target, state }: Goal,
+    claim: (id: number) => void,
+    go?: (kind: number) => void,
+  ) {
     this.img_bg.skin = state === 'claimable' ? 'tongyong/card_lit.png' : 'tongyong/card.png';
     this.lab_name.text = text;
     this.lst_reward.show(rewards);
     this.pro_task.tone = state === 'unfinished' ? 'gold' : 'green';
     this.pro_task.show(progress, target);
     this.pro_task.width = Math.max(BAR.width, this.pro_task.text.length * BAR.perDigit);
-    this.btn_get.show(state, claim, go);
+    this.btn_get.show(state, () => claim(id), go && (() => go(kind)));
   }
 }
 
@@ -46,10 +50,10 @@ class BottomBar extends Picture {
   readonly lst_reward = this.add(new RewardLine({ x: 100, y: 64, look: { ...LOOK.light, color: COLOR.gold } }));
   readonly btn_get = this.add(new ClaimButton({ x: 474, y: 45, height: 50 }));
 
-  show({ text, rewards, progress, target, state }: Goal, claim: () => void) {
+  show({ id, text, rewards, progress, target, state }: Goal, claim: (id: number) => void) {
     this.lab_name.text = `${text} (${progress}/${target})`;
     this.lst_reward.show(rewards);
-    this.btn_get.show(state, claim);
+    this.btn_get.show(state, () => claim(id));
   }
 }
 

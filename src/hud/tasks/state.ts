@@ -1,4 +1,3 @@
-import { getTimeNow, isToday } from '@/core/clock';
 import { apply } from '@/core/net';
 import { updateDatas } from '@/core/session';
 import { state } from '@/core/state';
@@ -15,15 +14,13 @@ import {
 } from './messages';
 
 /** Both are unknown until the server has been asked; until then there is nothing for a push to change. */
-export const dailyTasks = state<(Standing<TaskProgress> & { since: number }) | undefined>(() => undefined);
+export const dailyTasks = state<Standing<TaskProgress> | undefined>(() => undefined);
 export const achievements = state<Standing<AchievementProgress> | undefined>(() => undefined);
 
-apply(CMD_TASK_INFO, { 1: ({ claimed, progress }) => dailyTasks.set({ claimed, progress, since: getTimeNow() }) });
-// At midnight only the progress is pushed, but yesterday's claims are gone as well.
+apply(CMD_TASK_INFO, { 1: ({ claimed, progress }) => dailyTasks.set({ claimed, progress }) });
+// At midnight only the progress is pushed: a task that is back at 0 is no longer claimed.
 apply(PUSH_TASK, ({ progress }) =>
-  dailyTasks.update(
-    (known) => known && { claimed: isToday(known.since) ? known.claimed : [], progress, since: getTimeNow() },
-  ),
+  dailyTasks.update((known) => known && { claimed: known.claimed.filter((id) => progress[id]), progress }),
 );
 apply(CMD_TASK_REWARD, {
   1({ claimed, updates }) {

@@ -10,7 +10,7 @@ export const ARROW_DOWN_PATH = 'effect/jianyi_02.png';
 export const GREEN_FONT_PATH = 'res/lvshuzi.png';
 export const RED_FONT_PATH = 'res/hongshuzi.png';
 
-const DIGITS = { y: 26, height: 42, align: 'center', anchor: 0.5 } as const;
+const DIGITS = { y: 27, height: 42, align: 'center', anchor: 0.5 } as const;
 const LIGHT = { y: 25, anchor: 0.5, additive: true, alpha: 0 };
 
 declare module '@/ui/screens' {
@@ -31,9 +31,9 @@ export class FightValueLayer extends View {
     this.plate.add(new Picture('res/ui/rays.png', { ...LIGHT, x, width: 220, height: 110 })),
   );
   readonly img_title = this.plate.add(new Picture('', { x: 19, y: 4, width: 138, height: 41 }));
-  readonly fot_fight = this.plate.add(new Digits(GREEN_FONT_PATH, { ...DIGITS, x: 278, width: 236 }));
+  readonly fot_fight = this.plate.add(new Digits(GREEN_FONT_PATH, { ...DIGITS, x: 278, width: 250 }));
   readonly img_arrow = this.plate.add(new Picture('', { x: 417, y: 25, height: 36, anchor: 0.5 }));
-  readonly fot_change = this.plate.add(new Digits(GREEN_FONT_PATH, { ...DIGITS, x: 511, width: 150 }));
+  readonly fot_change = this.plate.add(new Digits(GREEN_FONT_PATH, { ...DIGITS, x: 509, width: 150 }));
   private readonly ani1 = this.glows.reduce(
     (sweep, glow) => sweep.track(glow, { alpha: { 0: 0, 4: 1, 15: 0 }, scale: { 0: 0.4, 15: 1.3 } }),
     new Timeline(this, 36).track(this.band, { width: { 0: 20, 15: 700 }, alpha: { 0: 1, 15: 0 } }),

@@ -14,7 +14,7 @@ import {
 } from '../screens';
 
 const CENTRE = { x: 320, y: 458, anchor: 0.5 };
-const LEVEL_DIGITS = { x: 318, y: 457, width: 136, align: 'center', anchor: 0.5 } as const;
+const LEVEL_DIGITS = { x: 320, y: 457, width: 136, height: 116, align: 'center', anchor: 0.5 } as const;
 const STREAKS = [150, 236, 404, 490];
 const GUARD_MS = 1000;
 const SHOWN_MS = 3000;
@@ -37,9 +37,9 @@ export class LevelUpLayer extends Dialog {
   private readonly wings = this.add(new Picture('tongyong/wings.png', CENTRE));
   private readonly mirror = this.add(new Picture('tongyong/mirror_large.png', CENTRE));
   private readonly title = this.add(new Picture('word/jizi.png', { ...CENTRE, y: 316 }));
-  readonly fot_lv = this.add(new Digits('res/level_shuzi.png', LEVEL_DIGITS));
-  readonly fot_lv2 = this.add(new Digits('res/level_shuzi.png', { ...LEVEL_DIGITS, additive: true }));
-  readonly fot_vip = this.add(new Digits('res/vip_shuzi.png', { ...LEVEL_DIGITS, width: 160 }));
+  readonly fot_lv = this.add(new Digits('res/huangshuzi.png', LEVEL_DIGITS));
+  readonly fot_lv2 = this.add(new Digits('res/huangshuzi.png', { ...LEVEL_DIGITS, additive: true }));
+  readonly fot_vip = this.add(new Digits('res/vip_shuzi.png', { ...LEVEL_DIGITS, width: 128, height: 72 }));
   private isCanClose = false;
 
   override init(isVip = false) {

@@ -8,7 +8,7 @@ import { COLOR, LOOK } from './looks';
 import { TEXT_TIME_LEFT } from './texts';
 
 /** The part of the activity frame that belongs to a panel: below the row of tabs, within the silk. */
-export const PANEL_AREA = { x: 40, y: 290, width: 560, height: 690 };
+export const PANEL_AREA = { x: 44, y: 290, width: 552, height: 680 };
 
 const BANNER_HEIGHT = 150;
 const GAP = 10;
@@ -29,7 +29,7 @@ export class ActivityPanel extends View {
     }),
   );
   readonly img_emblem = this.img_banner.add(
-    new Picture('', { x: 484, y: BANNER_HEIGHT / 2, height: 108, anchor: 0.5 }),
+    new Picture('', { x: 476, y: BANNER_HEIGHT / 2, height: 108, anchor: 0.5 }),
   );
   readonly lab_title = this.img_banner.add(new Label('', { ...LOOK.name, x: 24, y: 16, width: 390 }));
   readonly lab_info = this.img_banner.add(

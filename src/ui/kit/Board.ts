@@ -1,4 +1,6 @@
 import { Box, Button, DESIGN_HEIGHT, DESIGN_WIDTH, Label, Picture, type Placement } from '@/engine';
+import { Dialog } from '../screens/Dialog';
+import { btnAddClick } from './buttons';
 import { LOOK } from './looks';
 
 /** The dimming behind a dialog, as its `imgbg`. It swallows taps; `onTap` makes it the way out. */
@@ -14,7 +16,17 @@ export const backdrop = (alpha = 0.7) =>
     takesInput: true,
   });
 
-export const closeButton = (place: Placement = {}) => new Button('tongyong/xxx.png', place);
+/** The cross. It leaves the dialog that it lies in, through `closeDialog`, unless it is given another handler. */
+export function closeButton(place: Placement = {}) {
+  const cross = new Button('tongyong/xxx.png', place);
+  btnAddClick(cross, () => dialogAround(cross)?.closeDialog());
+  return cross;
+}
+
+function dialogAround(node: Box['parent']): Dialog | undefined {
+  if (!node) return undefined;
+  return node instanceof Dialog ? node : dialogAround(node.parent);
+}
 
 export interface BoardOptions extends Placement {
   width: number;

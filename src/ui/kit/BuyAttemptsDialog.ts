@@ -69,6 +69,6 @@ export class BuyAttemptsDialog extends Dialog {
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });
-    for (const button of [this.btn_close, this.btn_close2]) btnAddClick(button, () => this.close());
+    btnAddClick(this.btn_close2, () => this.close());
   }
 }

@@ -28,7 +28,7 @@ export class Stars extends Box {
 /** A hero on his stage, with kingdom, name, advance, row, stars and power. At least 320 x 340. */
 export class HeroHeader extends Box {
   private readonly middle = this.width / 2;
-  private readonly floor = this.height - 84;
+  private readonly floor = this.height - 104;
   readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { width: this.width, height: this.height }));
   readonly img_clouds = this.add(
     new Picture('res/ui/tile_clouds.png', {
@@ -52,14 +52,14 @@ export class HeroHeader extends Box {
   );
   readonly img_circle = this.add(new Picture('', { width: this.width, height: this.height }));
   readonly figure = this.add(
-    new HeroFigure({ x: this.middle, y: this.floor, scale: (this.floor - 50) / 160, playful: true }),
+    new HeroFigure({ x: this.middle, y: this.floor, scale: (this.floor - 56) / 160, playful: true }),
   );
   readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
   readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 96, y: 16, width: this.width - 180 }));
   readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, x: 96, y: 58 }));
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
-  readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 62 }));
+  readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 61 }));
   readonly img_power = this.add(new Picture('word/zhanli.png', { y: this.height - 29, height: 34, anchor: [0, 0.5] }));
   readonly lab_power = this.add(
     new Digits('res/huangshuzi.png', { y: this.height - 28, height: 38, anchor: [0, 0.5] }),

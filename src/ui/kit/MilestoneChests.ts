@@ -35,7 +35,7 @@ class Chest extends Box {
   }
 }
 
-/** Chests at even steps along a bar, which fills from chest to chest. 126 high. */
+/** Chests at even steps along a bar, which reaches each chest at its goal. 126 high. */
 export class MilestoneChests extends Box {
   readonly pro_box = this.add(new Bar('gold', { ...BAR, width: this.width - CHEST / 2 }));
   private readonly chests: Chest[] = [];
@@ -54,6 +54,10 @@ export class MilestoneChests extends Box {
       chest.show(milestone, progress);
     }
     for (const spare of this.chests.splice(milestones.length)) spare.destroy();
-    this.pro_box.value = milestones.filter(({ goal }) => progress >= goal).length / milestones.length;
+    const stretches = milestones.map(({ goal }, index) => {
+      const from = milestones[index - 1]?.goal ?? 0;
+      return progress >= goal ? 1 : Math.max(0, (progress - from) / (goal - from));
+    });
+    this.pro_box.value = stretches.reduce((sum, share) => sum + share, 0) / milestones.length;
   }
 }

@@ -1,9 +1,11 @@
+import type { Reward } from '@/core/session';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
+import { RewardStrip } from '../rewards';
 import { COLOR, LOOK } from './looks';
 import { PlayerRow, type RowSubject } from './PlayerRow';
 import { TEXT_RANK_3, TEXT_TFLB_LAB_3, TEXT_ZSFB_RANK_LAB_2 } from './texts';
 
-const MEDALS = ['', 'tongyong/medal_1.png', 'tongyong/medal_2.png', 'tongyong/medal_3.png'];
+const MEDALS = ['', 'tongyong/phb_gj.png', 'tongyong/phb_yj.png', 'tongyong/phb_jj.png'];
 const PLACE_ROOM = 84;
 const VALUE_ROOM = 130;
 const OWN_LINE = { height: 56, gap: 8 };
@@ -13,6 +15,7 @@ export const placeText = (rank: number) => (rank > 0 ? String(rank) : TEXT_RANK_
 /** A place, or a band of places such as "4-10"; the first three are medals. x and y are its centre. */
 export class Place extends Box {
   readonly img_rank = this.add(new Picture('', { anchor: 0.5, scale: 0.88 }));
+  private readonly lab_medal = this.add(new Label('', { ...LOOK.menu, size: 26, y: -1, anchor: 0.5 }));
   readonly lab_rank = this.add(
     new Label('', { ...LOOK.heading, width: PLACE_ROOM - 14, align: 'center', anchor: 0.5 }),
   );
@@ -22,6 +25,7 @@ export class Place extends Box {
     const medal = MEDALS[Number(first)] ?? '';
     const isBand = Number(last) !== Number(first);
     this.img_rank.skin = medal;
+    this.lab_medal.text = medal && first;
     this.lab_rank.visible = medal === '';
     this.lab_rank.text = isBand ? `${first}-${last}` : placeText(Number(first));
   }
@@ -31,6 +35,8 @@ export interface Ranked extends RowSubject {
   rank: number;
   /** What is ranked, as it is to be read. */
   value?: string;
+  /** What the place earns. It takes the value's room, so put that into the note. */
+  rewards?: readonly Reward[];
 }
 
 export class RankingRow extends PlayerRow {
@@ -46,6 +52,8 @@ export class RankingRow extends PlayerRow {
     }),
   );
 
+  private lst_reward?: RewardStrip;
+
   constructor(place: Placement = {}) {
     super({ roomLeft: PLACE_ROOM, roomRight: VALUE_ROOM, ...place });
   }
@@ -54,6 +62,9 @@ export class RankingRow extends PlayerRow {
     super.show(entry);
     this.place.show(entry.rank);
     this.lab_value.text = entry.value ?? '';
+    const strip = { x: this.width - 12, y: this.height / 2, width: VALUE_ROOM, size: 58, gap: 4 };
+    if (entry.rewards) this.lst_reward ??= this.add(new RewardStrip({ ...strip, anchor: [1, 0.5] }));
+    this.lst_reward?.show(entry.rewards ?? []);
   }
 }
 
@@ -68,40 +79,55 @@ export const emptyNotice = (list: Box, text = TEXT_ZSFB_RANK_LAB_2) =>
     visible: false,
   });
 
+export interface OwnPlace {
+  /** 0 or less is no place at all. */
+  rank: number;
+  value?: string;
+  /** What stands before the place, where it is not "我的排名:". */
+  label?: string;
+}
+
+export interface RankingOptions extends Placement {
+  width: number;
+  height: number;
+  /** False gives the rows the room of the player's own line. */
+  ownLine?: boolean;
+}
+
 /** A whole ranking: its rows in a well, the notice when there are none, and the player's own line below. */
 export class Ranking extends Box {
-  /** Makes the rows take taps. */
-  onChoose?: (index: number) => void;
-  private readonly wellHeight = this.height - OWN_LINE.height - OWN_LINE.gap;
-  readonly img_well = this.add(new Picture('tongyong/well.png', { width: this.width, height: this.wellHeight }));
-  readonly lst_rank = this.add(
-    new List(() => new RankingRow({ width: this.width - 20 }), {
-      x: 10,
-      y: 10,
-      width: this.width - 20,
-      height: this.wellHeight - 20,
-      gapY: 6,
-    }),
-  );
-  readonly lab_noData = this.add(emptyNotice(this.lst_rank));
-  readonly img_own = this.add(
-    new Picture('tongyong/plate.png', { y: this.height - OWN_LINE.height, width: this.width, height: OWN_LINE.height }),
-  );
-  private readonly half = { width: this.width / 2 - 24, height: OWN_LINE.height };
-  readonly lab_selfRank = this.img_own.add(new Label('', { ...LOOK.light, ...this.half, x: 24 }));
-  readonly lab_selfValue = this.img_own.add(
-    new Label('', { ...LOOK.light, ...this.half, color: COLOR.gold, x: this.width / 2, align: 'right' }),
-  );
+  readonly lst_rank: List<RankingRow>;
+  readonly lab_noData: Label;
+  readonly lab_selfRank: Label;
+  readonly lab_selfValue: Label;
 
-  /** A rank of -1 is no place at all. */
-  show(entries: readonly Ranked[], own: { rank: number; value?: string }) {
-    const { onChoose } = this;
-    this.lst_rank.fill(entries, (row, entry, index) => {
-      row.show({ isOwn: entry.rank === own.rank, ...entry });
-      row.onTap(onChoose && (() => onChoose(index)));
+  constructor({ ownLine = true, ...place }: RankingOptions) {
+    super(place);
+    const { width } = place;
+    const height = place.height - (ownLine ? OWN_LINE.height + OWN_LINE.gap : 0);
+    const rows = { x: 10, y: 10, width: width - 20, height: height - 20, gapY: 6 };
+    this.add(new Picture('tongyong/well.png', { width, height }));
+    this.lst_rank = this.add(new List(() => new RankingRow({ width: rows.width }), rows));
+    this.lab_noData = this.add(emptyNotice(this.lst_rank));
+
+    const line = { y: height + OWN_LINE.gap, width, height: OWN_LINE.height, visible: ownLine };
+    const plate = this.add(new Picture('tongyong/plate.png', line));
+    const words = { ...LOOK.light, height: OWN_LINE.height };
+    const split = width * 0.4;
+    this.lab_selfRank = plate.add(new Label('', { ...words, x: 24, width: split - 32 }));
+    this.lab_selfValue = plate.add(
+      new Label('', { ...words, color: COLOR.gold, x: split, width: width - split - 24, align: 'right' }),
+    );
+  }
+
+  /** With `choose`, the rows take taps. */
+  show<Entry extends Ranked>(entries: readonly Entry[], own?: OwnPlace, choose?: (entry: Entry) => void) {
+    this.lst_rank.fill(entries, (row, entry) => {
+      row.show({ isOwn: entry.rank === own?.rank, ...entry });
+      row.onTap(choose && (() => choose(entry)));
     });
     this.lab_noData.visible = entries.length === 0;
-    this.lab_selfRank.text = TEXT_TFLB_LAB_3 + placeText(own.rank);
-    this.lab_selfValue.text = own.value ?? '';
+    this.lab_selfRank.text = own ? (own.label ?? TEXT_TFLB_LAB_3) + placeText(own.rank) : '';
+    this.lab_selfValue.text = own?.value ?? '';
   }
 }

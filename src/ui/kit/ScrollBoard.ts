@@ -24,6 +24,6 @@ export class ScrollBoard extends Dialog {
     this.html_text.html = html;
     this.html_text.height = this.html_text.textHeight + PADDING;
     this.panel_ad.refresh();
-    for (const button of [this.btn_close, this.btn_close2]) btnAddClick(button, () => this.close());
+    btnAddClick(this.btn_close2, () => this.close());
   }
 }

@@ -162,10 +162,13 @@ function rankings(page: View) {
     rank: 999 + flag,
     name: LONG_NAME,
     alliance: { flag, simplename },
-    value: '20级',
+    note: '积分:123456789',
+    rewards: treasures().slice(flag, 2),
   }));
   page.add(new Ranking({ x: 40, y: 116, width: 560, height: 520 })).show(players, { rank: 4, value: '战力:1234.5亿' });
-  page.add(new Ranking({ x: 40, y: 650, width: 560, height: 284 })).show(alliances, { rank: 10_000 });
+  page
+    .add(new Ranking({ x: 40, y: 650, width: 560, height: 284 }))
+    .show(alliances, { rank: 10_000, label: '我的联盟:' });
   page.add(new Ranking({ x: 40, y: 948, width: 560, height: 170 })).show([], { rank: -1 });
 }
 

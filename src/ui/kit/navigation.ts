@@ -8,8 +8,10 @@ import {
   isScreenName,
   type ScreenArguments,
   type ScreenName,
+  UI_Name_Des,
   UI_SHOW_TYPE,
   UI_ZORDER,
+  type View,
 } from '../screens';
 import { TEXT_FUNCTION_OPEN_1, TEXT_FUNCTION_OPEN_2, TEXT_FUNCTION_OPEN_3, TEXT_FUNCTION_OPEN_4 } from '../texts';
 
@@ -27,6 +29,11 @@ export function checkFunctionIsOpen(modular: FUNCTION_OPEN, prompt = false) {
 /** Opens a feature's own screen in place of whatever dialogs are open. */
 export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) {
   return createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP_TRUE, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
+}
+
+/** For a help button: the rules of the screen's feature, above that screen. */
+export function showRules({ name, depth }: View, extra?: number | string) {
+  createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, depth, name, extra);
 }
 
 /** Follows a link from a table, whose arguments end at the first -1. What names no screen leads nowhere. */

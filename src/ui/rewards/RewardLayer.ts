@@ -9,7 +9,7 @@ import { RewardCell } from './RewardCell';
 
 const COLUMNS = 5;
 const COLUMN_PITCH = 110;
-const GRID = { x: 328, y: 541, width: COLUMNS * COLUMN_PITCH, height: 239, anchor: 0.5 };
+const GRID = { x: 330, y: 541, width: COLUMNS * COLUMN_PITCH, height: 239, anchor: 0.5 };
 const ONE_ROW_HEIGHT = 120;
 const IN_SIGHT = 2 * COLUMNS;
 const REVEAL = { afterMs: 1200, msPerRow: 500 };
@@ -21,7 +21,7 @@ declare module '@/ui/screens' {
 }
 
 const effect = (name: string) => `res/ani/effect_ui/${name}.ani`;
-const gridCell = () => new RewardCell({ width: 95, height: 118, caption: 'plain', tooltip: false });
+const gridCell = () => new RewardCell({ width: 95, height: 118, size: 86, caption: 'plain', tooltip: false });
 
 export class RewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.9));
@@ -33,9 +33,7 @@ export class RewardLayer extends Dialog {
   );
   readonly ani_light2 = this.add(new FrameAnimation(effect('gongxihuode'), { x: 320, y: 359, play: false }));
   readonly img_title = this.add(new Picture('word/gongxihuode.png', { x: 320, y: 352, anchor: 0.5 }));
-  readonly img_rp = this.add(
-    new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3, anchor: [-0.5, 0.8] }),
-  );
+  readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3, anchor: [0, 1] }));
   readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
   readonly lab_tip = this.add(
     new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 702, anchor: 0.5 }),

@@ -37,9 +37,9 @@ type Way = ReturnType<typeof waysOf>[number];
 class WayRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { x: 6, y: 8, width: 496, height: 86 }));
   readonly img_icon = this.add(new Picture('', { x: 22, y: 19, width: 64, height: 64 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.value, x: 100, y: 19, width: 270 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.value, x: 100, y: 22, width: 270 }));
   readonly lab_info = this.add(
-    new Label('', { ...LOOK.note, x: 100, y: 44, width: 276, height: 42, wrap: true, leading: 2 }),
+    new Label('', { ...LOOK.note, x: 100, y: 47, width: 276, height: 40, wrap: true, leading: 2 }),
   );
   readonly btn_go = this.add(new TextButton(TEXT_BUTTON_GO, 'red', { x: 436, y: 51, width: 108, height: 48 }));
 
@@ -57,20 +57,20 @@ declare module '@/ui/screens' {
 /** Where more of a currency or an item can be had. */
 export class TipGoLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 36, y: 200, width: 568, height: 690, title: 'word/huoqutujing.png' }));
+  readonly board = this.add(new Board({ x: 36, y: 178, width: 568, height: 722, title: 'word/huoqutujing.png' }));
   readonly btn_close = this.board.btn_close;
-  readonly cell = this.add(new RewardCell({ x: 74, y: 262, size: 96, tooltip: false }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.heading, size: 30, x: 188, y: 252, width: 370 }));
+  readonly img_card = this.add(new Picture('tongyong/card.png', { x: 66, y: 226, width: 508, height: 146 }));
+  readonly cell = this.add(new RewardCell({ x: 88, y: 249, size: 100, tooltip: false }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.heading, size: 30, x: 210, y: 240, width: 330 }));
   readonly lab_info = this.add(
-    new Label('', { ...LOOK.note, x: 188, y: 290, width: 380, height: 44, wrap: true, leading: 3 }),
+    new Label('', { ...LOOK.note, x: 210, y: 281, width: 330, height: 44, wrap: true, leading: 3 }),
   );
-  readonly lab_info2 = this.add(new Label(TEXT_GO_INFO1, { ...LOOK.note, size: 20, bold: true, x: 188, y: 341 }));
-  readonly fot_num = this.add(new Digits(NORMAL_NUM, { x: 242, y: 338, height: 28 }));
+  readonly lab_info2 = this.add(new Label(TEXT_GO_INFO1, { ...LOOK.note, size: 20, bold: true, x: 210, y: 333 }));
+  readonly fot_num = this.add(new Digits(NORMAL_NUM, { x: 266, y: 330, height: 28 }));
   readonly img_well = this.add(new Picture('tongyong/well.png', { x: 62, y: 380, width: 516, height: 479 }));
   readonly list_way = this.add(new List(() => new WayRow(), { x: 66, y: 385, width: 508, height: 467, gapY: -10 }));
 
   override init(lacking: Reward) {
-    btnAddClick(this.btn_close, () => this.close());
     const row = sourcesOf(lacking);
     const look = describeReward(lacking);
     this.cell.show(lacking).fot_num.visible = false;

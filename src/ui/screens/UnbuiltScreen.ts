@@ -1,6 +1,5 @@
 import { Label } from '@/engine';
 import { Board, backdrop } from '../kit/Board';
-import { btnAddClick } from '../kit/buttons';
 import { LOOK } from '../kit/looks';
 import { TEXT_PROMPT_TITLE, TEXT_SCREEN_UNBUILT } from '../texts';
 import { Dialog } from './Dialog';
@@ -17,6 +16,5 @@ export class UnbuiltScreen extends Dialog {
 
   override init() {
     this.lab_name.text = this.name;
-    btnAddClick(this.btn_close, () => this.close());
   }
 }

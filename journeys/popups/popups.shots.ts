@@ -1,0 +1,53 @@
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import type { Player, Shots } from '../harness';
+import { deliver, enterGame, FULL_PACK } from './steps';
+
+/** Stops the game that long after the control has appeared. */
+async function freezeOn(game: Player, path: string, afterMs: number) {
+  await game.setPace(0);
+  await game.until(path, async () => {
+    await game.pass(32);
+    return (await game.find(path))?.visible;
+  });
+  await game.pass(afterMs);
+}
+
+const afterCommand = (line: string, path: string, afterMs: number) => async (game: Player) => {
+  await enterGame(game);
+  await game.setPace(0);
+  await game.server.command(line);
+  await freezeOn(game, path, afterMs);
+};
+
+async function openTasks(game: Player) {
+  await enterGame(game);
+  await game.server.command(`count ${DEED.arena} 5`);
+  await game.open('TaskLayer');
+}
+
+export const shots: Shots = {
+  LevelUpLayer: afterCommand('level 100', 'LevelUpLayer', 1200),
+  'LevelUpLayer-vip': afterCommand('vip 20', 'LevelUpLayer', 1200),
+  FightValueLayer: afterCommand('herolevel 92', 'FightValueLayer/plate', 200),
+  async RewardLayer(game) {
+    await enterGame(game);
+    await deliver(game, FULL_PACK);
+    await freezeOn(game, 'RewardLayer', 800);
+  },
+  'RewardLayer-purchase': afterCommand('pay 90003', 'RewardLayer', 1000),
+  async FloatRewardLayer(game) {
+    await openTasks(game);
+    await game.tap('TaskLayer/lst_task/0/btn_get');
+    await freezeOn(game, 'FloatRewardLayer/0', 100);
+  },
+  async ItemInfoLayer(game) {
+    await openTasks(game);
+    await game.tap('TaskLayer/lst_task/2/lst_reward/0');
+    await freezeOn(game, 'ItemInfoLayer', 400);
+  },
+  async TipGoLayer(game) {
+    await enterGame(game);
+    await game.open('TipGoLayer', { type: ITEM_TYPE.TYPE_SILVER, id: -1, num: 123_456_789_012 });
+  },
+};
