@@ -120,11 +120,7 @@ type WayName = keyof typeof WAYS;
 
 const CURRENCY_WAYS: [ITEM_TYPE, describe: string, WayName[]][] = [
   [ITEM_TYPE.TYPE_DIAMOND, '通行天下的硬通货，可用于招募和购物。', ['recharge', 'arena']],
-  [
-    ITEM_TYPE.TYPE_SILVER,
-    '强化装备、进阶武将、升级技能都少不了它。',
-    ['trial', 'silverExchange', 'tasks', 'levy', 'sweep'],
-  ],
+  [ITEM_TYPE.TYPE_SILVER, '强化、进阶、升级技能都少不了它。', ['trial', 'silverExchange', 'tasks', 'levy', 'sweep']],
   [ITEM_TYPE.TYPE_HERO_EXP, '用于提升武将等级。', ['expExchange', 'tasks', 'trial']],
   [ITEM_TYPE.TYPE_HONOR, '可在威望商店购买物品。', ['arena']],
   [ITEM_TYPE.TYPE_EXPLOIT, '可在功勋商店购买物品。', ['rebellion']],

@@ -62,6 +62,8 @@ test('a purchase is delivered, rewards are shown and explained, and the ways to 
       const calls = await game.page.evaluateHandle(() => window.calls());
       const diamonds = () => calls.evaluate(({ gameData }) => gameData.game.diamondNum.get());
       const closeRewards = async () => {
+        // A purchase may bring a VIP level, which is celebrated above the rewards.
+        await game.waitForClosed('LevelUpLayer');
         await game.tap('RewardLayer/lab_tip');
         await game.waitForClosed('RewardLayer');
       };

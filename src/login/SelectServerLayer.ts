@@ -1,6 +1,5 @@
 import { Box, Button, Label, List, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_SERVER } from '@/ui/screens';
 import type { ServerRecord } from './messages';
@@ -89,7 +88,6 @@ export class SelectServerLayer extends Dialog {
       this.close();
       loginUI.setServer(server);
     };
-    btnAddClick(this.btn_close, () => this.close());
     this.box_select.visible = recommended !== undefined;
     this.box_select.show(recommended, this.chooseServer);
     this.lst_login.fill(lists.loginServers, (cell, sid) => cell.show(serverWithId(lists, sid), this.chooseServer));

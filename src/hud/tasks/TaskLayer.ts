@@ -10,7 +10,6 @@ import { achievements, dailyTasks } from './state';
 import { TaskView } from './TaskView';
 
 const TASK_PAGE_TYPE = { TYPE_TASK: 0, TYPE_ACHIEVE: 1 } as const;
-type TASK_PAGE_TYPE = (typeof TASK_PAGE_TYPE)[keyof typeof TASK_PAGE_TYPE];
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -19,16 +18,16 @@ declare module '@/ui/screens' {
 }
 
 export class TaskLayer extends TaskView {
-  override init(page: TASK_PAGE_TYPE = TASK_PAGE_TYPE.TYPE_TASK) {
+  override init() {
     // Every opening asks anew, and starts empty.
     dailyTasks.set(undefined);
     achievements.set(undefined);
 
-    this.tab_page.onSelect = (selected) => {
+    this.tab_page.onSelect = (page) => {
       this.lst_task.scrollToIndex(0);
-      this.ask(selected === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
+      this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
     };
-    this.tab_page.select(page);
+    this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);
     this.watch(dailyTasks, () => this.drawDailyTasks());
     this.watch(achievements, () => this.drawAchievements());
     this.watch(TipRedPoints, () => this.tab_page.showRedPoints([TIP_TYPE.TYPE_TASK, TIP_TYPE.TYPE_ACH].map(getIsRed)));

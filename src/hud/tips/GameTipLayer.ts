@@ -105,7 +105,6 @@ export class GameTipLayer extends Dialog {
   readonly lab_info2 = this.img_show2.add(new Label(TEXT_GAMETIP_INFO2, CAPTION));
 
   override init() {
-    btnAddClick(this.btn_close, () => this.close());
     this.ani_role.source = isChannel(CHANNEL_BKZ) ? 'res/ani/hero/daqiao_ozk.ani' : 'res/ani/hero/daqiao.ani';
     this.watch(gameData.game.playerLv, () =>
       this.list_type1.fill(rowsOfType(ROW_TYPE.activity), (cell, row) => cell.show(row)),

@@ -5,7 +5,6 @@ import { Box, Label, List, Picture } from '@/engine';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick } from '@/ui/kit/buttons';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
@@ -100,7 +99,6 @@ export class FunctionLayer extends Dialog {
   private functionList: UnlockReward[] = [];
 
   override init() {
-    btnAddClick(this.btn_close, () => this.close());
     this.ask(CMD_FUNC_INFO, {}, { 1: () => this.showList(), 2: showError });
   }
 

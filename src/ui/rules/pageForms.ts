@@ -27,7 +27,7 @@ export const chances = (percentByTier: Record<string, number>) =>
   Object.entries(percentByTier).map(([tier, percent]) => `${tier}：${percent}%`);
 
 export const oddsPage = (title: string, parts: string[], titleColor: 'cream' | 'gold') =>
-  breaks(2) + sections(section(title, [], titleColor === 'cream' ? CREAM : GOLD), ...parts);
+  breaks(2) + section(title, [], titleColor === 'cream' ? CREAM : GOLD) + sections(...parts);
 
 /** Numbered rules without a title. */
 export const shortPage = (rules: string[]) =>
