@@ -153,7 +153,7 @@ function list(page: View) {
 function stack(level: number, modal: boolean) {
   const dialog = new Dialog({ name: `dialog${level}` });
   const place = { x: 40 + 40 * level, y: 360 + 150 * level, width: 460, height: 300 };
-  const board = dialog.add(new Board({ ...place, name: 'board', title: modal ? '模态' : '非模态', help: level === 0 }));
+  dialog.add(new Board({ ...place, name: 'board', title: modal ? '模态' : '非模态', help: level === 0 }));
   dialogLayer.show(dialog, { modal });
 }
 
