@@ -42,3 +42,40 @@ export async function passUntil(game: Player, name: string) {
     }, name),
   );
 }
+
+/** A new account on the prologue's first card, with the game's time stopped. */
+export async function enterPrologue(game: Player) {
+  await game.logInAccount('newcomer');
+  await game.setPace(0);
+  await game.tap('LoginLayer/btn_start');
+  await game.waitForScreen('GameGuideLayer');
+  await game.settle();
+}
+
+export async function tapThroughStory(game: Player) {
+  await game.until('the end of the story', async () => {
+    await game.frames(1);
+    await game.page.mouse.click(320, 400);
+    return !(await game.screens()).includes('newGuideLayer');
+  });
+}
+
+/** Leaves the game for a span of the server's clock, such as "45m", and waits for the offline earnings. */
+export async function comeBackAfter(game: Player, span: string) {
+  await game.settle();
+  // A wave that ended in between would collect the income.
+  await game.setPace(0);
+  await game.settle();
+  await game.server.command(`clock +${span}`);
+  await cutLine(game);
+  await game.setPace(1);
+  await game.waitForScreen('OfflineLayer');
+}
+
+/** Sends a new account's generals against a boss who is far too strong for them. */
+export async function loseBossStage(game: Player, beforeFight?: () => Promise<unknown>) {
+  await enterOnStage(game, 1155, 'newcomer');
+  await beforeFight?.();
+  await startStageFight(game, 1155);
+  await passUntil(game, 'FailLayer');
+}

@@ -127,11 +127,19 @@ export class Player {
     await this.waitForClosed('AnnouncementLayer');
   }
 
-  /** The whole way in. 'demo' has reached everything; any other name begins anew, in the prologue. */
+  /** The whole way in. 'demo' has reached everything; any other name begins anew and skips the prologue. */
   async login(account = 'demo') {
     await this.logInAccount(account);
     await this.tap('LoginLayer/btn_start');
-    await this.waitForScreen('GameLayer', 'GameGuideLayer');
+    if ((await this.waitForScreen('GameLayer', 'GameGuideLayer')) === 'GameLayer') return;
+    await this.until('the end of the prologue', async () => {
+      const skip = await this.find('GameGuideLayer/jump');
+      // Once the button has gone, the same point is on the story's last line.
+      if (skip) await this.page.mouse.click(skip.x + skip.width / 2, skip.y + skip.height / 2);
+      return (await this.screens()).includes('GameLayer');
+    });
+    // The server takes a role for new until it has heard from the main scene.
+    await this.settle();
   }
 
   /** Closes all dialogs, and those that follow them, as after a login. */

@@ -35,6 +35,7 @@ import {
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { Campaign, type CampaignScene } from './Campaign';
+import { NO_PACKAGE } from './defeat/offer';
 import { PACKAGE_OFFER } from './messages';
 import { closeStageSheets } from './panels/StageSheet';
 import { fetchPopupsAhead } from './popups/fetchAhead';
@@ -52,7 +53,6 @@ declare module '@/ui/screens' {
 const { map } = gameData;
 const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
-const NO_PACKAGE = -1;
 
 /** The main scene: the endless battle in its landscape, and the controls around it. */
 export class GameLayer extends View implements CampaignScene {

@@ -40,3 +40,7 @@ export const TEXT_BWLY_SKILL_2 = promptSpan('释放了');
 export const TEXT_BWLY_SKILL_3 = valueSpan('%s');
 export const TEXT_BWLY_SKILL_4 = promptSpan(' 技能,请求一同释放。');
 export const TEXT_BWLY_BATTLE_LAB_12 = '医疗';
+
+export const TEXT_GANG_CONTRIBUTE_GET_ERROR_1 = '已领取过该宝箱';
+export const TEXT_GANG_CONTRIBUTE_GET_ERROR_2 = '尚未达到领取条件';
+export const TEXT_ACTION_DWSY_CMD4 = '尚未开放';

@@ -12,7 +12,6 @@ import { MyResize } from '@/startup';
 import * as popups from '@/ui/feedback';
 import {
   createUIByName,
-  hasScreenClass,
   STAGE_DEPTH,
   scene,
   screen,
@@ -65,7 +64,7 @@ export class GameBaseLayer extends View implements Scenes {
 
   switchToGuide() {
     this.closeScenes();
-    this.open(hasScreenClass(UI_Name_GameGuide) ? UI_Name_GameGuide : UI_Name_Game);
+    this.open(UI_Name_GameGuide);
   }
 
   switchToGame() {

@@ -11,6 +11,9 @@ const FOR_CAPTURE = [
   'res/ani/effect_ui/win.ani',
   'res/ui/worldmap_mubu.png',
   'res/ui/worldmap_zhongyuan.png',
+  'res/wordmap_ss.png',
+  'res/ani/hero/sunshangxiang.ani',
+  RAYS,
 ];
 
 /** What follows a stage fight is over too soon to wait for its pictures: they load while the fight plays. */

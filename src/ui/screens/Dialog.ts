@@ -33,6 +33,9 @@ export class Dialog extends View {
    */
   onClosed() {}
 
+  /** In place of the usual shrinking. */
+  closeEffect?(done: () => void): void;
+
   beginClosing() {
     this.isClosing = true;
     this.eventMode = 'none';

@@ -13,7 +13,7 @@ const BACKDROP_SCALE = 10;
 
 const stageCentre = () => ({ x: stage.width / 2, y: stage.height / 2 });
 
-function showMainScreen(visible: boolean) {
+export function showMainScreen(visible: boolean) {
   if (!scene.gameLayer) return;
   scene.gameLayer.centerUI.visible = visible;
   scene.gameLayer.fightLayer.visible = visible;
@@ -49,7 +49,8 @@ function close(dialog: Dialog, complete: () => void) {
   // The count takes in the closing dialog and the mask.
   if (dialogLayer.children.length <= 2) showMainScreen(true);
   stopTweens(dialog);
-  tween(dialog, { ...stageCentre(), scale: 0 }, CLOSE_MS, { ease: Ease.quintOut, done: complete });
+  if (dialog.closeEffect) dialog.closeEffect(complete);
+  else tween(dialog, { ...stageCentre(), scale: 0 }, CLOSE_MS, { ease: Ease.quintOut, done: complete });
 }
 
 function closed(dialog: Dialog) {

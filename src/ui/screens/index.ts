@@ -2,7 +2,7 @@
 export interface Screens {}
 
 export { Dialog, dialogLayer } from './Dialog';
-export { changeDialogSetting, closeAllDialogs, growFromCentre, tearDownDialogs } from './dialogEffects';
+export { changeDialogSetting, closeAllDialogs, growFromCentre, showMainScreen, tearDownDialogs } from './dialogEffects';
 export {
   createUIByName,
   hasScreenClass,

@@ -27,6 +27,8 @@ export interface Guide {
   readonly isComplete: boolean;
   /** Plays a screen's story on the player's first visit. */
   showFirstEnter(name: string): void;
+  /** Brings the guide's hint back after a fight and its popups. */
+  Show?(): void;
 }
 
 /** Both are absent before the main scene opens and after it closes. */

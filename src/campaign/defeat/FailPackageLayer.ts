@@ -1,0 +1,85 @@
+import { format } from '@/core/format';
+import { FrameAnimation, Label, Picture } from '@/engine';
+import { deliveredProduct } from '@/shop/delivery';
+import { CMD_SHOP_PAY } from '@/shop/messages';
+import { SDKPay } from '@/shop/purchase';
+import type { ChargeRow } from '@/shop/tables';
+import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
+import { backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { RewardStrip } from '@/ui/rewards';
+import { Dialog, layerIsInStage, screen, UI_Name_Fail, UI_Name_FailPackage } from '@/ui/screens';
+import { TEXT_REWARD_TIP } from '@/ui/texts';
+import { Hostess } from '../Hostess';
+import { lastStageFight } from '../state';
+import { defeatPackageOf, NO_PACKAGE } from './offer';
+import { TEXT_FAILPACKAGE_LAB_1 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    FailPackageLayer: FailPackageLayer;
+  }
+}
+
+/** The paid package of the boss stage just lost. */
+export class FailPackageLayer extends Dialog {
+  /** Darker than most: the defeat popup lies beneath. */
+  override readonly imgbg = this.add(backdrop(0.92));
+  readonly ani_light = this.add(
+    new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { x: 420, y: 470, scale: 0.8, additive: true }),
+  );
+  readonly img_chest = this.add(
+    new Picture('eft_ui/tflb_baoxiang2.png', { x: 420, y: 556, width: 190, anchor: [0.5, 1] }),
+  );
+  private readonly host = this.add(
+    new Hostess({
+      x: 166,
+      y: 552,
+      figure: 'res/ani/hero/liubei.ani',
+      size: 1.7,
+      bubble: { skin: 'herotalk/ui_qipao2.png', x: 84, y: -190, width: 330, height: 112 },
+    }),
+  );
+  readonly lab_info2 = this.host.img_bubble.add(
+    new Label(TEXT_FAILPACKAGE_LAB_1, { ...LOOK.toast, ...this.host.speech, size: 22, leading: 4 }),
+  );
+  private readonly panel = this.add(
+    new Picture('tongyong/lacquer.png', { x: 50, y: 544, width: 540, height: 264, takesInput: true }),
+  );
+  readonly lst_goods = this.panel.add(new RewardStrip({ x: 20, y: 24, width: 500, caption: 'plain', gap: 32 }));
+  readonly btn_buy = this.panel.add(
+    new TextButton('', 'gold', { x: 270, y: 206, width: 220, height: 68, visible: false }),
+  );
+  readonly lab_tip = this.add(
+    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 846, anchor: 0.5 }),
+  );
+  private ordered?: ChargeRow;
+
+  override init() {
+    const stage = lastStageFight.get()?.lastMapData;
+    if (!stage || stage.failpackageid === NO_PACKAGE) return this.destroy();
+    const { rewards, product } = defeatPackageOf(stage);
+    this.imgbg.onTap(() => this.close());
+    this.lst_goods.show(rewards);
+    if (!product) return;
+    this.btn_buy.visible = true;
+    this.btn_buy.text = format(TEXT_CHONGZHI_PRICE, product.money);
+    btnAddClick(this.btn_buy, () => this.buyPackage(product));
+    this.listen(CMD_SHOP_PAY, { 1: (delivery) => this.delivered(deliveredProduct(delivery)) });
+  }
+
+  private buyPackage(product: ChargeRow) {
+    this.ordered = product;
+    SDKPay(product);
+  }
+
+  /** Something that was bought earlier and elsewhere may arrive at any time: that is no reason to close. */
+  private delivered(product?: ChargeRow) {
+    if (!this.ordered || product?.id !== this.ordered.id) return;
+    this.close();
+    layerIsInStage(UI_Name_Fail)?.closeDialog();
+  }
+}
+
+screen(UI_Name_FailPackage, FailPackageLayer);

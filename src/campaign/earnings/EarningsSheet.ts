@@ -1,0 +1,63 @@
+import { ITEM_TYPE } from '@/core/enums';
+import type { ExpBonuses, Reward } from '@/core/session';
+import { Box, Digits, Label, Picture, type Placement } from '@/engine';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { RewardStrip } from '@/ui/rewards';
+
+const WIDTH = 520;
+const GREEN_DIGITS = 'res/lvshuzi.png';
+const CAPTION = { ...LOOK.menu, size: 23, color: COLOR.gold, x: 28, anchor: [0, 0.5] } as const;
+const FIGURE = { x: 190, width: 200, anchor: [0, 0.5] } as const;
+
+/** A card that raises the experience, with its percentage beneath. Without the card both are grey. */
+class BonusCard extends Box {
+  readonly img_card: Picture;
+  readonly img_percent: Picture;
+
+  constructor(card: string, percent: string, x: number) {
+    super({ x, y: 156 });
+    this.img_card = this.add(new Picture(`tongyong/hd_${card}.png`, { width: 58, anchor: 0.5 }));
+    this.img_percent = this.add(new Picture(`tongyong/${percent}.png`, { y: 34, width: 74, anchor: 0.5 }));
+  }
+}
+
+export interface EarningsCaptions {
+  exp: string;
+  added: string;
+  bonuses: string;
+  goods: string;
+}
+
+/** Hours of income: the experience, the bonuses that have raised it, and the other rewards. */
+export class EarningsSheet extends Box {
+  private readonly plate = this.add(new Picture('tongyong/xiaodi2.png', { width: WIDTH, height: 222 }));
+  readonly img_exp = this.add(new Picture('tongyong/jingyan1.png', { x: 160, y: 42, width: 44, anchor: 0.5 }));
+  readonly fot_exp = this.add(new Digits(GREEN_DIGITS, { ...FIGURE, y: 42, height: 44, value: 0 }));
+  readonly fot_add = this.add(new Digits(GREEN_DIGITS, { ...FIGURE, x: 140, y: 88, height: 34, value: 0 }));
+  readonly img_rule = this.add(new Picture('tongyong/divider.png', { x: WIDTH / 2, y: 118, width: 480, anchor: 0.5 }));
+  readonly img_xz = this.add(new BonusCard('mengka', '+5%', 176));
+  readonly img_zs = this.add(new BonusCard('zhouka', '+20%', 260));
+  readonly img_yue = this.add(new BonusCard('yueka', '+30%', 344));
+  private readonly well = this.add(new Picture('tongyong/well.png', { y: 232, width: WIDTH, height: 186 }));
+  readonly lst_reward = this.well.add(new RewardStrip({ x: 8, y: 42, width: WIDTH - 16, caption: 'tagged' }));
+
+  constructor({ exp, added, bonuses, goods }: EarningsCaptions, place: Placement) {
+    super({ width: WIDTH, height: 418, ...place });
+    this.plate.add(new Label(exp, { ...CAPTION, y: 42 }));
+    this.plate.add(new Label(added, { ...CAPTION, y: 88 }));
+    this.plate.add(new Label(bonuses, { ...CAPTION, y: 168 }));
+    this.well.add(new Label(goods, { ...LOOK.heading, size: 23, x: WIDTH / 2, y: 26, anchor: 0.5 }));
+    this.img_zs.visible = this.img_yue.visible = false;
+  }
+
+  show(rewards: readonly Reward[], { add = 0, month, ever, newbattlewin }: ExpBonuses) {
+    const isExp = ({ type }: Reward) => type === ITEM_TYPE.TYPE_PLAYER_EXP;
+    this.fot_exp.value = rewards.findLast(isExp)?.num ?? 0;
+    this.fot_add.value = `+${add}`;
+    this.img_zs.visible = this.img_yue.visible = true;
+    this.img_xz.grey = !newbattlewin;
+    this.img_zs.grey = !ever;
+    this.img_yue.grey = !month;
+    this.lst_reward.show(rewards.filter((reward) => !isExp(reward)));
+  }
+}

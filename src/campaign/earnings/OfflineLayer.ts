@@ -1,0 +1,86 @@
+import { format } from '@/core/format';
+import { lixianshouyi } from '@/core/formulas/limits';
+import { gameData } from '@/core/session';
+import { Box, Label, Picture } from '@/engine';
+import { showAutoLayer } from '@/ui/autoLayers';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { getVipSkin } from '@/ui/kit/badges';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { goTo } from '@/ui/kit/navigation';
+import { showFloatRewardLayer } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_OFFLINE, UI_Name_VipInfo } from '@/ui/screens';
+import { TEXT_HOUR, TEXT_MINUTE } from '@/ui/texts';
+import { Hostess } from '../Hostess';
+import { EarningsSheet } from './EarningsSheet';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    OfflineLayer: OfflineLayer;
+  }
+}
+
+/** From this level on, earnings pile up for longer. */
+const PATIENT_VIP = 7;
+const CAPTIONS = {
+  goods: texts.TEXT_OFFLINE_LAB_1,
+  exp: texts.TEXT_OFFLINE_LAB_2,
+  bonuses: texts.TEXT_OFFLINE_LAB_3,
+  added: texts.TEXT_OFFLINE_LAB_4,
+};
+
+const absenceText = (minutes: number) => (minutes >= 60 ? Math.floor(minutes / 60) + TEXT_HOUR : minutes + TEXT_MINUTE);
+
+/** What was earned while the player was away. It is his already: this only shows it. */
+export class OfflineLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  private readonly hostess = this.add(
+    new Hostess({
+      x: 112,
+      y: 336,
+      figure: 'res/ani/hero/diaochan.ani',
+      size: 1.5,
+      bubble: { skin: 'herotalk/ui_qipao2.png', x: 92, y: -96, width: 380, height: 84 },
+    }),
+  );
+  readonly lab_11 = this.hostess.img_bubble.add(
+    new Label(texts.TEXT_OFFLINE_GREETING, { ...LOOK.toast, ...this.hostess.speech, size: 22, align: 'center' }),
+  );
+  readonly board = this.add(new Board({ x: 26, y: 316, width: 588, height: 680, title: 'word/lixianshouyi2.png' }));
+  readonly btn_close = this.board.btn_close;
+  readonly lab_time = this.board.add(new Label('', { ...LOOK.heading, x: 294, y: 72, anchor: 0.5 }));
+  readonly sheet = this.board.add(new EarningsSheet(CAPTIONS, { x: 34, y: 100 }));
+  readonly lab_5 = this.board.add(new Label('', { ...LOOK.value, x: 294, y: 546, anchor: 0.5 }));
+  readonly img_tip = this.board.add(new Box({ x: 318, y: 546 }));
+  readonly img_vip = this.img_tip.add(new Picture(getVipSkin(PATIENT_VIP), { anchor: [0, 0.5] }));
+  readonly lab_6 = this.img_tip.add(
+    new Label(texts.TEXT_OFFLINE_LAB_6, { ...LOOK.value, color: COLOR.faint, x: 82, anchor: [0, 0.5] }),
+  );
+  readonly btn_vip = this.board.add(
+    new TextButton(texts.TEXT_OFFLINE_BTN_LAB_2, 'blue', { x: 174, y: 608, width: 190 }),
+  );
+  readonly btn_ok = this.board.add(
+    new TextButton(texts.TEXT_OFFLINE_BTN_LAB_1, 'gold', { x: 414, y: 608, width: 190 }),
+  );
+
+  override init() {
+    const earned = gameData.offlineReward.get() ?? { reward: [], time: 0 };
+    const vipLevel = gameData.game.playerVipLv.get();
+    btnAddClick(this.btn_close, () => this.close());
+    btnAddClick(this.btn_ok, () => this.close());
+    btnAddClick(this.btn_vip, () => goTo(UI_Name_VipInfo));
+    this.lab_time.text = texts.TEXT_OFFLINE_LAB_7 + absenceText(earned.time);
+    this.sheet.show(earned.reward, earned);
+    this.lab_5.text = format(texts.TEXT_OFFLINE_LAB_5, lixianshouyi(vipLevel));
+    this.img_tip.visible = vipLevel < PATIENT_VIP;
+    if (this.img_tip.visible) this.lab_5.x = 44 + this.lab_5.width / 2;
+  }
+
+  override onClosed() {
+    showFloatRewardLayer(gameData.offlineReward.get()?.reward ?? []);
+    showAutoLayer();
+  }
+}
+
+screen(UI_Name_OFFLINE, OfflineLayer);

@@ -1,0 +1,38 @@
+import { res } from '@/core/res';
+import { gameData } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { Label, Picture, type Placement } from '@/engine';
+import { Bar } from '@/ui/kit/Bar';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { STAGES_PER_CITY, stagesWonInCity } from '../stages';
+import type { StageRow } from '../tables';
+import { TEXT_WORLD_MAP_LAB_3, TEXT_WORLD_MAP_LAB_4 } from './texts';
+
+const CAPTION = { ...LOOK.lightNote, size: 20, x: 108, height: 34 };
+
+/** Where the player stands: a stage, its general, and how much of the current city is won. */
+export class StagePlate extends Picture {
+  private readonly mirror = this.add(
+    new Picture('tongyong/mirror_red.png', { x: 56, y: 48, width: 82, height: 82, anchor: 0.5 }),
+  );
+  readonly img_enemyHead = this.mirror.add(new Picture('tx/tx_wenhao.png', { x: 41, y: 41, width: 64, anchor: 0.5 }));
+  readonly lab_3 = this.add(new Label(TEXT_WORLD_MAP_LAB_3, { ...CAPTION, y: 12 }));
+  readonly lab_name2 = this.add(
+    new Label('', { ...LOOK.menu, color: COLOR.gold, x: 200, y: 12, width: 250, height: 34 }),
+  );
+  readonly lab_4 = this.add(new Label(TEXT_WORLD_MAP_LAB_4, { ...CAPTION, y: 50 }));
+  readonly pro_count = this.add(new Bar('gold', { x: 200, y: 55, width: 250, height: 24 }));
+  readonly lab_count = this.pro_count.lab_text;
+
+  constructor(place: Placement) {
+    super('tongyong/xiaodi2.png', { height: 96, takesInput: true, ...place });
+  }
+
+  show(stage: StageRow) {
+    const general = getJsonDataById(res.Json.JSON_HeroData, 'id', stage.main);
+    if (general) this.img_enemyHead.skin = general.icon;
+    this.lab_name2.text = stage.name;
+    const won = stagesWonInCity(gameData.map.curMap.get());
+    this.pro_count.show(won, STAGES_PER_CITY, `${won} / ${STAGES_PER_CITY}`);
+  }
+}

@@ -1,0 +1,142 @@
+import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
+import { formatNum } from '@/core/format';
+import { gameLog } from '@/core/log';
+import { gameData, gameFirstRed } from '@/core/session';
+import { clock, Ease, tween } from '@/engine';
+import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
+import { showError } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { goTo } from '@/ui/kit/navigation';
+import { openGameChongZhi } from '@/ui/rewards';
+import {
+  createUIByName,
+  isGuideRunning,
+  screen,
+  showMainScreen,
+  UI_Name_ActionBg,
+  UI_Name_CityList,
+  UI_Name_CityReward,
+  UI_Name_ResUpgrade,
+  UI_Name_WorldMap,
+  UI_Name_WorldReward,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { CHANGE_TYPE, cityRow, stageRow } from '../stages';
+import type { CityRow, StageRow } from '../tables';
+import { March } from './March';
+import { conquestOf, routeFrom } from './provinces';
+import { WorldMapView } from './WorldMapView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    WorldMapLayer: WorldMapLayer;
+  }
+}
+
+const { TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
+const { ZORDER_SecondMenuUI, ZORDER_ThirdMenuUI } = UI_ZORDER;
+const OPEN_SUNSHANGXIANG = 1500;
+const BEFORE_MARCH_MS = 400;
+const DIVE = { scale: 10, ms: 500 };
+const RANKS_SHOWN = 3;
+/** The march's ribbon keeps to the half of the map that the march leaves alone. */
+const RIBBON_Y = { north: 250, south: 820, marchesSouthOf: 520 };
+
+/** The sixteen provinces: to browse, or, after a capture, for the tribute and the march to the next province. */
+export class WorldMapLayer extends WorldMapView {
+  /** The city of the stage that the map was opened with. After a capture it is the one just taken. */
+  curState?: CityRow;
+  private curMapData?: StageRow;
+  private showMission = false;
+  private march?: March;
+
+  override init(stage = gameData.map.curMapData.get(), changeType: CHANGE_TYPE = CHANGE_TYPE.TYPE_NONE) {
+    const city = stage && cityRow(stage.city);
+    if (!stage || !city) return this.destroy();
+    this.curMapData = stage;
+    this.curState = city;
+    this.showMission = changeType !== CHANGE_TYPE.TYPE_NONE;
+    gameFirstRed.update((dots) => ({ ...dots, JIANGSHAN: false }));
+
+    btnAddClick(this.btn_close, () => this.close());
+    btnAddClick(this.img_add, () => openGameChongZhi());
+    btnAddClick(this.img_add2, () => goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, ACTIONLIST_TYPE.TYPE_银币));
+    btnAddClick(this.img_box, () => createUIByName(UI_Name_WorldReward, TYPE_SHOW, ZORDER_SecondMenuUI));
+    this.watch(gameData.game.silverNum, (amount) => {
+      this.fot_silver.value = formatNum(amount);
+    });
+    this.watch(gameData.game.diamondNum, (amount) => {
+      this.fot_diamond.value = formatNum(amount);
+    });
+
+    const realm = this.panel_map;
+    realm.onChoose = (province) => this.clickCity(province);
+    for (const { province } of realm.provinces) realm.showConquest(province, conquestOf(province, city));
+    this.stagePlate.show(stage);
+    if (changeType === CHANGE_TYPE.TYPE_STATE) this.prepareMarch(city.state);
+    this.ask(
+      CMD_RANK_INFO,
+      { type: RANK_TYPE.TYPE_ROUND },
+      { 1: ({ ranking }) => this.showRanking(ranking[20]), 2: showError },
+      { spinner: false },
+    );
+  }
+
+  override onOpened() {
+    const { curState: city, curMapData: stage } = this;
+    if (!city || !stage) return;
+    if (!this.showMission) return this.panel_map.moveToIndex(city.state, () => this.showGuide(city.state));
+    this.panel_map.moveToIndex(city.state);
+    clock.once(this, OPEN_SUNSHANGXIANG, () => {
+      createUIByName(UI_Name_CityReward, TYPE_POPUP, ZORDER_ThirdMenuUI, stage);
+    });
+  }
+
+  clickCity(province: number) {
+    createUIByName(UI_Name_CityList, TYPE_POPUP, ZORDER_SecondMenuUI, province, this);
+  }
+
+  /** The tribute has been shown. */
+  showRewardEnd() {
+    const { march } = this;
+    if (this.closing) return;
+    if (march) clock.once(this, BEFORE_MARCH_MS, () => march.createPoints());
+    else this.close();
+  }
+
+  /** The player dives back into the land. */
+  override closeEffect(done: () => void) {
+    tween<WorldMapView>(this, { scale: DIVE.scale, alpha: 0 }, DIVE.ms, { ease: Ease.quintIn, done });
+  }
+
+  override onClosed() {
+    if (!this.showMission) return;
+    createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI);
+    showMainScreen(true);
+  }
+
+  private prepareMarch(origin: number) {
+    const route = routeFrom(origin);
+    if (!route) return;
+    const realm = this.panel_map;
+    this.ribbon.y = realm.button(origin).y > RIBBON_Y.marchesSouthOf ? RIBBON_Y.north : RIBBON_Y.south;
+    const host = { arrived: (province: number) => this.showGuide(province), ended: () => this.close() };
+    this.march = realm.img_map.add(new March(realm, this.ribbon, origin, route, host));
+  }
+
+  private showGuide(province: number) {
+    // The beginner's guide has a finger of its own.
+    this.panel_map.showGuide(province, !isGuideRunning());
+  }
+
+  private showRanking(entries?: RankEntry[]) {
+    if (!entries) return gameLog('World map Rank info is null!!!!!!!');
+    this.lst_rank.fill(entries.slice(0, RANKS_SHOWN), (line, { rank, name, value }) => {
+      line.lab_name.text = `${rank}.${name}`;
+      line.lab_guanqia.text = stageRow(value)?.name ?? '';
+    });
+  }
+}
+
+screen(UI_Name_WorldMap, WorldMapLayer);

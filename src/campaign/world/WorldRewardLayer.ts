@@ -1,0 +1,46 @@
+import { rewardsOf } from '@/core/rewards';
+import { gameData } from '@/core/session';
+import type { RewardSlots } from '@/core/tables';
+import { Label, Picture } from '@/engine';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { RewardStrip } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_WorldReward } from '@/ui/screens';
+import { cityOfStage, cityRow, REWARD_UI_TYPE } from '../stages';
+import { TEXT_WORLD_REWARD_LAB_1, TEXT_WORLD_REWARD_LAB_2 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    WorldRewardLayer: WorldRewardLayer;
+  }
+}
+
+type Previewed = RewardSlots & { name?: string };
+
+const HEADING = { ...LOOK.heading, size: 26, y: 52, height: 40 };
+
+/** A look into a box: the current city's tribute, or the rewards of any table row. */
+export class WorldRewardLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 46, y: 390, width: 548, height: 294, title: 'word/gongfeng.png' }));
+  readonly btn_close = this.board.btn_close;
+  readonly lab_name = this.board.add(new Label('', { ...HEADING, x: 44 }));
+  readonly lab_1 = this.board.add(new Label('', { ...HEADING, color: COLOR.faint, x: 504, anchor: [1, 0] }));
+  private readonly well = this.board.add(new Picture('tongyong/well.png', { x: 34, y: 100, width: 480, height: 158 }));
+  readonly lst_reward = this.well.add(new RewardStrip({ x: 8, y: 12, width: 464, caption: 'tagged', tooltip: false }));
+
+  override init(previewed?: Previewed, mode: REWARD_UI_TYPE = REWARD_UI_TYPE.TYPE_WORLD) {
+    const row = previewed ?? cityRow(cityOfStage(gameData.map.curMap.get()));
+    if (!row) return this.destroy();
+    btnAddClick(this.btn_close, () => this.close());
+    this.imgbg.onTap(() => this.close());
+    const isTribute = mode === REWARD_UI_TYPE.TYPE_WORLD;
+    if (!isTribute) this.board.title = 'word/jiangli.png';
+    this.lab_name.text = isTribute ? (row.name ?? '') : TEXT_WORLD_REWARD_LAB_2;
+    this.lab_1.text = isTribute ? TEXT_WORLD_REWARD_LAB_1 : '';
+    this.lst_reward.show(rewardsOf(row));
+  }
+}
+
+screen(UI_Name_WorldReward, WorldRewardLayer);
