@@ -53,7 +53,7 @@ const STRATEGIES: [level: number, heading: string, text: string][] = [
 
 function tipRows(): TipRow[] {
   const strategy = (heading: string, text: string) =>
-    span(heading, { color: '#c8321e', size: 20, bold: true }) + BR + span(text, { color: '#522f09', size: 18 });
+    span(heading, { color: '#c8321e', size: 24, bold: true }) + BR + span(text, { color: '#522f09', size: 20 });
   return numbered(101, [
     ...ACTIVITIES.map(([name, tip, level, jump, index1 = -1, index2 = -1]) => ({
       type: 1,

@@ -1,4 +1,4 @@
-import type { Container } from 'pixi.js';
+import { type Container, EventBoundary } from 'pixi.js';
 import { gameData } from '@/core/session';
 import { Box, clock, stage } from '@/engine';
 import {
@@ -40,6 +40,13 @@ function findWithin(holders: Container[], name: string): Container | undefined {
       name,
     )
   );
+}
+
+function nodeAt(path: string) {
+  const [first = '', ...steps] = path.split('/');
+  let node = openScreens().findLast((view) => view.name === first) ?? findWithin([stage], first);
+  for (const step of steps) node = node && findWithin([node], step);
+  return node;
 }
 
 const isShown = (node: Container | null): boolean => node === stage || (node?.visible === true && isShown(node.parent));
@@ -91,10 +98,15 @@ export const game = {
 
   /** A screen name followed by control names or list indices: "TaskLayer/lst_task/0/btn_get". */
   find(path: string): FoundControl | null {
-    const [first = '', ...steps] = path.split('/');
-    let node = openScreens().findLast((view) => view.name === first) ?? findWithin([stage], first);
-    for (const step of steps) node = node && findWithin([node], step);
+    const node = nodeAt(path);
     return node && !node.destroyed ? describe(node) : null;
+  },
+
+  /** Whether a tap on this point of the stage would reach the control, and nothing that lies above it. */
+  isHit(path: string, point: { x: number; y: number }) {
+    const { x, y } = stage.toGlobal(point);
+    const control = nodeAt(path);
+    return control !== undefined && new EventBoundary(stage).hitTest(x, y) === control;
   },
 
   /** 0 stops the game's time, 4 hurries it. */

@@ -45,7 +45,7 @@ export class TopMenuUI extends View {
   readonly img_fight = this.add(new Picture('tongyong/plate.png', { x: 116, y: 9, width: 320, height: 42 }));
   readonly img_word = this.add(new Picture('word/zhanli.png', { x: 160, y: 29, height: 40, anchor: 0.5 }));
   readonly fot_fight = this.add(
-    new Digits('res/huangshuzi.png', { x: 200, y: 8, width: 222, height: 42, align: 'center' }),
+    new Digits('res/huangshuzi.png', { x: 200, y: 5, width: 222, height: 49, align: 'center' }),
   );
   readonly pro_exp = this.add(new Bar('blue', { x: 118, y: 63, width: 142, height: 22 }));
   readonly lab_exp = this.pro_exp.lab_text;

@@ -50,10 +50,10 @@ export class CenterMenuUI extends View implements CenterUI {
   readonly folders = mainScreen
     .get()
     .folders.map(({ groupId }, index) =>
-      this.img_hide.add(new FolderLayer(groupId, 185 + 110 * index, () => this.closeAllFolders(groupId))),
+      this.img_hide.add(new FolderLayer(groupId, 185 + 110 * index, () => this.makeRoomFor(groupId))),
     );
   readonly img_ui = this.add(new EnemyPanel());
-  readonly btn_skip = this.add(new Box({ x: 580, y: 900, width: 104, height: 104, anchor: 0.5 }));
+  readonly btn_skip = this.add(new Box({ x: 580, y: 880, width: 104, height: 104, anchor: 0.5 }));
   private readonly announcer = this.add(new Announcer(this.btn_function));
 
   constructor() {
@@ -81,6 +81,11 @@ export class CenterMenuUI extends View implements CenterUI {
 
   closeAllFolders(keptGroup = 0) {
     for (const folder of this.folders) if (folder.groupId !== keptGroup) folder.closeUI();
+  }
+
+  private makeRoomFor(group: number) {
+    if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
+    this.icons.makeWayFor(this.folders.find(({ isOpen }) => isOpen)?.drawer);
   }
 
   CheckFunctionShow() {

@@ -19,12 +19,12 @@ export class EnemyPanel extends View {
   readonly img_frame = this.add(new Picture('tongyong/mirror_red.png', { ...HEAD, width: 104 }));
   readonly img_head = this.add(new Picture('', { ...HEAD, width: 82 }));
   readonly img_jy = this.add(new Picture('tongyong/bosskuang.png', { ...HEAD, width: 128 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: 130, y: 33, anchor: [0, 0.5] }));
-  readonly pro_count = this.add(new Bar('red', { x: 128, y: 54, width: 352, height: 28 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: 140, y: 33, anchor: [0, 0.5] }));
+  readonly pro_count = this.add(new Bar('red', { x: 134, y: 54, width: 346, height: 28 }));
   readonly lab_count = this.pro_count.lab_text;
 
   constructor() {
-    super({ x: 70, y: 128, width: 500, height: 164, visible: false });
+    super({ x: 70, y: 140, width: 500, height: 164, visible: false });
     this.watch(enemyHp, (hp) => this.updateHps(hp));
   }
 

@@ -1,3 +1,4 @@
+import { Rectangle } from 'pixi.js';
 import { Box, Picture, Timeline } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -11,7 +12,8 @@ import { TEXT_FOLDER_NOT_OPEN } from '../texts';
 
 const PER_ROW = 5;
 const PITCH = 90;
-const DRAWER_X = 82;
+/** It ends before the right column, and begins below the words of the grid's first row. */
+const DRAWER = { x: 77, y: 14, width: 458 };
 const DRAWER_RIM = 12;
 /** Of an empty drawer: its frame cannot be drawn smaller. */
 const LEAST_HEIGHT = 64;
@@ -22,23 +24,23 @@ export class FolderLayer extends Box {
   readonly img_icon = this.btn_open.add(new Picture('', { x: 32, y: 37, height: 50, anchor: 0.5 }));
   readonly img_name = this.btn_open.add(new Picture('', { x: 32, y: 76, anchor: 0.5 }));
   readonly img_hongdian = addRedDot(this.btn_open, { x: 59, y: 13, scale: 0.9 });
-  readonly img_panel = this.add(new Box({ x: DRAWER_X, width: 470, visible: false, takesInput: true }));
-  private readonly img_ground = this.img_panel.add(new Picture('tongyong/lacquer.png', { width: 470 }));
+  readonly img_panel = this.add(new Box({ ...DRAWER, visible: false, takesInput: true }));
+  private readonly img_ground = this.img_panel.add(new Picture('tongyong/lacquer.png', { width: DRAWER.width }));
   private readonly img_arrow = this.img_panel.add(
-    new Picture('tongyong/chevron.png', { x: -5, y: 50, anchor: 0.5, scale: [-0.8, 0.8] }),
+    new Picture('tongyong/chevron.png', { x: -3, y: 36, anchor: 0.5, scale: [-0.8, 0.8] }),
   );
-  readonly panel_btns = this.img_panel.add(new Box({ x: 5, y: 6 }));
+  readonly panel_btns = this.img_panel.add(new Box({ x: -1, y: 6 }));
   private readonly opening = new Timeline(this, 24)
-    .track(this.img_panel, { alpha: { 0: 0, 3: 1 }, x: { 0: DRAWER_X - 12, 5: DRAWER_X + 6, 7: DRAWER_X } })
-    .track(this.img_arrow, { x: { 0: -40, 2: -1, 3: -5 } });
+    .track(this.img_panel, { alpha: { 0: 0, 3: 1 }, x: { 0: DRAWER.x - 12, 5: DRAWER.x + 6, 7: DRAWER.x } })
+    .track(this.img_arrow, { x: { 0: -40, 2: -1, 3: -3 } });
   private btns: IconButton[] = [];
   private shownKinds?: string;
 
-  /** @param onOpen called when the player has pulled the drawer out */
+  /** @param onChange called when the drawer has opened, closed or changed its size */
   constructor(
     readonly groupId: number,
     y: number,
-    private readonly onOpen: () => void,
+    private readonly onChange: () => void,
   ) {
     super({ name: `folder${groupId}`, y, width: 550, height: 100, depth: 10000 });
     this.img_icon.skin = FOLDER_TABS[groupId]?.icon ?? '';
@@ -50,16 +52,23 @@ export class FolderLayer extends Box {
     return this.img_panel.visible;
   }
 
+  /** What the open drawer covers of the main screen. */
+  get drawer() {
+    return new Rectangle(DRAWER.x, this.y + DRAWER.y, DRAWER.width, this.img_panel.height);
+  }
+
   clickFolder() {
     if (this.isOpen) return this.closeUI();
     this.img_panel.visible = true;
     this.opening.play();
-    this.onOpen();
+    this.onChange();
   }
 
   closeUI() {
+    if (!this.isOpen) return;
     this.opening.stop();
     this.img_panel.visible = false;
+    this.onChange();
   }
 
   show({ icons, red }: FolderState) {
@@ -80,5 +89,6 @@ export class FolderLayer extends Box {
     });
     const height = PITCH * Math.ceil(kinds.length / PER_ROW) + DRAWER_RIM;
     this.img_panel.height = this.img_ground.height = Math.max(LEAST_HEIGHT, height);
+    if (this.isOpen) this.onChange();
   }
 }

@@ -1,3 +1,4 @@
+import { Rectangle } from 'pixi.js';
 import { currentRush } from '@/campaign/rush/state';
 import { shownStage } from '@/campaign/state';
 import { getTimeNow, SECOND } from '@/core/clock';
@@ -13,7 +14,7 @@ import { View } from '@/ui/screens';
 import { currentSituation, mainScreen } from '../mainScreen';
 import { openEntry } from '../openEntry';
 import { BUTTONS, type ButtonName, EVENT_BUTTONS, inLiveAppOnIos, namesIn } from '../rules/buttons';
-import type { MainScreen } from '../rules/evaluate';
+import type { MainScreen, PlacedButton } from '../rules/evaluate';
 import { addShine } from '../shine';
 import { onlineGiftTime } from '../state';
 import { TEXT_CENTER_OPENS_AFTER, TEXT_FUNCTION_RECEIVE2, TEXT_ONLINE_INFO2 } from '../texts';
@@ -30,8 +31,8 @@ class EventTime extends Box {
   readonly lab_time = this.add(new Countdown({ ...NOTE, x: 38, y: 12, width: 72, align: 'center' }));
   readonly lab_text = this.add(new Label(TEXT_CENTER_OPENS_AFTER, { ...NOTE, color: COLOR.cream, x: 38, y: 31 }));
 
-  constructor() {
-    super({ x: EVENT_SIZE / 2 - 38, y: EVENT_SIZE + 13, visible: false });
+  constructor(name: string) {
+    super({ name, x: EVENT_SIZE / 2 - 38, y: EVENT_SIZE + 13, visible: false });
     this.lab_time.onEnd = () => (this.until = 0);
   }
 
@@ -40,6 +41,9 @@ class EventTime extends Box {
     this.lab_time.until = this.visible ? instant : undefined;
   }
 }
+
+/** A medallion with its word. */
+const roomOf = ({ x, y }: PlacedButton) => new Rectangle(x - 38, y - 38, 76, 88);
 
 function createButton(name: ButtonName) {
   const button = new IconButton(BUTTONS[name], { name, size: name in EVENT_BUTTONS ? EVENT_SIZE : undefined });
@@ -54,6 +58,8 @@ export class SceneButtons extends View {
     IconButton
   >;
 
+  private covered?: Rectangle;
+
   constructor() {
     super();
     if (inLiveAppOnIos(currentSituation())) this.buttons.btn_qqlive.img_icon.skin = 'tongyong/gengduojingcai.png';
@@ -66,12 +72,18 @@ export class SceneButtons extends View {
     this.watch(mainScreen, (screen) => this.arrange(screen));
   }
 
+  /** Buttons that an open drawer would cut in half step back until it has closed. */
+  makeWayFor(drawer: Rectangle | undefined) {
+    this.covered = drawer;
+    this.arrange(mainScreen.get());
+  }
+
   private arrange({ grid, column, events, corner }: MainScreen) {
     const placed = new Map([...grid, ...column, ...events, ...corner].map((button) => [button.name, button]));
     for (const name of namesIn(BUTTONS)) {
       const state = placed.get(name);
       const button = this.buttons[name];
-      button.visible = state !== undefined;
+      button.visible = state !== undefined && !this.covered?.intersects(roomOf(state));
       if (!state) continue;
       button.position.set(state.x, state.y);
       button.show(state);
@@ -81,7 +93,7 @@ export class SceneButtons extends View {
   private followOnlineGift() {
     const button = this.buttons.btn_online;
     button.img_icon.visible = false;
-    const ani_box = button.add(new FrameAnimation('res/ani/effect_ui/baoxiang.ani', { x: 38, y: 36, scale: 0.72 }));
+    const ani_box = button.add(new FrameAnimation('res/ani/effect_ui/baoxiang.ani', { x: 38, y: 36, scale: 0.66 }));
     const words = (seconds: number) => (seconds > 0 ? time2Str2(seconds) : TEXT_ONLINE_INFO2);
     const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', words }));
     const showBox = () =>
@@ -116,8 +128,8 @@ export class SceneButtons extends View {
   }
 
   private followEvents() {
-    const img_lbtime = this.buttons.btn_tflb.add(new EventTime());
-    const img_bwimg = this.buttons.btn_bwzq.add(new EventTime());
+    const img_lbtime = this.buttons.btn_tflb.add(new EventTime('img_lbtime'));
+    const img_bwimg = this.buttons.btn_bwzq.add(new EventTime('img_bwimg'));
     let counted: unknown;
     this.watch(TipRedPoints, (table) => {
       img_bwimg.until = getRedValue(TIP_TYPE.TYPE_BWZQ_OPEN);

@@ -1,7 +1,7 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { gameData } from '@/core/session';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, stopTweens, Timeline, tweenFrom } from '@/engine';
-import { backdrop } from '@/ui/kit/Board';
+import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
 import type { ScenarioRow } from '../tables';
@@ -31,14 +31,14 @@ class NamePlate extends Box {
 /** A story: two speakers, one line at a time. Open it with `showGameGuide`. */
 export class newGuideLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(DIMMED));
-  readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: 1.9, play: 'ani_stand' }));
-  readonly ani_role2 = this.add(new FrameAnimation('', { x: 486, y: 823, scale: [-2, 2], play: 'ani_stand' }));
-  readonly img_panel = this.add(new Picture('tongyong/card_framed.png', { x: 20, y: 772, width: 600, height: 250 }));
-  readonly lab_name1 = this.add(new NamePlate({ x: 46, y: 756 }));
-  readonly lab_name2 = this.add(new NamePlate({ x: 384, y: 756 }));
-  readonly lab_content2 = this.add(new RichText('', { ...LOOK.prompt, x: 55, y: 828, width: 530, leading: 10 }));
+  readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: [-1.9, 1.9], play: 'ani_stand' }));
+  readonly ani_role2 = this.add(new FrameAnimation('', { x: 486, y: 823, scale: 2, play: 'ani_stand' }));
+  readonly img_panel = this.add(new Board({ x: 20, y: 772, width: 600, height: 250 }));
+  readonly lab_name1 = this.add(new NamePlate({ x: 92, y: 760 }));
+  readonly lab_name2 = this.add(new NamePlate({ x: 338, y: 760 }));
+  readonly lab_content2 = this.add(new RichText('', { ...LOOK.prompt, x: 64, y: 836, width: 512, leading: 10 }));
   readonly lab_continue = this.add(
-    new Label(TEXT_GUIDE_INFO3, { ...LOOK.value, color: COLOR.faint, x: 584, y: 984, anchor: [1, 0.5] }),
+    new Label(TEXT_GUIDE_INFO3, { ...LOOK.value, color: COLOR.faint, x: 562, y: 970, anchor: [1, 0.5] }),
   );
 
   /** The stories that were asked for meanwhile. They are dropped if this one is torn down. */
@@ -53,6 +53,8 @@ export class newGuideLayer extends Dialog {
     this.callBack = callBack;
     this.contentList = storyLines(kind);
     this.curIndex = isEnd ? this.contentList.length - 1 : 0;
+    // A tap anywhere goes on, so the panel lets it through.
+    this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
     this.imgbg.onTap(() => this.nextContent());
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.showContent();

@@ -43,9 +43,9 @@ const communityGift = (name: 'showJiaQun' | 'showHaoPing') => ({
 
 /** They stand in the grid in the order that the activities' table gives their types. */
 const ACTIVITY_BUTTONS = {
-  btn_kfzb: fromFolder(IconType.ICON_开服争霸, 'gold', { ring: true }),
+  btn_kfzb: fromFolder(IconType.ICON_开服争霸, 'blue', { ring: true }),
   btn_sevenday: {
-    ...face('m_qrkhtu', 'qirikuanghuan', 'blue'),
+    ...face('m_qrkhtu', 'qirikuanghuan', 'green'),
     ring: true,
     shown: running(ACT.TYPE_七日狂欢),
     red: red(TIP.TYPE_QRKH),
@@ -59,15 +59,15 @@ const ACTIVITY_BUTTONS = {
     opens: link(screens.UI_Name_ActionQTSY),
   },
   btn_online: {
-    ...face('hd_tequanbaoxiang', 'zaixianlibao', 'red'),
+    ...face('hd_tequanbaoxiang', 'zaixianlibao', 'blue'),
     shown: all(not(markedClosed(ACT.TYPE_在线礼包)), ({ onlineGift }) => onlineGift !== 'none'),
     red: ({ onlineGift }) => onlineGift === 'ready',
     opens: link(screens.UI_Name_ActOnline),
   },
-  btn_qrqd: fromFolder(IconType.ICON_七日签到, 'green'),
-  btn_xyzh: fromFolder(IconType.ICON_召唤稀有, 'blue'),
-  btn_zzlb: fromFolder(IconType.ICON_至尊礼包, 'gold'),
-  btn_xsqg: fromFolder(IconType.ICON_限时抢购, 'red'),
+  btn_qrqd: fromFolder(IconType.ICON_七日签到, 'red'),
+  btn_xyzh: fromFolder(IconType.ICON_召唤稀有, 'violet'),
+  btn_zzlb: fromFolder(IconType.ICON_至尊礼包, 'red'),
+  btn_xsqg: fromFolder(IconType.ICON_限时抢购, 'green'),
   btn_dcjl: fromFolder(IconType.ICON_单充活动, 'red'),
   btn_lcjl: fromFolder(IconType.ICON_累充活动, 'violet'),
   btn_lucky: fromFolder(IconType.ICON_幸运摇奖, 'green'),
@@ -128,12 +128,12 @@ export const COLUMN_BUTTONS = {
     opens: link(screens.UI_Name_Rank),
   },
   btn_share: {
-    ...face('m_fenxiangtu', 'fenxiang', 'gold'),
+    ...face('m_fenxiangtu', 'fenxiang', 'violet'),
     shown: any(not(onChannel(CHANNEL_WANBA)), all(not(inClub), switchedOn('isCanShare'))),
     opens: 'share',
   },
   btn_daydiscount: {
-    ...face('m_mrthtu', 'jinritehui', 'green'),
+    ...face('m_mrthtu', 'jinritehui', 'blue'),
     ring: true,
     shown: running(ACT.TYPE_今日特惠),
     opens: link(screens.UI_Name_DayDiscount),
@@ -151,7 +151,7 @@ export const COLUMN_BUTTONS = {
     opens: link(screens.UI_Name_Mystery),
   },
   btn_xscj: {
-    ...face('wujiangsj', 'xianshichongji', 'violet'),
+    ...face('wujiangsj', 'xianshichongji', 'green'),
     shown: all(running(ACT.TYPE_限时冲级), ({ levelRushRuns }) => levelRushRuns),
     red: red(TIP.TYPE_XSCJ),
     opens: link(screens.UI_Name_XSCJ),

@@ -61,7 +61,8 @@ class BracketCell extends Box {
   }
 
   show({ level }: TipRow, isSelected: boolean) {
-    this.img_frame2.skin = isSelected ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_frame2.skin = isSelected ? 'tongyong/hongdi4_selected.png' : 'tongyong/card.png';
+    this.lab_info.color = isSelected ? COLOR.cream : COLOR.text;
     this.img_select.visible = isSelected;
     this.lab_info.text = level + TEXT_GAMETIP_INFO5;
   }
@@ -85,8 +86,10 @@ export class GameTipLayer extends Dialog {
   readonly img_speech = this.img_show2.add(
     new Picture('tongyong/card.png', { x: 262, y: 306, width: 308, height: 254 }),
   );
-  readonly img_dais = this.img_show2.add(new Picture('tongyong/dais.png', { x: 160, y: 540, width: 180, anchor: 0.5 }));
-  readonly ani_role = this.img_show2.add(new FrameAnimation('', { x: 160, y: 534, scale: 1.45, play: 'ani_stand' }));
+  readonly img_dais = this.img_show2.add(new Picture('tongyong/dais.png', { x: 146, y: 540, width: 164, anchor: 0.5 }));
+  readonly ani_role = this.img_show2.add(
+    new FrameAnimation('', { x: 142, y: 534, scale: [-1.25, 1.25], play: 'ani_stand' }),
+  );
   readonly lab_tip = this.img_show2.add(
     new RichText('', { ...LOOK.body, x: 286, y: 320, width: 262, height: 226, leading: 10, valign: 'middle' }),
   );

@@ -6,7 +6,7 @@ import { LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Function } from '@/ui/screens';
@@ -50,7 +50,8 @@ class UnlockCell extends Box {
   readonly img_red = addRedDot(this, { x: 100, y: 20 });
 
   show({ row, state }: UnlockReward, isSelected: boolean) {
-    this.img_frame2.skin = state === 'claimable' ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_frame2.skin = isSelected ? 'tongyong/hongdi4_selected.png' : 'tongyong/card.png';
+    this.lab_name.color = isSelected ? COLOR.cream : COLOR.text;
     this.btn_frame.skin = state === 'unfinished' ? 'tongyong/mirror_dark.png' : 'tongyong/mirror_blue.png';
     this.img_icon.skin = row.icon;
     this.img_lock.visible = state === 'unfinished';

@@ -1,10 +1,14 @@
-import { enterOnStage, startStageFight } from './campaign/steps';
-import type { Player, Shots } from './harness';
+import { enterOnStage, startStageFight } from '../campaign/steps';
+import type { Player, Shot, Shots } from '../harness';
 
 async function enter(game: Player, ...commands: string[]) {
   await game.login();
   for (const line of commands) await game.server.command(line);
   await game.dismissPopups();
+}
+
+async function enterAsNewcomer(game: Player) {
+  await game.waitForScreen('GameLayer');
 }
 
 const EVERYTHING = [
@@ -24,7 +28,26 @@ const openFolder = (group: number) => async (game: Player) => {
   await game.tap(`CenterMenu/folder${group}/btn_open`);
 };
 
+const onChannel = (flags: Shot['flags'], ...commands: string[]): Shot => ({
+  flags,
+  async script(game) {
+    await game.closeAnnouncement();
+    await game.tap('LoginLayer/btn_start');
+    await enterAsNewcomer(game);
+    for (const line of commands) await game.server.command(line);
+    await game.dismissPopups();
+  },
+});
+
 export const shots: Shots = {
+  'Main-partner': onChannel({ gameChannel: 'bkzh5', isUseAccount: false }, 'red TYPE_SMHL {"display":true,"num":3}'),
+  'Main-liveApp': onChannel({ gameChannel: 'qqwb', hostApp: 'QQLive', isUseAccount: false }, 'activity all'),
+  'Main-community': onChannel(
+    { gameChannel: 'taptap', showJiaQun: true, showHaoPing: true, isUseAccount: false },
+    'activity all off',
+  ),
+  'Main-smallPhone': { viewport: { width: 320, height: 568 }, density: 2, script: (game) => enter(game) },
+  'Main-tallPhone': { viewport: { width: 390, height: 844 }, density: 1.5, script: (game) => enter(game) },
   'Main-demo': (game) => enter(game, 'chat 1 联盟招人，速来一战！'),
   async 'Main-newcomer'(game) {
     await game.login('newcomer');

@@ -1,0 +1,46 @@
+/** The beginner's guide points at fixed places of the stage, so the controls there must not move. */
+import { expect, test } from 'vitest';
+import { play } from './harness';
+
+/** The screen to open first, where the control is not on the main screen. */
+const POINTS: [control: string, x: number, y: number, screen?: string][] = [
+  ['MainMenuUI/btn_hero', 70, 1080],
+  ['MainMenuUI/btn_call', 280, 1080],
+  ['MainMenuUI/btn_mix', 380, 1080],
+  ['MainMenuUI/btn_city', 480, 1080],
+  ['CenterMenu/btn_pve', 580, 880],
+  ['CenterMenu/btn_world', 580, 750],
+  ['CenterMenu/img_task', 200, 880],
+  ['CityMapLayer/btn_fight', 320, 850, 'CityMapLayer'],
+  ['CityMapBigLayer/btn_fight', 320, 850, 'CityMapBigLayer'],
+];
+
+/** Where the icon of a function that has just unlocked flies to, as the functions' table has it. */
+const HOMES: typeof POINTS = [
+  ['CenterMenu/folder3/btn_open', 45, 445],
+  ['CenterMenu/btn_rank', 575, 385],
+  ['MainMenuUI/btn_bag', 175, 1080],
+  ['MainMenuUI/btn_gang', 580, 1080],
+];
+
+test('a tap on each fixed point reaches its control', () =>
+  play(async (game) => {
+    await game.login();
+    await game.dismissPopups();
+    const missed: string[] = [];
+    for (const [control, x, y, screen] of [...POINTS, ...HOMES]) {
+      if (screen && !(await game.screens()).includes(screen)) {
+        await game.dismissPopups();
+        await game.open(screen);
+        await game.settle();
+      }
+      if (!screen) await game.page.evaluate(() => window.game.closeDialogs());
+      await game.waitFor(control);
+      const isHit = await game.page.evaluate(([path, point]) => window.game.isHit(path, point), [
+        control,
+        { x, y },
+      ] as const);
+      if (!isHit) missed.push(control);
+    }
+    expect(missed).toEqual([]);
+  }));

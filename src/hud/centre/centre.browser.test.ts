@@ -1,0 +1,145 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stageRow } from '@/campaign/stages';
+import { shownStage } from '@/campaign/state';
+import { getTimeNow } from '@/core/clock';
+import { fakeServer } from '@/core/net/testing';
+import * as session from '@/core/session';
+import { dialogLayer, scene, showOnStage, UI_Name_FunctionShow } from '@/ui/screens';
+import { freshGame, pass, tap } from '@/ui/testing';
+import { MainMenuUI } from '../bars/MainMenuUI';
+import { isGuideComplete } from '../guide/state';
+import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO } from '../messages';
+import '../unlocks/FunctionShowLayer';
+import { layerIsInStage } from '@/ui/screens';
+import { CenterMenuUI } from './CenterMenuUI';
+
+const { game } = session.gameData;
+
+function openMainScreen(level: number) {
+  const server = fakeServer();
+  game.playerLv.set(level);
+  game.playerLastLv.set(level);
+  isGuideComplete.set(true);
+  const centerUI = new CenterMenuUI();
+  const mainUI = new MainMenuUI();
+  scene.gameLayer = { centerUI, mainUI, fightLayer: { visible: true } };
+  showOnStage(centerUI);
+  showOnStage(mainUI);
+  return { server, centerUI, mainUI, ...centerUI.icons.buttons };
+}
+
+const openDialogs = () => dialogLayer.dialogs.map(({ name }) => name);
+const textOf = (node: unknown) => (node as { text: string }).text;
+
+/** Moves the server's clock along with the game's. */
+function wait(ms: number) {
+  vi.setSystemTime(Date.now() + ms);
+  pass(ms);
+}
+
+beforeEach(async () => {
+  await freshGame();
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
+afterEach(() => vi.useRealTimers());
+
+test('an activity that was closed at login gets its place when it opens', () => {
+  session.ActStatus.set({ 8: false, 10: true });
+  const { server, btn_kfzb, btn_sevenday } = openMainScreen(30);
+  expect([btn_kfzb.visible, btn_sevenday.x]).toEqual([false, 185]);
+  server.push(session.CMD_ACT_OPEN, { type: 8, open: true });
+  expect([btn_kfzb.visible, btn_kfzb.x, btn_sevenday.x]).toEqual([true, 185, 290]);
+});
+
+test('the online gift lights up, and the level rush goes, when their time has come', () => {
+  const { server, btn_online, btn_xscj } = openMainScreen(30);
+  server.push(session.PUSH_ONLINE_REWARD, { gift: { curid: 101, resttime: 3000 } });
+  server.push(session.CMD_ACT_OPEN, { type: 112, open: true });
+  server.reply(LEVEL_RUSH_INFO, { code: 1, rush: { end: getTimeNow() + 3000, array: [] } });
+  const shown = () => [textOf(btn_online.find('lab_time')), btn_online.img_red.visible, btn_xscj.visible];
+  wait(1000);
+  expect(shown()).toEqual(['00:00:02', false, true]);
+  wait(2000);
+  expect(shown()).toEqual(['点击领取', true, false]);
+  server.push(session.PUSH_ONLINE_REWARD, { gift: { curid: -1, resttime: -1 } });
+  expect(btn_online.visible).toBe(false);
+});
+
+test("other red points do not wind up a boss's countdown", () => {
+  const { server, btn_tflb } = openMainScreen(60);
+  const box = btn_tflb.find('img_lbtime');
+  server.push(session.PUSH_TIP, { id: session.TIP_TYPE.TYPE_TFLB_OPEN, record: { display: true, value: 5 } });
+  wait(3000);
+  server.push(session.PUSH_TIP, { id: session.TIP_TYPE.TYPE_EMAIL, record: { display: true } });
+  expect(box?.visible).toBe(true);
+  wait(2000);
+  expect([btn_tflb.visible, box?.visible]).toEqual([true, false]);
+});
+
+test('unlocks are announced one by one, lowest first, and not during the guide', () => {
+  const { centerUI } = openMainScreen(8);
+  isGuideComplete.set(false);
+  game.playerLv.set(16);
+  pass(3000);
+  expect([openDialogs(), centerUI.btn_function.lab_lv.text]).toEqual([[], '20级开启']);
+
+  isGuideComplete.set(true);
+  centerUI.CheckFunctionShow();
+  const announced = new Set<string>();
+  for (let ms = 0; ms < 10_000; ms += 100) {
+    pass(100);
+    const name = layerIsInStage(UI_Name_FunctionShow)?.lab_name.text;
+    if (name) announced.add(name);
+    centerUI.CheckFunctionShow();
+  }
+  expect([[...announced], game.playerLastLv.get(), openDialogs()]).toEqual([['过关斩将', '征收'], 15, []]);
+});
+
+test('one folder is open at a time, and the icons beneath it come back', () => {
+  session.ActStatus.set({ 6: true, 20: true, 13: true, 11: true });
+  const { centerUI, btn_xsqg, btn_shop } = openMainScreen(30);
+  const [activities, welfare] = centerUI.folders;
+  if (!activities || !welfare) throw new Error('no folders');
+  const shown = () => [activities.isOpen, welfare.isOpen, btn_xsqg.visible, btn_shop.visible];
+  tap(welfare.btn_open);
+  tap(activities.btn_open);
+  expect(shown()).toEqual([true, false, false, true]);
+  tap(btn_shop);
+  expect(shown()).toEqual([false, false, true, true]);
+});
+
+test('the bottom menu works as a row of tabs', () => {
+  const { mainUI } = openMainScreen(2);
+  const { btn_hero, btn_bag, btn_mix } = mainUI;
+  const press = (button: typeof btn_hero) => {
+    tap(button);
+    pass(500);
+    return [openDialogs().join(), btn_hero.selected, btn_bag.selected, btn_mix.selected];
+  };
+  expect(press(btn_hero)).toEqual(['RoleLayer', true, false, false]);
+  expect(press(btn_bag)).toEqual(['BagLayer', false, true, false]);
+  expect(press(btn_bag)).toEqual(['', false, false, false]);
+  expect(press(btn_mix).slice(1)).toEqual([false, false, false]);
+  expect(openDialogs()).not.toContain('MixLayer');
+});
+
+test.each([
+  [1015, []],
+  [1021, ['SweepLayer']],
+])('on stage %i the income panel opens %j', (stageId, opened) => {
+  const { centerUI } = openMainScreen(5);
+  shownStage.set(stageRow(stageId));
+  tap(centerUI.img_sweep2);
+  expect(openDialogs()).toEqual(opened);
+});
+
+test.each([
+  ['not signed up', -1, -1000, 'LszcReadyLayer'],
+  ['too early', 1, 1000, 'LszcReadyLayer'],
+  ['in time', 1, -1000, 'LszcMainLayer'],
+])('the battlefield: %s', (_what, sign, startsIn, opened) => {
+  const { server } = openMainScreen(60);
+  const startTime = getTimeNow() + startsIn;
+  server.reply(CMD_LSZC_SIGN_INFO, { code: 1, entry: { sign }, startTime, endTime: startTime + 5000 });
+  expect(openDialogs()).toEqual([opened]);
+});

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '@/core/net/testing';
+import { gameData } from '@/core/session';
+import { isWaiting } from '@/ui/feedback';
+import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
+import { freshGame, pass, tap } from '@/ui/testing';
+import { CMD_GUIDE, type GuideRecord } from './messages';
+import './newGuideLayer';
+import { NewTaskExLayer } from './progress';
+import { showGameGuide, storyLines } from './stories';
+
+const PLOT = 601;
+const ARENA_STORY = 2004;
+const LINE_MS = 10_000;
+
+const story = () => layerIsInStage(UI_Name_newGuide);
+const sitThrough = (kind: number) => pass(storyLines(kind).length * LINE_MS);
+
+function openGuide(record?: Partial<GuideRecord>) {
+  const server = fakeServer();
+  const onOver = vi.fn();
+  const guide = new NewTaskExLayer(onOver);
+  showOnStage(guide);
+  if (record) server.reply(CMD_GUIDE, { code: 1, op: 0, record });
+  return { server, guide, onOver };
+}
+
+beforeEach(freshGame);
+
+test('a story goes on by taps on its panel or by itself, and calls back once', () => {
+  const done = vi.fn();
+  gameData.player.playerName.set('云舟');
+  showGameGuide(PLOT, done);
+  for (const { place, name } of storyLines(PLOT)) {
+    const open = story();
+    if (!open) throw new Error('ended early');
+    expect((place === 1 ? open.lab_name1 : open.lab_name2).lab_text.text).toBe(place === 1 ? '云舟' : name);
+    pass(LINE_MS - 100);
+    tap(open.img_panel);
+  }
+  pass(2 * LINE_MS);
+  expect([story(), done.mock.calls.length]).toEqual([null, 1]);
+});
+
+test('a story that comes during another waits for its turn, unless the game is left', () => {
+  const told: string[] = [];
+  showGameGuide(PLOT, () => told.push('first'));
+  showGameGuide(PLOT, () => told.push('second'));
+  showGameGuide(PLOT, () => told.push('third'));
+  showGameGuide(987_654, () => told.push('empty'));
+  sitThrough(PLOT);
+  story()?.CleanGuilde();
+  expect([told, story() !== null]).toEqual([['empty', 'first'], true]);
+  showGameGuide(PLOT, () => told.push('fourth'));
+  tearDownDialogs();
+  sitThrough(PLOT);
+  expect([told, story()]).toEqual([['empty', 'first'], null]);
+});
+
+test('a first visit is saved when its story opens, with all that the server had sent', () => {
+  const { server, guide } = openGuide({ newtaskid: 1000, later: 'kept' } as Partial<GuideRecord>);
+  showGameGuide(PLOT);
+  guide.showFirstEnter(UI_Name_Arena);
+  guide.showFirstEnter(UI_Name_Arena);
+  expect(server.requests(CMD_GUIDE)).toEqual([]);
+  sitThrough(PLOT);
+  const record = { newtaskid: 1000, openui: [ARENA_STORY], skip: 0, later: 'kept' };
+  expect([server.requests(CMD_GUIDE), isWaiting()]).toEqual([[{ op: 1, record }], false]);
+  sitThrough(ARENA_STORY);
+  expect(story()).toBeNull();
+});
+
+test('a position is saved only when it is new, and the last one brings the closing story', () => {
+  const { server, guide, onOver } = openGuide({ newtaskid: 204, later: 'kept' } as Partial<GuideRecord>);
+  expect([guide.newTaskID, guide.isComplete, onOver.mock.calls.length]).toEqual([200, false, 0]);
+  for (const position of [203, 205, 1000]) {
+    guide.newTaskID = position;
+    guide.CountData();
+    guide.SaveGuildData();
+    if (position === 205)
+      expect(server.requests(CMD_GUIDE)).toMatchObject([{ record: { newtaskid: 205, later: 'kept' } }]);
+  }
+  expect([guide.isComplete, story() !== null]).toEqual([true, true]);
+});
+
+test('a load that fails or is lost is tried again, and counts once', () => {
+  const { server, guide, onOver } = openGuide();
+  server.reply(CMD_GUIDE, { code: 2 });
+  pass(9100);
+  expect([server.requests(CMD_GUIDE).length, guide.isComplete]).toEqual([2, false]);
+  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid: 903 } });
+  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid: 903 } });
+  pass(60_000);
+  expect([server.requests(CMD_GUIDE), guide.isComplete, onOver.mock.calls.length, story()]).toEqual([
+    [],
+    true,
+    1,
+    null,
+  ]);
+});

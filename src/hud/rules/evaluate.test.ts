@@ -1,0 +1,195 @@
+import { beforeAll, describe, expect, test } from 'vitest';
+import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+import * as channels from '@/core/channels';
+import { type RedPoint, TIP_TYPE as TIP } from '@/core/session';
+import { hasArt } from '../../../art/catalogue';
+import { installTables } from '../../../data';
+import { BUTTONS } from './buttons';
+import { evaluate, type MainScreen } from './evaluate';
+import { FOLDER_ICONS } from './folderIcons';
+import { MENU } from './menu';
+import type { Situation } from './situation';
+
+const VISITED = { JIANGSHAN: false, YK: false, CZJJ: false, ZZSG: false, JDFS: false, JQHD: false, HPHD: false };
+const SWITCHES = { showJiaQun: false, showHaoPing: false, isCanShare: true, canAddShortcut: true, qq51: false };
+
+/** A veteran for whom nothing is open and nothing waits. */
+const QUIET: Situation = {
+  channel: channels.CHANNEL_VZ,
+  launch: {},
+  switches: SWITCHES,
+  level: 92,
+  activities: {},
+  redPoints: {},
+  gifts: {},
+  firstVisits: VISITED,
+  hasRecharged: true,
+  canLevy: false,
+  hasBestAllianceReward: false,
+  rankingsWorshipped: 6,
+  onlineGift: 'none',
+  levelRushRuns: false,
+  hasStageRushGoal: false,
+};
+
+const ALL_OPEN = Object.fromEntries(Object.values(ACT).map((type) => [type, true]));
+const BUSY: Partial<Situation> = { activities: ALL_OPEN, onlineGift: 'waiting' };
+const lit = (...ids: TIP[]): Partial<Situation> => ({
+  redPoints: Object.fromEntries(ids.map((id): [TIP, RedPoint] => [id, { display: true }])),
+});
+const wanba = (launch: Situation['launch']) => ({ channel: channels.CHANNEL_WANBA, launch });
+const community = (channel: string) => ({ channel, switches: { ...SWITCHES, showJiaQun: true, showHaoPing: true } });
+
+/** "shop rank* ?share": a star is a red dot, a question mark a lock. */
+const marks = (name: unknown, { red, locked }: { red: boolean; locked: boolean }) =>
+  `${locked ? '?' : ''}${String(name).replace('btn_', '')}${red ? '*' : ''}`;
+const group = (name: 'grid' | 'column' | 'events') => (screen: MainScreen) =>
+  screen[name].map((button) => marks(button.name, button)).join(' ');
+const folder = (index: number) => (screen: MainScreen) =>
+  screen.folders[index]?.icons.map((icon) => marks(icon.kind, icon)).join(' ');
+
+function cases(read: (screen: MainScreen) => unknown, rows: [what: string, Partial<Situation>, shown: unknown][]) {
+  test.each(rows)('%s', (_what, changes, shown) => expect(read(evaluate({ ...QUIET, ...changes }))).toEqual(shown));
+}
+
+beforeAll(installTables);
+
+describe('the grid', () =>
+  cases(group('grid'), [
+    ['nothing announced', {}, ''],
+    ['six at most', BUSY, 'kfzb sevenday qtsy online qrqd xyzh'],
+    [
+      'one closes, the next moves up',
+      { ...BUSY, activities: { ...ALL_OPEN, 8: false } },
+      'sevenday qtsy online qrqd xyzh zzlb',
+    ],
+    ['the gift is ready', { onlineGift: 'ready' }, 'online*'],
+    ['the gift is marked closed', { onlineGift: 'ready', activities: { 111: false } }, ''],
+    ['either dot of the feast', { activities: { 18: true }, ...lit(TIP.TYPE_QTSY_UNBUY) }, 'qtsy*'],
+    [
+      'no limit on QQ',
+      { ...BUSY, channel: channels.CHANNEL_QQ, switches: { ...SWITCHES, qq51: true }, gifts: { 1: 1 } },
+      'kfzb sevenday qtsy online qrqd xyzh zzlb xsqg shortcut* qq51',
+    ],
+    ['the club edition', { ...wanba({ channel: 'xinYueClub' }), gifts: { 11: 0 } }, 'xinyue*'],
+    ['entered through the chat app', wanba({ channel: 'SQ' }), 'shortcut'],
+    ['the live app on iOS', wanba({ app: 'QQLive', platform: 2 }), ''],
+    ['community gifts need their switches', { channel: channels.CHANNEL_TAPTAP }, ''],
+    ['and their channel', community(channels.CHANNEL_VZ), ''],
+    ['an unclaimed one is lit', { ...community(channels.CHANNEL_DORUN), gifts: { 8: 0 } }, 'jq hp*'],
+    [
+      'as is an unvisited one',
+      { ...community(channels.CHANNEL_iOS), firstVisits: { ...VISITED, JQHD: true } },
+      'jq* hp',
+    ],
+  ]));
+
+describe('the right column', () =>
+  cases(group('column'), [
+    ['a newcomer', { level: 1, hasRecharged: false, rankingsWorshipped: 0 }, 'shop ?rank share chongzhi'],
+    ['a ranking is not yet worshipped', { level: 24, rankingsWorshipped: 5 }, 'shop rank* share'],
+    ['mystery offers wait', { redPoints: { [TIP.TYPE_SMHL]: { display: true, num: 2 } } }, 'shop rank share mystery*'],
+    ['none waits, and the rush has run out', BUSY, 'shop rank share daydiscount'],
+    ['the rush runs', { activities: { 112: true }, levelRushRuns: true }, 'shop rank share xscj'],
+    ['no sharing in the club', wanba({ channel: 'xinYueClub' }), 'shop rank'],
+    ['the live app', { ...wanba({ app: 'QQLive' }), switches: { ...SWITCHES, isCanShare: false } }, 'shop rank qqlive'],
+    ['partner gifts unknown', { channel: channels.CHANNEL_BKZ }, 'shop rank share'],
+    ['offered', { channel: channels.CHANNEL_BKZ, gifts: { 9: 0, 10: 0 } }, 'shop rank share focus* verify*'],
+    ['done', { channel: channels.CHANNEL_BKZ, gifts: { 9: 1, 10: 1 } }, 'shop rank share verify*'],
+  ]));
+
+describe('the events', () =>
+  cases(group('events'), [
+    ['a boss hides the teaser', lit(TIP.TYPE_TFLB_OPEN, TIP.TYPE_XZTIP), 'tflb'],
+    ['but not a locked one', { ...lit(TIP.TYPE_BWZQ_OPEN, TIP.TYPE_XZTIP), level: 56 }, 'xz'],
+    ['nor the defence', lit(TIP.TYPE_BWLY_OPENING, TIP.TYPE_XZTIP), 'bwly xz'],
+  ]));
+
+describe("the activities' folder", () =>
+  cases(folder(0), [
+    ['never the competition', BUSY, '101 102 103 104 105 106 107 108 109 110 111 115 116 117 118'],
+    ['a first visit is owed', { activities: { 2: true, 12: true }, firstVisits: { ...VISITED, YK: true } }, '101* 107'],
+    ['community gifts', community(channels.CHANNEL_TAPTAP), '113 114'],
+    ['not on all of their channels', community(channels.CHANNEL_DORUN), ''],
+  ]));
+
+describe('the welfare folder', () =>
+  cases(folder(1), [
+    ['level packs always', {}, '207'],
+    ['in the order of the table', { ...BUSY, ...lit(TIP.TYPE_DWSY) }, '204 206* 207 205 203 201 202 208 209'],
+  ]));
+
+describe('the daily folder', () =>
+  cases(
+    (screen) => folder(2)(screen)?.split(' ').slice(0, 4).join(' '),
+    [
+      ['locked modes are not lit', { level: 19, ...lit(TIP.TYPE_KRUV, TIP.TYPE_ARENA_LOG) }, '305 ?306 ?309 ?308'],
+      ['unlocked ones are', { level: 25, ...lit(TIP.TYPE_KRUV, TIP.TYPE_ARENA_LOG) }, '305* 306* ?309 ?308'],
+    ],
+  ));
+
+describe("the folders' own dots", () =>
+  cases(
+    ({ folders }) => folders.map(({ red }) => red),
+    [
+      ['follow their icons', lit(TIP.TYPE_TASK, TIP.TYPE_DJLB), [false, true, true]],
+      ['but not hidden ones', lit(TIP.TYPE_ZZLB, TIP.TYPE_DWSY), [false, false, false]],
+    ],
+  ));
+
+describe('the dots of the bottom menu', () =>
+  cases(
+    ({ menu, allianceFlashes }) => menu.map((red) => (red ? '*' : '-')).join('') + (allianceFlashes ? '!' : ''),
+    [
+      ['a level-up must name a hero', lit(TIP.TYPE_HERO_LVUP), '------'],
+      ['and does', { redPoints: { [TIP.TYPE_HERO_LVUP]: { on: [0] } } }, '*-----'],
+      ['a levy, an alliance box', { canLevy: true, hasBestAllianceReward: true }, '----**'],
+      ['unlocked', lit(TIP.TYPE_ITEM_USE, TIP.TYPE_EQUIP_SUMMON, TIP.TYPE_HERO_MIX), '-***--'],
+      [
+        'locked, yet the siege calls',
+        { level: 2, ...lit(TIP.TYPE_HERO_MIX, TIP.TYPE_GANG_BOX, TIP.TYPE_GANG_BATTLE_XZ) },
+        '------!',
+      ],
+    ],
+  ));
+
+describe('the preview of unlocks', () =>
+  cases(
+    ({ preview }) => preview,
+    [
+      ['one is still ahead', { level: 89 }, { shown: true, red: false }],
+      ['none is', { level: 90 }, { shown: false, red: false }],
+      ['a reward waits', { level: 90, ...lit(TIP.TYPE_FUNCTION) }, { shown: true, red: true }],
+    ],
+  ));
+
+test.each([channels.CHANNEL_BKZ, channels.CHANNEL_QQ, channels.CHANNEL_WANBA])(
+  'on %s no two buttons meet',
+  (channel) => {
+    const { grid, column, events, corner } = evaluate({
+      ...QUIET,
+      ...BUSY,
+      channel,
+      launch: { app: 'QQLive' },
+      switches: { ...SWITCHES, qq51: true },
+      redPoints: Object.fromEntries(Object.values(TIP).map((id) => [id, { display: true, num: 1 }])),
+      gifts: { 9: 0, 10: 0 },
+      hasRecharged: false,
+      levelRushRuns: true,
+      hasStageRushGoal: true,
+    });
+    const buttons = [...grid, ...column, ...events, ...corner];
+    const meetings = buttons.flatMap((a, index) =>
+      buttons
+        .slice(index + 1)
+        .flatMap((b) => (Math.abs(a.x - b.x) < 74 && Math.abs(a.y - b.y) < 92 ? `${a.name} ${b.name}` : [])),
+    );
+    expect(meetings).toEqual([]);
+    if (channel === channels.CHANNEL_BKZ) expect(column.at(-1)).toMatchObject({ name: 'btn_verify', x: 485, y: 685 });
+  },
+);
+
+test('every entry has its pictures', () => {
+  const entries = [BUTTONS, FOLDER_ICONS, MENU].flatMap((table) => Object.values(table));
+  expect(entries.flatMap((entry) => [entry?.icon, entry?.word]).filter((skin) => !hasArt(skin ?? ''))).toEqual([]);
+});
