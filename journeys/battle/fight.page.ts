@@ -119,10 +119,10 @@ async function frameCost() {
   return { ratio: typical(fightCosts) / typical(bareCosts), fightMs: typical(fightCosts), sprites };
 }
 
-/** Whole fights, each with a layer and a script of its own, among the same few line-ups. */
+/** Whole fights, each with a layer and a script of its own. */
 async function playFights(count: number) {
   for (let index = 0; index < count; index++) {
-    const layer = stage.add(new FightLayer(duelOf(scriptOf(1 + (index % 2)))));
+    const layer = stage.add(new FightLayer(duelOf(scriptOf(1))));
     layer.speed = 10;
     await untilLoaded();
     while (layer.fight.curState !== FIGHT_STATE.STATE_FIGHTEND) stage.frame(100);

@@ -1,9 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConfig } from '@/core/config';
-import { json_mergeJson } from '@/core/res';
 import { gameData } from '@/core/session';
-import { setMergedTables } from '@/core/tables';
-import { loadOne, stage } from '@/engine';
+import { stage } from '@/engine';
 import '@/trials/tower/GgzjFightLayer';
 import {
   createUIByName,
@@ -15,7 +13,7 @@ import {
   UI_Name_Win,
   UI_SHOW_TYPE,
 } from '@/ui/screens';
-import { freshStage, pass, tap } from '@/ui/testing';
+import { freshGame, pass, tap } from '@/ui/testing';
 import { FIGHT_TYPE } from '../kinds';
 import '../results/FailLayer';
 import '../results/WinLayer';
@@ -53,8 +51,7 @@ function bareHost(settings: Partial<FightHostSettings>) {
 }
 
 beforeEach(async () => {
-  await freshStage();
-  setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
+  await freshGame();
   gameData.game.playerLv.set(26);
   gameData.game.playerVipLv.set(0);
 });

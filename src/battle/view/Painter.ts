@@ -61,7 +61,7 @@ export class Painter extends Container {
 }
 
 export const looped = (action: Action | undefined, ms: number) =>
-  action?.frames[Math.floor(ms / action.ms) % action.frames.length];
+  action?.frames[((ms / action.ms) >>> 0) % action.frames.length];
 
 /** Stays on the last frame. */
 export const held = (action: Action | undefined, ms: number) =>
