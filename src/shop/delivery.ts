@@ -42,7 +42,7 @@ apply(CMD_SHOP_PAY, {
   1(delivery) {
     updateDatas(delivery.updates);
     const product = deliveredProduct(delivery);
-    if (product && delivery.state !== undefined) sellers.get(product.type)?.(delivery.state as never, product);
+    if (product && delivery.state) sellers.get(product.type)?.(delivery.state as never, product);
   },
 });
 
