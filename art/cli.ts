@@ -1,21 +1,29 @@
-// npm run art -- [--sheet] [--zoom 2] [filter]: makes every output, or contact sheets; the filter is a regular expression.
+// npm run art -- [--budgets] [--sheet] [--zoom 2] [filter]: makes every output, only those that the budgets count, or
+// contact sheets. The filter is a regular expression.
 import { parseArgs } from 'node:util';
+import { firstTenMinutesArt, loadingScreenArt } from './downloads';
 import { makeArt } from './index';
-import { loadingScreenArt } from './loadingScreenArt';
 import { writeContactSheets } from './pipeline/contactSheet';
 import { outputPaths } from './pipeline/make';
 import { effort } from './pipeline/workers';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
-  options: { sheet: { type: 'boolean' }, zoom: { type: 'string', default: '1' } },
+  options: { sheet: { type: 'boolean' }, budgets: { type: 'boolean' }, zoom: { type: 'string', default: '1' } },
 });
 const filter = positionals[0] ? new RegExp(positionals[0]) : undefined;
 const start = performance.now();
 
-function printSize(title: string, bytes: number[]): void {
-  const megabytes = bytes.reduce((sum, size) => sum + size, 0) / 1e6;
-  console.log(`${title.padEnd(28)}${String(bytes.length).padStart(5)} files ${megabytes.toFixed(2).padStart(7)} MB`);
+const megabytes = (bytes: number[]) => bytes.reduce((sum, size) => sum + size, 0) / 1e6;
+
+function printSize(title: string, bytes: number[], remark = ''): void {
+  const size = megabytes(bytes).toFixed(2).padStart(7);
+  console.log(`${title.padEnd(28)}${String(bytes.length).padStart(5)} files ${size} MB${remark}`);
+}
+
+function printBudget(title: string, sizes: Map<string, number>, budget: number): void {
+  const bytes = [...sizes.values()];
+  printSize(title, bytes, ` of ${budget}${megabytes(bytes) > budget ? ': TOO MUCH' : ''}`);
 }
 
 function printTime(title: string): void {
@@ -35,14 +43,21 @@ function printSizesByFolder(sizes: Map<string, number>): void {
   printSize('in all', [...sizes.values()]);
 }
 
+async function printBudgets(): Promise<void> {
+  printBudget('the loading screen', await makeArt(loadingScreenArt()), 8);
+  printBudget('the first ten minutes', await makeArt(firstTenMinutesArt()), 20);
+}
+
 if (values.sheet) {
   console.log((await writeContactSheets('shots/art', filter, Number(values.zoom))).join('\n'));
+} else if (values.budgets) {
+  await printBudgets();
 } else if (filter) {
   printSizesByFolder(await makeArt(outputPaths().filter((path) => filter.test(path))));
 } else {
-  const first = await makeArt(loadingScreenArt());
+  await makeArt(loadingScreenArt());
   printTime('The loading screen is ready');
   printSizesByFolder(await makeArt());
-  printSize('the loading screen loads', [...first.values()]);
+  await printBudgets();
 }
 printTime('Done');

@@ -4,8 +4,8 @@ import { dirname, join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
 import { page } from './base/svg';
 import { hasArt, pictureIndex } from './catalogue';
+import { loadingScreenArt } from './downloads';
 import { artFile } from './index';
-import { loadingScreenArt } from './loadingScreenArt';
 import { entryFor, isCached, prune, store } from './pipeline/cache';
 import { delegate, effort } from './pipeline/workers';
 

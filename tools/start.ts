@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
 import { createInterface } from 'node:readline';
 import { makeArt } from '../art';
-import { loadingScreenArt } from '../art/loadingScreenArt';
+import { loadingScreenArt } from '../art/downloads';
 import { type Site, type SiteOptions, serveFolder, startSite } from './site';
 import { buildPage } from './site/buildPage';
 
@@ -46,6 +46,8 @@ const page = PAGES[mode];
 if (!page) throw new Error(`Unknown mode ${mode}; there are ${Object.keys(PAGES).join(', ')}`);
 const port = Number(process.env.PORT || 5173);
 
+// The pictures are painted while the page is built.
+const art = mode === 'server' ? undefined : prepareArt();
 const site = await startSite({ port, dataDir: process.env.DATA_DIR || 'saves', page }).catch((error) => {
   if (error.code !== 'EADDRINUSE') throw error;
   console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);
@@ -53,7 +55,7 @@ const site = await startSite({ port, dataDir: process.env.DATA_DIR || 'saves', p
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));
 
-if (mode !== 'server') await prepareArt();
+await art;
 console.log(site.url);
 if (mode !== 'server') openInBrowser(site.url);
 await readConsole(site);

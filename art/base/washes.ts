@@ -1,4 +1,4 @@
-import { points } from '../figures/pen/geometry';
+import { points } from './geometry';
 import { type Direction, lin, oval, rad } from './svg';
 
 /** A gradient whose colours lie at the given offsets. */

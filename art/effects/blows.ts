@@ -1,7 +1,7 @@
+import { band, direction, entry, lerp, type Point, points } from '../base/geometry';
 import { cycle } from '../base/random';
 import { at, path } from '../base/svg';
 import { glow } from '../base/washes';
-import { band, direction, entry, lerp, type Point, points } from '../figures/pen/geometry';
 import {
   arrow,
   boulder,

@@ -1,10 +1,10 @@
+import { band, type Point, polygon, rotate, xy } from '../base/geometry';
 import { text } from '../base/lettering';
 import { circle, starOutline } from '../base/outlines';
 import type { Tones } from '../base/palette';
 import { seededRandom } from '../base/random';
 import { ACROSS, at, disc, lin, line, oval, path, repeat } from '../base/svg';
 import { fading, glow } from '../base/washes';
-import { band, type Point, polygon, rotate, xy } from '../figures/pen/geometry';
 import { sway } from './motion';
 
 // What effects are made of. The ground of a battle is light, so each shape has a dark contour and a bright core.

@@ -1,7 +1,7 @@
+import { between, entry, type Point, points } from '../base/geometry';
 import { circle, hollowRect, starOutline } from '../base/outlines';
 import { at, line, path, repeat } from '../base/svg';
 import { glow } from '../base/washes';
-import { between, entry, type Point, points } from '../figures/pen/geometry';
 import { rays } from '../interface/blocks/ornaments';
 import { centred, sliced } from '../interface/declare';
 import { cloud } from '../scenery/nature';
@@ -119,7 +119,7 @@ function circlingLight(): string {
 
 export default [
   // The rays repeat every 40 degrees.
-  looping(ui('yuanzhuanguang'), centredOn(640, 640, 0.35), 16, 60, (time) => at(0, 0, rays(0, 0, 315), 1, time * 40)),
+  looping(ui('yuanzhuanguang'), centredOn(640, 640, 0.3), 16, 60, (time) => at(0, 0, rays(0, 0, 315), 1, time * 40)),
   looping(
     ui('huodengguang'),
     centredOn(720, 360, 0.6),

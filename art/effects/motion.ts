@@ -1,6 +1,6 @@
+import { clamp } from '../base/geometry';
 import { type Random, seededRandom } from '../base/random';
 import { at, repeat } from '../base/svg';
-import { clamp } from '../figures/pen/geometry';
 import { type Action, type AnimationShape, animation } from '../outputs';
 
 /** A drawing around 0,0 at a moment between 0 and 1. */

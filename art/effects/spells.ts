@@ -1,6 +1,6 @@
+import { type Point, points } from '../base/geometry';
 import { at, line, repeat } from '../base/svg';
 import { glow } from '../base/washes';
-import { type Point, points } from '../figures/pen/geometry';
 import { sword } from '../icons/weapons';
 import {
   boulder,

@@ -1,4 +1,5 @@
 import { UNIT_ACTIONS, type UnitAction } from '@/core/unitActions';
+import { add, band, entry, oval, type Point, rotate, star } from '../base/geometry';
 import { SADDLE_HEIGHT } from './body/horse';
 import { drawFigure } from './figure';
 import { type Look, motionOf } from './look';
@@ -7,7 +8,6 @@ import { type Pose, pose } from './motion/pose';
 import { breathe, collapse, march } from './motion/shared';
 import { STANCES } from './motion/stances';
 import { lighter } from './pen/colours';
-import { add, band, entry, oval, type Point, rotate, star } from './pen/geometry';
 import { type Drawing, flat, line, placed } from './pen/pieces';
 
 export const ACTIONS = Object.keys(UNIT_ACTIONS) as UnitAction[];

@@ -1,3 +1,4 @@
+import { foeTwinOf } from '@/battle/unitRows';
 import { UNIT_ACTIONS, type UnitAction } from '@/core/unitActions';
 import {
   ARMS,
@@ -19,19 +20,30 @@ import { drawEngineFrame } from './engines/actions';
 import { engineOf } from './engines/engines';
 import { inForm } from './forms';
 import type { Look } from './look';
-import { ink } from './pen/ink';
+import { ink, type Pen } from './pen/ink';
 import { type Drawing, placed } from './pen/pieces';
 
-/** Fights show a general at 0.5 and a soldier at 0.25; dialogues and popups show them standing, at up to 2. */
-const GENERAL = { standing: 2, moving: 0.875, pen: { outer: 2.5 } };
-const SOLDIER = { standing: 1.5, moving: 0.5, pen: { outer: 3.4 } };
+interface Style {
+  density: number;
+  finer: Partial<Record<UnitAction, number>>;
+  pen: Pen;
+}
 
-function body(path: string, style: typeof GENERAL, draw: (action: UnitAction, frame: number) => Drawing) {
+/**
+ * Fights show a general at 0.5 and a soldier at 0.25; dialogues and popups show them standing, at up to 2, and a
+ * general's card plays his skill at 1.45. Each step of density is paid for by every figure that a player meets.
+ */
+const GENERAL: Style = { density: 0.875, finer: { ani_stand: 2, ani_skill: 1.5 }, pen: { outer: 2.5 } };
+const SOLDIER: Style = { density: 0.5, finer: { ani_stand: 1.5 }, pen: { outer: 3.4 } };
+/** Seen only in fights. */
+const FOE_SOLDIER: Style = { ...SOLDIER, finer: {} };
+
+function body(path: string, style: Style, draw: (action: UnitAction, frame: number) => Drawing) {
   const actions: Record<string, Action> = {};
   for (const action of ACTIONS) {
     actions[action] = {
       ...UNIT_ACTIONS[action],
-      density: action === 'ani_stand' ? style.standing : style.moving,
+      density: style.finer[action] ?? style.density,
       draw: (frame) => ink(placed(CELL.anchor, 0, draw(action, frame)), style.pen),
     };
   }
@@ -53,11 +65,7 @@ export default [
   ...SOLDIERS.flatMap(({ id, key }) =>
     (barracksLines.includes(id) ? FORMS : ([1] as const)).flatMap((form) => [
       person(soldierAnimation(key, form), soldierLook(key, form, SIDE_COLOURS.own), SOLDIER),
-      person(
-        soldierAnimation(key, form).replace('.ani', '_foe.ani'),
-        soldierLook(key, form, SIDE_COLOURS.foe),
-        SOLDIER,
-      ),
+      person(foeTwinOf(soldierAnimation(key, form)), soldierLook(key, form, SIDE_COLOURS.foe), FOE_SOLDIER),
     ]),
   ),
 ];

@@ -1,3 +1,5 @@
+import { mix } from '../base/colours';
+import { add, between, clamp, type Point, rotate } from '../base/geometry';
 import { drawHorse, SADDLE_HEIGHT } from './body/horse';
 import { arm, fist, leg } from './body/limbs';
 import { BACK_GEAR, cape, silk } from './body/mantles';
@@ -7,8 +9,7 @@ import { SUITS, type Suit } from './body/suits';
 import { drawHead, FAIR_SKIN } from './head/head';
 import { buildOf, type Look } from './look';
 import type { Pose } from './motion/pose';
-import { CRIMSON, GOLD, mix } from './pen/colours';
-import { add, between, clamp, type Point, rotate } from './pen/geometry';
+import { CRIMSON, GOLD } from './pen/colours';
 import { type Drawing, placed, scaled } from './pen/pieces';
 import { bowstring } from './weapons/bows';
 import { drawWeapon, isAimed, isPolearm, isShield } from './weapons/weapon';

@@ -1,4 +1,5 @@
 import { BOSSES, ENGINES, GENERALS, headIcon, SOLDIERS, STORY_FIGURES } from '../../data/roster';
+import { oval } from '../base/geometry';
 import { word } from '../base/lettering';
 import { at, clip } from '../base/svg';
 import { picture } from '../outputs';
@@ -6,7 +7,6 @@ import { lookOf } from './cast/cast';
 import { SIDE_COLOURS, soldierLook } from './cast/soldiers';
 import { bust, engineBust } from './cuts';
 import { engineOf } from './engines/engines';
-import { oval } from './pen/geometry';
 import { ink, silhouette } from './pen/ink';
 
 const SIZE = 96;

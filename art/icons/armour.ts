@@ -1,13 +1,13 @@
+import { band } from '../base/geometry';
 import { inked, type Paint } from '../base/materials';
 import { circle, rect } from '../base/outlines';
 import { at, clip, disc, line, repeat } from '../base/svg';
-import { band } from '../figures/pen/geometry';
 import { bead, bothSides, cord, detail, engraving, GOLD_LINE, gleam } from './marks';
 
 // What a general wears. A piece is a plain shape with ornaments laid on, so that better pieces look richer.
 
 /** Patterns that fill the outline of a piece. */
-export const WEAVES = {
+const WEAVES = {
   stitches: () => engraving(repeat(24, (i) => `M${(i % 4) * 12 - 18} ${Math.floor(i / 4) * 9 - 24}v4`)),
   cloth: () =>
     engraving(

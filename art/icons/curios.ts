@@ -1,7 +1,7 @@
+import { band } from '../base/geometry';
 import { inked, type Paint } from '../base/materials';
 import { circle, rect, roundRect } from '../base/outlines';
 import { at, line, oval, path, repeat } from '../base/svg';
-import { band } from '../figures/pen/geometry';
 import { bead, bothSides, cord, detail, engraving, GOLD_LINE, gleam, glint } from './marks';
 
 // Herbs, vessels, pearls and other rare things.

@@ -1,6 +1,6 @@
+import { entry, type Point, points, polygon, xy } from '../base/geometry';
 import { inked, type Paint } from '../base/materials';
 import { line, veil } from '../base/svg';
-import { entry, type Point, points, polygon, xy } from '../figures/pen/geometry';
 import { glint } from './marks';
 
 /** The outlines of cut stones, clockwise. */

@@ -1,8 +1,8 @@
+import { points } from '../base/geometry';
 import { inked, type Paint } from '../base/materials';
 import { circle, rect, roundRect } from '../base/outlines';
 import { cycle } from '../base/random';
 import { at, lin, line, oval, repeat } from '../base/svg';
-import { points } from '../figures/pen/geometry';
 import { bead, bothSides, detail, engraving, GOLD_LINE, gleam, glint } from './marks';
 
 export function ingot(metal: Paint = 'gold'): string {

@@ -1,4 +1,5 @@
 import { angerSkillIcon, BOSSES, GENERALS, type SkillEffect, skillIcon } from '../../data/roster';
+import { mix } from '../base/colours';
 import { gilt } from '../base/light';
 import { embossed, icon } from '../base/materials';
 import { circle, starOutline } from '../base/outlines';
@@ -6,7 +7,6 @@ import { INK, type Tones } from '../base/palette';
 import { cycle } from '../base/random';
 import { at, disc, lin, rad, ring, veil } from '../base/svg';
 import { HUE } from '../effects/elements';
-import { mix } from '../figures/pen/colours';
 import { type Drawing, picture } from '../outputs';
 import { ATTRIBUTES, type Attribute } from './attributes';
 

@@ -1,7 +1,7 @@
+import { points, polygon } from '../base/geometry';
 import { inked, type Paint } from '../base/materials';
 import { begonia, circle, hollowRect, roundRect, starOutline } from '../base/outlines';
 import { at, repeat } from '../base/svg';
-import { points, polygon } from '../figures/pen/geometry';
 import { wing } from './armour';
 import { ATTRIBUTES, type Attribute } from './attributes';
 import { icons, series } from './declare';

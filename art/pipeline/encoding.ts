@@ -1,14 +1,19 @@
 import { toImage } from '../base/raster';
 import type { Pixels } from '../outputs';
 
-/** Above this size a PNG is reduced to 256 dithered colours, which makes it about a quarter as large. */
-const LARGE_PNG = 50_000;
+/** Pictures that are handed to other programs, which may go by the name. */
+const LEAVES_THE_GAME = /(share|icon)\.png$/;
+/** Bars and tiles are small, and would show any loss where they are stretched or repeated. */
+const SMALL_PNG = 12_000;
 
-/** A single picture in the format that its name asks for. */
+/**
+ * A single picture. The names of pictures are fixed by tables and code, and most end in ".png", which is six times as
+ * large as WebP for a painting. Browsers go by the content, so all but the small ones are WebP under that name.
+ */
 export async function encode(name: string, pixels: Pixels): Promise<Buffer> {
   if (name.endsWith('.jpg')) return toImage(pixels).jpeg({ quality: 84 }).toBuffer();
-  if (name.endsWith('.webp')) return toImage(pixels).webp({ quality: 84, effort: 2 }).toBuffer();
-  const exact = await toImage(pixels).png().toBuffer();
-  if (exact.length < LARGE_PNG) return exact;
-  return toImage(pixels).png({ palette: true, dither: 0.8, effort: 2 }).toBuffer();
+  if (LEAVES_THE_GAME.test(name)) return toImage(pixels).png({ palette: true, effort: 2 }).toBuffer();
+  const exact = name.endsWith('.png') && (await toImage(pixels).png().toBuffer());
+  if (exact && exact.length < SMALL_PNG) return exact;
+  return toImage(pixels).webp({ quality: 84, alphaQuality: 90, effort: 2 }).toBuffer();
 }

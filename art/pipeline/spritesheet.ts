@@ -110,8 +110,8 @@ interface Page {
 export async function packSheets(path: string, layers: Layer[]): Promise<Files> {
   const name = basename(path);
   const alphaQuality = INKED.test(path) ? 70 : 82;
-  // Atlases are few and delay the game's start, so they are worth the slower, tighter encoding.
-  const effort = path.endsWith('.atlas') ? 4 : 2;
+  // Atlases are few and stand still, so they are worth the finer and slower encoding.
+  const [quality, effort] = path.endsWith('.atlas') ? [78, 4] : [70, 2];
   const pages: Page[] = layers.flatMap(({ frames, ...data }) => {
     const packer = new MaxRectsPacker<Patch>(MAX_PAGE, MAX_PAGE, 0, { smart: true, pot: false, square: false });
     packer.addArray(patchesOf(frames));
@@ -125,7 +125,7 @@ export async function packSheets(path: string, layers: Layer[]): Promise<Files> 
     const page = { data: Buffer.alloc(width * height * 4), width, height };
     for (const patch of rects) paste(page, patch);
     const image = `${name}.${index}.webp`;
-    files[image] = await toImage(page).webp({ quality: 80, alphaQuality, effort }).toBuffer();
+    files[image] = await toImage(page).webp({ quality, alphaQuality, effort }).toBuffer();
     files[sheetNames[index] ?? name] = JSON.stringify({
       frames: Object.fromEntries(rects.flatMap(describe)),
       animations: index ? undefined : data.animations,

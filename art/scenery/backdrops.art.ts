@@ -1,7 +1,7 @@
+import { entry } from '../base/geometry';
 import { rect } from '../base/outlines';
 import { at, line, path, repeat } from '../base/svg';
 import { blend, glow } from '../base/washes';
-import { entry } from '../figures/pen/geometry';
 import { type Drawing, picture } from '../outputs';
 import { SANDSTONE, storey } from './buildings';
 import { drum, flag, hanging, spearRack } from './camp';

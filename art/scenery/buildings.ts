@@ -1,7 +1,7 @@
+import { mix } from '../base/colours';
 import { rect } from '../base/outlines';
 import type { Tones } from '../base/palette';
 import { at, clip, lin, line, path, repeat, veil } from '../base/svg';
-import { mix } from '../figures/pen/colours';
 import { SNOW } from './nature';
 
 // Walls and houses, each standing on 0,0.

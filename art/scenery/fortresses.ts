@@ -1,9 +1,9 @@
+import { points } from '../base/geometry';
 import { rect } from '../base/outlines';
 import type { Tones } from '../base/palette';
 import { cycle, seededRandom } from '../base/random';
 import { at, clip, disc, lin, line, oval, path, repeat, veil } from '../base/svg';
 import { glow } from '../base/washes';
-import { points } from '../figures/pen/geometry';
 import {
   bastion,
   battlements,

@@ -1,8 +1,8 @@
+import { band, type Point, points } from '../base/geometry';
 import { circle, rect } from '../base/outlines';
 import { seededRandom } from '../base/random';
 import { at, clip, disc, lin, line, oval, path, repeat, veil } from '../base/svg';
 import { blend, fading, glow } from '../base/washes';
-import { band, type Point, points } from '../figures/pen/geometry';
 import { MALACHITE, mountain, type RockColors } from './mountains';
 import { cloud } from './nature';
 import type { Place } from './places';

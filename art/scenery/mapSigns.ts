@@ -1,7 +1,7 @@
+import { points } from '../base/geometry';
 import { rect } from '../base/outlines';
 import type { Random } from '../base/random';
 import { at, lin, line, path, rad, veil } from '../base/svg';
-import { points } from '../figures/pen/geometry';
 import { cottage } from './buildings';
 import { tent } from './camp';
 import { mountain, type RockColors } from './mountains';

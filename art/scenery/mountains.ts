@@ -1,7 +1,7 @@
+import { entry, type Point, xy } from '../base/geometry';
 import { type Random, seededRandom } from '../base/random';
 import { lin, line, path, repeat } from '../base/svg';
 import { blend, fading } from '../base/washes';
-import { entry, type Point, xy } from '../figures/pen/geometry';
 
 /** The colours of a rock in the blue-green manner, from its azurite head down to its foot of bare silk. */
 export interface RockColors {

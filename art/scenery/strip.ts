@@ -1,6 +1,6 @@
+import { type Point, points, polygon, xy } from '../base/geometry';
 import { rect } from '../base/outlines';
 import { at, line, path } from '../base/svg';
-import { type Point, points, polygon, xy } from '../figures/pen/geometry';
 
 // Backdrops are drawn in the coordinates of the 640 x 1136 stage.
 

@@ -1,6 +1,6 @@
+import { add, band, between, entry, type Point, points, xy } from '../base/geometry';
 import { type Random, seededRandom } from '../base/random';
 import { at, line, repeat } from '../base/svg';
-import { add, band, between, entry, type Point, points, xy } from '../figures/pen/geometry';
 
 // The geometry of maps: who owns which land, where roads run, where there is room for a mountain.
 

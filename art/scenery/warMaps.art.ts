@@ -1,8 +1,8 @@
+import { add, curve, type Point, points } from '../base/geometry';
 import { rect } from '../base/outlines';
 import { cycle } from '../base/random';
 import { lin, path, veil } from '../base/svg';
 import { glow } from '../base/washes';
-import { add, curve, type Point, points } from '../figures/pen/geometry';
 import {
   farm,
   grass,

@@ -1,11 +1,11 @@
 import { PROVINCES } from '../../data/campaign/provinces';
+import { curve, points } from '../base/geometry';
 import { text } from '../base/lettering';
 import { rect, roundRect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { cycle } from '../base/random';
 import { at, clip, lin, line, path, shared, veil } from '../base/svg';
 import { blend, glow } from '../base/washes';
-import { curve, points } from '../figures/pen/geometry';
 import { plate } from '../interface/blocks/grounds';
 import { picture } from '../outputs';
 import { bastion, battlements, gateTower, junk, type Masonry, rampart, SANDSTONE } from './buildings';

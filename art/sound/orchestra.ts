@@ -1,7 +1,7 @@
 import { seededRandom } from '../base/random';
 import { bell, flute, type Plucked, percussion, pluck, pressed, reed, SAMPLE_RATE } from './instruments';
 import { BEATS_PER_BAR, type Note, readLine, readPitches } from './notation';
-import { addRoom, type Stereo, setLoudness } from './room';
+import { addRoom, setLoudness } from './room';
 
 type Soloist = 'xiao' | 'dizi' | 'zither' | 'lute' | 'bell';
 
@@ -52,22 +52,14 @@ const CHORDS: Record<string, number[]> = {
 };
 const SWEEP = readPitches("5, 6, 1 2 3 5 6 1' 2' 3' 5' 6'");
 
-/** From left (-1) to right (1). */
-const SEATS = { xiao: 0.1, dizi: 0.15, zither: -0.3, lute: 0.4, bell: -0.5, bass: 0 };
-const DRUMS = {
-  D: { seat: 0, level: 1 },
-  t: { seat: -0.25, level: 0.55 },
-  k: { seat: 0.5, level: 0.3 },
-  c: { seat: -0.45, level: 0.45 },
-  G: { seat: 0.2, level: 1.1 },
-};
-const isDrum = (letter: string): letter is keyof typeof DRUMS => letter in DRUMS;
+const DRUM_LEVELS = { D: 1, t: 0.55, k: 0.3, c: 0.45, G: 1.1 };
+const isDrum = (letter: string): letter is keyof typeof DRUM_LEVELS => letter in DRUM_LEVELS;
 
 const barsOf = (section: Section) => section.chords.split(' ');
 
 /** One performance of a piece. What rings past the end is heard at the start, so the result loops without a seam. */
 class Performance {
-  readonly channels: Stereo;
+  readonly mix: Float32Array;
   private readonly random = seededRandom(7);
   private readonly drums = percussion();
   private readonly beatSeconds: number;
@@ -76,7 +68,7 @@ class Performance {
     this.beatSeconds = 60 / piece.tempo;
     const bars = piece.sections.flatMap(barsOf).length;
     const length = Math.round(bars * BEATS_PER_BAR * this.beatSeconds * SAMPLE_RATE);
-    this.channels = [new Float32Array(length), new Float32Array(length)];
+    this.mix = new Float32Array(length);
   }
 
   play(section: Section, start: number): void {
@@ -95,7 +87,7 @@ class Performance {
       for (const line of section.drums ?? []) this.drumBar(line, index, beat);
     }
     if (section.sweep) this.sweep(start);
-    if (section.gong) this.sound(this.drums.G, start, DRUMS.G.level * this.piece.drumLevel, DRUMS.G.seat);
+    if (section.gong) this.sound(this.drums.G, start, DRUM_LEVELS.G * this.piece.drumLevel);
   }
 
   private hertz(pitch: number): number {
@@ -103,19 +95,16 @@ class Performance {
   }
 
   /** No player is exactly on time, nor twice equally loud. `beats` damps the sound after that long. */
-  private sound(wave: Float32Array, beat: number, level: number, seat: number, beats = Number.POSITIVE_INFINITY): void {
-    const [left, right] = this.channels;
+  private sound(wave: Float32Array, beat: number, level: number, beats = Number.POSITIVE_INFINITY): void {
+    const { mix } = this;
     const first = Math.round((beat * this.beatSeconds + 0.02 + this.random() * 0.01) * SAMPLE_RATE);
     const gain = level * (0.9 + this.random() * 0.2);
-    const toLeft = gain * Math.cos(((seat + 1) * Math.PI) / 4);
-    const toRight = gain * Math.sin(((seat + 1) * Math.PI) / 4);
     const damping = 0.25 * SAMPLE_RATE;
     const end = beats * this.beatSeconds * SAMPLE_RATE + damping;
     for (let i = 0; i < Math.min(wave.length, end); i++) {
       const value = (wave[i] ?? 0) * Math.min(1, (end - i) / damping);
-      const at = (first + i + left.length) % left.length;
-      left[at] = (left[at] ?? 0) + value * toLeft;
-      right[at] = (right[at] ?? 0) + value * toRight;
+      const at = (first + i + mix.length) % mix.length;
+      mix[at] = (mix[at] ?? 0) + value * gain;
     }
   }
 
@@ -127,16 +116,16 @@ class Performance {
     const weight = level * arch * (Number.isInteger(note.start) ? 1 : 0.86);
     if (on === 'xiao' || on === 'dizi') {
       const breath = flute(hertz, seconds, note.approach, on === 'dizi' ? 0.8 : 0.15, Math.round(beat * 4));
-      this.sound(breath, beat, weight * 0.62, SEATS[on]);
+      this.sound(breath, beat, weight * 0.62);
     } else if (on === 'bell') {
-      this.sound(bell(hertz), beat, weight * 0.4, SEATS.bell);
+      this.sound(bell(hertz), beat, weight * 0.4);
     } else if (on === 'lute' && note.beats >= 1.5) {
       this.tremolo(hertz, beat, note.beats, weight);
     } else {
       const string = pluck(on, hertz);
       const rocking = note.beats >= 1.5 ? 0.28 : 0;
       const wave = note.approach || rocking ? pressed(string, note.approach, rocking) : string;
-      this.sound(wave, beat, weight * 1.05, SEATS[on] / 2, note.beats + 0.5);
+      this.sound(wave, beat, weight * 1.05, note.beats + 0.5);
     }
   }
 
@@ -145,7 +134,7 @@ class Performance {
     const strokes = Math.round(beats * this.beatSeconds * 12);
     for (let i = 0; i < strokes - 1; i++) {
       const stroke = i === 0 ? 1 : 0.36 + 0.14 * Math.sin((Math.PI * i) / strokes);
-      this.sound(pluck('lute', hertz), beat + (i * beats) / strokes, level * stroke, SEATS.lute / 2, 0);
+      this.sound(pluck('lute', hertz), beat + (i * beats) / strokes, level * stroke, 0);
     }
   }
 
@@ -157,16 +146,16 @@ class Performance {
       if (pitch === undefined) continue;
       const string = pluck(instrument, this.hertz(instrument === 'bass' ? pitch - 12 : pitch));
       const rings = instrument === 'lute' ? 0.2 : chordBeats - (beat % chordBeats) + 0.25;
-      this.sound(string, start + beat, level * (Number.isInteger(beat) ? 1 : 0.75), SEATS[instrument], rings);
+      this.sound(string, start + beat, level * (Number.isInteger(beat) ? 1 : 0.75), rings);
     }
   }
 
   private holdChords(roots: string, start: number): void {
     const beats = BEATS_PER_BAR / roots.length;
     for (const [index, root] of [...roots].entries()) {
-      for (const [string, pitch] of (CHORDS[root] ?? []).slice(1, 4).entries()) {
+      for (const pitch of (CHORDS[root] ?? []).slice(1, 4)) {
         const tone = reed(this.hertz(pitch), beats * this.beatSeconds);
-        this.sound(tone, start + index * beats - 0.3, 0.13, (string - 1) * 0.6);
+        this.sound(tone, start + index * beats - 0.3, 0.13);
       }
     }
   }
@@ -178,8 +167,7 @@ class Performance {
       if (!isDrum(letter)) continue;
       const beat = (step * BEATS_PER_BAR) / letters.length;
       const accent = beat === 0 ? 1 : Number.isInteger(beat) ? 0.8 : 0.6;
-      const { level, seat } = DRUMS[letter];
-      this.sound(this.drums[letter], start + beat, level * accent * this.piece.drumLevel, seat);
+      this.sound(this.drums[letter], start + beat, DRUM_LEVELS[letter] * accent * this.piece.drumLevel);
     }
   }
 
@@ -187,19 +175,19 @@ class Performance {
     for (const [index, pitch] of SWEEP.entries()) {
       const share = index / SWEEP.length;
       const beat = arrival - ((1 - share) * 0.62) / this.beatSeconds;
-      this.sound(pluck('zither', this.hertz(pitch)), beat, 0.1 + 0.14 * share, share - 0.6, 1);
+      this.sound(pluck('zither', this.hertz(pitch)), beat, 0.1 + 0.14 * share, 1);
     }
   }
 }
 
-export function perform(piece: Piece): Stereo {
+export function perform(piece: Piece): Float32Array {
   const performance = new Performance(piece);
   let beat = 0;
   for (const section of piece.sections) {
     performance.play(section, beat);
     beat += barsOf(section).length * BEATS_PER_BAR;
   }
-  addRoom(performance.channels, piece.room, 0.075);
-  setLoudness(performance.channels, piece.loudness);
-  return performance.channels;
+  addRoom(performance.mix, piece.room, 0.14);
+  setLoudness(performance.mix, piece.loudness);
+  return performance.mix;
 }

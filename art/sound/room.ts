@@ -1,7 +1,5 @@
 import { SAMPLE_RATE } from './instruments';
 
-export type Stereo = readonly [left: Float32Array, right: Float32Array];
-
 /** Echo times in samples, without common divisors so that the echoes do not line up into a tone. */
 const WALLS = [1087, 1283, 1511, 1747, 1979, 2213, 2477, 2791];
 const SCATTERERS = [113, 271, 397];
@@ -23,8 +21,8 @@ function scatterer(length: number): (value: number) => number {
  * Adds the echo of a hall to a loop. The hall first hears the loop's end, so that the echo of the last bar
  * lies over the first, as it does when the piece repeats.
  */
-export function addRoom([left, right]: Stereo, seconds: number, level: number): void {
-  const dry = left.map((value, i) => value + (right[i] ?? 0));
+export function addRoom(mix: Float32Array, seconds: number, level: number): void {
+  const dry = mix.slice();
   const scatterers = SCATTERERS.map(scatterer);
   const walls = WALLS.map((length) => ({
     line: new Float32Array(length),
@@ -44,34 +42,27 @@ export function addRoom([left, right]: Stereo, seconds: number, level: number): 
       wall.echo += ((wall.line[wall.position] ?? 0) * wall.kept - wall.echo) * 0.62;
       sum += wall.echo;
     }
-    let toLeft = 0;
-    let toRight = 0;
-    let index = 0;
+    let heard = 0;
+    let sign = 1;
     for (const wall of walls) {
       wall.line[wall.position] = input + wall.echo - (2 * sum) / walls.length;
       if (++wall.position === wall.line.length) wall.position = 0;
-      toLeft += index & 1 ? wall.echo : -wall.echo;
-      toRight += index & 2 ? wall.echo : -wall.echo;
-      index++;
+      heard += sign * wall.echo;
+      sign = -sign;
     }
-    if (i < 0) continue;
-    left[i] = (left[i] ?? 0) + toLeft * level;
-    right[i] = (right[i] ?? 0) + toRight * level;
+    if (i >= 0) mix[i] = (mix[i] ?? 0) + heard * level;
   }
 }
 
 /** Brings a piece to a mean level (in decibels below full scale) and rounds off the few peaks that would clip. */
-export function setLoudness(channels: Stereo, decibels: number): void {
-  let energy = 0;
-  for (const channel of channels) for (const value of channel) energy += value * value;
-  const gain = 10 ** (decibels / 20) / Math.sqrt(energy / (2 * channels[0].length));
+export function setLoudness(mix: Float32Array, decibels: number): void {
+  const energy = mix.reduce((sum, value) => sum + value * value, 0);
+  const gain = 10 ** (decibels / 20) / Math.sqrt(energy / mix.length);
   const knee = 0.55;
   const room = 0.33;
-  for (const channel of channels) {
-    for (let i = 0; i < channel.length; i++) {
-      const value = (channel[i] ?? 0) * gain;
-      const excess = Math.abs(value) - knee;
-      channel[i] = excess <= 0 ? value : Math.sign(value) * (knee + room * Math.tanh(excess / room));
-    }
+  for (let i = 0; i < mix.length; i++) {
+    const value = (mix[i] ?? 0) * gain;
+    const excess = Math.abs(value) - knee;
+    mix[i] = excess <= 0 ? value : Math.sign(value) * (knee + room * Math.tanh(excess / room));
   }
 }

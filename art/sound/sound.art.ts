@@ -3,7 +3,6 @@ import { encodeMp3, encodeWav } from './encode';
 import { click } from './instruments';
 import { perform } from './orchestra';
 import { BOSS_MUSIC, GAME_MUSIC, LOGIN_MUSIC } from './pieces';
-import type { Stereo } from './room';
 
 /** A sound is made anew when its score or any of the code that plays it changes. */
 const PLAYING_CODE = import.meta.glob(['./*.ts', '!./pieces.ts', '!./*.test.ts', '!./*.art.ts'], {
@@ -12,7 +11,7 @@ const PLAYING_CODE = import.meta.glob(['./*.ts', '!./pieces.ts', '!./*.test.ts',
   eager: true,
 });
 
-function soundFiles(name: string, score: unknown, play: () => Stereo, loop: boolean) {
+function soundFiles(name: string, score: unknown, play: () => Float32Array, loop: boolean) {
   const inputs = () => [score, PLAYING_CODE];
   return [
     rawFile(`res/sound/${name}.mp3`, { inputs, make: () => encodeMp3(play(), { loop }) }),
@@ -24,5 +23,5 @@ const MUSIC = { bgm_login: LOGIN_MUSIC, bgm_game: GAME_MUSIC, bgm_boss: BOSS_MUS
 
 export default [
   ...Object.entries(MUSIC).flatMap(([name, piece]) => soundFiles(name, piece, () => perform(piece), true)),
-  ...soundFiles('btn', 'click', () => [click(), click()], false),
+  ...soundFiles('btn', 'click', click, false),
 ];

@@ -27,14 +27,14 @@ describe('notation', () => {
 });
 
 test('the loudest section does not clip, and loops without a click or a hole', () => {
-  const [left] = perform({ ...pieces.BOSS_MUSIC, sections: pieces.BOSS_MUSIC.sections.slice(-1) });
+  const mix = perform({ ...pieces.BOSS_MUSIC, sections: pieces.BOSS_MUSIC.sections.slice(-1) });
   const peak = (wave: Float32Array) => wave.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
-  expect(peak(left)).toBeLessThan(0.9);
+  expect(peak(mix)).toBeLessThan(0.9);
 
   const margin = SAMPLE_RATE / 100;
-  const seam = Float32Array.of(...left.subarray(-margin), ...left.subarray(0, margin));
+  const seam = Float32Array.of(...mix.subarray(-margin), ...mix.subarray(0, margin));
   const steps = seam.subarray(1).map((value, i) => value - (seam[i] ?? 0));
   const [across] = steps.subarray(margin - 1);
   expect(Math.abs(across ?? 1)).toBeLessThan(peak(steps.with(margin - 1, 0)));
-  expect(peak(left.subarray(0, margin))).toBeGreaterThan(peak(left.subarray(-margin)) / 3);
+  expect(peak(mix.subarray(0, margin))).toBeGreaterThan(peak(mix.subarray(-margin)) / 3);
 });

@@ -27,3 +27,6 @@ function neededRow(id: number) {
   if (!row) console.error(`not found heroJson!!! id = ${id}`);
   return row;
 }
+
+/** A soldier's file in the enemy's colour; any other figure has only the one. */
+export const foeTwinOf = (animation: string) => animation.replace(/(\/soldier\/.+)\.ani$/, '$1_foe.ani');

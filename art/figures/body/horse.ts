@@ -1,6 +1,7 @@
+import { band, blown, oval, type Point } from '../../base/geometry';
+import { INK } from '../../base/palette';
 import type { Foot, Pose } from '../motion/pose';
-import { darker, INK, lighter } from '../pen/colours';
-import { band, blown, oval, type Point } from '../pen/geometry';
+import { darker, lighter } from '../pen/colours';
 import { stud, tassel } from '../pen/ornaments';
 import { type Drawing, flat, line, piece, placed } from '../pen/pieces';
 import { joint } from './limbs';

@@ -1,6 +1,6 @@
+import { add, band, between, direction, oval, type Point, xy } from '../../base/geometry';
 import type { Foot } from '../motion/pose';
 import { darker, skinShade } from '../pen/colours';
-import { add, band, between, direction, oval, type Point, xy } from '../pen/geometry';
 import { cloudScroll, strands } from '../pen/ornaments';
 import { type Drawing, flat, line, piece, placed } from '../pen/pieces';
 import type { OutfitPalette } from './outfit';

@@ -1,5 +1,5 @@
+import { add, band, oval, type Point, rotate, star, xy } from '../../base/geometry';
 import { CRIMSON, lighter } from '../pen/colours';
-import { add, band, oval, type Point, rotate, star, xy } from '../pen/geometry';
 import { blossom, gem, strands } from '../pen/ornaments';
 import { type Drawing, flat, line, piece, placed, scaled } from '../pen/pieces';
 import type { Frame, OutfitPalette } from './outfit';

@@ -1,5 +1,5 @@
+import { add, type Point, rotate } from '../../base/geometry';
 import type { Pose } from '../motion/pose';
-import { add, type Point, rotate } from '../pen/geometry';
 
 export interface OutfitPalette {
   /** The armour, or the robe. */

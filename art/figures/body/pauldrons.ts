@@ -1,5 +1,5 @@
+import { oval } from '../../base/geometry';
 import { IVORY } from '../pen/colours';
-import { oval } from '../pen/geometry';
 import { strands } from '../pen/ornaments';
 import { type Drawing, flat, line, piece } from '../pen/pieces';
 import type { OutfitPalette } from './outfit';

@@ -1,5 +1,5 @@
+import { add, band, between, blown, lerp, oval, type Point, polygon, xy } from '../../base/geometry';
 import { darker, IVORY, skinShade } from '../pen/colours';
-import { add, band, between, blown, lerp, oval, type Point, polygon, xy } from '../pen/geometry';
 import { cloudScroll, gem, strands, stud } from '../pen/ornaments';
 import { type Drawing, flat, line, piece } from '../pen/pieces';
 import type { Frame, OutfitPalette } from './outfit';

@@ -1,7 +1,8 @@
 import type { Form } from '../../../data/roster';
+import { mix } from '../../base/colours';
 import type { Hat } from '../head/head';
 import type { Look, Outfit } from '../look';
-import { darker, GOLD, IVORY, lighter, mix, SILVER } from '../pen/colours';
+import { darker, GOLD, IVORY, lighter, SILVER } from '../pen/colours';
 
 /** Soldiers wear the colour of their side: azure ours, cinnabar theirs. Never green: a green hat is an insult. */
 export const SIDE_COLOURS = { own: '#2f80d0', foe: '#cf3a2a' };

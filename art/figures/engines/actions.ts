@@ -1,6 +1,6 @@
 import { UNIT_ACTIONS, type UnitAction } from '@/core/unitActions';
+import { add, between, entry, lerp, oval, polygon, rotate } from '../../base/geometry';
 import { groundShadow } from '../actions';
-import { add, between, entry, lerp, oval, polygon, rotate } from '../pen/geometry';
 import { type Drawing, flat, piece, placed } from '../pen/pieces';
 import type { Engine } from './engines';
 import { type Assembly, type EngineState, PLANK } from './timber';

@@ -1,5 +1,5 @@
+import { band, lerp, oval } from '../../base/geometry';
 import { BLADE, CRIMSON, darker, GOLD, IRON, IVORY } from '../pen/colours';
-import { band, lerp, oval } from '../pen/geometry';
 import { stud } from '../pen/ornaments';
 import { flat, line, piece } from '../pen/pieces';
 import { type Assembly, beam, chassis, type EngineState, HIDE, PLANK, pennant, ROPE, WOOD, wheel } from './timber';

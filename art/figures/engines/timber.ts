@@ -1,5 +1,5 @@
+import { band, oval, type Point } from '../../base/geometry';
 import { GOLD } from '../pen/colours';
-import { band, oval, type Point } from '../pen/geometry';
 import { stud } from '../pen/ornaments';
 import { type Drawing, line, piece, placed } from '../pen/pieces';
 

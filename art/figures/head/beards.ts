@@ -1,5 +1,5 @@
-import { mix } from '../pen/colours';
-import { band, blown, oval, type Point } from '../pen/geometry';
+import { mix } from '../../base/colours';
+import { band, blown, oval, type Point } from '../../base/geometry';
 import { strands } from '../pen/ornaments';
 import { type Drawing, flat, piece } from '../pen/pieces';
 import type { HeadPalette } from './layers';

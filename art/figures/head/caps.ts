@@ -1,5 +1,6 @@
-import { darker, INK, IVORY, lighter } from '../pen/colours';
-import { band, blown, oval } from '../pen/geometry';
+import { band, blown, oval } from '../../base/geometry';
+import { INK } from '../../base/palette';
+import { darker, IVORY, lighter } from '../pen/colours';
 import { gem, strands, stud } from '../pen/ornaments';
 import { flat, line, piece, placed } from '../pen/pieces';
 import type { HeadPart } from './layers';

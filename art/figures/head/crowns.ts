@@ -1,5 +1,5 @@
+import { band, between, blown, entry, oval, type Point, polygon } from '../../base/geometry';
 import { IVORY, lighter } from '../pen/colours';
-import { band, between, blown, entry, oval, type Point, polygon } from '../pen/geometry';
 import { blossom, gem, strands, stud } from '../pen/ornaments';
 import { type Drawing, flat, line, piece, placed } from '../pen/pieces';
 import { browBand } from './caps';

@@ -1,5 +1,6 @@
-import { darker, INK, IVORY, lighter } from '../pen/colours';
-import { add, band, curve, oval, type Point, rotate, xy } from '../pen/geometry';
+import { add, band, curve, oval, type Point, rotate, xy } from '../../base/geometry';
+import { INK } from '../../base/palette';
+import { darker, IVORY, lighter } from '../pen/colours';
 import { type Drawing, flat, line, piece, placed } from '../pen/pieces';
 
 export type Mood = 'calm' | 'shout' | 'hurt' | 'dead';

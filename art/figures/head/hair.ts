@@ -1,4 +1,4 @@
-import { band, blown, curve, oval, star } from '../pen/geometry';
+import { band, blown, curve, oval, star } from '../../base/geometry';
 import { gloss, strands } from '../pen/ornaments';
 import { flat, line, piece } from '../pen/pieces';
 import type { HeadPart } from './layers';

@@ -1,5 +1,5 @@
+import { curve, oval } from '../../base/geometry';
 import { CRIMSON, GOLD, skinShade } from '../pen/colours';
-import { curve, oval } from '../pen/geometry';
 import { flat, line, piece } from '../pen/pieces';
 import { BEARDS } from './beards';
 import { CAPS } from './caps';

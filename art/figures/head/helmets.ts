@@ -1,5 +1,5 @@
+import { band, blown, curve, oval, points, star } from '../../base/geometry';
 import { darker, IVORY, lighter } from '../pen/colours';
-import { band, blown, curve, oval, points, star } from '../pen/geometry';
 import { gem, plume, strands, stud } from '../pen/ornaments';
 import { type Drawing, flat, line, piece } from '../pen/pieces';
 import { pheasantTail } from './crowns';

@@ -1,5 +1,7 @@
-import { darker, INK, IVORY, lighter, mix } from '../pen/colours';
-import { band, blown, oval, star } from '../pen/geometry';
+import { mix } from '../../base/colours';
+import { band, blown, oval, star } from '../../base/geometry';
+import { INK } from '../../base/palette';
+import { darker, IVORY, lighter } from '../pen/colours';
 import { gem, strands } from '../pen/ornaments';
 import { type Drawing, flat, line, piece } from '../pen/pieces';
 import type { HeadPalette, HeadPart } from './layers';

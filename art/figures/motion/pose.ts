@@ -1,5 +1,5 @@
+import { lerp, type Point } from '../../base/geometry';
 import type { Mood } from '../head/face';
-import { lerp, type Point } from '../pen/geometry';
 
 export type Foot = readonly [x: number, y: number, turn: number];
 

@@ -1,4 +1,4 @@
-import { add } from '../pen/geometry';
+import { add } from '../../base/geometry';
 import { blend, type Pose, pose } from './pose';
 
 // What all ways of fighting have in common: the body's part in every action.

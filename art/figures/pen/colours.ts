@@ -1,7 +1,4 @@
-import { lerp } from './geometry';
-
-/** The one ink of figures and frames. */
-export const INK = '#200d0e';
+import { channels, mix } from '../../base/colours';
 
 export const GOLD = '#ffc93c';
 export const SILVER = '#d8e2f0';
@@ -15,23 +12,6 @@ export const WEI = '#2f6ad6';
 export const SHU = '#22a45a';
 export const WU = '#e2432f';
 export const QUN = '#9048d0';
-
-export function channels(colour: string): [red: number, green: number, blue: number] {
-  const value = Number.parseInt(colour.slice(1), 16);
-  return [value >> 16, (value >> 8) & 255, value & 255];
-}
-
-const hex = (values: number[]) => `#${values.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`;
-
-export function mix(from: string, to: string, share: number): string {
-  const target = channels(to);
-  return hex(channels(from).map((value, index) => lerp(value, target[index] ?? 0, share)));
-}
-
-export function multiply(colour: string, by: string): string {
-  const factors = channels(by);
-  return hex(channels(colour).map((value, index) => (value * (factors[index] ?? 0)) / 255));
-}
 
 export const darker = (colour: string, share = 0.35) => mix(colour, '#2b1040', share);
 export const lighter = (colour: string, share = 0.35) => mix(colour, '#fff6d8', share);

@@ -1,5 +1,7 @@
-import { channels, INK, isWarm, mix, multiply, shadeOf } from './colours';
-import { type Box, boundsOf, tenths, xy } from './geometry';
+import { channels, mix, multiply } from '../../base/colours';
+import { type Box, boundsOf, tenths, xy } from '../../base/geometry';
+import { INK } from '../../base/palette';
+import { isWarm, shadeOf } from './colours';
 import { type Drawing, type Mark, type Piece, shapesOf } from './pieces';
 
 export interface Pen {

@@ -1,5 +1,6 @@
-import { darker, mix } from './colours';
-import { add, band, oval, type Point, rotate, xy } from './geometry';
+import { mix } from '../../base/colours';
+import { add, band, oval, type Point, rotate, xy } from '../../base/geometry';
+import { darker } from './colours';
 import { type Drawing, flat, line, piece } from './pieces';
 
 /** Folds of cloth or strands of hair, in a darker tone of its colour. */

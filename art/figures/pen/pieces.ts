@@ -1,5 +1,5 @@
-import { INK } from './colours';
-import { type Point, tenths, xy } from './geometry';
+import { type Point, tenths, xy } from '../../base/geometry';
+import { INK } from '../../base/palette';
 
 export interface PieceStyle {
   /** How far the shade reaches in from the lower right; 0 for none. */

@@ -1,5 +1,5 @@
+import { band, oval, type Point, xy } from '../../base/geometry';
 import { BLADE, CRIMSON, GOLD } from '../pen/colours';
-import { band, oval, type Point, xy } from '../pen/geometry';
 import { stud } from '../pen/ornaments';
 import { type Drawing, line, piece, placed, scaled } from '../pen/pieces';
 import type { WeaponDrawing, WeaponState } from './parts';

@@ -1,5 +1,6 @@
-import { CRIMSON, darker, GOLD, INK, IVORY, lighter } from '../pen/colours';
-import { band, blown, oval, star } from '../pen/geometry';
+import { band, blown, oval, star } from '../../base/geometry';
+import { INK } from '../../base/palette';
+import { CRIMSON, darker, GOLD, IVORY, lighter } from '../pen/colours';
 import { blossom, gem, strands, stud, tassel } from '../pen/ornaments';
 import { flat, group, line, piece, placed } from '../pen/pieces';
 import { shaft, type WeaponDrawing } from './parts';

@@ -1,5 +1,5 @@
+import { band, type Point } from '../../base/geometry';
 import { BLADE } from '../pen/colours';
-import { band, type Point } from '../pen/geometry';
 import { type Drawing, type PieceStyle, piece } from '../pen/pieces';
 
 // Weapon space: the hand is at (0, 0), the tip points up, the edge to the left.

@@ -1,5 +1,5 @@
+import { oval, star } from '../../base/geometry';
 import { BLADE, CRIMSON, GOLD, IRON } from '../pen/colours';
-import { oval, star } from '../pen/geometry';
 import { cloudScroll, stud, tassel } from '../pen/ornaments';
 import { flat, line, piece, scaled } from '../pen/pieces';
 import { POLISH, shaft, steel, type WeaponDrawing } from './parts';

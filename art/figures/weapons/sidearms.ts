@@ -1,5 +1,6 @@
-import { BLADE, CRIMSON, darker, GOLD, INK, IRON, IVORY } from '../pen/colours';
-import { band, oval } from '../pen/geometry';
+import { band, oval } from '../../base/geometry';
+import { INK } from '../../base/palette';
+import { BLADE, CRIMSON, darker, GOLD, IRON, IVORY } from '../pen/colours';
 import { stud, tassel } from '../pen/ornaments';
 import { type Drawing, flat, line, piece, scaled } from '../pen/pieces';
 import { POLISH, shaft, steel, type WeaponDrawing } from './parts';

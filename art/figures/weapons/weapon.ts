@@ -1,4 +1,4 @@
-import type { Point } from '../pen/geometry';
+import type { Point } from '../../base/geometry';
 import type { Drawing } from '../pen/pieces';
 import { BOWS } from './bows';
 import { IMPLEMENTS } from './implements';

@@ -4,6 +4,7 @@ import { Hero_Quality_Path } from '@/ui/displayConstants';
 import { HeroEffScale, HeroScale, SoldierScale } from '../constants';
 import type { Figure } from '../replay/Figure';
 import type { HeroObject } from '../replay/HeroObject';
+import { foeTwinOf } from '../unitRows';
 import { between, held, looped, type Painter } from './Painter';
 
 const { ani_bossquan, ani_hudun, ani_xuanyun, ani_tanhao } = res.Ani.effect;
@@ -23,7 +24,7 @@ export function inSideColour(animation: string, isLeft: boolean) {
   if (isLeft) return animation;
   let twin = foeTwins.get(animation);
   if (!twin) {
-    twin = animation.replace(/(\/soldier\/.+)\.ani$/, '$1_foe.ani');
+    twin = foeTwinOf(animation);
     foeTwins.set(animation, twin);
   }
   return twin;

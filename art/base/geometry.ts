@@ -1,4 +1,4 @@
-/** Figure space: the feet stand on (0, 0), up is -y, everybody faces left, one unit is one design pixel. */
+/** In design pixels; up is -y. */
 export type Point = readonly [x: number, y: number];
 
 export interface Box {
