@@ -4,8 +4,9 @@ import { tableRows } from '@/core/tables';
 import { Box, Button, Ease, FrameAnimation, Label, List, Picture, Timeline } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { LOOK } from '@/ui/kit/looks';
 import { followLink } from '@/ui/kit/navigation';
+import { closeHint, turningLight } from '@/ui/kit/popupParts';
 import { openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
@@ -18,7 +19,6 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import { TEXT_REWARD_TIP } from '@/ui/texts';
 import type { FightScript } from '../script';
 import type { PromoteRow } from '../tables';
 import { TEXT_FAIL_GO, TEXT_FAIL_LAB_1, TEXT_FAIL_LAB_2, TEXT_FAIL_PACKAGE, TEXT_FAIL_TAP_ME } from '../texts';
@@ -57,7 +57,7 @@ class Pitch extends Picture {
   constructor() {
     super('tongyong/lacquer.png', { x: 320, y: 728, width: 580, height: 176, anchor: 0.5, visible: false });
     const glow = { x: 100, y: 80, scale: 0.5, alpha: 0.4, additive: true };
-    this.add(new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', glow));
+    this.add(turningLight(glow));
     this.add(new FrameAnimation('res/ani/hero/diaochan.ani', { x: 100, y: 160, scale: [-1, 1], play: 'ani_stand' }));
     const bubble = this.add(new Picture('tongyong/card_framed.png', { x: 190, y: 16, width: 370, height: 48 }));
     bubble.add(new Label(TEXT_FAIL_LAB_2, { ...LOOK.toast, x: 14, width: 342, height: 48, align: 'center' }));
@@ -88,9 +88,7 @@ export class FailLayer extends Dialog {
     captionedButton('tongyong/hd_dengjilibao.png', TEXT_FAIL_PACKAGE, { x: 320, y: BUTTONS_Y }),
   );
   readonly btn_tj = this.add(statisticsButton({ x: 540, y: BUTTONS_Y }, () => this.parUI?.fightScript));
-  readonly lab_tip = this.add(
-    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 992, anchor: 0.5 }),
-  );
+  readonly lab_tip = this.add(closeHint(992));
   private parUI?: FailHost;
 
   override init(host?: FailHost) {

@@ -4,8 +4,8 @@ import { COLOR_FONT } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { closeHint } from '@/ui/kit/popupParts';
 import { Dialog, screen, UI_Name_FightStatistics } from '@/ui/screens';
-import { TEXT_REWARD_TIP } from '@/ui/texts';
 import type { FightScript } from '../script';
 import { TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_3, TEXT_ZDTJ_LAB_4, TEXT_ZDTJ_LAB_5 } from '../texts';
 import { heroRow } from '../unitRows';
@@ -84,9 +84,7 @@ export class FightStatisticsLayer extends Dialog {
   readonly lab_6 = this.caption(TEXT_ZDTJ_LAB_4, SIDE_X.right, '#ff9a80');
   readonly lst_left = this.list(SIDE_X.left);
   readonly lst_right = this.list(SIDE_X.right);
-  readonly lab_tip = this.add(
-    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 990, anchor: 0.5 }),
-  );
+  readonly lab_tip = this.add(closeHint(990));
 
   override init(script?: FightScript) {
     if (!script) return this.close();

@@ -4,9 +4,9 @@ import { RED_FONT1 } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { closeHint } from '@/ui/kit/popupParts';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Win } from '@/ui/screens';
-import { TEXT_REWARD_TIP } from '@/ui/texts';
 import type { Fight } from '../replay/Fight';
 import type { HeroObject } from '../replay/HeroObject';
 import { TEXT_WIN_LAB_1, TEXT_WIN_LAB_2 } from '../texts';
@@ -69,9 +69,7 @@ export class WinLayer extends Dialog {
   );
   readonly lab_2 = this.heading(TEXT_WIN_LAB_2, 266);
   readonly lst_reward = this.add(new RewardStrip({ x: 50, y: 700, width: 540, caption: 'plain', tooltip: false }));
-  readonly lab_btn = this.add(
-    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 920, anchor: 0.5 }),
-  );
+  readonly lab_btn = this.add(closeHint(920));
   readonly btn_tj = this.add(statisticsButton({ x: 556, y: 916 }, () => this.parUI?.fight.fightScript));
   private parUI?: WinHost;
 

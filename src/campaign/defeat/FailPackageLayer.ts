@@ -1,5 +1,5 @@
 import { format } from '@/core/format';
-import { FrameAnimation, Label, Picture } from '@/engine';
+import { Label, Picture } from '@/engine';
 import { deliveredProduct } from '@/shop/delivery';
 import { CMD_SHOP_PAY } from '@/shop/messages';
 import { SDKPay } from '@/shop/purchase';
@@ -7,10 +7,10 @@ import type { ChargeRow } from '@/shop/tables';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { LOOK } from '@/ui/kit/looks';
+import { closeHint, turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, layerIsInStage, screen, UI_Name_Fail, UI_Name_FailPackage } from '@/ui/screens';
-import { TEXT_REWARD_TIP } from '@/ui/texts';
 import { Hostess } from '../Hostess';
 import { lastStageFight } from '../state';
 import { defeatPackageOf, NO_PACKAGE } from './offer';
@@ -26,9 +26,7 @@ declare module '@/ui/screens' {
 export class FailPackageLayer extends Dialog {
   /** Darker than most: the defeat popup lies beneath. */
   override readonly imgbg = this.add(backdrop(0.92));
-  readonly ani_light = this.add(
-    new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { x: 420, y: 470, scale: 0.8, additive: true }),
-  );
+  readonly ani_light = this.add(turningLight({ x: 420, y: 470, scale: 0.8, additive: true }));
   readonly img_chest = this.add(
     new Picture('eft_ui/tflb_baoxiang2.png', { x: 420, y: 556, width: 190, anchor: [0.5, 1] }),
   );
@@ -51,9 +49,7 @@ export class FailPackageLayer extends Dialog {
   readonly btn_buy = this.panel.add(
     new TextButton('', 'gold', { x: 270, y: 206, width: 220, height: 68, visible: false }),
   );
-  readonly lab_tip = this.add(
-    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 846, anchor: 0.5 }),
-  );
+  readonly lab_tip = this.add(closeHint(846));
   private ordered?: ChargeRow;
 
   override init() {

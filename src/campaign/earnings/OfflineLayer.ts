@@ -67,7 +67,6 @@ export class OfflineLayer extends Dialog {
   override init() {
     const earned = gameData.offlineReward.get() ?? { reward: [], time: 0 };
     const vipLevel = gameData.game.playerVipLv.get();
-    btnAddClick(this.btn_close, () => this.close());
     btnAddClick(this.btn_ok, () => this.close());
     btnAddClick(this.btn_vip, () => goTo(UI_Name_VipInfo));
     this.lab_time.text = texts.TEXT_OFFLINE_LAB_7 + absenceText(earned.time);

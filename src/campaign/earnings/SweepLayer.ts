@@ -55,7 +55,6 @@ export class SweepLayer extends Dialog {
   readonly img_red = addRedDot(this.btn_sweep);
 
   override init() {
-    btnAddClick(this.btn_close, () => this.close());
     btnAddClick(this.btn_yue, () => goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_ACTION, ACTIONLIST_TYPE.TYPE_月卡));
     this.img_vip.skin = getVipSkin();
     this.watch(gameData.game.sweepNum, (used) => {

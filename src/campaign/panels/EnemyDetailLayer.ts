@@ -1,8 +1,8 @@
 import { gameData } from '@/core/session';
 import { FrameAnimation, Label, Picture } from '@/engine';
 import { POSITION_SKIN } from '@/ui/displayConstants';
-import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
+import { TextButton } from '@/ui/kit/buttons';
 import { showHeroAni } from '@/ui/kit/HeroFigure';
 import { LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_EnemyDetail } from '@/ui/screens';
@@ -37,10 +37,9 @@ export class EnemyDetailLayer extends Dialog {
   readonly stats = ROWS.map((row, index) =>
     this.card.add(new StatRow(index, LOOK.row, { x: 34, y: 16 + row * 38, width: 462 })),
   );
-  readonly btn_close2 = this.add(new TextButton(TEXT_BUTTON_OK, 'gold', { x: 320, y: 852 }));
+  readonly btn_close2 = this.add(leavesDialog(new TextButton(TEXT_BUTTON_OK, 'gold', { x: 320, y: 852 })));
 
   override init() {
-    for (const button of [this.btn_close, this.btn_close2]) btnAddClick(button, () => this.close());
     const stage = gameData.map.curMapData.get();
     if (!stage) return;
     for (const [index, { bar }] of this.stats.entries()) bar.value = (stage.value[index] ?? 0) / FULL_BAR;

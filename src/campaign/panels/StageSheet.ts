@@ -42,7 +42,6 @@ export abstract class StageSheet extends Dialog {
   protected abstract showProgress(progress: WaveProgress): void;
 
   override init() {
-    btnAddClick(this.btn_close, () => this.close());
     btnAddClick(this.btn_fight, () => this.sendFight());
     btnAddClick(this.btn_detail, () => this.openDetail());
     const stage = gameData.map.curMapData.get();

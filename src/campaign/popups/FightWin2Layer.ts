@@ -2,6 +2,7 @@ import { rewardsOf } from '@/core/rewards';
 import { clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { turningLight } from '@/ui/kit/popupParts';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_FightWin2 } from '@/ui/screens';
 import type { StageRow } from '../tables';
@@ -24,7 +25,7 @@ const lootCell = () => new RewardCell({ ...CELL, caption: 'plain', tooltip: fals
 /** The loot of a won stage. The idle battle goes on behind it. */
 export class FightWin2Layer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly ani_light = this.add(new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { x: 320, y: 430 }));
+  readonly ani_light = this.add(turningLight({ x: 320, y: 430 }));
   readonly ani_hero = this.add(
     new FrameAnimation('res/ani/hero/daqiao.ani', { x: 430, y: 452, scale: 1.5, play: 'ani_stand' }),
   );

@@ -1,9 +1,9 @@
 import { borrow } from '@/engine';
+import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 import { isBossStage } from '../stages';
 import type { StageRow } from '../tables';
 
-const RAYS = 'res/ani/effect_ui/yuanzhuanguang.ani';
-const FOR_LOOT = [RAYS, 'res/ani/hero/daqiao.ani'];
+const FOR_LOOT = [TURNING_LIGHT, 'res/ani/hero/daqiao.ani'];
 const FOR_CAPTURE = [
   'res/ui/rays.png',
   'res/ui/shenglidiban.png',
@@ -13,7 +13,7 @@ const FOR_CAPTURE = [
   'res/ui/worldmap_zhongyuan.png',
   'res/wordmap_ss.png',
   'res/ani/hero/sunshangxiang.ani',
-  RAYS,
+  TURNING_LIGHT,
 ];
 
 /** What follows a stage fight is over too soon to wait for its pictures: they load while the fight plays. */

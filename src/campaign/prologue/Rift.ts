@@ -1,4 +1,5 @@
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, FrameAnimation, Picture, Timeline } from '@/engine';
+import { turningLight } from '@/ui/kit/popupParts';
 
 const SKY = { x: 320, y: 190 };
 const GROUND_Y = 610;
@@ -7,9 +8,7 @@ const FULL = { width: DESIGN_WIDTH, height: DESIGN_HEIGHT };
 /** The sky tears open above the battlefield, and somebody falls out of it. */
 export class Rift extends Box {
   private readonly dusk = this.add(new Picture('tongyong/heidi.png', FULL));
-  private readonly whirl = this.add(
-    new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { ...SKY, additive: true }),
-  );
+  private readonly whirl = this.add(turningLight({ ...SKY, additive: true }));
   private readonly tear = this.add(new Picture('eft_ui/tflb_baoxiang3.png', { ...SKY, anchor: 0.5, additive: true }));
   /** Turns about his middle, not his feet. */
   private readonly faller = this.add(new Box(SKY));

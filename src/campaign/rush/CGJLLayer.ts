@@ -6,12 +6,13 @@ import {
   TEXT_GANG_CONTRIBUTE_GET_ERROR_1,
   TEXT_GANG_CONTRIBUTE_GET_ERROR_2,
 } from '@/core/texts';
-import { Box, FrameAnimation, Label, Picture } from '@/engine';
+import { Box, Label, Picture } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
+import { turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CGJL } from '@/ui/screens';
 import { openPVE } from '../controls';
@@ -36,9 +37,7 @@ export class CGJLLayer extends Dialog {
     new Picture('tongyong/lacquer.png', { x: 34, y: 54, width: 512, height: 256 }),
   );
   private readonly glow = this.shrine.add(new Box({ x: 4, y: 4, width: 504, height: 248 }).clip());
-  readonly ani_light = this.glow.add(
-    new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { x: 252, y: 96, scale: 0.75, additive: true }),
-  );
+  readonly ani_light = this.glow.add(turningLight({ x: 252, y: 96, scale: 0.75, additive: true }));
   readonly img_chest = this.shrine.add(
     new Picture('eft_ui/tflb_baoxiang.png', { x: 256, y: 100, width: 150, anchor: 0.5 }),
   );
@@ -57,7 +56,6 @@ export class CGJLLayer extends Dialog {
   readonly btn_get = this.board.add(new TextButton('', 'grey', { x: 290, y: 574, width: 220, height: 68 }));
 
   override init() {
-    btnAddClick(this.btn_close, () => this.close());
     this.ask(STAGE_RUSH_INFO, {});
     this.watch(gameData.map.curMap, () => this.showUI());
     this.watch(gameData.cglbInfo, () => this.showUI());

@@ -3,7 +3,7 @@ import { Label, List, Picture } from '@/engine';
 import { OfficalColor } from '@/ui/displayConstants';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_CityList } from '@/ui/screens';
 import { openPVE } from '../controls';
@@ -49,9 +49,7 @@ class CityLine extends Picture {
     this.lab_holder.text = holder || TEXT_CITY_LIST_LAB_6;
     this.lab_holder.color = holder ? COLOR.text : COLOR.faint;
     this.btn_fight.visible = !isCaptured;
-    this.btn_fight.tone = isAttacked ? 'red' : 'grey';
-    if (isAttacked) btnAddClick(this.btn_fight, openPVE);
-    else this.btn_fight.onTap(undefined);
+    this.btn_fight.offer(TEXT_CITY_LIST_LAB_3, 'red', isAttacked ? openPVE : undefined);
   }
 }
 
@@ -82,7 +80,6 @@ export class CityListLayer extends Dialog {
     const stage = gameData.map.curMapData.get();
     const cities = citiesOf(province);
     if (!stage || !cities[0]) return this.destroy();
-    btnAddClick(this.btn_close, () => this.close());
     const captured = cities.filter(({ id }) => id < stage.city).length;
     this.lab_StateName.text = cities[0].statename;
     this.lab_num.text = `${captured}/${cities.length}`;

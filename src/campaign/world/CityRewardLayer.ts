@@ -1,9 +1,10 @@
 import { formatRich } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
-import { clock, FrameAnimation, Label, Picture, RichText } from '@/engine';
-import { backdrop } from '@/ui/kit/Board';
-import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { clock, Label, Picture, RichText } from '@/engine';
+import { backdrop, leavesDialog } from '@/ui/kit/Board';
+import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, layerIsInStage, screen, UI_Name_CityReward, UI_Name_WorldMap } from '@/ui/screens';
 import { TEXT_BUTTON_OK } from '@/ui/texts';
@@ -23,9 +24,7 @@ const SHOWN_MS = 5000;
 /** The tribute of a captured city. */
 export class CityRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly ani_play = this.add(
-    new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { x: 320, y: 430, alpha: 0.4, additive: true }),
-  );
+  readonly ani_play = this.add(turningLight({ x: 320, y: 430, alpha: 0.4, additive: true }));
   private readonly hostess = this.add(
     new Hostess({
       x: 156,
@@ -43,12 +42,11 @@ export class CityRewardLayer extends Dialog {
     new Label(TEXT_CITY_REWARD_LAB_1, { ...LOOK.light, color: COLOR.gold, x: 270, y: 76, anchor: 0.5 }),
   );
   readonly list_goods = this.panel.add(new RewardStrip({ x: 20, y: 104, width: 500, caption: 'plain', gap: 32 }));
-  readonly btn_close = this.add(new TextButton(TEXT_BUTTON_OK, 'gold', { x: 320, y: 866, width: 200 }));
+  readonly btn_close = this.add(leavesDialog(new TextButton(TEXT_BUTTON_OK, 'gold', { x: 320, y: 866, width: 200 })));
 
   /** @param stage the boss stage just won */
   override init(stage: StageRow) {
     const city = cityRow(stage.city);
-    btnAddClick(this.btn_close, () => this.close());
     this.html_des.html = formatRich(TEXT_CITY_REWARD_1 + TEXT_CITY_REWARD_2 + TEXT_CITY_REWARD_3, city?.name ?? '');
     this.list_goods.show(rewardsOf(city));
     clock.once(this, SHOWN_MS, this.close);

@@ -3,7 +3,6 @@ import { gameData } from '@/core/session';
 import type { RewardSlots } from '@/core/tables';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_WorldReward } from '@/ui/screens';
@@ -33,7 +32,6 @@ export class WorldRewardLayer extends Dialog {
   override init(previewed?: Previewed, mode: REWARD_UI_TYPE = REWARD_UI_TYPE.TYPE_WORLD) {
     const row = previewed ?? cityRow(cityOfStage(gameData.map.curMap.get()));
     if (!row) return this.destroy();
-    btnAddClick(this.btn_close, () => this.close());
     this.imgbg.onTap(() => this.close());
     const isTribute = mode === REWARD_UI_TYPE.TYPE_WORLD;
     if (!isTribute) this.board.title = 'word/jiangli.png';

@@ -4,7 +4,7 @@ import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { followLink } from '@/ui/kit/navigation';
 import { TabBar } from '@/ui/kit/TabBar';
@@ -43,10 +43,8 @@ class ActivityRow extends Box {
     const isReached = gameData.game.playerLv.get() >= level;
     this.lab_name.text = name;
     this.lab_text.text = tip;
-    this.btn_go.text = isReached ? TEXT_GAMETIP_INFO3 : level + TEXT_GAMETIP_INFO4;
-    this.btn_go.tone = isReached ? 'red' : 'grey';
-    if (isReached) btnAddClick(this.btn_go, () => followLink(jump, index1, index2));
-    else this.btn_go.onTap(undefined);
+    if (isReached) this.btn_go.offer(TEXT_GAMETIP_INFO3, 'red', () => followLink(jump, index1, index2));
+    else this.btn_go.offer(level + TEXT_GAMETIP_INFO4, 'grey');
   }
 }
 

@@ -1,7 +1,8 @@
 import { gameData, isSessionLoaded } from '@/core/session';
-import { Box, clock, Digits, Ease, FrameAnimation, Picture, Timeline } from '@/engine';
+import { Box, clock, Digits, Ease, Picture, Timeline } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { btnAddClick } from '../kit/buttons';
+import { turningLight } from '../kit/popupParts';
 import {
   createUIByName,
   Dialog,
@@ -29,9 +30,7 @@ declare module '@/ui/screens' {
 
 export class LevelUpLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly ani_finger = this.add(
-    new FrameAnimation('res/ani/effect_ui/yuanzhuanguang.ani', { x: 321, y: 458, scale: 0.6, additive: true }),
-  );
+  readonly ani_finger = this.add(turningLight({ x: 321, y: 458, scale: 0.6, additive: true }));
   private readonly flash = this.add(new Picture('res/ui/rays.png', { ...CENTRE, additive: true }));
   private readonly streaks = this.add(new Box());
   private readonly wings = this.add(new Picture('tongyong/wings.png', CENTRE));

@@ -60,7 +60,7 @@ export class PromptBoardLayer extends Dialog {
   /** Adds a cross that closes without an answer, and sets the message to the left. */
   SetEx() {
     this.btn_close.visible = true;
-    btnAddClick(this.btn_close, () => this.closeDialog());
+    this.btn_close.position.set(605 - this.board.x, 363 - this.board.y);
     this.SetAlign('left');
   }
 

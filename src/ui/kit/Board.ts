@@ -16,12 +16,13 @@ export const backdrop = (alpha = 0.7) =>
     takesInput: true,
   });
 
-/** The cross. It leaves the dialog that it lies in, through `closeDialog`, unless it is given another handler. */
-export function closeButton(place: Placement = {}) {
-  const cross = new Button('tongyong/xxx.png', place);
-  btnAddClick(cross, () => dialogAround(cross)?.closeDialog());
-  return cross;
+/** Makes a button leave the dialog that it lies in, through `closeDialog`, until it is given another handler. */
+export function leavesDialog<T extends Box>(button: T) {
+  btnAddClick(button, () => dialogAround(button)?.closeDialog());
+  return button;
 }
+
+export const closeButton = (place: Placement = {}) => leavesDialog(new Button('tongyong/xxx.png', place));
 
 function dialogAround(node: Box['parent']): Dialog | undefined {
   if (!node) return undefined;

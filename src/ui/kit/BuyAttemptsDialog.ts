@@ -3,7 +3,7 @@ import { gameData } from '@/core/session';
 import type { State } from '@/core/state';
 import { Label, Picture } from '@/engine';
 import { Dialog } from '../screens';
-import { Board, backdrop } from './Board';
+import { Board, backdrop, leavesDialog } from './Board';
 import { btnAddClick, TextButton } from './buttons';
 import { LOOK } from './looks';
 import { PriceButton } from './PriceButton';
@@ -42,7 +42,9 @@ export class BuyAttemptsDialog extends Dialog {
   readonly lab_last = this.add(new Label('', { ...LINE, y: 450 }));
   readonly stepper = this.add(new Stepper({ x: 320, y: 526 }));
   readonly lab_canbuy = this.add(new Label('', { ...LINE, ...LOOK.note, size: 20, y: 582 }));
-  readonly btn_close2 = this.add(new TextButton(texts.TEXT_ARENA_BUY_TIMES_LAB_3, 'blue', { x: 176, y: 686 }));
+  readonly btn_close2 = this.add(
+    leavesDialog(new TextButton(texts.TEXT_ARENA_BUY_TIMES_LAB_3, 'blue', { x: 176, y: 686 })),
+  );
   readonly btn_buy = this.add(new PriceButton(texts.TEXT_ARENA_BUY_TIMES_LAB_4, 'gold', { x: 434, y: 686 }));
 
   offer<Standing>({ state, attempts, priceOf, buy, start = 1, isSweep = false }: AttemptsOffer<Standing>) {
@@ -69,6 +71,5 @@ export class BuyAttemptsDialog extends Dialog {
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });
-    btnAddClick(this.btn_close2, () => this.close());
   }
 }

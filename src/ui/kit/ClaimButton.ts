@@ -1,11 +1,10 @@
 import type { ClaimState } from '@/core/rewards';
 import type { ButtonOptions } from '@/engine';
-import { btnAddClick, TextButton, type Tone } from './buttons';
+import { TextButton } from './buttons';
 import { TEXT_TASK_BTN1, TEXT_TASK_BTN2, TEXT_TASK_BTN3, TEXT_TASK_BTN4 } from './texts';
 
 type Face = ClaimState | 'go';
 
-const TONES: Record<Face, Tone> = { claimable: 'green', go: 'red', unfinished: 'grey', claimed: 'grey' };
 const WORDS: Record<Face, string> = {
   claimable: TEXT_TASK_BTN1,
   go: TEXT_TASK_BTN2,
@@ -26,10 +25,6 @@ export class ClaimButton extends TextButton {
   show(state: ClaimState, claim: () => void, go?: () => void) {
     const face = state === 'unfinished' && go ? 'go' : state;
     const action = { claimable: claim, unfinished: go, claimed: undefined }[state];
-    this.tone = TONES[face];
-    this.text = this.words[face];
-    this.scale.set(1);
-    if (action) btnAddClick(this, action);
-    else this.onTap(undefined);
+    this.offer(this.words[face], face === 'go' ? 'red' : 'green', action);
   }
 }

@@ -1,8 +1,8 @@
 import { Panel, Picture, RichText } from '@/engine';
 import { Dialog } from '../screens';
 import { TEXT_BUTTON_OK } from '../texts';
-import { Board, backdrop } from './Board';
-import { btnAddClick, TextButton } from './buttons';
+import { Board, backdrop, leavesDialog } from './Board';
+import { TextButton } from './buttons';
 import { COLOR } from './looks';
 
 const PANE = { x: 70, y: 282, width: 500, height: 520 };
@@ -16,7 +16,9 @@ export class ScrollBoard extends Dialog {
   readonly img_plate = this.add(new Picture('tongyong/plate.png', { x: 56, y: 272, width: 528, height: 540 }));
   readonly panel_ad = this.add(new Panel(PANE));
   readonly html_text = this.panel_ad.put(new RichText('', { y: PADDING, width: PANE.width, color: COLOR.cream }));
-  readonly btn_close2 = this.add(new TextButton(TEXT_BUTTON_OK, 'green', { x: 320, y: 854, width: 200, height: 60 }));
+  readonly btn_close2 = this.add(
+    leavesDialog(new TextButton(TEXT_BUTTON_OK, 'green', { x: 320, y: 854, width: 200, height: 60 })),
+  );
   readonly lab_close = this.btn_close2.lab_text;
 
   protected fill(title: string, html: string) {
@@ -24,6 +26,5 @@ export class ScrollBoard extends Dialog {
     this.html_text.html = html;
     this.html_text.height = this.html_text.textHeight + PADDING;
     this.panel_ad.refresh();
-    btnAddClick(this.btn_close2, () => this.close());
   }
 }

@@ -1,5 +1,6 @@
 import { res } from '@/core/res';
 import { type Box, Button, type ButtonOptions, stopTweens, tween } from '@/engine';
+import { Btn_hong, Btn_lv } from '../displayConstants';
 import { vzSoundManager } from '../sound';
 
 const PRESS_SCALE = 1.2;
@@ -51,8 +52,8 @@ export function scaleImg(node: Box, big = 1.1, small = 0.9, ms = 250) {
 /** Gold is the main action, one to a view; red leads elsewhere; green collects; blue is secondary; grey unavailable. */
 const TONES = {
   gold: { skin: 'tongyong/button_gold.png', outlineColor: '#6b3209' },
-  red: { skin: 'tongyong/anniu3b.png', outlineColor: '#560b08' },
-  green: { skin: 'tongyong/anniu1.png', outlineColor: '#083b2a' },
+  red: { skin: Btn_hong, outlineColor: '#560b08' },
+  green: { skin: Btn_lv, outlineColor: '#083b2a' },
   blue: { skin: 'tongyong/button_blue.png', outlineColor: '#0b2c50' },
   grey: { skin: 'tongyong/button_grey.png', outlineColor: '#3b3530' },
 };
@@ -72,5 +73,14 @@ export class TextButton extends Button {
   set tone(tone: Tone) {
     this.skin = TONES[tone].skin;
     this.lab_text.restyle({ outlineColor: TONES[tone].outlineColor });
+  }
+
+  /** For a button that is not always of use, such as a row's: without an action it is grey and takes no taps. */
+  offer(text: string, tone: Tone, action?: () => void) {
+    this.text = text;
+    this.tone = action ? tone : 'grey';
+    this.scale.set(1);
+    if (action) btnAddClick(this, action);
+    else this.onTap(undefined);
   }
 }

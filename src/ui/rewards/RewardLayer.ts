@@ -1,9 +1,8 @@
 import type { Reward } from '@/core/session';
-import { clock, Ease, FrameAnimation, Label, List, Picture, tweenFrom } from '@/engine';
+import { clock, Ease, FrameAnimation, List, Picture, tweenFrom } from '@/engine';
 import { backdrop } from '../kit/Board';
-import { COLOR, LOOK } from '../kit/looks';
+import { closeHint, turningLight } from '../kit/popupParts';
 import { Dialog, screen, UI_Name_Reward } from '../screens';
-import { TEXT_REWARD_TIP } from '../texts';
 import { showHeroLayer } from './popups';
 import { RewardCell } from './RewardCell';
 
@@ -26,7 +25,7 @@ const gridCell = () => new RewardCell({ width: 95, height: 118, size: 86, captio
 export class RewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.9));
   readonly btn_close = this.imgbg;
-  readonly ani_light1 = this.add(new FrameAnimation(effect('yuanzhuanguang'), { x: 320, y: 359, scale: 0.7 }));
+  readonly ani_light1 = this.add(turningLight({ x: 320, y: 359, scale: 0.7 }));
   readonly img_band = this.add(new Picture('tongyong/heidi1.png', { x: 320, y: 538, width: 640, anchor: 0.5 }));
   readonly ani_get = this.add(
     new FrameAnimation(effect('huodengguang'), { x: 319, y: 502, scale: 0.8, additive: true }),
@@ -35,9 +34,7 @@ export class RewardLayer extends Dialog {
   readonly img_title = this.add(new Picture('word/gongxihuode.png', { x: 320, y: 352, anchor: 0.5 }));
   readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3, anchor: [0, 1] }));
   readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
-  readonly lab_tip = this.add(
-    new Label(TEXT_REWARD_TIP, { ...LOOK.light, color: COLOR.muted, x: 320, y: 702, anchor: 0.5 }),
-  );
+  readonly lab_tip = this.add(closeHint(702));
 
   override init(rewards: readonly Reward[], showHeroes = false) {
     this.onTap(() => this.close());
