@@ -52,6 +52,24 @@ test('nothing of a capture outlives its main scene', () =>
     await expectWavesOn(game, /-1$/);
   }));
 
+test('a capture goes on from wherever the tab was hidden for ten minutes', () =>
+  play(
+    async (game) => {
+      await enterOnStage(game, 1115);
+      await startStageFight(game, 1115);
+      for (const moment of ['FightEnemyLayer', ...CAPTURE_SCREENS, 'CityRewardLayer', 'ResUpgradeLayer']) {
+        await game.setPace(0);
+        await passUntil(game, moment);
+        await game.server.command('clock +10m');
+        await game.setPace(1);
+        await game.page.clock.fastForward('10:00');
+        await game.frames(2);
+      }
+      await expectWavesOn(game, /-1$/);
+    },
+    { prepare: (game) => game.page.clock.install() },
+  ));
+
 test('after a defeat the waves go on and the stage is still due', () =>
   play(async (game) => {
     await enterOnStage(game, 1401);

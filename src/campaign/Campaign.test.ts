@@ -7,11 +7,11 @@ import { gameData } from '@/core/session';
 import { Simulation } from '../../journeys/campaign/Simulation';
 import { campaign as saved } from '../../server/features/campaign/progress';
 import { Campaign } from './Campaign';
-import { cityRow, getDeltaByMapID } from './stages';
+import { cityOfStage, cityRow, getDeltaByMapID } from './stages';
 import { enemyHp, lastStageFight, shownStage, switchAutoBattle, waveProgress } from './state';
 
 const { map, game } = gameData;
-const [WALL, BOSS, TOO_STRONG] = [1042, 1105, 1205];
+const [WALL, BOSS, BOSS_WITH_STORY, TOO_STRONG] = [1042, 1105, 1085, 1205];
 
 const onStage = (stageId: number, ...more: string[]) =>
   new Simulation({ commands: [`stage ${stageId}`, 'waves 1', 'herolevel 30', ...more] });
@@ -128,6 +128,15 @@ describe('auto battle', () => {
     expect(showTipLayer).toHaveBeenCalledWith(toast);
   });
 
+  test('does not repeat the story that a panel has begun', () => {
+    const play = onStage(BOSS_WITH_STORY);
+    map.isAutoBattle.set(1);
+    play.campaign.waveWon();
+    play.campaign.requestStageFight();
+    play.until(() => play.count('capture'));
+    expect([play.count('story'), play.count('stageFight')]).toEqual([1, 1]);
+  });
+
   test('marches on by itself, story first, and ends with the first defeat', () => {
     const play = new Simulation({ commands: ['stage 1084'] });
     map.isAutoBattle.set(1);
@@ -139,30 +148,53 @@ describe('auto battle', () => {
   });
 });
 
-describe('at any moment of a capture by auto battle', () => {
-  const MOMENTS = Array.from({ length: 25 }, (_, step) => step * 1900);
+describe.each([
+  ['a cut line', (play: Simulation) => play.cutLine(), 0],
+  ['a tab hidden for ten minutes', (play: Simulation) => play.hideTab(10 * MINUTE), 10],
+])('with auto battle on, %s', (_name, interrupt, minutesAway) => {
+  /** Tells what the player is busy with. */
+  function momentOf({ campaign, fight, log, isStoryOpen }: Simulation) {
+    if (isStoryOpen()) return 'story';
+    if (campaign.phase === 'capture') return 'capture';
+    if (campaign.phase === 'stageFight' && log.at(-1)?.what === 'bossCard' && !enemyHp.get()) return 'bossCard';
+    return `${campaign.phase} ${fight.curState}`;
+  }
 
-  function purseAfter(interrupt: (play: Simulation) => void, ms: number) {
-    const play = onStage(BOSS);
+  /** Every moment that a stage has, from the first wave to the waves after its fight. */
+  function momentsOf(stageId: number) {
+    const play = onStage(stageId);
     map.isAutoBattle.set(1);
-    play.run(ms);
-    interrupt(play);
-    play.until(() => map.curMap.get() > BOSS);
+    const moments = new Set<string>();
+    play.until(() => moments.add(momentOf(play)) && play.count('stageFight') > 0 && play.campaign.phase === 'idle');
+    return [...moments];
+  }
+
+  function purseAfter(stageId: number, moment?: string) {
+    const play = onStage(stageId);
+    map.isAutoBattle.set(1);
+    if (moment) {
+      play.until(() => momentOf(play) === moment);
+      interrupt(play);
+    }
+    play.until(() => map.curMap.get() > stageId || !map.isAutoBattle.get());
     map.isAutoBattle.set(0);
     expectIdleBattle(play, map.curMap.get());
-    expect(map.cityRewardArray.get().filter((city) => city === 110)).toEqual([110]);
-    return game.silverNum.get();
+    return { silver: game.silverNum.get(), stageId: map.curMap.get(), tributes: map.cityRewardArray.get() };
   }
 
   test.each([
-    ['a cut line', (play: Simulation) => play.cutLine(), 0],
-    ['a tab hidden for ten minutes', (play: Simulation) => play.hideTab(10 * MINUTE), 10],
-  ])('%s neither stops the battle nor loses or doubles a reward', (_name, interrupt, minutesAway) => {
-    const undisturbed = purseAfter(() => {}, 0);
-    const perMinute = cityRow(111)?.coin ?? 0;
-    for (const ms of MOMENTS) {
-      const extra = purseAfter(interrupt, ms) - undisturbed;
-      expect(Math.abs(extra - minutesAway * perMinute), `after ${ms} ms`).toBeLessThan(2 * perMinute);
+    [WALL, 9],
+    [BOSS_WITH_STORY, 12],
+    [TOO_STRONG, 10],
+  ])('at any moment of stage %d neither stops the battle nor loses or doubles a reward', (stageId, leastMoments) => {
+    const moments = momentsOf(stageId);
+    expect(moments.length).toBeGreaterThanOrEqual(leastMoments);
+    const { silver, ...standing } = purseAfter(stageId);
+    const perMinute = cityRow(cityOfStage(standing.stageId))?.coin ?? 0;
+    for (const moment of moments) {
+      const disturbed = purseAfter(stageId, moment);
+      expect(disturbed, moment).toMatchObject(standing);
+      expect(Math.abs(disturbed.silver - silver - minutesAway * perMinute), moment).toBeLessThan(2 * perMinute);
     }
   });
 });

@@ -102,7 +102,8 @@ export class Campaign implements CampaignHost {
 
   private getAutoFightData(wavesWon: number) {
     map.curStep.set(wavesWon);
-    if (map.isAutoBattle.get() && waveProgress().isReached) this.requestStageFight();
+    // The wave may have been reported just before a panel began the story, which must not be told twice.
+    if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) this.requestStageFight();
   }
 
   private updateIdleScript(script: FightScript) {

@@ -18,20 +18,8 @@ import {
 } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
 import { rewardsOf } from '@/core/rewards';
-import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
-import {
-  consoleCommand,
-  count,
-  grant,
-  keepPushed,
-  loginRecord,
-  onCreate,
-  onEnter,
-  type Player,
-  profile,
-  serve,
-  wholeNumber,
-} from '../../core';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD, type Reward } from '@/core/session';
+import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, profile, serve } from '../../core';
 import { idleScript, stageFight } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
 import { campaign, currentStage, firstConquerors, holderName, takeIncome } from './progress';
@@ -41,8 +29,21 @@ const DEMO_STAGE = 1193;
 const newIdleScript = (player: Player) => idleScript(ownSide(player), currentStage(player), player.dice.next);
 
 /** It follows the reply of this turn. Ahead of a stage fight's, it would restart the wave that is about to be replaced. */
-const sendIdleScript = (player: Player) =>
+export const sendIdleScript = (player: Player) =>
   player.replyUnasked(CMD_REQUEST_AUTOBATTLE, { code: 1, script: newIdleScript(player) });
+
+export function dropLoot(player: Player, loot: Reward[]) {
+  const { rewards } = grant(player, loot);
+  if (rewards.length > 0) player.push(PUSH_FIGHT_REWARD, { rewards });
+}
+
+/** Once for each city. */
+export function payTribute(player: Player, cityId: number) {
+  const { tributes } = campaign(player);
+  if (tributes.includes(cityId)) return;
+  tributes.push(cityId);
+  grant(player, rewardsOf(cityRow(cityId)));
+}
 
 /** Pays for the won stage, once, and for the city if that fell with it. */
 function settle(player: Player) {
@@ -53,11 +54,7 @@ function settle(player: Player) {
   if (!stage || stage.id <= progress.cleared) return;
   progress.cleared = stage.id;
   grant(player, rewardsOf(stage));
-  const city = isBossStage(stage.id) ? cityRow(stage.city) : undefined;
-  if (city && !progress.tributes.includes(city.id)) {
-    progress.tributes.push(city.id);
-    grant(player, rewardsOf(city));
-  }
+  if (isBossStage(stage.id)) payTribute(player, stage.city);
   count(player, DEED.stageCleared, stage.id);
 }
 
@@ -75,8 +72,7 @@ function packageOffer(player: Player) {
 }
 
 serve(CMD_FIGHT_AUTOBATTLE, (player) => {
-  const { rewards } = grant(player, takeIncome(player).rewards);
-  if (rewards.length > 0) player.push(PUSH_FIGHT_REWARD, { rewards });
+  dropLoot(player, takeIncome(player).rewards);
   return { code: 1, wavesWon: ++campaign(player).wavesWon };
 });
 
@@ -89,7 +85,9 @@ serve(
     if (stageId !== stage.id || campaign(player).wavesWon < stage.condition) return { code: STAGE_RESULT.refused };
     settle(player);
     const isFirst = packageOffer(player);
-    const { script, won } = stageFight(ownSide(player), stage, player.dice.next);
+    const garrison = { ...stage, dps: campaign(player).nextEnemyPower || stage.dps };
+    campaign(player).nextEnemyPower = 0;
+    const { script, won } = stageFight(ownSide(player), garrison, player.dice.next);
     if (won) winStage(player);
     else campaign(player).lostOn = stage.id;
     const standing = { stageId: campaign(player).stageId, holderName: holderName(player) };
@@ -120,7 +118,7 @@ loginRecord((player) => {
 keepPushed(PUSH_MAP_REWARD, (player) => ({ cities: campaign(player).tributes }));
 
 /** Puts a player on a stage as if he had won all before it, without their rewards. */
-function moveTo(player: Player, stageId: number) {
+export function moveTo(player: Player, stageId: number) {
   if (!stageRow(stageId)) throw new Error(`No such stage: ${stageId}`);
   const stagesBehind = getDeltaByMapID(FIRST_STAGE, stageId);
   const firstCity = cityOfStage(FIRST_STAGE);
@@ -132,19 +130,3 @@ function moveTo(player: Player, stageId: number) {
 }
 
 onCreate((player) => moveTo(player, player.isDemo ? DEMO_STAGE : FIRST_STAGE));
-
-consoleCommand('stage ID: moves to a stage from the next entry on (follow it with drop)', (player, id) =>
-  moveTo(player, wholeNumber(id)),
-);
-
-consoleCommand('waves N: sets the idle waves won on the current stage', (player, waves) => {
-  campaign(player).wavesWon = wholeNumber(waves);
-});
-
-consoleCommand('idle: sends a new idle script', sendIdleScript);
-
-consoleCommand('conqueror CITY [NAME]: sets or clears the first conqueror of a city', (player, city, ...name) => {
-  const conquerors = firstConquerors(player);
-  if (name.length > 0) conquerors[wholeNumber(city)] = name.join(' ');
-  else delete conquerors[wholeNumber(city)];
-});

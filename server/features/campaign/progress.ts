@@ -16,6 +16,8 @@ export const campaign = playerSlice('campaign', (player) => ({
   unsettled: 0,
   /** The last stage on which the player has been beaten. */
   lostOn: 0,
+  /** Set by the console for one stage fight, in place of the stage's own power; else 0. */
+  nextEnemyPower: 0,
   /** The boss stages whose defeat package he has bought. */
   packagesBought: [] as number[],
   /** The cities whose tribute has been paid. */

@@ -70,7 +70,8 @@ export class StatRow extends Box {
 
   constructor(index: number, look: TextLook, place: Placement & { width: number }) {
     super({ height: 30, ...place });
-    this.add(new Label(TEXT_ENEMY_DETAIL_LABS[index], { ...look, height: 30 }));
-    this.bar = this.add(new Bar(BAR_TONES[index] ?? 'green', { x: 62, y: 4, width: place.width - 62, height: 22 }));
+    this.add(new Label(TEXT_ENEMY_DETAIL_LABS[index], { ...look, name: `lab_${index}`, height: 30 }));
+    const barPlace = { name: `pro_${index}`, x: 62, y: 4, width: place.width - 62, height: 22 };
+    this.bar = this.add(new Bar(BAR_TONES[index] ?? 'green', barPlace));
   }
 }

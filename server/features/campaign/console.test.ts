@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
+import { owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const silver = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_SILVER));
+
+test.each([
+  ['newcomer', 1011, 'lose', [2, 1]],
+  ['demo', 1011, 'lose', [2, 1]],
+  ['newcomer', 2254, 'win', [1, 2]],
+  ['demo', 2254, 'win', [1, 2]],
+])('%s on stage %d is made to %s, once', (account, firstStage, result, codes) => {
+  const client = testServer().enter(account);
+  client.command(`stage ${firstStage}`);
+  client.command(`result ${result}`);
+  let stageId = firstStage;
+  for (const code of codes) {
+    client.command('waves 1');
+    const reply = client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
+    expect(reply.code).toBe(code);
+    if ('stageId' in reply) stageId = reply.stageId;
+  }
+});
+
+test('waves, idle scripts and loot reach the client at once', () => {
+  const client = testServer().enter();
+  const before = silver(client);
+  for (const line of ['loot 10', 'waves 3', 'idle']) client.command(line);
+  const lastIds = client.received.slice(-2).map(({ header }) => header.id);
+  expect(lastIds).toEqual([CMD_FIGHT_AUTOBATTLE.id, CMD_REQUEST_AUTOBATTLE.id]);
+  expect(client.pushes(PUSH_FIGHT_REWARD).at(-1)?.rewards[0]).toMatchObject({ num: 560 });
+  expect([silver(client) - before, client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon]).toEqual([560, 4]);
+});
+
+test('a tribute is paid once, until it is counted as unpaid', () => {
+  const client = testServer().enter();
+  const before = silver(client);
+  for (const line of ['tribute 101', 'tribute 101', 'tribute 101 off', 'tribute 101']) client.command(line);
+  expect(silver(client) - before).toBe(2 * 40_000);
+  const lists = client.pushes(PUSH_MAP_REWARD).map(({ cities }) => cities);
+  expect(lists.slice(-3)).toEqual([[101], [], [101]]);
+});
+
+test('a conqueror is named and cleared', () => {
+  const server = testServer();
+  server.enter().command('conqueror 101 常山 赵子龙');
+  expect(server.enter().record.mapwinner).toBe('常山 赵子龙');
+  server.command('conqueror 101');
+  expect(server.enter().record.mapwinner).toBe('');
+});
+
+test.each(['stage 1016', 'waves many', 'result draw', 'tribute 99', 'conqueror 226 x'])('"%s" is refused', (line) => {
+  expect(() => testServer().enter().command(line)).toThrow();
+});
