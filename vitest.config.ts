@@ -31,7 +31,12 @@ export default mergeConfig(
       projects: [
         {
           extends: true,
-          test: { name: 'pure', include: ['{src,server,data,art,tools}/**/*.test.ts'], exclude: [browserTests] },
+          test: {
+            name: 'pure',
+            include: ['{src,server,data,art,tools}/**/*.test.ts'],
+            exclude: [browserTests],
+            testTimeout: 60_000,
+          },
         },
         {
           extends: true,

@@ -16,7 +16,6 @@ const [WALL, BOSS, BOSS_WITH_STORY, TOO_STRONG] = [1042, 1105, 1085, 1205];
 const onStage = (stageId: number, ...more: string[]) =>
   new Simulation({ commands: [`stage ${stageId}`, 'waves 1', 'herolevel 30', ...more] });
 
-vi.setConfig({ testTimeout: 60_000 });
 const errors = vi.spyOn(console, 'error');
 afterEach(() => {
   expect(errors).not.toHaveBeenCalled();
