@@ -1,3 +1,5 @@
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
 import type { Shots } from './harness';
 
 export const shots: Shots = {
@@ -10,6 +12,23 @@ export const shots: Shots = {
     await game.login();
     await game.open('TaskLayer');
     await game.tap('TaskLayer/tab_page/1');
+  },
+  /** The last achievement of every chain, with the largest numbers. */
+  async 'TaskLayer-longest'(game) {
+    await game.login();
+    await game.open('TaskLayer');
+    await game.tap('TaskLayer/tab_page/1');
+    await game.waitForText('TaskLayer/lst_task/0/lab_name', /^主公等级/);
+    const rows = tableRows(res.Json.JSON_Achievement);
+    const last = rows.filter(({ group }, index) => rows[index + 1]?.group !== group);
+    const claimed = rows.filter((row) => !last.includes(row)).map(({ id }) => id);
+    const progress = Object.fromEntries(last.map(({ id, fref }) => [id, { value: fref[0] }]));
+    await game.server.command(`send CMD_ACHIEVE_INFO 1 ${JSON.stringify(claimed)} ${JSON.stringify(progress)}`);
+    await game.waitForText('TaskLayer/lst_task/0/lab_name', /100级/);
+  },
+  async 'DescriptionLayer-odds'(game) {
+    await game.login();
+    await game.open('DescriptionLayer', 'ActHLZPLayer');
   },
   async 'DescriptionLayer-siege'(game) {
     await game.login();

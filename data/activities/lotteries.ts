@@ -1,6 +1,6 @@
 import { diamonds, fieldsNamed, forSale, type Goods, hero, item, oneReward, price, rewards, silver } from '../rewards';
 import { general, heroId } from '../roster';
-import { at, numbered, padded, range, stepAt, type TableWriters } from '../writer';
+import { at, numbered, padded, range, type TableWriters } from '../writer';
 
 const WHEEL_TICKET = 51048;
 const DIE = 51035;
@@ -35,19 +35,23 @@ const KINDS: [word: string, prizes: Goods[]][] = [
   ],
 ];
 
-/** By item: prizes that are rarer than their cell suggests. */
-const RARE_WEIGHTS: Record<number, number> = { 89001: 2, 90001: 0 };
 const TICKET_CELLS = [2, 5, 7, 9, 12, 14];
 const PRIZE_CELLS = range(1, 14).filter((cell) => !TICKET_CELLS.includes(cell));
 
+/** The rules pages publish the odds of both games. Of 4000: 3000 for tickets, 40 for the three best prizes. */
+const TICKET_WEIGHTS = { one: 660, five: 180 };
+const PRIZE_WEIGHTS = [2, 10, 28, 60, 100, 260, 20, 520];
+const JADE_PRIZE_WEIGHTS = [2, 10, 28, 60, 2, 260, 0, 638];
+const RARE_SUMMON_PERCENT = [1, 2, 4, 8, 15, 20, 24, 26];
+
 function wheel([word, prizes]: (typeof KINDS)[number], index: number) {
+  const weights = word === '玉石' ? JADE_PRIZE_WEIGHTS : PRIZE_WEIGHTS;
   const cell = (number: number) => {
-    const prize = prizes[PRIZE_CELLS.indexOf(number)];
-    if (!prize)
-      return number % 7
-        ? { ...oneReward(item(WHEEL_TICKET)), weight: 660 }
-        : { ...oneReward(item(WHEEL_TICKET, 5)), weight: 90 };
-    return { ...oneReward(prize), weight: RARE_WEIGHTS[prize[1]] ?? stepAt({ 1: 2, 3: 20, 13: 200 }, number) };
+    const place = PRIZE_CELLS.indexOf(number);
+    if (place >= 0) return { ...oneReward(at(prizes, place)), weight: at(weights, place) };
+    return number % 7
+      ? { ...oneReward(item(WHEEL_TICKET)), weight: TICKET_WEIGHTS.one }
+      : { ...oneReward(item(WHEEL_TICKET, 5)), weight: TICKET_WEIGHTS.five };
   };
   return numbered(
     100 * index + 101,
@@ -194,11 +198,7 @@ export const tables: TableWriters = {
         spend: 500,
         tenspend: 5000,
         ...rewards(30, prizes),
-        percent: padded(
-          prizes.map((_, place) => 2 ** place),
-          30,
-          0,
-        ),
+        percent: padded(RARE_SUMMON_PERCENT, 30, 0),
       })),
     ),
   actcallingrarereward: () =>

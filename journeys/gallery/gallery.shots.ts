@@ -10,6 +10,14 @@ export const galleryShot = (name: string, act?: (game: Player) => Promise<unknow
   },
 });
 
+/** What goes by itself is caught that long after the tap, however slow the machine is. */
+export const tappedShot = (name: string, button: string, afterMs = 400) =>
+  galleryShot(name, async (game) => {
+    await game.setPace(0);
+    await game.tap(`${name}/${button}`);
+    await game.pass(afterMs);
+  });
+
 export const shots: Shots = {
   'gallery-controls': galleryShot('controls', (game) => game.type('controls/tit_password', 'secret')),
   'gallery-scaleModes': {
@@ -18,10 +26,10 @@ export const shots: Shots = {
   },
   'gallery-richText': galleryShot('richText'),
   'gallery-list': galleryShot('list'),
-  'gallery-dialogs': galleryShot('dialogs', (game) => game.tap('dialogs/stack')),
+  'gallery-dialogs': tappedShot('dialogs', 'stack'),
   'gallery-motion': galleryShot('motion'),
   'gallery-figures': galleryShot('figures'),
-  PromptBoardLayer: galleryShot('dialogs', (game) => game.tap('dialogs/prompt')),
-  TipLayer: galleryShot('dialogs', (game) => game.tap('dialogs/toast')),
-  WaitingLayer: galleryShot('dialogs', (game) => game.tap('dialogs/spinner')),
+  PromptBoardLayer: tappedShot('dialogs', 'prompt'),
+  TipLayer: tappedShot('dialogs', 'toast'),
+  WaitingLayer: tappedShot('dialogs', 'spinner'),
 };

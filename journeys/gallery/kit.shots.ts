@@ -1,12 +1,13 @@
 import type { Shots } from '../harness';
-import { galleryShot } from './gallery.shots';
+import { galleryShot, tappedShot } from './gallery.shots';
 
-const popup = (button: string) => galleryShot('popups', (game) => game.tap(`popups/${button}`));
+const popup = (button: string) => tappedShot('popups', button);
 
 export const shots: Shots = {
   'kit-rewards': galleryShot('rewards'),
   'kit-blocks': galleryShot('blocks'),
   'kit-rankings': galleryShot('rankings'),
+  'kit-pagedList': galleryShot('pagedList', (game) => game.waitFor('pagedList/ranking/lst_rank/0')),
   'kit-heroes': galleryShot('heroes'),
   'kit-activityPanel': galleryShot('activityPanel'),
   'kit-attempts': popup('attempts'),

@@ -1,5 +1,6 @@
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_TYPE } from '@/core/net';
 import type { Player, Shots } from '../harness';
 import { deliver, enterGame, FULL_PACK } from './steps';
 
@@ -35,7 +36,7 @@ export const shots: Shots = {
     await deliver(game, FULL_PACK);
     await freezeOn(game, 'RewardLayer', 800);
   },
-  'RewardLayer-purchase': afterCommand('pay 90003', 'RewardLayer', 1000),
+  'RewardLayer-purchase': afterCommand('pay 90003', 'RewardLayer', 4500),
   async FloatRewardLayer(game) {
     await openTasks(game);
     await game.tap('TaskLayer/lst_task/0/btn_get');
@@ -45,6 +46,12 @@ export const shots: Shots = {
     await openTasks(game);
     await game.tap('TaskLayer/lst_task/2/lst_reward/0');
     await freezeOn(game, 'ItemInfoLayer', 400);
+  },
+  async 'PromptBoardLayer-longestName'(game) {
+    await enterGame(game);
+    await game.open('BwlyBattleLayer');
+    await game.server.command(`push ${PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL} {"name":"常山赵子龙七进七出长坂坡"}`);
+    await game.waitForScreen('PromptBoardLayer');
   },
   async TipGoLayer(game) {
     await enterGame(game);

@@ -7,3 +7,5 @@ export function CompareKey<Key extends string, Entry extends Record<Key, number 
   const order = descending ? -1 : 1;
   return list.sort((a, b) => (a[key] === b[key] ? 0 : a[key] > b[key] ? order : -order));
 }
+
+export const getJsonLength = (record: object) => Object.keys(record).length;

@@ -185,7 +185,7 @@ export class Box extends Container {
   onTap(handler: (() => void) | undefined) {
     if (!this.listenerCount('pointertap')) {
       this.on('pointertap', (event) => {
-        if (!this.tapHandler || event.button !== 0) return;
+        if (!this.tapHandler || event.button !== 0 || event.propagationStopped) return;
         event.stopPropagation();
         this.tapHandler();
       });

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { freshStage, pass, point, tap } from '@/ui/testing';
 import {
   Box,
+  Button,
   borrow,
   clearRes,
   clock,
@@ -70,6 +71,14 @@ test('texts know their size at once, and a label shrinks rather than overflow', 
   expect(label.textWidth).toBeCloseTo(100);
 });
 
+test('a button that is no longer selected looks as it did before', () => {
+  const tab = stage.add(new Button('tongyong/tab.png', { look: { size: 20 }, selectedLook: { size: 24, outline: 2 } }));
+  const { look } = tab.lab_text;
+  tab.selected = true;
+  tab.selected = false;
+  expect(tab.lab_text.look).toEqual(look);
+});
+
 describe('a list', () => {
   function longList() {
     const made = vi.fn(() => new Box({ width: 200, height: 100 }));
@@ -102,6 +111,36 @@ describe('a list', () => {
     expect([list.scrollY + 0, tapped]).toEqual([0, []]);
     tap(list.cellAt(1) as Box);
     expect(tapped).toEqual([1]);
+  });
+
+  test('keeps a tap handler of its own, which a drag does not call', () => {
+    const list = stage.add(new List(() => new Box({ width: 200, height: 100 }), { width: 200, height: 300 }));
+    const tapped = vi.fn();
+    list.onTap(tapped).fill(Array.from({ length: 20 }), () => {});
+    point('down', list, { x: 100, y: 200 });
+    point('move', list, { x: 100, y: 100 });
+    point('up', list, { x: 100, y: 100 });
+    pass(5000);
+    expect(tapped).not.toHaveBeenCalled();
+    for (const times of [1, 2]) {
+      tap(list);
+      pass(100);
+      expect(tapped).toHaveBeenCalledTimes(times);
+    }
+  });
+
+  test('a row of it that scrolls sideways lets go when the list is dragged instead', () => {
+    const sideways = { width: 200, height: 100, direction: 'horizontal' } as const;
+    const makeRow = () => new List(() => new Box({ width: 100, height: 100 }), sideways);
+    const list = stage.add(new List(makeRow, { width: 200, height: 300 }));
+    list.fill(Array.from({ length: 20 }), (row) => row.fill(Array.from({ length: 9 }), () => {}));
+    const row = list.cellAt(2);
+    point('down', list, { x: 150, y: 250 });
+    point('move', list, { x: 150, y: 200 });
+    point('up', list, { x: 150, y: 200 });
+    point('move', list, { x: 20, y: 200 });
+    expect(list.scrollY).toBe(50);
+    expect(row?.scrollX).toBeCloseTo(0);
   });
 
   test('tells once that its end is reached, and again after the next page', () => {

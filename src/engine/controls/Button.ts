@@ -1,3 +1,4 @@
+import { fullLook, type TextLook } from '../text/look';
 import type { TextOptions } from '../text/TextBox';
 import { Label } from './Label';
 import { Picture, type PictureOptions } from './Picture';
@@ -7,7 +8,7 @@ export interface ButtonOptions extends PictureOptions {
   look?: TextOptions;
   /** For a button with two states, such as a tab. */
   selectedSkin?: string;
-  selectedLook?: TextOptions;
+  selectedLook?: TextLook;
 }
 
 /** A finger needs this much, however small the picture is. */
@@ -49,9 +50,9 @@ export class Button extends Picture {
   set selected(selected: boolean) {
     if (selected === this.isSelected) return;
     this.isSelected = selected;
-    const { skin, look, selectedSkin, selectedLook } = this.states;
+    const { skin, look = {}, selectedSkin, selectedLook } = this.states;
     if (selectedSkin) this.skin = selected ? selectedSkin : skin;
-    if (selectedLook) this.lab_text.restyle({ ...look, ...(selected && selectedLook) });
+    if (selectedLook) this.lab_text.restyle({ ...fullLook(look), ...(selected && selectedLook) });
   }
 
   override containsPoint({ x, y }: { x: number; y: number }) {

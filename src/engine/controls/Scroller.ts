@@ -30,6 +30,8 @@ export abstract class Scroller extends Box {
   private readonly speed = { x: 0, y: 0 };
   private drag?: { pointerId: number; from: PointData; scroll: PointData; time: number; moving: boolean };
   private wasAtEnd = false;
+  /** Whether the last press turned into a drag: the tap that ends it is none. */
+  private wasDragged = false;
 
   constructor(options: ScrollOptions) {
     super(options);
@@ -38,6 +40,7 @@ export abstract class Scroller extends Box {
     ];
     this.on('pointerdown', this.grab).on('pointerup', this.letGo).on('pointerupoutside', this.letGo);
     this.on('wheel', this.wheel);
+    this.on('pointertapcapture', (tap) => this.wasDragged && tap.stopPropagation());
   }
 
   get scrollX() {
@@ -115,6 +118,7 @@ export abstract class Scroller extends Box {
   }
 
   private grab(event: FederatedPointerEvent) {
+    this.wasDragged = false;
     if (!this.draggable) return;
     // A touch that stops a fast glide is no tap on whatever row flies by.
     const moving = Math.hypot(this.speed.x, this.speed.y) > 0.5;
@@ -150,17 +154,11 @@ export abstract class Scroller extends Box {
   private letGo(event: FederatedPointerEvent) {
     if (this.drag?.pointerId !== event.pointerId) return;
     if (event.timeStamp - this.drag.time > REST_MS) this.speed.x = this.speed.y = 0;
-    if (this.drag.moving) this.once('pointertap', (tap) => tap.stopPropagation());
+    this.wasDragged = this.drag.moving;
     this.drag = undefined;
     this.off('globalpointermove', this.follow);
     this.content.interactiveChildren = true;
-    clock.once(this, 0, this.forgetDrag);
     clock.everyFrame(this, this.glide);
-  }
-
-  /** A drag that ended outside brought no tap to swallow. */
-  private forgetDrag() {
-    this.removeAllListeners('pointertap');
   }
 
   private glide(elapsed: number) {

@@ -29,7 +29,7 @@ export class TextInput extends Box {
   constructor(options: InputOptions) {
     super(options);
     this.options = options;
-    const place = { x: 0, y: 0, anchor: 0, name: '', visible: true };
+    const place = { x: 0, y: 0, anchor: 0, scale: 1, angle: 0, name: '', visible: true };
     this.shown = this.add(new Label('', { valign: options.wrap ? 'top' : 'middle', ...options, ...place }));
     this.cursor = 'text';
     this.onTap(() => this.focus());

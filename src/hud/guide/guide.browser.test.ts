@@ -87,7 +87,7 @@ test('a load that fails or is lost is tried again, and counts once', () => {
   const { server, guide, onOver } = openGuide();
   server.reply(CMD_GUIDE, { code: 2 });
   pass(9100);
-  expect([server.requests(CMD_GUIDE).length, guide.isComplete]).toEqual([2, false]);
+  expect([server.requests(CMD_GUIDE).length, guide.isComplete]).toEqual([2, undefined]);
   server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid: 903 } });
   server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid: 903 } });
   pass(60_000);

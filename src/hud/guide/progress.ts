@@ -38,7 +38,7 @@ export class NewTaskExLayer extends View implements Guide {
   }
 
   get isComplete() {
-    return isGuideComplete.get();
+    return this.info && isGuideComplete.get();
   }
 
   showFirstEnter(name: string) {

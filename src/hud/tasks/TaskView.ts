@@ -26,6 +26,7 @@ class GoalRow extends Box {
   readonly pro_task = this.add(new Bar('gold', { x: 520, y: 16, width: BAR.width, height: 20, anchor: [1, 0] }));
   readonly lab_pro = this.pro_task.lab_text;
   readonly btn_get = this.add(new ClaimButton({ x: 456, y: 65, height: 42 }));
+  readonly lab_btn = this.btn_get.lab_text;
 
   show(
     { id, kind, text, rewards, progress, target, state }: Goal,
@@ -49,6 +50,7 @@ class BottomBar extends Picture {
   readonly lab_name = this.add(new Label('', { ...LOOK.light, x: 102, y: 17, width: 300 }));
   readonly lst_reward = this.add(new RewardLine({ x: 100, y: 64, look: { ...LOOK.light, color: COLOR.gold } }));
   readonly btn_get = this.add(new ClaimButton({ x: 474, y: 45, height: 50 }));
+  readonly lab_get = this.btn_get.lab_text;
 
   show({ id, text, rewards, progress, target, state }: Goal, claim: (id: number) => void) {
     this.lab_name.text = `${text} (${progress}/${target})`;
@@ -62,6 +64,8 @@ export class TaskView extends Dialog {
   readonly board = this.add(new Board({ x: 16, y: 232, width: 608, height: 724, title: 'word/meirirenwuzi.png' }));
   readonly btn_close = this.board.btn_close;
   readonly tab_page = this.add(new TabBar(TEXT_TASK_TABS, { x: 55, y: 279, width: 390 }));
+  readonly img_redTask = this.tab_page.redDots[0];
+  readonly img_redAch = this.tab_page.redDots[1];
   readonly img_lstbg = this.add(new Picture('tongyong/well.png', WELL));
   readonly lst_task = this.add(new List(() => new GoalRow({ width: 540, height: 105 }), { ...LIST, gapY: -10 }));
   readonly img_bot = this.add(new BottomBar('tongyong/plate.png', { ...BOTTOM_BAR, visible: false }));

@@ -3,7 +3,8 @@ import { DAY, setServerTime } from '@/core/clock';
 import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
 import { type Box, storage } from '@/engine';
 import { nowNextLayer, takeNextAutoLayer } from '../autoLayers';
-import { layerIsInStage, openScreens } from '../screens';
+import { showRewardLayer } from '../rewards';
+import { layerIsInStage, openScreens, scene } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
@@ -31,6 +32,16 @@ test('a level-up replaces the last, ignores taps for a second and ends by itself
   showLevelUp();
   pass(3300);
   expect(names()).toEqual([]);
+});
+
+test('rewards that come with a level wait until its celebration is over', () => {
+  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  showLevelUp();
+  showRewardLayer([{ type: 1, id: -1, num: 60 }]);
+  pass(2900);
+  expect(layerIsInStage('RewardLayer')?.alpha).toBe(0);
+  pass(400);
+  expect(layerIsInStage('RewardLayer')?.alpha).toBe(1);
 });
 
 test('what a login brings is no news, and neither is a low VIP level', () => {

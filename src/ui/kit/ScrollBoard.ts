@@ -13,7 +13,7 @@ export class ScrollBoard extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 25, y: 208, width: 590, height: 710 }));
   readonly btn_close = this.board.btn_close;
-  readonly img_plate = this.add(new Picture('tongyong/plate.png', { x: 56, y: 272, width: 528, height: 540 }));
+  readonly img_plate = this.add(new Picture('tongyong/plate.png', { x: 52, y: 272, width: 536, height: 540 }));
   readonly panel_ad = this.add(new Panel(PANE));
   readonly html_text = this.panel_ad.put(new RichText('', { y: PADDING, width: PANE.width, color: COLOR.cream }));
   readonly btn_close2 = this.add(

@@ -2,7 +2,7 @@ import { res } from '@/core/res';
 import { Box, Button, type Placement } from '@/engine';
 import { vzSoundManager } from '../sound';
 import { COLOR, LOOK } from './looks';
-import { addRedDot, showRedPoint } from './redDot';
+import { addRedDot } from './redDot';
 
 export interface TabBarOptions extends Placement {
   /** Of the whole bar; the tabs share it evenly. */
@@ -15,6 +15,7 @@ export class TabBar extends Box {
   /** Called when another tab becomes the selected one, by a tap or by `select`. */
   onSelect?: (index: number) => void;
   readonly tabs: readonly Button[];
+  readonly redDots: readonly Box[];
   private index = -1;
 
   constructor(labels: readonly string[], options: TabBarOptions) {
@@ -33,13 +34,13 @@ export class TabBar extends Box {
         selectedSkin: 'tongyong/tab_selected.png',
         selectedLook: { color: COLOR.cream },
       });
-      addRedDot(tab, { x: tab.width - 10 });
       tab.cursor = 'pointer';
       return this.add(tab).onTap(() => {
         vzSoundManager.playEffect(res.Sound.sound_btn);
         this.select(index);
       });
     });
+    this.redDots = this.tabs.map((tab) => addRedDot(tab, { x: tab.width - 10 }));
   }
 
   /** -1 before the first selection. */
@@ -56,6 +57,6 @@ export class TabBar extends Box {
 
   /** One flag per tab. */
   showRedPoints(lit: readonly boolean[]) {
-    for (const [index, tab] of this.tabs.entries()) showRedPoint(tab, lit[index] ?? false);
+    for (const [index, dot] of this.redDots.entries()) dot.visible = lit[index] ?? false;
   }
 }

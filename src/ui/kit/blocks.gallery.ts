@@ -1,4 +1,5 @@
 /** Every block of the kit, with the longest content that it has to hold. */
+
 import { DAY, getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
@@ -6,10 +7,11 @@ import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { state } from '@/core/state';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { Picture } from '@/engine';
+import { clock, Picture } from '@/engine';
 import { caption, type GalleryPages } from '@/gallery/page';
 import { showFightValueLayer } from '../celebrations/FightValueLayer';
 import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
+import { ITEM_MAX } from '../displayConstants';
 import { showTipLayer, toast } from '../feedback';
 import {
   RewardCell,
@@ -45,7 +47,8 @@ import { MilestoneChests } from './MilestoneChests';
 import { PlayerHead } from './PlayerHead';
 import { PlayerRow } from './PlayerRow';
 import { PriceButton } from './PriceButton';
-import { Place, Ranking } from './Ranking';
+import { PagedList } from './pagedList';
+import { Place, type Ranked, Ranking } from './Ranking';
 import { Stepper } from './Stepper';
 import { confirmSpending, prompt } from './spendPrompt';
 import { TabBar } from './TabBar';
@@ -172,6 +175,22 @@ function rankings(page: View) {
   page.add(new Ranking({ x: 40, y: 948, width: 560, height: 170 })).show([], { rank: -1 });
 }
 
+function pagedList(page: View) {
+  const note = caption(page, '', 120);
+  const ranking = page.add(new Ranking({ name: 'ranking', x: 40, y: 156, width: 560, height: 950, ownLine: false }));
+  const all = Array.from({ length: 150 }, (_, index) => ({ rank: index + 1, name: LONG_NAME, value: '1234.5亿' }));
+  const pages = new PagedList<Ranked>({
+    pageSize: ITEM_MAX,
+    fetch: ({ start, end, arrived }) => clock.once(page, 300, () => arrived({ entries: all.slice(start, end) })),
+    changed(entries) {
+      note.text = `PagedList: ${entries.length} of ${all.length} entries have come`;
+      ranking.show(entries);
+    },
+  });
+  ranking.lst_rank.onEnd = () => pages.more();
+  pages.more();
+}
+
 function heroes(page: View) {
   const divine = generals().findLast(({ god }) => god === 1);
   const named = longest(generals(), ({ name }) => name);
@@ -239,4 +258,4 @@ function popups(page: View) {
   }
 }
 
-export const pages: GalleryPages = { rewards, blocks, rankings, heroes, activityPanel, popups };
+export const pages: GalleryPages = { rewards, blocks, rankings, pagedList, heroes, activityPanel, popups };

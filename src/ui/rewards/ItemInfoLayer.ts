@@ -39,7 +39,8 @@ export class ItemInfoLayer extends Dialog {
     } else {
       displayComponents(undefined, this.lab_title, undefined, { info: this.lab_info }, data);
     }
-    this.img_bg2.height = Math.max(PLATE.height, INFO.y + this.lab_info.height + FOOT);
+    this.lab_info.height = Math.max(PLATE.height - INFO.y - FOOT, this.lab_info.textHeight);
+    this.img_bg2.height = INFO.y + this.lab_info.height + FOOT;
     this.img_bg1.onTap(() => this.close());
     clock.once(this, SHOWN_MS, this.close);
   }

@@ -1,8 +1,8 @@
 import type { Reward } from '@/core/session';
-import { clock, Ease, FrameAnimation, List, Picture, tweenFrom } from '@/engine';
+import { clock, Ease, FrameAnimation, List, Picture, tween, tweenFrom } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { closeHint, turningLight } from '../kit/popupParts';
-import { Dialog, screen, UI_Name_Reward } from '../screens';
+import { Dialog, layerIsInStage, screen, UI_Name_LevelUp, UI_Name_Reward } from '../screens';
 import { showHeroLayer } from './popups';
 import { RewardCell } from './RewardCell';
 
@@ -11,6 +11,7 @@ const COLUMN_PITCH = 110;
 const GRID = { x: 330, y: 541, width: COLUMNS * COLUMN_PITCH, height: 239, anchor: 0.5 };
 const ONE_ROW_HEIGHT = 120;
 const IN_SIGHT = 2 * COLUMNS;
+const FADE_IN_MS = 150;
 const REVEAL = { afterMs: 1200, msPerRow: 500 };
 
 declare module '@/ui/screens' {
@@ -19,7 +20,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const effect = (name: string) => `res/ani/effect_ui/${name}.ani`;
 const gridCell = () => new RewardCell({ width: 95, height: 118, size: 86, caption: 'plain', tooltip: false });
 
 export class RewardLayer extends Dialog {
@@ -28,9 +28,11 @@ export class RewardLayer extends Dialog {
   readonly ani_light1 = this.add(turningLight({ x: 320, y: 359, scale: 0.7 }));
   readonly img_band = this.add(new Picture('tongyong/heidi1.png', { x: 320, y: 538, width: 640, anchor: 0.5 }));
   readonly ani_get = this.add(
-    new FrameAnimation(effect('huodengguang'), { x: 319, y: 502, scale: 0.8, additive: true }),
+    new FrameAnimation('res/ani/effect_ui/huodengguang.ani', { x: 319, y: 502, scale: 0.8, additive: true }),
   );
-  readonly ani_light2 = this.add(new FrameAnimation(effect('gongxihuode'), { x: 320, y: 359, play: false }));
+  readonly ani_light2 = this.add(
+    new FrameAnimation('res/ani/effect_ui/gongxihuode.ani', { x: 320, y: 359, play: false }),
+  );
   readonly img_title = this.add(new Picture('word/gongxihuode.png', { x: 320, y: 352, anchor: 0.5 }));
   readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3, anchor: [0, 1] }));
   readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
@@ -42,10 +44,23 @@ export class RewardLayer extends Dialog {
     this.img_band.height = this.list_reward.height + 30;
     this.list_reward.fill(rewards, (cell, reward) => cell.show(reward));
     this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
+    if (showHeroes) showHeroLayer(rewards);
+
+    // A purchase often brings a level too, whose celebration would stand on top of the title and the rewards.
+    const celebration = layerIsInStage(UI_Name_LevelUp);
+    if (!celebration || celebration.closing || celebration.depth < this.depth) return this.present();
+    this.alpha = 0;
+    celebration.own(() => {
+      if (this.closing || this.destroyed) return;
+      tween<RewardLayer>(this, { alpha: 1 }, FADE_IN_MS);
+      this.present();
+    });
+  }
+
+  private present() {
     this.ani_light2.play(undefined, { done: () => this.ani_light2.destroy() });
     tweenFrom(this.lab_tip, { alpha: 0 }, 400, { ease: Ease.quadOut, delay: 300 });
-    if (rewards.length > IN_SIGHT) clock.once(this, REVEAL.afterMs, this.revealTheRest);
-    if (showHeroes) showHeroLayer(rewards);
+    if (this.list_reward.length > IN_SIGHT) clock.once(this, REVEAL.afterMs, this.revealTheRest);
   }
 
   /** Nothing shows that there is a third row, so the grid moves on by itself; after that it can be dragged. */

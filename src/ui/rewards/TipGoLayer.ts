@@ -61,6 +61,7 @@ export class TipGoLayer extends Dialog {
   readonly btn_close = this.board.btn_close;
   readonly img_card = this.add(new Picture('tongyong/card.png', { x: 66, y: 226, width: 508, height: 146 }));
   readonly cell = this.add(new RewardCell({ x: 88, y: 249, size: 100, tooltip: false }));
+  readonly img_icon = this.cell.img_icon;
   readonly lab_name = this.add(new Label('', { ...LOOK.heading, size: 30, x: 210, y: 240, width: 330 }));
   readonly lab_info = this.add(
     new Label('', { ...LOOK.note, x: 210, y: 281, width: 330, height: 44, wrap: true, leading: 3 }),

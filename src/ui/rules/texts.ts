@@ -85,10 +85,10 @@ export const TEXT_DES_HUANGBANG = spacedPage('皇榜规则', [
 ]);
 
 export const TEXT_DES_QQL = spacedPage('敲敲乐规则', [
-  '先选择想要的奖励，再消耗1枚游戏币开始游戏，敲中即可获得所选奖励。',
-  '每天首次登录赠送3枚游戏币，完成充值任务可获得更多。',
+  '先选择想要的奖励，再消耗1枚乐币开始游戏，敲中即可获得所选奖励。',
+  '每天首次登录赠送3枚乐币，完成充值任务可获得更多。',
   '无论是否敲中都可获得积分，积分达标后可在积分商城领取奖励。',
-  '每期活动结束时积分清零，游戏币保留至下一期。',
+  '每期活动结束时积分清零，乐币保留至下一期。',
 ]);
 
 export const TEXT_DES_FJTX = spacedPage('富甲天下规则', [
@@ -153,7 +153,11 @@ export const TEXT_DES_CHOUJIANG = oddsPage(
   'cream',
 );
 
-export const TEXT_DES_XIYOUZHAOHUAN = oddsPage('稀有召唤概率公示', [section('每次召唤', SPECIAL_DRAW)], 'gold');
+export const TEXT_DES_XIYOUZHAOHUAN = oddsPage(
+  '稀有召唤概率公示',
+  [section('每次召唤', chances({ 本期大奖: 1, 稀有奖励: 14, 普通奖励: 85 }))],
+  'gold',
+);
 
 export const TEXT_DES_ZL = section(
   '招揽规则',
@@ -232,11 +236,11 @@ export const TEXT_DES_HLZP = sections(
     '活动规则',
     numbered([
       '每天可免费转动10次，免费次数每天0:00重置。',
-      '转到的奖券可在兑换商店换取道具，兑换次数每天0:00重置。',
+      '转到的欢乐券可在兑换商店换取道具，兑换次数每天0:00重置。',
       '活动期间累计转动达到指定次数，可领取宝箱奖励。',
     ]),
   ),
-  section('概率公示', chances({ 奖券: 40, 稀有道具: 5, 其他道具: 55 })),
+  section('概率公示', chances({ 欢乐券: 75, 稀有道具: 1, 其他道具: 24 })),
 );
 
 export const TEXT_DES_XKFZ = section(

@@ -23,8 +23,8 @@ export interface MainScene {
 }
 
 export interface Guide {
-  /** False until the server's record has said that the guide is over. */
-  readonly isComplete: boolean;
+  /** Unknown until the server's record has come. */
+  readonly isComplete: boolean | undefined;
   /** Plays a screen's story on the player's first visit. */
   showFirstEnter(name: string): void;
   /** Brings the guide's hint back after a fight and its popups. */
