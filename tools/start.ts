@@ -4,8 +4,8 @@ import type { Server } from 'node:http';
 import { createInterface } from 'node:readline';
 import { makeArt } from '../art';
 import { loadingScreenArt } from '../art/downloads';
-import { type Site, type SiteOptions, serveFolder, startSite } from './site';
-import { buildPage } from './site/buildPage';
+import { type Site, type SiteOptions, startSite } from './site';
+import { builtPages } from './site/builtPages';
 
 async function hotPage(http: Server) {
   const { createServer } = await import('vite');
@@ -14,7 +14,7 @@ async function hotPage(http: Server) {
 }
 
 const PAGES: Record<string, SiteOptions['page']> = {
-  play: async () => serveFolder(await buildPage()),
+  play: builtPages,
   dev: hotPage,
   server: () => (_request, response) => response.writeHead(404).end(),
 };

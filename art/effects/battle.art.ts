@@ -187,10 +187,17 @@ const MISSILES: Record<Exclude<Bullet, keyof typeof SPELLS>, { w: number; h: num
   },
 };
 
+/** Shown at 1.8 over a figure of 75: a spark and a cut, through which the figure stays seen. */
+const cut = (length: number, width: number) =>
+  at(0, 0, streak(`${-length},0 0,-1.5 ${length},0`, [0.3, width, 0.3], HUE.gold), 1, -38);
 const HIT_FLASH = [
-  () => burst(17, HUE.gold, 2),
-  () => burst(23, HUE.fire, 5) + scattered(0.3, 7, 25, () => needle(12, HUE.gold, 2)),
-  () => scattered(0.5, 7, 25, () => needle(14, HUE.gold, 3)) + twinkle(7, HUE.gold),
+  () => cut(21, 2.6) + burst(10, HUE.gold, 2),
+  () => cut(24, 1.2) + twinkle(7, HUE.gold) + scattered(0.3, 5, 17, () => needle(7, HUE.fire, 1.4)),
+  () =>
+    faded(
+      0.7,
+      scattered(0.5, 5, 20, () => needle(5, HUE.gold, 1.2)),
+    ),
 ];
 
 const SMOKE = {

@@ -26,9 +26,10 @@ function bubble(w: number, h: number): string {
   return inked(outline, lin(['#FFFDF2', '#F6E7C6']), 3);
 }
 
+/** Flat, for one row of words: it must not hide the fighters around the crier. */
 function battleCry(): string {
-  const shape = starOutline(0, 0, 50, 13, 0.8);
-  return at(0, 0, inked(shape, '#E8452F', 3) + at(0, 0, path(shape, rad(['#FFFDF2', '#FFE9A0'])), 0.9), [1.14, 0.86]);
+  const shape = starOutline(0, 0, 42, 15, 0.84);
+  return at(0, 0, inked(shape, '#E8452F', 2) + at(0, 0, path(shape, rad(['#FFFDF2', '#FFE9A0'])), 0.92), [1, 0.42]);
 }
 
 /** One sweep of a broad brush, dry at both ends. */
@@ -119,7 +120,7 @@ export default [
   ...each('herotalk', BUBBLES, (name, [w, h]) =>
     boxed(name, [w, h + 2 * TAIL], () => bubble(w, h), { grid: [TAIL + 12, 12, TAIL + 12, 30], bleed: 2, density: 3 }),
   ),
-  centred('herotalk/ui_qipao4', [116, 88], battleCry, { density: 3 }),
+  centred('herotalk/ui_qipao4', [84, 36], battleCry, { density: 3 }),
 
   boxed('word/hero_skill', [400, 110], skillStroke, { density: WORD_DENSITY }),
   centred('res/ui/qizhi', [208, 300], () => at(0, 0, hangingBanner('red'), 2)),

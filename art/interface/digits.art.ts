@@ -4,6 +4,7 @@ import { boxed, each } from './declare';
 
 const NUMERALS = '0123456789+-.%/:x';
 const UNITS = '千万亿';
+const BATTLE_GLYPHS = `${NUMERALS}${UNITS}暴击闪避`;
 
 /** One row of equal cells. A Chinese character takes the whole cell, a digit only `advance` of it. */
 function sheet(
@@ -24,10 +25,18 @@ function leaning(glyph: string, size: number, metal: Metal): string {
   return at(0, 0, digits(0, isWide ? -1 : -2, glyph, isWide ? size * 0.82 : size, metal), [squeeze, 1]);
 }
 
+/** The commonest number of a fight is shown small, where metal would turn grey. */
+function plainWhite(glyph: string): string {
+  const look = { font: 'serif', fill: '#FFFFFF', outlineWidth: 7.5 } as const;
+  const size = glyph > '\u2e7f' ? 28 : 36;
+  const face =
+    caption(0, -2, glyph, size, look) + caption(0, -2, glyph, size, { ...look, outline: look.fill, outlineWidth: 1 });
+  return `<g transform="skewX(-8)">${face}</g>`;
+}
+
 const BATTLE_SHEETS: Record<string, Metal> = {
   hongshuzi: 'red',
   lvshuzi: 'jade',
-  baishuzi: 'silver',
   huangshuzi: 'gold',
 };
 /** The golden digits also show the new level, more than twice their size. */
@@ -38,12 +47,13 @@ export default [
   ...each('res', BATTLE_SHEETS, (name, metal) =>
     sheet(
       name,
-      `${NUMERALS}${UNITS}暴击闪避`,
+      BATTLE_GLYPHS,
       [36, 44, 23],
       (glyph) => leaning(glyph, 36, metal),
       metal === 'gold' ? ENLARGED : undefined,
     ),
   ),
+  sheet('res/baishuzi', BATTLE_GLYPHS, [36, 44, 23], plainWhite),
   sheet('res/huangshuzi1', NUMERALS, [36, 44, 23], (glyph) => leaning(glyph, 36, 'gold')),
   sheet('res/vip_shuzi', '0123456789+-vip', [60, 72, 38], (glyph) => digits(0, -3, glyph.toUpperCase(), 58)),
   ...each('res', AMOUNT_SHEETS, (name, fill) =>

@@ -27,12 +27,13 @@ import { GOD_GENERALS, HERO_VARIANTS, OWNABLE_VARIANTS, standsInFront, type Vari
 
 type Temper = Pick<HeroRow, 'type' | 'dpstype' | 'frequency' | 'increaselanger'> & Partial<HeroRow>;
 
+/** Anger fills in about twelve seconds: any faster, and the skills' cut-ins hide the fight. */
 const TEMPERS: Record<Role, Temper> = {
-  guard: { type: 1, dpstype: 1, frequency: 135, increaselanger: 140, antiriot: 20 },
-  warrior: { type: 1, dpstype: 1, frequency: 110, increaselanger: 160, strike: 10, dodge: 10 },
-  archer: { type: 3, dpstype: 1, frequency: 100, increaselanger: 150, strike: 20 },
-  caster: { type: 2, dpstype: 2, frequency: 125, increaselanger: 180, strike: 20 },
-  healer: { type: 2, dpstype: 2, frequency: 130, increaselanger: 200, dodge: 20 },
+  guard: { type: 1, dpstype: 1, frequency: 135, increaselanger: 70, antiriot: 20 },
+  warrior: { type: 1, dpstype: 1, frequency: 110, increaselanger: 85, strike: 10, dodge: 10 },
+  archer: { type: 3, dpstype: 1, frequency: 100, increaselanger: 80, strike: 20 },
+  caster: { type: 2, dpstype: 2, frequency: 125, increaselanger: 100, strike: 20 },
+  healer: { type: 2, dpstype: 2, frequency: 130, increaselanger: 110, dodge: 20 },
 };
 
 const COUNTERS: Record<Role, [trait: string, advice: string]> = {
@@ -79,7 +80,7 @@ function heroRow({ id, name, fighter, form }: Variant): HeroRow {
     ...statisticsOf(fighter, at(STRENGTH_BY_FORM, form - 1)),
     ...TEMPERS[fighter.role],
     fit: 9800,
-    initialanger: 100 * (1 + (fighter.family % 5)),
+    initialanger: 100 + 150 * (fighter.family % 5),
     fullanger: 1000,
     god: GOD_GENERALS.includes(fighter.key) ? 1 : 0,
     describe,

@@ -13,7 +13,7 @@ const filmOf = (kind: SampleKind, ticks: number[]): Shot => ({
 
 export const shots: Shots = {
   'fight-duel': filmOf('duel', [120, 240, 330, 620, 700, 1500]),
-  'fight-idle': filmOf('idle', [130, 300, 420, 560, 700, 800]),
+  'fight-idle': filmOf('idle', [300, 420, 520, 620, 720, 800]),
   'fight-stage': filmOf('stage', [110, 170, 400, 700, 1000, 1300]),
   'fight-boss': filmOf('boss', [50, 130, 190, 320, 450, 900]),
   'fight-bossEvent': filmOf('bossEvent', [90, 300, 700, 1300, 1900, 2500]),

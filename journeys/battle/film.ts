@@ -18,9 +18,9 @@ export async function stepTicks(game: Player, ticks: number) {
   }, ticks);
 }
 
-const FIELD = { left: 0, top: 270, width: 640, height: 620 };
+const FIELD = { left: 0, top: 330, width: 640, height: 540 };
 
-/** Saves the battlefield at each of these ticks as one picture, three abreast. */
+/** Saves the battlefield at each of these ticks as one picture, two abreast. */
 export async function film(game: Player, path: string, ticks: readonly number[]) {
   const frames = [];
   for (const [index, tick] of ticks.entries()) {
@@ -29,9 +29,9 @@ export async function film(game: Player, path: string, ticks: readonly number[])
     await game.settle();
     await game.picture(path);
     const input = await sharp(path).resize(FIELD.width).extract(FIELD).toBuffer();
-    frames.push({ input, left: (index % 3) * FIELD.width, top: Math.floor(index / 3) * FIELD.height });
+    frames.push({ input, left: (index % 2) * FIELD.width, top: Math.floor(index / 2) * FIELD.height });
   }
-  const size = { width: 3 * FIELD.width, height: Math.ceil(ticks.length / 3) * FIELD.height };
+  const size = { width: 2 * FIELD.width, height: Math.ceil(ticks.length / 2) * FIELD.height };
   await sharp({ create: { ...size, channels: 3, background: 'black' } })
     .composite(frames)
     .toFile(path);

@@ -49,7 +49,6 @@ export class Fighter {
   heal = 0;
   nextOrderAt = 0;
   lastOrderAt = Number.NEGATIVE_INFINITY;
-  lastSkillAt = Number.NEGATIVE_INFINITY;
   /** Until this tick a blow of his is on its way. */
   strikesUntil = 0;
   /** The ticks at which blows have landed on him or will. */

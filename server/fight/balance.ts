@@ -26,8 +26,6 @@ export const FIRST_ORDER_TICK = 45;
 export const STAGGER_TICKS = { least: 8, most: 10 };
 /** Any shorter, and the walk to the next attack would cut off a blow that has not landed. */
 export const ORDER_GAP_TICKS = 100;
-/** Between two skills of one side, so that each cut-in is seen. Who is ready meanwhile attacks, and keeps his rage. */
-export const SKILL_GAP_TICKS = 90;
 /** Between two landings on one target, so that each number can be read. */
 export const LANDING_GAP_TICKS = 5;
 /** Between a unit's own order and a landing that might kill it. */
@@ -41,3 +39,5 @@ export const BOSS_TICKS = 2900;
 
 /** An idle enemy's blow takes about this share of the weakest own hero's HP. */
 export const IDLE_BLOW_SHARE = 0.035;
+/** An idle wave's front row has so many times the HP of its back row: that keeps the fight in the middle of the screen. */
+export const IDLE_FRONT_TOUGHNESS = 5;

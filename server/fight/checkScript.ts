@@ -21,7 +21,7 @@ export function checkScript(script: FightScript, clockSeconds = 60): string[] {
   const faults = [...formFaults(script)];
   if (faults.length > 0) return faults;
   const orders = timedOrders(script);
-  const landings = orders.flatMap(landingsOf).sort((a, b) => a.tick - b.tick);
+  const landings = landingsIn(script);
   for (const unit of script.unit) {
     const own = orders.filter(({ pos }) => pos === unit.pos);
     const found = [...orderFaults(unit, own, script), ...hpFaults(unit, own, landings), ...sumFaults(unit, landings)];
@@ -33,6 +33,12 @@ export function checkScript(script: FightScript, clockSeconds = 60): string[] {
   if (script.remain !== remain) faults.push(`remain is ${script.remain}, not ${remain}`);
   return faults;
 }
+
+/** Every effect of a script, at the tick at which it applies. */
+export const landingsIn = (script: FightScript) =>
+  timedOrders(script)
+    .flatMap(landingsOf)
+    .sort((a, b) => a.tick - b.tick);
 
 /** The landing delays of the figures that the unit may be shown as. */
 function delaysOf(unit: UnitRecord) {

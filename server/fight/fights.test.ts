@@ -7,20 +7,42 @@ import { tableRows } from '@/core/tables';
 import { installTables } from '../../data';
 import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, STAGE_TICKS } from './balance';
 import { plainDamage } from './blows';
-import { checkScript } from './checkScript';
+import { checkScript, landingsIn } from './checkScript';
 import { type Combatant, Fighter } from './Fighter';
 import { bossFight, duel, enemiesOf, idleScript, stageFight } from './index';
 import { randomSide, seededRoll } from './randomSides';
 
 beforeAll(installTables);
 
+/** Plays it to its end, and notes each HP that a unit has after a tick in which it changed. */
 function replayed(script: FightScript) {
   let isOver = false;
   const start = () => fight.startFight();
   const fight: GgzjFight = new GgzjFight({ showHpUI: start, showHpUI2: start, showResult: () => (isOver = true) });
   fight.setScript(script);
-  runUntil(fight, () => isOver);
-  return fight;
+  const units = fight.field.units.map((unit) => ({ unit, hp: unit.curHp }));
+  const changes: string[] = [];
+  runUntil(fight, () => {
+    for (const seen of units) {
+      if (seen.hp === seen.unit.curHp) continue;
+      seen.hp = seen.unit.curHp;
+      changes.push(`${fight.tick}: ${seen.unit.posIndex} has ${seen.hp}`);
+    }
+    return isOver;
+  });
+  return { fight, changes: changes.sort() };
+}
+
+/** The same by the script. The end alone would not show a blow lost on the way, since each one sets HP anew. */
+function scriptedChanges(script: FightScript) {
+  const hp = new Map(script.unit.map(({ pos, curhp }) => [pos, curhp]));
+  const changes: string[] = [];
+  for (const { kind, tick, tar, atlast } of landingsIn(script)) {
+    if ((kind !== 'e_damage' && kind !== 'e_heal') || hp.get(tar) === atlast) continue;
+    hp.set(tar, atlast);
+    changes.push(`${tick}: ${tar} has ${atlast}`);
+  }
+  return changes.sort();
 }
 
 const lengthOf = (script: FightScript) => beatsOf(script).at(-1)?.tick ?? 0;
@@ -29,7 +51,7 @@ const stageAt = (share: number) => {
   return stages[Math.floor(share * stages.length)] as (typeof stages)[number];
 };
 
-test('any fight is sound, and its replay ends as the server computed', { timeout: 120_000 }, () => {
+test('any fight is sound, and its replay goes, blow by blow, as the server computed', { timeout: 120_000 }, () => {
   const seen = new Set<string>();
   for (let seed = 1; seed <= 2000; seed++) {
     const roll = seededRoll(seed);
@@ -42,14 +64,15 @@ test('any fight is sound, and its replay ends as the server computed', { timeout
       () => bossFight(own, { ...(side()[0] as Combatant), hp: 10 ** (4 + 4 * roll()) }, roll),
     ];
     const { script, won } = (kinds[seed % 4] as (typeof kinds)[number])();
-    const fight = replayed(script);
+    const { fight, changes } = replayed(script);
     expect({
       seed,
       faults: checkScript(script, seed % 4 === 3 ? 30 : 60),
+      changes,
       hp: hpOnField(fight),
       won: fight.getLeftHp().cur > 0 && fight.getRightHp().cur === 0,
       misplaced: fight.field.units.filter((unit) => unit.isDead !== (unit.curHp === 0)).length,
-    }).toEqual({ seed, faults: [], hp: hpAtEnd(script), won, misplaced: 0 });
+    }).toEqual({ seed, faults: [], changes: scriptedChanges(script), hp: hpAtEnd(script), won, misplaced: 0 });
     for (const [word] of JSON.stringify(script).matchAll(/e_\w+|shieldoff|crit/g)) seen.add(word);
   }
   const everything = ['crit', 'e_buff', 'e_damage', 'e_debuff', 'e_heal', 'e_shield', 'e_stun', 'shieldoff'];

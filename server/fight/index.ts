@@ -1,6 +1,15 @@
 // The kinds of fight that the server's features ask for. `roll` is the server's dice.
+import { isBackRow } from '@/battle/constants';
 import { fubenzhandoushijian, panluanshichang } from '@/core/formulas/limits';
-import { BOSS_TICKS, FEATURE_TICKS, IDLE_BLOW_SHARE, IDLE_TICKS, PACE, STAGE_TICKS } from './balance';
+import {
+  BOSS_TICKS,
+  FEATURE_TICKS,
+  IDLE_BLOW_SHARE,
+  IDLE_FRONT_TOUGHNESS,
+  IDLE_TICKS,
+  PACE,
+  STAGE_TICKS,
+} from './balance';
 import type { Roll } from './blows';
 import { enemiesOf, type Garrison, namelessSoldier } from './enemies';
 import type { Combatant } from './Fighter';
@@ -35,7 +44,7 @@ export function stageFight(own: Side, stage: Garrison, roll: Roll): FightResult 
 /** A wave that the line-up always wins in a few seconds: soldiers in front, the stage's back row behind them. */
 export function idleScript(own: Side, stage: Garrison, roll: Roll) {
   const soldiers = [2, 1, 3].map(namelessSoldier);
-  const backRow = enemiesOf(stage).filter(({ pos }) => pos > 3);
+  const backRow = enemiesOf(stage).filter(({ pos }) => isBackRow(pos));
   const enemies = [...soldiers, ...backRow].slice(0, own.length);
   const attack = own.reduce((total, { atk }) => total + atk, 0);
   const weakest = Math.min(...own.map(({ hp }) => hp));
@@ -43,10 +52,12 @@ export function idleScript(own: Side, stage: Garrison, roll: Roll) {
   // The attack whose blow, after the defence, is the intended share of the weakest hero's HP.
   const blow = (weakest * IDLE_BLOW_SHARE) / PACE;
   const atk = (blow + Math.sqrt(blow ** 2 + 4 * blow * defence)) / 2;
+  const toughness = ({ pos }: Combatant) => (isBackRow(pos) ? 1 : IDLE_FRONT_TOUGHNESS);
+  const allToughness = enemies.reduce((total, enemy) => total + toughness(enemy), 0);
   const rules = { ...FEATURE_RULES, ownSideSurvives: true };
   return fitLength(IDLE_TICKS, (haste) => {
-    const hp = (4 * attack * PACE) / enemies.length / haste;
-    const wave = enemies.map((enemy) => ({ ...enemy, atk, hp, def: 0, res: 0, dog: 0, down: 0, ang: 0 }));
+    const hpOf = (enemy: Combatant) => (4 * attack * PACE * toughness(enemy)) / allToughness / haste;
+    const wave = enemies.map((enemy) => ({ ...enemy, atk, hp: hpOf(enemy), def: 0, res: 0, dog: 0, down: 0, ang: 0 }));
     return simulate(own, wave, rules, roll);
   }).script;
 }

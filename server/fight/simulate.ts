@@ -77,11 +77,11 @@ class Simulation {
     return this.fighters.filter((fighter) => fighter.isAlive && fighter.pos * side > 0);
   }
 
-  /** Front before back, the sides in turn. */
+  /** Front before back, the sides in turn. The enemy sets out first, or the lines would meet right of the middle. */
   private staggerFirstOrders() {
     const { least, most } = balance.STAGGER_TICKS;
     let tick = balance.FIRST_ORDER_TICK;
-    for (const fighter of this.fighters.toSorted((a, b) => Math.abs(a.pos) - Math.abs(b.pos))) {
+    for (const fighter of this.fighters.toSorted((a, b) => Math.abs(a.pos) - Math.abs(b.pos) || a.pos - b.pos)) {
       fighter.nextOrderAt = tick;
       tick += least + Math.floor(this.roll() * (most - least + 1));
     }
@@ -98,16 +98,12 @@ class Simulation {
     );
     if (isAboutToBeHit) return;
     const enemies = byNearness(actor, this.living(-actor.pos));
-    const kind = actor.isEnraged && !this.hasJustCast(actor.pos) ? 'skill' : 'atk';
+    const kind = actor.isEnraged ? 'skill' : 'atk';
     const groups = kind === 'skill' ? this.cast(actor, enemies) : this.attack(actor, enemies);
     if (!groups) return;
     this.orders.push({ tick: this.tick, pos: actor.pos, kind, groups });
     actor.lastOrderAt = this.tick;
     actor.nextOrderAt = this.tick + Math.max(balance.ORDER_GAP_TICKS, actor.row.frequency);
-  }
-
-  private hasJustCast(side: number) {
-    return this.living(side).some(({ lastSkillAt }) => this.tick - lastSkillAt < balance.SKILL_GAP_TICKS);
   }
 
   /** Books a landing on all the targets, unless one of them is busy then. */
@@ -141,7 +137,6 @@ class Simulation {
     const targets = skillReach(actor, enemies);
     if (!this.book(heals ? patients : targets, this.tick, !heals)) return undefined;
     actor.anger = 0;
-    actor.lastSkillAt = this.tick;
     const main: EffectGroup = heals
       ? { e_heal: patients.map((patient) => this.mend(actor, patient)) }
       : { e_damage: targets.map((target) => this.wound(actor, target, actor.skill.strength)) };

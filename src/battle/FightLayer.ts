@@ -4,7 +4,7 @@ import type { HeroObject } from './replay/HeroObject';
 import type { FightScript } from './script';
 import { FightArt } from './view/FightArt';
 import { fetchAhead } from './view/fetchAhead';
-import { paintBullet, paintDrop } from './view/flights';
+import { isSweptUp, paintBullet, paintDrop } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
 import { paintCutIn, paintFlag, paintWall } from './view/setPieces';
@@ -57,6 +57,9 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
 
     painter.begin();
     if (field.wall) paintWall(painter, field.wall, time);
+    for (const effect of field.effects) {
+      if (effect.kind === 'drop' && !isSweptUp(effect, time)) paintDrop(painter, effect, time);
+    }
     for (const unit of units) paintUnit(painter, unit, time);
     this.paintEffects(painter, time);
   }
@@ -65,7 +68,7 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   private paintEffects(painter: Painter, now: number) {
     const { effects, scenery } = this.fight.field;
     for (const effect of effects) {
-      if (effect.kind === 'drop') paintDrop(painter, effect, now);
+      if (effect.kind === 'drop' && isSweptUp(effect, now)) paintDrop(painter, effect, now);
       else if (effect.kind === 'bullet') paintBullet(painter, effect, now);
       else if (effect.kind === 'overlay') {
         const { unit, animation, born } = effect;
@@ -75,9 +78,9 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     for (const unit of this.units) paintMarks(painter, unit, now);
     for (const unit of this.units) paintBar(painter, unit, now);
     for (const ally of scenery) paintName(painter, ally, now);
+    for (const effect of effects) if (effect.kind === 'number' && !effect.crit) paintNumber(painter, effect, now);
     for (const effect of effects) if (effect.kind === 'cutIn') paintCutIn(painter, effect, now);
     for (const effect of effects) if (effect.kind === 'talk') paintTalk(painter, effect, now);
-    for (const effect of effects) if (effect.kind === 'number' && !effect.crit) paintNumber(painter, effect, now);
     for (const effect of effects) if (effect.kind === 'number' && effect.crit) paintNumber(painter, effect, now);
     for (const effect of effects) if (effect.kind === 'flag') paintFlag(painter, effect, now);
   }

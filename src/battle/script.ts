@@ -70,7 +70,7 @@ export function beatsOf(script: FightScript): readonly Beat[] {
   const beats: Beat[] = [];
   for (const [key, records] of keys) {
     const tick = Math.max(1, Math.ceil(Number(key)));
-    const orders = records.flatMap(ordersOf);
+    const orders = listed(records).flatMap(ordersOf);
     const last = beats.at(-1);
     if (last?.tick === tick) last.orders.push(...orders);
     else beats.push({ tick, orders });
@@ -84,19 +84,24 @@ function ordersOf(record: ActionRecord): Order[] {
   return Object.entries(record)
     .filter(([pos]) => Number.isFinite(Number(pos)))
     .flatMap(([pos, actions]) =>
-      Object.entries(actions).map(([kind, text]) => ({ pos: Number(pos), kind, groups: groupsOf(text) })),
+      Object.entries(actions ?? {}).map(([kind, text]) => ({ pos: Number(pos), kind, groups: groupsOf(text) })),
     );
 }
 
 function groupsOf(text: string): EffectGroup[] {
   try {
-    const groups: unknown = JSON.parse(text);
-    return Array.isArray(groups) ? groups : [];
+    return listed<EffectGroup>(JSON.parse(text)).map((group) =>
+      Object.fromEntries(Object.entries(group).map(([kind, entries]) => [kind, listed(entries)])),
+    );
   } catch {
     gameLog(`unreadable action: ${text}`);
     return [];
   }
 }
+
+/** The records in what should be a list of records. A fight that threw on the rest would never end. */
+const listed = <T>(list: readonly T[]) => (Array.isArray(list) ? (list as T[]).filter(isRecord) : []);
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
 
 export const actionRecord = ({ pos, kind, groups }: Order): ActionRecord => ({
   [pos]: { [kind]: JSON.stringify(groups) },

@@ -19,6 +19,7 @@ declare global {
 const field = (name: string) => document.querySelector(`[name=${name}]`) as HTMLInputElement;
 let scene: Box | undefined;
 let remarks = '';
+let playAgain = playSample;
 
 function backdrop(map?: string) {
   if (!map) return [new Picture('res/maps/wanbg2.png')];
@@ -36,11 +37,13 @@ function show({ fight, map }: Sample) {
 }
 
 function playSample() {
+  playAgain = playSample;
   remarks = '';
   show(SAMPLES[field('kind').value as SampleKind](seededRoll(field('seed').valueAsNumber)));
 }
 
 function playPasted() {
+  playAgain = playPasted;
   try {
     const script: FightScript = JSON.parse(field('script').value);
     remarks = checkScript(script).slice(0, 5).join('\n');
@@ -63,7 +66,8 @@ function showStatus() {
 
 function bindControls() {
   field('kind').append(...Object.keys(SAMPLES).map((kind) => new Option(kind)));
-  field('kind').onchange = field('seed').onchange = field('again').onclick = playSample;
+  field('kind').onchange = field('seed').onchange = playSample;
+  field('again').onclick = () => playAgain();
   field('paused').onchange = field('speed').oninput = setSpeed;
   field('script').onchange = playPasted;
   field('fresh').onclick = () => {

@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { existsSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { dirname, join, resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 
 export const GAME_PAGE = 'index.html';
 
@@ -12,8 +12,8 @@ const SCRIPT_PAGE = `<!doctype html><meta charset="utf-8"><link rel="icon" href=
 
 /** Changes whenever the build could come out differently. */
 function fingerprint(entry: string): string {
-  const folders = new Set(['src', ...(dirname(entry) === '.' ? [] : [dirname(entry)])]);
-  const sources = [...folders].flatMap((folder) =>
+  const folders = entry === GAME_PAGE ? ['src'] : ['src', 'server', 'tools', 'journeys'];
+  const sources = folders.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
   );
   const configuration = readdirSync('.').filter((file) => /^\.env|\.(html|json|ts)$/.test(file));

@@ -25,13 +25,16 @@ export interface Site {
   close(): Promise<void>;
 }
 
+/** Serves the files of a folder; of several, the first that has the file. */
 export const serveFolder =
-  (folder: string): RequestListener =>
+  (...folders: string[]): RequestListener =>
   async (request, response) => {
     const path = requestedPath(request.url);
-    const body = path && (await readFile(join(folder, path)).catch(() => undefined));
-    if (body) await send(request, response, path, body);
-    else response.writeHead(404).end();
+    for (const folder of folders) {
+      const body = path && (await readFile(join(folder, path)).catch(() => undefined));
+      if (body) return send(request, response, path, body);
+    }
+    response.writeHead(404).end();
   };
 
 /** A foreign site can point its own name at this machine; its requests then carry that name. */

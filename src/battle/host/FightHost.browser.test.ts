@@ -114,6 +114,12 @@ test('the versus card comes first in the arena, and goes by itself', () => {
   expect([names(), host.hpLayer.visible]).toEqual([[], true]);
 });
 
+test('a fight whose versus card is refused starts without it', () => {
+  const hosts = [1, 2].map(() => bareHost({ fight: FIGHT_TYPE.TYPE_JJC }));
+  pass(3600 + SCRIPT_MS);
+  expect(hosts.map(({ showResult }) => showResult.mock.calls.length)).toEqual([1, 1]);
+});
+
 test('a next script is played; when none comes, the result follows and a tap leads out', async () => {
   const next = vi
     .fn()

@@ -59,6 +59,7 @@ export class FightHost extends View implements DuelHost {
   readonly btn_close = this.add(
     new TextButton(TEXT_GGZJ_FIGHT_BTN, 'gold', { x: 320, y: SKIP.parkedY, width: 190, height: 68, visible: false }),
   );
+  readonly lab_close = this.btn_close.lab_text;
   readonly fightLayer: FightLayer<GgzjFight>;
   readonly hpLayer: FightHeader;
   private readonly seconds: number;
@@ -101,9 +102,11 @@ export class FightHost extends View implements DuelHost {
   }
 
   showHpUI2() {
-    if (!this.parties) return;
+    const goOn = () => this.showHpUI();
     const { TYPE_SHOW } = UI_SHOW_TYPE;
-    createUIByName(UI_Name_Arena_Start, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, this.parties, () => this.showHpUI());
+    const card =
+      this.parties && createUIByName(UI_Name_Arena_Start, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, this.parties, goOn);
+    if (!card) goOn();
   }
 
   showHpUI() {

@@ -117,8 +117,15 @@ test('a skip at any tick leaves everybody as the script ends, for good', () => {
 test('odd scripts play to their end', () => {
   const units = [unitOf(5, archer), unitOf(-1, NAMELESS_SOLDIER), unitOf(-5, NAMELESS_SOLDIER)];
   const withoutTarget = actionRecord({ pos: 5, kind: 'atk', groups: [{ e_damage: [hit(-1, 500)] }, {}] });
+  const garbled = JSON.parse(
+    '{"20": 7, "21": [null, {"5": null}, {"-1": {"skill": "[null, {\\"e_damage\\": [null], \\"e_heal\\": 3}]"}}]}',
+  );
   const { at, untilResult } = started(
-    scriptOf(units, { 10: [attack(3, hit(-1, 1)), { 5: { dance: '[]', rage: '{' } }], 50: [withoutTarget] }),
+    scriptOf(units, {
+      ...garbled,
+      10: [attack(3, hit(-1, 1)), { 5: { dance: '[]', rage: '{' } }],
+      50: [withoutTarget],
+    }),
   );
   untilResult();
   expect([at(-1).curHp, at(-1).angerShare]).toEqual([500, 0]);

@@ -228,7 +228,6 @@ export abstract class Fight {
   private runEffect(group: EffectGroup) {
     let isDeadly = false;
     for (const [kind, entries] of Object.entries(group) as [EffectKind, EffectEntry[]][]) {
-      if (!Array.isArray(entries)) continue;
       for (const entry of entries) {
         const target = this.field.getHeroByIndex(entry.tar);
         if (!target) continue;

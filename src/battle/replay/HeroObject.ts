@@ -29,7 +29,7 @@ import {
   createOverlay,
   createSkillShow,
   createTalkObj,
-  freeRow,
+  type DamageValue,
   pickOne,
 } from './effects';
 import { ACTION_OF, Figure } from './Figure';
@@ -195,7 +195,8 @@ export class HeroObject extends Figure {
 
   changeHp({ effect, crit = false, atlast, ext }: EffectEntry) {
     const { effects, now } = this.field;
-    effects.push(createDamageValue(now, this, effect, crit, freeRow(effects, this, now)));
+    const previous = effects.findLast((shown): shown is DamageValue => shown.kind === 'number' && shown.unit === this);
+    effects.push(createDamageValue(now, this, effect, crit, previous));
     if (effect < 0) {
       this.hurtAt = now;
       this.hpBeforeHurt = this.curHp;

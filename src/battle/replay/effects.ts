@@ -25,8 +25,8 @@ export interface DamageValue extends Shown {
   pops: boolean;
   drift: number;
   crit: boolean;
-  /** Blows in quick succession stand in rows above one another, counted from 0. */
-  row: number;
+  /** How many pixels lower it starts, to keep clear of the number before it. */
+  below: number;
 }
 
 export interface SkillShow extends Shown {
@@ -88,35 +88,37 @@ export const WALL_BREAK_MS = 30 * FRAME_MS;
 export const TALK_POP_MS = 200;
 /** No effect animation is longer; a shorter one is simply over sooner. */
 const OVERLAY_MS = 2000;
+export const NUMBER_RISE = { from: 200, ms: 500, pixels: 100 };
+const NUMBER_LINE = 20;
+/** Any lower, and a number would seem to be the next unit's. */
+const LOWEST_NUMBER = 60;
 export const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/baoshidutu.png'];
 
 export const pickOne = <T>(list: readonly T[]) => list[random(0, list.length - 1)] as T;
 
-export function createDamageValue(born: number, unit: HeroObject, amount: number, crit: boolean, row = 0): DamageValue {
+export function createDamageValue(
+  born: number,
+  unit: HeroObject,
+  amount: number,
+  crit: boolean,
+  previous?: DamageValue,
+): DamageValue {
   const look = numberLook(amount, crit, unit.isLeft);
   const baseScale = crit || amount === 0 ? 1.5 : 1;
-  return {
-    kind: 'number',
-    born,
-    life: look.pops ? 600 : 700,
-    unit,
-    ...look,
-    baseScale,
-    drift: random(-30, 30),
-    crit,
-    row,
-  };
+  const life = look.pops ? 600 : NUMBER_RISE.from + NUMBER_RISE.ms;
+  const below = previous ? clearOf(previous, born, baseScale) : 0;
+  return { kind: 'number', born, life, unit, ...look, baseScale, drift: random(-30, 30), crit, below };
 }
 
-/** The lowest row over the unit in which no number still stands. */
-export function freeRow(effects: readonly Effect[], unit: HeroObject, now: number) {
-  const taken = effects.map((effect) => {
-    const stands = effect.kind === 'number' && effect.unit === unit && (effect.pops || now - effect.born < 300);
-    return stands ? effect.row : -1;
-  });
-  let row = 0;
-  while (taken.includes(row)) row++;
-  return row;
+/** How much of its way up a number has gone, from 0 to 1. */
+export const risen = ({ pops, born }: DamageValue, now: number) =>
+  pops ? 0 : Math.max(0, now - born - NUMBER_RISE.from) / NUMBER_RISE.ms;
+
+/** Blows in quick succession form a column in which the earliest leads. */
+function clearOf(previous: DamageValue, now: number, scale: number) {
+  const line = (NUMBER_LINE * (previous.baseScale + scale)) / 2;
+  const below = previous.below - NUMBER_RISE.pixels * risen(previous, now) + line;
+  return below > LOWEST_NUMBER ? 0 : Math.max(0, below);
 }
 
 function numberLook(amount: number, crit: boolean, isLeft: boolean): Pick<DamageValue, 'text' | 'colour' | 'pops'> {

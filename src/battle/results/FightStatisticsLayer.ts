@@ -21,16 +21,16 @@ declare module '@/ui/screens' {
 const ROW = { width: 288, height: 102 };
 const SIDE_X = { left: 29, right: 323 };
 const TOP = 200;
+const NAME = { width: 198, height: 26 };
 const COLUMN_WIDTH = 68;
 const column = (index: number) => ({ x: 76 + index * COLUMN_WIDTH, width: COLUMN_WIDTH, align: 'center' }) as const;
 
 class Row extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', ROW));
-  private readonly head = this.add(new UnitHead(60, { x: 10, y: 9 }));
-  private readonly tag = this.add(new Picture('tongyong/tag.png', { x: 6, y: 72, width: 68, height: 22 }));
-  readonly lab_name = this.tag.add(
-    new Label('', { size: 16, bold: true, x: 3, width: 62, height: 22, align: 'center' }),
-  );
+  private readonly head = this.add(new UnitHead(64, { x: 10, y: 19 }));
+  readonly img_head = this.head.img_head;
+  private readonly tag = this.add(new Picture('tongyong/tag.png', { ...NAME, x: 79, y: 8 }));
+  readonly lab_name = this.tag.add(new Label('', { ...NAME, ...LOOK.scene, size: 19, align: 'center' }));
   readonly lab_hurt = this.amount(0);
   readonly lab_behurt = this.amount(1);
   readonly lab_heal = this.amount(2);
@@ -56,15 +56,15 @@ class Row extends Box {
   }
 
   private amount(index: number) {
-    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 16, y: 17, height: 22 }));
+    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 16, y: 35, height: 22 }));
   }
 
   private bar(index: number, tone: 'red' | 'blue' | 'green') {
-    return this.add(new Bar(tone, { x: column(index).x + 3, y: 44, width: COLUMN_WIDTH - 6, height: 14 }));
+    return this.add(new Bar(tone, { x: column(index).x + 3, y: 58, width: COLUMN_WIDTH - 6, height: 14 }));
   }
 
   private share(index: number) {
-    return this.add(new Label('', { ...LOOK.note, ...column(index), size: 16, y: 63, height: 22 }));
+    return this.add(new Label('', { ...LOOK.note, ...column(index), size: 16, y: 72, height: 22 }));
   }
 }
 
@@ -82,6 +82,12 @@ export class FightStatisticsLayer extends Dialog {
   );
   readonly lab_3 = this.caption(TEXT_ZDTJ_LAB_3, SIDE_X.left, '#8fe3a0');
   readonly lab_6 = this.caption(TEXT_ZDTJ_LAB_4, SIDE_X.right, '#ff9a80');
+  readonly lab_10 = this.heading(TEXT_ZDTJ_LAB_1, SIDE_X.left, 0);
+  readonly lab_20 = this.heading(TEXT_ZDTJ_LAB_2, SIDE_X.left, 1);
+  readonly lab_30 = this.heading(TEXT_ZDTJ_LAB_5, SIDE_X.left, 2);
+  readonly lab_11 = this.heading(TEXT_ZDTJ_LAB_1, SIDE_X.right, 0);
+  readonly lab_21 = this.heading(TEXT_ZDTJ_LAB_2, SIDE_X.right, 1);
+  readonly lab_31 = this.heading(TEXT_ZDTJ_LAB_5, SIDE_X.right, 2);
   readonly lst_left = this.list(SIDE_X.left);
   readonly lst_right = this.list(SIDE_X.right);
   readonly lab_tip = this.add(closeHint(990));
@@ -97,10 +103,12 @@ export class FightStatisticsLayer extends Dialog {
 
   private caption(text: string, x: number, color: string) {
     const plate = this.add(new Picture('tongyong/xiaodi2.png', { x, y: TOP - 4, width: ROW.width, height: 46 }));
-    [TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_5].forEach((heading, index) => {
-      plate.add(new Label(heading, { ...LOOK.value, ...column(index), size: 15, y: 54, height: 26 }));
-    });
     return plate.add(new Label(text, { ...LOOK.menu, color, width: ROW.width, height: 46, align: 'center' }));
+  }
+
+  private heading(text: string, left: number, index: number) {
+    const place = column(index);
+    return this.add(new Label(text, { ...LOOK.value, ...place, size: 15, x: left + place.x, y: TOP + 50, height: 26 }));
   }
 
   private list(x: number) {

@@ -31,6 +31,7 @@ export const AS_DEFEAT = 1;
 
 class HeroCell extends Box {
   readonly img_bg = this.add(new UnitHead(76));
+  readonly img_head = this.img_bg.img_head;
   readonly pro_hp = this.add(new Bar('green', { y: 82, width: 76, height: 14 }));
 
   constructor() {
@@ -63,7 +64,7 @@ export class WinLayer extends Dialog {
       width: 520,
       height: 96,
       direction: 'horizontal',
-      gapX: 12,
+      gapX: 10,
       centred: true,
     }),
   );

@@ -1,14 +1,22 @@
 import { res } from '@/core/res';
+import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { FightScript } from '../script';
 import { figureIdsOf, heroRow, soldierRowOf } from '../unitRows';
 import type { FightArt } from './FightArt';
 import { NUMBER_SHEETS } from './lettering';
 import { CUT_IN_BANNER } from './setPieces';
-import { HIT_FLASH, inSideColour } from './units';
+import { BAR_SKINS, HIT_FLASH, inSideColour } from './units';
 
 const { ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao } = res.Ani.effect;
 const ALWAYS_SHEETS = [ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao];
-const ALWAYS_SKINS = [CUT_IN_BANNER, ...HIT_FLASH, ...Object.values(NUMBER_SHEETS)];
+const ALWAYS_SKINS = [
+  CUT_IN_BANNER,
+  bubbleKillSkin,
+  bubbleSkin,
+  HIT_FLASH,
+  Object.values(BAR_SKINS),
+  Object.values(NUMBER_SHEETS),
+].flat();
 
 /** Asks for all that a script will show, so that nothing arrives after its moment. Figures come first. */
 export function fetchAhead(art: FightArt, script: FightScript) {

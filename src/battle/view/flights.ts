@@ -5,10 +5,13 @@ import { between, type Painter } from './Painter';
 
 const TIP = { x: 0.5, y: 0 };
 const LOOT_SIZE = 30;
+const LOOT_MS = { hop: 200, bounce: 360, swept: 1200 };
 /** The player's portrait, where loot flies. */
 const PURSE = { x: 35, y: 5 };
 
 const mix = (from: number, to: number, share: number) => from + (to - from) * share;
+/** Up from 0 to 1 and down again. */
+const arc = (share: number) => 4 * share * (1 - share);
 
 /** Arrows point where they fly, an engine's stone is lobbed, spells go straight. */
 export function paintBullet(painter: Painter, { shooter, from, to, born, life }: BulletObj, now: number) {
@@ -20,19 +23,23 @@ export function paintBullet(painter: Painter, { shooter, from, to, born, life }:
   if (type === ATTACK_KIND.siege) {
     const targetFeet = to.y + 20;
     const apex = Math.min(from.y, targetFeet) - Math.abs(from.y - targetFeet) - 50;
-    y += (apex - (from.y + to.y) / 2) * 4 * flown * (1 - flown);
+    y += (apex - (from.y + to.y) / 2) * arc(flown);
   }
   const isArrow = type === ATTACK_KIND.archer;
   const quad = painter.picture(bullet, x, y, shooter.side * shooter.scale, shooter.scale, 1, isArrow ? TIP : undefined);
   if (isArrow) quad?.turn(Math.atan2(to.x - from.x, from.y - to.y));
 }
 
-/** It hops from the fallen, lies a second, and is swept up. */
-export function paintDrop(painter: Painter, { skin, from, to, born }: DropObj, now: number) {
-  const scattered = between(now - born, 0, 200);
-  const swept = Ease.backIn(between(now - born, 1200, 2000));
-  const hop = 30 * 4 * scattered * (1 - scattered);
+/** Loot lies on the ground, under everybody's feet, until it is swept up. */
+export const isSweptUp = ({ born }: DropObj, now: number) => now - born >= LOOT_MS.swept;
+
+/** It hops from the fallen, bounces, lies a second, and flies to the purse. */
+export function paintDrop(painter: Painter, { skin, from, to, born, life }: DropObj, now: number) {
+  const age = now - born;
+  const scattered = between(age, 0, LOOT_MS.hop);
+  const height = 30 * arc(scattered) + 8 * arc(between(age, LOOT_MS.hop, LOOT_MS.bounce));
+  const swept = Ease.backIn(between(age, LOOT_MS.swept, life));
   const x = mix(mix(from.x, to.x, scattered), PURSE.x, swept);
-  const y = mix(mix(from.y, to.y, scattered) - hop, PURSE.y, swept);
+  const y = mix(mix(from.y, to.y, scattered) - height, PURSE.y, swept);
   painter.picture(skin, x + LOOT_SIZE / 2, y + LOOT_SIZE / 2, LOOT_SIZE / (pictureInfo(skin)?.w ?? LOOT_SIZE));
 }

@@ -1,11 +1,11 @@
 // Words in a fight are rows of ready-made glyphs: drawing a text anew would cost a frame.
 import { DynamicBitmapFont, TextStyle, type Texture } from 'pixi.js';
 import { res } from '@/core/res';
-import { Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
+import { DESIGN_WIDTH, Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
 import { COLOR } from '@/ui/kit/looks';
-import { bubbleKillSkin } from '../constants';
+import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { AIController } from '../replay/AIController';
-import { type DamageValue, TALK_POP_MS, type TalkObj } from '../replay/effects';
+import { type DamageValue, NUMBER_RISE, risen, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import type { Skin } from './FightArt';
 import { between, type Painter } from './Painter';
@@ -17,15 +17,12 @@ export const NUMBER_SHEETS = {
   white: res.PNG.PNG_NUM_WHITE,
   yellow: res.PNG.PNG_NUM_YELLOW,
 };
-/** The sheets are drawn for the size of a critical hit. */
-const NUMBER_SCALE = 0.75;
+/** The sheets are drawn large, for the screens that share them. */
+const NUMBER_SCALE = 0.62;
 const BUBBLE_SCALE = 1.5;
-const BUBBLE = { width: 100, height: 80, perRow: 4, rowHeight: 17 * BUBBLE_SCALE };
-/** The burst around a battle cry is no larger than its words need: it stands in the thick of the fight. */
-const CRY_FIT = { least: 0.4, perCharacter: 0.1 };
-/** A number starts just above the bar, which would be hidden behind it at the moment it drains. */
-const ABOVE_BAR = 20;
-const NUMBER_ROW = 24;
+const BUBBLE = { perRow: 4, rowHeight: 17 * BUBBLE_SCALE };
+/** A bubble is no larger than its words need: it stands in the thick of the fight. */
+const FIT = { cry: 0.4, cryPerCharacter: 0.15, oneRow: 0.66 };
 
 /** Glyphs set around their common centre; `unit` brings a texture to design pixels. */
 type Setting = { texture: Texture; x: number; y: number; unit: number }[];
@@ -110,17 +107,20 @@ export function paintName(painter: Painter, ally: AIController, now: number) {
   paintSetting(painter, settings.get(ally) ?? keep(ally, names.set(ally.name)), place.x(now), place.y(now) - 102);
 }
 
-/** It springs from the speaker towards the enemy, holds, and snaps back. */
+/** It springs from the speaker's mouth towards the enemy, holds, and snaps back. */
 export function paintTalk(painter: Painter, talk: TalkObj, now: number) {
   const { unit, text, skin, born, life } = talk;
   const age = now - born;
   const size = Ease.backOut(between(age, 0, TALK_POP_MS)) * (1 - Ease.backIn(between(age, life - TALK_POP_MS, life)));
-  const scale = size * BUBBLE_SCALE;
-  const x = unit.place.x(now) - unit.side * (10 + (BUBBLE.width / 2) * scale);
-  const y = unit.place.y(now) - heightOf(unit, 40) - (BUBBLE.height / 2) * scale;
-  const fit = skin === bubbleKillSkin ? CRY_FIT.least + CRY_FIT.perCharacter * text.length : 1;
-  painter.picture(skin, x, y, -unit.side * scale * fit, scale * fit);
-  paintSetting(painter, settings.get(talk) ?? keep(talk, setSpeech(text)), x, y, size);
+  const words = settings.get(talk) ?? keep(talk, setSpeech(text));
+  const isOneRow = words[0]?.y === 0;
+  const scaleX = size * BUBBLE_SCALE * (skin === bubbleKillSkin ? FIT.cry + FIT.cryPerCharacter * text.length : 1);
+  const scaleY = size * BUBBLE_SCALE * (skin === bubbleSkin[1] && isOneRow ? FIT.oneRow : 1);
+  const { w = 0, h = 0 } = pictureInfo(skin) ?? {};
+  const x = unit.place.x(now) - unit.side * (heightOf(unit, 10) + (w / 2) * scaleX);
+  const y = unit.place.y(now) - heightOf(unit, 40) - (h / 2) * scaleY;
+  painter.picture(skin, x, y, -unit.side * scaleX, scaleY);
+  paintSetting(painter, words, x, y, size);
 }
 
 /** In rows of even length; a punctuation mark stays with the word before it. */
@@ -150,10 +150,10 @@ export function paintNumber(painter: Painter, number: DamageValue, now: number) 
   const size = pops
     ? 1.5 * Ease.backOut(between(age, 0, 200)) - 0.7 * Ease.backIn(between(age, 500, 600))
     : number.baseScale * Ease.backOut(between(age, 0, 100));
-  const risen = pops ? 0 : between(age, 200, 700);
-  const x = unit.place.x(now) - 15 + number.drift * risen;
-  const y = unit.place.y(now) - heightOf(unit, 80) - ABOVE_BAR - number.row * NUMBER_ROW - 100 * risen;
+  const gone = risen(number, now);
   const setting = settings.get(number) ?? keep(number, setNumber(number, skin));
-  // It stays legible for most of its way and fades at the end.
-  paintSetting(painter, setting, x, y, size * NUMBER_SCALE, 1 - risen ** 2);
+  const margin = ((setting.at(-1)?.x ?? 0) + 20) * number.baseScale * NUMBER_SCALE;
+  const x = Math.min(DESIGN_WIDTH - margin, Math.max(margin, unit.place.x(now) - 15 + number.drift * gone));
+  const y = unit.place.y(now) - heightOf(unit, 80) + number.below - NUMBER_RISE.pixels * gone;
+  paintSetting(painter, setting, x, y, size * NUMBER_SCALE, 1 - gone);
 }

@@ -10,7 +10,7 @@ const pose = () => ({ x: 0, y: 0, size: 1, stretch: 1, alpha: 1 });
 const { backOut, quadIn, quadOut, quintOut } = Ease;
 
 export const CUT_IN_BANNER = 'word/hero_skill.png';
-const CUT_IN = { scale: 0.58, halfWidth: 116, bustScale: 0.74, waist: 40 };
+const CUT_IN = { scale: 0.58, halfWidth: 124, bustScale: 0.74, waist: 40 };
 const banner = pose();
 const word = pose();
 const bust = pose();
@@ -52,10 +52,10 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   const y = unit.place.y(now) - heightOf(unit, 80) - 50;
   painter.picture(CUT_IN_BANNER, x + banner.x, y, scale * banner.stretch, scale, banner.alpha);
   const figure = painter.art.sheet(animation)?.actions.ani_stand?.frames[0];
-  const bustX = x + forward * (bust.x - 72);
+  const bustX = x + forward * (bust.x - 82);
   painter.frame(figure && bustOf(figure), bustX, y + 24, unit.side * bustScale, bustScale, bust.alpha);
   if (skillname === -1) return;
-  painter.picture(skillname, x + forward * 28 + word.x, y - 2, word.size * scale, word.size * scale, word.alpha);
+  painter.picture(skillname, x + forward * 32 + word.x, y - 2, word.size * scale, word.size * scale, word.alpha);
 }
 
 export const FLAG_SKINS = ['res/ui/qizhi.png', 'res/ui/qizhizi.png'] as const;

@@ -10,7 +10,16 @@ import { between, held, looped, type Painter } from './Painter';
 const { ani_bossquan, ani_hudun, ani_xuanyun, ani_tanhao } = res.Ani.effect;
 export const HIT_FLASH = ['effect/shouji_01.png', 'effect/shouji_02.png', 'effect/shouji_03.png'];
 const HIT_FLASH_MS = 100;
-const BAR = { width: 66, drainMs: 180 };
+/** A blow throws the body back and squats it for a moment. */
+const RECOIL = { ms: 240, pixels: 9, squash: 0.08 };
+export const BAR_SKINS = {
+  frame: 'hero/hero_dicao.png',
+  own: 'hero/hero_xuetiao.png',
+  foe: 'hero/hero_xuetiao1.png',
+  rage: 'hero/hero_nuqi.png',
+  boss: 'hero/hero_bossxt.png',
+};
+const BAR = { width: 66, drainMs: 400 };
 const LEFT_MIDDLE = { x: 0, y: 0.5 };
 /** Longer than the alert mark's animation. */
 const ALERT_MS = 2000;
@@ -54,7 +63,10 @@ export function paintUnit(painter: Painter, unit: HeroObject, now: number) {
   if (aura && !unit.isDead) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale);
   const sheet = painter.art.sheet(inSideColour(unit.heroJson.animation, unit.isLeft));
   const body = bodyFrame(sheet, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
-  painter.frame(body, x, y, side * scale, scale, unit.alpha(now));
+  const recoil = unit.isDead ? 0 : 1 - Ease.quadOut(between(now - unit.hurtAt, 0, RECOIL.ms));
+  const squash = RECOIL.squash * recoil;
+  const thrown = side * RECOIL.pixels * recoil;
+  painter.frame(body, x + thrown, y, side * scale * (1 + squash), scale * (1 - squash), unit.alpha(now));
   paintSoldiers(painter, unit, x, y, now, false);
 }
 
@@ -86,17 +98,18 @@ export function paintMarks(painter: Painter, unit: HeroObject, now: number) {
   }
 }
 
-/** HP over rage. A wound drains away instead of jumping. */
+/** HP over rage. What a wound has taken stays lit for a moment, then drains away. */
 export function paintBar(painter: Painter, unit: HeroObject, now: number) {
   if (!unit.showsBar) return;
   const x = unit.place.x(now);
   const y = unit.place.y(now) - heightOf(unit, 80);
   const left = x - BAR.width / 2;
-  const draining = 1 - Ease.quadOut(between(now - unit.hurtAt, 0, BAR.drainMs));
-  const hp = Math.min(1, unit.hpShare + (draining * Math.max(0, unit.hpBeforeHurt - unit.curHp)) / unit.maxHp);
-  const fill = unit.isLeft ? 'hero/hero_xuetiao.png' : 'hero/hero_xuetiao1.png';
-  painter.picture('hero/hero_dicao.png', x, y);
-  painter.picture(fill, left, y - 3, hp, 1, 1, LEFT_MIDDLE);
-  painter.picture('hero/hero_nuqi.png', left, y + 4, unit.angerShare, 1, 1, LEFT_MIDDLE);
-  if (unit.showBoss) painter.picture('hero/hero_bossxt.png', left - 11, y - 3);
+  const { hpShare } = unit;
+  const lost = Math.min(1, unit.hpBeforeHurt / unit.maxHp) - hpShare;
+  const lit = lost * (1 - Ease.quadIn(between(now - unit.hurtAt, 0, BAR.drainMs)));
+  painter.picture(BAR_SKINS.frame, x, y);
+  if (lit > 0) painter.picture(BAR_SKINS.rage, left + hpShare * BAR.width, y - 3, lit, 1.5, 1, LEFT_MIDDLE);
+  painter.picture(unit.isLeft ? BAR_SKINS.own : BAR_SKINS.foe, left, y - 3, hpShare, 1, 1, LEFT_MIDDLE);
+  painter.picture(BAR_SKINS.rage, left, y + 4, unit.angerShare, 1, 1, LEFT_MIDDLE);
+  if (unit.showBoss) painter.picture(BAR_SKINS.boss, left - 11, y - 3);
 }
