@@ -25,8 +25,8 @@ test('heroes stand on their slots, words stay in their bubble, and a cleared fie
   pass(500);
   stage.frame(0);
   await vi.waitFor(() => expect(isLoading()).toBe(false), { timeout: 100_000 });
-  expect(painted(layer, new Rectangle(266, 508, 60, 30))).toBe(1);
-  expect(painted(layer, new Rectangle(250, 440, 100, 54))).toBe(0);
+  expect(painted(layer, new Rectangle(250, 527, 60, 30))).toBe(1);
+  expect(painted(layer, new Rectangle(250, 460, 100, 54))).toBe(0);
 
   layer.fight.clearLayer();
   expect(painted(layer, new Rectangle(0, 400, 640, 500))).toBe(0);
