@@ -1,4 +1,4 @@
-import { showFirstScreen } from './login/firstScreen';
+import { fetchAhead, showFirstScreen } from './login/firstScreen';
 import { startUp } from './startup/startUp';
 
-void startUp().then(showFirstScreen);
+void startUp(fetchAhead).then(showFirstScreen);

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ask } from '@/core/net';
 import { webManager } from '@/core/net/connection';
-import { CMD_CHAT_LIST, gameData, TipRedPoints } from '@/core/session';
+import { ActStatus, AnnounceStr, CMD_CHAT_LIST, gameData, RankRedPoint, TipRedPoints } from '@/core/session';
 import { enterServer, queuePlace, quitQueue } from '@/login/entry';
 import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
 import { connectHeadless, type HeadlessClient, until } from './headlessClient';
@@ -81,6 +81,48 @@ test('after a cut in play the session is fresh, and what was asked meanwhile is 
   await history();
   expect([gameData.game.diamondNum.get(), TipRedPoints.get()[70]]).toEqual([4321, undefined]);
   expect(gameData.chatList.world.get().map(({ text }) => text)).toEqual(['before', 'during']);
+});
+
+test("the console's orders, and every push that the session keeps, reach the session", async () => {
+  const { game, map } = gameData;
+  const orders: [order: string, read: () => unknown, expected: unknown][] = [
+    ['level 95', game.playerLv.get, 95],
+    ['vip 12', () => game.playerVipData.get()?.viplv, 12],
+    ['currency coin 5000000000', game.silverNum.get, 5e9],
+    ['red TYPE_EMAIL', () => TipRedPoints.get()[0], { display: true }],
+    ['announce 今晚 维护', AnnounceStr.get, '今晚 维护'],
+    ['push 9 {"1":true}', RankRedPoint.get, { 1: true }],
+    ['push 10 {"usenum":7}', game.levy.get, { usenum: 7 }],
+    ['push 11 [] 4242', () => [game.fightInfo.get(), game.fightValue.get()], [[], 4242]],
+    ['push 13 {"mainid":3}', game.mainTaskInfo.get, { mainid: 3 }],
+    ['push 14 [101]', map.cityRewardArray.get, [101]],
+    ['push 15 95 3000000000n', game.playerExp.get, 3e9],
+    ['push 19 {"id":8} 2', () => [game.gangId.get(), game.gangOffical.get()], [8, 2]],
+    ['push 20 true 4 {}', gameData.bestGang.get, { canMobai: true, getDay: 4, json: {} }],
+    ['push 23 111 {"curid":2}', gameData.onlineReward.get, { curid: 2 }],
+    ['push 23 5 {"curid":9}', gameData.onlineReward.get, { curid: 2 }],
+    ['send CMD_ACT_OPEN 999 true', () => ActStatus.get()[999], true],
+  ];
+  await client.enter();
+  for (const [order, read, expected] of orders) {
+    await command(order);
+    await history();
+    expect(read(), order).toEqual(expected);
+  }
+});
+
+test('a delayed answer is waited for behind the spinner, and a forced code counts once', async () => {
+  await client.enter();
+  await history();
+  await command('delay 300');
+  await command('answer CMD_CHAT_LIST 7');
+  const asked = performance.now();
+  const answer = history();
+  expect(client.isWaiting).toBe(true);
+  expect(await answer).toMatchObject({ code: 7 });
+  expect(performance.now() - asked).toBeGreaterThan(290);
+  await command('delay 0');
+  expect([await history(), client.isWaiting]).toMatchObject([{ code: 1 }, false]);
 });
 
 test('a restarted server takes the token again, and has lost nothing', async () => {

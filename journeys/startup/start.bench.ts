@@ -50,12 +50,12 @@ export const measure: Measure = async () => {
         value: (withLogo.time - LOGO_MS) / empty.time,
         goal: 4,
       },
-      // Most of it is decoding the common atlases, some 25 million pixels.
-      'start to login without a logo / empty PixiJS page': { value: game.time / empty.time, goal: 6 },
-      // Most of the difference is PixiJS too: an empty page needs neither text, masks nor filters.
+      // Most of it is 6 MB of art and fonts, and decoding the 13 million pixels of the login's atlases.
+      'start to login without a logo / empty PixiJS page': { value: game.time / empty.time, goal: 5 },
+      // About 1.4 of it is PixiJS too: an empty page needs neither text, masks nor filters.
       'JavaScript before login / PixiJS alone': {
         value: game.bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
-        goal: 2,
+        goal: 1.5,
       },
       'all JavaScript / PixiJS alone': { value: game.bytes(/\.js$/, 'sent') / pixiAlone, goal: 3 },
       'first package (code, loading screen), MB': {

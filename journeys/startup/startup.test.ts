@@ -1,17 +1,27 @@
 import { expect, test } from 'vitest';
 import { play } from '../harness';
 
-test('from the logo through the login into the game, where a screen opens and closes', () =>
-  play(
+test('from the logo through the login into the game, which needs no atlas that the loading screen did not fetch', () => {
+  const atlasFiles: string[] = [];
+  return play(
     async (game) => {
+      await game.waitForScreen('LoginLayer');
+      const beforeLogin = [...new Set(atlasFiles)];
       await game.login();
       await game.dismissPopups();
       await game.open('AnnouncementLayer');
       await game.tap('AnnouncementLayer/btn_close');
       await game.waitForClosed('AnnouncementLayer');
+      expect(beforeLogin.join()).toContain('item.atlas.0');
+      expect(atlasFiles).toEqual(beforeLogin);
     },
-    { flags: { showLogo: true } },
-  ));
+    {
+      flags: { showLogo: true },
+      prepare: ({ page }) =>
+        page.on('request', (file) => file.url().includes('/res/atlas/') && atlasFiles.push(file.url())),
+    },
+  );
+});
 
 test('an app fills the screen, and the game stays in its middle when the screen changes', () =>
   play(

@@ -1,4 +1,4 @@
-import { type Fetched, fetchResource } from './resourceKinds';
+import { type Fetched, fetchResource, type Unpack } from './resourceKinds';
 
 interface Entry {
   path: string;
@@ -16,6 +16,8 @@ const IDLE_BUDGET_BYTES = 96 * 2 ** 20;
 const entries = new Map<string, Entry>();
 /** Least recently used first. */
 const idle = new Set<Entry>();
+/** Downloaded ahead, until their first use. */
+const packed = new Map<string, Promise<Unpack>>();
 let underWay = 0;
 
 const bytesOf = ({ fetched }: Entry) =>
@@ -28,7 +30,10 @@ function entryFor(path: string): Entry {
     return known;
   }
   underWay++;
-  const arrival = fetchResource(path)
+  const file = packed.get(path) ?? fetchResource(path);
+  packed.delete(path);
+  const arrival = file
+    .then((unpack) => unpack())
     .then(
       (fetched) => {
         entry.fetched = fetched;
@@ -75,14 +80,32 @@ export async function loadOne<T>(path: string): Promise<T | undefined> {
   return entry.fetched?.value as T | undefined;
 }
 
-/** Loads files of any kinds and keeps them. It always completes, and tells which ones failed. */
-export async function load(paths: readonly string[], onProgress?: (share: number) => void) {
+async function downloadOne(path: string): Promise<unknown> {
+  const entry = entries.get(path);
+  if (entry) return entry.arrival.then(() => entry.fetched);
+  const file = packed.get(path) ?? fetchResource(path);
+  packed.set(path, file);
+  return file.catch((error) => {
+    packed.delete(path);
+    console.error(`Could not load ${path}: ${error}`);
+  });
+}
+
+type OnProgress = (share: number) => void;
+
+async function getAll(paths: readonly string[], getOne: (path: string) => Promise<unknown>, onProgress?: OnProgress) {
   let ended = 0;
   const values = await Promise.all(
-    paths.map((path) => loadOne(path).finally(() => onProgress?.(++ended / paths.length))),
+    paths.map((path) => getOne(path).finally(() => onProgress?.(++ended / paths.length))),
   );
   return { failed: paths.filter((_, i) => values[i] === undefined) };
 }
+
+/** Loads files of any kinds and keeps them. It always completes, and tells which ones failed. */
+export const load = (paths: readonly string[], onProgress?: OnProgress) => getAll(paths, loadOne, onProgress);
+
+/** Like `load`, but leaves pictures packed until they are loaded or shown, which then needs no network. */
+export const download = (paths: readonly string[], onProgress?: OnProgress) => getAll(paths, downloadOne, onProgress);
 
 export const getRes = <T>(path: string) => entries.get(path)?.fetched?.value as T | undefined;
 

@@ -20,6 +20,9 @@ export interface Fetched {
   images: Texture[];
 }
 
+/** Turns the bytes of a file into its value. For pictures that is most of the work, and all of the memory. */
+export type Unpack = () => Promise<Fetched>;
+
 type SheetFile = SpritesheetData & { meta: { image: string; ms?: Record<string, number> } };
 
 const DEFAULT_FRAME_MS = 1000 / 24;
@@ -30,10 +33,12 @@ async function request(path: string) {
   return response;
 }
 
-async function fetchImage(path: string) {
-  const resource = await createImageBitmap(await (await request(path)).blob());
+const fetchBlob = async (path: string) => (await request(path)).blob();
+
+async function decodeImage(blob: Blob, label: string) {
+  const resource = await createImageBitmap(blob);
   // Figures and icons are shown far below their drawn size, where they would flicker without mipmaps.
-  const source = new ImageSource({ resource, autoGenerateMipmaps: true, autoGarbageCollect: true, label: path });
+  const source = new ImageSource({ resource, autoGenerateMipmaps: true, autoGarbageCollect: true, label });
   return new Texture({ source });
 }
 
@@ -45,28 +50,43 @@ function limitMipmaps({ source }: Texture) {
   Object.defineProperty(source, 'mipLevelCount', { get: () => 2, set() {} });
 }
 
-async function fetchSheet(path: string): Promise<Fetched> {
+async function fetchSheet(path: string): Promise<Unpack> {
   const beside = (file: string) => path.replace(/[^/]*$/, file);
   const fetchFile = async (file: string) => (await (await request(file)).json()) as SheetFile;
   const first = await fetchFile(path);
   const more = (first.meta.related_multi_packs ?? []).map((file) => fetchFile(beside(file)));
-  const sheet: Sheet = { textures: {}, actions: {} };
-  const images = await Promise.all(
+  const pages = await Promise.all(
     [first, ...more].map(async (page) => {
       const { frames, meta } = await page;
-      const image = await fetchImage(beside(meta.image));
-      if (path.endsWith('.atlas')) limitMipmaps(image);
-      Object.assign(sheet.textures, new Spritesheet(image, { frames, meta }).parseSync());
-      return image;
+      return { frames, meta, blob: await fetchBlob(beside(meta.image)) };
     }),
   );
-  for (const [name, frames] of Object.entries(first.animations ?? {})) {
-    sheet.actions[name] = {
-      frames: frames.map((frame) => sheet.textures[frame] ?? Texture.EMPTY),
-      ms: first.meta.ms?.[name] ?? DEFAULT_FRAME_MS,
-    };
-  }
-  return { value: sheet, images };
+  return async () => {
+    const sheet: Sheet = { textures: {}, actions: {} };
+    const images = await Promise.all(
+      pages.map(async ({ frames, meta, blob }) => {
+        const image = await decodeImage(blob, beside(meta.image));
+        if (path.endsWith('.atlas')) limitMipmaps(image);
+        Object.assign(sheet.textures, new Spritesheet(image, { frames, meta }).parseSync());
+        return image;
+      }),
+    );
+    for (const [name, frames] of Object.entries(first.animations ?? {})) {
+      sheet.actions[name] = {
+        frames: frames.map((frame) => sheet.textures[frame] ?? Texture.EMPTY),
+        ms: first.meta.ms?.[name] ?? DEFAULT_FRAME_MS,
+      };
+    }
+    return { value: sheet, images };
+  };
+}
+
+async function fetchImage(path: string): Promise<Unpack> {
+  const blob = await fetchBlob(path);
+  return async () => {
+    const image = await decodeImage(blob, path);
+    return { value: image, images: [image] };
+  };
 }
 
 /** "res/font/serif.woff2" becomes the family "game-serif". */
@@ -77,23 +97,25 @@ async function fetchFont(path: string) {
   return font;
 }
 
+function plain(value: unknown): Unpack {
+  return async () => ({ value, images: [] });
+}
+
 /** The file's ending tells its kind; whatever is unknown is text. */
-export async function fetchResource(path: string): Promise<Fetched> {
+export async function fetchResource(path: string): Promise<Unpack> {
   switch (/\.(\w+)(\?.*)?$/.exec(path)?.[1]) {
     case 'atlas':
     case 'ani':
       return fetchSheet(path);
     case 'png':
     case 'jpg':
-    case 'webp': {
-      const image = await fetchImage(path);
-      return { value: image, images: [image] };
-    }
+    case 'webp':
+      return fetchImage(path);
     case 'woff2':
-      return { value: await fetchFont(path), images: [] };
+      return plain(await fetchFont(path));
     case 'json':
-      return { value: await (await request(path)).json(), images: [] };
+      return plain(await (await request(path)).json());
     default:
-      return { value: await (await request(path)).text(), images: [] };
+      return plain(await (await request(path)).text());
   }
 }

@@ -17,7 +17,10 @@ import { newerVersion } from './versionCheck';
 
 const BAR = { width: 500, height: 18 };
 const TRACK = 'res/progress_track.png';
+const BACKGROUND = isChannel(CHANNEL_iOS_QB) ? 'res/ios/bg.png' : res.PNG.PNG_LoadingBg;
 const BUSY_STEP_MS = 10;
+
+export const LOADING_PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
 
 function underlay(control: Box, color: string) {
   const inset = 8;
@@ -29,6 +32,7 @@ function tell(name: string, html: string, okText?: string) {
   return new Promise<void>((onOk) => {
     const { board, btn_ok } = showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk });
     // Their pictures may be among what has failed to load.
+    board.addChildAt(new Graphics().roundRect(board.width / 2 - 80, -24, 160, 52, 12).fill('#8c1c1c'), 0);
     underlay(board, COLOR.cream);
     underlay(btn_ok, '#d9962b');
   });
@@ -37,12 +41,7 @@ function tell(name: string, html: string, okText?: string) {
 /** Loads what every screen needs, behind two bars: the true progress, and one that only shows life. */
 export class LoadingLayer extends Box {
   readonly backdrop = this.add(new Graphics().rect(0, 0, stage.width, stage.height).fill('#000000'));
-  readonly spr = this.add(
-    new Picture(isChannel(CHANNEL_iOS_QB) ? 'res/ios/bg.png' : res.PNG.PNG_LoadingBg, {
-      width: stage.width,
-      height: stage.height,
-    }),
-  );
+  readonly spr = this.add(new Picture(BACKGROUND, { width: stage.width, height: stage.height }));
   /** Its origin is the middle of the stage's lower edge. */
   private readonly progress = this.add(new Box({ x: stage.width / 2, y: stage.height }));
   readonly progressBar = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading, { ...BAR, x: -250, y: -180 }));

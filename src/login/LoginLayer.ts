@@ -18,7 +18,6 @@ import { res } from '@/core/res';
 import { AnnounceStr } from '@/core/session';
 import { settings } from '@/core/settings';
 import { clock } from '@/engine';
-import { loadGameCode } from '@/startup';
 import {
   closeWaitingLayer,
   type PromptBoardLayer,
@@ -46,6 +45,7 @@ import { hostPage } from './GameBaseLayer';
 import { callHost, reportRole } from './hostCalls';
 import { LoginView } from './LoginView';
 import { SERVER_STATE, type ServerRecord } from './messages';
+import { prepareGame } from './preload';
 import { showServer } from './serverState';
 import { defaultServer, serverLists } from './servers';
 import * as texts from './texts';
@@ -81,8 +81,8 @@ export class LoginLayer extends LoginView {
     btnAddClick(this.btn_switch, () => this.switchAccount());
     this.watch(queuePlace, (place) => this.showQueue(place));
 
-    // Fetched while the player logs in; should it fail now, the start button tries again.
-    loadGameCode().catch(() => {});
+    // Should it fail now, the start button tries again.
+    void prepareGame();
     void this.login.start();
   }
 
@@ -141,10 +141,7 @@ export class LoginLayer extends LoginView {
     }
     showWaitingLayer();
     // The features must be there to hear the pushes that follow the login record.
-    const isReady = await loadGameCode().then(
-      () => true,
-      () => false,
-    );
+    const isReady = await prepareGame();
     closeWaitingLayer();
     // Some browsers never fetch a script again that has failed once, so only a restart helps.
     if (!isReady) reloadGame();

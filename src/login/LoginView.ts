@@ -82,7 +82,7 @@ export class LoginView extends View {
       height: 132,
       wrap: true,
       align: 'center',
-      valign: 'bottom',
+      valign: 'middle',
     }),
   );
 

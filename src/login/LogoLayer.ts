@@ -2,26 +2,22 @@ import { Graphics } from 'pixi.js';
 import { CHANNEL_MARBELON, CHANNEL_TAMO4, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
 import { Box, clearRes, clock, loadOne, Picture, stage } from '@/engine';
-import { preload } from './preload';
 
 const SHOWN_MS = 1000;
 const COVERS_ANY_STAGE = 10000;
 
-function logoOfChannel() {
-  if (isChannel(CHANNEL_MARBELON)) return { color: '#ffd648', path: res.PNG.PNG_LOGO_MARBELON };
-  return { color: '#ffffff', path: isChannel(CHANNEL_TAMO4) ? res.PNG.PNG_LOGO_TAMO4 : res.PNG.PNG_LOGO };
-}
+export const LOGO = isChannel(CHANNEL_MARBELON)
+  ? { color: '#ffd648', path: res.PNG.PNG_LOGO_MARBELON }
+  : { color: '#ffffff', path: isChannel(CHANNEL_TAMO4) ? res.PNG.PNG_LOGO_TAMO4 : res.PNG.PNG_LOGO };
 
 /** Shows the channel's logo for a second. */
 export class LogoLayer extends Box {
   async play() {
-    const { color, path } = logoOfChannel();
+    const { color, path } = LOGO;
     this.name = 'LogoLayer';
     this.add(new Graphics().rect(0, 0, COVERS_ANY_STAGE, COVERS_ANY_STAGE).fill(color));
     if (await loadOne(path)) {
       this.add(new Picture(path, { name: 'logo', x: stage.width / 2, y: stage.height / 2 - 50, anchor: 0.5 }));
-      // The second is not wasted; the loading screen finds out what has failed.
-      void preload();
       await new Promise<void>((resolve) => clock.once(this, SHOWN_MS, () => resolve()));
     } else {
       console.log('load log error');

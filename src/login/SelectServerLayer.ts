@@ -5,7 +5,12 @@ import { Dialog, screen, UI_Name_SERVER } from '@/ui/screens';
 import type { ServerRecord } from './messages';
 import { showServer } from './serverState';
 import { RECOMMENDED_TAB, type ServerTab, serverLists, serverTabs, serverWithId } from './servers';
-import { TEXT_LOGIN_START_NOSERVER, TEXT_SELECT_SERVER_1, TEXT_SELECT_SERVER_3 } from './texts';
+import {
+  TEXT_LOGIN_START_NOSERVER,
+  TEXT_SELECT_SERVER_1,
+  TEXT_SELECT_SERVER_3,
+  TEXT_SELECT_SERVER_NONE,
+} from './texts';
 
 const PANEL = { x: 220, y: 262, width: 360, height: 640 };
 
@@ -79,6 +84,10 @@ export class SelectServerLayer extends Dialog {
     new List(() => new ServerCell(), { x: 5, y: 204, width: 355, height: 430, gapY: 4 }),
   );
 
+  readonly lab_noData = this.img_login.add(
+    new Label(TEXT_SELECT_SERVER_NONE, { ...LOOK.note, size: 22, x: 180, y: 260, anchor: 0.5 }),
+  );
+
   private chooseServer = (_server: ServerRecord) => {};
 
   override init(loginUI: { setServer(server: ServerRecord): void }) {
@@ -91,6 +100,7 @@ export class SelectServerLayer extends Dialog {
     this.box_select.visible = recommended !== undefined;
     this.box_select.show(recommended, this.chooseServer);
     this.lst_login.fill(lists.loginServers, (cell, sid) => cell.show(serverWithId(lists, sid), this.chooseServer));
+    this.lab_noData.visible = lists.loginServers.length === 0;
     this.showList(serverTabs(lists), RECOMMENDED_TAB);
   }
 

@@ -1,6 +1,6 @@
 import { CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, isChannel } from '@/core/channels';
 import { pageFlags } from '@/core/pageFlags';
-import { stage } from '@/engine';
+import { download, stage } from '@/engine';
 import {
   changeDialogSetting,
   createUIByName,
@@ -11,15 +11,26 @@ import {
 } from '@/ui/screens';
 import './AnnouncementLayer';
 import './GameBaseLayer';
-import { LoadingLayer } from './LoadingLayer';
+import { LOADING_PICTURES, LoadingLayer } from './LoadingLayer';
 import './LoginLayer';
-import { LogoLayer } from './LogoLayer';
+import { LOGO, LogoLayer } from './LogoLayer';
+import { preload } from './preload';
 import './SelectServerLayer';
+
+const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
+
+/**
+ * Keeps the line busy while the stage starts and the logo shows: first with what the player looks at while he waits.
+ * The loading screen finds out what has failed.
+ */
+export async function fetchAhead() {
+  await download(hasLogo ? [LOGO.path, ...LOADING_PICTURES] : LOADING_PICTURES);
+  await preload();
+}
 
 /** Logo, loading screen, root scene. */
 export async function showFirstScreen() {
   changeDialogSetting();
-  const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
   if (hasLogo) await stage.add(new LogoLayer()).play();
   const loading = stage.add(new LoadingLayer());
   await loading.play();

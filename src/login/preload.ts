@@ -1,23 +1,42 @@
 import { GameConfig } from '@/core/config';
 import { json_mergeJson, res } from '@/core/res';
 import { setMergedTables, setTable } from '@/core/tables';
-import { clearRes, FONT_PATHS, getRes, load } from '@/engine';
+import { clearRes, download, FONT_PATHS, getRes, load } from '@/engine';
+import { loadGameCode } from '@/startup';
 
+const ATLASES: string[] = Object.values(res.Atlas);
 const PICTURES: string[] = [res.PNG.PNG_Win, res.PNG.PNG_Lose, res.PNG.PNG_WJJY, 'res/ui/putongzhaomutu.png'];
+const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
+const FOR_THE_LOGIN = [res.Atlas.atlas_tongyong, res.Atlas.atlas_login, ...FONT_PATHS, ...TABLES];
 
-const tablePaths = (): string[] => (GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json));
+/** A single picture is fetched again when it is shown. */
+const isEnough = ({ failed }: { failed: string[] }) => failed.every((path) => PICTURES.includes(path));
 
-/** Loads what every screen needs, and tells whether the game can start. Another call fetches only what is missing. */
+/**
+ * Downloads what every screen needs, and tells whether the game can start. Another call fetches only what is missing.
+ * Unpacking the atlases takes longer than a good line needs to bring them, so the login waits only for its own.
+ */
 export async function preload(onProgress?: (share: number) => void): Promise<boolean> {
-  const { failed } = await load([...Object.values(res.Atlas), ...PICTURES, ...tablePaths(), ...FONT_PATHS], onProgress);
-  // A single picture is fetched again when it is shown.
-  return failed.every((path) => PICTURES.includes(path));
+  void load(FOR_THE_LOGIN);
+  return isEnough(await download([...new Set([...FOR_THE_LOGIN, ...ATLASES, ...PICTURES])], onProgress));
 }
 
 export function handOverTables() {
-  for (const path of tablePaths()) {
+  for (const path of TABLES) {
     if (path === json_mergeJson) setMergedTables(getRes(path) ?? {});
     else setTable(path, getRes<unknown[]>(path) ?? []);
     clearRes(path);
   }
+}
+
+/** The rest, while the player logs in: the features' code, and the other atlases unpacked. Tells whether all is there. */
+export async function prepareGame(): Promise<boolean> {
+  const [hasArt, hasCode] = await Promise.all([
+    load([...ATLASES, ...PICTURES]).then(isEnough),
+    loadGameCode().then(
+      () => true,
+      () => false,
+    ),
+  ]);
+  return hasArt && hasCode;
 }

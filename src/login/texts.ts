@@ -35,6 +35,7 @@ export const TEXT_SELECT_SERVER_3 = '推荐服务器';
 export const TEXT_SELECT_SERVER_4 = '公测%d-%d区';
 export const TEXT_SELECT_SERVER_5 = '合服%d-%d大区';
 
+export const TEXT_SELECT_SERVER_NONE = '暂无登录记录';
 export const TEXT_LOGIN_ACCOUNT = '账号:';
 export const TEXT_LOGIN_PASSWORD = '密码:';
 export const TEXT_LOGIN_ACCOUNT_PROMPT = '请输入账号';

@@ -1,13 +1,23 @@
 import { ask, listen } from '@/core/net';
-import * as screens from '@/ui/screens';
+import {
+  createUIByName,
+  UI_Name_Arena,
+  UI_Name_Chat,
+  UI_Name_Friend,
+  UI_Name_GangMemInfo,
+  UI_Name_PlayerDetail,
+  UI_Name_Rank,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
 import { CMD_PLAYER_DETAIL, PLAYER_DETAIL_TYPE } from './messages';
 
 const TYPE_BY_SCREEN: Partial<Record<string, PLAYER_DETAIL_TYPE>> = {
-  [screens.UI_Name_Friend]: PLAYER_DETAIL_TYPE.TYPE_聊天好友,
-  [screens.UI_Name_Chat]: PLAYER_DETAIL_TYPE.TYPE_聊天好友,
-  [screens.UI_Name_Rank]: PLAYER_DETAIL_TYPE.TYPE_排行榜,
-  [screens.UI_Name_Arena]: PLAYER_DETAIL_TYPE.TYPE_竞技场,
-  [screens.UI_Name_GangMemInfo]: PLAYER_DETAIL_TYPE.TYPE_其他,
+  [UI_Name_Friend]: PLAYER_DETAIL_TYPE.TYPE_聊天好友,
+  [UI_Name_Chat]: PLAYER_DETAIL_TYPE.TYPE_聊天好友,
+  [UI_Name_Rank]: PLAYER_DETAIL_TYPE.TYPE_排行榜,
+  [UI_Name_Arena]: PLAYER_DETAIL_TYPE.TYPE_竞技场,
+  [UI_Name_GangMemInfo]: PLAYER_DETAIL_TYPE.TYPE_其他,
 };
 
 /** Shows another player's line-up. */
@@ -18,7 +28,6 @@ export function sendPlayerDetailByType(type: PLAYER_DETAIL_TYPE, playerId: numbe
 // A refusal shows nothing.
 listen(CMD_PLAYER_DETAIL, {
   1({ detail }) {
-    const { createUIByName, UI_Name_PlayerDetail, UI_SHOW_TYPE, UI_ZORDER } = screens;
     createUIByName(UI_Name_PlayerDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, detail);
   },
 });

@@ -55,12 +55,18 @@ async function startStage() {
   if (GameConfig.isApp) await askHost(takeOverFromAppShell);
 }
 
-/** Everything that must be in place before the first screen. */
-export async function startUp() {
+/**
+ * Everything that must be in place before the first screen.
+ * @param fetchAhead runs as soon as resources can be found, and is not waited for
+ */
+export async function startUp(fetchAhead: () => unknown) {
   Object.assign(globalThis, { loadSdk });
   await askHost(adaptToHost);
   void askHost(SDKInit);
-  await Promise.all([locateResources().then(loadEssentials), startStage()]);
+  const located = locateResources();
+  const essentials = located.then(loadEssentials);
+  void located.then(fetchAhead);
+  await Promise.all([essentials, startStage()]);
   showBackdrop();
   stage.onResize(MyResize);
   if (GameConfig.isTest) offerTestHooks();

@@ -1,4 +1,3 @@
-import { gameLog } from '@/core/log';
 import { initAudio, loadDefaultData, playMusic, playSound, stopMusic, storage } from '@/engine';
 
 const SWITCH_KEY = 'gameIsSound';
@@ -36,11 +35,11 @@ export const vzSoundManager = {
 };
 
 export function closeAllSound() {
-  gameLog('关闭背景音乐');
+  console.log('关闭背景音乐');
   vzSoundManager.stopBGM();
 }
 
 export function openAllSound() {
-  gameLog('开启背景音乐');
+  console.log('开启背景音乐');
   vzSoundManager.playBGM();
 }

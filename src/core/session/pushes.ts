@@ -19,7 +19,15 @@ import {
   WHOLE_RED_POINT_TABLE,
 } from './messages';
 import type { RedPoint, RedPointTable } from './records';
-import { setGangData, setPlayerLvAndExp, setVipLvAndExp, updateDatas } from './setters';
+import {
+  setGangData,
+  setMainTask,
+  setPlayerFightInfo,
+  setPlayerFightValue,
+  setPlayerLvAndExp,
+  setVipLvAndExp,
+  updateDatas,
+} from './setters';
 
 const { game, map } = gameData;
 
@@ -33,10 +41,10 @@ apply(PUSH_AD, ({ text }) => AnnounceStr.set(text));
 apply(PUSH_RANK, ({ worship }) => RankRedPoint.set(worship));
 apply(PUSH_LEVY, ({ levy }) => game.levy.set(levy));
 apply(PUSH_FIGHT, ({ heroes, power }) => {
-  game.fightInfo.set(heroes);
-  game.fightValue.set(power);
+  setPlayerFightInfo(heroes);
+  setPlayerFightValue(power);
 });
-apply(PUSH_MAIN_TASK, ({ task }) => game.mainTaskInfo.set(task));
+apply(PUSH_MAIN_TASK, ({ task }) => setMainTask(task));
 apply(PUSH_MAP_REWARD, ({ cities }) => map.cityRewardArray.set(cities));
 apply(PUSH_PLAYER_EXP_LV, ({ level, exp }) => setPlayerLvAndExp(level, exp));
 apply(PUSH_GANG_OFFICAL, ({ gang, office }) => {

@@ -1,4 +1,4 @@
-/** The changes of the session that touch more than one of its members. */
+/** The changes of the session that are more than a counter. */
 import { cityOfStage } from '@/campaign/stages';
 import { ITEM_TYPE } from '../enums';
 import { feedback } from '../feedback';
@@ -36,6 +36,10 @@ export function setVipLvAndExp(level: number, exp: number) {
     game.playerVipData.set(getJsonDataById(res.Json.JSON_VipData, 'viplv', level) ?? undefined);
   });
 }
+
+export const setPlayerFightInfo = game.fightInfo.set;
+export const setPlayerFightValue = game.fightValue.set;
+export const setMainTask = game.mainTaskInfo.set;
 
 export function setCurMapId(stageId: number) {
   const row = getJsonDataById(res.Json.JSON_Map, 'id', stageId);
