@@ -1,5 +1,6 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import { ACHIEVEMENT_KIND } from '@/hud/tasks/goals';
 import type { Shots } from './harness';
 
 export const shots: Shots = {
@@ -22,7 +23,9 @@ export const shots: Shots = {
     const rows = tableRows(res.Json.JSON_Achievement);
     const last = rows.filter(({ group }, index) => rows[index + 1]?.group !== group);
     const claimed = rows.filter((row) => !last.includes(row)).map(({ id }) => id);
-    const progress = Object.fromEntries(last.map(({ id, fref }) => [id, { value: fref[0] }]));
+    const progress = Object.fromEntries(
+      last.map(({ id, finish, fref }) => [id, { value: finish === ACHIEVEMENT_KIND.city ? 1 : fref[0] }]),
+    );
     await game.server.command(`send CMD_ACHIEVE_INFO 1 ${JSON.stringify(claimed)} ${JSON.stringify(progress)}`);
     await game.waitForText('TaskLayer/lst_task/0/lab_name', /100级/);
   },

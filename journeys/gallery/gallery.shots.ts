@@ -31,5 +31,5 @@ export const shots: Shots = {
   'gallery-figures': galleryShot('figures'),
   PromptBoardLayer: tappedShot('dialogs', 'prompt'),
   TipLayer: tappedShot('dialogs', 'toast'),
-  WaitingLayer: tappedShot('dialogs', 'spinner'),
+  WaitingLayer: { ...tappedShot('dialogs', 'spinner'), isBusy: true },
 };

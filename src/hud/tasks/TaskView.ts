@@ -20,7 +20,7 @@ const BAR = { width: 128, perDigit: 11.5 };
 
 class GoalRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { y: 7, width: 540, height: 89 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 256 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 248 }));
   readonly lab_1 = this.add(new Label(TEXT_TASK_REWARD, { ...LOOK.note, bold: true, x: 20, y: 60 }));
   readonly lst_reward = this.add(new RewardLine({ x: 71, y: 69, width: 310 }));
   readonly pro_task = this.add(new Bar('gold', { x: 520, y: 16, width: BAR.width, height: 20, anchor: [1, 0] }));
