@@ -84,8 +84,7 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   closeScenes() {
-    scene.gameLayer?.shutDown?.();
-    tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
+    this.stopPlay();
     this.current?.destroy();
     this.current = null;
   }
@@ -101,18 +100,24 @@ export class GameBaseLayer extends View implements Scenes {
     if (this.current) this.add(this.current);
   }
 
+  /** Popups that close by themselves would otherwise go on to the next, behind the restart prompt too. */
+  private stopPlay() {
+    scene.gameLayer?.shutDown?.();
+    tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
+  }
+
   private get isEnded() {
     return stage.find(RESTART_PROMPT) !== undefined;
   }
 
   private showRestartPrompt(text: string) {
     if (this.isEnded) return;
+    this.stopPlay();
     const onOk = () => SDKLogOut(() => this.switchToLogin());
     popups.showStagePrompt(RESTART_PROMPT, STAGE_DEPTH.restart, formatRich(promptSpan('%s') + BR, text), {
       buttons: 1,
       onOk,
     });
-    scene.gameLayer?.shutDown?.();
   }
 
   private listenForAccountSwitch() {

@@ -44,7 +44,5 @@ consoleCommand("tribute CITY [off]: pays a city's tribute, or counts it as unpai
 });
 
 consoleCommand('conqueror CITY [NAME]: sets or clears the first conqueror of a city', (player, city, ...name) => {
-  const conquerors = firstConquerors(player);
-  if (name.length > 0) conquerors[cityId(city)] = name.join(' ');
-  else delete conquerors[cityId(city)];
+  firstConquerors(player)[wholeNumber(city)] = name.join(' ');
 });

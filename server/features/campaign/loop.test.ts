@@ -40,6 +40,7 @@ test('a win is paid once, when it has been shown, and only then finishes the mai
 test('a captured city pays its tribute and remembers who was first', () => {
   const server = testServer();
   const [first, second] = ['first', 'second'].map((name) => standingOn(1015, server, name)) as [TestClient, TestClient];
+  first.command('conqueror 101');
   const before = silver(first);
   for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ code: 1, stageId: 1021 });
   first.succeed(CMD_PVE_REWARD, {});

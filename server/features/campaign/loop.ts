@@ -60,7 +60,7 @@ function settle(player: Player) {
 
 function winStage(player: Player) {
   const { id, nextid, city } = currentStage(player);
-  if (isBossStage(id)) firstConquerors(player)[city] ??= profile(player).name;
+  if (isBossStage(id)) firstConquerors(player)[city] ||= profile(player).name;
   Object.assign(campaign(player), { unsettled: id, stageId: stageRow(nextid)?.id ?? id, wavesWon: 0 });
   sendIdleScript(player);
 }
@@ -126,7 +126,7 @@ export function moveTo(player: Player, stageId: number) {
   const cleared = stagesBehind > 0 ? stageIdAt(stagesBehind) : 0;
   Object.assign(campaign(player), { stageId, wavesWon: 0, cleared, unsettled: 0, lostOn: 0, tributes });
   if (cleared) count(player, DEED.stageCleared, cleared);
-  for (const city of tributes) firstConquerors(player)[city] ??= profile(player).name;
+  for (const city of tributes) firstConquerors(player)[city] ||= profile(player).name;
 }
 
 onCreate((player) => moveTo(player, player.isDemo ? DEMO_STAGE : FIRST_STAGE));

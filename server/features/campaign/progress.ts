@@ -5,6 +5,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
 import type { Reward } from '@/core/session';
 import { amountOf, type Player, playerSlice, profile, worldSlice } from '../../core';
+import { rivalConquests } from './rivals';
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
@@ -26,7 +27,7 @@ export const campaign = playerSlice('campaign', (player) => ({
 }));
 
 /** By city: the name of the first player who captured it. */
-export const firstConquerors = worldSlice('firstConquerors', (): Record<number, string> => ({}));
+export const firstConquerors = worldSlice('firstConquerors', rivalConquests);
 
 export function currentStage(player: Player) {
   const stage = stageRow(campaign(player).stageId);

@@ -5,21 +5,9 @@ import { DEED } from '@/core/deeds';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { onCount, type Player, profile, serve, worldSlice } from '../../core';
 import { campaign, firstConquerors } from './progress';
+import { RIVALS } from './rivals';
 
 const PLACES = 20;
-/** Invented, so that a lone player has somebody to overtake. */
-const RIVALS = {
-  青梅煮酒: 1264,
-  江东小霸王: 1225,
-  卧龙出山: 1183,
-  常山一杆枪: 1152,
-  铜雀春深: 1114,
-  锦帆夜渡: 1085,
-  西凉铁骑: 1063,
-  桃园旧梦: 1044,
-  草船借箭: 1032,
-  白衣渡江: 1021,
-};
 
 /** A role by its id, or a rival by his name. */
 type Runner = { who: number | string; stageId: number };

@@ -9,6 +9,7 @@ import { withBonuses } from './bonuses';
 import { incomeBetween } from './progress';
 
 const SWEPT_TIME = 6 * HOUR;
+const FREE_SWEEPS = 1;
 /** Diamonds for the first sweeps of a day, and for each one after them. */
 const PRICES = [0, 20, 50];
 const TOP_PRICE = 100;
@@ -17,9 +18,9 @@ const sweeps = dailySlice('sweeps', () => ({ used: 0 }));
 
 function sweepInfo(player: Player): SweepInfo {
   const { used } = sweeps(player);
-  const sum = getJsonDataById(res.Json.JSON_VipData, 'viplv', profile(player).vipLevel)?.var6 ?? 0;
+  const forSale = getJsonDataById(res.Json.JSON_VipData, 'viplv', profile(player).vipLevel)?.var6 ?? 0;
   const { rewards, bonuses } = withBonuses(player, incomeBetween(player, 0, SWEPT_TIME));
-  return { sum, used, nextcost: PRICES[used] ?? TOP_PRICE, preview: rewards, ...bonuses };
+  return { sum: FREE_SWEEPS + forSale, used, nextcost: PRICES[used] ?? TOP_PRICE, preview: rewards, ...bonuses };
 }
 
 serve(SWEEP_INFO, (player) => ({ code: 1, info: sweepInfo(player) }));

@@ -84,7 +84,9 @@ export const closeAllDialogs = () => dialogLayer.closeAll();
  * `keep` wants them.
  */
 export function tearDownDialogs(keep: (dialog: Dialog) => boolean = () => false) {
-  const onStage = stage.children.filter((child) => child instanceof Dialog).filter((dialog) => !keep(dialog));
-  for (const dialog of [...dialogLayer.dialogs, ...onStage]) dialog.destroy();
+  const onStage = () => stage.children.find((child): child is Dialog => child instanceof Dialog && !keep(child));
+  // One at a time: a dialog that has held the totals lets the celebrations that waited for it open.
+  const next = () => dialogLayer.dialogs.at(-1) ?? onStage();
+  for (let dialog = next(); dialog; dialog = next()) dialog.destroy();
   dialogLayer.placeMask();
 }

@@ -1,0 +1,127 @@
+import { describe, expect, test } from 'vitest';
+import { SWEEP, SWEEP_INFO } from '@/campaign/earnings/messages';
+import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
+import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
+import { CMD_GET_HOLDER } from '@/campaign/world/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { type Reward, TIP_TYPE } from '@/core/session';
+import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
+import { CMD_SHOP_PAY } from '@/shop/messages';
+import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { amountOf, owned, spend } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP } = ITEM_TYPE;
+/** A minute's income in the first city. */
+const INCOME = { silver: 56, exp: 201 };
+
+const has = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
+const amountIn = (rewards: Reward[] | undefined, type: ITEM_TYPE) => rewards?.find((one) => one.type === type)?.num;
+
+function fightOn(client: TestClient, stageId: number) {
+  client.command(`stage ${stageId}`);
+  client.command('waves 1');
+  const reply = client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
+  client.succeed(CMD_PVE_REWARD, {});
+  return reply;
+}
+
+describe('offline earnings', () => {
+  function comeBack(after: string, ...before: string[]) {
+    const server = testServer();
+    const client = server.enter();
+    // Until the main scene has asked for this, the role is new and earns nothing.
+    client.succeed(CMD_GUIDE, { op: GUIDE_OP.load });
+    for (const line of before) client.command(line);
+    const silver = has(client, TYPE_SILVER);
+    client.leave();
+    server.command(`clock +${after}`);
+    const back = server.enter();
+    return { server, report: back.record.offlinereward, gained: has(back, TYPE_SILVER) - silver };
+  }
+
+  test.each([
+    ['45m', 0, 45, 45],
+    ['2d', 6, 2880, 360],
+    ['2d', 7, 2880, 720],
+  ])('%s away at VIP %d are %d minutes, of which %d are paid, once', (after, vip, time, paid) => {
+    const { server, report, gained } = comeBack(after, `vip ${vip}`);
+    expect([report?.time, amountIn(report?.reward, TYPE_SILVER)]).toEqual([time, paid * INCOME.silver]);
+    expect(gained).toBe(paid * INCOME.silver);
+    expect(server.enter().record.offlinereward?.reward ?? []).toEqual([]);
+  });
+
+  test('a lost line is no absence', () => {
+    expect(comeBack('1m').report?.reward ?? []).toEqual([]);
+  });
+
+  test('the bonuses add up, and raise only the experience', () => {
+    const { report, gained } = comeBack('100m', 'bonus month', 'bonus newbattlewin');
+    expect(report).toMatchObject({ month: true, ever: false, newbattlewin: true, add: 35 * INCOME.exp });
+    expect([amountIn(report?.reward, TYPE_PLAYER_EXP), gained]).toEqual([135 * INCOME.exp, 100 * INCOME.silver]);
+  });
+});
+
+test('sweeps pay what they showed, grow dearer, are refused without diamonds or turns, and return next day', () => {
+  const server = testServer();
+  const client = server.enter();
+  client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
+  const silver = has(client, TYPE_SILVER);
+  const { info } = client.succeed(SWEEP_INFO, {});
+  expect(info).toMatchObject({ sum: 3, used: 0, nextcost: 0 });
+  expect(client.succeed(SWEEP, {})).toMatchObject({ rewards: info.preview, info: { used: 1, nextcost: 20 } });
+
+  client.command(`give ${TYPE_DIAMOND} 19`);
+  expect(client.ask(SWEEP, {}).code).toBe(3);
+  client.command(`give ${TYPE_DIAMOND} 1000`);
+  expect([1, 2, 3].map(() => client.ask(SWEEP, {}).code)).toEqual([1, 1, 4]);
+  expect(has(client, TYPE_DIAMOND)).toBe(1019 - 20 - 50);
+  expect(has(client, TYPE_SILVER) - silver).toBe(3 * 360 * INCOME.silver);
+  expect(server.enter().record.wipemapused).toBe(3);
+  server.command('clock +1d');
+  expect(server.enter().succeed(SWEEP_INFO, {}).info).toMatchObject({ used: 0, nextcost: 0 });
+});
+
+test('stage-rush packages are claimed once, in order, and only when earned', () => {
+  const client = testServer().enter();
+  const claim = (id: number) => client.ask(CMD_ACT_CGLB, { id }).code;
+  const isRed = () => client.redPoint(TIP_TYPE.TYPE_CGJL)?.display === true;
+  client.command('stage 1025');
+  expect([claim(101), isRed()]).toEqual([5, false]);
+  client.command('stage 1041');
+  const diamonds = has(client, TYPE_DIAMOND);
+  expect(isRed()).toBe(true);
+  expect([102, 101, 101, 102, 103, 115].map(claim)).toEqual([5, 1, 3, 1, 5, 2]);
+  expect([has(client, TYPE_DIAMOND) - diamonds, isRed()]).toEqual([400, false]);
+  expect(client.succeed(STAGE_RUSH_INFO, {}).info).toEqual({ array: [101, 102] });
+});
+
+test('the defeat package is sold after the defeat, once, and is then no longer offered', () => {
+  const client = testServer().enter();
+  const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id }).code;
+  expect(buy(71001)).toBe(4);
+  expect(fightOn(client, 1155)).toMatchObject({ code: 2, isFirst: 0 });
+  const silver = has(client, TYPE_SILVER);
+  expect([71003, 71001, 71001].map(buy)).toEqual([4, 1, 3]);
+  expect(has(client, TYPE_SILVER)).toBeGreaterThan(silver);
+  expect(client.ask(CMD_FIGHT_DATA, { unused: 0, stageId: 1155 })).toMatchObject({ isFirst: 2 });
+});
+
+test('who overtakes the rivals heads the ranking, and is the first in a city that they have not taken', () => {
+  const client = testServer().enter('demo');
+  const ranking = () => client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking;
+  const holders = () => client.succeed(CMD_GET_HOLDER, { province: 3 }).holders;
+  const leader = ranking()[20]?.[0];
+  expect([leader?.value, holders()[125], holders()[126]]).toEqual([1264, leader?.name, undefined]);
+
+  client.command('herolevel 100000');
+  expect(fightOn(client, 1265).code).toBe(1);
+  const { name } = client.record;
+  expect(ranking()[20]?.slice(0, 2)).toEqual([
+    { rank: 1, name, value: 1265 },
+    { ...leader, rank: 2 },
+  ]);
+  expect(ranking()[20]?.filter((entry) => entry.name === name)).toHaveLength(1);
+  expect([holders()[125], holders()[126]]).toEqual([leader?.name, name]);
+  expect(client.ask(CMD_GET_HOLDER, { province: 17 }).code).toBe(2);
+});
