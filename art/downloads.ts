@@ -30,10 +30,11 @@ const SPEAKERS = ['nan', 'daqiao'];
 /** Music, digits, the lights and pictures of the main screen and its popups, and the world map. */
 const EARLY_INTERFACE = [
   /\.mp3$/,
+  /(xumu|jiangshan)\.atlas$/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
-  /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu)/,
+  /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
-  /^res\/ani\/effect_ui\/(win|fire|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|\w+zhuanguang)\./,
+  /^res\/ani\/effect_ui\/(win|fire|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
 ];
 
 /** The figures of some units, their soldiers and their skills. */
@@ -55,6 +56,7 @@ export function firstTenMinutesArt(): string[] {
     ...loadingScreenArt(),
     ...EARLY_INTERFACE.flatMap(matching),
     ...SPEAKERS.map((key) => heroAnimation(key)),
+    ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),
     ...armyArt([...starters, ...prologue], 'own'),
     ...armyArt([...enemies, ...WarriorIds, ...ArcherIds], 'foe'),
     ...stages.flatMap(({ map }) => matching(new RegExp(`^res/maps/${map}_`))),

@@ -1,10 +1,10 @@
 import { PROVINCES } from '../../data/campaign/provinces';
-import { curve, points } from '../base/geometry';
+import { curve, type Point, points } from '../base/geometry';
 import { text } from '../base/lettering';
 import { rect, roundRect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { cycle } from '../base/random';
-import { at, clip, lin, line, path, shared, veil } from '../base/svg';
+import { at, clip, lin, line, path, repeat, shared, veil } from '../base/svg';
 import { blend, glow } from '../base/washes';
 import { plate } from '../interface/blocks/grounds';
 import { picture } from '../outputs';
@@ -26,6 +26,7 @@ import {
   yurt,
 } from './mapSigns';
 import { MALACHITE } from './mountains';
+import { cloud } from './nature';
 import { AUTUMN, SNOWY_PASS } from './places';
 import { painting } from './silk';
 import { along, domain, type Growth, landmarks, polyline } from './territory';
@@ -123,10 +124,11 @@ const WORLD_GROWTHS: Growth[] = [
   scattering(30, grass, '200,180 330,180', '250,290 270,260', '420,380 340,390', '690,170 880,150', '680,350 660,420'),
 ];
 
+const sites = PROVINCES.map(({ point }) => point);
+const coast = [MAINLAND, ...ISLANDS].map((outline) => curve(outline)).join('');
+
 function worldMap(): string {
   const { w, h } = WORLD;
-  const sites = PROVINCES.map(({ point }) => point);
-  const coast = [MAINLAND, ...ISLANDS].map((outline) => curve(outline)).join('');
   const domains = sites.map((site) => domain(site, sites, w, h));
   const provinces = PROVINCES.map(({ state }, index) =>
     veil(cycle(domains, index), cycle(PROVINCE_TINTS, state - 1), 0.5),
@@ -152,6 +154,22 @@ function worldMap(): string {
   ].join('');
 }
 
+/** A conquered province in the player's colours. It has the size of the map, on which it lies; the atlas trims it. */
+function dominion(site: Point): string {
+  const land = domain(site, sites, WORLD.w, WORLD.h);
+  const edge = (outline: string) => repeat(4, (coat) => line(outline, '#E0301A', 12 + 11 * coat, 0.12));
+  const border = (outline: string) => line(outline, '#A8200E', 7) + line(outline, '#FFE08A', 3.4);
+  const paint = veil(land, '#FF7A1E', 0.24) + edge(land) + edge(coast) + border(land) + border(coast);
+  return clip(coast, clip(land, paint));
+}
+
+/** What hides a province that the army has not reached. */
+const mist = () =>
+  glow(75, 34, 75, 30, '#FFFFFF', 0.85) +
+  at(62, 26, cloud('#FFFFFF', '#B8C4CC'), 1.1) +
+  at(84, 38, cloud('#F4F8FA', '#B8C4CC'), [-0.8, 0.8]);
+
+const OWN_BANNER = ['#3DA86A', '#0F5C3E'] as const;
 const MARKER = { w: 104, h: 102 };
 
 /** A province's capital above the plate for its name. */
@@ -171,8 +189,13 @@ function capital(masonry: Masonry): string {
 
 export default [
   painting('res/wordmap_ss.png', WORLD.w, WORLD.h, worldMap),
+  ...PROVINCES.map(({ state, point }) =>
+    picture(`jiangshan/${state}.png`, { ...WORLD, density: 0.75 }, () => dominion(point)),
+  ),
+  picture('jiangshan/mist.png', { w: 150, h: 68 }, mist),
+  picture('jiangshan/banner.png', { w: 48, h: 84 }, () => at(4, 82, flag(OWN_BANNER), 0.52)),
   picture('tongyong/zhou.png', MARKER, () => capital(SANDSTONE)),
   picture('tongyong/zhou1.png', MARKER, () =>
-    capital({ ...SANDSTONE, roof: ['#FFE08A', '#E8A82E', '#A8620F'], banner: ['#3DA86A', '#0F5C3E'] }),
+    capital({ ...SANDSTONE, roof: ['#FFE08A', '#E8A82E', '#A8620F'], banner: OWN_BANNER }),
   ),
 ];

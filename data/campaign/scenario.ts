@@ -43,7 +43,7 @@ const PROLOGUE: Record<number, StoryLine[]> = {
   ],
   3: [
     ['newcomer', '哎哟……我不是在家喝奶茶吗？这是哪儿？'],
-    ['sprite', '欢迎来到*三国*！想回家，就先平定这乱世吧，主公！'],
+    ['sprite', '欢迎来到*三国*！平定乱世才能回家哦，主公！'],
   ],
 };
 
@@ -128,7 +128,7 @@ function scenarioRows() {
     lines.map(([key, text]) => ({
       type,
       ...speaker(key, type),
-      hide: type <= 2 ? 0 : 1,
+      hide: type in PROLOGUE ? 0 : 1,
       mainid: -1,
       conversation: styled(text),
     })),

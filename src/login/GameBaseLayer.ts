@@ -12,6 +12,7 @@ import { MyResize } from '@/startup';
 import * as popups from '@/ui/feedback';
 import {
   createUIByName,
+  layerIsInStage,
   STAGE_DEPTH,
   scene,
   screen,
@@ -68,8 +69,6 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   switchToGame() {
-    // The prologue may come to its end behind the restart prompt.
-    if (this.isEnded) return;
     this.closeScenes();
     this.open(UI_Name_Game);
   }
@@ -103,6 +102,7 @@ export class GameBaseLayer extends View implements Scenes {
   /** Popups that close by themselves would otherwise go on to the next, behind the restart prompt too. */
   private stopPlay() {
     scene.gameLayer?.shutDown?.();
+    layerIsInStage(UI_Name_GameGuide)?.shutDown();
     tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
   }
 

@@ -124,5 +124,9 @@ export default [
   }),
   boxed('res/ui/tizi', [180, 120], ladder),
   boxed('res/ui/worldmap_mubu', [540, 480], curtain, { bleed: 0, density: 1.5 }),
-  boxed('tongyong/xiaobaidian', [30, 30], () => inked(circle(15, 15, 6.5), 'white', 4)),
+  boxed(
+    'tongyong/xiaobaidian',
+    [30, 30],
+    () => glow(15, 15, 17, 17, '#FF5A1E', 0.9) + inked(circle(15, 15, 7), 'white', 4),
+  ),
 ];

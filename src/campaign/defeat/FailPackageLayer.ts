@@ -1,3 +1,4 @@
+import { TEXT_FAIL_PACKAGE } from '@/battle/texts';
 import { format } from '@/core/format';
 import { Label, Picture } from '@/engine';
 import { deliveredProduct } from '@/shop/delivery';
@@ -26,30 +27,36 @@ declare module '@/ui/screens' {
 export class FailPackageLayer extends Dialog {
   /** Darker than most: the defeat popup lies beneath. */
   override readonly imgbg = this.add(backdrop(0.92));
-  readonly ani_light = this.add(turningLight({ x: 420, y: 470, scale: 0.8, additive: true }));
+  readonly ani_light = this.add(turningLight({ x: 420, y: 450, scale: 0.8, additive: true }));
   readonly img_chest = this.add(
-    new Picture('eft_ui/tflb_baoxiang2.png', { x: 420, y: 556, width: 190, anchor: [0.5, 1] }),
+    new Picture('eft_ui/tflb_baoxiang2.png', { x: 420, y: 536, width: 190, anchor: [0.5, 1] }),
   );
   private readonly host = this.add(
     new Hostess({
       x: 166,
-      y: 552,
+      y: 540,
       figure: 'res/ani/hero/liubei.ani',
       size: 1.7,
-      bubble: { skin: 'herotalk/ui_qipao2.png', x: 84, y: -190, width: 330, height: 112 },
+      bubble: { skin: 'herotalk/ui_qipao2.png', x: 74, y: -214, width: 372, height: 96 },
     }),
   );
   readonly lab_info2 = this.host.img_bubble.add(
     new Label(TEXT_FAILPACKAGE_LAB_1, { ...LOOK.toast, ...this.host.speech, size: 22, leading: 4 }),
   );
   private readonly panel = this.add(
-    new Picture('tongyong/lacquer.png', { x: 50, y: 544, width: 540, height: 264, takesInput: true }),
+    new Picture('tongyong/lacquer.png', { x: 50, y: 544, width: 540, height: 294, takesInput: true }),
   );
-  readonly lst_goods = this.panel.add(new RewardStrip({ x: 20, y: 24, width: 500, caption: 'plain', gap: 32 }));
+  private readonly ribbon = this.add(
+    new Picture('tongyong/shenglidiban1.png', { x: 320, y: 552, width: 360, height: 66, anchor: 0.5 }),
+  );
+  readonly lab_title = this.ribbon.add(new Label(TEXT_FAIL_PACKAGE, { ...LOOK.name, x: 180, y: 30, anchor: 0.5 }));
+  readonly lst_goods = this.panel.add(
+    new RewardStrip({ x: 20, y: 54, width: 500, caption: 'plain', gap: 32, shining: true }),
+  );
   readonly btn_buy = this.panel.add(
-    new TextButton('', 'gold', { x: 270, y: 206, width: 220, height: 68, visible: false }),
+    new TextButton('', 'gold', { x: 270, y: 236, width: 220, height: 68, visible: false }),
   );
-  readonly lab_tip = this.add(closeHint(846));
+  readonly lab_tip = this.add(closeHint(876));
   private ordered?: ChargeRow;
 
   override init() {

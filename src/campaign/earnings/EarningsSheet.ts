@@ -7,6 +7,7 @@ import { RewardStrip } from '@/ui/rewards';
 const WIDTH = 520;
 const GREEN_DIGITS = 'res/lvshuzi.png';
 const CAPTION = { ...LOOK.menu, size: 23, color: COLOR.gold, x: 28, anchor: [0, 0.5] } as const;
+const HOARD = { x: 450, y: 62, anchor: 0.5 };
 const FIGURE = { x: 190, width: 200, anchor: [0, 0.5] } as const;
 
 /** A card that raises the experience, with its percentage beneath. Without the card both are grey. */
@@ -21,16 +22,13 @@ class BonusCard extends Box {
   }
 }
 
-export interface EarningsCaptions {
-  exp: string;
-  added: string;
-  bonuses: string;
-  goods: string;
-}
-
 /** Hours of income: the experience, the bonuses that have raised it, and the other rewards. */
 export class EarningsSheet extends Box {
   private readonly plate = this.add(new Picture('tongyong/xiaodi2.png', { width: WIDTH, height: 222 }));
+  readonly img_shine = this.add(
+    new Picture('eft_ui/tflb_baoxiang3.png', { ...HOARD, width: 130, alpha: 0.6, additive: true }),
+  );
+  readonly img_hoard = this.add(new Picture('eft_ui/tflb_baoxiang2.png', { ...HOARD, width: 88 }));
   readonly img_exp = this.add(new Picture('tongyong/jingyan1.png', { x: 160, y: 42, width: 44, anchor: 0.5 }));
   readonly fot_exp = this.add(new Digits(GREEN_DIGITS, { ...FIGURE, y: 42, height: 44, value: 0 }));
   readonly fot_add = this.add(new Digits(GREEN_DIGITS, { ...FIGURE, x: 140, y: 88, height: 34, value: 0 }));
@@ -40,14 +38,23 @@ export class EarningsSheet extends Box {
   readonly img_yue = this.add(new BonusCard('yueka', '+30%', 344));
   private readonly well = this.add(new Picture('tongyong/well.png', { y: 232, width: WIDTH, height: 186 }));
   readonly lst_reward = this.well.add(new RewardStrip({ x: 8, y: 42, width: WIDTH - 16, caption: 'tagged' }));
+  /** Each screen has its own words for them. */
+  private readonly captions = {
+    exp: this.plate.add(new Label('', { ...CAPTION, y: 42 })),
+    added: this.plate.add(new Label('', { ...CAPTION, y: 88 })),
+    bonuses: this.plate.add(new Label('', { ...CAPTION, y: 168 })),
+    goods: this.well.add(new Label('', { ...LOOK.heading, size: 23, x: WIDTH / 2, y: 26, anchor: 0.5 })),
+  };
 
-  constructor({ exp, added, bonuses, goods }: EarningsCaptions, place: Placement) {
+  constructor(place: Placement) {
     super({ width: WIDTH, height: 418, ...place });
-    this.plate.add(new Label(exp, { ...CAPTION, y: 42 }));
-    this.plate.add(new Label(added, { ...CAPTION, y: 88 }));
-    this.plate.add(new Label(bonuses, { ...CAPTION, y: 168 }));
-    this.well.add(new Label(goods, { ...LOOK.heading, size: 23, x: WIDTH / 2, y: 26, anchor: 0.5 }));
     this.img_zs.visible = this.img_yue.visible = false;
+  }
+
+  caption(of: keyof typeof this.captions, text: string) {
+    const label = this.captions[of];
+    label.text = text;
+    return label;
   }
 
   show(rewards: readonly Reward[], { add = 0, month, ever, newbattlewin }: ExpBonuses) {

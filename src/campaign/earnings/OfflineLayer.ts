@@ -23,12 +23,6 @@ declare module '@/ui/screens' {
 
 /** From this level on, earnings pile up for longer. */
 const PATIENT_VIP = 7;
-const CAPTIONS = {
-  goods: texts.TEXT_OFFLINE_LAB_1,
-  exp: texts.TEXT_OFFLINE_LAB_2,
-  bonuses: texts.TEXT_OFFLINE_LAB_3,
-  added: texts.TEXT_OFFLINE_LAB_4,
-};
 
 const absenceText = (minutes: number) => (minutes >= 60 ? Math.floor(minutes / 60) + TEXT_HOUR : minutes + TEXT_MINUTE);
 
@@ -50,7 +44,11 @@ export class OfflineLayer extends Dialog {
   readonly board = this.add(new Board({ x: 26, y: 316, width: 588, height: 680, title: 'word/lixianshouyi2.png' }));
   readonly btn_close = this.board.btn_close;
   readonly lab_time = this.board.add(new Label('', { ...LOOK.heading, x: 294, y: 72, anchor: 0.5 }));
-  readonly sheet = this.board.add(new EarningsSheet(CAPTIONS, { x: 34, y: 100 }));
+  readonly sheet = this.board.add(new EarningsSheet({ x: 34, y: 100 }));
+  readonly lab_1 = this.sheet.caption('goods', texts.TEXT_OFFLINE_LAB_1);
+  readonly lab_2 = this.sheet.caption('exp', texts.TEXT_OFFLINE_LAB_2);
+  readonly lab_3 = this.sheet.caption('bonuses', texts.TEXT_OFFLINE_LAB_3);
+  readonly lab_4 = this.sheet.caption('added', texts.TEXT_OFFLINE_LAB_4);
   readonly lab_5 = this.board.add(new Label('', { ...LOOK.value, x: 294, y: 546, anchor: 0.5 }));
   readonly img_tip = this.board.add(new Box({ x: 318, y: 546 }));
   readonly img_vip = this.img_tip.add(new Picture(getVipSkin(PATIENT_VIP), { anchor: [0, 0.5] }));
@@ -63,6 +61,8 @@ export class OfflineLayer extends Dialog {
   readonly btn_ok = this.board.add(
     new TextButton(texts.TEXT_OFFLINE_BTN_LAB_1, 'gold', { x: 414, y: 608, width: 190 }),
   );
+  readonly lab_vip = this.btn_vip.lab_text;
+  readonly lab_ok = this.btn_ok.lab_text;
 
   override init() {
     const earned = gameData.offlineReward.get() ?? { reward: [], time: 0 };

@@ -23,12 +23,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const CAPTIONS = {
-  added: texts.TEXT_SWEEP_LAB_1,
-  goods: texts.TEXT_SWEEP_LAB_2,
-  exp: texts.TEXT_SWEEP_LAB_4,
-  bonuses: texts.TEXT_SWEEP_LAB_5,
-};
 /** How far the button's words make way for a price. */
 const CAPTION_LIFT = 14;
 
@@ -37,11 +31,13 @@ export class SweepLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 26, y: 220, width: 588, height: 716, title: 'word/dandousaodang.png' }));
   readonly btn_close = this.board.btn_close;
-  private readonly band = this.board.add(
-    new Picture('tongyong/band_red.png', { x: 34, y: 54, width: 520, height: 48 }),
-  );
+  private readonly band = this.board.add(new Picture('tongyong/hongdi.png', { x: 34, y: 54, width: 520, height: 48 }));
   readonly img_caption = this.band.add(new Picture('word/6xiaoshijiangli.png', { x: 260, y: 24, anchor: 0.5 }));
-  readonly sheet = this.board.add(new EarningsSheet(CAPTIONS, { x: 34, y: 112 }));
+  readonly sheet = this.board.add(new EarningsSheet({ x: 34, y: 112 }));
+  readonly lab_1 = this.sheet.caption('added', texts.TEXT_SWEEP_LAB_1);
+  readonly lab_2 = this.sheet.caption('goods', texts.TEXT_SWEEP_LAB_2);
+  readonly lab_4 = this.sheet.caption('exp', texts.TEXT_SWEEP_LAB_4);
+  readonly lab_5 = this.sheet.caption('bonuses', texts.TEXT_SWEEP_LAB_5);
   readonly btn_yue = this.sheet.add(new TextButton(TEXT_BUTTON_GO, 'red', { x: 450, y: 168, width: 104, height: 50 }));
   readonly img_vip = this.board.add(new Picture('', { x: 170, y: 560, anchor: [1, 0.5] }));
   readonly lab_3 = this.board.add(new Label('', { ...LOOK.value, x: 180, y: 560, anchor: [0, 0.5] }));

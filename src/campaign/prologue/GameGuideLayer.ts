@@ -1,22 +1,7 @@
-import { guideFightScript } from '@/battle/builtInScripts';
-import { TICK_MS } from '@/battle/constants';
 import { FightLayer } from '@/battle/FightLayer';
 import { GuideFight } from '@/battle/replay/GuideFight';
 import { res } from '@/core/res';
-import {
-  Box,
-  Button,
-  clock,
-  DESIGN_HEIGHT,
-  DESIGN_WIDTH,
-  Ease,
-  Label,
-  Picture,
-  stage,
-  stopTweens,
-  Timeline,
-  tween,
-} from '@/engine';
+import { Box, Button, borrow, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, stage, stopTweens, Timeline, tween } from '@/engine';
 import { GUIDE_SHOW_TYPE, showGameGuide } from '@/hud/guide/stories';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import {
@@ -30,7 +15,9 @@ import {
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { Scenery } from '../Scenery';
+import { Duel } from './Duel';
 import { Rift } from './Rift';
+import { TitleCard } from './TitleCard';
 import { TEXT_GUIDE_INF10001, TEXT_GUIDE_INF10002 } from './texts';
 
 declare module '@/ui/screens' {
@@ -39,12 +26,14 @@ declare module '@/ui/screens' {
   }
 }
 
-const BLACK_PATH = 'tongyong/heidi.png';
 const JUMP_PATH = 'word/tiaoguo.png';
 const BACKDROP_SET = 'map_1001';
+const PAINTING = { pass: 'res/ui/xumu_hulaoguan.webp', passage: 'res/ui/xumu_shikong.webp' };
 const STORY = { challenge: 1, afterFight: 2, arrival: GUIDE_SHOW_TYPE.TYPE_BEGIN };
 const CARD_MS = 1000;
-const ABOVE_STORIES = 999_999;
+const DEPTH = { card: 1000, aboveStories: 999_999 };
+/** Beneath the stories' panel: on it, the button would hide their words and catch the taps meant for the next line. */
+const JUMP_Y = 1082;
 /** Four generals would be lost on a field made for twelve, so the picture closes in on them. */
 const CLOSE_UP = { x: 130, y: 560, scale: 1.32, ms: 600 };
 /** Pixels, frame by frame. */
@@ -56,58 +45,53 @@ export class GameGuideLayer extends View {
   private readonly field = this.camera.add(new Box({ x: -CLOSE_UP.x, y: -CLOSE_UP.y }));
   private readonly scenery = this.field.add(new Scenery());
   readonly bg1 = this.scenery.ground.left;
-  readonly rift = this.field.add(new Rift());
   fightLayer: FightLayer<GuideFight> | null = this.field.add(new FightLayer(new GuideFight(this)));
-  readonly frame = this.add(
-    new Picture(BLACK_PATH, { x: 320, y: 568, width: 650, height: 1200, anchor: 0.5, depth: 1000 }),
-  );
-  readonly content = this.frame.add(
-    new Label(TEXT_GUIDE_INF10001, {
-      size: 24,
-      color: '#ffffff',
-      bold: true,
-      align: 'center',
-      leading: 15,
-      x: 325,
-      y: 600,
-      anchor: 0.5,
-    }),
-  );
-  readonly rules = [520, 680].map((y) =>
-    this.frame.add(new Picture('tongyong/divider.png', { x: 325, y, width: 520, anchor: 0.5 })),
-  );
-  readonly crest = this.frame.add(new Picture('tongyong/ruyi.png', { x: 325, y: 520, anchor: [0.5, 1] }));
+  private readonly duel = this.add(new Duel());
+  private readonly rift = this.add(new Rift(this.scenery));
+  readonly frame = this.add(new TitleCard(DEPTH.card));
+  readonly content = this.frame.content;
   /** On the stage itself, since a story takes every tap beneath it. */
-  private readonly overlay = stage.add(new Box({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, depth: ABOVE_STORIES }));
-  readonly jump = this.overlay.add(new Button(JUMP_PATH, { x: 320, y: DESIGN_HEIGHT - 250, width: 124 }));
+  private readonly overlay = stage.add(
+    new Box({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, depth: DEPTH.aboveStories }),
+  );
+  readonly jump = this.overlay.add(new Button(JUMP_PATH, { x: 320, y: JUMP_Y, width: 136 }));
 
   override init() {
     this.clip();
     setUICenter(this.overlay);
     this.own(() => this.overlay.destroy());
+    this.own(borrow(PAINTING.passage, () => {}));
     btnAddClick(this.jump, () => this.JumpOver());
     scaleImg(this.jump, 1.1, 0.9, 600);
     this.scenery.changeMapData(BACKDROP_SET);
     this.bg1.skin = `res/maps/${BACKDROP_SET}_6.png`;
     vzSoundManager.playBGM(res.Sound.sound_boss);
-    this.liftCard(() => showGameGuide(STORY.challenge, () => this.playBattle()));
+    this.frame.show(TEXT_GUIDE_INF10001, PAINTING.pass);
+    this.liftCard(() => {
+      this.duel.announce();
+      showGameGuide(STORY.challenge, () => this.playBattle());
+    });
   }
 
   endBattle() {
     this.clearField();
-    this.moveCamera(1);
     this.rift.open();
     showGameGuide(STORY.afterFight, () => this.showSecondCard());
   }
 
   /** Straight to the last line of the last story. */
   JumpOver() {
-    stopTweens(this.frame);
-    this.clearField();
-    this.moveCamera(1);
-    this.frame.visible = this.jump.visible = this.rift.visible = false;
+    this.shutDown();
     layerIsInStage(UI_Name_newGuide)?.CleanGuilde();
     showGameGuide(STORY.arrival, () => this.ChangeScene(), { isEnd: true });
+  }
+
+  /** Leaves the empty field, and no step that is still to come. */
+  shutDown() {
+    stopTweens(this.frame);
+    this.clearField();
+    this.rift.close();
+    this.frame.visible = this.jump.visible = false;
   }
 
   private liftCard(then: () => void) {
@@ -115,23 +99,18 @@ export class GameGuideLayer extends View {
   }
 
   private playBattle() {
-    this.moveCamera(CLOSE_UP.scale);
+    tween(this.camera, { scale: CLOSE_UP.scale }, CLOSE_UP.ms, { ease: Ease.sineInOut });
     this.fightLayer?.fight.startFight();
-    for (const tick of Object.keys(guideFightScript.battle))
-      clock.once(this.camera, Number(tick) * TICK_MS, () => this.jolt());
-  }
-
-  /** The ground shakes under each of their skills. */
-  private jolt() {
     const y = Object.fromEntries(JOLT.map((offset, frame) => [frame, CLOSE_UP.y + offset]));
-    new Timeline(this, 24).track(this.camera, { y }).play();
+    const jolt = new Timeline(this.duel, 24).track(this.camera, { y });
+    this.duel.start(() => jolt.play());
   }
 
   private showSecondCard() {
-    this.content.text = TEXT_GUIDE_INF10002;
+    this.frame.show(TEXT_GUIDE_INF10002, PAINTING.passage);
     tween(this.frame, { alpha: 1 }, CARD_MS, {
       done: () => {
-        this.rift.visible = false;
+        this.rift.close();
         vzSoundManager.playBGM(res.Sound.sound_game);
         this.liftCard(() => showGameGuide(STORY.arrival, () => this.ChangeScene()));
       },
@@ -142,15 +121,14 @@ export class GameGuideLayer extends View {
     layerIsInStage(UI_Name_GameBase)?.switchToGame();
   }
 
-  private moveCamera(scale: number) {
-    this.camera.release();
-    tween(this.camera, { scale }, CLOSE_UP.ms, { ease: Ease.sineInOut });
-  }
-
   private clearField() {
     this.fightLayer?.destroy();
     this.fightLayer = null;
+    this.duel.destroy();
     this.scenery.updateMapSkin();
+    stopTweens(this.camera);
+    this.camera.scale.set(1);
+    this.camera.y = CLOSE_UP.y;
   }
 }
 

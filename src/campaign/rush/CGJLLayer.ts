@@ -48,7 +48,7 @@ export class CGJLLayer extends Dialog {
   readonly lab_2 = this.shrine.add(new Label(texts.TEXT_CGJL_LAB_2, { ...WORDS, x: 234 }));
   private readonly well = this.board.add(new Picture('tongyong/well.png', { x: 34, y: 320, width: 512, height: 158 }));
   readonly lst_item = this.well.add(
-    new RewardStrip({ x: 8, y: 12, width: 496, gap: 36, caption: 'tagged', tooltip: false }),
+    new RewardStrip({ x: 8, y: 12, width: 496, gap: 36, caption: 'tagged', tooltip: false, shining: true }),
   );
   readonly lab_3 = this.board.add(new Label(texts.TEXT_CGJL_LAB_3, { ...LOOK.row, x: 48, y: 492, height: 30 }));
   readonly pro_task = this.board.add(new Bar('gold', { x: 166, y: 495, width: 366, height: 26 }));

@@ -31,6 +31,7 @@ class CityLine extends Picture {
   readonly lab_1 = this.add(new Label(TEXT_CITY_LIST_LAB_5, { ...LOOK.note, x: 122, y: 76, height: 28 }));
   readonly lab_holder = this.add(new Label('', { ...LOOK.value, x: 226, y: 76, width: 156, height: 28 }));
   readonly btn_fight = this.add(new TextButton(TEXT_CITY_LIST_LAB_3, 'red', { x: 456, y: 60, width: 134, height: 54 }));
+  readonly img_taken = this.add(new Picture('word/yigongzhan.png', { x: 456, y: 60, anchor: 0.5 }));
   readonly lab_btn = this.btn_fight.lab_text;
 
   constructor() {
@@ -48,6 +49,7 @@ class CityLine extends Picture {
     this.lab_state.color = OfficalColor[isCaptured ? 0 : 1];
     this.lab_holder.text = holder || TEXT_CITY_LIST_LAB_6;
     this.lab_holder.color = holder ? COLOR.text : COLOR.faint;
+    this.img_taken.visible = isCaptured;
     this.btn_fight.visible = !isCaptured;
     this.btn_fight.offer(TEXT_CITY_LIST_LAB_3, 'red', isAttacked ? openPVE : undefined);
   }

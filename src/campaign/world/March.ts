@@ -1,20 +1,36 @@
 import type { PointData } from 'pixi.js';
+import { heroRow } from '@/battle/unitRows';
 import { format } from '@/core/format';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
-import { type Box, clock, Ease, FrameAnimation, Label, Picture, Timeline, tween, tweenFrom } from '@/engine';
+import {
+  type Box,
+  clock,
+  Ease,
+  FrameAnimation,
+  Label,
+  Picture,
+  stopTweens,
+  Timeline,
+  tween,
+  tweenFrom,
+} from '@/engine';
 import { getBestHeroId } from '@/ui/kit/badges';
 import { LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
 import { citiesOf, type Route } from './provinces';
-import type { Realm } from './Realm';
+import { type Realm, WALLS_ABOVE } from './Realm';
 import { TEXT_WORLD_MAP_CONQUERED, TEXT_WORLD_MAP_MARCH } from './texts';
 
 const HERO_SCALE = 0.6;
+const SOLDIERS = { count: 4, scale: 0.34 };
+/** On the back of a soldier, in his own measure. */
+const BANNER = { x: 22, y: -40, anchor: [0, 1], scale: 2.6, depth: -1 } as const;
+/** The share of a leg by which each walks behind the one before him. */
+const FILE_LAG = 0.55;
+const UNSEEN = { alpha: 0, play: false } as const;
+const APPEAR_MS = 120;
+const COLOURING_MS = 900;
 const BLOW_MS = 800;
 const LINGER_MS = 1000;
-/** From a province's foot to the middle of its walls. */
-const WALLS_ABOVE = 56;
 
 export interface MarchHost {
   /** The army stands before the next province. */
@@ -42,7 +58,9 @@ export class Proclamation extends Picture {
 
 /** From a conquered province to the next: the road appears dot by dot, and the player's best general walks it. */
 export class March extends View {
-  readonly ani_hero = this.add(new FrameAnimation('', { depth: 1, visible: false, play: false }));
+  readonly ani_hero = this.add(new FrameAnimation('', { ...UNSEEN, scale: HERO_SCALE, depth: 2 }));
+  /** The general, and his soldiers in single file behind him. */
+  private readonly column = [this.ani_hero];
   private readonly dots: Picture[] = [];
 
   /** It lies on the map's picture. Made ahead of its moment, it has the general's figure ready by then. */
@@ -54,12 +72,18 @@ export class March extends View {
     private readonly host: MarchHost,
   ) {
     super();
-    this.ani_hero.source = getJsonDataById(res.Json.JSON_HeroData, 'id', getBestHeroId())?.animation ?? '';
+    const general = heroRow(getBestHeroId());
+    this.ani_hero.source = general?.animation ?? '';
+    const soldier = general && heroRow(general.arms);
+    while (soldier && this.column.length <= SOLDIERS.count) {
+      this.column.push(this.add(new FrameAnimation(soldier.animation, { ...UNSEEN, scale: SOLDIERS.scale, depth: 1 })));
+    }
+    this.column[2]?.add(new Picture('jiangshan/banner.png', BANNER));
   }
 
   createPoints() {
     const { dots, stepMs } = this.route;
-    this.realm.showConquest(this.province, 'conquered');
+    this.realm.showConquest(this.province, 'conquered', COLOURING_MS);
     this.celebrate(this.province);
     this.ribbon.proclaim(TEXT_WORLD_MAP_CONQUERED, this.province);
     for (const [index, { x, y }] of dots.entries()) {
@@ -76,27 +100,36 @@ export class March extends View {
     const { destination, dots, stepMs } = this.route;
     const [from, to] = [realm.button(this.province), realm.button(destination)];
     const path: PointData[] = [...dots, to];
-    hero.position.copyFrom(from.position);
     // Figures face left.
-    hero.scale.set(to.x > from.x ? -HERO_SCALE : HERO_SCALE, HERO_SCALE);
-    hero.visible = true;
-    hero.play('ani_walk', { loop: true });
-    for (const [leg, { x, y }] of path.entries()) {
-      tween(hero, { x, y }, stepMs, { delay: leg * stepMs, done: () => this.dots[leg]?.destroy() });
+    const facing = to.x > from.x ? -1 : 1;
+    for (const [place, figure] of this.column.entries()) {
+      const lag = place * FILE_LAG * stepMs;
+      figure.position.copyFrom(from.position);
+      figure.scaleX *= facing;
+      figure.play('ani_walk', { loop: true });
+      tween(figure, { alpha: 1 }, APPEAR_MS, { delay: lag });
+      for (const [leg, { x, y }] of path.entries()) tween(figure, { x, y }, stepMs, { delay: lag + leg * stepMs });
     }
+    for (const [leg, dot] of this.dots.entries()) clock.once(dot, (leg + 1) * stepMs, dot.destroy);
     this.ribbon.proclaim(TEXT_WORLD_MAP_MARCH, destination);
     realm.moveToIndex(destination, undefined, path.length * stepMs);
     clock.once(this, path.length * stepMs, this.strike);
   }
 
   private strike() {
-    this.host.arrived(this.route.destination);
-    this.ani_hero.play('ani_attack');
+    const { destination } = this.route;
+    for (const figure of this.column) {
+      stopTweens(figure);
+      figure.play('ani_attack');
+    }
+    this.ani_hero.position.copyFrom(this.realm.button(destination).position);
+    this.realm.partMist(destination);
+    this.host.arrived(destination);
     clock.once(this, BLOW_MS, this.openDestination);
   }
 
   private openDestination() {
-    this.ani_hero.destroy();
+    for (const figure of this.column) figure.destroy();
     this.realm.showConquest(this.route.destination, 'current');
     this.celebrate(this.route.destination);
     clock.once(this, LINGER_MS, () => this.host.ended());

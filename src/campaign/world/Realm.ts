@@ -1,5 +1,18 @@
 import type { PointData } from 'pixi.js';
-import { Box, Button, clock, DESIGN_WIDTH, FrameAnimation, Panel, Picture, stopTweens, tween } from '@/engine';
+import {
+  Box,
+  Button,
+  clock,
+  DESIGN_WIDTH,
+  Ease,
+  FrameAnimation,
+  Panel,
+  Picture,
+  stopTweens,
+  Timeline,
+  tween,
+  tweenFrom,
+} from '@/engine';
 import { btnAddClick } from '@/ui/kit/buttons';
 import type { Conquest } from './provinces';
 
@@ -24,7 +37,11 @@ const SITES = [
 ] as const;
 
 const SCROLL_MS = 300;
+/** From a province's foot to the middle of its walls. */
+export const WALLS_ABOVE = 56;
 const SWORDS_ABOVE = 160;
+/** Further south the hand would lie under the stage's plate. */
+const LOWEST_HAND = 672;
 
 export class ProvinceButton extends Button {
   constructor(
@@ -34,6 +51,25 @@ export class ProvinceButton extends Button {
   ) {
     super('tongyong/zhou.png', { ...foot, name: `btn_${province}`, anchor: [0.5, 1] });
     this.add(new Picture(`word/${word}.png`, { x: 52, y: 85, anchor: 0.5 }));
+  }
+}
+
+/** Two banks of cloud at the foot of a province that the army has not reached. */
+class Mist extends Box {
+  private readonly banks = [-1, 1].map((side) =>
+    this.add(new Picture('jiangshan/mist.png', { x: 56 * side, y: 10 * side, anchor: 0.5, scale: [0.8 * side, 0.8] })),
+  );
+
+  constructor({ x, y, province }: ProvinceButton) {
+    super({ x, y: y - 36 });
+    const half = 60 + 3 * province;
+    new Timeline(this, 24)
+      .track<Box>(this, { x: { 0: x - 6, [half]: [x + 6, Ease.sineInOut], [2 * half]: [x - 6, Ease.sineInOut] } })
+      .play({ loop: true });
+  }
+
+  part() {
+    for (const bank of this.banks) tween(bank, { x: 3 * bank.x, alpha: 0 }, 900, { ease: Ease.quadOut });
   }
 }
 
@@ -54,6 +90,8 @@ export class Realm extends Panel {
   readonly img_enter = this.ani_hand.add(
     new Picture('word/dianjijinru.png', { x: 50, y: 142, anchor: 0.5, scale: 1.9 }),
   );
+  private readonly mists = new Map<number, Mist>();
+  private inSight = 1;
   onChoose?: (province: number) => void;
 
   constructor(y: number) {
@@ -66,16 +104,33 @@ export class Realm extends Panel {
     return button;
   }
 
-  showConquest(province: number, conquest: Conquest) {
+  /** @param ms for the player's colours to spread over a conquered province */
+  showConquest(province: number, conquest: Conquest, ms = 0) {
     const button = this.button(province);
+    if (conquest === 'ahead') this.mists.set(province, this.ground.add(new Mist(button)));
+    if (conquest === 'conquered') {
+      const land = this.ground.add(new Picture(`jiangshan/${province}.png`, { depth: -1 }));
+      if (ms > 0) tweenFrom(land, { alpha: 0 }, ms);
+    }
     button.skin = conquest === 'conquered' ? 'tongyong/zhou1.png' : 'tongyong/zhou.png';
     button.grey = conquest === 'ahead';
     if (conquest !== 'ahead') btnAddClick(button, () => this.onChoose?.(province));
   }
 
+  /** The walls of the province that was last brought into sight. */
+  get frontLine(): PointData {
+    const { x, y } = this.button(this.inSight);
+    return { x, y: y - WALLS_ABOVE };
+  }
+
+  partMist(province: number) {
+    this.mists.get(province)?.part();
+  }
+
   /** Brings a province to the middle, as far as the map's edges allow. */
   moveToIndex(province: number, then?: () => void, ms = SCROLL_MS) {
     const scrollX = Math.min(this.range.x, Math.max(0, this.button(province).x - DESIGN_WIDTH / 2));
+    this.inSight = province;
     stopTweens(this);
     tween<Panel>(this, { scrollX }, ms);
     // Not the tween's end: a finger on the map stops the tween.
@@ -87,5 +142,7 @@ export class Realm extends Panel {
     this.signpost.position.copyFrom(this.button(province).position);
     this.signpost.visible = true;
     this.ani_hand.visible = withHand;
+    const lift = Math.max(0, this.signpost.y - LOWEST_HAND);
+    this.ani_hand.position.set(lift / 2, -lift);
   }
 }

@@ -21,11 +21,14 @@ export class StagePlate extends Picture {
     new Label('', { ...LOOK.menu, color: COLOR.gold, x: 200, y: 12, width: 250, height: 34 }),
   );
   readonly lab_4 = this.add(new Label(TEXT_WORLD_MAP_LAB_4, { ...CAPTION, y: 50 }));
-  readonly pro_count = this.add(new Bar('gold', { x: 200, y: 55, width: 250, height: 24 }));
-  readonly lab_count = this.pro_count.lab_text;
+  readonly pro_count: Bar;
+  readonly lab_count: Label;
 
-  constructor(place: Placement) {
+  /** @param spare the room to leave at its right end */
+  constructor(place: Placement, spare = 24) {
     super('tongyong/xiaodi2.png', { height: 96, takesInput: true, ...place });
+    this.pro_count = this.add(new Bar('gold', { x: 200, y: 55, width: this.width - 200 - spare, height: 24 }));
+    this.lab_count = this.pro_count.lab_text;
   }
 
   show(stage: StageRow) {

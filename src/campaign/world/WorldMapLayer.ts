@@ -6,12 +6,14 @@ import { clock, Ease, tween } from '@/engine';
 import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
   isGuideRunning,
   screen,
+  setUICenter,
   showMainScreen,
   UI_Name_ActionBg,
   UI_Name_CityList,
@@ -39,7 +41,7 @@ const { ZORDER_SecondMenuUI, ZORDER_ThirdMenuUI } = UI_ZORDER;
 const OPEN_SUNSHANGXIANG = 1500;
 const BEFORE_MARCH_MS = 400;
 const DIVE = { scale: 10, ms: 500 };
-const RANKS_SHOWN = 3;
+const MEDAL_COLOURS = ['#ffd84a', '#e4eef6', '#f0a870'];
 /** The march's ribbon keeps to the half of the map that the march leaves alone. */
 const RIBBON_Y = { north: 250, south: 820, marchesSouthOf: 520 };
 
@@ -105,8 +107,11 @@ export class WorldMapLayer extends WorldMapView {
     else this.close();
   }
 
-  /** The player dives back into the land. */
+  /** The player dives back into the province under attack, or as near to it as the map is scrolled. */
   override closeEffect(done: () => void) {
+    const { x, y } = this.toLocal(this.panel_map.frontLine, this.panel_map.img_map);
+    this.pivot.set(Math.min(this.width, Math.max(0, x)), y);
+    setUICenter(this);
     tween<WorldMapView>(this, { scale: DIVE.scale, alpha: 0 }, DIVE.ms, { ease: Ease.quintIn, done });
   }
 
@@ -132,8 +137,9 @@ export class WorldMapLayer extends WorldMapView {
 
   private showRanking(entries?: RankEntry[]) {
     if (!entries) return gameLog('World map Rank info is null!!!!!!!');
-    this.lst_rank.fill(entries.slice(0, RANKS_SHOWN), (line, { rank, name, value }) => {
+    this.lst_rank.fill(entries.slice(0, MEDAL_COLOURS.length), (line, { rank, name, value }) => {
       line.lab_name.text = `${rank}.${name}`;
+      line.lab_name.color = MEDAL_COLOURS[rank - 1] ?? COLOR.cream;
       line.lab_guanqia.text = stageRow(value)?.name ?? '';
     });
   }

@@ -53,7 +53,7 @@ export class WorldMapView extends Dialog {
   readonly img_rule = this.ranking.add(new Picture('tongyong/divider.png', { x: 146, y: 39, width: 260, anchor: 0.5 }));
   readonly lst_rank = this.ranking.add(new List(() => new RankLine(), { x: 14, y: 41, width: 264, height: 84 }));
 
-  readonly stagePlate = this.add(new StagePlate({ x: 8, y: 916, width: 546 }));
+  readonly stagePlate = this.add(new StagePlate({ x: 8, y: 916, width: 546 }, 96));
   readonly img_box2 = this.stagePlate.add(
     new Picture('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, anchor: 0.5, additive: true, visible: false }),
   );

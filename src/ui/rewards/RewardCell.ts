@@ -3,7 +3,7 @@ import type { Reward } from '@/core/session';
 import { Box, Digits, FrameAnimation, Label, List, Picture, type Placement } from '@/engine';
 import { NORMAL_NUM } from '../displayConstants';
 import { LOOK } from '../kit/looks';
-import { displayComponents } from './display';
+import { displayComponents, shine } from './display';
 import { showItemInfoLayer } from './popups';
 
 export interface RewardCellOptions extends Placement {
@@ -13,6 +13,8 @@ export interface RewardCellOptions extends Placement {
   caption?: 'none' | 'plain' | 'tagged';
   /** Whether a tap shows the tooltip. */
   tooltip?: boolean;
+  /** The light that runs round the best rewards runs round this one whatever it is. */
+  shining?: boolean;
 }
 
 const USUAL_SIZE = 84;
@@ -29,11 +31,19 @@ export class RewardCell extends Box {
   readonly lab_name?: Label;
   private readonly size: number;
   private readonly hasTooltip: boolean;
+  private readonly isShining: boolean;
 
-  constructor({ size = USUAL_SIZE, caption = 'none', tooltip = true, ...place }: RewardCellOptions = {}) {
+  constructor({
+    size = USUAL_SIZE,
+    caption = 'none',
+    tooltip = true,
+    shining = false,
+    ...place
+  }: RewardCellOptions = {}) {
     super({ width: size, height: size + (caption === 'none' ? 0 : CAPTION.gap + CAPTION.height), ...place });
     this.size = size;
     this.hasTooltip = tooltip;
+    this.isShining = shining;
     const middle = { x: this.width / 2, y: size / 2 };
     const frame = { ...middle, width: USUAL_SIZE, height: USUAL_SIZE, anchor: 0.5, scale: size / USUAL_SIZE };
     this.img_bg = this.add(new Picture('', frame));
@@ -62,6 +72,7 @@ export class RewardCell extends Box {
     ani.stop();
     const row =
       reward && displayComponents(img_icon, lab_name, fot_num, { circle, ani, color: CURRENCY_COLOR }, reward);
+    if (reward && this.isShining && !ani.visible) shine(ani, false);
     this.img_bg.skin = row ? `tongyong/cell_${row.quality}.png` : 'tongyong/slot.png';
     // A head fills its frame; a thing lies in it.
     const side = this.size * (reward?.type === ITEM_TYPE.TYPE_HERO ? 0.88 : 0.76);
@@ -71,7 +82,9 @@ export class RewardCell extends Box {
   }
 }
 
-export interface RewardStripOptions extends Placement, Pick<RewardCellOptions, 'size' | 'caption' | 'tooltip'> {
+export interface RewardStripOptions
+  extends Placement,
+    Pick<RewardCellOptions, 'size' | 'caption' | 'tooltip' | 'shining'> {
   width: number;
   gap?: number;
   /** False keeps a short strip at the left. */
@@ -80,10 +93,10 @@ export interface RewardStripOptions extends Placement, Pick<RewardCellOptions, '
 
 /** Rewards side by side: a short strip stands in the middle, a long one scrolls. */
 export class RewardStrip extends List<RewardCell> {
-  constructor({ size = USUAL_SIZE, caption = 'none', tooltip, gap, ...options }: RewardStripOptions) {
+  constructor({ size = USUAL_SIZE, caption = 'none', tooltip, shining, gap, ...options }: RewardStripOptions) {
     const named = caption !== 'none';
     const padding = named ? CAPTION.overhang : 4;
-    super(() => new RewardCell({ size, caption, tooltip }), {
+    super(() => new RewardCell({ size, caption, tooltip, shining }), {
       direction: 'horizontal',
       height: size + 2 * padding + (named ? CAPTION.gap + CAPTION.height : 0),
       gapX: gap ?? (named ? 2 * CAPTION.overhang + 2 : 10),

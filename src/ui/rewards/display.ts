@@ -62,7 +62,7 @@ export function displayComponents(
 /** How each cell made its glow: cells are reused, and a doubled reward must not leave its mark on the next. */
 const glows = new WeakMap<FrameAnimation, { source: string; x: number; y: number; scale: number }>();
 
-function shine(ani: FrameAnimation, isDoubled: boolean) {
+export function shine(ani: FrameAnimation, isDoubled: boolean) {
   const glow = glows.get(ani) ?? { source: ani.source || GLOW, x: ani.x, y: ani.y, scale: ani.scaleX };
   glows.set(ani, glow);
   const { source, scale } = isDoubled ? DOUBLED : glow;
