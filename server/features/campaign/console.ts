@@ -44,5 +44,5 @@ consoleCommand("tribute CITY [off]: pays a city's tribute, or counts it as unpai
 });
 
 consoleCommand('conqueror CITY [NAME]: sets or clears the first conqueror of a city', (player, city, ...name) => {
-  firstConquerors(player)[wholeNumber(city)] = name.join(' ');
+  firstConquerors(player)[cityId(city)] = name.join(' ');
 });

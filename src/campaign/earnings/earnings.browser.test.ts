@@ -1,0 +1,106 @@
+import { afterAll, beforeEach, describe, expect, test } from 'vitest';
+import { fakeServer } from '@/core/net/testing';
+import { gameData, initGameData } from '@/core/session';
+import { stage } from '@/engine';
+import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
+import { goTo } from '@/ui/kit/navigation';
+import { FloatRewardLayer } from '@/ui/rewards';
+import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
+import './OfflineLayer';
+import './SweepLayer';
+import './state';
+
+const SILVER = { type: 2, id: -1, num: 500 };
+const EXP = { type: 4, id: -1, num: 7000 };
+
+const areRewardsRising = () => stage.children.some((child) => child instanceof FloatRewardLayer && child.visible);
+
+beforeEach(freshGame);
+afterAll(initGameData);
+
+describe('offline earnings', () => {
+  function comeBack(time: number, reward = [EXP, SILVER]) {
+    gameData.offlineReward.set({ reward, time, add: 30, month: true });
+    nowNextLayer.set('OfflineLayer');
+    showAutoLayer();
+    return opened(layerIsInStage('OfflineLayer'));
+  }
+
+  test.each([
+    [45, 6, ['离线:45分钟', '离线收益最多累计6小时', true]],
+    [150, 7, ['离线:2小时', '离线收益最多累计12小时', false]],
+  ])('of %d minutes at VIP %d', (time, vipLevel, expected) => {
+    gameData.game.playerVipLv.set(vipLevel);
+    const { lab_time, lab_5, img_tip, sheet } = comeBack(time);
+    expect([lab_time.text, lab_5.text, img_tip.visible]).toEqual(expected);
+    expect([sheet.fot_exp.value, sheet.fot_add.value, sheet.lst_reward.cellAt(1)]).toEqual(['7000', '+30', undefined]);
+    expect([sheet.img_xz.grey, sheet.img_zs.grey, sheet.img_yue.grey]).toEqual([true, true, false]);
+  });
+
+  test.each([
+    ['btn_ok', []],
+    ['btn_close', []],
+    ['btn_vip', ['VipInfoLayer']],
+  ] as const)('%s lets them rise and passes the turn on, once', (button, left) => {
+    const popup = comeBack(45, [EXP]);
+    expect(nowNextLayer.get()).toBe('ShortCutLayer');
+    tap(popup[button]);
+    pass(300);
+    expect([areRewardsRising(), nowNextLayer.get() === 'ShortCutLayer']).toEqual([true, false]);
+    showAutoLayer();
+    expect(screenNames()).toEqual(left);
+  });
+
+  test('have no sequel when the game is left', () => {
+    comeBack(45);
+    tearDownDialogs();
+    pass(300);
+    expect([areRewardsRising(), nowNextLayer.get()]).toEqual([false, 'ShortCutLayer']);
+  });
+});
+
+describe('the sweep', () => {
+  const FREE: SweepInfo = { sum: 3, used: 0, nextcost: 0, add: 0, preview: [EXP, SILVER] };
+
+  function openSweep(info: Partial<SweepInfo> = {}, diamonds = 50) {
+    const server = fakeServer();
+    gameData.game.diamondNum.set(diamonds);
+    const panel = opened(goTo('SweepLayer'));
+    expect(panel.btn_sweep.visible).toBe(false);
+    server.reply(SWEEP_INFO, { code: 1, info: { ...FREE, ...info } });
+    const shown = () => [panel.lab_3.text, panel.lab_sweep.text, panel.img_price.visible, panel.img_red.visible];
+    return { server, panel, shown };
+  }
+
+  test('is free at first, and then names its price', () => {
+    const { server, panel, shown } = openSweep();
+    expect(shown()).toEqual(['可扫荡3次，当前还可扫荡3次', '免费扫荡', false, true]);
+    tap(panel.btn_sweep);
+    server.reply(SWEEP, { code: 1, info: { ...FREE, used: 1, nextcost: 20 }, rewards: FREE.preview });
+    expect(shown()).toEqual(['可扫荡3次，当前还可扫荡2次', '扫荡', true, false]);
+    expect([panel.fot_price.value, gameData.game.sweepNum.get(), areRewardsRising()]).toEqual(['20', 1, true]);
+  });
+
+  test.each([
+    ['none is left', { used: 3 }, 50, 'TipLayer'],
+    ['a diamond is lacking', { nextcost: 50 }, 49, 'PromptBoardLayer'],
+  ])('is not asked for when %s', (_name, info, diamonds, answer) => {
+    const { server, panel } = openSweep(info, diamonds);
+    tap(panel.btn_sweep);
+    expect([server.requests(SWEEP), screenNames()]).toEqual([[], ['SweepLayer', answer]]);
+  });
+
+  test.each([
+    [2, ['数据错误'], 'TipLayer'],
+    [3, [], 'PromptBoardLayer'],
+    [4, ['扫荡次数已达上限'], 'TipLayer'],
+  ] as const)('stays as it was when the server refuses with %d', (code, told, answer) => {
+    const { server, panel, shown } = openSweep({ nextcost: 50 });
+    const before = shown();
+    tap(panel.btn_sweep);
+    server.reply(SWEEP, { code });
+    expect([toasts(), screenNames(), shown()]).toEqual([told, ['SweepLayer', answer], before]);
+  });
+});

@@ -1,0 +1,81 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import type { ReplyOf } from '@/core/net';
+import { fakeServer } from '@/core/net/testing';
+import { getDiamondNum, initGameData, setCurMapId } from '@/core/session';
+import { goTo } from '@/ui/kit/navigation';
+import '@/ui/rewards/RewardLayer';
+import { scene } from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import '../panels/CityMapLayer';
+import './CGJLLayer';
+import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
+
+function openRush(stageId: number, claimed?: number[]) {
+  const server = fakeServer();
+  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  setCurMapId(stageId);
+  const popup = opened(goTo('CGJLLayer'));
+  if (claimed) server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: claimed } });
+  const shown = () => [popup.lab_need.text, popup.lab_pro.text, popup.btn_get.text].join(' ');
+  return { server, popup, shown };
+}
+
+const paid = (array: number[]): ReplyOf<typeof CMD_ACT_CGLB> =>
+  ({
+    code: 1,
+    unused: 0,
+    info: { array },
+    rewards: [{ type: 1, id: -1, num: 200 }],
+    updates: [{ type: 1, value: 200 }],
+  });
+
+beforeEach(freshGame);
+afterAll(initGameData);
+
+test.each([
+  [1011, [], '10 0/10 前去挑战'],
+  [1031, [], '0 10/10 领取奖励'],
+  [1031, [101], '5 1/6 前去挑战'],
+  [1051, [], '0 20/10 领取奖励'],
+  [1045, [102, 101], '1 5/6 前去挑战'],
+])('on stage %d with %j claimed it reads %s', (stageId, claimed, expected) => {
+  expect(openRush(stageId, claimed).shown()).toBe(expected);
+});
+
+test('the button does nothing before the state has come, and then leads to the stage', () => {
+  const { server, popup } = openRush(1011);
+  tap(popup.btn_get);
+  expect(screenNames()).toEqual(['CGJLLayer']);
+  server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: [] } });
+  tap(popup.btn_get);
+  expect(screenNames()).toEqual(['CityMapLayer']);
+});
+
+test('a stage won meanwhile earns the package; its claim pays and shows the next', () => {
+  const { server, popup, shown } = openRush(1025, []);
+  setCurMapId(1031);
+  tap(popup.btn_get);
+  expect(server.requests(CMD_ACT_CGLB)).toEqual([{ id: 101 }]);
+  server.reply(CMD_ACT_CGLB, paid([101]));
+  expect([shown(), getDiamondNum(), screenNames()]).toEqual(['5 1/6 前去挑战', 200, ['CGJLLayer', 'RewardLayer']]);
+});
+
+test('the last package is shown although it closes the popup', () => {
+  const { server, popup } = openRush(1161, [113]);
+  tap(popup.btn_get);
+  server.reply(CMD_ACT_CGLB, paid([113, 114]));
+  pass(300);
+  expect(screenNames()).toEqual(['RewardLayer']);
+});
+
+test.each([
+  [2, '数据错误', false],
+  [3, '已领取过该宝箱', false],
+  [4, '尚未开放', true],
+  [5, '尚未达到领取条件', false],
+] as const)('a claim refused with %d says %s', (code, text, closes) => {
+  const { server, popup } = openRush(1031, []);
+  tap(popup.btn_get);
+  server.reply(CMD_ACT_CGLB, { code });
+  expect([toasts(), popup.closing]).toEqual([[text], closes]);
+});
