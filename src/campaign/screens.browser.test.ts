@@ -3,19 +3,13 @@ import { gameData, setCurMapId } from '@/core/session';
 import { stage } from '@/engine';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_CityDetail, UI_Name_CityMap, UI_Name_FightEnemy } from '@/ui/screens';
-import { freshGame, pass, tap } from '@/ui/testing';
+import { freshGame, opened, pass, tap } from '@/ui/testing';
 import { Campaign } from './Campaign';
 import './panels/CityDetailLayer';
 import './panels/CityMapLayer';
 import './popups/FightEnemyLayer';
 import { Scenery } from './Scenery';
 import { stageRow } from './stages';
-
-function opened<T>(screen: T | null): T {
-  if (!screen) throw new Error('not opened');
-  pass(400);
-  return screen;
-}
 
 beforeEach(freshGame);
 

@@ -3,7 +3,8 @@ import { initGameData } from '@/core/session';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
-import { changeDialogSetting, dialogLayer, scene, tearDownDialogs } from './screens';
+import { TipLayer } from './feedback/TipLayer';
+import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs } from './screens';
 
 const STEP_MS = 10;
 
@@ -49,3 +50,15 @@ export function tap(node: Box) {
   point('down', node);
   point('up', node);
 }
+
+/** A screen that must be there, once its opening effect is over. */
+export function opened<T>(screen: T | null): T {
+  if (!screen) throw new Error('The screen is not open');
+  pass(400);
+  return screen;
+}
+
+/** Bottom to top. */
+export const screenNames = () => openScreens().map(({ name }) => name);
+
+export const toasts = () => openScreens().flatMap((view) => (view instanceof TipLayer ? view.lab_text.text : []));

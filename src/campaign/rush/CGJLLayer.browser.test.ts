@@ -20,14 +20,13 @@ function openRush(stageId: number, claimed?: number[]) {
   return { server, popup, shown };
 }
 
-const paid = (array: number[]): ReplyOf<typeof CMD_ACT_CGLB> =>
-  ({
-    code: 1,
-    unused: 0,
-    info: { array },
-    rewards: [{ type: 1, id: -1, num: 200 }],
-    updates: [{ type: 1, value: 200 }],
-  });
+const paid = (array: number[]): ReplyOf<typeof CMD_ACT_CGLB> => ({
+  code: 1,
+  unused: 0,
+  info: { array },
+  rewards: [{ type: 1, id: -1, num: 200 }],
+  updates: [{ type: 1, value: 200 }],
+});
 
 beforeEach(freshGame);
 afterAll(initGameData);

@@ -51,7 +51,7 @@ export class WorldMapLayer extends WorldMapView {
   curState?: CityRow;
   private curMapData?: StageRow;
   private showMission = false;
-  private march?: March;
+  march?: March;
 
   override init(stage = gameData.map.curMapData.get(), changeType: CHANGE_TYPE = CHANGE_TYPE.TYPE_NONE) {
     const city = stage && cityRow(stage.city);

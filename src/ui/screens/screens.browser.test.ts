@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { command, int32 } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
+import { hold, whenNotHeld } from '@/core/session';
 import { state } from '@/core/state';
 import { Box, stage } from '@/engine';
 import { freshStage, pass, tap } from '../testing';
@@ -167,6 +168,13 @@ describe('a dialog', () => {
     tearDownDialogs();
     pass(500);
     expect([followed, dialogLayer.children.length]).toEqual([['c', 'b', 'a'], 0]);
+  });
+
+  test('tearing down also takes the celebration that waited for a dialog to let go', () => {
+    show('holder', { modal: true }).own(hold());
+    whenNotHeld(() => show('celebration', { modal: false }));
+    tearDownDialogs();
+    expect(dialogLayer.children).toEqual([]);
   });
 });
 
