@@ -2,8 +2,8 @@
 import { expect, test } from 'vitest';
 import { play } from './harness';
 
-/** The screen to open first, where the control is not on the main screen. */
-const POINTS: [control: string, x: number, y: number, screen?: string][] = [
+/** The screen to open first, with its arguments, where the control is not on the main screen. */
+const POINTS: [control: string, x: number, y: number, screen?: string, ...args: unknown[]][] = [
   ['MainMenuUI/btn_hero', 70, 1080],
   ['MainMenuUI/btn_call', 280, 1080],
   ['MainMenuUI/btn_mix', 380, 1080],
@@ -13,6 +13,9 @@ const POINTS: [control: string, x: number, y: number, screen?: string][] = [
   ['CenterMenu/img_task', 200, 880],
   ['CityMapLayer/btn_fight', 320, 850, 'CityMapLayer'],
   ['CityMapBigLayer/btn_fight', 320, 850, 'CityMapBigLayer'],
+  ['WorldMapLayer/btn_1', 320, 440, 'WorldMapLayer'],
+  ['WorldMapLayer/btn_close', 600, 940, 'WorldMapLayer'],
+  ['CityListLayer/btn_close', 610, 160, 'CityListLayer', 1],
 ];
 
 /** Where the icon of a function that has just unlocked flies to, as the functions' table has it. */
@@ -25,16 +28,16 @@ const HOMES: typeof POINTS = [
 
 test('a tap on each fixed point reaches its control', () =>
   play(async (game) => {
-    await game.login();
+    // The guide leads newcomers, for whom the world map shows the first province.
+    await game.login('newcomer');
     await game.dismissPopups();
     const missed: string[] = [];
-    for (const [control, x, y, screen] of [...POINTS, ...HOMES]) {
+    for (const [control, x, y, screen, ...args] of [...HOMES, ...POINTS]) {
       if (screen && !(await game.screens()).includes(screen)) {
         await game.dismissPopups();
-        await game.open(screen);
+        await game.open(screen, ...args);
         await game.settle();
       }
-      if (!screen) await game.page.evaluate(() => window.game.closeDialogs());
       await game.waitFor(control);
       const isHit = await game.page.evaluate(([path, point]) => window.game.isHit(path, point), [
         control,

@@ -110,10 +110,10 @@ function circlingLight(): string {
   const DOTS = 44;
   const tail = repeat(DOTS, (i) => {
     const strength = (i + 1) / DOTS;
-    const dot = glow(RADIUS, 0, 2 + 8 * strength, 6, '#FF9A1F', 0.55 * strength);
-    return at(0, 0, dot + glow(RADIUS, 0, 1 + 3 * strength, 4, '#FFF7C8', strength), 1, 3.4 * (DOTS - i));
+    const dot = glow(RADIUS, 0, 1.5 + 4 * strength, 5, '#FF9A1F', 0.45 * strength);
+    return at(0, 0, dot + glow(RADIUS, 0, 0.8 + 2 * strength, 4, '#FFF7C8', strength), 1, 3.4 * (DOTS - i));
   });
-  const comet = tail + at(RADIUS, 0, flare(30, 30));
+  const comet = tail + at(RADIUS, 0, flare(15, 15));
   return comet + at(0, 0, comet, 1, 180);
 }
 

@@ -71,6 +71,7 @@ export default [
   sliced('tongyong/hongdi4', [140, 60], 18, card),
   sliced('tongyong/hongdi4_selected', [140, 60], 18, (w, h) => enamelPlate(w, h, 'red', 8)),
   boxed('tongyong/drawer_tab', [70, 100], drawerTab),
+  boxed('tongyong/drawer_point', [14, 24], (w, h) => inked(`M${w} 0V${h}L0 ${h / 2}Z`, 'gold')),
 
   sliced('tongyong/progress_track', [120, 20], BAR_GRID, barTrack, 0),
   ...each('tongyong', BAR_FILLS, (name, enamel) =>

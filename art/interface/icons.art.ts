@@ -3,14 +3,17 @@ import { at } from '../base/svg';
 import { helmet, plume } from '../icons/armour';
 import { taiji } from '../icons/attributes';
 import { cauldron, gourd, hourglass } from '../icons/curios';
-import { glyph } from '../icons/marks';
+import { brilliant } from '../icons/gems';
+import { bothSides, glyph } from '../icons/marks';
 import { verdigris } from '../icons/materials';
-import { chest, die, ingot } from '../icons/money';
-import { bambooScroll, book, card, gift, label, sack } from '../icons/papers';
+import { chest, die, ingot, treasureChest } from '../icons/money';
+import { bambooScroll, book, card, gift, label, medal, sack, tally } from '../icons/papers';
+import { leaning, spear } from '../icons/weapons';
 import { vista } from '../scenery/layers';
 import { sparkle } from './blocks/ornaments';
 import { mirror } from './blocks/rounds';
 import { centred, each } from './declare';
+import * as offers from './motifs/offers';
 import * as papers from './motifs/papers';
 import { character, coin, DEEP_RED, ingotAt, upArrow } from './motifs/parts';
 
@@ -38,7 +41,7 @@ const MENU = {
   menu_alliance: war.crossedFlags,
   menu_stage: war.crossedSwords,
   menu_shop: riches.stall,
-  menu_gift: () => present('red'),
+  menu_share: pastimes.linkedBeads,
   menu_chat: papers.speechBubbles,
   shangcheng: pastimes.lantern,
   beibao: purse,
@@ -46,7 +49,7 @@ const MENU = {
   m_shezhitu: pastimes.gearWheel,
   m_youjiantu: papers.letter,
   yj_fujiantu: () => at(-2, -6, papers.letter(), 0.94) + at(14, 13, present('red'), 0.56),
-  m_fenxiangtu: pastimes.linkedBeads,
+  m_fenxiangtu: offers.junk,
   m_tujian: () => book('blue', '鉴'),
   m_paihangbangtu: papers.podium,
   m_chongzhitu: riches.ingotPile,
@@ -71,7 +74,7 @@ const ACTIVITIES = {
   hd_mengka: () => card('jade', glyph('盟', 0, 24)),
   hd_shouchong: () => ingot() + sparkle(17, -17, 11),
   hd_leichong: riches.ingotPile,
-  hd_zhizunlibaotu: riches.imperialCap,
+  hd_zhizunlibaotu: offers.crownOfGold,
   hd_xingyunyaojiang: () => pastimes.fortuneSticks('运', 'red'),
   hd_xianshiqianggou: hourglass,
   hd_zizhushanggu: riches.abacus,
@@ -95,6 +98,16 @@ const ACTIVITIES = {
   m_ybwltu: riches.treasureBowl,
   m_mrthtu: riches.priceTag,
   m_qrkhtu: () => present('red') + at(17, 15, dated('七'), 0.46),
+  hd_kuanghuan: offers.firecrackers,
+  hd_qirishengyan: offers.wineJar,
+  hd_hongbao: offers.redEnvelope,
+  hd_chongguan: () => treasureChest('jade'),
+  hd_chongji: () => upArrow(0, 0, 2.3) + at(0, 0, glyph('级', 3, 24)),
+  hd_zhuomian: offers.homeScreen,
+  hd_guanzhu: offers.bell,
+  hd_renzheng: () => tally('blue', glyph('证', 0, 22)),
+  hd_xinyue: () => medal('gold', 'red', glyph('悦', 0, 26), 'red'),
+  hd_xuezhan: () => war.warFlag('血', 'red'),
   aiwanfuli: () => present('jade'),
   gengduojingcai: () => pastimes.lantern() + sparkle(19, -17, 11),
 };
@@ -102,7 +115,9 @@ const ACTIVITIES = {
 const FUNCTIONS = {
   gn_paihangbangtu: papers.foldedMap,
   gn_paihang: papers.podium,
-  gn_jingjichangtu: war.crossedSwords,
+  gn_jingjichangtu: () =>
+    bothSides(leaning(spear('wood', 'red'))) + at(0, 3, medal('gold', 'red', glyph('竞', 0, 28)), 0.7),
+  gn_yushi: () => brilliant('jade'),
   gn_hechengtu: furnace,
   gn_xunbaotu: riches.cards,
   gn_guoguanzhanjiang: war.pagoda,

@@ -123,12 +123,12 @@ function scenarioRows() {
     ...monologues(1001, GUIDE_LINES),
     ...monologues(2001, FIRST_VISIT_LINES),
   ];
-  // The prologue plays on the battlefield, which should stay bright.
+  // The prologue's battlefield, and a screen that is being explained, should stay bright.
   const rows = dialogues.flatMap(([type, lines]) =>
     lines.map(([key, text]) => ({
       type,
       ...speaker(key, type),
-      hide: type in PROLOGUE ? 0 : 1,
+      hide: type in PROLOGUE || type > 2000 ? 0 : 1,
       mainid: -1,
       conversation: styled(text),
     })),

@@ -29,7 +29,7 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
   [14, '灵符', 58, HEROES, 'item/lf_wx_baoji', 'gn_lingfu', '佩戴灵符，属性按比例提升'],
   [15, '兵营', 70, FOLDER, 'tongyong/m_bingyingtu', 'bingyingxiaozi', '操练士兵，转职精锐'],
   [17, '历练', 9, FOLDER, 'tongyong/gn_paihangbangtu', 'lilian1', '外出历练，收获满满'],
-  [18, '玉石', 30, HEROES, 'item/yushigong_6', 'gn_yushi', '镶嵌玉石，战力大增'],
+  [18, '玉石', 30, HEROES, 'tongyong/gn_yushi', 'gn_yushi', '镶嵌玉石，战力大增'],
   [19, '保卫洛阳', 65, FOLDER, 'tongyong/rc_baoweiluoyangtu', 'rc_baoweiluoyangzi', '攻守洛阳，赢取金锭'],
   [20, '突破', 90, BAG, 'item/tupoka', 'gn_tupo', '红色装备再破极限'],
   [21, '觉醒', 85, HEROES, 'item/juexingdan', 'gn_juexing', '唤醒武将真正的力量'],

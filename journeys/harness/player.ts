@@ -130,6 +130,11 @@ export class Player {
   /** The whole way in. 'demo' has reached everything; any other name begins anew and skips the prologue. */
   async login(account = 'demo') {
     await this.logInAccount(account);
+    await this.enterGame();
+  }
+
+  /** From the start button to the main scene. */
+  async enterGame() {
     await this.tap('LoginLayer/btn_start');
     if ((await this.waitForScreen('GameLayer', 'GameGuideLayer')) === 'GameLayer') return;
     await this.until('the end of the prologue', async () => {

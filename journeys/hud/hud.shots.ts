@@ -1,15 +1,6 @@
 import { enterOnStage, startStageFight } from '../campaign/steps';
 import type { Player, Shot, Shots } from '../harness';
-
-async function enter(game: Player, ...commands: string[]) {
-  await game.login();
-  for (const line of commands) await game.server.command(line);
-  await game.dismissPopups();
-}
-
-async function enterAsNewcomer(game: Player) {
-  await game.waitForScreen('GameLayer');
-}
+import { enter, prepare } from './steps';
 
 const EVERYTHING = [
   'activity all',
@@ -32,10 +23,8 @@ const onChannel = (flags: Shot['flags'], ...commands: string[]): Shot => ({
   flags,
   async script(game) {
     await game.closeAnnouncement();
-    await game.tap('LoginLayer/btn_start');
-    await enterAsNewcomer(game);
-    for (const line of commands) await game.server.command(line);
-    await game.dismissPopups();
+    await game.enterGame();
+    await prepare(game, commands);
   },
 });
 
@@ -48,18 +37,18 @@ export const shots: Shots = {
   ),
   'Main-smallPhone': { viewport: { width: 320, height: 568 }, density: 2, script: (game) => enter(game) },
   'Main-tallPhone': { viewport: { width: 390, height: 844 }, density: 1.5, script: (game) => enter(game) },
+  'Main-desktop': { viewport: { width: 1280, height: 800 }, script: (game) => enter(game) },
   'Main-demo': (game) => enter(game, 'chat 1 联盟招人，速来一战！'),
   async 'Main-newcomer'(game) {
     await game.login('newcomer');
-    await game.server.command('waves 9');
-    await game.dismissPopups();
+    await prepare(game, ['waves 9']);
   },
   'Main-everything': (game) =>
     enter(
       game,
       ...EVERYTHING,
-      'currency coin 999999999',
-      'currency gold 99999',
+      'currency coin 2100000000',
+      'currency gold 999999999',
       'vip 15',
       'level 149',
       `chat 1 ${'天下大势，分久必合，合久必分。'.repeat(9)}`,
@@ -92,8 +81,11 @@ export const shots: Shots = {
     await game.tap('GameTipLayer/tab_type/1');
   },
   async newGuideLayer(game) {
-    await enter(game);
-    await game.open('newGuideLayer', 601);
+    await game.login('newcomer');
+    await prepare(game, ['waves 9']);
+    await game.tap('CenterMenu/btn_pve');
+    await game.tap('CityMapLayer/btn_fight');
+    await game.tap('newGuideLayer/img_panel');
   },
   async 'newGuideLayer-firstVisit'(game) {
     await game.login('newcomer');

@@ -1,14 +1,9 @@
 import { expect, test } from 'vitest';
 import { cutLine, enterOnStage, passUntil, startStageFight } from '../campaign/steps';
 import { type Player, play } from '../harness';
+import { enter } from './steps';
 
 const isShown = async (game: Player, path: string) => (await game.find(path))?.visible;
-
-async function enter(game: Player, ...commands: string[]) {
-  await game.login();
-  for (const line of commands) await game.server.command(line);
-  await game.dismissPopups();
-}
 
 /** Taps, sees the screen open, and goes back to the main screen. */
 async function visit(game: Player, control: string, screen: string) {

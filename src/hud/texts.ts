@@ -12,6 +12,7 @@ export const TEXT_QQ_TOO_OLD = 'QQ版本过低，请去升级';
 export const TEXT_CHAT_NAME_WORLD = '[世界]';
 export const TEXT_CHAT_NAME_GANG = '[联盟]';
 export const TEXT_CHAT_NAME_SERVER = '[本服]';
+export const TEXT_CHAT_SILENT = '点击这里，与天下主公畅谈';
 export const TEXT_CHAT_ZONE = '(%d区)';
 
 export const TEXT_FUNCTION_OPENLEVEL = '%d级开启';

@@ -87,20 +87,6 @@ export function mysteryBox(): string {
   return gift('violet', label('?'));
 }
 
-/** The emperor's cap with its strings of beads (冕). */
-export function imperialCap(): string {
-  const string = (x: number) =>
-    line(`M${x} -16V8`, INK, 1.6) + repeat(4, (i) => bead(x, -10 + i * 6.5, 2.4, i % 2 ? 'red' : 'jade'));
-  return [
-    inked(roundRect(-24, 8, 48, 4, 2), 'gold', THIN),
-    inked('M-12 -16H12L17 22Q0 28 -17 22Z', 'gold'),
-    inked('M-16 14Q0 19 16 14L17 23Q0 29 -17 23Z', 'red', THIN),
-    bead(0, 1, 5.5, 'red'),
-    bothSides(string(-26) + string(-19)),
-    inked('M-24 -27H24L30 -17H-30Z', 'dark') + inked(rect(-30, -18, 60, 4), 'gold', THIN),
-  ].join('');
-}
-
 export function vase(): string {
   const body = 'M-9 -28H9C5 -20 6 -16 12 -12 26 -3 20 16 11 25H-11C-20 16 -26 -3 -12 -12 -6 -16 -5 -20 -9 -28Z';
   return [

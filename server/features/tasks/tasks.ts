@@ -11,6 +11,7 @@ import {
   dailySlice,
   grant,
   keepPushed,
+  onCreate,
   type Player,
   playerSlice,
   profile,
@@ -42,6 +43,14 @@ function lifelongProgress(player: Player, kind: number) {
 
 const isFinished = (player: Player, task: TaskRow) =>
   IsCanGet({ [task.id]: lifelongProgress(player, task.finish) }, task);
+
+// The demo has one main task to claim, and the next leads on from where it stands.
+onCreate((player) => {
+  if (!player.isDemo) return;
+  for (let task = taskRow(FIRST_MAIN_TASK); task && isFinished(player, task); task = taskRow(task.taskrank)) {
+    main(player).id = task.id;
+  }
+});
 
 /** Why the task cannot be claimed now, if it cannot. */
 function refusal(player: Player, task: TaskRow) {

@@ -16,11 +16,8 @@ class MenuButton extends Box {
   readonly img_name = this.add(new Picture('', { ...MIDDLE, y: 90, depth: 2 }));
   readonly img_red = addRedDot(this, { x: 82, y: 14 });
 
-  constructor(
-    readonly btnType: BTN_TYPE,
-    x: number,
-  ) {
-    super({ x, y: 1079, width: 98, height: 110, anchor: 0.5 });
+  constructor(readonly btnType: BTN_TYPE) {
+    super({ x: 65 + 102 * btnType, y: 1079, width: 98, height: 110, anchor: 0.5 });
     this.img_icon.skin = MENU[btnType].icon;
     this.selected = false;
   }
@@ -39,12 +36,12 @@ class MenuButton extends Box {
 /** The bottom menu. It lies above the screens that it opens, and works as their row of tabs. */
 export class MainMenuUI extends View implements MainUI {
   readonly img_bar = this.add(new Picture('tongyong/bar_bottom.png', { y: 1024, takesInput: true }));
-  readonly btn_hero = this.add(new MenuButton(BTN_TYPE.TYPE_HERO, 70));
-  readonly btn_bag = this.add(new MenuButton(BTN_TYPE.TYPE_BAG, 172));
-  readonly btn_call = this.add(new MenuButton(BTN_TYPE.TYPE_CALL, 274));
-  readonly btn_mix = this.add(new MenuButton(BTN_TYPE.TYPE_MIX, 376));
-  readonly btn_city = this.add(new MenuButton(BTN_TYPE.TYPE_CITY, 478));
-  readonly btn_gang = this.add(new MenuButton(BTN_TYPE.TYPE_GANG, 580));
+  readonly btn_hero = this.add(new MenuButton(BTN_TYPE.TYPE_HERO));
+  readonly btn_bag = this.add(new MenuButton(BTN_TYPE.TYPE_BAG));
+  readonly btn_call = this.add(new MenuButton(BTN_TYPE.TYPE_CALL));
+  readonly btn_mix = this.add(new MenuButton(BTN_TYPE.TYPE_MIX));
+  readonly btn_city = this.add(new MenuButton(BTN_TYPE.TYPE_CITY));
+  readonly btn_gang = this.add(new MenuButton(BTN_TYPE.TYPE_GANG));
   readonly img_1 = this.btn_gang.add(new Picture('tongyong/daquanxuanzhong.png', FLASH));
   readonly img_2 = this.btn_gang.add(new Picture('tongyong/daquanxuanzhong.png', { ...FLASH, additive: true }));
   private readonly mainBtns = [this.btn_hero, this.btn_bag, this.btn_call, this.btn_mix, this.btn_city, this.btn_gang];

@@ -19,7 +19,7 @@ import { addShine } from '../shine';
 import { experienceShown } from './experience';
 
 const { game, player } = gameData;
-const TRIPLE_MARK = { x: 613, y: 27, width: 50, anchor: 0.5 };
+const TRIPLE_MARK = { x: 611, y: 28, width: 50, anchor: 0.5 };
 
 /** A currency on its plate. All of it is the button that leads to more. */
 class Counter extends Box {
@@ -102,6 +102,9 @@ export class TopMenuUI extends View {
   private updateAct() {
     const isTripled = getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍);
     this.img_trible1.visible = this.img_trible2.visible = isTripled;
-    this.img_chongzhi.x = isTripled ? 115 : 130;
+    // The button's own words move closer together to make room for the mark.
+    this.img_vip.scale.set(isTripled ? 0.8 : 1);
+    this.img_vip.x = isTripled ? 44 : 50;
+    this.img_chongzhi.x = isTripled ? 109 : 130;
   }
 }

@@ -1,7 +1,9 @@
 import { type ChatRecord, chatRedPoint, latestChat } from '@/core/session';
-import { Picture, RichText } from '@/engine';
+import { Label, Picture, RichText } from '@/engine';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { createUIByName, UI_Name_Chat, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { TEXT_CHAT_SILENT } from '../texts';
 import { chatLine } from './chatLine';
 
 /** About what two lines hold of narrow letters. */
@@ -14,6 +16,9 @@ export class ChatStrip extends View {
   readonly html_chat = this.add(
     new RichText('', { size: 20, x: 52, width: 556, height: 45, leading: 2, valign: 'middle' }),
   );
+  readonly lab_silent = this.add(
+    new Label(TEXT_CHAT_SILENT, { ...LOOK.light, size: 19, color: COLOR.muted, x: 54, height: 45, alpha: 0.7 }),
+  );
   readonly img_red = addRedDot(this, { x: 42, y: 8, scale: 0.8 });
 
   constructor() {
@@ -25,6 +30,7 @@ export class ChatStrip extends View {
   }
 
   private showChat(line: ChatRecord) {
+    this.lab_silent.visible = false;
     for (let longest = MOST_CHARACTERS; longest > 0; longest -= 2) {
       this.html_chat.html = chatLine(line, longest);
       if (this.html_chat.textHeight <= this.height) return;

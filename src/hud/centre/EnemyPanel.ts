@@ -15,7 +15,7 @@ const HEAD = { x: 52, y: 54, anchor: 0.5 };
 /** The enemy of a stage fight, and how much life his side has left. */
 export class EnemyPanel extends View {
   readonly img_bg = this.add(new Picture('tongyong/plate.png', { x: 52, y: 10, width: 448, height: 88 }));
-  readonly img_camps = this.add(new CampCycle({ x: 17, y: 112, scale: 0.74 }));
+  readonly img_camps = this.add(new CampCycle({ x: 17, y: 118, scale: 0.74 }));
   readonly img_frame = this.add(new Picture('tongyong/mirror_red.png', { ...HEAD, width: 104 }));
   readonly img_head = this.add(new Picture('', { ...HEAD, width: 82 }));
   readonly img_jy = this.add(new Picture('tongyong/bosskuang.png', { ...HEAD, width: 128 }));
@@ -24,7 +24,7 @@ export class EnemyPanel extends View {
   readonly lab_count = this.pro_count.lab_text;
 
   constructor() {
-    super({ x: 70, y: 140, width: 500, height: 164, visible: false });
+    super({ x: 70, y: 146, width: 500, height: 164, visible: false });
     this.watch(enemyHp, (hp) => this.updateHps(hp));
   }
 

@@ -13,7 +13,7 @@ import { TEXT_FOLDER_NOT_OPEN } from '../texts';
 const PER_ROW = 5;
 const PITCH = 90;
 /** It ends before the right column, and begins below the words of the grid's first row. */
-const DRAWER = { x: 77, y: 14, width: 458 };
+const DRAWER = { x: 77, y: 14, width: 456 };
 const DRAWER_RIM = 12;
 /** Of an empty drawer: its frame cannot be drawn smaller. */
 const LEAST_HEIGHT = 64;
@@ -21,15 +21,21 @@ const LEAST_HEIGHT = 64;
 /** A tab at the left edge, and the drawer of icons that it pulls out. */
 export class FolderLayer extends Box {
   readonly btn_open = this.add(new Picture('tongyong/drawer_tab.png', { y: 50, anchor: [0, 0.5] }));
+  private readonly img_open = this.btn_open.add(
+    new Picture('tongyong/drawer_tab.png', { additive: true, alpha: 0.7, visible: false }),
+  );
   readonly img_icon = this.btn_open.add(new Picture('', { x: 32, y: 37, height: 50, anchor: 0.5 }));
   readonly img_name = this.btn_open.add(new Picture('', { x: 32, y: 76, anchor: 0.5 }));
   readonly img_hongdian = addRedDot(this.btn_open, { x: 59, y: 13, scale: 0.9 });
   readonly img_panel = this.add(new Box({ ...DRAWER, visible: false, takesInput: true }));
   private readonly img_ground = this.img_panel.add(new Picture('tongyong/lacquer.png', { width: DRAWER.width }));
-  private readonly img_arrow = this.img_panel.add(
-    new Picture('tongyong/chevron.png', { x: -3, y: 36, anchor: 0.5, scale: [-0.8, 0.8] }),
+  private readonly img_clouds = this.img_panel.add(
+    new Picture('res/ui/tile_clouds.png', { x: 6, y: 6, width: DRAWER.width - DRAWER_RIM, tiled: true, alpha: 0.6 }),
   );
-  readonly panel_btns = this.img_panel.add(new Box({ x: -1, y: 6 }));
+  private readonly img_arrow = this.img_panel.add(
+    new Picture('tongyong/drawer_point.png', { x: -3, y: 36, anchor: 0.5 }),
+  );
+  readonly panel_btns = this.img_panel.add(new Box({ x: -2, y: 6 }));
   private readonly opening = new Timeline(this, 24)
     .track(this.img_panel, { alpha: { 0: 0, 3: 1 }, x: { 0: DRAWER.x - 12, 5: DRAWER.x + 6, 7: DRAWER.x } })
     .track(this.img_arrow, { x: { 0: -40, 2: -1, 3: -3 } });
@@ -59,7 +65,7 @@ export class FolderLayer extends Box {
 
   clickFolder() {
     if (this.isOpen) return this.closeUI();
-    this.img_panel.visible = true;
+    this.img_panel.visible = this.img_open.visible = true;
     this.opening.play();
     this.onChange();
   }
@@ -67,7 +73,7 @@ export class FolderLayer extends Box {
   closeUI() {
     if (!this.isOpen) return;
     this.opening.stop();
-    this.img_panel.visible = false;
+    this.img_panel.visible = this.img_open.visible = false;
     this.onChange();
   }
 
@@ -89,6 +95,7 @@ export class FolderLayer extends Box {
     });
     const height = PITCH * Math.ceil(kinds.length / PER_ROW) + DRAWER_RIM;
     this.img_panel.height = this.img_ground.height = Math.max(LEAST_HEIGHT, height);
+    this.img_clouds.height = this.img_panel.height - DRAWER_RIM;
     if (this.isOpen) this.onChange();
   }
 }

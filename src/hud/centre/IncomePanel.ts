@@ -12,21 +12,22 @@ import { addShine } from '../shine';
 import { TEXT_CENTER_INCOME, TEXT_CENTER_SWEEP } from '../texts';
 
 const SMALL = { ...LOOK.light, size: 17, anchor: [0, 0.5] } as const;
-const COIN = { y: 25, width: 26, anchor: 0.5 };
+const COIN = { x: 176, width: 19, anchor: 0.5 };
+const RATE = { ...SMALL, x: 191, width: 150 };
 
 /** Where the player stands, what that earns him, and the sweep. */
 export class IncomePanel extends View {
   readonly img_bg = this.add(new Picture('tongyong/plate.png', { width: this.width, height: this.height }));
-  readonly lab_mapname = this.add(new Label('', { ...SMALL, color: COLOR.gold, x: 14, y: 15, width: 104 }));
-  readonly lab_title = this.add(new Label(TEXT_CENTER_INCOME, { ...SMALL, color: COLOR.muted, x: 14, y: 35 }));
-  readonly img_exp = this.add(new Picture('tongyong/jingyan1.png', { ...COIN, x: 133 }));
-  readonly lab_exp = this.add(new Label('', { ...SMALL, x: 147, y: 25, width: 86 }));
-  readonly img_money = this.add(new Picture('tongyong/yinbi.png', { ...COIN, x: 248 }));
-  readonly lab_money = this.add(new Label('', { ...SMALL, x: 262, y: 25, width: 86 }));
+  readonly lab_mapname = this.add(new Label('', { ...SMALL, color: COLOR.gold, x: 16, y: 15, width: 144 }));
+  readonly lab_title = this.add(new Label(TEXT_CENTER_INCOME, { ...SMALL, color: COLOR.muted, x: 16, y: 35 }));
+  readonly img_exp = this.add(new Picture('tongyong/jingyan1.png', { ...COIN, y: 15 }));
+  readonly lab_exp = this.add(new Label('', { ...RATE, y: 15 }));
+  readonly img_money = this.add(new Picture('tongyong/yinbi.png', { ...COIN, y: 35 }));
+  readonly lab_money = this.add(new Label('', { ...RATE, y: 35 }));
   readonly img_sweep = this.add(
-    new TextButton(TEXT_CENTER_SWEEP, 'green', { x: 382, y: 26, width: 76, height: 48, scale: 0.8 }),
+    new TextButton(TEXT_CENTER_SWEEP, 'green', { x: 370, y: 26, width: 100, height: 48, scale: 0.8 }),
   );
-  readonly img_red = addRedDot(this.img_sweep, { x: 72, y: 4 });
+  readonly img_red = addRedDot(this.img_sweep, { x: 96, y: 4 });
 
   constructor() {
     super({ x: 100, y: 914, width: 420, height: 50 });

@@ -111,8 +111,10 @@ export class SceneButtons extends View {
   private followLevelRush() {
     // The column has no room below a word, so the time lies on the medallion.
     const button = this.buttons.btn_xscj;
-    button.add(new Picture('tongyong/tag.png', { x: 38, y: 55, width: 80, height: 22, anchor: 0.5 }));
-    const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', y: 54, width: 74, align: 'center' }));
+    button.img_icon.y = 27;
+    button.img_icon.scale.set(0.82);
+    button.add(new Picture('tongyong/tag.png', { x: 38, y: 57, width: 88, height: 20, anchor: 0.5 }));
+    const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', y: 56, width: 84, align: 'center' }));
     lab_time.onEnd = () => this.arrange(mainScreen.get());
     this.watch(gameData.xscjInfo, (rush) => (lab_time.until = rush?.end));
   }

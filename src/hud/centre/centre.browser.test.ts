@@ -4,13 +4,12 @@ import { shownStage } from '@/campaign/state';
 import { getTimeNow } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import * as session from '@/core/session';
-import { dialogLayer, scene, showOnStage, UI_Name_FunctionShow } from '@/ui/screens';
+import { dialogLayer, layerIsInStage, scene, showOnStage, UI_Name_FunctionShow } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
 import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO } from '../messages';
 import '../unlocks/FunctionShowLayer';
-import { layerIsInStage } from '@/ui/screens';
 import { CenterMenuUI } from './CenterMenuUI';
 
 const { game } = session.gameData;
@@ -106,6 +105,25 @@ test('one folder is open at a time, and the icons beneath it come back', () => {
   expect(shown()).toEqual([true, false, false, true]);
   tap(btn_shop);
   expect(shown()).toEqual([false, false, true, true]);
+});
+
+test('the finger points at the stage fight while it is due, for a beginner who is past the guide', () => {
+  const { ani_pve, ani_autofinger } = openMainScreen(1).centerUI.stageButtons;
+  const { map } = session.gameData;
+  game.mainTaskInfo.set({ mainid: 50001, finish: false });
+  const shownOn = (stageId: number, waves: number) => {
+    map.curMap.set(stageId);
+    map.curMapData.set(stageRow(stageId));
+    map.curStep.set(waves);
+    return [ani_pve.visible, ani_autofinger.visible];
+  };
+  expect([shownOn(1035, 0), shownOn(1041, 99), shownOn(1035, 99)]).toEqual([
+    [false, false],
+    [true, false],
+    [true, true],
+  ]);
+  isGuideComplete.set(false);
+  expect(ani_autofinger.visible).toBe(false);
 });
 
 test('the bottom menu works as a row of tabs', () => {

@@ -45,14 +45,14 @@ const communityGift = (name: 'showJiaQun' | 'showHaoPing') => ({
 const ACTIVITY_BUTTONS = {
   btn_kfzb: fromFolder(IconType.ICON_开服争霸, 'blue', { ring: true }),
   btn_sevenday: {
-    ...face('m_qrkhtu', 'qirikuanghuan', 'green'),
+    ...face('hd_kuanghuan', 'qirikuanghuan', 'green'),
     ring: true,
     shown: running(ACT.TYPE_七日狂欢),
     red: red(TIP.TYPE_QRKH),
     opens: link(screens.UI_Name_SevenDay),
   },
   btn_qtsy: {
-    ...face('hd_diwangshengyan', 'qirishengyan', 'violet'),
+    ...face('hd_qirishengyan', 'qirishengyan', 'gold'),
     ring: true,
     shown: running(ACT.TYPE_七日盛宴),
     red: red(TIP.TYPE_QTSY, TIP.TYPE_QTSY_UNBUY),
@@ -94,7 +94,7 @@ export const PLATFORM_BUTTONS = {
   btn_jq: fromFolder(IconType.ICON_加群活动, 'blue', communityGift('showJiaQun')),
   btn_hp: fromFolder(IconType.ICON_好评活动, 'gold', communityGift('showHaoPing')),
   btn_shortcut: {
-    ...face('menu_gift', 'zhuomianlibao', 'green'),
+    ...face('hd_zhuomian', 'zhuomianlibao', 'green'),
     shown: any(
       onChannel(CHANNEL_QQ),
       all(onChannel(CHANNEL_WANBA), switchedOn('canAddShortcut'), not(inLiveAppOnIos), not(inClub)),
@@ -108,7 +108,7 @@ export const PLATFORM_BUTTONS = {
     opens: 'qqActivity',
   },
   btn_xinyue: {
-    ...face('hd_haopinghuodong', 'xinyuetequan', 'blue'),
+    ...face('hd_xinyue', 'xinyuetequan', 'blue'),
     shown: inClub,
     red: giftUnclaimed(GIFT.TYPE_心悦),
     opens: link(screens.UI_Name_XinYue),
@@ -128,7 +128,7 @@ export const COLUMN_BUTTONS = {
     opens: link(screens.UI_Name_Rank),
   },
   btn_share: {
-    ...face('m_fenxiangtu', 'fenxiang', 'violet'),
+    ...face('menu_share', 'fenxiang', 'violet'),
     shown: any(not(onChannel(CHANNEL_WANBA)), all(not(inClub), switchedOn('isCanShare'))),
     opens: 'share',
   },
@@ -139,31 +139,31 @@ export const COLUMN_BUTTONS = {
     opens: link(screens.UI_Name_DayDiscount),
   },
   btn_chongzhi: {
-    ...face('m_chongzhitu', 'shouchong', 'red'),
+    ...face('hd_hongbao', 'shouchong', 'gold'),
     ring: true,
     shown: ({ hasRecharged }) => !hasRecharged,
     opens: 'recharge',
   },
   btn_mystery: {
-    ...face('shenmijianglitu', 'shenmihaoli', 'gold'),
+    ...face('shenmijianglitu', 'shenmihaoli', 'red'),
     shown: all(not(markedClosed(ACT.TYPE_神秘豪礼)), ({ redPoints }) => (redPoints[TIP.TYPE_SMHL]?.num ?? 0) > 0),
     red: red(TIP.TYPE_SMHL),
     opens: link(screens.UI_Name_Mystery),
   },
   btn_xscj: {
-    ...face('wujiangsj', 'xianshichongji', 'green'),
+    ...face('hd_chongji', 'xianshichongji', 'dark'),
     shown: all(running(ACT.TYPE_限时冲级), ({ levelRushRuns }) => levelRushRuns),
     red: red(TIP.TYPE_XSCJ),
     opens: link(screens.UI_Name_XSCJ),
   },
   btn_focus: {
-    ...face('hd_haopinghuodong', 'guanzhu', 'blue'),
+    ...face('hd_guanzhu', 'guanzhu', 'blue'),
     shown: all(onChannel(CHANNEL_BKZ), giftIs(GIFT.TYPE_关注, GIFT_OFFERED)),
     red: always,
     opens: 'follow',
   },
   btn_verify: {
-    ...face('m_renwutu', 'renzheng', 'green'),
+    ...face('hd_renzheng', 'renzheng', 'green'),
     shown: all(onChannel(CHANNEL_BKZ), giftUnclaimed(GIFT.TYPE_认证)),
     red: always,
     opens: link(screens.UI_Name_Verify),
@@ -190,14 +190,14 @@ export const EVENT_BUTTONS = {
     opens: 'defence',
   },
   btn_xz: {
-    ...face('menu_alliance', 'lianmengxuezhan', 'dark'),
+    ...face('hd_xuezhan', 'lianmengxuezhan', 'dark'),
     shown: all(red(TIP.TYPE_XZTIP), not(lvBuComes.shown), not(brideComes.shown)),
     opens: { screen: screens.UI_Name_XMZ_Introduce, showType: UI_SHOW_TYPE.TYPE_SHOW },
   },
 } satisfies Record<string, Entry>;
 
 const btn_goal: Entry = {
-  ...face('hy_lingqutu1', 'chongguanlibao', 'red'),
+  ...face('hd_chongguan', 'chongguanlibao', 'red'),
   shown: ({ hasStageRushGoal }) => hasStageRushGoal,
   red: red(TIP.TYPE_CGJL),
   opens: link(screens.UI_Name_CGJL),

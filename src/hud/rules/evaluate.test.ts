@@ -163,7 +163,7 @@ describe('the preview of unlocks', () =>
     ],
   ));
 
-test.each([channels.CHANNEL_BKZ, channels.CHANNEL_QQ, channels.CHANNEL_WANBA])(
+test.each([channels.CHANNEL_VZ, channels.CHANNEL_BKZ, channels.CHANNEL_QQ, channels.CHANNEL_WANBA])(
   'on %s no two buttons meet',
   (channel) => {
     const { grid, column, events, corner } = evaluate({
@@ -188,6 +188,11 @@ test.each([channels.CHANNEL_BKZ, channels.CHANNEL_QQ, channels.CHANNEL_WANBA])(
     if (channel === channels.CHANNEL_BKZ) expect(column.at(-1)).toMatchObject({ name: 'btn_verify', x: 485, y: 685 });
   },
 );
+
+test('no two buttons on the scene share an icon', () => {
+  const icons = Object.values(BUTTONS).map(({ icon }) => icon);
+  expect(icons.filter((icon, index) => icons.indexOf(icon) < index)).toEqual([]);
+});
 
 test('every entry has its pictures', () => {
   const entries = [BUTTONS, FOLDER_ICONS, MENU].flatMap((table) => Object.values(table));

@@ -60,8 +60,9 @@ const hasNoGridLimit = onChannel(CHANNEL_QQ, CHANNEL_WANBA);
 const gridPlace = (n: number) => ({ x: 185 + 105 * (n % 3), y: 147 + 120 * Math.floor(n / 3) });
 /** Four down the edge; all others in a second column. */
 const columnPlace = (n: number) => (n < 4 ? { x: 575, y: 285 + 100 * n } : { x: 485, y: 285 + 100 * (n - 4) });
-/** Events rarely meet. When they do, they stand below one another, each with room for its countdown. */
-const eventPlace = (n: number) => ({ x: 110, y: 400 + 138 * n });
+/** Events that meet stand side by side above the armies; below one another only if a long grid has taken that ground. */
+const eventsAcross = (n: number) => ({ x: 120 + 85 * n, y: 387 });
+const eventsDown = (n: number) => ({ x: 110, y: 387 + 138 * n });
 const cornerPlace = () => ({ x: 575, y: 147 });
 
 function gridOrder(): ButtonName[] {
@@ -93,10 +94,11 @@ export function evaluate(situation: Situation): MainScreen {
   }
 
   const unlockRewardWaits = red(TIP_TYPE.TYPE_FUNCTION)(situation);
+  const grid = flow(gridOrder(), gridPlace).slice(0, hasNoGridLimit(situation) ? undefined : GRID_LIMIT);
   return {
-    grid: flow(gridOrder(), gridPlace).slice(0, hasNoGridLimit(situation) ? undefined : GRID_LIMIT),
+    grid,
     column: flow(namesIn(COLUMN_BUTTONS), columnPlace),
-    events: flow(namesIn(EVENT_BUTTONS), eventPlace),
+    events: flow(namesIn(EVENT_BUTTONS), grid.length > GRID_LIMIT ? eventsDown : eventsAcross),
     corner: flow(['btn_goal'], cornerPlace),
     folders: tableRows(res.Json.JSON_Folder).map(folder),
     preview: { shown: unlockRewardWaits || nextUnlock(situation.level) !== undefined, red: unlockRewardWaits },
