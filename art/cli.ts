@@ -1,7 +1,7 @@
 // npm run art -- [--budgets] [--sheet] [--zoom 2] [filter]: makes every output, only those that the budgets count, or
 // contact sheets. The filter is a regular expression.
 import { parseArgs } from 'node:util';
-import { firstTenMinutesArt, loadingScreenArt } from './downloads';
+import { checkBudgets, loadingScreenArt } from './downloads';
 import { makeArt } from './index';
 import { writeContactSheets } from './pipeline/contactSheet';
 import { outputPaths } from './pipeline/make';
@@ -16,14 +16,9 @@ const start = performance.now();
 
 const megabytes = (bytes: number[]) => bytes.reduce((sum, size) => sum + size, 0) / 1e6;
 
-function printSize(title: string, bytes: number[], remark = ''): void {
+function printSize(title: string, bytes: number[]): void {
   const size = megabytes(bytes).toFixed(2).padStart(7);
-  console.log(`${title.padEnd(28)}${String(bytes.length).padStart(5)} files ${size} MB${remark}`);
-}
-
-function printBudget(title: string, sizes: Map<string, number>, budget: number): void {
-  const bytes = [...sizes.values()];
-  printSize(title, bytes, ` of ${budget}${megabytes(bytes) > budget ? ': TOO MUCH' : ''}`);
+  console.log(`${title.padEnd(28)}${String(bytes.length).padStart(5)} files ${size} MB`);
 }
 
 function printTime(title: string): void {
@@ -43,21 +38,16 @@ function printSizesByFolder(sizes: Map<string, number>): void {
   printSize('in all', [...sizes.values()]);
 }
 
-async function printBudgets(): Promise<void> {
-  printBudget('the loading screen', await makeArt(loadingScreenArt()), 8);
-  printBudget('the first ten minutes', await makeArt(firstTenMinutesArt()), 20);
-}
-
 if (values.sheet) {
   console.log((await writeContactSheets('shots/art', filter, Number(values.zoom))).join('\n'));
 } else if (values.budgets) {
-  await printBudgets();
+  await checkBudgets();
 } else if (filter) {
   printSizesByFolder(await makeArt(outputPaths().filter((path) => filter.test(path))));
 } else {
   await makeArt(loadingScreenArt());
   printTime('The loading screen is ready');
   printSizesByFolder(await makeArt());
-  await printBudgets();
+  await checkBudgets();
 }
 printTime('Done');

@@ -1,19 +1,30 @@
 import { guideFightScript } from '@/battle/builtInScripts';
 import { ArcherIds, WarriorIds } from '@/battle/constants';
 import { foeTwinOf, heroRow } from '@/battle/unitRows';
-import { stageIdAt, stageRow } from '@/campaign/stages';
+import { isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
 import { res } from '@/core/res';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { installTables } from '../data';
 import { general, heroAnimation, heroId } from '../data/roster';
 import { range } from '../data/writer';
 import { serverSettings } from '../server/settings';
+import { makeArt } from './index';
 import { outputPaths } from './pipeline/make';
 
-// What a player's browser fetches, as paths of outputs.
+// What a player's browser fetches, as paths of outputs. `npm run soak downloads` holds a real browser against it.
+
+export const MEGABYTES_ALLOWED = { loadingScreen: 8, firstTenMinutes: 20 };
 
 const { PNG_LOGO, PNG_LoadingBg, PNG_Loading, PNG_Loading2, PNG_Win, PNG_Lose, PNG_WJJY } = res.PNG;
-const SHOWN = [PNG_LOGO, PNG_LoadingBg, PNG_Loading, PNG_Loading2, 'res/progress_track.png', 'res/bg.jpg'];
+const SHOWN = [
+  PNG_LOGO,
+  PNG_LoadingBg,
+  PNG_Loading,
+  PNG_Loading2,
+  'res/progress_track.png',
+  'res/bg.jpg',
+  'res/icon.png',
+];
 const PRELOADED = [PNG_Win, PNG_Lose, PNG_WJJY, 'res/ui/putongzhaomutu.png'];
 
 const matching = (pattern: RegExp) => outputPaths().filter((path) => pattern.test(path));
@@ -23,10 +34,10 @@ export function loadingScreenArt(): string[] {
   return [PICTURE_INDEX_PATH, ...matching(/\.woff2$/), ...Object.values(res.Atlas), ...SHOWN, ...PRELOADED];
 }
 
-/** A newcomer who wastes no time takes four cities in ten minutes, and stands before the fifth. */
-const EARLY_STAGES = 21;
-/** Those of the prologue and the guide who do not fight. */
-const SPEAKERS = ['nan', 'daqiao'];
+/** A newcomer who wastes no time takes four cities in ten minutes, and is fighting for the fifth. */
+const EARLY_STAGES = 22;
+/** Those of the prologue, the guide and the popups who do not fight. */
+const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang'];
 /** Music, digits, the lights and pictures of the main screen and its popups, and the world map. */
 const EARLY_INTERFACE = [
   /\.mp3$/,
@@ -34,7 +45,8 @@ const EARLY_INTERFACE = [
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
   /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
-  /^res\/ani\/effect_ui\/(win|fire|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
+  /^res\/ani\/effect_ui\/(win|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
+  /^res\/maps\/map_guankayan/,
 ];
 
 /** The figures of some units, their soldiers and their skills. */
@@ -52,6 +64,7 @@ export function firstTenMinutesArt(): string[] {
   const starters = serverSettings.startingGenerals.map((key) => heroId(general(key)));
   const prologue = guideFightScript.unit.map(({ heroid }) => heroid);
   const enemies = stages.flatMap(({ front, after }) => [...front, ...after]);
+  const defenders = stages.filter(({ id }) => isBossStage(id)).flatMap(({ main }) => heroRow(main) ?? []);
   const paths = [
     ...loadingScreenArt(),
     ...EARLY_INTERFACE.flatMap(matching),
@@ -59,7 +72,25 @@ export function firstTenMinutesArt(): string[] {
     ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),
     ...armyArt([...starters, ...prologue], 'own'),
     ...armyArt([...enemies, ...WarriorIds, ...ArcherIds], 'foe'),
+    ...defenders.map(({ skillicon }) => skillicon),
     ...stages.flatMap(({ map }) => matching(new RegExp(`^res/maps/${map}_`))),
   ];
   return [...new Set(paths)];
+}
+
+/**
+ * Prints the downloads beside their budgets, and fails when one is too large. The sheets' JSON is counted unpacked,
+ * which is more than code and tables take on the wire.
+ */
+export async function checkBudgets(): Promise<void> {
+  const budgets = [
+    ['The loading screen', loadingScreenArt(), MEGABYTES_ALLOWED.loadingScreen],
+    ['The first ten minutes', firstTenMinutesArt(), MEGABYTES_ALLOWED.firstTenMinutes],
+  ] as const;
+  for (const [title, paths, allowed] of budgets) {
+    const megabytes = [...(await makeArt(paths)).values()].reduce((sum, bytes) => sum + bytes, 0) / 1e6;
+    const figures = `${title}: ${paths.length} files, ${megabytes.toFixed(2)} MB of ${allowed}`;
+    if (megabytes > allowed) throw new Error(`${figures}. See "Budgets" in docs/art.md.`);
+    console.log(figures);
+  }
 }

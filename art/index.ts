@@ -6,6 +6,9 @@ import { make, outputPaths } from './pipeline/make';
 
 const PAGE_SUFFIX = /(?<=\.(atlas|ani))\.\d+\.(webp|json)$/;
 
+/** The output that a file belongs to: itself, unless it is a further page of an atlas or an animation. */
+export const outputOf = (path: string) => path.replace(PAGE_SUFFIX, '');
+
 const madeEntries = new Map<string, string>();
 
 async function entryOf(path: string): Promise<string | undefined> {
@@ -17,7 +20,7 @@ async function entryOf(path: string): Promise<string | undefined> {
 
 /** The file on disk for a resource path such as "res/atlas/word.atlas", made when it is missing. */
 export async function artFile(path: string): Promise<string | undefined> {
-  const entry = await entryOf(path.replace(PAGE_SUFFIX, ''));
+  const entry = await entryOf(outputOf(path));
   const file = entry && join(entry, basename(path));
   return file && existsSync(file) ? file : undefined;
 }

@@ -2,6 +2,7 @@
 import { cp, mkdir, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { writeAllArt } from '../art';
+import { checkBudgets } from '../art/downloads';
 import { buildPage } from './site/buildPage';
 import { textFiles } from './site/resources';
 
@@ -14,4 +15,5 @@ for (const [path, text] of textFiles()) {
   await writeFile(join(OUT, path), text);
 }
 await writeAllArt(OUT);
+await checkBudgets();
 console.log(`The game is in ${OUT}/`);

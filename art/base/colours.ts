@@ -7,7 +7,8 @@ export function channels(colour: string): [red: number, green: number, blue: num
   return [value >> 16, (value >> 8) & 255, value & 255];
 }
 
-const hex = (values: number[]) => `#${values.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`;
+export const hex = (values: number[]) =>
+  `#${values.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`;
 
 export function mix(from: string, to: string, share: number): string {
   const target = channels(to);

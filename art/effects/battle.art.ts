@@ -24,6 +24,7 @@ import {
   pillar,
   puff,
   shard,
+  splash,
   streak,
   twinkle,
   upArrow,
@@ -191,7 +192,7 @@ const MISSILES: Record<Exclude<Bullet, keyof typeof SPELLS>, { w: number; h: num
 const cut = (length: number, width: number) =>
   at(0, 0, streak(`${-length},0 0,-1.5 ${length},0`, [0.3, width, 0.3], HUE.gold), 1, -38);
 const HIT_FLASH = [
-  () => cut(21, 2.6) + burst(10, HUE.gold, 2),
+  () => splash(13, HUE.fire, 2) + cut(21, 2.6) + burst(10, HUE.gold, 2),
   () => cut(24, 1.2) + twinkle(7, HUE.gold) + scattered(0.3, 5, 17, () => needle(7, HUE.fire, 1.4)),
   () =>
     faded(
@@ -231,8 +232,8 @@ export default [
   playedOnce('res/ani/effect_ui/zaoyutanhao.ani', { w: 84, h: 84, anchor: [38, 66], density: 1.5 }, 10, 70, alertMark),
 
   ...HIT_FLASH.map((draw, index) => centred(`effect/shouji_0${index + 1}`, [60, 66], draw, { bleed: 0 })),
-  centred('effect/zengyi_02', [36, 44], () => upArrow(HUE.jade), { bleed: 0 }),
-  centred('effect/jianyi_02', [36, 44], () => at(0, 0, upArrow(HUE.blood), [1, -1]), { bleed: 0 }),
+  centred('effect/zengyi_02', [36, 44], () => upArrow(HUE.jade), { bleed: 2 }),
+  centred('effect/jianyi_02', [36, 44], () => at(0, 0, upArrow(HUE.blood), [1, -1]), { bleed: 2 }),
   ...Object.entries(SPELLS).map(([name, draw]) =>
     picture(bulletImage(name as Bullet), { w: 78, h: 48 }, () => at(24, 24, draw())),
   ),

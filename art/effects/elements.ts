@@ -1,7 +1,8 @@
+import { mix } from '../base/colours';
 import { band, type Point, polygon, rotate, xy } from '../base/geometry';
 import { text } from '../base/lettering';
 import { circle, starOutline } from '../base/outlines';
-import type { Tones } from '../base/palette';
+import { INK, type Tones } from '../base/palette';
 import { seededRandom } from '../base/random';
 import { ACROSS, at, disc, lin, line, oval, path, repeat } from '../base/svg';
 import { fading, glow } from '../base/washes';
@@ -11,9 +12,9 @@ import { sway } from './motion';
 
 export const HUE = {
   fire: ['#FFF3A0', '#FF8A24', '#B8260E'],
-  gold: ['#FFFBDC', '#FFCB3C', '#B86A0C'],
+  gold: ['#FFFBDC', '#FFC42C', '#96480A'],
   blood: ['#FFD9C8', '#F2382C', '#7A0A14'],
-  steel: ['#FFFFFF', '#9CD4FF', '#24508E'],
+  steel: ['#FFFFFF', '#6CC0FF', '#1A3E84'],
   ice: ['#FFFFFF', '#A6E6FF', '#2A78BC'],
   water: ['#E6FBFF', '#3FB2F0', '#124E9C'],
   jade: ['#EEFFE0', '#4FDC8A', '#0C6E48'],
@@ -21,7 +22,7 @@ export const HUE = {
   violet: ['#FBEAFF', '#BC78FF', '#4A1A9C'],
   shadow: ['#D29CFF', '#5A2A8E', '#1A0830'],
   rose: ['#FFF0F4', '#FF8AB8', '#B02466'],
-  earth: ['#F2D6A0', '#B88448', '#54301A'],
+  earth: ['#DDB27C', '#94603C', '#38190E'],
   dust: ['#FFF8E6', '#E2CCA4', '#8E6E4C'],
 } as const satisfies Record<string, Tones>;
 
@@ -47,13 +48,28 @@ export function needle(length: number, hue: Tones, half = 3): string {
   return contoured(`M0 0L${-half} ${-length * 0.65}L0 ${-length}L${half} ${-length * 0.65}Z`, hue, 2, hue[0]);
 }
 
-export function burst(radius: number, hue: Tones, seed = 1): string {
+/** Nine points of uneven length; `waist` is how far the notches between them lie from the centre. */
+function jagged(radius: number, waist: number, seed: number): string {
   const random = seededRandom(seed);
-  const corners = Array.from({ length: 18 }, (_, index) =>
-    rotate([radius * (index % 2 ? 0.34 : 0.6 + 0.4 * random()), 0], index * 20 + random() * 9),
-  );
-  const outline = polygon(corners);
+  const corner = (index: number) =>
+    rotate([radius * (index % 2 ? waist : 0.6 + 0.4 * random()), 0], index * 20 + random() * 9);
+  return polygon(Array.from({ length: 18 }, (_, index) => corner(index)));
+}
+
+export function burst(radius: number, hue: Tones, seed = 1): string {
+  const outline = jagged(radius, 0.34, seed);
   return glow(0, 0, radius, radius, hue[1]) + contoured(outline, hue, 2.4) + at(0, 0, path(outline, hue[0]), 0.68);
+}
+
+/** Ink flung from a brush. Behind a flash it is the dark that the pale ground lacks. */
+export function splash(radius: number, [, , dark]: Tones, seed = 1): string {
+  const random = seededRandom(seed);
+  const drop = (index: number) =>
+    circle(
+      ...rotate([radius * (0.8 + 0.25 * random()), 0], index * 51 + random() * 30),
+      radius * (0.03 + 0.04 * random()),
+    );
+  return path(jagged(radius, 0.4, seed + 7) + repeat(7, drop), mix(dark, INK, 0.35), 'fill-opacity=".85"');
 }
 
 export function twinkle(radius: number, hue: Tones): string {

@@ -33,7 +33,7 @@ interface Style {
  * Fights show a general at 0.5 and a soldier at 0.25; dialogues and popups show them standing, at up to 2, and a
  * general's card plays his skill at 1.45. Each step of density is paid for by every figure that a player meets.
  */
-const GENERAL: Style = { density: 0.875, finer: { ani_stand: 2, ani_skill: 1.5 }, pen: { outer: 2.5 } };
+const GENERAL: Style = { density: 0.875, finer: { ani_stand: 2, ani_skill: 1.25 }, pen: { outer: 2.5 } };
 const SOLDIER: Style = { density: 0.5, finer: { ani_stand: 1.5 }, pen: { outer: 3.4 } };
 /** Seen only in fights. */
 const FOE_SOLDIER: Style = { ...SOLDIER, finer: {} };

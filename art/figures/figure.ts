@@ -9,7 +9,7 @@ import { SUITS, type Suit } from './body/suits';
 import { drawHead, FAIR_SKIN } from './head/head';
 import { buildOf, type Look } from './look';
 import type { Pose } from './motion/pose';
-import { CRIMSON, GOLD } from './pen/colours';
+import { CRIMSON, darker, GOLD } from './pen/colours';
 import { type Drawing, placed, scaled } from './pen/pieces';
 import { bowstring } from './weapons/bows';
 import { drawWeapon, isAimed, isPolearm, isShield } from './weapons/weapon';
@@ -28,6 +28,14 @@ function paletteOf({ outfit, face }: Look): OutfitPalette {
     ...outfit,
   };
 }
+
+/** The far leg is darker, or a walk would look like hopping on one. */
+const inShade = (palette: OutfitPalette): OutfitPalette => ({
+  ...palette,
+  cloth: darker(palette.cloth, 0.3),
+  boots: darker(palette.boots, 0.22),
+  metal: darker(palette.metal, 0.3),
+});
 
 const HEAD_SCALE = 0.92;
 
@@ -119,7 +127,7 @@ function upright(look: Look, pose: Pose): Drawing {
     !!outfit.cape && cape(outfit.cape, palette.trim, frame),
     onNeck(head.back),
     behindBody,
-    !(look.horse && pose.fall < 0.5) && leg(palette, suit, frame.onTorso(-6, 0), frame.farFoot),
+    !(look.horse && pose.fall < 0.5) && leg(inShade(palette), suit, frame.onTorso(-6, 0), frame.farFoot),
     leg(palette, suit, frame.onTorso(7, 0), frame.nearFoot),
     suit.skirt(palette, frame),
     placed(frame.hip, pose.lean, scaled(build.width, build.height, suit.torso(palette, frame))),

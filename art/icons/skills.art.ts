@@ -143,7 +143,7 @@ function bright(silhouette: string, [light, body]: Tones): string {
 /** Gold on the deepest shade, inside the teeth of a sun. */
 function divine(silhouette: string, [, , dark]: Tones): string {
   const sun = ring(circle(0, 0, 35), starOutline(0, 0, 34, 20, 0.85), '#FFE9A0');
-  return disc(0, 0, 35, rad([mix(dark, INK, 0.25), mix(dark, INK, 0.65)])) + sun + icon(silhouette, 0, 0, 47, 'gold');
+  return disc(0, 0, 35, rad([mix(dark, INK, 0.5), mix(dark, INK, 0.8)])) + sun + icon(silhouette, 0, 0, 47, 'gold');
 }
 
 const angerSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) =>

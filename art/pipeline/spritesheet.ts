@@ -1,15 +1,30 @@
 import { basename } from 'node:path';
 // The package's main file is not the module that it claims to be.
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import type { WebpOptions } from 'sharp';
 import { toImage } from '../base/raster';
 import type { Pixels } from '../outputs';
 import type { Files } from './cache';
 
 const MAX_PAGE = 2048;
-/** Sheets of outlined things do with 16 steps of transparency, which saves a fifth; glows would show them as rings. */
-const INKED = /\/(word|skill|item|tx|zhenbao|1\.3)\.atlas$|\/ani\/(hero|soldier|boss)\//;
 /** Each frame's edge is repeated this far, so that a stretched or scaled frame never picks up its neighbour. */
 const EXTRUSION = 2;
+
+/** Transparency is stored without loss, and is most of a glow's bytes: so it is cut down to a number of steps. */
+function alphaSteps(path: string): number {
+  const isInked = /\/(word|skill|item|tx|zhenbao|1\.3)\.atlas$|\/ani\/(hero|soldier|boss|skill)\//.test(path);
+  if (isInked) return 16;
+  if (path.includes('/ani/effect/')) return 32;
+  // Wide lights on a dimmed screen would show fewer steps as rings.
+  return path.endsWith('.ani') ? 64 : 112;
+}
+
+function pageEncoding(path: string): WebpOptions {
+  // The encoder gives 16 steps at 70, and 8 more for each point above.
+  const alphaQuality = 70 + (alphaSteps(path) - 16) / 8;
+  // What stands still is looked at more closely.
+  return { quality: path.endsWith('.atlas') ? 76 : 68, alphaQuality, effort: 4 };
+}
 
 export interface Frame {
   name: string;
@@ -109,9 +124,6 @@ interface Page {
 /** PixiJS spritesheets: the file itself, then `name.1.json` and so on, each with its `name.N.webp`. */
 export async function packSheets(path: string, layers: Layer[]): Promise<Files> {
   const name = basename(path);
-  const alphaQuality = INKED.test(path) ? 70 : 82;
-  // Atlases are few and stand still, so they are worth the finer and slower encoding.
-  const [quality, effort] = path.endsWith('.atlas') ? [78, 4] : [70, 2];
   const pages: Page[] = layers.flatMap(({ frames, ...data }) => {
     const packer = new MaxRectsPacker<Patch>(MAX_PAGE, MAX_PAGE, 0, { smart: true, pot: false, square: false });
     packer.addArray(patchesOf(frames));
@@ -125,7 +137,7 @@ export async function packSheets(path: string, layers: Layer[]): Promise<Files> 
     const page = { data: Buffer.alloc(width * height * 4), width, height };
     for (const patch of rects) paste(page, patch);
     const image = `${name}.${index}.webp`;
-    files[image] = await toImage(page).webp({ quality, alphaQuality, effort }).toBuffer();
+    files[image] = await toImage(page).webp(pageEncoding(path)).toBuffer();
     files[sheetNames[index] ?? name] = JSON.stringify({
       frames: Object.fromEntries(rects.flatMap(describe)),
       animations: index ? undefined : data.animations,

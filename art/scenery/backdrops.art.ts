@@ -85,7 +85,7 @@ function tournamentYard(): string {
 function march(place: Place): string {
   const squeezed = (layer: Layer) => at(0, 0, layer.paint(place, new Strip(layer.w)), [STAGE.w / layer.w, 1]);
   const sunInside = { ...place, sun: { ...place.sun, x: 480 } };
-  return paintLayer(sunInside, LAYERS.sky) + [LAYERS.hills, LAYERS.middle, LAYERS.near].map(squeezed).join('');
+  return paintLayer(sunInside, LAYERS.sky) + [LAYERS.hills, LAYERS.middle, LAYERS.open].map(squeezed).join('');
 }
 
 /** A fight's header covers the usual horizon: lower down, the landscape shows between it and the fighters. */

@@ -1,12 +1,15 @@
-import { band, type Point, points } from '../base/geometry';
+import { mix } from '../base/colours';
+import { band, curve, entry, type Point, points } from '../base/geometry';
 import { circle, rect } from '../base/outlines';
-import { seededRandom } from '../base/random';
+import { INK } from '../base/palette';
+import { cycle, seededRandom } from '../base/random';
 import { at, clip, disc, lin, line, oval, path, repeat, veil } from '../base/svg';
 import { blend, fading, glow } from '../base/washes';
 import { MALACHITE, mountain, type RockColors } from './mountains';
-import { cloud } from './nature';
+import { bush, cloud, tuft } from './nature';
 import type { Place } from './places';
 import { FOOT, HORIZON, STAGE, Strip } from './strip';
+import { crags } from './wayside';
 
 /** They fight down to here. */
 const FIELD_END = HORIZON + 560;
@@ -91,6 +94,44 @@ function land(place: Place, strip: Strip): string {
   ].join('');
 }
 
+/** Tongues of the verge that reach into the field, with what stands on them: x, y and half the width of each. */
+const ISLETS = [
+  [96, HORIZON + 108, 104],
+  [330, HORIZON + 78, 84],
+  [520, HORIZON + 126, 92],
+] as const;
+
+/** Breaks the empty stretch between the verge and the uppermost fighters. */
+function wayside(place: Place, strip: Strip): string {
+  const outline = curve('-100,2 -74,-11 -36,-13 -4,-20 46,-15 70,-6 102,0 78,10 34,11 6,19 -40,14 -62,8');
+  const islet =
+    at(2, 4, veil(outline, place.ruts, 0.3)) +
+    path(outline, lin(place.ground.slice(0, 2))) +
+    line(outline, place.rim, 1.6, 0.8);
+  return ISLETS.map(([x, y, half], index) => {
+    const fringe = points('-.8,4 -.55,12 .2,17 .62,9 .86,2').map(([share, down], bit) =>
+      at(share * half, down, place.litter(index * 7 + bit * 2), 0.55),
+    );
+    const land = at(0, 0, islet, [((index % 2 ? -1 : 1) * half) / 100, 1]);
+    return strip.put(x, y, land + at(0, 0, cycle(place.wayside, index)(), 1.18) + fringe.join(''), 1, half + 30);
+  }).join('');
+}
+
+/** The darkest and nearest bank, which gives the picture its depth. */
+function foreground(place: Place, strip: Strip): string {
+  const darkest = entry(place.ground, 4);
+  const [light, body] = place.field;
+  const rocks = () => crags([mix(light, darkest, 0.45), mix(body, darkest, 0.7), mix(darkest, INK, 0.3)], place.rim);
+  const shrub = () => bush([mix(darkest, INK, 0.2), mix(darkest, INK, 0.04)]);
+  const bank = lin([mix(darkest, entry(place.ground, 3), 0.2), mix(darkest, INK, 0.35)]);
+  return [
+    strip.row(STAGE.h - 84, '20,1.5 230,1.1 440,1.3 520,1.7', shrub),
+    strip.bank(strip.wave(STAGE.h - 92, 9, 1.7, 1), STAGE.h, bank, entry(place.ground, 2)),
+    strip.row(STAGE.h - 44, '110,1.5 470,1.1', rocks),
+    strip.row(STAGE.h - 26, '40,1.7 190,1.4 330,1.2 410,1.6 560,1.5', () => tuft(entry(place.ground, 3))),
+  ].join('');
+}
+
 /** Litter lies thick along both borders of the field and is rare inside it. */
 function litter(place: Place, strip: Strip): string {
   const random = seededRandom(57 + place.seed);
@@ -99,7 +140,7 @@ function litter(place: Place, strip: Strip): string {
   return [
     ...scatter(36, HORIZON + 16, 22, 1),
     ...scatter(12, HORIZON + 74, 130, 0.7),
-    ...scatter(40, FIELD_END, 250, 1),
+    ...scatter(34, FIELD_END, 160, 1),
   ]
     .map((bit, index) => ({ ...bit, drawing: place.litter(index) }))
     .sort((a, b) => a.y - b.y)
@@ -127,12 +168,17 @@ export function duellingRing(light: string, dark: string): string {
   ].join('');
 }
 
+function openGround(place: Place, strip: Strip): string {
+  return land(place, strip) + litter(place, strip) + place.verge(strip) + foreground(place, strip);
+}
+
 function bossGround(place: Place, strip: Strip): string {
   const foot = HORIZON + 12;
   return [
     land(place, strip),
     at(STAGE.w / 2, 690, duellingRing(place.field[0], place.ruts), [1.16, 0.6]),
     litter(place, strip),
+    foreground(place, strip),
     path(strip.belt(foot - 2, foot + 16), fading(place.shadow, '0,.45 1,0')),
     at(STAGE.w / 2, foot, place.fortress.line()),
   ].join('');
@@ -150,12 +196,9 @@ export const LAYERS = {
   sky: { w: 640, h: 272, top: 0, paint: sky },
   hills: { w: 800, h: 200, top: 120, paint: hills },
   middle: { w: 700, h: 170, top: 150, paint: (place, strip) => place.middle(strip) },
-  near: {
-    w: 640,
-    h: 904,
-    top: 232,
-    paint: (place, strip) => land(place, strip) + litter(place, strip) + place.verge(strip),
-  },
+  near: { w: 640, h: 904, top: 232, paint: (place, strip) => openGround(place, strip) + wayside(place, strip) },
+  /** For fights that use the whole field. */
+  open: { w: 640, h: 904, top: 232, paint: openGround },
   boss: { w: 640, h: 904, top: 232, paint: bossGround },
 } satisfies Record<string, Layer>;
 
@@ -163,7 +206,7 @@ export const LAYERS = {
 export const paintLayer = (place: Place, layer: Layer) => layer.paint(place, new Strip(layer.w));
 
 /** A whole place as a still picture of the stage's size. */
-export function landscape(place: Place, ground: Layer = LAYERS.near): string {
+export function landscape(place: Place, ground: Layer = LAYERS.open): string {
   return [LAYERS.sky, LAYERS.hills, LAYERS.middle, ground].map((layer) => paintLayer(place, layer)).join('');
 }
 

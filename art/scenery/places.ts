@@ -2,12 +2,14 @@ import type { Tones } from '../base/palette';
 import { cycle, seededRandom } from '../base/random';
 import { at, lin, line, path, repeat } from '../base/svg';
 import { glow } from '../base/washes';
+import type { Drawing } from '../outputs';
 import { bridge, cottage, gateTower, junk, type Masonry, pavilion, rampart, SANDSTONE } from './buildings';
-import { flag, palisade, spearRack, tent, torch } from './camp';
+import { barricade, drum, fire, flag, palisade, spearRack, tent, torch } from './camp';
 import { beaconFort, cityWall, type Fortress, fleet, frozenPass, headquarters, stockade } from './fortresses';
 import { MALACHITE, mountain, type Ranges } from './mountains';
 import { broadleaf, bush, fallenLeaves, fir, flowers, pine, reeds, snowdrift, stone, tuft } from './nature';
 import { FOOT, HORIZON, type Strip } from './strip';
+import { cart, crags, pool, spentArrows, stele, tornBanner } from './wayside';
 
 export interface Place {
   seed: number;
@@ -32,11 +34,16 @@ export interface Place {
   middle(strip: Strip): string;
   /** What stands on the far border of the ground, at most 66 px above the horizon. */
   verge(strip: Strip): string;
+  /** Three groups of things that the march passes, each around 0,0 and up to 160 wide. */
+  wayside: readonly Drawing[];
   /** One of the small things that lie about. */
   litter(index: number): string;
 }
 
 const DAY = { mist: '#FFF3D0', shadow: '#5A2E1C' };
+const RED_CLOTH = ['#D8502C', '#8E2418'] as const;
+const LIMESTONE: Tones = ['#EFE8D4', '#C0BCA4', '#7F8C8A'];
+const WATER: Tones = ['#CDEBE0', '#7CCBC8', '#4AA6B8'];
 const VERGE = HORIZON + 11;
 
 function grass(...greens: string[]): Place['litter'] {
@@ -78,6 +85,11 @@ export const GATE: Place = {
     strip.row(VERGE - 2, '74,.42 372,.5', () => bush(['#7FAA62', '#C6DA8A'])) +
     strip.row(VERGE - 1, '150,.6 470,.44', () => stone()) +
     strip.put(282, VERGE, spearRack(), 0.9),
+  wayside: [
+    () => at(-34, -2, pine(['#2A7262', '#6DB88A']), 0.5) + at(22, 2, crags(LIMESTONE, GATE.rim), 0.6),
+    () => at(20, -2, bush(['#6E9E5C', '#B6D07E']), 0.6) + at(-16, 2, stele(), 0.72),
+    () => at(-30, 0, barricade(), 0.72) + at(14, 2, tornBanner(RED_CLOTH), 0.8) + at(46, 6, spentArrows(), 0.6),
+  ],
   litter: grass('#7FA85A', '#93B864', '#6B9A58'),
 };
 
@@ -110,6 +122,11 @@ export const MEADOW: Place = {
     strip.row(VERGE + 1, '34,.56 560,.6', (index) => broadleaf(SUMMER_LEAVES, index + 3)) +
     strip.row(VERGE, '88,.6 236,.44 438,.5 606,.7', () => bush(['#4FA878', '#A8DC94'])) +
     strip.put(330, VERGE, stone(), 0.5),
+  wayside: [
+    () => at(6, 0, pool(WATER, MEADOW.rim), 0.9) + at(-52, 2, reeds(), 0.6) + at(58, 4, stone(), 0.5),
+    () => at(-14, 0, broadleaf(['#FFEAF0', '#FFB4C8', '#DC7898'], 5), 0.6) + at(26, 4, stele(), 0.5),
+    () => at(40, -2, bush(['#4FA878', '#A8DC94']), 0.7) + at(-22, 2, cart(), 0.8),
+  ],
   litter: grass('#78B45A', '#8CC266', '#66A456'),
 };
 
@@ -166,6 +183,11 @@ export const GORGE: Place = {
   verge: (strip) =>
     strip.row(VERGE, '62,1.1 262,.5 548,.9', () => stone(RIVER_STONE)) +
     strip.row(VERGE + 1, '26,.8 120,.6 430,.62 590,.86', reeds),
+  wayside: [
+    () => at(24, -4, pine(['#2A7468', '#74BE94']), [-0.46, 0.46]) + at(-14, 2, crags(RIVER_STONE, GORGE.rim), 0.8),
+    () => at(-10, 2, spentArrows(), 0.66) + at(36, 2, reeds(), 0.6),
+    () => at(0, 0, pool(WATER, GORGE.rim)) + at(52, 2, reeds(), 0.74) + at(-58, 6, stone(RIVER_STONE), 0.6),
+  ],
   litter: (index) =>
     index % 3 ? tuft(cycle(['#8CAE6A', '#7A9E72'], index)) : stone(index % 2 ? RIVER_STONE : undefined),
 };
@@ -203,6 +225,14 @@ export const AUTUMN: Place = {
     strip.row(VERGE, '80,.56 206,.46 470,.44 566,.7', () => bush(['#C8702E', '#F6B860'])) +
     strip.row(VERGE + 1, '22,.58 612,.6', maple) +
     strip.put(344, VERGE, stone(), 0.56),
+  wayside: [
+    () => at(-40, -2, maple(0), 0.72) + at(20, 4, cart(), 0.72),
+    () => at(-8, 2, crags(LIMESTONE, AUTUMN.rim), 0.56) + at(34, 4, bush(['#C8702E', '#F6B860']), 0.5),
+    () =>
+      at(30, -2, maple(1), 0.62) +
+      at(-40, 2, tornBanner(['#3A86B4', '#164E7A']), 0.74) +
+      at(-12, 8, spentArrows(), 0.6),
+  ],
   litter: (index) => (index % 6 === 4 ? stone() : index % 6 === 1 ? tuft('#B98E4A') : fallenLeaves(index)),
 };
 
@@ -243,6 +273,14 @@ export const SNOWY_PASS: Place = {
     strip.row(VERGE + 1, '24,.66 66,.5 566,.56 608,.72', snowyFir) +
     strip.row(VERGE - 2, '190,.8 452,.6', snowyStone) +
     strip.put(330, VERGE, spearRack(), 0.9),
+  wayside: [
+    () =>
+      at(-40, -2, snowyFir(), 0.8) +
+      at(-4, -4, snowyFir(), 0.56) +
+      at(34, 4, crags(['#FFFFFF', '#A9B9CE', '#66789A'], '#FFFFFF'), 0.6),
+    () => at(0, 0, pool(['#F4FBFF', '#BEE2F4', '#8CBCE0'], '#FFFFFF'), 0.8),
+    () => at(-24, 0, barricade(), 0.72) + at(24, 2, tornBanner(RED_CLOTH), 0.8) + at(46, 6, snowyStone(), 0.6),
+  ],
   litter: (index) => (index % 4 === 1 ? snowyStone() : index % 4 === 3 ? tuft('#A8A88E') : snowdrift()),
 };
 
@@ -283,5 +321,14 @@ export const NIGHT_CAMP: Place = {
     strip.row(VERGE, '112,.9 540,.9', spearRack) +
     strip.put(250, VERGE, stone(NIGHT_STONE), 0.6) +
     repeat(3, (i) => strip.put(20 + i * 290, 500 + i * 140, glow(0, 0, 210, 120, '#FFB25A', 0.3), 1, 210)),
+  wayside: [
+    () => at(-24, 0, tent(cycle(NIGHT_TENTS, 0)), 0.7) + at(42, 6, torch(), 0.6),
+    () =>
+      glow(0, 0, 70, 22, '#FFB25A') +
+      line('M-14 3L14 -3M-14 -3L14 3', '#3E2418', 5) +
+      at(0, 0, fire(), 0.8) +
+      at(40, 2, drum(), 0.6),
+    () => at(-26, 2, cart(), 0.74) + at(52, 4, torch(), 0.66),
+  ],
   litter: (index) => (index % 3 === 1 ? stone(NIGHT_STONE) : tuft(cycle(['#5E6A70', '#6E7672'], index))),
 };

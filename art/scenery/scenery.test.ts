@@ -10,7 +10,7 @@ const VISIBLE_STEP = 70;
 
 test.each(Object.entries(places))('the scrolling layers of %s wrap without a seam', async (_, place) => {
   for (const layer of SCROLLING) {
-    const h = Math.min(layer.h, 200);
+    const { h } = layer;
     const { data, width } = await raster(page(layer.w, h, at(0, -layer.top, paintLayer(place, layer))));
     const brightness = (x: number, y: number) => {
       const [red = 0, green = 0, blue = 0, alpha = 0] = data.subarray((y * width + x) * 4);

@@ -1,7 +1,7 @@
 /** What every figure can do. The art draws by these numbers and fights compute with them. */
 export const UNIT_ACTIONS = {
   ani_stand: { frames: 4, ms: 150 },
-  ani_walk: { frames: 6, ms: 90 },
+  ani_walk: { frames: 8, ms: 68 },
   ani_attack: { frames: 6, ms: 80, hit: 2 },
   ani_skill: { frames: 8, ms: 90, hit: 5 },
   ani_dead: { frames: 5, ms: 90 },

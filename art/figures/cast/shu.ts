@@ -105,8 +105,8 @@ export const SHU_GENERALS = {
   },
   // 马超
   machao: {
-    face: { jaw: 'fine', eyes: 'fierce', brows: 'sword', mouth: 'firm', iris: '#c8902a' },
-    hair: { colour: '#8a5a3a' },
+    face: { jaw: 'fine', eyes: 'fierce', brows: 'silk', mouth: 'smirk', iris: '#1f9a7c' },
+    hair: { colour: '#5a3428' },
     hat: { kind: 'lion', cloth: '#ffc93c', feather: '#f4f0e6', jewel: '#35d0a0' },
     outfit: {
       suit: 'mirror',
@@ -116,7 +116,7 @@ export const SHU_GENERALS = {
       jewel: '#35d0a0',
       shoulders: 'beast',
     },
-    near: { kind: 'lance', accent: '#1fae8c' },
+    near: { kind: 'lance', colour: '#128a70' },
     build: { width: 1.02, height: 1.06 },
     stance: 'proud',
   },
@@ -138,18 +138,10 @@ export const SHU_GENERALS = {
   },
   // 魏延
   weiyan: {
-    face: {
-      jaw: 'square',
-      eyes: 'fierce',
-      brows: 'bushy',
-      mouth: 'firm',
-      skin: BRONZED,
-      iris: '#d02a2a',
-      mask: 'demon',
-    },
-    hair: { colour: '#6a2a2a', style: 'wild' },
-    hat: { kind: 'rhino', cloth: '#5a6a3a', feather: IVORY },
-    outfit: { suit: 'scales', main: '#5a6a3a', cloth: '#8a2a3a', cape: '#5a1f2c', shoulders: 'spiked' },
+    face: { jaw: 'square', eyes: 'fierce', brows: 'bushy', mouth: 'grin', skin: TANNED, iris: '#d02a2a', marks: 'war' },
+    hair: { colour: '#8e2a22', style: 'wild', beard: 'short' },
+    hat: { kind: 'rhino', cloth: '#59647e', feather: IVORY },
+    outfit: { suit: 'scales', main: '#66738f', cloth: '#c82c38', apron: SHU, cape: '#8e1c2c', shoulders: 'spiked' },
     near: { kind: 'cleaver' },
     build: { width: 1.14, height: 1.02 },
     stance: 'brandishing',

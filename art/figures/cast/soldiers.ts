@@ -37,7 +37,7 @@ const SOLDIER_LOOKS: Record<string, Soldier> = {
   }),
   dunbing: ({ colour, metal, armour, hat, byForm }) => ({
     hair: { colour: '#3f3350', beard: 'short' },
-    hat: hat(byForm('pot', 'crested', 'tufted')),
+    hat: hat(byForm('pot', 'plumed', 'tufted')),
     outfit: armour,
     near: { kind: byForm('sabre', 'sabre', 'cleaver'), metal, accent: colour },
     far: { kind: byForm('buckler', 'shield', 'pavise'), colour, metal },
@@ -51,7 +51,7 @@ const SOLDIER_LOOKS: Record<string, Soldier> = {
   yaoshi: ({ colour, metal, armour, hat, byForm }) => ({
     hat: {
       ...hat(byForm('wrap', 'straw', 'lunjin')),
-      cloth: byForm(IVORY, '#e0b868', colour),
+      cloth: byForm(lighter(colour, 0.25), '#e0b868', colour),
       trim: byForm(colour, colour, IVORY),
     },
     outfit: { ...armour, suit: 'robe', main: IVORY, trim: colour, shoulders: undefined, back: 'basket' },
@@ -86,7 +86,7 @@ export function soldierLook(key: string, form: Form, colour: string): Look {
   const main = mix(colour, '#e6e2dc', 0.2);
   const cape = byForm(undefined, undefined, darker(colour, 0.2));
   return {
-    face: { eyes: 'dot', brows: byForm('soft', 'sword', 'stern'), mouth: byForm('smile', 'firm', 'firm') },
+    face: { eyes: 'dot', brows: byForm('sword', 'sword', 'stern'), mouth: byForm('smirk', 'firm', 'firm') },
     hair: { colour: '#4a3540' },
     build: { width: 0.94, height: 0.8 },
     ...soldier({
@@ -102,7 +102,13 @@ export function soldierLook(key: string, form: Form, colour: string): Look {
         cape,
         shoulders: byForm('round', 'layers', 'wing'),
       },
-      hat: (kind) => ({ kind, cloth: main, metal, feather: lighter(colour, 0.1) }),
+      // A recruit's helmet is bare iron: all in one colour he would be a blot.
+      hat: (kind) => ({
+        kind,
+        cloth: kind === 'pot' ? '#c3ccda' : main,
+        metal: kind === 'pot' ? colour : metal,
+        feather: lighter(colour, 0.1),
+      }),
     }),
   };
 }

@@ -38,7 +38,7 @@ export const HELMETS = {
   /** A soldier's iron hat. */
   pot: ({ cloth, metal, feather }) => ({
     front: [
-      piece(curve('2,-76 -6,-88 2,-96 12,-90 10,-78'), feather, { shade: [2, 3] }),
+      piece('M-1,-76L3,-98L8,-76Z', metal, { shade: [2, 0] }),
       piece('M-30,-40C-31,-58 -16,-75 3,-75C24,-75 36,-58 34,-38C20,-47 -14,-50 -30,-40Z', cloth, {
         shade: [6, 4],
         inside: line('M-4,-76C-9,-66 -10,-56 -9,-46M12,-75C18,-66 19,-56 18,-44', 1.6, darker(cloth, 0.4)),
@@ -48,6 +48,7 @@ export const HELMETS = {
         metal,
         { shade: [2, 2.4] },
       ),
+      piece('M3,-83C-8,-83 -15,-76 -17,-66L-8,-70L-4,-62L3,-69L11,-61L14,-69L24,-64C22,-76 14,-83 3,-83Z', feather),
     ],
   }),
   plumed: (palette) => ({

@@ -1,5 +1,5 @@
 import { mix } from '../../base/colours';
-import { band, blown, oval, star } from '../../base/geometry';
+import { band, blown, oval } from '../../base/geometry';
 import { INK } from '../../base/palette';
 import { darker, IVORY, lighter } from '../pen/colours';
 import { gem, strands } from '../pen/ornaments';
@@ -99,13 +99,29 @@ export const HOODS = {
       ),
     ),
   }),
-  lion: (palette) => ({
-    back: piece(star(6, -44, 55, 43, 13, 4 * palette.wind), palette.feather, { shade: [6, 5] }),
-    front: beastHead(
-      palette,
-      line('M26,-36C32,-44 33,-54 30,-62M24,-18C30,-20 34,-24 38,-30', 1.4, darker(palette.cloth)),
-    ),
-  }),
+  /** A lion's mask with a mane that streams behind. */
+  lion: (palette) => {
+    const { cloth, feather, wind } = palette;
+    const lock = (spine: string, half: number, colour: string) =>
+      piece(band(blown(spine, 7 * wind), [half * 0.8, half, half * 0.7, 0.5]), colour, { shade: [3, 4] });
+    const under = mix(feather, '#9aa8d8', 0.3);
+    return {
+      back: [
+        lock('-22,-50 -35,-38 -37,-20 -46,-8', 9, under),
+        lock('24,-28 40,-14 42,4 52,16', 11, under),
+        lock('24,-46 46,-42 54,-24 66,-16', 12, under),
+        lock('16,-62 40,-68 54,-54 70,-52', 12, feather),
+        lock('0,-68 18,-86 40,-84 56,-90', 12, feather),
+        lock('-18,-64 -14,-86 4,-97 20,-106', 11, feather),
+      ],
+      front: [
+        piece(oval(-26, -70, 7), cloth),
+        beastHead(palette, line('M24,-22C30,-22 35,-26 39,-32M22,-36C30,-38 36,-44 39,-50', 1.6, darker(cloth))),
+        line('M-30,-69L-16,-65M19,-72L1,-67', 3, darker(cloth, 0.6)),
+        piece(oval(28, -68, 8), cloth, { inside: flat(oval(28, -67, 4), darker(cloth, 0.45)) }),
+      ],
+    };
+  },
   /** An elephant's skull with its tusks. */
   tusks: (palette) => ({
     back: [

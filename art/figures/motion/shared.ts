@@ -1,4 +1,5 @@
 import { add } from '../../base/geometry';
+import { cycle } from '../../base/random';
 import { blend, type Pose, pose } from './pose';
 
 // What all ways of fighting have in common: the body's part in every action.
@@ -82,26 +83,29 @@ export function breathe(stand: Pose): Pose[] {
 
 /** One leg's round: the heel strikes, the foot slides back under the body, pushes off, folds and swings through. */
 const STRIDE = [
-  [-27, -1, 20],
-  [-10, 0, 0],
-  [14, -2, -20],
-  [29, -7, -44],
-  [21, -12, -56],
-  [-16, -11, 6],
+  [-28, -1, 22],
+  [-14, 0, 0],
+  [4, 0, -4],
+  [21, -3, -26],
+  [30, -8, -48],
+  [22, -14, -60],
+  [-1, -15, -26],
+  [-22, -10, 14],
 ] as const;
-const BOB = [0, 1, -1];
+/** One step: the body sinks onto the new foot and is thrown up by it. */
+const BOB = [0.1, 1, 0, -1];
 
 export function march(motion: Motion): Pose[] {
   return STRIDE.map(([x, y, turn], frame) => {
-    const [farX, farY, farTurn] = STRIDE[(frame + 3) % 6] ?? STRIDE[0];
-    const bob = BOB[frame % 3] ?? 0;
-    const lateBob = BOB[(frame + 2) % 3] ?? 0;
-    const swing = Math.cos((frame * Math.PI) / 3);
+    const [farX, farY, farTurn] = cycle(STRIDE, frame + BOB.length);
+    const bob = cycle(BOB, frame);
+    const lateBob = cycle(BOB, frame + BOB.length - 1);
+    const swing = Math.cos((frame * Math.PI) / BOB.length);
     return pose(
       {
         y: 4.5 * bob - 1,
-        lean: -9 - 1.5 * bob + swing,
-        nod: 4 + 1.6 * lateBob,
+        lean: -10 - 1.5 * bob + 2 * swing,
+        nod: 4 + 2.6 * lateBob,
         wind: 1.05 + 0.2 * lateBob + 0.14 * swing,
       },
       { nearFoot: [x + 2, y + 1.6, turn], farFoot: [farX - 2, farY - 1.4, farTurn] },

@@ -1,4 +1,5 @@
-import { channels, mix } from '../../base/colours';
+import { channels, hex, mix } from '../../base/colours';
+import { lerp } from '../../base/geometry';
 
 export const GOLD = '#ffc93c';
 export const SILVER = '#d8e2f0';
@@ -15,6 +16,14 @@ export const QUN = '#9048d0';
 
 export const darker = (colour: string, share = 0.35) => mix(colour, '#2b1040', share);
 export const lighter = (colour: string, share = 0.35) => mix(colour, '#fff6d8', share);
+
+/** The same hue at its purest, as light has it. */
+export function vivid(colour: string): string {
+  const values = channels(colour);
+  const least = Math.min(...values);
+  const range = Math.max(...values) - least || 1;
+  return hex(values.map((value) => lerp(48, 255, (value - least) / range)));
+}
 
 export function isWarm(colour: string): boolean {
   const [red, green, blue] = channels(colour);

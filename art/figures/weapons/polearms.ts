@@ -103,14 +103,20 @@ export const POLEARMS = {
     }),
     ferrule(-51, metal),
   ],
-  /** A cone of steel for the charge. */
-  lance: ({ colour = '#e8f0fa', metal = GOLD, accent = CRIMSON }) => [
-    shaft(40, -30, colour, 2.6),
-    steel('M-10,-30L0,-118L10,-30Z', {
-      shade: [5, 0],
-      inside: line('M-10,-42L10,-50M-10,-62L10,-70M-10,-82L10,-90', 3.4, accent),
+  /** The rider's lance (槊): a blade as long as a sword, over a great tuft of horsehair. */
+  lance: ({ colour = '#e8f0fa', metal = GOLD, accent = CRIMSON, wind }) => [
+    shaft(42, -60, colour, 2.6),
+    piece('M-4,40L0,52L4,40Z', metal, { stroke: 1.3 }),
+    piece(
+      `M-5,-60C-13,-52 -11,-42 ${3 * wind - 7},-34L0,-42L${4 + 5 * wind},-29L7,-41L${14 + 5 * wind},-37C14,-48 11,-55 5,-60Z`,
+      accent,
+    ),
+    steel('M-4,-66L-9,-76C-6,-88 -5,-104 0,-120C5,-104 6,-88 9,-76L4,-66Z', {
+      inside: line('M0,-68V-112', 1.2, '#8fa3c4'),
     }),
-    piece('M-14,-24C-12,-36 12,-36 14,-24C6,-20 -6,-20 -14,-24Z', metal),
+    piece('M-12,-71C-9,-66 -5,-66 0,-72C5,-66 9,-66 12,-71C12,-61 6,-57 0,-57C-6,-57 -12,-61 -12,-71Z', metal, {
+      shade: [2, 2],
+    }),
   ],
   /** A spear that carries a swallow-tailed flag. */
   standard: ({ colour = '#8a4b2a', metal = GOLD, accent = CRIMSON, wind }) => [

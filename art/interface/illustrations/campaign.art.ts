@@ -1,6 +1,6 @@
 import { roadPoint, STRONGHOLDS } from '@/campaign/panels/strongholds';
 import { at, line, repeat } from '../../base/svg';
-import { LAYERS, landscape } from '../../scenery/layers';
+import { landscape } from '../../scenery/layers';
 import { GATE, MEADOW, type Place } from '../../scenery/places';
 import { painting } from '../../scenery/silk';
 import { HORIZON, STAGE } from '../../scenery/strip';
@@ -11,7 +11,7 @@ const W = 520;
 const STEPS_ON_LEG = 16;
 
 const view = (place: Place, horizon: number, scale = W / STAGE.w) =>
-  at(W - STAGE.w * scale, horizon - HORIZON * scale, landscape(place, LAYERS.near), scale);
+  at(W - STAGE.w * scale, horizon - HORIZON * scale, landscape(place), scale);
 
 function road(): string {
   const [first] = STRONGHOLDS;

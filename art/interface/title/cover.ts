@@ -1,6 +1,7 @@
 import { halo } from '../../base/light';
 import { rect } from '../../base/outlines';
 import { weave } from '../../base/patterns';
+import { seededRandom } from '../../base/random';
 import { at, disc, lin, line, path, repeat, veil } from '../../base/svg';
 import { blend, fading, glow } from '../../base/washes';
 import { bastion, battlements, gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
@@ -8,12 +9,13 @@ import { flag } from '../../scenery/camp';
 import { MALACHITE, mountain } from '../../scenery/mountains';
 import { cloud, pine, stone, tuft } from '../../scenery/nature';
 import { STAGE } from '../../scenery/strip';
-import { figure } from '../persons';
+import { figure, leaping } from '../persons';
 import { embers, flame } from './flames';
 
 const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
 
 function eveningSky(): string {
+  const sunbeam = path('M0 0L-42 -420H42Z', fading('#FFE2A0', '0,0 .7,.34'));
   const drifting = (x: number, y: number, scale: number) => at(x, y, cloud('#F7A86A', '#FFE2A8'), scale);
   return [
     path(
@@ -21,6 +23,11 @@ function eveningSky(): string {
       blend(['#2A1030', '#6E1C2A', '#C8442A', '#F59A48', '#FFE2A0'], [0, 0.2, 0.42, 0.62, 0.85]),
     ),
     halo(320, 470, 320, '#FFD27A', 0.8),
+    at(
+      320,
+      470,
+      repeat(9, (index) => at(0, 0, sunbeam, 1, (index - 4) * 22)),
+    ),
     disc(320, 470, 128, lin(['#FFF6CF', '#FFC65A'])),
     drifting(70, 370, 1.1) + drifting(570, 335, 0.9) + drifting(470, 420, 0.6),
   ].join('');
@@ -60,16 +67,35 @@ function foreground(): string {
   ].join('');
 }
 
+/** The army behind its generals, as shapes in the dust. */
+function host(): string {
+  const random = seededRandom(4);
+  const rank = (y: number, color: string, scale: number) =>
+    repeat(24, (index) => {
+      const soldier =
+        path(
+          'M-17 30V-8Q-16 -17 -8 -19Q-13 -22 -16 -25Q-11 -27 -10 -33Q-8 -41 -1 -42L0 -51L1 -42Q8 -41 10 -33Q11 -27 16 -25Q13 -22 8 -19Q16 -17 17 -8V30Z',
+          color,
+        ) + at(15, 0, line('M0 20V-72', color, 2.4) + path('M-4 -70L0 -90L4 -70L0 -64Z', color), 1, random() * 14 - 7);
+      return at(index * 28 + random() * 10 - 6, y + random() * 6, soldier, scale);
+    });
+  return (
+    rank(690, '#B4623A', 0.7) +
+    rank(712, '#7E3626', 0.9) +
+    path(rect(0, 690, STAGE.w, 110), fading('#D9A262', '0,0 .36,1 .6,1 1,0'))
+  );
+}
+
 function heroes(): string {
   return [
-    figure('zhugeliang', 76, 742, 1.04) + figure('diaochan', 570, 742, -1.04),
-    figure('guanyu', 190, 762, 1.2) + figure('lvbu', 452, 762, -1.2),
-    figure('zhaoyun', 316, 786, 1.36),
+    leaping('guanyu', 178, 632, -1.24, 10) + leaping('lvbu', 466, 640, 1.24, -10),
+    figure('zhugeliang', 118, 784, -1.08) + figure('diaochan', 526, 784, 1.08),
+    figure('zhaoyun', 314, 792, 1.42),
   ].join('');
 }
 
 /** The picture behind the loading screen and the login: the top is left to the logo, the foot to the controls. */
 export function cover(): string {
-  const landscape = eveningSky() + frontier() + foreground();
+  const landscape = eveningSky() + frontier() + foreground() + host();
   return landscape + veil(rect(0, 0, STAGE.w, STAGE.h), weave(), 0.07) + heroes() + embers(0, 60, STAGE.w, 1000, 60);
 }

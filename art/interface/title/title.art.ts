@@ -37,7 +37,7 @@ function appIcon(size: number): string {
 }
 
 function sharePicture(w: number, h: number): string {
-  return at(0, -330 * (w / STAGE.w), cover(), w / STAGE.w) + at(w / 2, h * 0.205, logo(), 0.48);
+  return at(0, -296 * (w / STAGE.w), cover(), w / STAGE.w) + at(w / 2, h * 0.15, logo(), 0.4);
 }
 
 function sideButton(name: string, motif: () => string) {
