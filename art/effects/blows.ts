@@ -1,7 +1,6 @@
 import { band, direction, entry, lerp, type Point, points } from '../base/geometry';
 import { cycle } from '../base/random';
 import { at, path } from '../base/svg';
-import { glow } from '../base/washes';
 import {
   arrow,
   boulder,
@@ -138,7 +137,6 @@ function risingDragon(time: number): string {
   const fins = spine.slice(2, -1).map(([x, y]) => at(x, y - 6, contoured('M-7 0L2 -15L7 0Z', HUE.gold, 2)));
   const [towardsX] = direction(entry(spine, 12), entry(spine, 13));
   return [
-    glow(0, -70, 90, 100, HUE.jade[1], 0.45),
     ...fins,
     contoured(band(spine, body), HUE.jade, 4),
     at(0, 3, path(band(spine, belly), HUE.jade[0])),

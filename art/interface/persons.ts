@@ -1,3 +1,4 @@
+import type { UnitAction } from '@/core/unitActions';
 import { at, uid } from '../base/svg';
 import { drawFrame, posesOf } from '../figures/actions';
 import { lookOf } from '../figures/cast/cast';
@@ -13,9 +14,16 @@ export function face(key: string, x: number, y: number, scale: number): string {
 }
 
 /** The whole figure with its feet at x, y; about 150 high at scale 1. */
-export function figure(key: string, x: number, y: number, scale: number): string {
+export function figure(
+  key: string,
+  x: number,
+  y: number,
+  scale: number,
+  action: UnitAction = 'ani_stand',
+  frame = 0,
+): string {
   const pen = { idPrefix: uid('figure'), outer: Math.abs(scale) > 1.5 ? 1.8 : 2.4 };
-  return at(x, y, ink(drawFrame(lookOf(key), 'ani_stand', 0), pen), [scale, Math.abs(scale)]);
+  return at(x, y, ink(drawFrame(lookOf(key), action, frame), pen), [scale, Math.abs(scale)]);
 }
 
 /** At the top of the leap before his great blow, with no ground below him. */

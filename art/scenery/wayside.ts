@@ -1,3 +1,4 @@
+import { text } from '../base/lettering';
 import { circle, rect } from '../base/outlines';
 import type { Tones } from '../base/palette';
 import { at, disc, lin, line, oval, path, repeat, veil } from '../base/svg';
@@ -50,7 +51,7 @@ export function stele([light, body, shade]: Tones = ['#F4EEDA', '#CFC6B0', '#8F8
   return [
     path('M-14 -8V-48C-14 -64 14 -64 14 -48V-8Z', lin([light, body], [0, 0, 1, 0])),
     path('M8 -8V-48C8 -54 6 -58 2 -60C10 -59 14 -54 14 -48V-8Z', shade),
-    line('M-7 -47h9M-3 -51v9M-7 -37h9M-6 -32l7 -1M-7 -24h9M-5 -27l-2 10M0 -27l2 10', '#B23624', 1.6),
+    ...[...'汉界'].map((sign, index) => text(-3, index * 19 - 43, sign, 18, { font: 'brush', fill: '#B23624' })),
     path('M-22 2L-19 -10H19L22 2Z', lin([body, shade])),
   ].join('');
 }
