@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from '../harness';
+import {
+  comeBackAfter,
+  cutLine,
+  enterOnStage,
+  enterPrologue,
+  loseBossStage,
+  passUntil,
+  startStageFight,
+  tapThroughStory,
+} from './steps';
+
+const diamonds = (game: Player) => game.page.evaluate(() => window.game.session().diamonds);
+
+/** No screen but these opens in the next twenty seconds of the game's time. */
+async function expectNothingAfter(game: Player, standing: string[]) {
+  const seen = await game.page.evaluate(() => {
+    const names = new Set<string>();
+    for (let ms = 0; ms < 20_000; ms += 100) {
+      window.game.pass(100);
+      for (const name of window.game.screens()) names.add(name);
+    }
+    return [...names];
+  });
+  expect(seen.filter((name) => !standing.includes(name))).toEqual([]);
+}
+
+const POPUPS = ['WorldMapLayer', 'CityRewardLayer', 'OfflineLayer', 'newGuideLayer'];
+
+async function expectKickOutToEndAll(game: Player) {
+  const before = (await game.screens()).filter((name) => !POPUPS.includes(name));
+  await game.server.command('kick 3');
+  await game.waitForScreen('closeWeb');
+  await expectNothingAfter(game, [...before, 'closeWeb']);
+}
+
+test('a newcomer sits through the prologue, and is greeted once when he comes back', () =>
+  play(async (game) => {
+    await enterPrologue(game);
+    for (let story = 1; story <= 3; story++) {
+      await passUntil(game, 'newGuideLayer');
+      await tapThroughStory(game);
+    }
+    await game.waitForScreen('GameLayer');
+    expect(await game.screens()).not.toContain('GameGuideLayer');
+
+    await comeBackAfter(game, '150m');
+    await game.waitForText('OfflineLayer/lab_time', '离线:2小时');
+    await game.tap('OfflineLayer/btn_ok');
+    await game.waitForClosed('OfflineLayer');
+    await cutLine(game);
+    await game.settle();
+    expect(await game.screens()).not.toContain('OfflineLayer');
+
+    await comeBackAfter(game, '1h');
+    await expectKickOutToEndAll(game);
+  }));
+
+test('the map shows ranking and conquerors, and a kick-out ends its capture for good', () =>
+  play(async (game) => {
+    await enterOnStage(game, 1025);
+    await game.tap('GameLayer/btn_world');
+    await game.waitForText('WorldMapLayer/lst_rank/0/lab_name', '1.青梅煮酒');
+    await game.waitForText('WorldMapLayer/lst_rank/0/lab_guanqia', /^冀州-.+-4$/);
+    await game.tap('WorldMapLayer/btn_1');
+    await game.waitForText('CityListLayer/lst_city/0/lab_holder', '江东小霸王');
+    await game.dismissPopups();
+
+    await startStageFight(game, 1025);
+    await game.setPace(0);
+    await passUntil(game, 'CityRewardLayer');
+    await expectKickOutToEndAll(game);
+  }));
+
+test('the package of a lost boss opens by itself and is bought; sweep and stage rush pay', () =>
+  play(async (game) => {
+    await loseBossStage(game, async () => {
+      await game.server.command('pay 90003');
+      await game.waitForScreen('RewardLayer');
+      await game.dismissPopups();
+    });
+    let before = await diamonds(game);
+    await game.tap('FailPackageLayer/btn_buy');
+    await game.waitForScreen('RewardLayer');
+    for (const name of ['FailPackageLayer', 'FailLayer']) await game.waitForClosed(name);
+    expect(await diamonds(game)).toBeGreaterThan(before);
+    await game.dismissPopups();
+
+    before = await diamonds(game);
+    await game.tap('GameLayer/btn_goal');
+    await game.waitForText('CGJLLayer/lab_pro', '74/10');
+    await game.tap('CGJLLayer/btn_get');
+    await game.waitForText('CGJLLayer/lab_pro', '65/6');
+    expect((await diamonds(game)) - before).toBe(200);
+    await game.dismissPopups();
+
+    await game.tap('GameLayer/img_sweep');
+    await game.tap('SweepLayer/btn_sweep');
+    await game.waitForText('SweepLayer/lab_3', /还可扫荡2次$/);
+  }));
