@@ -157,9 +157,9 @@ function worldMap(): string {
 /** A conquered province in the player's colours. It has the size of the map, on which it lies; the atlas trims it. */
 function dominion(site: Point): string {
   const land = domain(site, sites, WORLD.w, WORLD.h);
-  const edge = (outline: string) => repeat(4, (coat) => line(outline, '#E0301A', 12 + 11 * coat, 0.12));
+  const edge = (outline: string) => repeat(4, (coat) => line(outline, '#E0301A', 12 + 9 * coat, 0.07));
   const border = (outline: string) => line(outline, '#A8200E', 7) + line(outline, '#FFE08A', 3.4);
-  const paint = veil(land, '#FF7A1E', 0.24) + edge(land) + edge(coast) + border(land) + border(coast);
+  const paint = veil(land, '#FF8A1E', 0.2) + edge(land) + edge(coast) + border(land) + border(coast);
   return clip(coast, clip(land, paint));
 }
 

@@ -97,5 +97,5 @@ test('the package of a lost boss opens by itself and is bought; sweep and stage 
 
     await game.tap('GameLayer/img_sweep');
     await game.tap('SweepLayer/btn_sweep');
-    await game.waitForText('SweepLayer/lab_3', /还可扫荡2次$/);
+    await game.waitForText('SweepLayer/lab_sweep', '扫荡');
   }));

@@ -37,7 +37,7 @@ export class FailPackageLayer extends Dialog {
       y: 540,
       figure: 'res/ani/hero/liubei.ani',
       size: 1.7,
-      bubble: { skin: 'herotalk/ui_qipao2.png', x: 74, y: -214, width: 372, height: 96 },
+      bubble: { skin: 'herotalk/ui_qipao2.png', x: 74, y: -214, width: 358, height: 96 },
     }),
   );
   readonly lab_info2 = this.host.img_bubble.add(

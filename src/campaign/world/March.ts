@@ -18,7 +18,7 @@ import { LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
 import { citiesOf, type Route } from './provinces';
 import { type Realm, WALLS_ABOVE } from './Realm';
-import { TEXT_WORLD_MAP_CONQUERED, TEXT_WORLD_MAP_MARCH } from './texts';
+import { TEXT_WORLD_MAP_CONQUERED, TEXT_WORLD_MAP_LAND_OF, TEXT_WORLD_MAP_MARCH } from './texts';
 
 const HERO_SCALE = 0.6;
 const SOLDIERS = { count: 4, scale: 0.34 };
@@ -47,7 +47,8 @@ export class Proclamation extends Picture {
   }
 
   proclaim(text: string, province: number) {
-    this.lab_text.text = format(text, citiesOf(province)[0]?.statename ?? '');
+    const name = citiesOf(province)[0]?.statename ?? '';
+    this.lab_text.text = format(text, name.length > 1 ? name : format(TEXT_WORLD_MAP_LAND_OF, name));
     this.visible = true;
     new Timeline(this, 48)
       .track<Box>(this, { scaleX: { 0: 0, 8: [1, Ease.quadOut] } })
@@ -79,6 +80,10 @@ export class March extends View {
       this.column.push(this.add(new FrameAnimation(soldier.animation, { ...UNSEEN, scale: SOLDIERS.scale, depth: 1 })));
     }
     this.column[2]?.add(new Picture('jiangshan/banner.png', BANNER));
+  }
+
+  get ends() {
+    return [this.province, this.route.destination];
   }
 
   createPoints() {

@@ -40,8 +40,12 @@ const SCROLL_MS = 300;
 /** From a province's foot to the middle of its walls. */
 export const WALLS_ABOVE = 56;
 const SWORDS_ABOVE = 160;
-/** Further south the hand would lie under the stage's plate. */
-const LOWEST_HAND = 672;
+/** From here on, what stands beneath a province lies under the stage's plate. */
+const FAR_SOUTH = 700;
+const HAND = {
+  beneath: { hand: { x: 0, y: 0 }, words: { x: 50, y: 142 } },
+  beside: { hand: { x: 36, y: -56 }, words: { x: 180, y: 50 } },
+};
 
 export class ProvinceButton extends Button {
   constructor(
@@ -87,9 +91,7 @@ export class Realm extends Panel {
     new FrameAnimation('res/ani/effect_ui/zhengzhan.ani', { y: 36 - SWORDS_ABOVE, scale: 0.8 }),
   );
   readonly ani_hand = this.signpost.add(new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { scale: 0.6 }));
-  readonly img_enter = this.ani_hand.add(
-    new Picture('word/dianjijinru.png', { x: 50, y: 142, anchor: 0.5, scale: 1.9 }),
-  );
+  readonly img_enter = this.ani_hand.add(new Picture('word/dianjijinru.png', { anchor: 0.5, scale: 1.9 }));
   private readonly mists = new Map<number, Mist>();
   private inSight = 1;
   onChoose?: (province: number) => void;
@@ -123,6 +125,10 @@ export class Realm extends Panel {
     return { x, y: y - WALLS_ABOVE };
   }
 
+  isFarSouth(province: number) {
+    return this.button(province).y > FAR_SOUTH;
+  }
+
   partMist(province: number) {
     this.mists.get(province)?.part();
   }
@@ -142,7 +148,8 @@ export class Realm extends Panel {
     this.signpost.position.copyFrom(this.button(province).position);
     this.signpost.visible = true;
     this.ani_hand.visible = withHand;
-    const lift = Math.max(0, this.signpost.y - LOWEST_HAND);
-    this.ani_hand.position.set(lift / 2, -lift);
+    const { hand, words } = this.isFarSouth(province) ? HAND.beside : HAND.beneath;
+    this.ani_hand.position.copyFrom(hand);
+    this.img_enter.position.copyFrom(words);
   }
 }

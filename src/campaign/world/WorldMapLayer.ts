@@ -102,9 +102,12 @@ export class WorldMapLayer extends WorldMapView {
   /** The tribute has been shown. */
   showRewardEnd() {
     const { march } = this;
-    if (this.closing) return;
-    if (march) clock.once(this, BEFORE_MARCH_MS, () => march.createPoints());
-    else this.close();
+    if (this.closing || !march) return this.close();
+    // The road of the far south runs under the plate.
+    if (march.ends.some((province) => this.panel_map.isFarSouth(province))) {
+      tween(this.stagePlate, { y: this.height }, BEFORE_MARCH_MS, { ease: Ease.quadIn });
+    }
+    clock.once(this, BEFORE_MARCH_MS, () => march.createPoints());
   }
 
   /** The player dives back into the province under attack, or as near to it as the map is scrolled. */

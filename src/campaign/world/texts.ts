@@ -5,6 +5,8 @@ export const TEXT_WORLD_MAP_LAB_3 = '当前位置';
 export const TEXT_WORLD_MAP_LAB_4 = '本郡敌将';
 export const TEXT_WORLD_MAP_CONQUERED = '平定%s';
 export const TEXT_WORLD_MAP_MARCH = '进军%s';
+/** The outer provinces are named after their peoples. */
+export const TEXT_WORLD_MAP_LAND_OF = '%s地';
 
 export const TEXT_CITY_LIST_LAB_1 = '攻占城池:';
 export const TEXT_CITY_LIST_LAB_2 = ['(未完成)', '(已完成)'] as const;
