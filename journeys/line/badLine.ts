@@ -85,25 +85,30 @@ export class BadLine {
 
   private async tapAlongTo(screen: string) {
     const { game } = this;
-    await game.until(screen, async () => {
-      const screens = await game.screens().catch((): string[] => []);
+    await game.until(`${screen}, after ${this.cuts} cuts`, async () => {
+      const { screens, button } = await this.look();
       if (screens.includes(screen)) return true;
       if (screens.includes('closeWeb')) await this.restart();
-      else if (!screens.includes('stayQueen')) await this.tapWhatIsShown();
+      else if (button && !screens.includes('stayQueen')) {
+        await game.page.mouse.click(button.x + button.width / 2, button.y + button.height / 2);
+      }
       return false;
     });
+  }
+
+  /** In one glance: between two, the awaited screen could open and be tapped away unseen. */
+  private look() {
+    const glance = (paths: string[]) => ({
+      screens: window.game.screens(),
+      button: paths.map((path) => window.game.find(path)).find((control) => control?.visible),
+    });
+    // While the page starts there is nothing to see.
+    return this.game.page.evaluate(glance, BUTTONS).catch(() => ({ screens: [] as string[], button: undefined }));
   }
 
   private async restart() {
     this.restarts++;
     await Promise.all([this.game.page.waitForEvent('load'), this.game.tap('closeWeb/btn_ok')]);
-  }
-
-  private async tapWhatIsShown() {
-    for (const path of BUTTONS) {
-      const button = await this.game.find(path).catch(() => null);
-      if (button?.visible) return this.game.page.mouse.click(button.x + button.width / 2, button.y + button.height / 2);
-    }
   }
 
   /** Left in peace, the page must come to rest in one main scene that has missed nothing and doubled nothing. */
