@@ -53,7 +53,7 @@ export class CenterMenuUI extends View implements CenterUI {
       this.img_hide.add(new FolderLayer(groupId, 185 + 110 * index, () => this.makeRoomFor(groupId))),
     );
   readonly img_ui = this.add(new EnemyPanel());
-  readonly btn_skip = this.add(new Box({ x: 580, y: 880, width: 104, height: 104, anchor: 0.5 }));
+  readonly btn_skip = this.add(new Box({ x: 570, y: 872, width: 120, height: 84, anchor: 0.5 }));
   private readonly announcer = this.add(new Announcer(this.btn_function));
 
   constructor() {
@@ -94,7 +94,7 @@ export class CenterMenuUI extends View implements CenterUI {
 
   private addSkipButton() {
     // Only the picture pulses: the press scales the button.
-    const face = this.btn_skip.add(new Picture('word/tiaoguo.png', { x: 52, y: 52, width: 96, anchor: 0.5 }));
+    const face = this.btn_skip.add(new Picture('word/tiaoguo.png', { x: 60, y: 42, width: 116, anchor: 0.5 }));
     scaleImg(face);
     btnAddClick(this.btn_skip, skipStageFight);
     this.watch(enemyHp, (hp) => (this.btn_skip.visible = hp !== undefined && isGuideComplete.get()));

@@ -19,8 +19,8 @@ export class EnemyPanel extends View {
   readonly img_frame = this.add(new Picture('tongyong/mirror_red.png', { ...HEAD, width: 104 }));
   readonly img_head = this.add(new Picture('', { ...HEAD, width: 82 }));
   readonly img_jy = this.add(new Picture('tongyong/bosskuang.png', { ...HEAD, width: 128 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: 140, y: 33, anchor: [0, 0.5] }));
-  readonly pro_count = this.add(new Bar('red', { x: 134, y: 54, width: 346, height: 28 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: 152, y: 33, anchor: [0, 0.5] }));
+  readonly pro_count = this.add(new Bar('red', { x: 146, y: 54, width: 334, height: 28 }));
   readonly lab_count = this.pro_count.lab_text;
 
   constructor() {
