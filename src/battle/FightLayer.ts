@@ -1,14 +1,15 @@
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH } from '@/engine';
+import type { Effect } from './replay/effects';
 import type { Fight } from './replay/Fight';
 import type { HeroObject } from './replay/HeroObject';
 import type { FightScript } from './script';
 import { FightArt } from './view/FightArt';
 import { fetchAhead } from './view/fetchAhead';
-import { isSweptUp, paintBullet, paintDrop } from './view/flights';
+import { isOnGround, paintBullet, paintDrop } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
 import { paintCutIn, paintFlag, paintWall } from './view/setPieces';
-import { paintBar, paintMarks, paintUnit } from './view/units';
+import { paintBar, paintMarks, paintOverlay, paintUnit } from './view/units';
 
 const backToFront = (a: HeroObject, b: HeroObject) => a.zOrder - b.zOrder;
 
@@ -57,31 +58,31 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
 
     painter.begin();
     if (field.wall) paintWall(painter, field.wall, time);
-    for (const effect of field.effects) {
-      if (effect.kind === 'drop' && !isSweptUp(effect, time)) paintDrop(painter, effect, time);
-    }
+    const { effects } = field;
+    for (const effect of effects) if (isOnGround(effect, time)) paintEffect(painter, effect, time);
     for (const unit of units) paintUnit(painter, unit, time);
-    this.paintEffects(painter, time);
+    for (const unit of units) paintMarks(painter, unit, time);
+    for (const unit of units) paintBar(painter, unit, time);
+    for (const ally of field.scenery) paintName(painter, ally, time);
+    for (const effect of effects) if (!isOnGround(effect, time)) paintEffect(painter, effect, time);
   }
+}
 
-  /** From the bottom up: what must be read lies above what is only to be seen. */
-  private paintEffects(painter: Painter, now: number) {
-    const { effects, scenery } = this.fight.field;
-    for (const effect of effects) {
-      if (effect.kind === 'drop' && isSweptUp(effect, now)) paintDrop(painter, effect, now);
-      else if (effect.kind === 'bullet') paintBullet(painter, effect, now);
-      else if (effect.kind === 'overlay') {
-        const { unit, animation, born } = effect;
-        painter.effect(animation, now - born, false, unit.place.x(now), unit.place.y(now));
-      }
-    }
-    for (const unit of this.units) paintMarks(painter, unit, now);
-    for (const unit of this.units) paintBar(painter, unit, now);
-    for (const ally of scenery) paintName(painter, ally, now);
-    for (const effect of effects) if (effect.kind === 'number' && !effect.crit) paintNumber(painter, effect, now);
-    for (const effect of effects) if (effect.kind === 'cutIn') paintCutIn(painter, effect, now);
-    for (const effect of effects) if (effect.kind === 'talk') paintTalk(painter, effect, now);
-    for (const effect of effects) if (effect.kind === 'number' && effect.crit) paintNumber(painter, effect, now);
-    for (const effect of effects) if (effect.kind === 'flag') paintFlag(painter, effect, now);
+function paintEffect(painter: Painter, effect: Effect, now: number) {
+  switch (effect.kind) {
+    case 'number':
+      return paintNumber(painter, effect, now);
+    case 'bullet':
+      return paintBullet(painter, effect, now);
+    case 'overlay':
+      return paintOverlay(painter, effect, now);
+    case 'talk':
+      return paintTalk(painter, effect, now);
+    case 'cutIn':
+      return paintCutIn(painter, effect, now);
+    case 'drop':
+      return paintDrop(painter, effect, now);
+    case 'flag':
+      return paintFlag(painter, effect, now);
   }
 }

@@ -1,7 +1,9 @@
 import { TICK_MS } from '../constants';
 import type { AIController } from './AIController';
-import { type Effect, WALL_BREAK_MS, type WallObject } from './effects';
+import { type Effect, layerOf, WALL_BREAK_MS, type WallObject } from './effects';
 import type { HeroObject } from './HeroObject';
+
+const endOf = ({ born, life }: Effect) => born + life;
 
 /** Everything that stands on the field at one moment, and the clock that it moves by. The view draws this. */
 export class Battlefield {
@@ -11,8 +13,11 @@ export class Battlefield {
   rightHeros: HeroObject[] = [];
   /** Heroes who fight along for show only. */
   scenery: AIController[] = [];
-  effects: Effect[] = [];
+  /** From the bottom up. */
+  effects: readonly Effect[] = [];
   wall?: WallObject;
+  /** No effect ends sooner. */
+  private nextEnd = Number.POSITIVE_INFINITY;
 
   get units() {
     return [...this.leftHeros, ...this.rightHeros];
@@ -20,6 +25,13 @@ export class Battlefield {
 
   getHeroByIndex(pos: number) {
     return (pos > 0 ? this.leftHeros : this.rightHeros).find((unit) => unit.posIndex === pos);
+  }
+
+  show(effect: Effect) {
+    const layer = layerOf(effect);
+    const place = this.effects.findLastIndex((other) => layerOf(other) <= layer) + 1;
+    this.effects = [...this.effects.slice(0, place), effect, ...this.effects.slice(place)];
+    this.nextEnd = Math.min(this.nextEnd, endOf(effect));
   }
 
   /** Ends effects early. A projectile ended this way hits nobody. */
@@ -51,9 +63,10 @@ export class Battlefield {
     for (const unit of this.leftHeros) unit.animate();
     for (const unit of this.rightHeros) unit.animate();
     for (const ally of this.scenery) ally.animate();
-    if (this.effects.some(this.isOver)) this.finishEffects(this.isOver);
+    if (this.now >= this.nextEnd) {
+      this.finishEffects((effect) => this.now >= endOf(effect));
+      this.nextEnd = Math.min(...this.effects.map(endOf));
+    }
     if (this.wall?.brokenAt !== undefined && this.now >= this.wall.brokenAt + WALL_BREAK_MS) this.wall = undefined;
   }
-
-  private readonly isOver = (effect: Effect) => this.now >= effect.born + effect.life;
 }

@@ -126,7 +126,7 @@ export class CampaignFight extends Fight {
   }
 
   protected override onKilled({ x, y }: HeroObject) {
-    if (!this.stage) this.field.effects.push(createDrop(this.field.now, x, y));
+    if (!this.stage) this.field.show(createDrop(this.field.now, x, y));
   }
 
   private interrupt() {
@@ -173,7 +173,7 @@ export class CampaignFight extends Fight {
     this.timers.after(ms, () => this.prepareFight());
     this.moveState(true);
     if (this.stage?.type !== BOSS_STAGE) return;
-    this.field.effects.push(createFightFlag(this.field.now));
+    this.field.show(createFightFlag(this.field.now));
     this.host.changeBossMapFuc(ms + Enemy_Prepare_Time);
   }
 

@@ -22,8 +22,6 @@ export abstract class Figure {
   curState: HERO_STATE = HERO_STATE.STATE_STANDBY;
   action: UnitAction = 'ani_stand';
   actionStart: number;
-  /** When the attack or skill that he plays is over. */
-  private strikingEnds = Number.POSITIVE_INFINITY;
 
   constructor(protected readonly field: Battlefield) {
     this.actionStart = field.now;
@@ -51,12 +49,6 @@ export abstract class Figure {
   protected play(action: UnitAction) {
     this.action = action;
     this.actionStart = this.field.now;
-    const strikes = action === 'ani_attack' || action === 'ani_skill';
-    this.strikingEnds = strikes ? this.field.now + actionMs(action) : Number.POSITIVE_INFINITY;
-  }
-
-  protected get hasFinishedStriking() {
-    return this.field.now >= this.strikingEnds;
   }
 
   protected knockBack(distance: number) {

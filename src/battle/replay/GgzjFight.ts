@@ -41,7 +41,7 @@ export class GgzjFight extends Fight {
 
   protected bringSides() {
     const units = this.deploy(this.fightScript?.unit ?? []);
-    if (this.fightType === FIGHT_TYPE.TYPE_ZSFB) this.field.effects.push(createFightFlag(this.field.now));
+    if (this.fightType === FIGHT_TYPE.TYPE_ZSFB) this.field.show(createFightFlag(this.field.now));
     else this.walkIn(units, Prepare_Time);
   }
 

@@ -20,7 +20,7 @@ import {
 } from '../constants';
 import { ATTACK_KIND, HERO_STATE, TALK_TYPE } from '../kinds';
 import type { EffectEntry, EffectGroup, EffectKind, UnitRecord } from '../script';
-import { launchMs } from '../timing';
+import { actionMs, launchMs } from '../timing';
 import { figureRowOf, soldierRowOf } from '../unitRows';
 import type { Battlefield } from './Battlefield';
 import {
@@ -74,6 +74,9 @@ export class HeroObject extends Figure {
   /** He was killed in the middle of an attack and falls when it is over. */
   private changeDead = false;
   private attackCallBack?: () => void;
+  /** When the attack or skill that he plays is over. */
+  private strikingEnds = Number.POSITIVE_INFINITY;
+  private lastNumber?: DamageValue;
 
   constructor(
     field: Battlefield,
@@ -121,12 +124,12 @@ export class HeroObject extends Figure {
     this.place.put(x, y).glide(this.field.now, this.initX, this.initY, ms);
   }
 
-  setHeroState(state: HERO_STATE, propagate = true) {
+  setHeroState(state: HERO_STATE) {
     if (this.isDead || state === this.curState) return;
     if (state === STATE_DEAD && this.curState === STATE_ATTACK && !this.changeDead) this.changeDead = true;
     // However the attack ends, even cut short by a stun, a pending death follows it.
-    else if (this.changeDead) this.enter(STATE_DEAD, true);
-    else this.enter(state, propagate);
+    else if (this.changeDead) this.enter(STATE_DEAD);
+    else this.enter(state);
   }
 
   /** The look-ahead of an attack: picks the target and sets out if it is beyond reach. */
@@ -141,7 +144,7 @@ export class HeroObject extends Figure {
   attack(onHit?: () => void) {
     if (this.isDead) return;
     this.strike(); // A blow that is still waiting must not be lost to the next one.
-    this.enter(STATE_ATTACK, true);
+    this.enter(STATE_ATTACK);
     this.attackCallBack = onHit;
     if (launchMs(this.heroJson) === 0) this.strike();
   }
@@ -149,9 +152,9 @@ export class HeroObject extends Figure {
   cast(groups: readonly EffectGroup[] = []) {
     if (this.isDead || this.curState === STATE_SKILL) return;
     this.strike();
-    this.enter(STATE_SKILL, true);
+    this.enter(STATE_SKILL);
     this.angerNum = 0;
-    this.field.effects.push(createSkillShow(this.field.now, this));
+    this.field.show(createSkillShow(this.field.now, this));
     const reached = groups.flatMap((group) => group.e_damage ?? group.e_heal ?? []);
     const target = this.firstNamed(reached) ?? this.targetHero;
     if (typeof this.heroJson.skilleffect === 'string') target?.showOverlay(this.heroJson.skilleffect);
@@ -183,8 +186,7 @@ export class HeroObject extends Figure {
   /** Follows the body's action: the frame that strikes, and the end. */
   animate() {
     if (this.attackCallBack && this.field.now - this.actionStart >= launchMs(this.heroJson)) this.strike();
-    if (this.hasFinishedStriking) this.setHeroState(STATE_STANDBY, false);
-    for (const soldier of this.armys) soldier.animate();
+    if (this.field.now >= this.strikingEnds) this.setHeroState(STATE_STANDBY);
   }
 
   updateAnger() {
@@ -194,9 +196,9 @@ export class HeroObject extends Figure {
   }
 
   changeHp({ effect, crit = false, atlast, ext }: EffectEntry) {
-    const { effects, now } = this.field;
-    const previous = effects.findLast((shown): shown is DamageValue => shown.kind === 'number' && shown.unit === this);
-    effects.push(createDamageValue(now, this, effect, crit, previous));
+    const { now } = this.field;
+    this.lastNumber = createDamageValue(now, this, effect, crit, this.lastNumber);
+    this.field.show(this.lastNumber);
     if (effect < 0) {
       this.hurtAt = now;
       this.hpBeforeHurt = this.curHp;
@@ -221,7 +223,7 @@ export class HeroObject extends Figure {
   showHeroTalk(type: TALK_TYPE, text = chanceLine(type)) {
     if (!text) return;
     this.field.removeEffects((effect) => effect.kind === 'talk' && effect.unit === this);
-    this.field.effects.push(createTalkObj(this.field.now, this, type, text));
+    this.field.show(createTalkObj(this.field.now, this, type, text));
   }
 
   showTanhao() {
@@ -240,7 +242,7 @@ export class HeroObject extends Figure {
     this.setHp(hp);
     if (this.isDead) return;
     this.place.stop(this.field.now);
-    this.enter(hp > 0 ? STATE_STANDBY : STATE_DEAD, true);
+    this.enter(hp > 0 ? STATE_STANDBY : STATE_DEAD);
   }
 
   /** Returns to his slot for the next wave. With a record he starts afresh by it; without one he keeps his wounds. */
@@ -253,21 +255,23 @@ export class HeroObject extends Figure {
     const hadFallen = this.isDead;
     if (record) {
       this.heroData = record;
-      this.solpath = soldierRowOf(record, this.heroJson)?.animation;
+      if (this.armys.length > 0) this.solpath = soldierRowOf(record, this.heroJson)?.animation;
       this.maxHp = record.maxhp;
       for (const soldier of this.armys) soldier.getReady(!hadFallen);
       this.setHp(record.curhp);
     }
-    if (this.curState !== STATE_MOVE) this.enter(STATE_MOVE, true);
+    if (this.curState !== STATE_MOVE) this.enter(STATE_MOVE);
     if (hadFallen) this.place.put(this.initX - Show_Delta, this.y);
     const ease = hadFallen ? pickOne([Easing.Back.Out, Easing.Circular.Out]) : undefined;
     this.place.glide(this.field.now, this.initX, this.initY, Fight_Ready_Time, ease);
   }
 
-  private enter(state: HERO_STATE, propagate: boolean) {
+  private enter(state: HERO_STATE) {
     this.curState = state;
     this.attackCallBack = undefined;
     this.play(ACTION_OF[state]);
+    const strikes = state === STATE_ATTACK || state === STATE_SKILL;
+    this.strikingEnds = strikes ? this.field.now + actionMs(this.action) : Number.POSITIVE_INFINITY;
     if (state === STATE_ATTACK) this.showsBar = true;
     if (state === STATE_DEAD) {
       this.showsBar = this.hasShield = this.changeDead = false;
@@ -275,7 +279,7 @@ export class HeroObject extends Figure {
       this.showHeroTalk(TALK_TYPE.TYPE_DEAD);
       this.knockBack(this.side * random(40, 60));
     }
-    if (propagate) for (const soldier of this.armys) soldier.setState(state);
+    for (const soldier of this.armys) soldier.setState(state);
   }
 
   private strike() {
@@ -284,7 +288,7 @@ export class HeroObject extends Figure {
     this.attackCallBack = undefined;
     this.showHeroTalk(TALK_TYPE.TYPE_FIGHT);
     if (this.isMelee || !this.targetHero) onHit();
-    else this.field.effects.push(createBullet(this.field.now, this, this.targetHero, onHit));
+    else this.field.show(createBullet(this.field.now, this, this.targetHero, onHit));
   }
 
   /** Soldiers fall as HP sinks, and no healing brings them back. */
@@ -297,7 +301,7 @@ export class HeroObject extends Figure {
   }
 
   private showOverlay(animation: string) {
-    this.field.effects.push(createOverlay(this.field.now, this, animation));
+    this.field.show(createOverlay(this.field.now, this, animation));
   }
 
   private firstNamed(entries: readonly EffectEntry[] = []) {

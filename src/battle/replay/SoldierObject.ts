@@ -51,10 +51,6 @@ export class SoldierObject extends Figure {
     this.place.glide(this.field.now, this.initX, this.initY, random(Fight_Ready_Time, 1000), Easing.Circular.Out);
   }
 
-  animate() {
-    if (this.hasFinishedStriking) this.enter(HERO_STATE.STATE_STANDBY);
-  }
-
   private enter(state: HERO_STATE) {
     this.curState = state;
     // Skills are the hero's alone.

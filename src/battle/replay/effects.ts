@@ -74,6 +74,12 @@ export interface FightFlagObj extends Shown {
 
 export type Effect = DamageValue | SkillShow | TalkObj | Overlay | BulletObj | DropObj | FightFlagObj;
 
+const LAYERS = ['drop', 'bullet', 'overlay', 'number', 'cutIn', 'talk', 'crit', 'flag'];
+
+/** Greater is drawn later: what must be read lies above what is only to be seen. */
+export const layerOf = (effect: Effect) =>
+  LAYERS.indexOf(effect.kind === 'number' && effect.crit ? 'crit' : effect.kind);
+
 /** The city wall behind the enemy of an ordinary stage. */
 export interface WallObject {
   /** The backdrop set that it belongs to. */
@@ -116,6 +122,7 @@ export const risen = ({ pops, born }: DamageValue, now: number) =>
 
 /** Blows in quick succession form a column in which the earliest leads. */
 function clearOf(previous: DamageValue, now: number, scale: number) {
+  if (now >= previous.born + previous.life) return 0;
   const line = (NUMBER_LINE * (previous.baseScale + scale)) / 2;
   const below = previous.below - NUMBER_RISE.pixels * risen(previous, now) + line;
   return below > LOWEST_NUMBER ? 0 : Math.max(0, below);

@@ -1,6 +1,6 @@
 import { Ease, pictureInfo } from '@/engine';
 import { ATTACK_KIND } from '../kinds';
-import type { BulletObj, DropObj } from '../replay/effects';
+import type { BulletObj, DropObj, Effect } from '../replay/effects';
 import { between, type Painter } from './Painter';
 
 const TIP = { x: 0.5, y: 0 };
@@ -31,7 +31,7 @@ export function paintBullet(painter: Painter, { shooter, from, to, born, life }:
 }
 
 /** Loot lies on the ground, under everybody's feet, until it is swept up. */
-export const isSweptUp = ({ born }: DropObj, now: number) => now - born >= LOOT_MS.swept;
+export const isOnGround = (effect: Effect, now: number) => effect.kind === 'drop' && now - effect.born < LOOT_MS.swept;
 
 /** It hops from the fallen, bounces, lies a second, and flies to the purse. */
 export function paintDrop(painter: Painter, { skin, from, to, born, life }: DropObj, now: number) {

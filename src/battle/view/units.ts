@@ -2,6 +2,7 @@ import { res } from '@/core/res';
 import { Ease, type Sheet } from '@/engine';
 import { Hero_Quality_Path } from '@/ui/displayConstants';
 import { HeroEffScale, HeroScale, SoldierScale } from '../constants';
+import type { Overlay } from '../replay/effects';
 import type { Figure } from '../replay/Figure';
 import type { HeroObject } from '../replay/HeroObject';
 import { foeTwinOf } from '../unitRows';
@@ -25,6 +26,8 @@ const LEFT_MIDDLE = { x: 0, y: 0.5 };
 const ALERT_MS = 2000;
 /** Keeps a troop from breathing and stepping like one man. */
 const OUT_OF_STEP_MS = 130;
+/** The first three of a troop stand further back than their hero. */
+const SOLDIERS_BEHIND = 3;
 
 const foeTwins = new Map<string, string>();
 
@@ -45,20 +48,32 @@ export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId %
 export const heightOf = (unit: HeroObject, pixels: number) => (pixels * unit.scale) / HeroScale;
 
 function bodyFrame(sheet: Sheet | undefined, figure: Figure, now: number, offbeat: number) {
-  const action = sheet?.actions[figure.action];
+  if (!sheet) return undefined;
   const ms = now - figure.actionStart;
-  return figure.action === 'ani_stand' || figure.action === 'ani_walk'
-    ? looped(action, ms + offbeat)
-    : held(action, ms);
+  if (figure.action === 'ani_stand') return looped(sheet.actions.ani_stand, ms + offbeat);
+  if (figure.action === 'ani_walk') return looped(sheet.actions.ani_walk, ms + offbeat);
+  return held(sheet.actions[figure.action], ms);
 }
 
 /** The hero between his soldiers, on his ring and in his aura. */
 export function paintUnit(painter: Painter, unit: HeroObject, now: number) {
   const x = unit.place.x(now);
   const y = unit.place.y(now);
+  const { armys, solpath } = unit;
+  if (unit.showBoss && !unit.isDead) painter.effect(ani_bossquan, now, true, x, y, Math.max(1, unit.scale * 1.5));
+  if (!solpath) return paintHero(painter, unit, x, y, now);
+  const sheet = painter.art.sheet(inSideColour(solpath, unit.isLeft));
+  for (let index = 0; index < armys.length; index++) {
+    if (index === SOLDIERS_BEHIND) paintHero(painter, unit, x, y, now);
+    const soldier = armys[index] as Figure;
+    const { place } = soldier;
+    const body = bodyFrame(sheet, soldier, now, index * OUT_OF_STEP_MS);
+    painter.frame(body, x + place.x(now), y + place.y(now), unit.side * SoldierScale, SoldierScale, soldier.alpha(now));
+  }
+}
+
+function paintHero(painter: Painter, unit: HeroObject, x: number, y: number, now: number) {
   const { side, scale } = unit;
-  if (unit.showBoss && !unit.isDead) painter.effect(ani_bossquan, now, true, x, y, Math.max(1, scale * 1.5));
-  paintSoldiers(painter, unit, x, y, now, true);
   const aura = auraOf(unit.heroId);
   if (aura && !unit.isDead) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale);
   const sheet = painter.art.sheet(inSideColour(unit.heroJson.animation, unit.isLeft));
@@ -67,20 +82,10 @@ export function paintUnit(painter: Painter, unit: HeroObject, now: number) {
   const squash = RECOIL.squash * recoil;
   const thrown = side * RECOIL.pixels * recoil;
   painter.frame(body, x + thrown, y, side * scale * (1 + squash), scale * (1 - squash), unit.alpha(now));
-  paintSoldiers(painter, unit, x, y, now, false);
 }
 
-function paintSoldiers(painter: Painter, unit: HeroObject, x: number, y: number, now: number, behind: boolean) {
-  if (!unit.solpath) return;
-  const sheet = painter.art.sheet(inSideColour(unit.solpath, unit.isLeft));
-  let offbeat = 0;
-  for (const soldier of unit.armys) {
-    offbeat += OUT_OF_STEP_MS;
-    if (soldier.initY < 0 !== behind) continue;
-    const { place } = soldier;
-    const body = bodyFrame(sheet, soldier, now, offbeat);
-    painter.frame(body, x + place.x(now), y + place.y(now), unit.side * SoldierScale, SoldierScale, soldier.alpha(now));
-  }
+export function paintOverlay(painter: Painter, { unit, animation, born }: Overlay, now: number) {
+  painter.effect(animation, now - born, false, unit.place.x(now), unit.place.y(now));
 }
 
 /** Shield, stun, the flash of a blow and the alert mark. */
