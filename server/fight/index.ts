@@ -35,10 +35,16 @@ export function bossFight(own: Side, boss: Combatant, roll: Roll): FightResult &
   return { ...result, totalDamage: record ? record.curhp - record.hp : 0 };
 }
 
-/** A campaign stage. Both sides' blows are scaled alike, so that it is neither over at once nor drawn out. */
+/**
+ * A campaign stage, neither over at once nor drawn out. The enemy is made tougher and his blows weaker by one factor:
+ * that changes no outcome, and the player's own blows show the same numbers as in the idle waves.
+ */
 export function stageFight(own: Side, stage: Garrison, roll: Roll): FightResult {
   const enemy = enemiesOf(stage);
-  return fitLength(STAGE_TICKS, (haste) => simulate(own, enemy, { ...FEATURE_RULES, pace: PACE * haste }, roll));
+  return fitLength(STAGE_TICKS, (haste) => {
+    const toughened = enemy.map((hero) => ({ ...hero, hp: Math.ceil(hero.hp / haste) }));
+    return simulate(own, toughened, { ...FEATURE_RULES, paceOnOwnSide: PACE * haste }, roll);
+  });
 }
 
 /** A wave that the line-up always wins in a few seconds: soldiers in front, the stage's back row behind them. */

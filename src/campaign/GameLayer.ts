@@ -28,6 +28,7 @@ import {
   UI_Name_Game,
   UI_Name_newGuide,
   UI_Name_OFFLINE,
+  UI_Name_ResUpgrade,
   UI_Name_WorldMap,
   UI_SHOW_TYPE,
   UI_ZORDER,
@@ -147,7 +148,7 @@ export class GameLayer extends View implements CampaignScene {
     }
   }
 
-  /** The popup, the curtain, the world map; then the line marches on in the new city. */
+  /** The popup, the curtain, the world map; then the line marches on, the new income is told, and last a new level. */
   showCapture(stage: StageRow, marchOn: () => void) {
     vzSoundManager.playBGM(res.Sound.sound_game);
     const showTotals = this.own(hold());
@@ -156,7 +157,7 @@ export class GameLayer extends View implements CampaignScene {
       this.after(popup, () =>
         this.changeToBlack(stage, () => {
           marchOn();
-          showTotals();
+          this.after(layerIsInStage(UI_Name_ResUpgrade), showTotals);
         }),
       );
     });

@@ -1,4 +1,4 @@
-import { gameData, hold } from '@/core/session';
+import { gameData } from '@/core/session';
 import { Box, clock, Ease, Label, Picture, tweenFrom } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -58,8 +58,6 @@ export class ResUpgradeLayer extends Dialog {
     this.silver.show(before?.coin, after?.coin);
     this.imgbg.onTap(() => this.close());
     clock.once(this, SHOWN_MS, this.close);
-    // The level that the tribute has brought is celebrated after this, not on top of it.
-    this.own(hold());
   }
 
   override onClosed() {

@@ -4,7 +4,8 @@ import { shownStage } from '@/campaign/state';
 import { getTimeNow } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import * as session from '@/core/session';
-import { dialogLayer, layerIsInStage, scene, showOnStage, UI_Name_FunctionShow } from '@/ui/screens';
+import { goTo } from '@/ui/kit/navigation';
+import { closeAllDialogs, dialogLayer, layerIsInStage, scene, showOnStage, UI_Name_FunctionShow, UI_Name_GameTip } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
@@ -92,6 +93,19 @@ test('unlocks are announced one by one, lowest first, and not during the guide',
     centerUI.CheckFunctionShow();
   }
   expect([[...announced], game.playerLastLv.get(), openDialogs()]).toEqual([['过关斩将', '征收'], 15, []]);
+});
+
+test('an announcement waits for a dialog that was opened while its icon hopped', () => {
+  openMainScreen(8);
+  game.playerLv.set(10);
+  closeAllDialogs();
+  pass(700);
+  const dialog = goTo(UI_Name_GameTip);
+  pass(5000);
+  expect(openDialogs()).toEqual([UI_Name_GameTip]);
+  dialog?.close();
+  pass(1500);
+  expect(openDialogs()).toEqual([UI_Name_FunctionShow]);
 });
 
 test('one folder is open at a time, and the icons beneath it come back', () => {

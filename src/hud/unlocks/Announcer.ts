@@ -1,7 +1,17 @@
 import type { FunctionRow } from '@/core/playerTables';
 import { gameData } from '@/core/session';
 import { type Box, clock, Ease, Picture, tween } from '@/engine';
-import { createUIByName, dialogLayer, UI_Name_FunctionShow, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import {
+  createUIByName,
+  dialogLayer,
+  layerIsInStage,
+  UI_Name_ChangeMap,
+  UI_Name_FunctionShow,
+  UI_Name_newGuide,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+  View,
+} from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
 import { unlocksBetween } from './order';
 
@@ -9,6 +19,12 @@ const { playerLv, playerLastLv } = gameData.game;
 const AFTER_LEVEL_UP_MS = 400;
 const HOP = { ms: 580, right: 290, up: 105 };
 const FLIGHT_MS = 600;
+
+/** The popup would close or cover these. Each ends with a dialog that closes, and so with another check. */
+const isPlayerBusy = () =>
+  dialogLayer.dialogs.length > 0 ||
+  gameData.map.battlePlay.get() ||
+  ([UI_Name_newGuide, UI_Name_ChangeMap] as const).some(layerIsInStage);
 
 /** Announces what has unlocked, one by one: its icon hops out of the preview, is named, and flies to its place. */
 export class Announcer extends View {
@@ -22,7 +38,7 @@ export class Announcer extends View {
     this.own(
       playerLv.watch((level) => {
         this.shownLevel = level;
-        clock.once(this, AFTER_LEVEL_UP_MS, this.checkIfUndisturbed);
+        clock.once(this, AFTER_LEVEL_UP_MS, this.check);
       }),
     );
   }
@@ -34,13 +50,9 @@ export class Announcer extends View {
     if (!this.jumpSprite) this.hop();
   }
 
-  private checkIfUndisturbed() {
-    if (dialogLayer.dialogs.length === 0) this.check();
-  }
-
   private hop() {
     const [row] = this.queue;
-    if (!row) return;
+    if (!row || isPlayerBusy()) return;
     const { x, y } = this.preview;
     const icon = this.add(new Picture(row.icon, { x, y, height: 64, anchor: 0.5 }));
     this.jumpSprite = icon;
@@ -50,6 +62,7 @@ export class Announcer extends View {
   }
 
   private present(row: FunctionRow, icon: Picture) {
+    if (isPlayerBusy()) return this.land();
     icon.visible = false;
     playerLastLv.set(row.conditionnum);
     this.queue.shift();
@@ -61,12 +74,12 @@ export class Announcer extends View {
   private flyHome({ coordinatex, coordinatey }: FunctionRow, icon: Picture) {
     if (icon.destroyed) return;
     icon.visible = true;
-    tween(icon, { x: coordinatex, y: coordinatey }, FLIGHT_MS, {
-      done: () => {
-        icon.destroy();
-        this.jumpSprite = undefined;
-        this.hop();
-      },
-    });
+    tween(icon, { x: coordinatex, y: coordinatey }, FLIGHT_MS, { done: () => this.land() });
+  }
+
+  private land() {
+    this.jumpSprite?.destroy();
+    this.jumpSprite = undefined;
+    this.hop();
   }
 }

@@ -1,0 +1,101 @@
+import { mkdir, rm } from 'node:fs/promises';
+import { MINUTE, SECOND } from '@/core/clock';
+import { type Measure, type Player, play } from '../harness';
+import { enterPrologue } from './steps';
+
+const PICTURES = 'shots/newcomer';
+const STEP_MS = 250;
+/** How long the player looks at something before he taps. */
+const GLANCE_MS = 750;
+const LONGEST_PLAY_MS = 45 * MINUTE;
+const SCENES = ['GameBaseLayer', 'GameGuideLayer', 'GameLayer', 'MainMenuUI'];
+const PANELS = ['CityMapLayer', 'CityMapBigLayer'];
+const AT = { story: [320, 400], go: [320, 850], task: [200, 880], stage: [580, 880], auto: [556, 955] } as const;
+
+/** The only popups that belong on top of one another, bottom first. */
+const STACKS = [
+  ...PANELS.map((panel) => `${panel}+newGuideLayer`),
+  'WorldMapLayer+ChangeMapLayer',
+  'WorldMapLayer+CityRewardLayer',
+];
+
+/** Lets a step of the game's time pass, and tells what is to be seen. */
+async function look(game: Player) {
+  await game.until('pictures and answers', () =>
+    game.page.evaluate(() => {
+      window.game.pass(1);
+      return !window.game.isBusy();
+    }),
+  );
+  const seen = await game.page.evaluate((ms) => {
+    const { pass, screens, find } = window.game;
+    pass(ms);
+    const isShown = (path: string) => find(`GameLayer/${path}`)?.visible === true;
+    return {
+      screens: screens(),
+      task: find('GameLayer/lab_newtask')?.text,
+      isTaskDone: isShown('img_task/img_done'),
+      isStageDue: isShown('ani_pve'),
+      isFighting: isShown('btn_skip'),
+      isAutoOffered: isShown('btn_auto') && !isShown('img_autolock'),
+    };
+  }, STEP_MS);
+  const popups = seen.screens.filter((name) => !SCENES.includes(name));
+  return { ...seen, popups, name: popups.join('+') || (seen.isFighting ? 'fight' : 'field') };
+}
+
+/** Reads the stories, claims his tasks, fights what is due until auto battle does, and lets all else pass by itself. */
+function nextTap(sight: Awaited<ReturnType<typeof look>>, isAuto: boolean) {
+  const top = sight.popups.at(-1);
+  if (top === 'newGuideLayer') return AT.story;
+  if (top) return PANELS.includes(top) ? AT.go : undefined;
+  if (sight.isTaskDone) return AT.task;
+  if (isAuto) return undefined;
+  if (sight.isAutoOffered) return AT.auto;
+  return sight.isStageDue ? AT.stage : undefined;
+}
+
+async function playUntilDefeat(game: Player) {
+  await rm(PICTURES, { recursive: true, force: true });
+  await mkdir(PICTURES, { recursive: true });
+  await enterPrologue(game);
+  const pictured = new Set<string>();
+  const tasks = new Set<string | undefined>();
+  const strayStacks = new Set<string>();
+  const last = { sight: '', changedAt: 0, tappedAt: 0, taskAt: 0 };
+  const longest = { sight: 0, task: 0 };
+  let isAuto = false;
+  let now = 0;
+
+  for (; !pictured.has('FailLayer'); now += STEP_MS) {
+    if (now > LONGEST_PLAY_MS) throw new Error(`No defeat has come. Last seen: ${last.sight}`);
+    if (now % (5 * SECOND) === 0) await game.server.command('clock +5s');
+    const sight = await look(game);
+    if (sight.name !== last.sight) Object.assign(last, { sight: sight.name, changedAt: now });
+    if (!tasks.has(sight.task)) last.taskAt = now;
+    tasks.add(sight.task);
+    if (sight.popups.length > 1 && !STACKS.includes(sight.name)) strayStacks.add(sight.name);
+    longest.sight = Math.max(longest.sight, now - last.changedAt);
+    longest.task = Math.max(longest.task, now - last.taskAt);
+
+    if (now - Math.max(last.changedAt, last.tappedAt) < GLANCE_MS) continue;
+    if (!pictured.has(sight.name)) await game.picture(`${PICTURES}/${pictured.size + 10}-${sight.name}.png`);
+    pictured.add(sight.name);
+    const point = nextTap(sight, isAuto);
+    if (!point) continue;
+    await game.frames(1);
+    await game.page.mouse.click(point[0], point[1]);
+    last.tappedAt = now;
+    isAuto ||= point === AT.auto;
+  }
+  console.log(`The first defeat came after ${Math.round(now / MINUTE)} minutes, during the task ${[...tasks].at(-1)}.`);
+  for (const stack of strayStacks) console.log(`On top of one another: ${stack}`);
+  return {
+    'newcomer: popups on top of others': { value: strayStacks.size, goal: 0 },
+    'newcomer: longest time with the same sight, s': { value: longest.sight / SECOND, goal: 30 },
+    'newcomer: longest time with the same task, s': { value: longest.task / SECOND, goal: 150 },
+  };
+}
+
+/** A new account in the real page, from the prologue to the first defeat. Time is hurried; the taps are real. */
+export const measure: Measure = () => play(playUntilDefeat);
