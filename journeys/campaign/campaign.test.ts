@@ -34,7 +34,8 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
 test('nothing of a capture outlives its main scene', () =>
   play(async (game) => {
     await game.login();
-    for (const moment of ['FightEnemyLayer', 'FightWinLayer', 'ChangeMapLayer']) {
+    const sequels = [...CAPTURE_SCREENS, 'ResUpgradeLayer', 'LevelUpLayer'];
+    for (const [turn, moment] of ['FightEnemyLayer', 'FightWinLayer', 'ChangeMapLayer', 'ResUpgradeLayer'].entries()) {
       await game.server.command('stage 1115');
       await game.server.command('waves 1');
       await cutLine(game);
@@ -42,10 +43,12 @@ test('nothing of a capture outlives its main scene', () =>
       await startStageFight(game, 1115);
       await game.setPace(0);
       await passUntil(game, moment);
+      await game.server.command(`level ${100 + turn}`);
+      await game.frames(10);
       await cutLine(game);
       for (let second = 0; second < 8; second++) {
         await game.pass(1000);
-        expect((await game.screens()).filter((name) => CAPTURE_SCREENS.includes(name))).toEqual([]);
+        expect((await game.screens()).filter((name) => sequels.includes(name))).toEqual([]);
       }
       await game.setPace(1);
     }

@@ -163,7 +163,10 @@ export class Campaign implements CampaignHost {
     const isCapture = won && map.changeBigMap.get();
     this.currentPhase = isCapture ? 'capture' : 'idle';
     map.changeBigMap.set(false);
-    if (!won) map.isAutoBattle.set(0);
+    if (!won) {
+      gameLog('Fight fail');
+      map.isAutoBattle.set(0);
+    }
     enemyHp.set(undefined);
     shownStage.set(map.curMapData.get());
     map.battlePlay.set(false);

@@ -5,7 +5,15 @@ import { getTimeNow } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import * as session from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
-import { closeAllDialogs, dialogLayer, layerIsInStage, scene, showOnStage, UI_Name_FunctionShow, UI_Name_GameTip } from '@/ui/screens';
+import {
+  closeAllDialogs,
+  dialogLayer,
+  layerIsInStage,
+  scene,
+  showOnStage,
+  UI_Name_FunctionShow,
+  UI_Name_GameTip,
+} from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
