@@ -25,7 +25,7 @@ export const shots: Shots = {
   },
   async 'SweepLayer-spent'(game) {
     await game.login('newcomer');
-    await sweep(game, 2);
+    await sweep(game, 3);
   },
   async CGJLLayer(game) {
     await enterOnStage(game, 1014);
