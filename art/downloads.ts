@@ -1,5 +1,5 @@
 import { guideFightScript } from '@/battle/builtInScripts';
-import { ArcherIds, WarriorIds } from '@/battle/constants';
+import { WarriorIds } from '@/battle/constants';
 import { foeTwinOf, heroRow } from '@/battle/unitRows';
 import { isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
 import { res } from '@/core/res';
@@ -71,7 +71,7 @@ export function firstTenMinutesArt(): string[] {
     ...SPEAKERS.map((key) => heroAnimation(key)),
     ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),
     ...armyArt([...starters, ...prologue], 'own'),
-    ...armyArt([...enemies, ...WarriorIds, ...ArcherIds], 'foe'),
+    ...armyArt([...enemies, ...WarriorIds], 'foe'),
     ...defenders.map(({ skillicon }) => skillicon),
     ...stages.flatMap(({ map }) => matching(new RegExp(`^res/maps/${map}_`))),
   ];

@@ -138,20 +138,33 @@ const PACKS = {
 };
 
 /** A flat casket for seals, with a stud for each grade. */
-function casket(grade: number): string {
+function casket(grade: number, sign: string): string {
   const studs = repeat(grade, (i) => bead((i - (grade - 1) / 2) * 8.4, 18, 2.8, 'gold'));
   const body = ofQuality(grade + 1);
   return (
     inked(rect(-25, -2, 50, 28), body) +
     inked('M-28 0V-10L-18 -23H18L28 -10V0Z', body) +
     line('M-27 -10H27M-24 25H24', GOLD_LINE, 2) +
-    at(0, -2, label('词')) +
+    at(0, -2, label(sign)) +
     studs
   );
 }
 
+/** One for each book, and one that may hold a seal of any. */
+const caskets = [...HEAVENLY_BOOKS.map(({ title }) => title.charAt(0)), '词'].flatMap((sign, book) =>
+  icons(
+    'item',
+    series(
+      [1, 2, 3, 4, 5],
+      (grade) => `cizhuixiang_${book + 1}_${grade}`,
+      (grade) => casket(grade, sign),
+    ),
+  ),
+);
+
 export default [
   ...prizeCards,
+  ...caskets,
   ...icons('item', {
     ...MATERIALS,
     ...TICKETS,
@@ -161,7 +174,11 @@ export default [
       (grade) => `fuzhi_${grade}`,
       (paper, grade) => paperBundle(paper(), grade),
     ),
-    ...series([1, 2, 3, 4, 5], (grade) => `cizhuixiang_${grade}`, casket),
+    ...series(
+      [7, 8, 9, 10],
+      (_, level) => `yushika_${level}`,
+      (level) => card(ofQuality(6), at(0, -8, PRIZES.yushi(), 0.8) + glyph(String(level), 12, 18)),
+    ),
     ...series(
       HEAVENLY_BOOKS,
       (number) => `tianshuye_${number}`,

@@ -113,6 +113,24 @@ const SILHOUETTES: Record<string, string> = {
   cheliji: 'chariot',
 };
 
+/** The best known generals show another motif in their divine form; the others keep theirs, in gold. */
+const DIVINE_SILHOUETTES: Record<string, string> = {
+  guanyu: 'dragon-spiral',
+  zhaoyun: 'double-dragon',
+  diaochan: 'butterfly',
+  simayi: 'wolf-howl',
+  caocao: 'crowned-skull',
+  liubei: 'three-friends',
+  zhangfei: 'lion',
+  machao: 'cavalry',
+  huangzhong: 'target-arrows',
+  dongzhuo: 'burning-skull',
+  weiyan: 'triple-scratches',
+  lingtong: 'sword-spin',
+  zhangbao: 'heavy-lightning',
+  lusu: 'grain-bundle',
+};
+
 /** Dark enamel in a gilt rim, lit from behind the motif. */
 function medallion(skin: string, [light, body, dark]: Tones, motif: Drawing) {
   return picture(skin, { w: SIZE, h: SIZE }, () => {
@@ -151,7 +169,9 @@ const angerSkills = [...GENERALS, ...BOSSES].map(({ key, effect }) =>
 );
 
 const divineSkills = GENERALS.map(({ key, effect }) =>
-  medallion(angerSkillIcon(key, 3), HUES[effect], () => divine(SILHOUETTES[key] ?? key, HUES[effect])),
+  medallion(angerSkillIcon(key, 3), HUES[effect], () =>
+    divine(DIVINE_SILHOUETTES[key] ?? SILHOUETTES[key] ?? key, HUES[effect]),
+  ),
 );
 
 const passiveSkills = Object.entries(PASSIVE_SILHOUETTES).flatMap(([stem, silhouettes]) =>

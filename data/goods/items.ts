@@ -91,7 +91,13 @@ const byQuality = (card: (quality: number) => number, kind: string, picture: str
 function affixChests(word: string, book: number) {
   return ['凡', '灵', '玄', '地', '天'].map((grade, index): Line => {
     const describe = `使用后获得一枚${word}词缀，品级越高，词缀越好。`;
-    return [affixChest(book, index), `${word}词缀·${grade}`, `cizhuixiang_${index + 1}`, index + 2, describe];
+    return [
+      affixChest(book, index),
+      `${word}词缀·${grade}`,
+      `cizhuixiang_${book + 1}_${index + 1}`,
+      index + 2,
+      describe,
+    ];
   });
 }
 
@@ -106,7 +112,7 @@ const RANDOM_CARDS: Line[] = [
     return [
       jadeCard(level),
       `${level}级玉石卡`,
-      `yushika_${at(QUALITY_PINYIN, quality - 1)}`,
+      `yushika_${level > quality ? level : at(QUALITY_PINYIN, quality - 1)}`,
       quality,
       `使用后随机获得一颗${level}级玉石。`,
     ];

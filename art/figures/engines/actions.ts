@@ -60,7 +60,11 @@ function body(engine: Engine, action: UnitAction, frame: number): Drawing {
   if (action === 'ani_stand') return assembled(engine({ ...state, stroke: -0.05 + 0.05 * Math.cos(phase) }));
   if (action === 'ani_walk') {
     // Two spokes pass in one round of the frames, so the wheels turn without a jump.
-    const rolling = engine({ ...state, stroke: 0.08 * Math.sin(phase), roll: -15 * frame });
+    const rolling = engine({
+      ...state,
+      stroke: 0.08 * Math.sin(phase),
+      roll: (-90 * frame) / UNIT_ACTIONS.ani_walk.frames,
+    });
     return placed([0, -1.5 + 1.5 * Math.cos(2 * phase)], 1.2 * Math.sin(phase), assembled(rolling));
   }
   const stroke = entry(STROKES[action], frame);

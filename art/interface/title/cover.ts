@@ -88,7 +88,7 @@ function host(): string {
 
 function heroes(): string {
   return [
-    leaping('guanyu', 178, 632, -1.24, 10) + leaping('lvbu', 466, 640, 1.24, -10),
+    leaping('guanyu', 190, 636, -1.24, 16) + leaping('lvbu', 458, 642, 1.24, -14),
     figure('zhugeliang', 118, 784, -1.08) + figure('diaochan', 526, 784, 1.08),
     figure('zhaoyun', 314, 792, 1.42),
   ].join('');
