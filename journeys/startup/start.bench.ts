@@ -1,6 +1,6 @@
 import { launchBrowser, type Measure, median, type Player, play } from '../harness';
 
-const ROUNDS = 5;
+const ROUNDS = 7;
 const LOGO_MS = 1000;
 const MEGABYTE = 1e6;
 
@@ -11,59 +11,80 @@ function markLogin() {
   look();
 }
 
-/** The first visit makes the server draw and read everything, so it is the later ones that count. */
-async function visits(game: Player) {
-  const session = await game.page.context().newCDPSession(game.page);
-  await session.send('Network.enable');
-  await session.send('Network.setCacheDisabled', { cacheDisabled: true });
-  const times: number[] = [];
-  for (let round = 0; round <= ROUNDS; round++) {
-    if (round > 0) await game.page.reload();
-    const marked = () => game.page.evaluate(() => performance.getEntriesByName('interactive')[0]?.startTime);
-    times.push(await game.until('the first interactive screen', marked));
-  }
+/** One start with nothing cached. The page is left afterwards, so that it takes no time from the next. */
+async function visit(game: Player, address: string) {
+  const { page } = game;
+  await page.goto(address);
+  const marked = () => page.evaluate(() => performance.getEntriesByName('interactive')[0]?.startTime);
+  const time = await game.until('the first interactive screen', marked);
   await game.settle();
-  const files = await game.page.evaluate(() =>
+  const files = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).map((file) => ({
       path: new URL(file.name).pathname.slice(1),
       sent: file.encodedBodySize,
       size: file.decodedBodySize,
     })),
   );
+  await page.goto('about:blank');
   const bytes = (paths: RegExp, kind: 'sent' | 'size') =>
     files.filter(({ path }) => paths.test(path)).reduce((sum, file) => sum + file[kind], 0);
-  return { time: median(times.slice(1)), bytes };
+  return { time, bytes };
+}
+
+async function withoutCache({ page }: Player) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.enable');
+  await session.send('Network.setCacheDisabled', { cacheDisabled: true });
+}
+
+/** The pages take turns, so that a busy machine slows them alike. */
+async function compare(empty: Player, game: Player) {
+  const [emptyAddress, gameAddress] = [empty.page.url(), game.page.url()];
+  await game.page.addInitScript(markLogin);
+  // The first visit makes the server draw and read everything, and does not count.
+  await game.waitForScreen('LoginLayer');
+  await game.settle();
+  await game.page.goto('about:blank');
+  const round = async () => ({
+    bare: await visit(empty, emptyAddress),
+    plain: await visit(game, gameAddress),
+    withLogo: await visit(game, gameAddress.replace('showLogo=false', 'showLogo=true')),
+  });
+  const first = await round();
+  const rounds = [first];
+  while (rounds.length < ROUNDS) rounds.push(await round());
+  const timeOf = (page: keyof typeof first) => median(rounds.map((each) => each[page].time));
+  const [bare, plain, withLogo] = [timeOf('bare'), timeOf('plain'), timeOf('withLogo')];
+  console.error(
+    `Start in ms: empty page ${Math.round(bare)}, game ${Math.round(plain)}, with logo ${Math.round(withLogo)}`,
+  );
+  const { bytes } = first.plain;
+  const pixiAlone = first.bare.bytes(/\.js$/, 'sent');
+  const firstPackage = /\.js$|^res\/(pictures\.json|font\/sans-bold|logo\.|bg\.|youxibg2\.|progress_)/;
+  return {
+    // The page as it ships, which loads behind its logo.
+    "start to login, less the logo's second / empty PixiJS page": {
+      value: (withLogo - LOGO_MS) / bare,
+      goal: 4,
+    },
+    // Most of it is fetching megabytes of art and fonts, and decoding the login's atlases.
+    'start to login without a logo / empty PixiJS page': { value: plain / bare, goal: 5 },
+    // About 1.4 of it is PixiJS too: an empty page needs neither text, masks nor filters.
+    'JavaScript before login / PixiJS alone': {
+      value: bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
+      goal: 1.5,
+    },
+    'all JavaScript / PixiJS alone': { value: bytes(/\.js$/, 'sent') / pixiAlone, goal: 3 },
+    'first package (code, loading screen), MB': {
+      value: bytes(firstPackage, 'size') / MEGABYTE,
+      goal: 4,
+    },
+  };
 }
 
 export const measure: Measure = async () => {
   const browser = await launchBrowser();
-  try {
-    const empty = await play(visits, { browser, page: 'journeys/startup/emptyPixi.page.ts' });
-    const prepare = ({ page }: Player) => page.addInitScript(markLogin);
-    const game = await play(visits, { browser, prepare });
-    const withLogo = await play(visits, { browser, prepare, flags: { showLogo: true } });
-    const pixiAlone = empty.bytes(/\.js$/, 'sent');
-    const firstPackage = /\.js$|^res\/(pictures\.json|font\/sans-bold|logo\.|bg\.|youxibg2\.|progress_)/;
-    return {
-      // The page as it ships, which loads behind its logo.
-      "start to login, less the logo's second / empty PixiJS page": {
-        value: (withLogo.time - LOGO_MS) / empty.time,
-        goal: 4,
-      },
-      // Most of it is 6 MB of art and fonts, and decoding the 13 million pixels of the login's atlases.
-      'start to login without a logo / empty PixiJS page': { value: game.time / empty.time, goal: 5 },
-      // About 1.4 of it is PixiJS too: an empty page needs neither text, masks nor filters.
-      'JavaScript before login / PixiJS alone': {
-        value: game.bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
-        goal: 1.5,
-      },
-      'all JavaScript / PixiJS alone': { value: game.bytes(/\.js$/, 'sent') / pixiAlone, goal: 3 },
-      'first package (code, loading screen), MB': {
-        value: game.bytes(firstPackage, 'size') / MEGABYTE,
-        goal: 4,
-      },
-    };
-  } finally {
-    await browser.close();
-  }
+  const options = { browser, prepare: withoutCache };
+  const emptyPage = { ...options, page: 'journeys/startup/emptyPixi.page.ts' };
+  return play((empty) => play((game) => compare(empty, game), options), emptyPage).finally(() => browser.close());
 };

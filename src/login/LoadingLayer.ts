@@ -72,7 +72,10 @@ export class LoadingLayer extends Box {
     changeBasePath();
     while (!(await preload((share) => this.showProgress(share)))) {
       this.showProgress(0);
+      // The prompt's own dimming is a picture too.
+      this.tint = '#555555';
       await tell('loadingFailed', TEXT_LOADING_FAILED, TEXT_LOADING_RETRY);
+      this.tint = '#ffffff';
     }
     clock.clearAll(this);
     this.progress.visible = false;

@@ -1,7 +1,6 @@
 import { host } from '@/channels/host';
 import { CHANNEL_BKZ, CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { GameConfig } from '@/core/config';
-import { gameLog } from '@/core/log';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, Picture, resolveUrl, stage } from '@/engine';
 import { STAGE_DEPTH, UI_ZORDER } from '@/ui/screens';
 import { letterboxBands, scaleModeByShape, TILE } from './rules';
@@ -56,6 +55,7 @@ export function MyResize() {
   const { width, height, clientSize, physicalSize } = stage;
   const isMisreported = GameConfig.isApp && height === DESIGN_HEIGHT && clientSize.height === MISREPORTED.clientHeight;
   stage.heightForOffset = isMisreported ? MISREPORTED.trueStageHeight : undefined;
-  gameLog('resize', { width, height, clientSize, physicalSize, offsetX: stage.offsetX, offsetY: stage.offsetY });
+  console.log('resize', { width, height, clientSize, physicalSize, offsetX: stage.offsetX, offsetY: stage.offsetY });
+  if (isMisreported) console.log(`change height  offsetY = ${stage.offsetY}`);
   if (lacquer) layLetterbox(lacquer);
 }
