@@ -18,7 +18,7 @@ export async function stepTicks(game: Player, ticks: number) {
   }, ticks);
 }
 
-const FIELD = { left: 0, top: 330, width: 640, height: 540 };
+const FIELD = { left: 0, top: 290, width: 640, height: 560 };
 
 /** Saves the battlefield at each of these ticks as one picture, two abreast. */
 export async function film(game: Player, path: string, ticks: readonly number[]) {

@@ -49,7 +49,7 @@ function playPasted() {
     remarks = checkScript(script).slice(0, 5).join('\n');
     show({ fight: duelOf(script) });
   } catch (error) {
-    remarks = String(error);
+    remarks = `That is no script: ${error}`;
   }
 }
 

@@ -7,13 +7,12 @@ import {
   createUIByName,
   dialogLayer,
   layerIsInStage,
-  openScreens,
   UI_Name_Fail,
   UI_Name_GGZJ_Fight,
   UI_Name_Win,
   UI_SHOW_TYPE,
 } from '@/ui/screens';
-import { freshGame, pass, tap } from '@/ui/testing';
+import { freshGame, pass, screenNames, tap } from '@/ui/testing';
 import { FIGHT_TYPE } from '../kinds';
 import '../results/FailLayer';
 import '../results/WinLayer';
@@ -34,8 +33,6 @@ function script() {
     300: [],
   });
 }
-
-const names = () => openScreens().map(({ name }) => name);
 
 function towerFight(result: number) {
   const screen = createUIByName(UI_Name_GGZJ_Fight, UI_SHOW_TYPE.TYPE_SHOW, 101, result, script(), right);
@@ -65,7 +62,7 @@ test('the clock runs with the script, the card shows what is left, and one tap l
   expect([host.lab_time.text, card?.lab_hp.text, card?.lab_dec.text]).toEqual(['00:57', '300/400', '-25.00%']);
   if (card) tap(card.lst_heros);
   pass(300);
-  expect([names(), dialogLayer.depth]).toEqual([[], 1000]);
+  expect([screenNames(), dialogLayer.depth]).toEqual([[], 1000]);
 });
 
 test('only an entitled player skips, only while the script plays, and the result opens once', () => {
@@ -75,14 +72,14 @@ test('only an entitled player skips, only while the script plays, and the result
   pass(200);
   gameData.game.playerLv.set(25);
   tap(host.btn_close);
-  expect([host.btn_close.visible, names()]).toEqual([true, expect.arrayContaining(['TipLayer'])]);
+  expect([host.btn_close.visible, screenNames()]).toEqual([true, expect.arrayContaining(['TipLayer'])]);
   gameData.game.playerVipLv.set(6);
   tap(host.btn_close);
   expect([host.lab_time.text, host.fight.getRightHp().cur]).toEqual(['00:57', 0]);
   pass(500);
-  expect(names()).toContain('FailLayer');
+  expect(screenNames()).toContain('FailLayer');
   pass(SCRIPT_MS);
-  expect(names()).toEqual(['GgzjFightLayer', 'FailLayer']);
+  expect(screenNames()).toEqual(['GgzjFightLayer', 'FailLayer']);
 });
 
 test('advice that opens nothing still leads out of the fight', () => {
@@ -93,7 +90,7 @@ test('advice that opens nothing still leads out of the fight', () => {
   if (recharge) tap(recharge.img_bg);
   GameConfig.isCanPay = true;
   pass(300);
-  expect(names()).toEqual([]);
+  expect(screenNames()).toEqual([]);
 });
 
 test('a screen that closes at any moment opens nothing afterwards', () => {
@@ -102,16 +99,16 @@ test('a screen that closes at any moment opens nothing afterwards', () => {
     pass(ms);
     screen.close();
     pass(10_000);
-    expect(names()).toEqual([]);
+    expect(screenNames()).toEqual([]);
   }
 });
 
 test('the versus card comes first in the arena, and goes by itself', () => {
   const { host } = bareHost({ fight: FIGHT_TYPE.TYPE_JJC });
   pass(2400);
-  expect([names(), host.hpLayer.visible]).toEqual([['ArenaStartLayer'], false]);
+  expect([screenNames(), host.hpLayer.visible]).toEqual([['ArenaStartLayer'], false]);
   pass(200);
-  expect([names(), host.hpLayer.visible]).toEqual([[], true]);
+  expect([screenNames(), host.hpLayer.visible]).toEqual([[], true]);
 });
 
 test('a fight whose versus card is refused starts without it', () => {

@@ -79,6 +79,7 @@ describe('at every tick of an idle wave', () => {
         return 'resume';
       });
       fight.startStage(stageScript, walled, true);
+      expect(fight.field.effects).toEqual([]);
       expect(until('stageFightStarted')).toBe(1500);
       expect(hpOnField(fight)).toEqual({ 1: 5000, 5: 3000, '-2': 1000 });
       const state = fight.leftHeros.map((unit) => [unit.isDead, unit.stunTime, unit.x - unit.initX, unit.maxHp]);

@@ -121,7 +121,6 @@ export abstract class Fight {
     this.field.dismiss(this.rightHeros);
     // Nothing of the old script may land in the next one.
     this.field.removeEffects((effect) => effect.kind === 'bullet');
-    for (const unit of this.leftHeros) unit.holdBlow();
   }
 
   /** Leaves the field empty. */

@@ -230,11 +230,6 @@ export class HeroObject extends Figure {
     this.alertAt = this.field.now;
   }
 
-  /** Forgets a blow that has not landed yet. */
-  holdBlow() {
-    this.attackCallBack = undefined;
-  }
-
   /** Goes straight to how the script leaves him; a blow that has not landed never will. */
   settle(hp: number) {
     this.stunTime = -1;

@@ -10,7 +10,7 @@ const pose = () => ({ x: 0, y: 0, size: 1, stretch: 1, alpha: 1 });
 const { backOut, quadIn, quadOut, quintOut } = Ease;
 
 export const CUT_IN_BANNER = 'word/hero_skill.png';
-const CUT_IN = { scale: 0.58, halfWidth: 124, bustScale: 0.74, waist: 40 };
+const CUT_IN = { scale: 0.58, halfWidth: 136, bustScale: 0.74, waist: 40 };
 const banner = pose();
 const word = pose();
 const bust = pose();
