@@ -2,7 +2,7 @@ import { embossed } from '../base/materials';
 import { type Drawing, type Picture, picture } from '../outputs';
 
 /** Hundreds of icons are loaded before the game starts, so they are kept at fewer pixels than they are drawn with. */
-const iconCanvas = (size: number) => ({ w: size, h: size, bleed: 2, density: 1.5, oversample: 4 / 3 });
+const iconCanvas = (size: number) => ({ w: size, h: size, bleed: 4, density: 1.5, oversample: 4 / 3 });
 
 /** Icons by their names within an atlas, each drawn 60 units wide around 0,0. */
 export function icons(folder: string, drawings: Record<string, Drawing>, size = 72): Picture[] {
