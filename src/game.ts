@@ -4,9 +4,8 @@ import.meta.glob(
     './*/**/*.ts',
     '!./{engine,core,startup,login,gallery}/**',
     '!**/*.{test,gallery}.ts',
-    '!**/*.gallery.ts',
+
     '!**/testing.ts',
-    '!**/testing/**',
   ],
   { eager: true },
 );

@@ -1,21 +1,18 @@
 import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
-import { gameData, initGameData } from '@/core/session';
-import { layerIsInStage, UI_Name_GangMain, UI_Name_Tip } from '@/ui/screens';
-import { freshStage } from '@/ui/testing';
+import { gameData } from '@/core/session';
+import { layerIsInStage, UI_Name_GangMain } from '@/ui/screens';
+import { freshGame, toasts } from '@/ui/testing';
 import { CMD_GANG_APPLY } from './messages';
 import './replies';
 
-beforeEach(async () => {
-  await freshStage();
-  initGameData();
-});
+beforeEach(freshGame);
 
 test.each([
   [{ id: 0 }, '申请成功', false],
   [{ id: 7, name: '桃园' }, '成功加入 桃园', true],
 ])('an application answered with %j says "%s"', (gang, toast, hasJoined) => {
   fakeServer().reply(CMD_GANG_APPLY, { code: 1, gang });
-  expect(layerIsInStage(UI_Name_Tip)?.lab_text.text).toBe(toast);
+  expect(toasts()).toEqual([toast]);
   expect([layerIsInStage(UI_Name_GangMain) !== null, gameData.game.gangId.get()]).toEqual([hasJoined, gang.id]);
 });

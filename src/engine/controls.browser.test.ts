@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { freshStage, pass, point, tap } from '@/ui/testing';
+import { freshGame, pass, point, tap } from '@/ui/testing';
 import {
   Box,
   Button,
@@ -20,7 +20,7 @@ import {
   tween,
 } from '.';
 
-beforeEach(freshStage);
+beforeEach(freshGame);
 
 test('x and y place the anchor, also after a change of size; children count from the corner', () => {
   const parent = stage.add(new Box({ x: 300, y: 200, width: 100, height: 40, anchor: 0.5 }));
@@ -94,7 +94,7 @@ describe('a list', () => {
     const { list, made, tapped, fill } = longList();
     for (let y = 0; y <= 9000; y += 45) list.scrollY = y;
     expect(made.mock.calls.length).toBeLessThanOrEqual(14);
-    tap(list.cellAt(203) as Box);
+    tap(list.cellAt(203));
     expect(tapped).toEqual([203]);
     fill(3);
     expect([list.scrollY, list.cellAt(2)?.y, list.cellAt(3)]).toEqual([0, 90, undefined]);
@@ -109,7 +109,7 @@ describe('a list', () => {
     point('up', list, { x: 100, y: 230 });
     pass(2000);
     expect([list.scrollY + 0, tapped]).toEqual([0, []]);
-    tap(list.cellAt(1) as Box);
+    tap(list.cellAt(1));
     expect(tapped).toEqual([1]);
   });
 

@@ -24,7 +24,7 @@ test("a call to heal shows the caster's name as it is written, and the end leads
   pass(300);
   const prompt = layerIsInStage(UI_Name_PromptBoard);
   expect(prompt?.html_desc.text).toContain(FORGER.name);
-  if (prompt) tap(prompt.btn_ok);
+  tap(prompt?.btn_ok);
   expect(server.requests(CMD_BWLY_USE_SKILL)).toEqual([{ skill: 2 }]);
 
   server.push(PUSH_BWLY_END, {});

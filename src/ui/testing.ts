@@ -1,3 +1,4 @@
+import { setServerTime } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { initGameData } from '@/core/session';
 import { setMergedTables } from '@/core/tables';
@@ -8,8 +9,10 @@ import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs }
 
 const STEP_MS = 10;
 
-/** For `beforeEach`: an empty stage whose clock moves only by `pass`. */
-export async function freshStage() {
+/** For `beforeEach`: a blank session, the real tables, and an empty stage whose clock moves only by `pass`. */
+export async function freshGame() {
+  initGameData();
+  setServerTime(Date.now());
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();
   stage.setScaleMode('showAll');
@@ -22,13 +25,12 @@ export async function freshStage() {
   const lasting = ['waitingLayer', 'buyWaiting', 'TipLayer', dialogLayer.name];
   for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
   pass(3000);
+  setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
 }
 
-/** For `beforeEach` of tests that show the player's data: an empty stage, the real tables and a blank session. */
-export async function freshGame() {
-  initGameData();
-  await freshStage();
-  setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
+/** Stands in for the beginner's guide, which decides where popups open. */
+export function withGuide({ isComplete }: { isComplete: boolean }) {
+  scene.newTaskLay = { isComplete, showFirstEnter() {} };
 }
 
 /** Moves the game's clock, without drawing. */
@@ -46,7 +48,8 @@ export function point(type: 'down' | 'move' | 'up', node: Box, at = { x: node.wi
 }
 
 /** Taps where the node is, whatever lies above it. */
-export function tap(node: Box) {
+export function tap(node: Box | undefined) {
+  if (!node) throw new Error('There is nothing to tap');
   point('down', node);
   point('up', node);
 }

@@ -60,7 +60,7 @@ test('the clock runs with the script, the card shows what is left, and one tap l
   pass(SCRIPT_MS);
   const card = layerIsInStage(UI_Name_Win);
   expect([host.lab_time.text, card?.lab_hp.text, card?.lab_dec.text]).toEqual(['00:57', '300/400', '-25.00%']);
-  if (card) tap(card.lst_heros);
+  tap(card?.lst_heros);
   pass(300);
   expect([screenNames(), dialogLayer.depth]).toEqual([[], 1000]);
 });
@@ -87,7 +87,7 @@ test('advice that opens nothing still leads out of the fight', () => {
   pass(OPENING_MS + SCRIPT_MS + 1000);
   GameConfig.isCanPay = false;
   const recharge = layerIsInStage(UI_Name_Fail)?.lst_items.cellAt(3);
-  if (recharge) tap(recharge.img_bg);
+  tap(recharge?.img_bg);
   GameConfig.isCanPay = true;
   pass(300);
   expect(screenNames()).toEqual([]);

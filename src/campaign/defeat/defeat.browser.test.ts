@@ -1,13 +1,12 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '@/battle/results/FailLayer';
 import { fakeServer } from '@/core/net/testing';
-import { gameData, getDiamondNum, initGameData } from '@/core/session';
-import type { Box } from '@/engine';
+import { gameData, getDiamondNum } from '@/core/session';
 import { CMD_SHOP_PAY } from '@/shop/messages';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
-import { layerIsInStage, scene } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { layerIsInStage } from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import { stageRow } from '../stages';
 import { lastStageFight, type StageFight } from '../state';
 import './FailPackageLayer';
@@ -17,7 +16,7 @@ const SIX_YUAN = 90003;
 const BOTH = ['FailLayer', 'FailPackageLayer'];
 
 function lose(failpackageid = 201) {
-  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  withGuide({ isComplete: true });
   lastStageFight.set({ lastMapData: { ...stageRow(1015), failpackageid } } as StageFight);
   return opened(goTo('FailLayer', { offersPackage: true }));
 }
@@ -34,7 +33,6 @@ function openPackage(failpackageid?: number) {
 }
 
 beforeEach(freshGame);
-afterAll(initGameData);
 
 test.each([
   ['names the product', PACKAGE],
@@ -85,6 +83,6 @@ test.each([
   gameData.game.payinfo.set(bought);
   const { lst_items } = lose();
   const cells = [0, 1, 2, 3].map((at) => lst_items.cellAt(at));
-  tap(cells.find((cell) => cell?.lab_name.text === advice)?.img_bg as Box);
+  tap(cells.find((cell) => cell?.lab_name.text === advice)?.img_bg);
   expect(screenNames()).toEqual([screen]);
 });

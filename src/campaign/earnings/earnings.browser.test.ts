@@ -1,6 +1,6 @@
-import { afterAll, beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
-import { gameData, initGameData } from '@/core/session';
+import { gameData } from '@/core/session';
 import { stage } from '@/engine';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
@@ -18,7 +18,6 @@ const EXP = { type: 4, id: -1, num: 7000 };
 const areRewardsRising = () => stage.children.some((child) => child instanceof FloatRewardLayer && child.visible);
 
 beforeEach(freshGame);
-afterAll(initGameData);
 
 describe('offline earnings', () => {
   function comeBack(time: number, reward = [EXP, SILVER]) {

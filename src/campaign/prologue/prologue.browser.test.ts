@@ -64,6 +64,6 @@ test("a tap in the middle of a story's panel goes on to the next line, and skips
   begin();
   pass(BEGINS.challenge + 100);
   const open = story();
-  if (open) tap(open.img_panel);
+  tap(open?.img_panel);
   expect(story()?.lab_content2.html).toBe(lineOf(1, 1));
 });

@@ -1,18 +1,17 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { ReplyOf } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
-import { getDiamondNum, initGameData, setCurMapId } from '@/core/session';
+import { getDiamondNum, setCurMapId } from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
-import { scene } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import '../panels/CityMapLayer';
 import './CGJLLayer';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
 
 function openRush(stageId: number, claimed?: number[]) {
   const server = fakeServer();
-  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  withGuide({ isComplete: true });
   setCurMapId(stageId);
   const popup = opened(goTo('CGJLLayer'));
   if (claimed) server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: claimed } });
@@ -29,7 +28,6 @@ const paid = (array: number[]): ReplyOf<typeof CMD_ACT_CGLB> => ({
 });
 
 beforeEach(freshGame);
-afterAll(initGameData);
 
 test.each([
   [1011, [], '10 0/10 前去挑战'],

@@ -1,7 +1,6 @@
-import { afterAll, beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
-import { gameData, initGameData, setCurMapId } from '@/core/session';
-import type { Box } from '@/engine';
+import { gameData, setCurMapId } from '@/core/session';
 import { CMD_RANK_INFO } from '@/social/messages';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
@@ -24,7 +23,6 @@ beforeEach(async () => {
   await freshGame();
   server = fakeServer();
 });
-afterAll(initGameData);
 
 function browse(stageId: number) {
   setCurMapId(stageId);
@@ -75,9 +73,9 @@ test("a province's list tells what is taken and by whom first, and leads to the 
     ['(未完成)', '暂无', true],
     ['(未完成)', '暂无', true],
   ]);
-  tap(lines[2]?.btn_fight as Box);
+  tap(lines[2]?.btn_fight);
   expect(screenNames()).toEqual(['WorldMapLayer', 'CityListLayer']);
-  tap(lines[1]?.btn_fight as Box);
+  tap(lines[1]?.btn_fight);
   expect(screenNames()).toEqual(['CityMapBigLayer']);
 });
 

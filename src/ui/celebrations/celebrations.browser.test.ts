@@ -1,41 +1,35 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
-import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
-import { type Box, storage } from '@/engine';
+import { ActStatus, gameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
+import { storage } from '@/engine';
 import { nowNextLayer, takeNextAutoLayer } from '../autoLayers';
 import { showRewardLayer } from '../rewards';
-import { layerIsInStage, openScreens, scene } from '../screens';
-import { freshGame, pass, tap } from '../testing';
+import { layerIsInStage } from '../screens';
+import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
 
-const names = () => openScreens().map(({ name }) => name);
-
 beforeEach(freshGame);
-afterAll(() => {
-  initGameData();
-  setServerTime(Date.now());
-});
 
 test('a level-up replaces the last, ignores taps for a second and ends by itself', () => {
-  const tapBackdrop = () => tap(layerIsInStage('LevelUpLayer')?.imgbg as Box);
+  const tapBackdrop = () => tap(layerIsInStage('LevelUpLayer')?.imgbg);
   showLevelUp();
   pass(500);
   showLevelUp();
   pass(800);
   tapBackdrop();
   pass(400);
-  expect(names()).toEqual(['LevelUpLayer']);
+  expect(screenNames()).toEqual(['LevelUpLayer']);
   tapBackdrop();
   pass(200);
-  expect(names()).toEqual([]);
+  expect(screenNames()).toEqual([]);
   showLevelUp();
   pass(3300);
-  expect(names()).toEqual([]);
+  expect(screenNames()).toEqual([]);
 });
 
 test('rewards that come with a level wait until its celebration is over', () => {
-  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  withGuide({ isComplete: true });
   showLevelUp();
   showRewardLayer([{ type: 1, id: -1, num: 60 }]);
   pass(2900);
@@ -49,7 +43,7 @@ test('what a login brings is no news, and neither is a low VIP level', () => {
   gameData.game.fightValue.set(10_000);
   isSessionLoaded.set(true);
   setVipLvAndExp(4, 0);
-  expect(names()).toEqual([]);
+  expect(screenNames()).toEqual([]);
 
   setVipLvAndExp(5, 0);
   gameData.game.fightValue.set(9955);

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Box, stage } from '@/engine';
-import { dialogLayer, openScreens, scene } from '../screens';
-import { freshStage, pass, tap } from '../testing';
+import { dialogLayer, openScreens } from '../screens';
+import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
 import {
   closeWaitingLayer,
   isWaiting,
@@ -12,9 +12,7 @@ import {
   showWaitingLayer,
 } from '.';
 
-const names = () => openScreens().map((view) => view.name);
-
-beforeEach(freshStage);
+beforeEach(freshGame);
 
 describe('the prompt board', () => {
   test('answers once to a double tap, with the pressed button only', () => {
@@ -24,20 +22,20 @@ describe('the prompt board', () => {
     tap(board.btn_ok);
     tap(board.btn_ok);
     pass(200);
-    expect([onOk.mock.calls.length, onCancel.mock.calls.length, names()]).toEqual([1, 0, []]);
+    expect([onOk.mock.calls.length, onCancel.mock.calls.length, screenNames()]).toEqual([1, 0, []]);
   });
 
   test.each([
     ['after the guide', true],
     ['during the guide', false],
   ])('a second one replaces the first without its callbacks, %s, but no board with its own name', (_, isComplete) => {
-    scene.newTaskLay = { isComplete, showFirstEnter() {} };
+    withGuide({ isComplete });
     const answer = vi.fn();
     showStagePrompt('closeWeb', 1e8, 'lost', { buttons: 1 });
     showPromptBoard('first', { onOk: answer, onCancel: answer });
     const second = showPromptBoard('second', { buttons: 1, okText: '退出排队' });
     pass(300);
-    expect(names()).toEqual(['PromptBoardLayer', 'closeWeb']);
+    expect(screenNames()).toEqual(['PromptBoardLayer', 'closeWeb']);
     expect([second.html_desc.text, second.btn_ok.x, second.lab_ok.text]).toEqual(['second', 320, '退出排队']);
     expect(second.parent).toBe(isComplete ? dialogLayer : stage);
     expect(answer).not.toHaveBeenCalled();
@@ -48,7 +46,7 @@ describe('the prompt board', () => {
     pass(300);
     tap(first.btn_ok);
     pass(500);
-    expect(names()).toEqual(['PromptBoardLayer']);
+    expect(screenNames()).toEqual(['PromptBoardLayer']);
   });
 });
 
@@ -58,9 +56,9 @@ test('toasts overlap, leave 2.6 s after their own start, and are reused as new',
   pass(100);
   showTipLayer('two');
   pass(2490);
-  expect(names()).toHaveLength(2);
+  expect(screenNames()).toHaveLength(2);
   pass(10);
-  expect(names()).toHaveLength(1);
+  expect(screenNames()).toHaveLength(1);
   pass(100);
   for (const text of ['a', 'b', 'c', 'd']) showTipLayer(text);
   expect(openScreens()).toContain(first);
@@ -91,7 +89,7 @@ describe('the spinner', () => {
     pass(4990);
     expect(isWaiting()).toBe(true);
     pass(10);
-    expect([isWaiting(), names()]).toEqual([false, ['TipLayer']]);
+    expect([isWaiting(), screenNames()]).toEqual([false, ['TipLayer']]);
   });
 
   test('the one for purchases outlasts the one for requests', () => {
@@ -99,6 +97,6 @@ describe('the spinner', () => {
     showBuyWaitingLayer();
     closeWaitingLayer();
     pass(20000);
-    expect([isWaiting(), names()]).toEqual([true, []]);
+    expect([isWaiting(), screenNames()]).toEqual([true, []]);
   });
 });

@@ -1,8 +1,7 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { setServerTime } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
-import { initGameData } from '@/core/session';
 import { state } from '@/core/state';
 import { RichText, stage } from '@/engine';
 import { dialogLayer } from '../screens';
@@ -13,10 +12,6 @@ import { ClaimButton } from './ClaimButton';
 import { prompt } from './spendPrompt';
 
 beforeEach(freshGame);
-afterAll(() => {
-  initGameData();
-  setServerTime(Date.now());
-});
 
 function attemptsOnSale(isSweep: boolean) {
   const standing = state(() => ({ held: 3, boughtToday: 2, canBuy: 3 }));

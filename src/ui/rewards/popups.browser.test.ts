@@ -1,27 +1,20 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { fakeServer } from '@/core/net/testing';
 import { res } from '@/core/res';
-import { gameData, hold, initGameData, type Reward } from '@/core/session';
+import { gameData, hold, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { type Box, stage } from '@/engine';
+import { stage } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
-import { layerIsInStage, openScreens, scene } from '../screens';
-import { freshGame, pass, tap } from '../testing';
+import { layerIsInStage } from '../screens';
+import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
 import { FloatRewardLayer, RewardCell, showItemInfoLayer, showRewardLayer, showTipGoLayer } from '.';
 import type { FloatReward } from './FloatRewardLayer';
 
 const silver = (num: number): Reward => ({ type: ITEM_TYPE.TYPE_SILVER, id: -1, num });
-const names = () =>
-  openScreens()
-    .map(({ name }) => name)
-    .filter((name) => name !== 'TipLayer');
-const withGuide = (isComplete: boolean) => {
-  scene.newTaskLay = { isComplete, showFirstEnter() {} };
-};
+const names = () => screenNames().filter((name) => name !== 'TipLayer');
 
 beforeEach(freshGame);
-afterAll(initGameData);
 
 test('a reused cell keeps nothing of the reward before', () => {
   const orange = tableRows(res.Json.JSON_EquipData).find(({ quality }) => quality === 5);
@@ -40,18 +33,18 @@ test('a reused cell keeps nothing of the reward before', () => {
 });
 
 test('the twelfth reward comes into sight, and a tap on the grid still closes the popup', () => {
-  withGuide(true);
+  withGuide({ isComplete: true });
   showRewardLayer(Array.from({ length: 12 }, (_, index) => silver(index + 1)));
   const grid = layerIsInStage('RewardLayer')?.list_reward;
   pass(2000);
   expect(grid?.cellAt(11)?.fot_num.value).toBe('12');
-  tap(grid as Box);
+  tap(grid);
   pass(200);
   expect(names()).toEqual([]);
 });
 
 test('rewards wait for a result that is being played, and none is lost during the guide', () => {
-  withGuide(false);
+  withGuide({ isComplete: false });
   showRewardLayer([silver(1)]);
   const release = hold();
   showRewardLayer([silver(2)]);
@@ -90,11 +83,9 @@ test('a way to obtain opens only from its level on', () => {
   const server = fakeServer();
   const go = (type: number, name: string) => {
     showTipGoLayer({ type, id: -1, num: 0 });
-    pass(400);
-    const popup = openScreens().findLast((view) => view.name === 'TipGoLayer');
-    const ways = (popup as NonNullable<ReturnType<typeof layerIsInStage<'TipGoLayer'>>>).list_way;
+    const ways = opened(layerIsInStage('TipGoLayer')).list_way;
     const rows = Array.from({ length: ways.length }, (_, index) => ways.cellAt(index));
-    tap(rows.find((row) => row?.lab_name.text === name)?.btn_go as Box);
+    tap(rows.find((row) => row?.lab_name.text === name)?.btn_go);
   };
   gameData.game.playerLv.set(14);
   go(ITEM_TYPE.TYPE_SILVER, '征收');

@@ -5,7 +5,7 @@ import { fakeServer } from '@/core/net/testing';
 import { hold, whenNotHeld } from '@/core/session';
 import { state } from '@/core/state';
 import { Box, stage } from '@/engine';
-import { freshStage, pass, tap } from '../testing';
+import { freshGame, pass, screenNames, tap } from '../testing';
 import * as screens from '.';
 import {
   closeAllDialogs,
@@ -13,7 +13,6 @@ import {
   Dialog,
   dialogLayer,
   layerIsInStage,
-  openScreens,
   scene,
   tearDownDialogs,
   UI_SHOW_TYPE,
@@ -32,7 +31,6 @@ function show(name: string, { modal = false, depth = 101 } = {}) {
 }
 
 const prompt = (showType: UI_SHOW_TYPE) => createUIByName(screens.UI_Name_PromptBoard, showType, 101);
-const names = () => openScreens().map((view) => view.name);
 
 function mainScene() {
   const gameLayer = {
@@ -44,7 +42,7 @@ function mainScene() {
   return gameLayer;
 }
 
-beforeEach(freshStage);
+beforeEach(freshGame);
 
 test('the registry has 279 screens and two keys without one, all distinct', () => {
   const values = Object.entries(screens).flatMap(([key, value]) => (key.startsWith('UI_Name_') ? [value] : []));
@@ -86,7 +84,7 @@ describe('the factory', () => {
     expect(board.lab_name.text).toBe(name);
     tap(board.btn_close);
     pass(200);
-    expect(names()).toEqual([]);
+    expect(screenNames()).toEqual([]);
   });
 });
 
