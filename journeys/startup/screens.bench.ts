@@ -5,6 +5,8 @@ import { shotOf } from '../harness/shots';
 const WORST_GOAL_MS = 100;
 /** Whole scenes, behind a loading screen or a spinner of their own. The start has its own benchmark. */
 const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'GameGuideLayer'];
+/** Passing notices: one instance is shown again and again, past the factory that does the timing. */
+const NOTICES = ['TipLayer', 'FightValueLayer'];
 
 /** Goes the way of the screen's shot in a fresh page. Tells the times of all that opened on the way. */
 function openingsOnTheWayTo(name: string, browser: Browser) {
@@ -24,7 +26,7 @@ export const measure: Measure = async () => {
   const browser = await launchBrowser();
   try {
     const built = await play((game) => game.builtScreens(), { browser });
-    const screens = built.filter((name) => !SCENES.includes(name));
+    const screens = built.filter((name) => ![...SCENES, ...NOTICES].includes(name));
     const best = new Map<string, number>();
     // The server draws a picture when it is first asked for, so a slow screen gets a second try.
     for (const name of [...screens, ...screens]) {
