@@ -2,6 +2,7 @@ import type { Player, Shots } from '../harness';
 import { comeBackAfter, enterOnStage, loseBossStage } from './steps';
 
 async function sweep(game: Player, times: number) {
+  await game.settle();
   await game.open('SweepLayer');
   for (let sweeps = 0; sweeps < times; sweeps++) {
     await game.tap('SweepLayer/btn_sweep');

@@ -52,6 +52,8 @@ export const shots: Shots = {
     },
   },
   async AnnouncementLayer(game) {
+    await game.waitForScreen('LoginLayer');
+    await game.settle();
     await game.logInAccount();
     await game.tap('LoginLayer/btn_ad');
   },
