@@ -1,5 +1,5 @@
 import type { Player, Shots } from '../harness';
-import { enterOnStage, passUntil, startStageFight } from './steps';
+import { enterOnStage, startStageFight } from './steps';
 
 /** Plays a stage until that screen has been up for a while, and stops time there. */
 function momentOf(stageId: number, name: string, ms: number) {
@@ -7,7 +7,7 @@ function momentOf(stageId: number, name: string, ms: number) {
     await enterOnStage(game, stageId);
     await startStageFight(game, stageId);
     await game.setPace(0);
-    await passUntil(game, name);
+    await game.passUntil(name);
     await game.settle();
     await game.pass(ms);
   };
@@ -15,8 +15,7 @@ function momentOf(stageId: number, name: string, ms: number) {
 
 export const shots: Shots = {
   async GameLayer(game) {
-    await game.login();
-    await game.dismissPopups();
+    await game.begin();
     await game.frames(200);
   },
   async CityMapBigLayer(game) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
-import { cutLine, enterOnStage, passUntil, startStageFight } from './steps';
+import { enterOnStage, startStageFight } from './steps';
 
 const CAPTURE_SCREENS = ['FightWinLayer', 'ChangeMapLayer', 'WorldMapLayer'];
 
@@ -22,11 +22,11 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
     await game.tap('CityMapLayer/btn_detail');
     await game.tap('CityDetailLayer/btn_fight');
     await game.waitForClosed('CityMapLayer');
-    await passUntil(game, 'FightWin2Layer');
+    await game.passUntil('FightWin2Layer');
     await expectWavesOn(game, /-5$/);
 
     await startStageFight(game, 1095);
-    for (const name of ['FightEnemyLayer', ...CAPTURE_SCREENS]) await passUntil(game, name);
+    for (const name of ['FightEnemyLayer', ...CAPTURE_SCREENS]) await game.passUntil(name);
     await game.waitForClosed('ChangeMapLayer');
     await expectWavesOn(game, /^并州-.+-1$/);
   }));
@@ -38,14 +38,14 @@ test('nothing of a capture outlives its main scene', () =>
     for (const [turn, moment] of ['FightEnemyLayer', 'FightWinLayer', 'ChangeMapLayer', 'ResUpgradeLayer'].entries()) {
       await game.server.command('stage 1115');
       await game.server.command('waves 1');
-      await cutLine(game);
+      await game.cutLine();
       await game.dismissPopups();
       await startStageFight(game, 1115);
       await game.setPace(0);
-      await passUntil(game, moment);
+      await game.passUntil(moment);
       await game.server.command(`level ${100 + turn}`);
       await game.frames(10);
-      await cutLine(game);
+      await game.cutLine();
       for (let second = 0; second < 8; second++) {
         await game.pass(1000);
         expect((await game.screens()).filter((name) => sequels.includes(name))).toEqual([]);
@@ -62,7 +62,7 @@ test('a capture goes on from wherever the tab was hidden for ten minutes', () =>
       await startStageFight(game, 1115);
       for (const moment of ['FightEnemyLayer', ...CAPTURE_SCREENS, 'CityRewardLayer', 'ResUpgradeLayer']) {
         await game.setPace(0);
-        await passUntil(game, moment);
+        await game.passUntil(moment);
         await game.server.command('clock +10m');
         await game.setPace(1);
         await game.page.clock.fastForward('10:00');
@@ -77,6 +77,6 @@ test('after a defeat the waves go on and the stage is still due', () =>
   play(async (game) => {
     await enterOnStage(game, 1401);
     await startStageFight(game, 1401);
-    await passUntil(game, 'FailLayer');
+    await game.passUntil('FailLayer');
     await expectWavesOn(game, /-1$/);
   }));

@@ -1,15 +1,15 @@
 import type { Player, Shots } from '../harness';
-import { enterPrologue, passUntil, tapThroughStory } from './steps';
+import { enterPrologue, tapStory, tapThroughStory } from './steps';
 
 async function toFight(game: Player) {
   await enterPrologue(game);
-  await passUntil(game, 'newGuideLayer');
+  await game.passUntil('newGuideLayer');
   await tapThroughStory(game);
 }
 
 async function toRift(game: Player) {
   await toFight(game);
-  await passUntil(game, 'newGuideLayer');
+  await game.passUntil('newGuideLayer');
   await game.pass(4000);
 }
 
@@ -36,7 +36,7 @@ export const shots: Shots = {
     await toRift(game);
     await tapThroughStory(game);
     await game.pass(3400);
-    await game.page.mouse.click(320, 400);
+    await tapStory(game);
     await game.pass(400);
   },
 };

@@ -4,6 +4,7 @@ import { CMD_FIGHT_AUTOBATTLE, CMD_PVE_REWARD } from '@/campaign/messages';
 import { MINUTE, SECOND } from '@/core/clock';
 import { decodeServerMessage } from '@/core/net/frames';
 import { type Measure, type Player, play } from '../harness';
+import { tapStory } from './steps';
 
 const OWN_SIDE = { left: 0, top: 500, width: 320, height: 340 };
 
@@ -29,7 +30,7 @@ async function watchUntil(game: Player, isDone: () => boolean) {
   while (!isDone()) {
     if (Date.now() > deadline) throw new Error(`The battle has stalled. Open: ${await game.screens()}`);
     await pause(SECOND / 2);
-    if ((await game.screens()).includes('newGuideLayer')) await game.page.mouse.click(320, 400);
+    if (await game.isOpen('newGuideLayer')) await tapStory(game);
   }
 }
 
@@ -37,15 +38,14 @@ async function watchUntil(game: Player, isDone: () => boolean) {
 async function takeStock(game: Player, name: string) {
   const { waves } = progress;
   await watchUntil(game, () => progress.waves > waves);
-  await game.page.evaluate(() => window.game.closeDialogs());
+  await game.closeDialogs();
   const picture = await game.page.screenshot({ path: `shots/soak-${name}.png` });
   const pixels = await sharp(picture).extract(OWN_SIDE).greyscale().raw().toBuffer();
   return { heap: await game.heap(), ink: pixels.filter((brightness) => brightness < 50).length / pixels.length };
 }
 
 async function soak(game: Player) {
-  await game.login();
-  await game.dismissPopups();
+  await game.begin();
   await game.open('CityMapLayer');
   await game.tap('CityMapLayer/check_auto');
   await game.tap('CityMapLayer/btn_close');

@@ -1,14 +1,14 @@
 import { cityRow, REWARD_UI_TYPE } from '@/campaign/stages';
 import { installTables } from '../../data';
 import type { Player, Shots } from '../harness';
-import { enterOnStage, passUntil, startStageFight } from './steps';
+import { enterOnStage, startStageFight } from './steps';
 
 /** Wins a boss stage, and stops the game's time at the tribute. */
 async function capture(game: Player, stageId: number) {
   await enterOnStage(game, stageId);
   await startStageFight(game, stageId);
   await game.setPace(0);
-  await passUntil(game, 'CityRewardLayer');
+  await game.passUntil('CityRewardLayer');
   await game.settle();
   await game.pass(400);
 }
@@ -54,7 +54,7 @@ export const shots: Shots = {
   CityRewardLayer: (game) => capture(game, 1025),
   async ResUpgradeLayer(game) {
     await capture(game, 1015);
-    await passUntil(game, 'ResUpgradeLayer');
+    await game.passUntil('ResUpgradeLayer');
     await game.pass(1000);
   },
   async WorldRewardLayer(game) {

@@ -1,15 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
-import {
-  comeBackAfter,
-  cutLine,
-  enterOnStage,
-  enterPrologue,
-  loseBossStage,
-  passUntil,
-  startStageFight,
-  tapThroughStory,
-} from './steps';
+import { comeBackAfter, enterOnStage, enterPrologue, loseBossStage, startStageFight, tapThroughStory } from './steps';
 
 const diamonds = (game: Player) => game.page.evaluate(() => window.game.session().diamonds);
 
@@ -39,7 +30,7 @@ test('a newcomer sits through the prologue, and is greeted once when he comes ba
   play(async (game) => {
     await enterPrologue(game);
     for (let story = 1; story <= 3; story++) {
-      await passUntil(game, 'newGuideLayer');
+      await game.passUntil('newGuideLayer');
       await tapThroughStory(game);
     }
     await game.waitForScreen('GameLayer');
@@ -49,7 +40,7 @@ test('a newcomer sits through the prologue, and is greeted once when he comes ba
     await game.waitForText('OfflineLayer/lab_time', '离线:2小时');
     await game.tap('OfflineLayer/btn_ok');
     await game.waitForClosed('OfflineLayer');
-    await cutLine(game);
+    await game.cutLine();
     await game.settle();
     expect(await game.screens()).not.toContain('OfflineLayer');
 
@@ -69,7 +60,7 @@ test('the map shows ranking and conquerors, and a kick-out ends its capture for 
 
     await startStageFight(game, 1025);
     await game.setPace(0);
-    await passUntil(game, 'CityRewardLayer');
+    await game.passUntil('CityRewardLayer');
     await expectKickOutToEndAll(game);
   }));
 

@@ -6,6 +6,8 @@ import type { Site } from '../../tools/site';
 /** Generous, because art is drawn when it is first asked for and the machine may be busy. */
 const PATIENCE_MS = 120_000;
 const STEP_PATIENCE_MS = 20_000;
+/** In bytes: no other message on the way in is as long. */
+const LEAST_LOGIN_RECORD = 2000;
 
 /** Somebody at the game's page, who taps and types as a person would. */
 export class Player {
@@ -59,13 +61,22 @@ export class Player {
     return this.page.evaluate((wanted) => window.game?.find(wanted) ?? null, path);
   }
 
+  async isOpen(name: string) {
+    return (await this.screens()).includes(name);
+  }
+
+  /** Nothing when there is no such control, so that a misspelt path does not pass for a hidden one. */
+  async isShown(path: string) {
+    return (await this.find(path))?.visible;
+  }
+
   /** Waits for one of the screens, and tells which came. */
   waitForScreen(...names: string[]): Promise<string> {
     return this.until(names.join(' or '), async () => (await this.screens()).find((name) => names.includes(name)));
   }
 
   async waitForClosed(name: string) {
-    await this.until(`${name} to close`, async () => !(await this.screens()).includes(name));
+    await this.until(`${name} to close`, async () => !(await this.isOpen(name)));
   }
 
   /** Waits until the control is shown. */
@@ -141,17 +152,42 @@ export class Player {
       const skip = await this.find('GameGuideLayer/jump');
       // Once the button has gone, the same point is on the story's last line.
       if (skip) await this.page.mouse.click(skip.x + skip.width / 2, skip.y + skip.height / 2);
-      return (await this.screens()).includes('GameLayer');
+      return this.isOpen('GameLayer');
     });
     // The server takes a role for new until it has heard from the main scene.
     await this.settle();
+  }
+
+  /** Where most journeys start: the demo account on a clear main screen, after these console commands. */
+  async begin(...commands: string[]) {
+    await this.login();
+    await this.prepare(...commands);
+  }
+
+  /** Gives the console these commands, and clears the main screen of the popups that follow. */
+  async prepare(...commands: string[]) {
+    for (const line of commands) await this.server.command(line);
+    await this.dismissPopups();
+  }
+
+  /** Cuts the line and waits for the main scene that is built anew. */
+  async cutLine() {
+    const socket = this.page.waitForEvent('websocket');
+    await this.server.command('drop');
+    await (await socket).waitForEvent('framereceived', ({ payload }) => payload.length > LEAST_LOGIN_RECORD);
+    await this.waitForScreen('GameLayer');
+  }
+
+  /** Closes the dialogs that are open now, and tells how many they were. */
+  closeDialogs(): Promise<number> {
+    return this.page.evaluate(() => window.game.closeDialogs());
   }
 
   /** Closes all dialogs, and those that follow them, as after a login. */
   async dismissPopups() {
     await this.until('the last popup', async () => {
       await this.settle();
-      return (await this.page.evaluate(() => window.game.closeDialogs())) === 0;
+      return (await this.closeDialogs()) === 0;
     });
   }
 
@@ -169,6 +205,16 @@ export class Player {
   /** Lets that much of the game's time pass at once. The server's answers come afterwards. */
   pass(ms: number): Promise<void> {
     return this.page.evaluate((value) => window.game.pass(value), ms);
+  }
+
+  /** Hurries the game's time until the screen has opened. */
+  async passUntil(name: string) {
+    await this.until(name, () =>
+      this.page.evaluate((wanted) => {
+        for (let ms = 0; ms < 2000 && !window.game.screens().includes(wanted); ms += 16) window.game.pass(16);
+        return window.game.screens().includes(wanted);
+      }, name),
+    );
   }
 
   frames(count: number): Promise<void> {

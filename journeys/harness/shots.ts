@@ -15,9 +15,8 @@ export function shotOf(name: string): Shot {
   return (
     declaredShots.get(name) ?? {
       async script(game) {
-        await game.login();
-        await game.dismissPopups();
-        if (!(await game.screens()).includes(name)) await game.open(name);
+        await game.begin();
+        if (!(await game.isOpen(name))) await game.open(name);
       },
     }
   );

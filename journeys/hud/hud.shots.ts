@@ -1,6 +1,5 @@
 import { enterOnStage, startStageFight } from '../campaign/steps';
 import type { Player, Shot, Shots } from '../harness';
-import { enter, prepare } from './steps';
 
 const EVERYTHING = [
   'activity all',
@@ -15,7 +14,7 @@ const EVERYTHING = [
 ];
 
 const openFolder = (group: number) => async (game: Player) => {
-  await enter(game, 'activity all', 'level 58');
+  await game.begin('activity all', 'level 58');
   await game.tap(`CenterMenu/folder${group}/btn_open`);
 };
 
@@ -24,7 +23,7 @@ const onChannel = (flags: Shot['flags'], ...commands: string[]): Shot => ({
   async script(game) {
     await game.closeAnnouncement();
     await game.enterGame();
-    await prepare(game, commands);
+    await game.prepare(...commands);
   },
 });
 
@@ -35,17 +34,16 @@ export const shots: Shots = {
     { gameChannel: 'taptap', showJiaQun: true, showHaoPing: true, isUseAccount: false },
     'activity all off',
   ),
-  'Main-smallPhone': { viewport: { width: 320, height: 568 }, density: 2, script: (game) => enter(game) },
-  'Main-tallPhone': { viewport: { width: 390, height: 844 }, density: 1.5, script: (game) => enter(game) },
-  'Main-desktop': { viewport: { width: 1280, height: 800 }, script: (game) => enter(game) },
-  'Main-demo': (game) => enter(game, 'chat 1 联盟招人，速来一战！'),
+  'Main-smallPhone': { viewport: { width: 320, height: 568 }, density: 2, script: (game) => game.begin() },
+  'Main-tallPhone': { viewport: { width: 390, height: 844 }, density: 1.5, script: (game) => game.begin() },
+  'Main-desktop': { viewport: { width: 1280, height: 800 }, script: (game) => game.begin() },
+  'Main-demo': (game) => game.begin('chat 1 联盟招人，速来一战！'),
   async 'Main-newcomer'(game) {
     await game.login('newcomer');
-    await prepare(game, ['waves 9']);
+    await game.prepare('waves 9');
   },
   'Main-everything': (game) =>
-    enter(
-      game,
+    game.begin(
       ...EVERYTHING,
       'currency coin 2100000000',
       'currency gold 999999999',
@@ -62,27 +60,27 @@ export const shots: Shots = {
   'Main-welfare': openFolder(2),
   'Main-daily': openFolder(3),
   async 'Main-tab'(game) {
-    await enter(game);
+    await game.begin();
     await game.tap('MainMenuUI/btn_bag');
   },
   async FunctionLayer(game) {
-    await enter(game, 'level 15');
+    await game.begin('level 15');
     await game.tap('CenterMenu/btn_function');
   },
   async FunctionShowLayer(game) {
-    await enter(game);
+    await game.begin();
     await game.open('FunctionShowLayer', 10004);
     await game.pass(400);
     await game.setPace(0);
   },
   async 'GameTipLayer-strategy'(game) {
-    await enter(game);
+    await game.begin();
     await game.open('GameTipLayer');
     await game.tap('GameTipLayer/tab_type/1');
   },
   async newGuideLayer(game) {
     await game.login('newcomer');
-    await prepare(game, ['waves 9']);
+    await game.prepare('waves 9');
     await game.tap('CenterMenu/btn_pve');
     await game.tap('CityMapLayer/btn_fight');
     await game.tap('newGuideLayer/img_panel');

@@ -1,15 +1,12 @@
 import { expect, test } from 'vitest';
-import { cutLine, enterOnStage, passUntil, startStageFight } from '../campaign/steps';
+import { enterOnStage, startStageFight } from '../campaign/steps';
 import { type Player, play } from '../harness';
-import { enter } from './steps';
-
-const isShown = async (game: Player, path: string) => (await game.find(path))?.visible;
 
 /** Taps, sees the screen open, and goes back to the main screen. */
 async function visit(game: Player, control: string, screen: string) {
   await game.tap(control);
   await game.waitForScreen(screen);
-  await game.page.evaluate(() => window.game.closeDialogs());
+  await game.closeDialogs();
 }
 
 const ON_THE_SCENE = {
@@ -54,9 +51,9 @@ const IN_FOLDERS = [
 
 test('the buttons of the main screen open their screens', () =>
   play(async (game) => {
-    await enter(game, 'activity all', 'red TYPE_SMHL {"num":1}', 'red TYPE_TFLB_OPEN', 'red TYPE_BWLY_OPENING');
+    await game.begin('activity all', 'red TYPE_SMHL {"num":1}', 'red TYPE_TFLB_OPEN', 'red TYPE_BWLY_OPENING');
     for (const [control, screen] of Object.entries(ON_THE_SCENE)) await visit(game, control, screen);
-    expect(await isShown(game, 'btn_world/img_red')).toBe(false);
+    expect(await game.isShown('btn_world/img_red')).toBe(false);
     for (const [folder, icon, screen] of IN_FOLDERS) {
       await game.tap(`folder${folder}/btn_open`);
       await visit(game, `folder${folder}/icon${icon}`, screen);
@@ -71,15 +68,15 @@ test('the buttons of the main screen open their screens', () =>
 
 test('a level opens a function: it is announced, and its reward is claimed from the list', () =>
   play(async (game) => {
-    await enter(game, 'level 23', 'unlocks all', 'currency gold 1000');
-    await cutLine(game);
+    await game.begin('level 23', 'unlocks all', 'currency gold 1000');
+    await game.cutLine();
     await game.dismissPopups();
     await game.waitForText('btn_function/lab_lv', '24级开启');
     await visit(game, 'btn_rank', 'PromptBoardLayer');
 
     await game.server.command('level 24');
     await game.waitForScreen('LevelUpLayer');
-    await game.page.evaluate(() => window.game.closeDialogs());
+    await game.closeDialogs();
     await game.waitForScreen('FunctionShowLayer');
     await game.waitForClosed('FunctionShowLayer');
 
@@ -90,7 +87,7 @@ test('a level opens a function: it is announced, and its reward is claimed from 
     await game.waitForScreen('RewardLayer');
     await game.waitForText('TopMenuUI/fot_diamond', '1170');
     await game.dismissPopups();
-    expect(await isShown(game, 'btn_function/img_red')).toBe(false);
+    expect(await game.isShown('btn_function/img_red')).toBe(false);
 
     const task = await game.find('img_task/lab_newtask');
     await game.tap('img_task');
@@ -104,11 +101,11 @@ test('in a stage fight the icons make way for the enemy, and come back when it i
     await startStageFight(game, 1042);
     await game.waitFor('CenterMenu/img_ui');
     await game.setPace(0);
-    const shown = ['btn_shop', 'btn_pve', 'img_task', 'img_sweep2', 'btn_skip'].map((name) => isShown(game, name));
+    const shown = ['btn_shop', 'btn_pve', 'img_task', 'img_sweep2', 'btn_skip'].map((name) => game.isShown(name));
     expect(await Promise.all(shown)).toEqual([false, false, false, true, true]);
     await game.waitForText('lab_mapname', stageName ?? '');
     await game.tap('CenterMenu/btn_skip');
-    await passUntil(game, 'FightWin2Layer');
-    expect([await isShown(game, 'CenterMenu/img_ui'), await isShown(game, 'btn_pve')]).toEqual([false, true]);
+    await game.passUntil('FightWin2Layer');
+    expect([await game.isShown('CenterMenu/img_ui'), await game.isShown('btn_pve')]).toEqual([false, true]);
     expect((await game.find('lab_mapname'))?.text).not.toBe(stageName);
   }));

@@ -18,7 +18,7 @@ test.each([
     async (game) => {
       await game.waitForScreen('LoginLayer');
       await game.settle();
-      const shown = async (name: string) => (await game.find(`LoginLayer/${name}`))?.visible;
+      const shown = (name: string) => game.isShown(`LoginLayer/${name}`);
       expect(await Promise.all(['btn_auth', 'img_account', 'img_login'].map(shown))).toEqual([hasButton, false, false]);
       await game.page.mouse.click(320, 898);
       await enterAsNewPlayer(game);
@@ -37,7 +37,7 @@ test('without a configured review account, the review flags log in like anybody 
       await game.closeAnnouncement();
       await game.until('the account', () => savedName(game));
       const [uid] = await game.page.evaluate(() => localStorage.simulatedHostUser.split(' '));
-      expect([await savedName(game), (await game.find('btn_switch'))?.visible]).toEqual([`ronghe_ios:${uid}`, false]);
+      expect([await savedName(game), await game.isShown('btn_switch')]).toEqual([`ronghe_ios:${uid}`, false]);
     },
     { flags: REVIEW },
   ));

@@ -100,7 +100,7 @@ test('the countdown enters the server that is chosen when it ends', () =>
     await game.waitForText('LoginLayer/lab_state', '维护');
     await game.pass(30_000);
     await game.waitForText(TOAST, /维护/);
-    expect((await game.find('LoginLayer/img_auto'))?.visible).toBe(false);
+    expect(await game.isShown('LoginLayer/img_auto')).toBe(false);
 
     await game.tap('LoginLayer/img_server');
     await game.tap('SelectServerLayer/box_select');

@@ -2,27 +2,27 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TYPE } from '@/core/net';
 import type { Player, Shots } from '../harness';
-import { deliver, enterGame, FULL_PACK } from './steps';
+import { deliver, FULL_PACK } from './steps';
 
 /** Stops the game that long after the control has appeared. */
 async function freezeOn(game: Player, path: string, afterMs: number) {
   await game.setPace(0);
   await game.until(path, async () => {
     await game.pass(32);
-    return (await game.find(path))?.visible;
+    return game.isShown(path);
   });
   await game.pass(afterMs);
 }
 
 const afterCommand = (line: string, path: string, afterMs: number) => async (game: Player) => {
-  await enterGame(game);
+  await game.begin();
   await game.setPace(0);
   await game.server.command(line);
   await freezeOn(game, path, afterMs);
 };
 
 async function openTasks(game: Player) {
-  await enterGame(game);
+  await game.begin();
   await game.server.command(`count ${DEED.arena} 5`);
   await game.open('TaskLayer');
 }
@@ -32,7 +32,7 @@ export const shots: Shots = {
   'LevelUpLayer-vip': afterCommand('vip 20', 'LevelUpLayer', 1200),
   FightValueLayer: afterCommand('herolevel 92', 'FightValueLayer/plate', 200),
   async RewardLayer(game) {
-    await enterGame(game);
+    await game.begin();
     await deliver(game, FULL_PACK);
     await freezeOn(game, 'RewardLayer', 800);
   },
@@ -48,13 +48,13 @@ export const shots: Shots = {
     await freezeOn(game, 'ItemInfoLayer', 400);
   },
   async 'PromptBoardLayer-longestName'(game) {
-    await enterGame(game);
+    await game.begin();
     await game.open('BwlyBattleLayer');
     await game.server.command(`push ${PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL} {"name":"常山赵子龙七进七出长坂坡"}`);
     await game.waitForScreen('PromptBoardLayer');
   },
   async TipGoLayer(game) {
-    await enterGame(game);
+    await game.begin();
     await game.open('TipGoLayer', { type: ITEM_TYPE.TYPE_SILVER, id: -1, num: 123_456_789_012 });
   },
 };

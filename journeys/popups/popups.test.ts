@@ -2,8 +2,7 @@ import { expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { type Player, play } from '../harness';
-import type {} from './calls.page';
-import { deliver, enterGame, FULL_PACK } from './steps';
+import { deliver, FULL_PACK } from './steps';
 
 const page = 'journeys/popups/calls.page.ts';
 const SMALLEST_RECHARGE = 90003;
@@ -25,7 +24,7 @@ async function standStill(game: Player) {
 test('new levels and power are celebrated as the server reports them, and wait for a result being played', () =>
   play(
     async (game) => {
-      await enterGame(game);
+      await game.begin();
       const session = await game.page.evaluateHandle(() => window.calls());
       const level = () => session.evaluate(({ gameData }) => gameData.game.playerLv.get());
       const { reads } = await standStill(game);
@@ -58,7 +57,7 @@ test('new levels and power are celebrated as the server reports them, and wait f
 test('a purchase is delivered, rewards are shown and explained, and the ways to more lead there', () =>
   play(
     async (game) => {
-      await enterGame(game);
+      await game.begin();
       const calls = await game.page.evaluateHandle(() => window.calls());
       const diamonds = () => calls.evaluate(({ gameData }) => gameData.game.diamondNum.get());
       const closeRewards = async () => {

@@ -13,11 +13,6 @@ export const FULL_PACK: Reward[] = [
   reward(ITEM_TYPE.TYPE_DIAMOND, 12),
 ];
 
-export async function enterGame(game: Player) {
-  await game.login();
-  await game.dismissPopups();
-}
-
 /** No product on sale yet brings so much, so the delivery is spelt out. */
 export async function deliver(game: Player, rewards: readonly Reward[]) {
   await game.server.command(`send CMD_SHOP_PAY 1 0 null ${JSON.stringify(rewards)} []`);

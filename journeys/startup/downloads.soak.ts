@@ -2,6 +2,7 @@ import { MINUTE, SECOND } from '@/core/clock';
 import { firstTenMinutesArt, MEGABYTES_ALLOWED } from '../../art/downloads';
 import { outputOf } from '../../art/index';
 import { outputPaths } from '../../art/pipeline/make';
+import { tapStory } from '../campaign/steps';
 import { type Measure, type Player, play } from '../harness';
 
 /** The bytes that came over the wire, by path: art, tables and code. */
@@ -30,11 +31,11 @@ async function tapIfShown(game: Player, path: string) {
 /** Taps through every story, starts each stage as soon as it is due, and closes what stays open for long. */
 async function pressOn(game: Player, second: number) {
   const screens = await game.screens();
-  if (screens.includes('newGuideLayer')) return game.page.mouse.click(320, 400);
+  if (screens.includes('newGuideLayer')) return tapStory(game);
   if (!screens.includes('GameLayer')) return;
-  if (second % 10 === 0) await game.page.evaluate(() => window.game.closeDialogs());
+  if (second % 10 === 0) await game.closeDialogs();
   for (const panel of ['CityMapLayer', 'CityMapBigLayer']) await tapIfShown(game, `${panel}/btn_fight`);
-  if ((await game.find('ani_pve'))?.visible) await tapIfShown(game, 'btn_pve');
+  if (await game.isShown('ani_pve')) await tapIfShown(game, 'btn_pve');
 }
 
 async function beginAnew(game: Player) {

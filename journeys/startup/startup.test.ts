@@ -7,8 +7,7 @@ test('from the logo through the login into the game, which needs no atlas that t
     async (game) => {
       await game.waitForScreen('LoginLayer');
       const beforeLogin = [...new Set(atlasFiles)];
-      await game.login();
-      await game.dismissPopups();
+      await game.begin();
       await game.open('AnnouncementLayer');
       await game.tap('AnnouncementLayer/btn_close');
       await game.waitForClosed('AnnouncementLayer');

@@ -1,7 +1,7 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { ACHIEVEMENT_KIND } from '@/hud/tasks/goals';
-import type { Shots } from './harness';
+import type { Shots } from '../harness';
 
 export const shots: Shots = {
   async TaskLayer(game) {

@@ -1,6 +1,6 @@
 /** The beginner's guide points at fixed places of the stage, so the controls there must not move. */
 import { expect, test } from 'vitest';
-import { play } from './harness';
+import { play } from '../harness';
 
 /** The screen to open first, with its arguments, where the control is not on the main screen. */
 const POINTS: [control: string, x: number, y: number, screen?: string, ...args: unknown[]][] = [
@@ -33,7 +33,7 @@ test('a tap on each fixed point reaches its control', () =>
     await game.dismissPopups();
     const missed: string[] = [];
     for (const [control, x, y, screen, ...args] of [...HOMES, ...POINTS]) {
-      if (screen && !(await game.screens()).includes(screen)) {
+      if (screen && !(await game.isOpen(screen))) {
         await game.dismissPopups();
         await game.open(screen, ...args);
         await game.settle();

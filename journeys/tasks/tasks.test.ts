@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { play } from './harness';
+import { play } from '../harness';
 
 const row = (index: number, control: string) => `TaskLayer/lst_task/${index}/${control}`;
 
@@ -16,7 +16,7 @@ test('a daily task is finished, claimed and new again at midnight; an achievemen
     await game.tap(row(0, 'btn_get'));
     await game.waitForText(row(0, 'lab_name'), '进行装备强化2次');
     await game.waitForText('FloatRewardLayer/0/lab_num', 'x700000');
-    expect((await game.find('TaskLayer/tab_page/0/img_red'))?.visible).toBe(false);
+    expect(await game.isShown('TaskLayer/tab_page/0/img_red')).toBe(false);
 
     await game.server.command('clock +1d');
     await game.waitForText('TaskLayer/img_bot/lab_name', '完成每日任务10次 (0/10)');
