@@ -1,12 +1,13 @@
 import { guideFightScript } from '@/battle/builtInScripts';
 import { WarriorIds } from '@/battle/constants';
-import { foeTwinOf, heroRow } from '@/battle/unitRows';
+import { foeTwinOf } from '@/battle/unitRows';
 import { isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
+import { heroRow } from '@/core/heroes/tables';
+import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { installTables } from '../data';
 import { general, heroAnimation, heroId } from '../data/roster';
-import { range } from '../data/writer';
 import { serverSettings } from '../server/settings';
 import { makeArt } from './index';
 import { outputPaths } from './pipeline/make';

@@ -34,7 +34,7 @@ export const SKILL_EFFECTS = [
 ] as const;
 export type SkillEffect = (typeof SKILL_EFFECTS)[number];
 
-export const BULLETS = [
+const BULLETS = [
   'arrow',
   'bolt',
   'firearrow',

@@ -3,10 +3,6 @@ import type { RowNamed, TableName } from '@/core/tables';
 /** What a file under `data/` exports as `tables`: for each table that it writes, the function that makes the rows. */
 export type TableWriters = { [Name in TableName]?: () => readonly RowNamed<Name>[] };
 
-/** The whole numbers from `first` to `last`. */
-export const range = (first: number, last: number) =>
-  Array.from({ length: last - first + 1 }, (_, index) => first + index);
-
 export const repeated = <T>(value: T, count: number): T[] => Array.from({ length: count }, () => value);
 
 export function padded<T, Fill>(values: readonly T[], size: number, fill: Fill): (T | Fill)[] {

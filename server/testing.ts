@@ -13,7 +13,7 @@ import { GameLine } from './runtime/gameLine';
 import { RECOMMENDED_SERVER } from './runtime/serverList';
 
 /** A Monday, at noon on the server's clock. */
-export const TEST_TIME = Date.UTC(2026, 0, 5, 4);
+const TEST_TIME = Date.UTC(2026, 0, 5, 4);
 
 /** A client without a socket: every call is over when it returns, yet goes through the real bytes. */
 export class TestClient {

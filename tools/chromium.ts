@@ -9,7 +9,7 @@ const USUAL_PLACES = [
 ];
 
 /** The browser for tests and pictures: the setting CHROMIUM, else the first one on the path. */
-export function findChromium(): string | undefined {
+function findChromium(): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
   return process.env.CHROMIUM || [...onPath, ...USUAL_PLACES].find(existsSync);

@@ -1,6 +1,7 @@
+import { range } from '@/core/numbers';
 import { diamonds, fieldsNamed, forSale, type Goods, hero, item, oneReward, price, rewards, silver } from '../rewards';
 import { general, heroId } from '../roster';
-import { at, numbered, padded, range, type TableWriters } from '../writer';
+import { at, numbered, padded, type TableWriters } from '../writer';
 
 const WHEEL_TICKET = 51048;
 const DIE = 51035;

@@ -1,6 +1,7 @@
+import { range } from '@/core/numbers';
 import { CITIES } from '../campaign/provinces';
 import { diamonds, type Goods, hero, item, rewards, silver } from '../rewards';
-import { at, curveAt, numbered, padded, range, repeated, type TableWriters } from '../writer';
+import { at, curveAt, numbered, padded, repeated, type TableWriters } from '../writer';
 
 /** A tab of the carnival: its title, what the server counts, the wording with the target at %d, and rising targets. */
 type Tab = [name: string, finish: number, wording: string, targets: number[], qualifier?: number];

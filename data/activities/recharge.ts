@@ -1,5 +1,6 @@
+import { range } from '@/core/numbers';
 import { diamonds, equip, type Goods, hero, item, rewards, silver } from '../rewards';
-import { at, numbered, range, stepAt, type TableWriters } from '../writer';
+import { at, numbered, stepAt, type TableWriters } from '../writer';
 
 const SINGLE: [yuan: number, claims: number, Goods[]][] = [
   [6, 1, [diamonds(60), item(51045, 100), item(23701, 3), silver(1000000)]],

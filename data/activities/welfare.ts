@@ -1,8 +1,9 @@
 import { span } from '@/core/markup';
+import { range } from '@/core/numbers';
 import { heroPitch } from '../heroes/skills';
 import { diamonds, type Goods, hero, heroExp, item, jade, oneReward, rewards, silver } from '../rewards';
 import { general, heroId } from '../roster';
-import { numbered, range, type TableWriters } from '../writer';
+import { numbered, type TableWriters } from '../writer';
 
 /** From each player level on: what one exchange yields. */
 const EXCHANGES: [grade: number, silver: number, heroExp: number][] = [

@@ -1,8 +1,9 @@
+import { range } from '@/core/numbers';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { guardAt, portraitOf } from '../heroes/enemies';
 import { contribution, diamonds, fieldsNamed, heroExp, item, rewards, silver } from '../rewards';
 import { enemyId } from '../roster';
-import { curveAt, numbered, range, stepAt, type TableWriters } from '../writer';
+import { curveAt, numbered, stepAt, type TableWriters } from '../writer';
 
 const GRADES: [grade: number, id: number, members: number, exp: number, funds: number][] = [
   [1, 20001, 20, 6000, 1800000],

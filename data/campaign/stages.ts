@@ -1,12 +1,13 @@
 import { getDeltaByMapID, LAST_STAGE, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
 import type { StageRow } from '@/campaign/tables';
+import { range } from '@/core/numbers';
 import { BOSS_POWER, SPREAD_BY_ROLE, STAGE_PLAYER_EXP, STAGE_POWER, STAGE_SILVER } from '../balance';
 import { equipId } from '../goods/equipment';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { enemyLineUp } from '../heroes/enemies';
 import { diamonds, equip, item, jade, playerExp, rewards, silver } from '../rewards';
 import { type Fighter, general } from '../roster';
-import { at, curveAt, cycled, range, stepAt, type TableWriters } from '../writer';
+import { at, curveAt, cycled, stepAt, type TableWriters } from '../writer';
 import { PLOTS } from './plots';
 import { CITIES, type City } from './provinces';
 

@@ -1,7 +1,8 @@
 import type { CityRow, RouteRow } from '@/campaign/tables';
+import { clamp, range } from '@/core/numbers';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { item, playerExp, rewards, silver } from '../rewards';
-import { at, cycled, padded, range, type TableWriters } from '../writer';
+import { at, cycled, padded, type TableWriters } from '../writer';
 import { CITIES, type City, PROVINCES, type Province } from './provinces';
 
 const FIRST_CITY = 101;
@@ -64,7 +65,7 @@ const NO_DOT = 9999;
 /** Dots about 50 px apart on a slight arc between two provinces' buttons. */
 function arc([x0, y0]: Dot, [x1, y1]: Dot): Dot[] {
   const [dx, dy] = [x1 - x0, y1 - y0];
-  const count = Math.min(8, Math.max(3, Math.round(Math.hypot(dx, dy) / 50) - 1));
+  const count = clamp(Math.round(Math.hypot(dx, dy) / 50) - 1, 3, 8);
   return range(1, count).map((dot) => {
     const along = dot / (count + 1);
     const bulge = 0.4 * along * (1 - along);

@@ -1,4 +1,5 @@
 import { promptSpan, valueSpan } from '@/core/markup';
+import { range } from '@/core/numbers';
 import { equipCard, heroCard } from '../goods/items';
 import { guardAt, portraitOf } from '../heroes/enemies';
 import { heroPitch } from '../heroes/skills';
@@ -23,7 +24,7 @@ import {
   wushuang,
 } from '../rewards';
 import { enemyId, general, heroId } from '../roster';
-import { at, curveAt, cycled, numbered, range, type TableWriters } from '../writer';
+import { at, curveAt, cycled, numbered, type TableWriters } from '../writer';
 
 function rebel(level: number) {
   const fighter = guardAt(level, 100);

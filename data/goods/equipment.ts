@@ -1,6 +1,7 @@
 import type { EquipBreachRow, EquipMasterRow, EquipRow } from '@/core/heroes/tables';
+import { range } from '@/core/numbers';
 import { evolutionCost, halfOfItems, item, retreatReturn, silver } from '../rewards';
-import { at, numbered, range, type TableWriters } from '../writer';
+import { at, numbered, type TableWriters } from '../writer';
 
 /** Sets 1 to 6 are the six qualities; the seventh is red too, and divine. */
 export const GOD_SET = 7;

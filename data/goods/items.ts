@@ -1,5 +1,6 @@
+import { range } from '@/core/numbers';
 import type { ItemRow } from '@/core/playerTables';
-import { at, range, type TableWriters } from '../writer';
+import { at, type TableWriters } from '../writer';
 
 export const QUALITY_WORDS = ['绿', '蓝', '紫', '黄', '橙', '红'];
 const QUALITY_PINYIN = ['lv', 'lan', 'zi', 'huang', 'cheng', 'hong'];

@@ -1,5 +1,6 @@
+import { range } from '@/core/numbers';
 import { contribution, diamonds, equip, type Goods, heroExp, item, overlordTokens, rewards, silver } from '../rewards';
-import { at, range, type TableWriters } from '../writer';
+import { at, type TableWriters } from '../writer';
 import { equipSet } from './equipment';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from './items';
 

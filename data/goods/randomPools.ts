@@ -1,10 +1,11 @@
 /** What lies behind a `randomid` of the tables. No table tells the client: the server picks one entry, all equally likely. */
+
+import { range } from '@/core/numbers';
 import { GOD_GENERALS, recruitIds } from '../heroes/variants';
 import { affixId } from '../power/relics';
 import { jadeId, runeId } from '../power/stones';
 import { affix, equip, type Goods, hero, item, jade, rune } from '../rewards';
 import { general, heroId } from '../roster';
-import { range } from '../writer';
 import { equipSet, GOD_SET } from './equipment';
 import {
   affixChest,

@@ -1,7 +1,8 @@
+import { range } from '@/core/numbers';
 import { equipSet } from '../goods/equipment';
 import { heroCard, PAPERS, QUALITY_WORDS } from '../goods/items';
 import { diamonds, item, rewards, silver } from '../rewards';
-import { at, numbered, padded, range, repeated, type TableWriters } from '../writer';
+import { at, numbered, padded, repeated, type TableWriters } from '../writer';
 import { recruitIds } from './variants';
 
 const QUALITIES = range(1, 6);

@@ -1,5 +1,6 @@
 import type { GradeRow, HeroRow, TableStatistics } from '@/core/heroes/tables';
 import { span } from '@/core/markup';
+import { range } from '@/core/numbers';
 import { GAIN_PER_ADVANCE, GAIN_PER_LEVEL, SPREAD_BY_ROLE, STRENGTH_BY_FORM, STRENGTH_BY_QUALITY } from '../balance';
 import { evolutionCost, halfOfItems, item, listsNamed, retreatReturn, stepBackReturn } from '../rewards';
 import {
@@ -19,7 +20,7 @@ import {
   skillEffect,
   skillWord,
 } from '../roster';
-import { at, numbered, range, type TableWriters } from '../writer';
+import { at, numbered, type TableWriters } from '../writer';
 import { LORE } from './lore';
 import { angerSkillText } from './skills';
 import { PLAIN_UNIT, troopRows } from './soldiers';

@@ -1,7 +1,8 @@
 import { SKILL_EFFECT, type SkillRow } from '@/core/heroes/tables';
 import { BR, span } from '@/core/markup';
+import { range } from '@/core/numbers';
 import { angerSkillIcon, type Fighter, type SkillEffect, skillIcon } from '../roster';
-import { at, range, type TableWriters } from '../writer';
+import { at, type TableWriters } from '../writer';
 import { HERO_VARIANTS, standsInFront, type Variant } from './variants';
 
 const { ONE_ENEMY, ENEMY_ROW, ALL_ENEMIES, HEAL, STUN, SHIELD, RALLY, WEAKEN } = SKILL_EFFECT;

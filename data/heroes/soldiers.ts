@@ -1,4 +1,5 @@
 import type { HeroRow, SoldierAdvanceRow, TableStatistics } from '@/core/heroes/tables';
+import { range } from '@/core/numbers';
 import { UNIT_ACTIONS } from '@/core/unitActions';
 import { evolutionCost, halfOfItems, item, retreatReturn, silver, stepBackReturn } from '../rewards';
 import {
@@ -12,7 +13,7 @@ import {
   soldierAnimation,
   type Troop,
 } from '../roster';
-import { at, numbered, range, type TableWriters } from '../writer';
+import { at, numbered, type TableWriters } from '../writer';
 
 /** Columns of the hero table's format that nothing reads. */
 const SPARE_COLUMNS = {

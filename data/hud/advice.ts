@@ -1,10 +1,11 @@
 /** The tables that send the player somewhere: tips, ways to obtain things, ways to get stronger. */
 import { ITEM_TYPE } from '@/core/enums';
 import { BR, span } from '@/core/markup';
+import { range } from '@/core/numbers';
 import type { TipRow } from '@/hud/tables';
 import type { ObtainRow } from '@/ui/rewards/tables';
 import { itemRows } from '../goods/items';
-import { numbered, padded, range, type TableWriters } from '../writer';
+import { numbered, padded, type TableWriters } from '../writer';
 
 /** The chapters of the campaign trial, each named for its dish. */
 export const TRIAL_CHAPTERS = [

@@ -1,6 +1,7 @@
+import { range } from '@/core/numbers';
 import { EQUIP_TICKET, HERO_TICKET } from '../goods/items';
 import { diamonds, heroExp, item, rewards, silver } from '../rewards';
-import { numbered, padded, range, type TableWriters } from '../writer';
+import { numbered, padded, type TableWriters } from '../writer';
 
 /** Where on the main screen a function is reached: the announced icon flies there. */
 type Entry = readonly [x: number, y: number];

@@ -1,8 +1,9 @@
+import { range } from '@/core/numbers';
 import type { RankRow, VipRow } from '@/core/playerTables';
 import { PLAYER_LEVEL_COST } from '../balance';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from '../goods/items';
 import { diamonds, item, listsNamed, rewards, silver } from '../rewards';
-import { at, curveAt, range, repeated, stepAt, type TableWriters } from '../writer';
+import { at, curveAt, repeated, stepAt, type TableWriters } from '../writer';
 
 const TOP_LEVEL = 150;
 

@@ -1,4 +1,5 @@
 import { isBossStage, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
+import { range } from '@/core/numbers';
 import type { AchievementRow, TaskRow } from '@/hud/tables';
 import { STAGE_PLAYER_EXP, STAGE_POWER } from '../balance';
 import { CITIES } from '../campaign/provinces';
@@ -6,7 +7,7 @@ import { STAGE_COUNT } from '../campaign/stages';
 import { TRIBUTE_EXP } from '../campaign/world';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { diamonds, type Goods, heroExp, item, listsNamed, oneReward, playerExp, silver } from '../rewards';
-import { at, curveAt, cycled, numbered, range, type TableWriters } from '../writer';
+import { at, curveAt, cycled, numbered, type TableWriters } from '../writer';
 import { levelCost, promotionTaskIds, RANK_COUNT } from './player';
 
 /** What the server counts (`finish`), the words around the target, and the screen where it is done. */

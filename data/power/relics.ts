@@ -1,8 +1,9 @@
 import { BR, span } from '@/core/markup';
+import { range } from '@/core/numbers';
 import type { AffixRow } from '@/power/tables';
 import { HEAVENLY_BOOKS } from '../goods/items';
 import { fieldsNamed, item } from '../rewards';
-import { at, numbered, range, type TableWriters } from '../writer';
+import { at, numbered, type TableWriters } from '../writer';
 import { ATTRIBUTES } from './stones';
 
 const FIRST_PAGE_ITEM = 51038;

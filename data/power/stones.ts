@@ -1,6 +1,7 @@
+import { range } from '@/core/numbers';
 import type { JadeRow, RuneRow } from '@/power/tables';
 import { runeCard } from '../goods/items';
-import { at, numbered, range, type TableWriters } from '../writer';
+import { at, numbered, type TableWriters } from '../writer';
 
 const JADE_KINDS = [
   ['攻击', 'gong'],

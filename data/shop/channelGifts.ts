@@ -1,4 +1,5 @@
-import { range, type TableWriters } from '../writer';
+import { range } from '@/core/numbers';
+import type { TableWriters } from '../writer';
 
 function gift(id: number, uitype: number, type: number, packid: number, confirm = 0) {
   return { id, uitype, type, confirm, packid, channel: 'all', date: '2019-1-1#23:59:59', biaoti: '无', neirong: '无' };

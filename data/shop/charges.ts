@@ -1,8 +1,9 @@
+import { range } from '@/core/numbers';
 import type { ChargeRow } from '@/shop/tables';
 import { equipSet } from '../goods/equipment';
 import { equipCard, heroCard, jadeCard } from '../goods/items';
 import { diamonds, equip, type Goods, hero, heroExp, item, rewards, silver } from '../rewards';
-import { range, type TableWriters } from '../writer';
+import type { TableWriters } from '../writer';
 
 const INGOT_PACK = 0;
 const FIRST_RECHARGE = 3;

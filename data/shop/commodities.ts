@@ -1,7 +1,9 @@
 /** Bundles of goods, and the tables that do nothing but offer them. */
+
+import { range } from '@/core/numbers';
 import { equipCard, heroCard, jadeCard } from '../goods/items';
 import { diamonds, type Goods, hero, heroExp, item, jade, listsNamed, price, rune, silver } from '../rewards';
-import { cycled, numbered, padded, range, type TableWriters } from '../writer';
+import { cycled, numbered, padded, type TableWriters } from '../writer';
 
 type Bundle = [goods: Goods[], price: number, original: number];
 

@@ -1,3 +1,4 @@
+import { range } from '@/core/numbers';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from '../goods/items';
 import {
   contribution,
@@ -16,7 +17,7 @@ import {
   valour,
   wushuang,
 } from '../rewards';
-import { numbered, range, type TableWriters } from '../writer';
+import { numbered, type TableWriters } from '../writer';
 
 /** What goods are worth in diamonds; the other currencies' prices follow by each shop's rate. */
 const WORTH: Record<number, number> = {

@@ -1,9 +1,10 @@
+import { range } from '@/core/numbers';
 import { equipCard, heroCard, jadeCard } from '../goods/items';
 import { enemyLineUp, guardAt, portraitOf } from '../heroes/enemies';
 import { TRIAL_CHAPTERS } from '../hud/advice';
 import { diamonds, type Goods, heroExp, item, jade, listsNamed, rewards, silver, soldierExp } from '../rewards';
 import { general, headIcon, KINGDOMS } from '../roster';
-import { at, curveAt, numbered, range, repeated, stepAt, type TableWriters } from '../writer';
+import { at, curveAt, numbered, repeated, stepAt, type TableWriters } from '../writer';
 
 const firstClear = listsNamed('firsttype', 'firstid', 'firstnum');
 const milestoneRewards = listsNamed('type', 'rewardid', 'number');

@@ -1,5 +1,6 @@
+import { range } from '@/core/numbers';
 import { item, oneReward, rewards, silver } from '../rewards';
-import { at, numbered, range, repeated, type TableWriters } from '../writer';
+import { at, numbered, repeated, type TableWriters } from '../writer';
 
 const REGULAR = { bosstype: 0, jiangetime: 30, cunzaitime: -1, yugaotime: -1, probability: -1 };
 const RARE = { bosstype: 1, jiangetime: 30, cunzaitime: 1800, yugaotime: 1800, probability: 1900 };

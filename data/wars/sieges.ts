@@ -1,5 +1,6 @@
+import { range } from '@/core/numbers';
 import { contribution, diamonds, type Goods, overlordTokens, paidIn, rewards, silver } from '../rewards';
-import { at, numbered, range, repeated, stepAt, type TableWriters } from '../writer';
+import { at, numbered, repeated, stepAt, type TableWriters } from '../writer';
 
 const LEVEL_WORDS = ['一级', '二级', '三级'];
 const cityPicture = (level: number) => `tongyong/lmjd_${level}.png`;

@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { WebSocket } from 'ws';
 import { giveFeedbackThrough } from '@/core/feedback';
+import { IN_BACKGROUND } from '@/core/net';
 import { createWebManager, webManager } from '@/core/net/connection';
 import type { Socket, SocketEvents } from '@/core/net/webManager';
 import { askChatHistory, initGameData } from '@/core/session';
@@ -25,7 +26,7 @@ export async function until(what: string, isTrue: () => unknown) {
   }
 }
 
-export function accountLogin(userName: string, passWord: string) {
+function accountLogin(userName: string, passWord: string) {
   const accountType = userName ? ACCOUNT_TYPE.ACCOUNT : ACCOUNT_TYPE.GUEST;
   const channel = { channel: 'VZ', channel2: 'VZ', sdkVersion: 'VZ', channelData: {}, inviteId: '0' };
   return { language: 'cn', accountType, userName, passWord, ...channel };
@@ -44,7 +45,7 @@ export class HeadlessClient {
     giveFeedbackThrough({
       showTipLayer: (text) => this.toasts.push(text),
       showWaitingLayer: () => this.see({ spinner: true }),
-      closeWaitingLayer: () => this.see({ spinner: false }),
+      closeWaitingLayer: () => this.see(IN_BACKGROUND),
       showBuyWaitingLayer: () => this.see({ buySpinner: true }),
       closeBuyWaitingLayer: () => this.see({ buySpinner: false }),
       showRestartPrompt: (text) => this.see({ prompt: this.prompt ?? text }),

@@ -1,6 +1,7 @@
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TYPE } from '@/core/net';
+import { amountOf } from '@/core/rewards';
 import type { Player, Shots } from '../harness';
 import { deliver, FULL_PACK } from './steps';
 
@@ -55,6 +56,6 @@ export const shots: Shots = {
   },
   async TipGoLayer(game) {
     await game.begin();
-    await game.open('TipGoLayer', { type: ITEM_TYPE.TYPE_SILVER, id: -1, num: 123_456_789_012 });
+    await game.open('TipGoLayer', amountOf(ITEM_TYPE.TYPE_SILVER, 123_456_789_012));
   },
 };

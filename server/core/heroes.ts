@@ -2,6 +2,8 @@ import { DEED } from '@/core/deeds';
 import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
 import { type EquipRecord, type FormationEntry, heroFamily } from '@/core/heroes/records';
 import { fightInfoOf } from '@/core/heroes/statistics';
+import { heroRow } from '@/core/heroes/tables';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PUSH_FIGHT } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -35,7 +37,7 @@ export const army = playerSlice('army', () => ({
   heroes: [] as OwnedHero[],
   equipment: [] as EquipRecord[],
   /** `pos` is the place on the grid: 1-3 in front. */
-  lineUp: Array.from({ length: LINE_UP_SIZE }, (_, slot) => ({ uniqueid: NONE, pos: slot + 1 })),
+  lineUp: range(1, LINE_UP_SIZE).map((pos) => ({ uniqueid: NONE, pos })),
 }));
 
 export function addHero(player: Player, heroid: number): OwnedHero {
@@ -51,7 +53,7 @@ export function addHero(player: Player, heroid: number): OwnedHero {
     equip,
   };
   army(player).heroes.push(hero);
-  count(player, DEED.heroGained(getJsonDataById(Json.JSON_HeroData, 'id', heroid)?.quality ?? 0));
+  count(player, DEED.heroGained(heroRow(heroid)?.quality ?? 0));
   return hero;
 }
 
@@ -97,7 +99,7 @@ export function fighters(player: Player) {
 
 function strength(player: Player) {
   const heroes = fighters(player).map(({ info }) => info);
-  return { heroes, power: heroes.reduce((sum, { p }) => sum + p, 0) };
+  return { heroes, power: sumOf(heroes, ({ p }) => p) };
 }
 
 export const combatPower = (player: Player) => strength(player).power;

@@ -1,4 +1,5 @@
 // All that a feature of the server needs. See docs/server.md.
+export { amountOf } from '@/core/rewards';
 export { Dice } from './dice';
 export { addEquipment, addHero, army, combatPower, fighters, formation, type OwnedHero } from './heroes';
 export {
@@ -17,4 +18,4 @@ export {
 } from './hooks';
 export { dailySlice, identity, type Player, playerSlice, worldSlice } from './player';
 export { addPlayerExp, addVipExp, playerCode, profile, setVipLevel } from './profile';
-export { amountOf, grant, owned, spend, stock } from './rewards';
+export { grant, owned, spend, stock } from './rewards';

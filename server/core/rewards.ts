@@ -1,4 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
 import { CURRENCIES, type Reward, type Update } from '@/core/session';
 import { addEquipment, addHero } from './heroes';
 import { loginRecord, onCreate } from './hooks';
@@ -59,9 +60,6 @@ export function spend(player: Player, list: readonly Reward[]): boolean {
   if (!isAfforded) for (const cost of costs) change(player, cost, cost.num);
   return isAfforded;
 }
-
-/** A currency as a reward or a cost. */
-export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });
 
 /** Every total that update lists carry. */
 export function totals(player: Player): Update[] {

@@ -1,6 +1,7 @@
-import { figureIdsOf, heroRow } from '@/battle/unitRows';
+import { figureIdsOf } from '@/battle/unitRows';
 import type { SecondaryStatistics, Statistics } from '@/core/heroes/records';
-import type { HeroRow } from '@/core/heroes/tables';
+import { type HeroRow, heroRow } from '@/core/heroes/tables';
+import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { BASIS, SKILL_FACTOR } from './balance';
@@ -70,7 +71,7 @@ export class Fighter {
     this.row = row;
     this.skill = angerSkillOf(id, stats.skillLv ?? 1);
     this.maxhp = Math.max(1, Math.round(stats.hp));
-    this.curhp = Math.min(this.maxhp, Math.max(1, Math.round(stats.curhp ?? stats.hp)));
+    this.curhp = clamp(Math.round(stats.curhp ?? stats.hp), 1, this.maxhp);
     this.hp = this.curhp;
     this.anger = stats.ang;
   }

@@ -1,6 +1,7 @@
 import { NAMELESS_SOLDIER } from '@/battle/script';
 import { zhandouli } from '@/core/formulas/growth';
 import { fightInfoOf, noSecondary } from '@/core/heroes/statistics';
+import { sumOf } from '@/core/numbers';
 import { BASIS } from './balance';
 import type { Combatant } from './Fighter';
 
@@ -18,7 +19,6 @@ const NORMAL_HIT = 9800;
 const LEAST_MAIN_SHARE = 0.25;
 
 const mainPower = ({ atk, def, res, hp }: Combatant) => zhandouli(atk, def, res, hp, 0, 0, NORMAL_HIT, 0, 0, 0);
-const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
 function scaled(hero: Combatant, factor: number): Combatant {
   const times = (value: number) => Math.max(1, Math.round(value * factor));
@@ -34,8 +34,8 @@ export function enemiesOf({ front, after, dps }: Garrison): Combatant[] {
   const heroes = places
     .filter(({ heroid }) => heroid > 0)
     .map(({ heroid, pos }) => ({ ...fightInfoOf({ uniqueid: 0, heroid, lv: 1, adv: 0 }), pos }));
-  const main = sum(heroes.map(mainPower));
-  const fixed = sum(heroes.map(({ p }) => p)) - main;
+  const main = sumOf(heroes, mainPower);
+  const fixed = sumOf(heroes, ({ p }) => p) - main;
   return heroes.map((hero) => scaled(hero, Math.max(dps - fixed, dps * LEAST_MAIN_SHARE) / Math.max(1, main)));
 }
 

@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, test } from 'vitest';
 import { GgzjFight } from '@/battle/replay/GgzjFight';
 import { actionRecord, beatsOf, type FightScript } from '@/battle/script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf } from '@/battle/testing';
+import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { installTables } from '../../data';
@@ -108,7 +109,7 @@ test('equal sides fight for about 25 seconds and win about as often', () => {
     const side = randomSide(roll, 6, 1 + (seed % 80), 2 + (seed % 5));
     return duel(side, side, roll);
   });
-  const seconds = fights.reduce((sum, { ticks }) => sum + ticks, 0) / fights.length / 100;
+  const seconds = sumOf(fights, ({ ticks }) => ticks) / fights.length / 100;
   expect(seconds).toBeGreaterThan(21);
   expect(seconds).toBeLessThan(29);
   expect(Math.abs(fights.filter(({ won }) => won).length - 100)).toBeLessThan(30);

@@ -1,6 +1,7 @@
 // The kinds of fight that the server's features ask for. `roll` is the server's dice.
 import { isBackRow } from '@/battle/constants';
 import { fubenzhandoushijian, panluanshichang } from '@/core/formulas/limits';
+import { sumOf } from '@/core/numbers';
 import {
   BOSS_TICKS,
   FEATURE_TICKS,
@@ -52,14 +53,14 @@ export function idleScript(own: Side, stage: Garrison, roll: Roll) {
   const soldiers = [2, 1, 3].map(namelessSoldier);
   const backRow = enemiesOf(stage).filter(({ pos }) => isBackRow(pos));
   const enemies = [...soldiers, ...backRow].slice(0, own.length);
-  const attack = own.reduce((total, { atk }) => total + atk, 0);
+  const attack = sumOf(own, ({ atk }) => atk);
   const weakest = Math.min(...own.map(({ hp }) => hp));
   const defence = Math.min(...own.map(({ def, res }) => Math.min(def, res)));
   // The attack whose blow, after the defence, is the intended share of the weakest hero's HP.
   const blow = (weakest * IDLE_BLOW_SHARE) / PACE;
   const atk = (blow + Math.sqrt(blow ** 2 + 4 * blow * defence)) / 2;
   const toughness = ({ pos }: Combatant) => (isBackRow(pos) ? 1 : IDLE_FRONT_TOUGHNESS);
-  const allToughness = enemies.reduce((total, enemy) => total + toughness(enemy), 0);
+  const allToughness = sumOf(enemies, toughness);
   const rules = { ...FEATURE_RULES, ownSideSurvives: true };
   return fitLength(IDLE_TICKS, (haste) => {
     const hpOf = (enemy: Combatant) => (4 * attack * PACE * toughness(enemy)) / allToughness / haste;

@@ -1,4 +1,6 @@
 // When a blow lands. The server's simulation and the replay both count with these, so they cannot disagree.
+
+import { clamp } from '@/core/numbers';
 import { UNIT_ACTIONS, type UnitAction } from '@/core/unitActions';
 import { Bullet_Time, TICK_MS } from './constants';
 import { ATTACK_KIND } from './kinds';
@@ -13,7 +15,7 @@ export const actionMs = (action: UnitAction) => UNIT_ACTIONS[action].frames * UN
 /** From the start of an attack to the frame that strikes or shoots. */
 export function launchMs({ launchtime }: Attacker) {
   const { frames, ms } = UNIT_ACTIONS.ani_attack;
-  return Math.min(Math.max(0, launchtime), frames - 1) * ms;
+  return clamp(launchtime, 0, frames - 1) * ms;
 }
 
 export function flightMs({ type }: Attacker) {

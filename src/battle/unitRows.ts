@@ -1,11 +1,9 @@
-import type { HeroRow } from '@/core/heroes/tables';
-import { random } from '@/core/random';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
+import { type HeroRow, heroRow } from '@/core/heroes/tables';
+import { random } from '@/core/numbers';
 import { ArcherIds, isBackRow, WarriorIds } from './constants';
 import { NAMELESS_SOLDIER, type UnitRecord } from './script';
 
-export const heroRow = (id: number) => getJsonDataById(res.Json.JSON_HeroData, 'id', id) ?? undefined;
+export { heroRow };
 
 /** The rows that a record may be shown as: one for a hero, several for a nameless soldier. */
 export function figureIdsOf({ heroid, pos }: Pick<UnitRecord, 'heroid' | 'pos'>): readonly number[] {

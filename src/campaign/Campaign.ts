@@ -2,14 +2,13 @@ import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight'
 import type { FightScript } from '@/battle/script';
 import { customEvent, EventName } from '@/core/events';
 import { gameLog } from '@/core/log';
-import { ask, listen, type ReplyWith } from '@/core/net';
+import { ask, IN_BACKGROUND, listen, type ReplyWith } from '@/core/net';
 import { gameData, PUSH_FIGHT_REWARD, type Reward, setCurMapId } from '@/core/session';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE, STAGE_RESULT } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
 import type { StageRow } from './tables';
 
 const { map } = gameData;
-const IN_BACKGROUND = { spinner: false };
 const NO_PLOT = -1;
 /** As long as the spinner waits. A request that is older was lost, and may be made again. */
 const REQUEST_PATIENCE_MS = 10_000;

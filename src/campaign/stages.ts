@@ -17,6 +17,8 @@ export const REWARD_UI_TYPE = { TYPE_WORLD: 1, TYPE_GANGCONTRIBUTE: 2 } as const
 export type REWARD_UI_TYPE = (typeof REWARD_UI_TYPE)[keyof typeof REWARD_UI_TYPE];
 
 export const cityOfStage = (stageId: number) => Math.floor(stageId / 10);
+export const bossStageOf = (cityId: number) => 10 * cityId + STAGES_PER_CITY;
+
 export const isBossStage = (stageId: number) => stageId % STAGES_PER_CITY === 0;
 /** How many stages of its city lie behind a player who stands on this one. */
 export const stagesWonInCity = (stageId: number) => (stageId - 1) % STAGES_PER_CITY;

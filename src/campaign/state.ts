@@ -4,7 +4,7 @@ import type { FightScript } from '@/battle/script';
 import { feedback } from '@/core/feedback';
 import { format } from '@/core/format';
 import { tongguanguanqiaID, zidongzhandouvip } from '@/core/formulas/limits';
-import { ask } from '@/core/net';
+import { ask, IN_BACKGROUND } from '@/core/net';
 import { gameData } from '@/core/session';
 import { state } from '@/core/state';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
@@ -57,4 +57,4 @@ export function switchAutoBattle(on: boolean) {
 }
 
 /** For whoever has changed the line-up or its strength. */
-export const askIdleScript = () => void ask(CMD_REQUEST_AUTOBATTLE, {}, {}, { spinner: false });
+export const askIdleScript = () => void ask(CMD_REQUEST_AUTOBATTLE, {}, {}, IN_BACKGROUND);

@@ -1,6 +1,10 @@
+import type { ITEM_TYPE } from './enums';
 import { res } from './res';
 import type { Reward } from './session';
 import { getJsonDataById, type RewardSlots } from './tables';
+
+/** A currency as a reward or a cost. */
+export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });
 
 type Column = readonly number[];
 

@@ -47,6 +47,17 @@ export function state<T>(initial: () => T): State<T> {
   return value;
 }
 
+/** Anything that tells of its changes, whatever its value. */
+export type Cause = { watch(watcher: () => void): () => void };
+
+/** Calls back after a change of any of them; returns the way to stop. */
+export function watchAll(causes: readonly Cause[], watcher: () => void): () => void {
+  const stops = causes.map((cause) => cause.watch(watcher));
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
 /** Forgets the player: nothing of one session may show in the next. */
 export function resetAllState() {
   for (const reset of resets) reset();

@@ -1,5 +1,5 @@
 /** After a stall the game catches up this much real time and lets the rest go. */
-export const CATCH_UP_MS = 100;
+const CATCH_UP_MS = 100;
 
 type Callback<Owner> = (this: Owner, elapsed: number) => void;
 

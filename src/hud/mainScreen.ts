@@ -8,7 +8,7 @@ import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
 import { getGangBestRed } from '@/core/redPoints';
 import { ActStatus, gameData, gameFirstRed, getIsCanCollect, RankRedPoint, TipRedPoints } from '@/core/session';
-import type { State, Watcher } from '@/core/state';
+import { type Watcher, watchAll } from '@/core/state';
 import { openGameChongZhi } from '@/ui/rewards';
 import { evaluate, type MainScreen } from './rules/evaluate';
 import type { Situation } from './rules/situation';
@@ -49,7 +49,7 @@ export function currentSituation(): Situation {
   };
 }
 
-const CAUSES: Pick<State<unknown>, 'watch'>[] = [
+const CAUSES = [
   qq51,
   game.playerLv,
   ActStatus,
@@ -68,14 +68,9 @@ const CAUSES: Pick<State<unknown>, 'watch'>[] = [
 /** To be watched like a state. Time is no cause: a countdown that ends must look again by itself. */
 export const mainScreen = {
   get: () => evaluate(currentSituation()),
-  watch(draw: Watcher<MainScreen>) {
-    const redraw = () => {
+  watch: (draw: Watcher<MainScreen>) =>
+    watchAll(CAUSES, () => {
       const now = mainScreen.get();
       draw(now, now);
-    };
-    const stops = CAUSES.map((cause) => cause.watch(redraw));
-    return () => {
-      for (const stop of stops) stop();
-    };
-  },
+    }),
 };

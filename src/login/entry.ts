@@ -4,7 +4,7 @@
  */
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import { apply, ask, type ReplyWith, type RequestOf } from '@/core/net';
+import { apply, ask, IN_BACKGROUND, type ReplyWith, type RequestOf } from '@/core/net';
 import { reloadGame, webManager } from '@/core/net/connection';
 import { AnnounceStr, gameData, isNewPlayer, type LoginRecord, loadGameData } from '@/core/session';
 import { lastingState } from '@/core/state';
@@ -62,8 +62,8 @@ function connectLoginServer() {
     kind: 'login',
     address: getChannelIp(),
     greet() {
-      if (login) ask(CMD_ACCOUNT_LOGIN, login.request, {}, { spinner: false });
-      if (wantedServer !== undefined) ask(CMD_ACCOUNT_START, { sid: wantedServer }, {}, { spinner: false });
+      if (login) ask(CMD_ACCOUNT_LOGIN, login.request, {}, IN_BACKGROUND);
+      if (wantedServer !== undefined) ask(CMD_ACCOUNT_START, { sid: wantedServer }, {}, IN_BACKGROUND);
     },
   });
 }
@@ -181,7 +181,7 @@ function sendLoginCmd() {
   webManager?.changeConnect({
     kind: 'game',
     address: player.serverIP.get(),
-    greet: () => ask(CMD_LOGIN_GAME, request, {}, { spinner: false }),
+    greet: () => ask(CMD_LOGIN_GAME, request, {}, IN_BACKGROUND),
   });
 }
 

@@ -5,7 +5,8 @@ import { type DuelHost, GgzjFight } from '@/battle/replay/GgzjFight';
 import { GuideFight } from '@/battle/replay/GuideFight';
 import { PdplFight } from '@/battle/replay/PdplFight';
 import type { FightScript } from '@/battle/script';
-import { heroRow } from '@/battle/unitRows';
+import { heroRow } from '@/core/heroes/tables';
+import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { bossFight, type Combatant, duel, idleScript, type Roll, stageFight } from '../../server/fight';
@@ -35,7 +36,7 @@ function campaign(roll: Roll, stageType?: FoughtStage['type']): Sample {
   const stage = stages[Math.floor(roll() * Math.min(60, stages.length))];
   if (!stage) throw new Error('The stage table is empty');
   const own = side(roll);
-  const power = own.reduce((sum, { p }) => sum + p, 0);
+  const power = sumOf(own, ({ p }) => p);
   const fight = new CampaignFight({
     waveWon() {},
     changeBossMapFuc() {},

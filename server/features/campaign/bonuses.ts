@@ -1,5 +1,6 @@
 /** What raises the experience of offline earnings and sweeps. */
 import { ITEM_TYPE } from '@/core/enums';
+import { sumOf } from '@/core/numbers';
 import type { ExpBonuses, Reward } from '@/core/session';
 import { consoleCommand, type Player, playerSlice } from '../../core';
 
@@ -16,7 +17,7 @@ export const expBonuses = playerSlice('expBonuses', ({ isDemo }) => ({
 /** An income with the player's bonuses added to its experience, and what he is told about them. */
 export function withBonuses(player: Player, income: readonly Reward[]): { rewards: Reward[]; bonuses: ExpBonuses } {
   const active = expBonuses(player);
-  const percent = KINDS.reduce((sum, kind) => sum + (active[kind] ? PERCENT[kind] : 0), 0);
+  const percent = sumOf(KINDS, (kind) => (active[kind] ? PERCENT[kind] : 0));
   const exp = income.find(({ type }) => type === ITEM_TYPE.TYPE_PLAYER_EXP);
   const add = Math.floor(((exp?.num ?? 0) * percent) / 100);
   const rewards = income.map((reward) => (reward === exp ? { ...reward, num: reward.num + add } : reward));

@@ -17,6 +17,7 @@ import {
   stageRow,
 } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
+import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD, type Reward } from '@/core/session';
 import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, profile, serve } from '../../core';
@@ -121,8 +122,7 @@ keepPushed(PUSH_MAP_REWARD, (player) => ({ cities: campaign(player).tributes }))
 export function moveTo(player: Player, stageId: number) {
   if (!stageRow(stageId)) throw new Error(`No such stage: ${stageId}`);
   const stagesBehind = getDeltaByMapID(FIRST_STAGE, stageId);
-  const firstCity = cityOfStage(FIRST_STAGE);
-  const tributes = Array.from({ length: cityOfStage(stageId) - firstCity }, (_, place) => firstCity + place);
+  const tributes = range(cityOfStage(FIRST_STAGE), cityOfStage(stageId) - 1);
   const cleared = stagesBehind > 0 ? stageIdAt(stagesBehind) : 0;
   Object.assign(campaign(player), { stageId, wavesWon: 0, cleared, unsettled: 0, lostOn: 0, tributes });
   if (cleared) count(player, DEED.stageCleared, cleared);

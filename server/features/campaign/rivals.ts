@@ -1,4 +1,4 @@
-import { cityOfStage, FIRST_STAGE, STAGES_PER_CITY } from '@/campaign/stages';
+import { bossStageOf, cityOfStage, FIRST_STAGE } from '@/campaign/stages';
 
 /** By name: the last stage cleared. Invented, so that a lone player has somebody to overtake. */
 export const RIVALS = {
@@ -18,7 +18,7 @@ export const RIVALS = {
 export function rivalConquests() {
   const conquests: Record<number, string> = {};
   for (let city = cityOfStage(FIRST_STAGE); ; city++) {
-    const past = Object.entries(RIVALS).filter(([, cleared]) => cleared >= 10 * city + STAGES_PER_CITY);
+    const past = Object.entries(RIVALS).filter(([, cleared]) => cleared >= bossStageOf(city));
     const first = past[city % past.length];
     if (!first) return conquests;
     conquests[city] = first[0];

@@ -1,4 +1,4 @@
-import { STAGES_PER_CITY } from '@/campaign/stages';
+import { bossStageOf } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
@@ -14,7 +14,7 @@ const achieved = playerSlice('achievements', () => ({ claimed: [] as number[] })
 const MEASURES: Partial<Record<number, (player: Player, target: number, parameter: number) => number>> = {
   [ACHIEVEMENT_KIND.level]: (player) => profile(player).level,
   [ACHIEVEMENT_KIND.power]: combatPower,
-  [ACHIEVEMENT_KIND.city]: (player, city) => Number(doneEver(player, DEED.stageCleared) >= city * 10 + STAGES_PER_CITY),
+  [ACHIEVEMENT_KIND.city]: (player, city) => Number(doneEver(player, DEED.stageCleared) >= bossStageOf(city)),
   [ACHIEVEMENT_KIND.towerFloor]: (player) => doneEver(player, DEED.towerFloor),
   [ACHIEVEMENT_KIND.heroesAtLevel]: (player, _, level) => army(player).heroes.filter(({ lv }) => lv >= level).length,
   [ACHIEVEMENT_KIND.equipGained]: (player, _, quality) => doneEver(player, DEED.equipGained(quality)),

@@ -1,4 +1,4 @@
-import { random } from '@/core/random';
+import { random } from '@/core/numbers';
 import { Move_Step, Move_StepY, Show_Delta, TICK_MS } from '../constants';
 import { HERO_STATE } from '../kinds';
 import type { Battlefield } from './Battlefield';

@@ -1,5 +1,5 @@
 import { gameLog } from '@/core/log';
-import { random } from '@/core/random';
+import { random } from '@/core/numbers';
 import {
   Enemy_Prepare_Time,
   Fight_Ready_Time,

@@ -1,4 +1,5 @@
 import { Easing } from '@tweenjs/tween.js';
+import { clamp } from '@/core/numbers';
 import type { UnitAction } from '@/core/unitActions';
 import { HERO_STATE } from '../kinds';
 import { actionMs } from '../timing';
@@ -43,7 +44,7 @@ export abstract class Figure {
   alpha(now: number) {
     if (!this.isDead) return 1;
     const fading = now - this.actionStart - actionMs('ani_dead');
-    return Math.min(1, Math.max(0, 1 - fading / FADE_MS));
+    return clamp(1 - fading / FADE_MS, 0, 1);
   }
 
   protected play(action: UnitAction) {

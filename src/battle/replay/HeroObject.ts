@@ -2,7 +2,7 @@ import { Easing } from '@tweenjs/tween.js';
 import { customEvent, EventName } from '@/core/events';
 import type { HeroRow } from '@/core/heroes/tables';
 import { gameLog } from '@/core/log';
-import { random } from '@/core/random';
+import { clamp, random } from '@/core/numbers';
 import { res } from '@/core/res';
 import {
   BossScale,
@@ -106,7 +106,7 @@ export class HeroObject extends Figure {
   }
 
   get hpShare() {
-    return this.maxHp > 0 ? Math.min(1, Math.max(0, this.curHp / this.maxHp)) : 0;
+    return this.maxHp > 0 ? clamp(this.curHp / this.maxHp, 0, 1) : 0;
   }
 
   get angerShare() {

@@ -1,5 +1,5 @@
 import { Easing } from '@tweenjs/tween.js';
-import { random } from '@/core/random';
+import { random } from '@/core/numbers';
 import {
   Fight_Ready_Time,
   Show_Delta,

@@ -1,7 +1,7 @@
 // What flashes, flies and floats in a fight. Each is a plain record of what began when;
 // how it looks at a given age is the view's business.
 import { gameLog } from '@/core/log';
-import { random } from '@/core/random';
+import { random } from '@/core/numbers';
 import { bubbleKillSkin, bubbleSkin, TALK_HOLDTIME } from '../constants';
 import { TALK_TYPE } from '../kinds';
 import { flightMs } from '../timing';

@@ -1,5 +1,5 @@
 import { zhandouqipao, zhandouzhongqipao } from '@/core/formulas/limits';
-import { random } from '@/core/random';
+import { random } from '@/core/numbers';
 import { TALK_TYPE } from '../kinds';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import { pickOne } from './effects';

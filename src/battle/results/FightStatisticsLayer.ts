@@ -1,4 +1,5 @@
 import { formatNum } from '@/core/format';
+import { heroRow } from '@/core/heroes/tables';
 import { Box, Label, List, Picture } from '@/engine';
 import { COLOR_FONT } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
@@ -8,7 +9,6 @@ import { closeHint } from '@/ui/kit/popupParts';
 import { Dialog, screen, UI_Name_FightStatistics } from '@/ui/screens';
 import type { FightScript } from '../script';
 import { TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_3, TEXT_ZDTJ_LAB_4, TEXT_ZDTJ_LAB_5 } from '../texts';
-import { heroRow } from '../unitRows';
 import { getArrayData, type StatisticsRow, type Tally } from './statistics';
 import { UnitHead } from './UnitHead';
 

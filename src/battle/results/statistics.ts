@@ -1,3 +1,4 @@
+import { sumOf } from '@/core/numbers';
 import type { FightScript, UnitRecord } from '../script';
 
 /** An amount and its share of the side's total, in percent as it is written: "25.0", or "0" when the total is 0. */
@@ -15,7 +16,7 @@ export interface StatisticsRow {
 
 function rowsOf(units: readonly UnitRecord[]): StatisticsRow[] {
   function tally(unit: UnitRecord, column: 'damage' | 'behurt' | 'heal'): Tally {
-    const total = units.reduce((sum, each) => sum + (each[column] ?? 0), 0);
+    const total = sumOf(units, (each) => each[column] ?? 0);
     const amount = unit[column] ?? 0;
     return { amount, share: total > 0 ? ((100 * amount) / total).toFixed(1) : '0' };
   }

@@ -3,7 +3,7 @@ import { lixianshouyi } from '@/core/formulas/limits';
 import { gameData } from '@/core/session';
 import { Box, Label, Picture } from '@/engine';
 import { showAutoLayer } from '@/ui/autoLayers';
-import { Board, backdrop } from '@/ui/kit/Board';
+import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -59,7 +59,7 @@ export class OfflineLayer extends Dialog {
     new TextButton(texts.TEXT_OFFLINE_BTN_LAB_2, 'blue', { x: 174, y: 608, width: 190 }),
   );
   readonly btn_ok = this.board.add(
-    new TextButton(texts.TEXT_OFFLINE_BTN_LAB_1, 'gold', { x: 414, y: 608, width: 190 }),
+    leavesDialog(new TextButton(texts.TEXT_OFFLINE_BTN_LAB_1, 'gold', { x: 414, y: 608, width: 190 })),
   );
   readonly lab_vip = this.btn_vip.lab_text;
   readonly lab_ok = this.btn_ok.lab_text;
@@ -67,7 +67,6 @@ export class OfflineLayer extends Dialog {
   override init() {
     const earned = gameData.offlineReward.get() ?? { reward: [], time: 0 };
     const vipLevel = gameData.game.playerVipLv.get();
-    btnAddClick(this.btn_ok, () => this.close());
     btnAddClick(this.btn_vip, () => goTo(UI_Name_VipInfo));
     this.lab_time.text = texts.TEXT_OFFLINE_LAB_7 + absenceText(earned.time);
     this.sheet.show(earned.reward, earned);

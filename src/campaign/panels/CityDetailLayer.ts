@@ -1,5 +1,5 @@
 import { UnitHead } from '@/battle/results/UnitHead';
-import { heroRow } from '@/battle/unitRows';
+import { heroRow } from '@/core/heroes/tables';
 import { rewardsOf } from '@/core/rewards';
 import { FrameAnimation, Label, List, Picture } from '@/engine';
 import { Board } from '@/ui/kit/Board';

@@ -1,4 +1,4 @@
-import { heroRow } from '@/battle/unitRows';
+import { heroRow } from '@/core/heroes/tables';
 import { gameData } from '@/core/session';
 import { Box, Label, Picture, Timeline } from '@/engine';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';

@@ -1,7 +1,7 @@
 import { guideFightScript } from '@/battle/builtInScripts';
 import { TICK_MS } from '@/battle/constants';
 import { beatsOf, type UnitRecord } from '@/battle/script';
-import { heroRow } from '@/battle/unitRows';
+import { heroRow } from '@/core/heroes/tables';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, Timeline, tween } from '@/engine';
 import { LOOK } from '@/ui/kit/looks';
 

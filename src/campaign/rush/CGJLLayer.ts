@@ -57,8 +57,7 @@ export class CGJLLayer extends Dialog {
 
   override init() {
     this.ask(STAGE_RUSH_INFO, {});
-    this.watch(gameData.map.curMap, () => this.showUI());
-    this.watch(gameData.cglbInfo, () => this.showUI());
+    this.watchAll([gameData.map.curMap, gameData.cglbInfo], () => this.showUI());
   }
 
   showUI() {

@@ -1,4 +1,4 @@
-import { apply, ask } from '@/core/net';
+import { apply, ask, IN_BACKGROUND } from '@/core/net';
 import { gameData, updateDatas } from '@/core/session';
 import { rushStanding } from './ladder';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
@@ -12,7 +12,7 @@ apply(CMD_ACT_CGLB, {
   },
 });
 
-export const askStageRush = () => void ask(STAGE_RUSH_INFO, {}, {}, { spinner: false });
+export const askStageRush = () => void ask(STAGE_RUSH_INFO, {}, {}, IN_BACKGROUND);
 
 /** Nothing before the server has told, and after the last package. Watch `cglbInfo` and the stage. */
 export function currentRush(stageId = gameData.map.curMap.get()) {

@@ -1,6 +1,6 @@
 import type { PointData } from 'pixi.js';
-import { heroRow } from '@/battle/unitRows';
 import { format } from '@/core/format';
+import { heroRow } from '@/core/heroes/tables';
 import {
   type Box,
   clock,

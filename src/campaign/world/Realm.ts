@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { clamp } from '@/core/numbers';
 import {
   Box,
   Button,
@@ -47,7 +48,7 @@ const HAND = {
   beside: { hand: { x: 36, y: -56 }, words: { x: 180, y: 50 } },
 };
 
-export class ProvinceButton extends Button {
+class ProvinceButton extends Button {
   constructor(
     readonly province: number,
     word: string,
@@ -135,7 +136,7 @@ export class Realm extends Panel {
 
   /** Brings a province to the middle, as far as the map's edges allow. */
   moveToIndex(province: number, then?: () => void, ms = SCROLL_MS) {
-    const scrollX = Math.min(this.range.x, Math.max(0, this.button(province).x - DESIGN_WIDTH / 2));
+    const scrollX = clamp(this.button(province).x - DESIGN_WIDTH / 2, 0, this.range.x);
     this.inSight = province;
     stopTweens(this);
     tween<Panel>(this, { scrollX }, ms);

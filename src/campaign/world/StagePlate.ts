@@ -1,6 +1,5 @@
-import { res } from '@/core/res';
+import { heroRow } from '@/core/heroes/tables';
 import { gameData } from '@/core/session';
-import { getJsonDataById } from '@/core/tables';
 import { Label, Picture, type Placement } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -32,7 +31,7 @@ export class StagePlate extends Picture {
   }
 
   show(stage: StageRow) {
-    const general = getJsonDataById(res.Json.JSON_HeroData, 'id', stage.main);
+    const general = heroRow(stage.main);
     if (general) this.img_enemyHead.skin = general.icon;
     this.lab_name2.text = stage.name;
     const won = stagesWonInCity(gameData.map.curMap.get());

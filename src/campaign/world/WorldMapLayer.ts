@@ -1,6 +1,8 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
+import { IN_BACKGROUND } from '@/core/net';
+import { clamp } from '@/core/numbers';
 import { gameData, gameFirstRed } from '@/core/session';
 import { clock, Ease, tween } from '@/engine';
 import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
@@ -61,7 +63,6 @@ export class WorldMapLayer extends WorldMapView {
     this.showMission = changeType !== CHANGE_TYPE.TYPE_NONE;
     gameFirstRed.update((dots) => ({ ...dots, JIANGSHAN: false }));
 
-    btnAddClick(this.btn_close, () => this.close());
     btnAddClick(this.img_add, () => openGameChongZhi());
     btnAddClick(this.img_add2, () => goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, ACTIONLIST_TYPE.TYPE_银币));
     btnAddClick(this.img_box, () => createUIByName(UI_Name_WorldReward, TYPE_SHOW, ZORDER_SecondMenuUI));
@@ -81,7 +82,7 @@ export class WorldMapLayer extends WorldMapView {
       CMD_RANK_INFO,
       { type: RANK_TYPE.TYPE_ROUND },
       { 1: ({ ranking }) => this.showRanking(ranking[20]), 2: showError },
-      { spinner: false },
+      IN_BACKGROUND,
     );
   }
 
@@ -113,7 +114,7 @@ export class WorldMapLayer extends WorldMapView {
   /** The player dives back into the province under attack, or as near to it as the map is scrolled. */
   override closeEffect(done: () => void) {
     const { x, y } = this.toLocal(this.panel_map.frontLine, this.panel_map.img_map);
-    this.pivot.set(Math.min(this.width, Math.max(0, x)), y);
+    this.pivot.set(clamp(x, 0, this.width), y);
     setUICenter(this);
     tween<WorldMapView>(this, { scale: DIVE.scale, alpha: 0 }, DIVE.ms, { ease: Ease.quintIn, done });
   }

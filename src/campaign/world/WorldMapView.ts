@@ -1,6 +1,6 @@
 import { Box, Button, Digits, Label, List, Picture, type Placement } from '@/engine';
 import { NORMAL_NUM } from '@/ui/displayConstants';
-import { backdrop } from '@/ui/kit/Board';
+import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog } from '@/ui/screens';
 import { Proclamation } from './March';
@@ -58,7 +58,7 @@ export class WorldMapView extends Dialog {
     new Picture('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, anchor: 0.5, additive: true, visible: false }),
   );
   readonly img_box = this.stagePlate.add(new Button('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, width: 72 }));
-  readonly btn_close = this.add(new Button('tongyong/fanhui.png', { x: 598, y: 954 }));
+  readonly btn_close = this.add(leavesDialog(new Button('tongyong/fanhui.png', { x: 598, y: 954 })));
   readonly ribbon = this.add(new Proclamation(0));
 
   constructor() {

@@ -3,6 +3,7 @@ import { state } from '../state';
 import { getJsonDataById } from '../tables';
 import type { EquipSlots, FightInfo, FormationEntry, HeroRecord } from './records';
 import { computeHero, type HeroTotals, noSecondary } from './statistics';
+import { heroRow } from './tables';
 
 const { Json } = res;
 
@@ -13,7 +14,7 @@ export const EQUIP_FETTER_OFFSET = 200000;
 
 /** What the tables say about a hero id; the defaults are those of an empty slot. */
 function tableMembers(heroid: number) {
-  const hero = getJsonDataById(Json.JSON_HeroData, 'id', heroid);
+  const hero = heroRow(heroid);
   const advance = getJsonDataById(Json.JSON_HeroAdvanced, 'id', heroid);
   const cost = hero && getJsonDataById(Json.JSON_HeroAdvancedCost, 'quality', hero.quality);
   const fetters = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid);

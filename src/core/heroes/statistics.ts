@@ -21,7 +21,7 @@ import {
   type SoldierRecord,
   type Statistics,
 } from './records';
-import { type EquipBreachRow, type EquipRow, SKILL_EFFECT, type TableStatistics } from './tables';
+import { type EquipBreachRow, type EquipRow, heroRow, SKILL_EFFECT, type TableStatistics } from './tables';
 
 export const COUNTHERO_TYPE = { TYPE_ALL: 0, TYPE_ATK: 1, TYPE_DEF: 2, TYPE_RES: 3, TYPE_HP: 4 } as const;
 export type COUNTHERO_TYPE = (typeof COUNTHERO_TYPE)[keyof typeof COUNTHERO_TYPE];
@@ -152,7 +152,7 @@ function fetterPercentages({ coops = [], equipcoops = [] }: HeroRecord) {
 
 /** A hero's totals from the tables alone. Screens ask `CountHeroData`, which prefers the server's figures. */
 export function computeHero(hero: HeroRecord, withEquipment = true): HeroTotals {
-  const row = getJsonDataById(Json.JSON_HeroData, 'id', hero.heroid);
+  const row = heroRow(hero.heroid);
   const sum = zero();
   addRow(sum, row);
   addRow(sum, getJsonDataById(Json.JSON_HeroGrade, 'id', hero.heroid), (v) => shengjigongjitisheng(hero.lv, v));
@@ -183,7 +183,7 @@ export function computeHero(hero: HeroRecord, withEquipment = true): HeroTotals 
 /** What the server reports of a line-up hero: its totals, with the table's secondary statistics included. */
 export function fightInfoOf(hero: HeroRecord & { uniqueid: number }): FightInfo {
   const { power, ...totals } = computeHero(hero);
-  const row = getJsonDataById(Json.JSON_HeroData, 'id', hero.heroid);
+  const row = heroRow(hero.heroid);
   return {
     uniqueid: hero.uniqueid,
     heroid: hero.heroid,
@@ -201,7 +201,7 @@ export function fightInfoOf(hero: HeroRecord & { uniqueid: number }): FightInfo 
 
 /** A soldier line's totals; `special` is its one secondary statistic. */
 export function CountCampData({ id, lv, adv }: SoldierRecord): Statistics & { special: number } {
-  const row = getJsonDataById(Json.JSON_HeroData, 'id', id);
+  const row = heroRow(id);
   const advance = getJsonDataById(Json.JSON_SoldierAdvanced, 'id', id);
   const sum = zero();
   addRow(sum, row);

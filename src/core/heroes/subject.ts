@@ -1,4 +1,4 @@
-import type { State, Watcher } from '../state';
+import { type State, type Watcher, watchAll } from '../state';
 import { _InitRoleData, CountHeroData, changeRole, role, type roleData, roleLayerIndex } from './lineUp';
 import type { FormationEntry } from './records';
 import type { HeroTotals } from './statistics';
@@ -41,10 +41,7 @@ export function lineUpHero(): HeroSubject {
         known = selected();
         if (known !== old) watcher(recordOf(known), recordOf(old));
       };
-      const stops = [role.watch(compare), roleLayerIndex.watch(compare)];
-      return () => {
-        for (const stop of stops) stop();
-      };
+      return watchAll([role, roleLayerIndex], compare);
     },
   };
 }

@@ -1,5 +1,8 @@
 /** The tables behind heroes, their equipment and their soldiers. Percentages are in basis points; -1 means none. */
 
+import { res } from '../res';
+import { getJsonDataById } from '../tables';
+
 declare module '@/core/tables' {
   interface Tables {
     herodata: HeroRow;
@@ -272,3 +275,5 @@ export interface SoldierAdvanceRow extends HeroAdvanceRow {
   evolutioncostid: number[];
   evolutioncostnum: number[];
 }
+
+export const heroRow = (id: number | string) => getJsonDataById(res.Json.JSON_HeroData, 'id', id) ?? undefined;

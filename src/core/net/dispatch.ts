@@ -32,6 +32,8 @@ export interface AskOptions {
   spinner?: boolean;
 }
 
+export const IN_BACKGROUND: AskOptions = { spinner: false };
+
 type ReceiversById = Map<number, Set<Receiver>>;
 
 const appliers: ReceiversById = new Map();

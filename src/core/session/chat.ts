@@ -1,4 +1,4 @@
-import { apply, ask } from '../net';
+import { apply, ask, IN_BACKGROUND } from '../net';
 import { type State, state } from '../state';
 import { gameData } from './gameData';
 import { CMD_CHAT_LIST, PUSH_CHAT } from './messages';
@@ -40,7 +40,7 @@ export function readChat(line: ChatRecord) {
 
 /** The main scene asks when it opens. */
 export function askChatHistory() {
-  for (const [channel, count] of HISTORY) ask(CMD_CHAT_LIST, { channel, start: 0, count }, {}, { spinner: false });
+  for (const [channel, count] of HISTORY) ask(CMD_CHAT_LIST, { channel, start: 0, count }, {}, IN_BACKGROUND);
 }
 
 function fileHistory(history: ChatRecord[]) {

@@ -69,8 +69,7 @@ export class TopMenuUI extends View {
     new Timeline(this, 24).track(this.img_trible2, { alpha: { 0: 0, 15: 0.4, 30: 0 } }).play({ loop: true });
 
     this.watch(player.playerPic, (avatar) => (this.img_head.img_head.skin = getImgByJson(avatar)));
-    this.watch(game.playerLv, () => this.setLvExp());
-    this.watch(game.playerExp, () => this.setLvExp());
+    this.watchAll([game.playerLv, game.playerExp], () => this.setLvExp());
     this.watch(game.fightValue, (power) => (this.fot_fight.value = power));
     this.watch(game.silverNum, (silver) => (this.fot_silver.value = formatNum(silver)));
     this.watch(game.diamondNum, (diamonds) => (this.fot_diamond.value = formatNum(diamonds)));

@@ -4,6 +4,7 @@ import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
 import { getTimeNow } from '@/core/clock';
 import type { ReplyWith } from '@/core/net';
+import { IN_BACKGROUND } from '@/core/net';
 import { getIsActOpen } from '@/core/redPoints';
 import { CMD_ACT_OPEN, gameData } from '@/core/session';
 import { Box, Picture } from '@/engine';
@@ -67,7 +68,7 @@ export class CenterMenuUI extends View implements CenterUI {
       this.btn_function.show(preview);
     });
 
-    const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, { spinner: false });
+    const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askLevelRush();
     this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askLevelRush());
     this.listen(CMD_LSZC_SIGN_INFO, { 1: openBattlefield, 2: showError, 3: showError });

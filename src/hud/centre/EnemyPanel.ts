@@ -2,8 +2,7 @@ import { CampCycle } from '@/battle/CampCycle';
 import type { HpTotals } from '@/battle/replay/Fight';
 import { isBossStage } from '@/campaign/stages';
 import { enemyHp, lastStageFight } from '@/campaign/state';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
+import { heroRow } from '@/core/heroes/tables';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -36,7 +35,7 @@ export class EnemyPanel extends View {
 
   private appear() {
     const stage = lastStageFight.get()?.lastMapData;
-    const general = stage && getJsonDataById(res.Json.JSON_HeroData, 'id', stage.main);
+    const general = stage && heroRow(stage.main);
     this.img_jy.visible = stage !== undefined && isBossStage(stage.id);
     this.img_head.skin = general?.icon ?? '';
     this.lab_name.text = general?.name ?? '';

@@ -152,7 +152,6 @@ export class SceneButtons extends View {
       lab_goal.text = left > 0 ? left : TEXT_FUNCTION_RECEIVE2;
       lab_goal.x = left > 0 ? 46 : 38;
     };
-    this.watch(gameData.cglbInfo, draw);
-    this.watch(shownStage, draw);
+    this.watchAll([gameData.cglbInfo, shownStage], draw);
   }
 }

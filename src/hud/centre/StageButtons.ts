@@ -42,16 +42,9 @@ export class StageButtons extends View {
 
     this.watch(gameFirstRed, ({ JIANGSHAN }) => (this.img_red.visible = JIANGSHAN));
     this.watch(map.isAutoBattle, (on) => (this.btn_auto.selected = on === 1));
-    for (const cause of [
-      map.curStep,
-      map.curMapData,
-      shownStage,
-      game.playerVipLv,
-      game.mainTaskInfo,
-      isGuideComplete,
-    ]) {
-      this.watch<unknown>(cause, () => this.changePveBtnState());
-    }
+    this.watchAll([map.curStep, map.curMapData, shownStage, game.playerVipLv, game.mainTaskInfo, isGuideComplete], () =>
+      this.changePveBtnState(),
+    );
   }
 
   openWorld() {

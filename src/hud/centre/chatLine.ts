@@ -1,5 +1,6 @@
 import { escapeRich, format } from '@/core/format';
 import { span } from '@/core/markup';
+import { clamp } from '@/core/numbers';
 import { CHAT_TYPE, type ChatRecord } from '@/core/session';
 import { parseMarkup, type Run } from '@/engine/text/markup';
 import { CHAT_HTML } from '@/ui/displayConstants';
@@ -35,7 +36,7 @@ export function chatLine(record: ChatRecord, longest: number): string {
   let markup = '';
   for (const { text, look } of runsOf(record)) {
     const characters = [...text.replace(/[\n\r]/g, ' ')];
-    const size = Math.min(SIZE, Math.max(SMALLEST, look.size ?? SIZE));
+    const size = clamp(look.size ?? SIZE, SMALLEST, SIZE);
     const kept = characters.slice(0, left).join('') + (characters.length > left ? '…' : '');
     markup += span(escapeRich(kept), { color: look.color ?? SENDER_COLOR, size, bold: look.bold });
     left -= characters.length;

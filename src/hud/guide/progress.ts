@@ -1,5 +1,6 @@
 import { host } from '@/channels/host';
 import { CHANNEL_WANBA, isChannel } from '@/core/channels';
+import { IN_BACKGROUND } from '@/core/net';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -18,8 +19,6 @@ import { showGameGuide } from './stories';
 const CLOSING_STORY = 1033;
 const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;
-/** A spinner for this command would have no time-out: one lost reply would block the game. */
-const IN_BACKGROUND = { spinner: false };
 
 /** The player's progress through the beginner's guide and the first-visit stories, kept by the server. */
 export class NewTaskExLayer extends View implements Guide {
@@ -77,6 +76,7 @@ export class NewTaskExLayer extends View implements Guide {
     if (this.info) this.ask(CMD_GUIDE, { op: GUIDE_OP.save, record: this.info }, { 2: showError }, IN_BACKGROUND);
   }
 
+  /** Like saving, without a spinner: for this command it has no time-out, and one lost reply would block the game. */
   private load() {
     clock.once(this, this.retryMs, this.load);
     const isFirstTry = this.retryMs === FIRST_RETRY_MS;

@@ -1,4 +1,5 @@
 import type { CommandDefinition, ReplyWith, RequestOf } from '@/core/net';
+import { IN_BACKGROUND } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
 import { showError } from '../feedback';
@@ -55,7 +56,7 @@ export class ActivityPanel extends View {
     const handlers = { 1: draw, 2: showError } as Parameters<typeof this.ask<Info>>[2];
     const request = {} as RequestOf<Info>;
     this.ask(info, request, handlers);
-    this.lab_time.askAgain = () => this.ask(info, request, handlers, { spinner: false });
+    this.lab_time.askAgain = () => this.ask(info, request, handlers, IN_BACKGROUND);
   }
 
   banner(title: string, explanation: string, emblem = '') {

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/numbers';
 import { Label, ProgressBar, type ProgressOptions } from '@/engine';
 import { LOOK } from './looks';
 
@@ -17,7 +18,7 @@ export class Bar extends ProgressBar {
   constructor(tone: BarTone, options: ProgressOptions) {
     super('tongyong/progress_track.png', FILLS[tone], options);
     const { width, height } = this;
-    const size = Math.min(22, Math.max(17, height - 3));
+    const size = clamp(height - 3, 17, 22);
     this.lab_text = this.add(new Label('', { ...LOOK.amount, size, width, height, align: 'center' }));
   }
 

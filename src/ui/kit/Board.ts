@@ -40,7 +40,7 @@ export interface BoardOptions extends Placement {
 }
 
 /** From the board's edge to its silk. */
-export const BOARD_MARGIN = 22;
+const BOARD_MARGIN = 22;
 
 const PLAQUES = { short: 'tongyong/plaque_short.png', medium: 'tongyong/plaque.png', long: 'tongyong/plaque_long.png' };
 const FRET = { inset: 5, width: 14 };

@@ -1,4 +1,4 @@
-import { steppedPrice } from '@/core/prices';
+import { steppedPrice } from '@/core/numbers';
 import { gameData } from '@/core/session';
 import type { State } from '@/core/state';
 import { Label, Picture } from '@/engine';

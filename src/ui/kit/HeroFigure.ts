@@ -1,7 +1,5 @@
-import type { HeroRow } from '@/core/heroes/tables';
-import { random } from '@/core/random';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
+import { type HeroRow, heroRow } from '@/core/heroes/tables';
+import { random } from '@/core/numbers';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, type Placement, tween } from '@/engine';
 import { COUNTYR_SKIN, Hero_Quality_Path } from '../displayConstants';
 import { LOOK } from './looks';
@@ -17,7 +15,7 @@ type HeroOrId = HeroRow | number | string;
 
 /** Lets a hero stand in a container's `ani_hero`, with his aura in `ani_eff`. An unknown hero hides both. */
 export function showHeroAni(hero: HeroOrId, container: Box): HeroRow | null {
-  const row = typeof hero === 'object' ? hero : getJsonDataById(res.Json.JSON_HeroData, 'id', hero);
+  const row = typeof hero === 'object' ? hero : (heroRow(hero) ?? null);
   const show = (name: string, source = '', action?: string) => {
     const animation = container.find(name);
     if (!(animation instanceof FrameAnimation)) return;

@@ -1,5 +1,6 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
+import { amountOf } from '@/core/rewards';
 import { currencyCounter, type Reward } from '@/core/session';
 import { Box, type ButtonOptions, Digits, Picture } from '@/engine';
 import { NORMAL_NUM } from '../displayConstants';
@@ -25,7 +26,7 @@ export class PriceButton extends TextButton {
 
   /** A number is a price in diamonds. For an item, say how many the player has. */
   showPrice(price: Reward | number, owned?: number) {
-    const cost = typeof price === 'number' ? { type: ITEM_TYPE.TYPE_DIAMOND, id: -1, num: price } : price;
+    const cost = typeof price === 'number' ? amountOf(ITEM_TYPE.TYPE_DIAMOND, price) : price;
     this.img_icon.skin = describeReward(cost)?.icon ?? '';
     this.fot_price.value = formatNum(cost.num);
     setFotColor(this.fot_price, cost.num, owned ?? currencyCounter(cost.type)?.get() ?? 0);

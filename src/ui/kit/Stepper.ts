@@ -1,3 +1,4 @@
+import { clamp } from '@/core/numbers';
 import { Box, Button, Label, Picture, type Placement } from '@/engine';
 import { btnAddClick } from './buttons';
 import { LOOK } from './looks';
@@ -39,7 +40,7 @@ export class Stepper extends Box {
     return this.chosen;
   }
   set count(wanted: number) {
-    const count = Math.max(this.bounds.min, Math.min(this.bounds.max, wanted));
+    const count = clamp(wanted, this.bounds.min, this.bounds.max);
     if (count === this.chosen) return;
     this.chosen = count;
     this.lab_count.text = count;

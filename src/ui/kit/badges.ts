@@ -1,4 +1,6 @@
 /** The small pictures that say who a player is. */
+
+import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { type Avatar, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -25,7 +27,7 @@ export function getImgByJson(avatar: AnyAvatar): string {
   const { type, src } = readAvatar(avatar);
   if (!src) return DEFAULT_HEAD;
   if (type === AVATAR_PICTURE) return String(src);
-  return (type === AVATAR_HERO && getJsonDataById(res.Json.JSON_HeroData, 'id', src)?.icon) || DEFAULT_HEAD;
+  return (type === AVATAR_HERO && heroRow(src)?.icon) || DEFAULT_HEAD;
 }
 
 /** The figure that stands for the player: his strongest hero, else his avatar's, else a soldier. */

@@ -3,6 +3,7 @@
 import { DAY, getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
+import { amountOf } from '@/core/rewards';
 import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { state } from '@/core/state';
 import { tableRows } from '@/core/tables';
@@ -242,7 +243,7 @@ function popups(page: View) {
     rewards: () => showRewardLayer(all),
     float: () => showFloatRewardLayer([...all.slice(0, 2), { ...wordy, critnum: 10 }, fetter]),
     tooltip: () => showItemInfoLayer(wordy),
-    obtain: () => showTipGoLayer({ type: ITEM_TYPE.TYPE_SILVER, id: -1, num: HUGE }),
+    obtain: () => showTipGoLayer(amountOf(ITEM_TYPE.TYPE_SILVER, HUGE)),
     levelUp: showLevelUp,
     vipUp: showVipUp,
     powerUp: () => showFightValueLayer(1_234_567_890, 123_456_789),

@@ -27,7 +27,7 @@ export function enter({ unlock, activity, open }: Destination) {
   else if (unlock === undefined || checkFunctionIsOpen(unlock, true)) open();
 }
 
-export const isEntryLit = ({ red = [] }: FeatureEntry) => (typeof red === 'function' ? red() : red.some(getIsRed));
+const isEntryLit = ({ red = [] }: FeatureEntry) => (typeof red === 'function' ? red() : red.some(getIsRed));
 
 /** The button of an entry: grey while locked, its dot always true. */
 export class FeatureButton extends IconButton {
@@ -36,7 +36,6 @@ export class FeatureButton extends IconButton {
     btnAddClick(this, () => enter(entry));
     const draw = () =>
       this.show({ red: isEntryLit(entry), locked: entry.unlock !== undefined && !checkFunctionIsOpen(entry.unlock) });
-    for (const cause of [gameData.game.playerLv, TipRedPoints, ActStatus, gameFirstRed])
-      this.watch<unknown>(cause, draw);
+    this.watchAll([gameData.game.playerLv, TipRedPoints, ActStatus, gameFirstRed], draw);
   }
 }

@@ -1,5 +1,6 @@
 import { formatRich } from '@/core/format';
 import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/lineUp';
+import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { type Reward, whenNotHeld } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -39,7 +40,7 @@ const MIDDLE = { y: LINE_HEIGHT / 2, anchor: [0, 0.5] } as const;
 
 function fetterText({ nameid, fetterid }: FetterNotice) {
   const table = fetterid > EQUIP_FETTER_OFFSET ? res.Json.JSON_EquipFetterData : res.Json.JSON_FetterData;
-  const hero = getJsonDataById(res.Json.JSON_HeroData, 'id', nameid);
+  const hero = heroRow(nameid);
   const fetter = getJsonDataById(table, 'id', fetterid % HERO_FETTER_OFFSET);
   const text = TEXT_FLOAT_INFO1 + TEXT_FLOAT_INFO2 + TEXT_FLOAT_INFO3 + TEXT_FLOAT_INFO4 + TEXT_FLOAT_INFO5;
   return formatRich(text, hero?.name ?? '', fetter?.name ?? '');

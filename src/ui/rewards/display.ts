@@ -6,7 +6,7 @@ import { NORMAL_NUM, RED_NUM } from '../displayConstants';
 import { describeReward, qualityFrame, type RewardRow } from './describe';
 import { showItemInfoLayer } from './popups';
 
-export const GLOW = 'res/ani/effect_ui/daojuzhuanguang.ani';
+const GLOW = 'res/ani/effect_ui/daojuzhuanguang.ani';
 const DOUBLED = { source: 'res/ani/effect_ui/erbei.ani', scale: 0.5, shiftX: 5, shiftY: 10 };
 
 export interface CellExtras {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { fakeServer } from '@/core/net/testing';
 import { res } from '@/core/res';
+import { amountOf } from '@/core/rewards';
 import { gameData, hold, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { stage } from '@/engine';
@@ -11,7 +12,7 @@ import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing
 import { FloatRewardLayer, RewardCell, showItemInfoLayer, showRewardLayer, showTipGoLayer } from '.';
 import type { FloatReward } from './FloatRewardLayer';
 
-const silver = (num: number): Reward => ({ type: ITEM_TYPE.TYPE_SILVER, id: -1, num });
+const silver = (num: number): Reward => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 const names = () => screenNames().filter((name) => name !== 'TipLayer');
 
 beforeEach(freshGame);

@@ -1,6 +1,7 @@
 /** What the player is offered when he cannot pay. */
 import { GameConfig } from '@/core/config';
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
 import { gameData, getSilverNum } from '@/core/session';
 import { showPromptBoard, showTipLayer } from '../feedback';
 import { goTo } from '../kit/navigation';
@@ -32,6 +33,6 @@ export function showBuyDiamond(question?: unknown) {
 }
 
 export function showBuySilver() {
-  if (GameConfig.isCanPay) showTipGoLayer({ type: ITEM_TYPE.TYPE_SILVER, id: -1, num: getSilverNum() });
+  if (GameConfig.isCanPay) showTipGoLayer(amountOf(ITEM_TYPE.TYPE_SILVER, getSilverNum()));
   else showTipLayer(TEXT_NO_SILVER);
 }

@@ -9,7 +9,7 @@ import {
   type ReplyHandlers,
   type RequestOf,
 } from '@/core/net';
-import type { State } from '@/core/state';
+import { type Cause, type State, watchAll } from '@/core/state';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
 
 /**
@@ -31,6 +31,13 @@ export class View extends Box {
   watch<T>(state: Pick<State<T>, 'get' | 'watch'>, draw: (value: T, old: T) => void) {
     const stop = this.own(state.watch(draw));
     draw(state.get(), state.get());
+    return stop;
+  }
+
+  /** Draws now and after a change of any of them. */
+  watchAll(causes: readonly Cause[], draw: () => void) {
+    const stop = this.own(watchAll(causes, draw));
+    draw();
     return stop;
   }
 

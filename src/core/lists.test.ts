@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { indexOfObject, removeObject } from './arrayUtil';
+import { indexOfObject, removeObject } from './lists';
 
 test('a number equals its text, but a record only itself', () => {
   const record = {};

@@ -1,0 +1,16 @@
+/** `least` wins where the bounds cross. */
+export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
+
+/** The whole numbers from `first` to `last`. */
+export const range = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index);
+
+export const sumOf = <T>(list: readonly T[], amount: (entry: T) => number) =>
+  list.reduce((sum, entry) => sum + amount(entry), 0);
+
+/** A whole number from low to high; the two bounds come half as often as the values between. For looks only. */
+export const random = (low: number, high: number) => low + Math.round(Math.random() * (high - low));
+
+/** The price of `count` more, when the n-th of the day costs `priceOf(n)` and `bought` are bought already. */
+export const steppedPrice = (priceOf: (nth: number) => number, bought: number, count: number) =>
+  sumOf(range(bought + 1, bought + count), priceOf);
