@@ -21,14 +21,13 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   /** 0 pauses the fight. */
   speed = 1;
   private readonly art = new FightArt();
-  readonly painter = this.add(new Painter(this.art));
+  readonly painter = this.add(new Painter(this.art, () => this.paint()));
   private readonly units: HeroObject[] = [];
   private fetchedFor?: FightScript;
 
   constructor(readonly fight: Kind) {
     super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT });
     this.eventMode = 'none';
-    this.onRender = () => this.visible && this.paint();
     prepareSpeech();
     clock.everyFrame(this, this.advance);
   }
@@ -56,7 +55,6 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     for (const ally of field.scenery) units.push(ally.heroObj);
     units.sort(backToFront);
 
-    painter.begin();
     if (field.wall) paintWall(painter, field.wall, time);
     const { effects } = field;
     for (const effect of effects) if (isOnGround(effect, time)) paintEffect(painter, effect, time);

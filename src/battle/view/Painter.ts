@@ -1,48 +1,57 @@
-import { Container, type InstructionSet, type PointData, type Renderer, type Texture } from 'pixi.js';
-import type { Action } from '@/engine';
+import { Matrix, type PointData, RenderContainer, type Texture } from 'pixi.js';
+import { type Action, stage } from '@/engine';
 import type { FightArt } from './FightArt';
-import { Quad } from './Quad';
+import { QuadBatch } from './QuadBatch';
 
 const CENTRE = { x: 0.5, y: 0.5 };
+const RGB = 0xffffff;
+const place = new Matrix();
+/** Painters take turns, so one buffer serves them all. */
+let sharedBatch: QuadBatch | undefined;
 
 /**
- * Paints a frame from scratch, later strokes over earlier ones, straight into PixiJS's batches. Nothing that is shown
- * has a node of its own, so nothing can be left behind, and PixiJS has no tree to keep up to date.
+ * Paints each frame from scratch, later strokes over earlier ones. Nothing that is shown has a node of its own, so
+ * nothing can be left behind, and PixiJS has no tree to keep up to date.
  */
-export class Painter extends Container {
-  /** How many quads the frame has so far. */
+export class Painter extends RenderContainer {
+  /** How many quads the last frame had. */
   painted = 0;
-  private readonly quads: Quad[] = [];
+  private readonly batch: QuadBatch;
 
-  constructor(readonly art: FightArt) {
-    // A group of its own: its batches are rebuilt for every frame, and those of the screen around it are not.
-    super({ isRenderGroup: true, eventMode: 'none' });
+  constructor(
+    readonly art: FightArt,
+    private readonly paintFrame: () => void,
+  ) {
+    super({ eventMode: 'none' });
+    sharedBatch ??= new QuadBatch(stage.renderer);
+    this.batch = sharedBatch;
   }
 
-  begin() {
+  override render() {
     this.painted = 0;
-    if (this.renderGroup) this.renderGroup.structureDidChange = true;
-  }
-
-  override collectRenderablesSimple(instructions: InstructionSet, { renderPipes }: Renderer) {
-    for (let index = 0; index < this.painted; index++)
-      renderPipes.batch.addToBatch(this.quads[index] as Quad, instructions);
+    try {
+      this.paintFrame();
+    } finally {
+      this.batch.finish();
+    }
   }
 
   paint(texture: Texture, x: number, y: number, scaleX: number, scaleY: number, alpha = 1, anchor: PointData = CENTRE) {
-    if (this.painted === this.quads.length) this.quads.push(new Quad());
-    const quad = this.quads[this.painted++] as Quad;
-    quad.show(texture, anchor);
-    quad.opacity = (alpha * 255) | 0;
-    quad.transform.set(scaleX, 0, 0, scaleY, x, y);
-    return quad;
+    this.add(texture, anchor, place.set(scaleX, 0, 0, scaleY, x, y), alpha);
   }
 
   /** A picture, centred on the point unless an anchor is given. */
   picture(name: string, x: number, y: number, scaleX = 1, scaleY = scaleX, alpha = 1, anchor?: PointData) {
     const skin = this.art.skin(name);
-    if (!skin || alpha <= 0) return undefined;
-    return this.paint(skin.texture, x, y, scaleX * skin.unit, scaleY * skin.unit, alpha, anchor);
+    if (skin && alpha > 0) this.paint(skin.texture, x, y, scaleX * skin.unit, scaleY * skin.unit, alpha, anchor);
+  }
+
+  /** A picture turned clockwise about its anchor. */
+  turned(name: string, x: number, y: number, scaleX: number, scaleY: number, radians: number, anchor: PointData) {
+    const skin = this.art.skin(name);
+    if (!skin) return;
+    place.set(scaleX * skin.unit, 0, 0, scaleY * skin.unit, 0, 0);
+    this.add(skin.texture, anchor, place.rotate(radians).translate(x, y), 1);
   }
 
   /** A frame of an animation, with its own anchor on the point. */
@@ -57,6 +66,12 @@ export class Painter extends Container {
       const action = actions[name];
       return this.frame(loops ? looped(action, ms) : action?.frames[Math.floor(ms / action.ms)], x, y, scaleX, scaleY);
     }
+  }
+
+  private add(texture: Texture, anchor: PointData, local: Matrix, alpha: number) {
+    const colour = (this.groupColor & RGB) | ((alpha * this.groupAlpha * 255) << 24);
+    this.batch.add(texture, anchor, local.prepend(this.groupTransform), colour);
+    this.painted++;
   }
 }
 

@@ -25,9 +25,9 @@ export function paintBullet(painter: Painter, { shooter, from, to, born, life }:
     const apex = Math.min(from.y, targetFeet) - Math.abs(from.y - targetFeet) - 50;
     y += (apex - (from.y + to.y) / 2) * arc(flown);
   }
-  const isArrow = type === ATTACK_KIND.archer;
-  const quad = painter.picture(bullet, x, y, shooter.side * shooter.scale, shooter.scale, 1, isArrow ? TIP : undefined);
-  if (isArrow) quad?.turn(Math.atan2(to.x - from.x, from.y - to.y));
+  const { side, scale } = shooter;
+  if (type !== ATTACK_KIND.archer) painter.picture(bullet, x, y, side * scale, scale);
+  else painter.turned(bullet, x, y, side * scale, scale, Math.atan2(to.x - from.x, from.y - to.y), TIP);
 }
 
 /** Loot lies on the ground, under everybody's feet, until it is swept up. */

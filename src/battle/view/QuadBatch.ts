@@ -1,0 +1,104 @@
+import {
+  BatchGeometry,
+  type Buffer,
+  DefaultShader,
+  type Matrix,
+  type PointData,
+  State,
+  type Texture,
+  type TextureSource,
+  type WebGLRenderer,
+} from 'pixi.js';
+
+/** Quads in the buffer. A fight has some two hundred; more than fit only cost another draw call. */
+const CAPACITY = 1024;
+/** A corner as `BatchGeometry` reads it: x, y, u, v, colour, texture unit. */
+const CORNER_WORDS = 6;
+const QUAD_WORDS = 4 * CORNER_WORDS;
+const QUAD_BYTES = 4 * QUAD_WORDS;
+const TWO_TRIANGLES = [0, 1, 2, 0, 2, 3];
+
+/**
+ * Draws textured quads with PixiJS's own sprite shader, without a sprite for each: their corners go straight into a
+ * vertex buffer.
+ */
+export class QuadBatch {
+  private readonly floats = new Float32Array(CAPACITY * QUAD_WORDS);
+  private readonly words = new Uint32Array(this.floats.buffer);
+  private readonly geometry = new BatchGeometry();
+  private readonly vertices = this.geometry.buffers[0] as Buffer;
+  private readonly state = State.for2d();
+  private readonly shader: DefaultShader;
+  /** By texture unit, those of the quads that wait. */
+  private readonly sources: TextureSource[] = [];
+  /** The quads between these two wait to be drawn. */
+  private drawn = 0;
+  private written = 0;
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    this.shader = new DefaultShader(renderer.limits.maxBatchableTextures);
+    this.vertices.data = this.floats;
+    this.geometry.indexBuffer.data = Uint16Array.from(
+      { length: CAPACITY * 6 },
+      (_, index) => 4 * Math.floor(index / 6) + (TWO_TRIANGLES[index % 6] ?? 0),
+    );
+  }
+
+  /** The texture with its anchor on the origin of `place`; `colour` is ABGR. */
+  add(texture: Texture, anchor: PointData, { a, b, c, d, tx, ty }: Matrix, colour: number) {
+    if (this.written === CAPACITY) this.finish();
+    const unit = this.unitOf(texture.source) << 16;
+    const { orig, trim, uvs } = texture;
+    const left = (trim ? trim.x : 0) - anchor.x * orig.width;
+    const top = (trim ? trim.y : 0) - anchor.y * orig.height;
+    const { width, height } = trim ?? orig;
+    const x = a * left + c * top + tx;
+    const y = b * left + d * top + ty;
+    const at = this.written++ * QUAD_WORDS;
+    this.corner(at, x, y, uvs.x0, uvs.y0);
+    this.corner(at + CORNER_WORDS, x + a * width, y + b * width, uvs.x1, uvs.y1);
+    this.corner(at + 2 * CORNER_WORDS, x + a * width + c * height, y + b * width + d * height, uvs.x2, uvs.y2);
+    this.corner(at + 3 * CORNER_WORDS, x + c * height, y + d * height, uvs.x3, uvs.y3);
+    for (let word = at; word < at + QUAD_WORDS; word += CORNER_WORDS) {
+      this.words[word + 4] = colour;
+      this.words[word + 5] = unit;
+    }
+  }
+
+  /** Draws what still waits and starts the buffer over. */
+  finish() {
+    this.draw();
+    this.drawn = this.written = 0;
+  }
+
+  private corner(at: number, x: number, y: number, u: number, v: number) {
+    const { floats } = this;
+    floats[at] = x;
+    floats[at + 1] = y;
+    floats[at + 2] = u;
+    floats[at + 3] = v;
+  }
+
+  private unitOf(source: TextureSource) {
+    const { sources } = this;
+    for (let unit = sources.length - 1; unit >= 0; unit--) if (sources[unit] === source) return unit;
+    if (sources.length === this.shader.maxTextures) this.draw();
+    return sources.push(source) - 1;
+  }
+
+  private draw() {
+    const { renderer, shader, sources, drawn } = this;
+    const count = this.written - drawn;
+    if (count === 0) return;
+    this.vertices.update(count * QUAD_BYTES, drawn * QUAD_BYTES);
+    renderer.shader.bind(shader, true);
+    renderer.shader.updateUniformGroup(shader.resources.batchSamplers);
+    renderer.shader.updateUniformGroup(renderer.globalUniforms.uniformGroup);
+    renderer.geometry.bind(this.geometry, shader.glProgram);
+    renderer.state.set(this.state);
+    for (let unit = 0; unit < sources.length; unit++) renderer.texture.bind(sources[unit] as TextureSource, unit);
+    renderer.geometry.draw('triangle-list', 6 * count, 6 * drawn);
+    sources.length = 0;
+    this.drawn = this.written;
+  }
+}
