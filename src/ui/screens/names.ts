@@ -13,7 +13,7 @@ export const UI_Name_LOGIN = named('LoginLayer');
 export const UI_Name_SERVER = named('SelectServerLayer', 1);
 export const UI_Name_ANNOUNCE = named('AnnouncementLayer');
 
-// Screen framework, shared popups and helpers
+// Shared popups
 /** No screen: the end mark of the chain of popups after login. */
 export const UI_Name_NULL = 'null';
 export const UI_Name_PromptBoard = named('PromptBoardLayer');
