@@ -12,7 +12,7 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     await game.type('LoginLayer/tit_pwd', 'wrong');
     await game.tap('LoginLayer/btn_go');
     await game.waitForText(TOAST, '密码错误');
-    await game.logInAccount();
+    await game.logInAccount('demo ', 'demo');
 
     await game.tap('LoginLayer/img_server');
     await game.tap('SelectServerLayer/lst_sel/1');

@@ -96,7 +96,8 @@ export class ChannelLogin {
   sendLoginAccount() {
     const { tit_account, tit_pwd } = this.view;
     if (usesAccountBox) {
-      const typed = { userName: tit_account.text, passWord: tit_pwd.text };
+      // A phone's keyboard puts a space after a word, which would silently open another account.
+      const typed = { userName: tit_account.text.trim(), passWord: tit_pwd.text };
       if (typed.userName && typed.passWord) this.send(typed);
       else showTipLayer(texts.TEXT_LOGIN_INCOMPLETE);
     } else if (!isAppChannel) {

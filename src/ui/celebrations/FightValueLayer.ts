@@ -78,6 +78,9 @@ export function showFightValueLayer(before: number, change: number) {
   gameFightValueLay.SetArray(before, change);
 }
 
+// It stands on the stage, where it would go on counting over the login screen.
+isSessionLoaded.watch(() => gameFightValueLay?.destroy());
+
 gameData.game.fightValue.watch((power, old) => {
   if (isSessionLoaded.get()) showFightValueLayer(old, power - old);
 });

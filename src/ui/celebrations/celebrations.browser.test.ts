@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
-import { ActStatus, gameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
-import { storage } from '@/engine';
+import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
+import { stage, storage } from '@/engine';
 import { nowNextLayer, takeNextAutoLayer } from '../autoLayers';
-import { showRewardLayer } from '../rewards';
+import { showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { layerIsInStage } from '../screens';
 import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
@@ -51,6 +51,17 @@ test('what a login brings is no news, and neither is a low VIP level', () => {
   expect(layerIsInStage('LevelUpLayer')?.fot_vip.value).toBe('vip5');
   const strip = layerIsInStage('FightValueLayer');
   expect([strip?.fot_fight.value, strip?.fot_change.value]).toEqual(['9955', '-45']);
+});
+
+test('a logout leaves neither the power strip nor floating rewards behind', () => {
+  isSessionLoaded.set(true);
+  gameData.game.fightValue.set(10_000);
+  showFloatRewardLayer([{ type: 1, id: -1, num: 60 }]);
+  pass(100);
+  const shown = () => ['FightValueLayer', 'FloatRewardLayer'].filter((name) => stage.find(name)?.visible);
+  expect(shown()).toHaveLength(2);
+  initGameData();
+  expect(shown()).toEqual([]);
 });
 
 test('the popups after login come in order, each once, and the sign-in once a day', () => {

@@ -2,7 +2,7 @@ import { formatRich } from '@/core/format';
 import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/lineUp';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { type Reward, whenNotHeld } from '@/core/session';
+import { type Reward, isSessionLoaded, whenNotHeld } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import {
   Box,
@@ -125,6 +125,9 @@ export class FloatRewardLayer extends Box {
 }
 
 let specialTipLay: FloatRewardLayer | undefined;
+
+// What one role has gained must not rise over the login screen.
+isSessionLoaded.watch(() => specialTipLay?.Hide());
 
 export function showFloatRewardLayer(entries: readonly FloatEntry[]) {
   if (entries.length === 0) return;
