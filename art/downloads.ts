@@ -32,7 +32,14 @@ const matching = (pattern: RegExp) => outputPaths().filter((path) => pattern.tes
 
 /** What must exist before the game can start; all else is made when it is first asked for. */
 export function loadingScreenArt(): string[] {
-  return [PICTURE_INDEX_PATH, ...matching(/\.woff2$/), ...Object.values(res.Atlas), ...SHOWN, ...PRELOADED, ...matching(/^res\/ui\/tile_(fret|weave)/)];
+  return [
+    PICTURE_INDEX_PATH,
+    ...matching(/\.woff2$/),
+    ...Object.values(res.Atlas),
+    ...SHOWN,
+    ...PRELOADED,
+    ...matching(/^res\/ui\/tile_(fret|weave)/),
+  ];
 }
 
 /** A newcomer who wastes no time takes four cities in ten minutes, and is fighting for the fifth. */

@@ -26,7 +26,19 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
     await expectWavesOn(game, /-5$/);
 
     await startStageFight(game, 1095);
-    for (const name of ['FightEnemyLayer', ...CAPTURE_SCREENS]) await game.passUntil(name);
+    await game.passUntil('FightEnemyLayer');
+    await game.setPace(0);
+    // Two quick taps on the same spot.
+    for (const button of ['GameLayer/btn_skip', 'GameLayer/btn_pve']) {
+      await game.until(button, async () => {
+        await game.pass(50);
+        return (await game.find(button))?.visible;
+      });
+      await game.tap(button);
+    }
+    expect(await game.screens()).not.toContain('CityMapLayer');
+    await game.setPace(1);
+    for (const name of CAPTURE_SCREENS) await game.passUntil(name);
     await game.waitForClosed('ChangeMapLayer');
     await expectWavesOn(game, /^并州-.+-1$/);
   }));

@@ -41,7 +41,12 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     await game.waitForText('LoginLayer/tit_account', 'demo');
     await game.type('LoginLayer/tit_account', 'liubei');
     await game.waitForText('LoginLayer/tit_pwd', '');
-    await game.logInAccount('liubei');
+    await game.type('LoginLayer/tit_pwd', 'liubei');
+    await game.tap('LoginLayer/tit_pwd');
+    await game.open('AnnouncementLayer');
+    await game.page.keyboard.press('Enter');
+    await game.waitFor('LoginLayer/img_login');
+    await game.closeAnnouncement();
     await game.waitForText('LoginLayer/lab_name', /^25区/);
   }));
 

@@ -9,6 +9,8 @@ import { isBossStage } from './stages';
 
 /** Opens the panel of the current stage. */
 export function openPVE() {
+  // The button appears where the skip button was, and would take the second of two quick taps.
+  if (Campaign.running?.phase === 'capture') return;
   goTo(isBossStage(gameData.map.curMap.get()) ? UI_Name_CityMapBig : UI_Name_CityMap);
 }
 

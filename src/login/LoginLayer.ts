@@ -114,6 +114,8 @@ export class LoginLayer extends LoginView {
     if (server) this.setServer(server);
     if (!AnnounceStr.get() || this.showAnnounce) return;
     this.showAnnounce = true;
+    // The player may have opened it himself while the login was on its way.
+    layerIsInStage(UI_Name_ANNOUNCE)?.close();
     createUIByName(UI_Name_ANNOUNCE, TYPE_SHOW, ZORDER_SecondMenuUI);
   }
 

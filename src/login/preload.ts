@@ -7,7 +7,13 @@ import { loadGameCode } from '@/startup';
 const ATLASES: string[] = Object.values(res.Atlas);
 /** Every board wears them, also the one that says the network has gone. */
 const BOARD_TILES = ['res/ui/tile_fret.png', 'res/ui/tile_weave.png'];
-const PICTURES: string[] = [res.PNG.PNG_Win, res.PNG.PNG_Lose, res.PNG.PNG_WJJY, 'res/ui/putongzhaomutu.png', ...BOARD_TILES];
+const PICTURES: string[] = [
+  res.PNG.PNG_Win,
+  res.PNG.PNG_Lose,
+  res.PNG.PNG_WJJY,
+  'res/ui/putongzhaomutu.png',
+  ...BOARD_TILES,
+];
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
 const FOR_THE_LOGIN = [res.Atlas.atlas_tongyong, res.Atlas.atlas_login, ...FONT_PATHS, ...TABLES];
 

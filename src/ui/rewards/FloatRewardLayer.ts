@@ -2,7 +2,7 @@ import { formatRich } from '@/core/format';
 import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/lineUp';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { type Reward, isSessionLoaded, whenNotHeld } from '@/core/session';
+import { isSessionLoaded, type Reward, whenNotHeld } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import {
   Box,
