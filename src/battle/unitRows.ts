@@ -3,8 +3,6 @@ import { random } from '@/core/numbers';
 import { ArcherIds, isBackRow, WarriorIds } from './constants';
 import { NAMELESS_SOLDIER, type UnitRecord } from './script';
 
-export { heroRow };
-
 /** The rows that a record may be shown as: one for a hero, several for a nameless soldier. */
 export function figureIdsOf({ heroid, pos }: Pick<UnitRecord, 'heroid' | 'pos'>): readonly number[] {
   if (heroid !== NAMELESS_SOLDIER) return [heroid];

@@ -1,7 +1,8 @@
+import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { FightScript } from '../script';
-import { figureIdsOf, heroRow, soldierRowOf } from '../unitRows';
+import { figureIdsOf, soldierRowOf } from '../unitRows';
 import type { FightArt } from './FightArt';
 import { NUMBER_SHEETS } from './lettering';
 import { CUT_IN_BANNER } from './setPieces';
