@@ -45,15 +45,15 @@ export function loadingScreenArt(): string[] {
 /** A newcomer who wastes no time takes four cities in ten minutes, and is fighting for the fifth. */
 const EARLY_STAGES = 22;
 /** Those of the prologue, the guide and the popups who do not fight. */
-const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang'];
+const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei'];
 /** Music, digits, the lights and pictures of the main screen and its popups, and the world map. */
 const EARLY_INTERFACE = [
   /\.mp3$/,
   /(xumu|jiangshan)\.atlas$/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
-  /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|xumu_)/,
+  /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
-  /^res\/ani\/effect_ui\/(win|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
+  /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
   /^res\/maps\/map_guankayan/,
 ];
 

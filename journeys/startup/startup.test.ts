@@ -12,7 +12,8 @@ test('from the logo through the login into the game, which needs no atlas that t
       await game.tap('AnnouncementLayer/btn_close');
       await game.waitForClosed('AnnouncementLayer');
       expect(beforeLogin.join()).toContain('item.atlas.0');
-      expect(atlasFiles).toEqual(beforeLogin);
+      // The main screen prefetches the world map's, without waiting for it.
+      expect(atlasFiles.filter((file) => !file.includes('jiangshan'))).toEqual(beforeLogin);
     },
     {
       flags: { showLogo: true },

@@ -32,6 +32,10 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     clock.everyFrame(this, this.advance);
   }
 
+  override get lacksArt() {
+    return this.art.misses > 0;
+  }
+
   override destroy() {
     super.destroy();
     this.fight.clearLayer();
@@ -50,6 +54,7 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   private paint() {
     const { painter, units } = this;
     const { field, time } = this.fight;
+    this.art.misses = 0;
     units.length = 0;
     units.push(...field.leftHeros, ...field.rightHeros);
     for (const ally of field.scenery) units.push(ally.heroObj);

@@ -1,7 +1,7 @@
 import { FightLayer } from '@/battle/FightLayer';
 import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
-import { type Box, clock } from '@/engine';
+import { type Box, clock, prefetch } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
@@ -37,9 +37,9 @@ import {
 import { vzSoundManager } from '@/ui/sound';
 import { Campaign, type CampaignScene } from './Campaign';
 import { NO_PACKAGE } from './defeat/offer';
+import { afterStageFight, NEAR_THE_MAIN_SCREEN } from './fetchAhead';
 import { PACKAGE_OFFER } from './messages';
 import { closeStageSheets } from './panels/StageSheet';
-import { fetchPopupsAhead } from './popups/fetchAhead';
 import { Scenery } from './Scenery';
 import { changeTypeOf } from './stages';
 import type { StageFight } from './state';
@@ -66,6 +66,7 @@ export class GameLayer extends View implements CampaignScene {
   /** Like the guide it stands on the stage, above the dialogs. */
   readonly mainUI = new MainMenuUI();
   readonly floarArray = this.add(new FloatRewardLayer());
+  private giveBackPopupArt?: () => void;
 
   override init() {
     scene.gameLayer = this;
@@ -76,6 +77,7 @@ export class GameLayer extends View implements CampaignScene {
     vzSoundManager.playBGM(res.Sound.sound_game);
     askChatHistory();
     this.changeMapData();
+    this.own(prefetch(NEAR_THE_MAIN_SCREEN));
     clock.everyFrame(this, this.mapMove);
     this.listen(CMD_BWLY_GETOPEN, {
       1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
@@ -117,7 +119,8 @@ export class GameLayer extends View implements CampaignScene {
 
   showStageFight(stage: StageRow) {
     closeStageSheets();
-    fetchPopupsAhead(stage);
+    this.giveBackPopupArt?.();
+    this.giveBackPopupArt = this.own(prefetch(afterStageFight(stage)));
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }
 

@@ -132,6 +132,11 @@ export class Box extends Container {
     this.zIndex = depth;
   }
 
+  /** Whether the node has something of its own to show whose file has not arrived. */
+  get lacksArt() {
+    return false;
+  }
+
   /** A look only: a grey control still takes taps. */
   get grey() {
     return this.isGrey;

@@ -9,11 +9,13 @@ import {
   Digits,
   FrameAnimation,
   getRes,
+  isWorkingAhead,
   Label,
   List,
   load,
   Picture,
   pictureInfo,
+  prefetch,
   RichText,
   stage,
   TextInput,
@@ -188,5 +190,23 @@ describe('the loader', () => {
     giveBack();
     clearRes(path);
     expect(getRes(path)).toBeUndefined();
+  }, 60000);
+
+  test('prefetches behind what is wanted now, onto the graphics card, and not what was given back', async () => {
+    const [wanted, foreseen, givenUp] = ['res/ui/chenglou.png', 'res/ui/dijiangbg.png', 'res/ui/gongchengbg.png'];
+    for (const path of [wanted, foreseen, givenUp]) clearRes(path);
+    const fetched = vi.spyOn(window, 'fetch');
+    const upload = vi.spyOn(stage.renderer.texture, 'initSource');
+    const picture = stage.add(new Picture(wanted));
+    prefetch([givenUp])();
+    const giveBack = prefetch([foreseen]);
+    stage.frame(0);
+    expect([picture.lacksArt, fetched.mock.calls.length]).toEqual([true, 1]);
+
+    await expect.poll(() => [stage.frame(0), isWorkingAhead()], { timeout: 50000 }).toContain(false);
+    expect([picture.lacksArt, new Picture(foreseen).lacksArt, getRes(givenUp)]).toEqual([false, false, undefined]);
+    expect(upload.mock.calls.map(([source]) => source.label)).toContain(foreseen);
+    giveBack();
+    vi.restoreAllMocks();
   }, 60000);
 });

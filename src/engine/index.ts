@@ -1,3 +1,4 @@
+export { isWorkingAhead, prefetch } from './ahead';
 export { initAudio, playMusic, playSound, stopMusic, volumes } from './audio';
 export { Box, type Placement } from './Box';
 export { webCopyString } from './clipboard';

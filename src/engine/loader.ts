@@ -1,3 +1,4 @@
+import type { Texture } from 'pixi.js';
 import { type Fetched, fetchResource, type Unpack } from './resourceKinds';
 
 interface Entry {
@@ -19,14 +20,23 @@ const idle = new Set<Entry>();
 /** Downloaded ahead, until their first use. */
 const packed = new Map<string, Promise<Unpack>>();
 let underWay = 0;
+/** Unpacked, and perhaps not yet on the graphics card. */
+export const freshImages = new Set<Texture>();
 
 const bytesOf = ({ fetched }: Entry) =>
   (fetched?.images ?? []).reduce((sum, { source }) => sum + source.pixelWidth * source.pixelHeight * 4, 0);
 
+/** PixiJS takes off the graphics card what it has not drawn for a minute; it may do so only with what is idle. */
+function setIdle(entry: Entry, isIdle: boolean) {
+  if (isIdle) idle.add(entry);
+  else idle.delete(entry);
+  for (const { source } of entry.fetched?.images ?? []) source.autoGarbageCollect = isIdle;
+}
+
 function entryFor(path: string): Entry {
   const known = entries.get(path);
   if (known) {
-    idle.delete(known);
+    setIdle(known, false);
     return known;
   }
   underWay++;
@@ -37,6 +47,8 @@ function entryFor(path: string): Entry {
     .then(
       (fetched) => {
         entry.fetched = fetched;
+        for (const image of fetched.images) freshImages.add(image);
+        setIdle(entry, false);
         rest(entry);
       },
       (error) => {
@@ -56,6 +68,7 @@ function drop(entry: Entry) {
   entries.delete(entry.path);
   for (const image of entry.fetched?.images ?? []) {
     const bitmap = image.source.resource as ImageBitmap;
+    freshImages.delete(image);
     image.destroy(true);
     bitmap.close();
   }
@@ -63,7 +76,7 @@ function drop(entry: Entry) {
 
 function rest(entry: Entry) {
   if (entry.users > 0 || entry.kept || !entry.fetched) return;
-  idle.add(entry);
+  setIdle(entry, true);
   let bytes = [...idle].reduce((sum, each) => sum + bytesOf(each), 0);
   for (const oldest of idle) {
     if (bytes <= IDLE_BUDGET_BYTES) break;

@@ -23,7 +23,7 @@ export interface Fetched {
 /** Turns the bytes of a file into its value. For pictures that is most of the work, and all of the memory. */
 export type Unpack = () => Promise<Fetched>;
 
-type SheetFile = SpritesheetData & { meta: { image: string; ms?: Record<string, number> } };
+type SheetFile = SpritesheetData & { meta: { ms?: Record<string, number> } };
 
 const DEFAULT_FRAME_MS = 1000 / 24;
 
@@ -38,7 +38,7 @@ const fetchBlob = async (path: string) => (await request(path)).blob();
 async function decodeImage(blob: Blob, label: string) {
   const resource = await createImageBitmap(blob);
   // Figures and icons are shown far below their drawn size, where they would flicker without mipmaps.
-  const source = new ImageSource({ resource, autoGenerateMipmaps: true, autoGarbageCollect: true, label });
+  const source = new ImageSource({ resource, autoGenerateMipmaps: true, label });
   return new Texture({ source });
 }
 
@@ -50,22 +50,25 @@ function limitMipmaps({ source }: Texture) {
   Object.defineProperty(source, 'mipLevelCount', { get: () => 2, set() {} });
 }
 
+/** The names of a page's two files follow from its number, so neither waits for the other. */
+async function fetchPage(path: string, index: number) {
+  const imagePath = `${path}.${index}.webp`;
+  const [file, blob] = await Promise.all([
+    request(index === 0 ? path : `${path}.${index}.json`).then((response): Promise<SheetFile> => response.json()),
+    fetchBlob(imagePath),
+  ]);
+  return { ...file, blob, imagePath };
+}
+
 async function fetchSheet(path: string): Promise<Unpack> {
-  const beside = (file: string) => path.replace(/[^/]*$/, file);
-  const fetchFile = async (file: string) => (await (await request(file)).json()) as SheetFile;
-  const first = await fetchFile(path);
-  const more = (first.meta.related_multi_packs ?? []).map((file) => fetchFile(beside(file)));
-  const pages = await Promise.all(
-    [first, ...more].map(async (page) => {
-      const { frames, meta } = await page;
-      return { frames, meta, blob: await fetchBlob(beside(meta.image)) };
-    }),
-  );
+  const first = await fetchPage(path, 0);
+  const more = (first.meta.related_multi_packs ?? []).map((_, i) => fetchPage(path, i + 1));
+  const pages = [first, ...(await Promise.all(more))];
   return async () => {
     const sheet: Sheet = { textures: {}, actions: {} };
     const images = await Promise.all(
-      pages.map(async ({ frames, meta, blob }) => {
-        const image = await decodeImage(blob, beside(meta.image));
+      pages.map(async ({ frames, meta, blob, imagePath }) => {
+        const image = await decodeImage(blob, imagePath);
         if (path.endsWith('.atlas')) limitMipmaps(image);
         Object.assign(sheet.textures, new Spritesheet(image, { frames, meta }).parseSync());
         return image;

@@ -17,7 +17,7 @@ import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
 import { AnnounceStr } from '@/core/session';
 import { settings } from '@/core/settings';
-import { clock } from '@/engine';
+import { clearRes, clock, prefetch } from '@/engine';
 import {
   closeWaitingLayer,
   type PromptBoardLayer,
@@ -45,7 +45,7 @@ import { hostPage } from './GameBaseLayer';
 import { callHost, reportRole } from './hostCalls';
 import { LoginView } from './LoginView';
 import { SERVER_STATE, type ServerRecord } from './messages';
-import { prepareGame } from './preload';
+import { GREETING_ART, prepareGame } from './preload';
 import { showServer } from './serverState';
 import { defaultServer, serverLists } from './servers';
 import * as texts from './texts';
@@ -83,6 +83,8 @@ export class LoginLayer extends LoginView {
 
     // Should it fail now, the start button tries again.
     void prepareGame();
+    this.own(prefetch(GREETING_ART));
+    this.own(() => clearRes(res.Atlas.atlas_login));
     void this.login.start();
   }
 

@@ -17,6 +17,9 @@ const PICTURES: string[] = [
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
 const FOR_THE_LOGIN = [res.Atlas.atlas_tongyong, res.Atlas.atlas_login, ...FONT_PATHS, ...TABLES];
 
+/** For the offline earnings, which open together with the main scene. */
+export const GREETING_ART = ['res/ani/hero/diaochan.ani', 'res/lvshuzi.png'];
+
 /** A single picture is fetched again when it is shown. */
 const isEnough = ({ failed }: { failed: string[] }) => failed.every((path) => PICTURES.includes(path));
 

@@ -1,28 +1,44 @@
-import { isLoading, stage } from '@/engine';
-import { isWaiting } from '@/ui/feedback';
-import { openingListeners } from '@/ui/screens/factory';
+import type { Container } from 'pixi.js';
+import { webManager } from '@/core/net/connection';
+import { Box, stage } from '@/engine';
+import { openingListeners, openScreens } from '@/ui/screens/factory';
 
-/** A resource or an answer of the server is awaited. */
-export const isBusy = () => isLoading() || isWaiting();
+/** Milliseconds from the tap. */
+export interface Opening {
+  /** To the end of the screen's first frame. */
+  shown: number;
+  /** To the end of the first frame in which nothing of it is missing. */
+  complete: number;
+}
+
+const lacksArt = (node: Container): boolean =>
+  node.visible && ((node instanceof Box && node.lacksArt) || node.children.some(lacksArt));
 
 /**
- * Times every screen that opens from now on, to the end of the first frame that has all its pictures and answers:
- * from the tap that led to it, or from its construction when the game opens it by itself.
- * @returns the milliseconds of each screen's first opening, filled in as they happen
+ * Times every screen that opens from now on, until all its visible controls have their pictures and the server owes no
+ * answer: from the tap that led to it, or from its construction when the game opens it by itself.
+ * @returns each screen's first opening, filled in as they happen
  */
-export function timeOpenings(): Record<string, number> {
-  const times: Record<string, number> = {};
-  const begun = new Map<string, number>();
+export function timeOpenings(): Record<string, Opening> {
+  const openings: Record<string, Opening> = {};
+  const underWay = new Map<string, { begin: number; shown?: number }>();
   let tappedAt: number | undefined;
 
   addEventListener('pointerup', ({ timeStamp }) => (tappedAt = timeStamp), { capture: true });
-  openingListeners.add((name) => begun.set(name, tappedAt ?? performance.now()));
+  openingListeners.add((name) => openings[name] ?? underWay.set(name, { begin: tappedAt ?? performance.now() }));
   stage.onFrame(() => {
+    const now = performance.now();
+    const isAsking = webManager?.isAsking;
     // A tap may ask the server first, and open its screen with the answer.
-    if (!isWaiting()) tappedAt = undefined;
-    if (isBusy()) return;
-    for (const [name, begin] of begun) times[name] ??= performance.now() - begin;
-    begun.clear();
+    if (!isAsking) tappedAt = undefined;
+    for (const [name, opening] of underWay) {
+      const view = openScreens().findLast((screen) => screen.name === name);
+      const ms = now - opening.begin;
+      opening.shown ??= ms;
+      if (view && (isAsking || lacksArt(view))) continue;
+      underWay.delete(name);
+      if (view) openings[name] = { shown: opening.shown, complete: ms };
+    }
   });
-  return times;
+  return openings;
 }

@@ -1,6 +1,7 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { gameData } from '@/core/session';
-import { Box, clock, stage } from '@/engine';
+import { Box, clock, isLoading, isWorkingAhead, stage } from '@/engine';
+import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
   createUIByName,
@@ -14,7 +15,7 @@ import {
 } from '@/ui/screens';
 import { ARGUMENT_COUNTS } from '@/ui/screens/names';
 import { loadGameCode } from './gameCode';
-import { isBusy, timeOpenings } from './openings';
+import { timeOpenings } from './openings';
 
 const FRAME_MS = 16;
 
@@ -119,10 +120,13 @@ export const game = {
     for (let left = ms; left > 0; left -= FRAME_MS) clock.advance(Math.min(left, FRAME_MS));
   },
 
-  isBusy,
+  /** A resource or an answer of the server is awaited. */
+  isBusy: () => isLoading() || isWaiting(),
+
+  isWorkingAhead,
 
   /** By screen: how long its first opening took. */
-  openings: {} as Record<string, number>,
+  openings: {} as ReturnType<typeof timeOpenings>,
 
   /** The screens that have a class of their own. */
   async built() {

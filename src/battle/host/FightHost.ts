@@ -1,7 +1,7 @@
 import { EventName } from '@/core/events';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
 import { time2Str } from '@/core/timeFormat';
-import { clock, Ease, Label, Picture, stopTweens, tween } from '@/engine';
+import { clock, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -42,6 +42,7 @@ export interface FightHostSettings {
 }
 
 const SKIP = { parkedY: 1300, y: 1026 };
+const POPUP_ART = ['res/ani/effect_ui/win.ani', 'res/ani/effect_ui/lose.ani', 'res/ui/qizhizi.png'];
 const RESULT_AFTER_SKIP_MS = 500;
 /** A little longer than a request may take. */
 const NEXT_WAVE_PATIENCE_MS = 12_000;
@@ -81,6 +82,7 @@ export class FightHost extends View implements DuelHost {
       this.isHpStale = true;
     });
     clock.everyFrame(this, this.refresh);
+    this.own(prefetch(POPUP_ART));
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
       this.phase = 'over';

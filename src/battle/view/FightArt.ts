@@ -17,6 +17,8 @@ interface Loan<T> {
 
 /** The pictures and animations of one fight layer: fetched when first asked for, and absent until they arrive. */
 export class FightArt {
+  /** How often something was asked for that had not arrived, since the layer began its last picture. */
+  misses = 0;
   private readonly sheets = new Map<string, Loan<Sheet>>();
   private readonly skins = new Map<string, Loan<Skin>>();
   private round = 0;
@@ -51,6 +53,7 @@ export class FightArt {
 
   private use<T>(loan: Loan<T>) {
     loan.round = this.round;
+    if (!loan.value) this.misses++;
     return loan.value;
   }
 

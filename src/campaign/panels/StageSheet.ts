@@ -1,5 +1,5 @@
 import { gameData } from '@/core/session';
-import type { Button, Label } from '@/engine';
+import { type Button, type Label, prefetch } from '@/engine';
 import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
@@ -16,6 +16,7 @@ import {
   UI_ZORDER,
 } from '@/ui/screens';
 import { Campaign } from '../Campaign';
+import { behindStagePanel } from '../fetchAhead';
 import { type WaveProgress, waveProgress } from '../state';
 import type { StageRow } from '../tables';
 import { TEXT_CITY_1_TIP } from '../texts';
@@ -45,7 +46,10 @@ export abstract class StageSheet extends Dialog {
     btnAddClick(this.btn_fight, () => this.sendFight());
     btnAddClick(this.btn_detail, () => this.openDetail());
     const stage = gameData.map.curMapData.get();
-    if (stage) this.showStage(stage);
+    if (stage) {
+      this.showStage(stage);
+      this.own(prefetch(behindStagePanel(stage)));
+    }
     this.watch(gameData.map.curStep, () => this.updateUI());
   }
 

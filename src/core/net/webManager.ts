@@ -67,6 +67,11 @@ export class WebManager {
     return this.destination?.kind;
   }
 
+  /** Whether an answer is due, with or without a spinner. The idle battle's do not count: it always asks. */
+  get isAsking() {
+    return [...this.sendList, ...this.unanswered].some(({ id, asker }) => asker && !IN_THE_BACKGROUND.includes(id));
+  }
+
   /** Moves the line. What is still queued was meant for the old server, and stays only for one of the same kind. */
   changeConnect(destination: Destination) {
     if (destination.kind !== this.kind) this.sendList = [];

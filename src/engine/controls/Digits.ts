@@ -61,6 +61,10 @@ export class Digits extends Box {
     giveBackLast?.();
   }
 
+  override get lacksArt() {
+    return !this.glyphs;
+  }
+
   get value(): string {
     return this.content;
   }

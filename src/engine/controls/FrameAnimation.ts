@@ -70,6 +70,10 @@ export class FrameAnimation extends Box {
     giveBackLast?.();
   }
 
+  override get lacksArt() {
+    return this.path !== '' && !this.actions;
+  }
+
   private arrive(actions: Sheet['actions']) {
     this.actions = actions;
     this.draw();

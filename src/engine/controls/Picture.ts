@@ -49,6 +49,10 @@ export class Picture extends Box {
     giveBackLast?.();
   }
 
+  override get lacksArt() {
+    return this.path !== '' && !this.drawn;
+  }
+
   override resize(width: number, height: number) {
     if (width !== this.width) this.givenWidth = width;
     if (height !== this.height) this.givenHeight = height;

@@ -1,11 +1,22 @@
-import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { gameData } from '@/core/session';
-import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, stopTweens, Timeline, tweenFrom } from '@/engine';
+import {
+  Box,
+  clock,
+  Ease,
+  FrameAnimation,
+  Label,
+  Picture,
+  prefetch,
+  RichText,
+  stopTweens,
+  Timeline,
+  tweenFrom,
+} from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
 import type { ScenarioRow } from '../tables';
-import { storyLines } from './stories';
+import { portraitOf, speakersOf, storyLines } from './stories';
 import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {
@@ -57,6 +68,7 @@ export class newGuideLayer extends Dialog {
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
     this.imgbg.onTap(() => this.nextContent());
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
+    this.own(prefetch(speakersOf(kind)));
     this.showContent();
   }
 
@@ -98,7 +110,7 @@ export class newGuideLayer extends Dialog {
     this.lab_name2.visible = !isLeft;
     (isLeft ? this.lab_name1 : this.lab_name2).lab_text.text = isPlayer ? gameData.player.playerName.get() : line.name;
 
-    const portrait = isChannel(CHANNEL_BKZ) ? line.ozkpicture : line.picture;
+    const portrait = portraitOf(line);
     showSpeaker(this.ani_role1, isLeft ? portrait : -1, 151, -40);
     showSpeaker(this.ani_role2, isLeft ? -1 : portrait, 486, 40);
     this.imgbg.alpha = line.hide === 0 ? 0 : DIMMED;

@@ -1,0 +1,45 @@
+import { heroRow } from '@/core/heroes/tables';
+import { speakersOf } from '@/hud/guide/stories';
+import { TURNING_LIGHT } from '@/ui/kit/popupParts';
+import { NO_PACKAGE } from './defeat/offer';
+import { isBossStage } from './stages';
+import type { StageRow } from './tables';
+
+/** The lights of rewards, which may pop up at any moment, and what lies one tap from the main screen. */
+export const NEAR_THE_MAIN_SCREEN = [
+  TURNING_LIGHT,
+  'res/ui/rays.png',
+  'res/ani/effect_ui/daojuzhuanguang.ani',
+  'res/ani/effect_ui/huodengguang.ani',
+  'res/ani/effect_ui/gongxihuode.ani',
+  'res/ani/effect_ui/erbei.ani',
+  'res/ui/gongdajudian.png',
+  'res/ui/gongchengbg.png',
+  'res/wordmap_ss.png',
+  'res/atlas/jiangshan.atlas',
+  'res/ani/effect_ui/zhengzhan.ani',
+  'res/ani/hero/daqiao.ani',
+];
+
+/** What the buttons of a stage's panel lead to: its story, and the details with its defender. */
+export const behindStagePanel = (stage: StageRow) => [
+  ...speakersOf(stage.plotid),
+  ...[heroRow(stage.main)].flatMap((defender) => defender?.animation ?? []),
+  'res/ui/chenglou.png',
+  'res/ui/dijiangbg.png',
+];
+
+const FOR_CAPTURE = [
+  'res/ui/UI_zhanhoutu.png',
+  'res/ani/effect_ui/win.ani',
+  'res/ui/worldmap_mubu.png',
+  'res/ui/worldmap_zhongyuan.png',
+  'res/ani/hero/sunshangxiang.ani',
+];
+
+/** The pictures of the popups that may follow a stage's fight, which are over too soon to wait for them. */
+export const afterStageFight = (stage: StageRow) => [
+  ...(isBossStage(stage.id) ? FOR_CAPTURE : []),
+  'res/ani/effect_ui/lose.ani',
+  ...(stage.failpackageid === NO_PACKAGE ? [] : ['res/ani/hero/liubei.ani']),
+];

@@ -1,0 +1,57 @@
+import { Container, RenderTexture, Sprite, Texture, TilingSprite } from 'pixi.js';
+import { Box } from './Box';
+import { borrow, freshImages, isLoading } from './loader';
+import { stage } from './stage';
+
+// Work that would otherwise fall between a tap and its screen is done in frames in which nothing is loading.
+
+const SPARE_MS = 2;
+
+const chores = new Set<() => void>([compileShaders]);
+
+/**
+ * Has files ready before the screens that show them open: one after another, behind all that is wanted now.
+ * @returns the way to give them back, for `own`
+ */
+export function prefetch(paths: readonly string[]): () => void {
+  const loans: (() => void)[] = [];
+  const wishes = paths.map((path) => () => void loans.push(borrow(path, () => {})));
+  for (const wish of wishes) chores.add(wish);
+  return () => {
+    for (const wish of wishes) chores.delete(wish);
+    for (const giveBack of loans) giveBack();
+  };
+}
+
+/** A shader is compiled when it first draws, and the frame waits for it. */
+function compileShaders() {
+  const samples = new Container();
+  samples.addChild(new TilingSprite({ texture: Texture.WHITE }));
+  const grey = samples.addChild(new Box({ width: 1, height: 1 }).clip());
+  grey.add(new Sprite(Texture.WHITE));
+  grey.grey = true;
+  const target = RenderTexture.create({ width: 1, height: 1 });
+  stage.renderer.render({ container: samples, target });
+  samples.destroy({ children: true });
+  target.destroy(true);
+}
+
+function workAhead() {
+  if (isLoading()) return;
+  const end = performance.now() + SPARE_MS;
+  // Left alone, a picture goes to the graphics card in the frame that first draws it.
+  for (const image of freshImages) {
+    freshImages.delete(image);
+    stage.renderer.texture.initSource(image.source);
+    if (performance.now() > end) break;
+  }
+  for (const chore of chores) {
+    chores.delete(chore);
+    chore();
+    if (isLoading()) break;
+  }
+}
+
+stage.onFrame(workAhead);
+
+export const isWorkingAhead = () => isLoading() || chores.size > 0 || freshImages.size > 0;
