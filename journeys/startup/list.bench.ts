@@ -5,6 +5,7 @@ export const measure: Measure = async () => {
   const { list, sprites } = await play(({ page }) => page.evaluate<ListCosts>('window.costs'), {
     page: 'journeys/startup/list.page.ts',
   });
+  console.error(`a frame of the list takes ${median(list).toFixed(2)} ms`);
   return {
     'list scrolling / as many bare sprites': { value: median(list) / median(sprites), goal: 2 },
     // The median hides the frames in which a new row comes into sight.

@@ -5,6 +5,8 @@ import { game } from '@/startup/testHooks';
 import { LOOK } from '@/ui/kit/looks';
 
 const FRAMES = 300;
+/** The two scenes take turns, so that both meet the same state of the machine. */
+const FRAMES_A_TURN = 20;
 /** A brisk glide: 900 pixels a second. */
 const PIXELS_PER_FRAME = 15;
 
@@ -28,11 +30,11 @@ class Row extends Box {
 const drawnIn = (node: Container): number =>
   node.visible ? node.children.reduce((sum, child) => sum + drawnIn(child), node.renderPipeId ? 1 : 0) : 0;
 
-async function costsOf(node: Container, move: () => void) {
+async function costsOf(node: Container, move: () => void, frames: number) {
   stage.addChild(node);
   clock.everyFrame(node, move);
-  await game.frameCosts(FRAMES / 5);
-  const costs = await game.frameCosts(FRAMES);
+  // The first frame pays for the change of scene.
+  const [, ...costs] = await game.frameCosts(1 + frames);
   clock.clearAll(node);
   node.removeFromParent();
   return costs;
@@ -46,15 +48,23 @@ async function measure(): Promise<ListCosts> {
     row.lab_name.text = `任务 ${index + 1}`;
     row.lab_count.text = `${index * 7}/10000`;
   });
-  const list = await costsOf(rows, () => rows.scrollTo({ y: rows.scrollY + PIXELS_PER_FRAME }));
+  const scroll = () => rows.scrollTo({ y: rows.scrollY + PIXELS_PER_FRAME });
+  await costsOf(rows, scroll, FRAMES);
 
   const bare = new Container();
   for (let index = drawnIn(rows); index > 0; index--)
     bare.addChild(new Sprite({ texture: Texture.WHITE, y: index * 20 }));
-  const sprites = await costsOf(bare, () => {
+  const slide = () => {
     bare.y = (bare.y + PIXELS_PER_FRAME) % 100;
-  });
-  return { list, sprites };
+  };
+  await costsOf(bare, slide, FRAMES);
+
+  const costs: ListCosts = { list: [], sprites: [] };
+  while (costs.list.length < FRAMES) {
+    costs.list.push(...(await costsOf(rows, scroll, FRAMES_A_TURN)));
+    costs.sprites.push(...(await costsOf(bare, slide, FRAMES_A_TURN)));
+  }
+  return costs;
 }
 
 Object.assign(window, { costs: measure() });
