@@ -15,17 +15,10 @@ export const TEXT_CHAT_NAME_SERVER = '[本服]';
 export const TEXT_CHAT_SILENT = '点击这里，与天下主公畅谈';
 export const TEXT_CHAT_ZONE = '(%d区)';
 
-export const TEXT_FUNCTION_OPENLEVEL = '%d级开启';
 export const TEXT_FUNCTION_OPENINFO = '开启%d奖励';
-export const TEXT_FUNCTION_RECEIVE = '领取';
-export const TEXT_FUNCTION_RECEIVE2 = '可领取';
-export const TEXT_FUNCTION_RECEIVE3 = '已领取';
-export const TEXT_FUNCTION_RECEIVETIP = '不能重复领取';
-export const TEXT_ROLE_SWJS = '尚未解锁';
 
 export const TEXT_GAMETIP_TAB = ['游戏提示', '酪团攻略'] as const;
 export const TEXT_GAMETIP_INFO1 = '了解资源产出和用途可使主公变得更强哦!';
 export const TEXT_GAMETIP_INFO2 = '查看对应级别的攻略,早日称霸天下!';
 export const TEXT_GAMETIP_INFO3 = '前往';
 export const TEXT_GAMETIP_INFO4 = '级开启';
-export const TEXT_GAMETIP_INFO5 = '级';

@@ -18,7 +18,7 @@ import {
 import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
 import { settings } from '@/core/settings';
-import { curLanguage } from '@/core/texts';
+import { curLanguage, TEXT_SHARE_MSG } from '@/core/texts';
 import { clock } from '@/engine';
 import { closeWaitingLayer, showTipLayer, showWaitingLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -121,7 +121,7 @@ export class ChannelLogin {
     sdk.DataJson = { ...user };
     if (!isChannel(CHANNEL_QQ)) return;
     sdk.DataJson.pf = hostInfo.isIos;
-    void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.setShareMessage(texts.TEXT_SHARE_MSG));
+    void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.setShareMessage(TEXT_SHARE_MSG));
   }
 
   private checkServer() {

@@ -11,7 +11,6 @@ export const TEXT_LOGIN_TIP2 =
 export const TEXT_LOGIN_AUTHOR = '点击授权';
 export const TEXT_LOGIN_AUTHOR2 = '点击登录';
 export const TEXT_LOGIN_AUTO = '后自动进入游戏';
-export const TEXT_SHARE_MSG = '报告主公！敌军已至城下，是否出击？';
 
 export const TEXT_LOGIN_ERROR1 = '密码错误';
 export const TEXT_LOGIN_ERROR2 = '该IP已被禁止登录';

@@ -11,6 +11,7 @@ import {
 } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { ask, listen } from '@/core/net';
+import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { showRewardLayer } from '@/ui/rewards';
 import { lastOrdered } from './delivery';
@@ -51,6 +52,6 @@ async function pay({ id, money }: ChargeRow, order: string) {
 listen(CMD_SHOP_PAY, {
   1: ({ rewards }) => showRewardLayer(rewards),
   2: showError,
-  3: toast(texts.TEXT_CHONGZHI_YJGM),
-  4: toast(texts.TEXT_CHONGZHI_SWKF),
+  3: toast(TEXT_CHONGZHI_YJGM),
+  4: toast(TEXT_CHONGZHI_SWKF),
 });

@@ -1,6 +1,4 @@
 export const TEXT_CHONGZHI_PRICE = '%d元';
-export const TEXT_CHONGZHI_YJGM = '不能重复购买';
-export const TEXT_CHONGZHI_SWKF = '尚未开放';
 
 export const TEXT_PAY_UNSUPPORTED = '暂不支持支付';
 export const TEXT_PAY_ORDER_FAILED = '发生异常，请重新支付';

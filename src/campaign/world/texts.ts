@@ -20,4 +20,3 @@ export const TEXT_CITY_REWARD_2 = tributeSpan('%d', '#ff0000');
 export const TEXT_CITY_REWARD_3 = tributeSpan('，全城百姓献上供奉，望主公笑纳');
 
 export const TEXT_WORLD_REWARD_LAB_1 = '供奉预览';
-export const TEXT_WORLD_REWARD_LAB_2 = '奖励预览';

@@ -4,6 +4,7 @@ import { shownStage } from '@/campaign/state';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { getRedValue } from '@/core/redPoints';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TEXT_FUNCTION_RECEIVE2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -17,7 +18,7 @@ import { BUTTONS, type ButtonName, EVENT_BUTTONS, inLiveAppOnIos, namesIn } from
 import type { MainScreen, PlacedButton } from '../rules/evaluate';
 import { addShine } from '../shine';
 import { onlineGiftTime } from '../state';
-import { TEXT_CENTER_OPENS_AFTER, TEXT_FUNCTION_RECEIVE2, TEXT_ONLINE_INFO2 } from '../texts';
+import { TEXT_CENTER_OPENS_AFTER, TEXT_ONLINE_INFO2 } from '../texts';
 
 const NOTE = { ...LOOK.amount, size: 17, color: '#b8f0a8', anchor: 0.5, depth: 2 } as const;
 /** Below a medallion's word. */

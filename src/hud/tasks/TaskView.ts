@@ -1,3 +1,4 @@
+import { TEXT_TASK_REWARD } from '@/core/texts';
 import { Box, Label, List, Picture } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -7,7 +8,7 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { RewardLine } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import type { Goal } from './goals';
-import { TEXT_TASK_REWARD, TEXT_TASK_TABS } from './texts';
+import { TEXT_TASK_TABS } from './texts';
 
 const WELL = { x: 40, y: 329, width: 560, height: 500 };
 const LIST = { x: 50, y: 335, width: 540, height: 487 };

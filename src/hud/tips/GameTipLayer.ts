@@ -2,6 +2,7 @@ import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TEXT_GAMETIP_INFO5 } from '@/core/texts';
 import { Box, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -15,7 +16,6 @@ import {
   TEXT_GAMETIP_INFO2,
   TEXT_GAMETIP_INFO3,
   TEXT_GAMETIP_INFO4,
-  TEXT_GAMETIP_INFO5,
   TEXT_GAMETIP_TAB,
 } from '../texts';
 

@@ -1,6 +1,14 @@
 import { format } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
+import {
+  TEXT_FUNCTION_OPENLEVEL,
+  TEXT_FUNCTION_RECEIVE,
+  TEXT_FUNCTION_RECEIVE2,
+  TEXT_FUNCTION_RECEIVE3,
+  TEXT_FUNCTION_RECEIVETIP,
+  TEXT_ROLE_SWJS,
+} from '@/core/texts';
 import { Box, Label, List, Picture } from '@/engine';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
@@ -10,15 +18,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Function } from '@/ui/screens';
-import {
-  TEXT_FUNCTION_OPENINFO,
-  TEXT_FUNCTION_OPENLEVEL,
-  TEXT_FUNCTION_RECEIVE,
-  TEXT_FUNCTION_RECEIVE2,
-  TEXT_FUNCTION_RECEIVE3,
-  TEXT_FUNCTION_RECEIVETIP,
-  TEXT_ROLE_SWJS,
-} from '../texts';
+import { TEXT_FUNCTION_OPENINFO } from '../texts';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD } from './messages';
 import { type UnlockReward, unlockRewards } from './order';
 import { unlockClaims } from './state';

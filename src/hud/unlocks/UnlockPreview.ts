@@ -1,12 +1,12 @@
 import { format } from '@/core/format';
 import { gameData } from '@/core/session';
+import { TEXT_FUNCTION_OPENLEVEL } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { UI_Name_Function, View } from '@/ui/screens';
-import { TEXT_FUNCTION_OPENLEVEL } from '../texts';
 import { FUNCTION_BASE_PATH, FUNCTION_TEXT_PATH, nextUnlock } from './order';
 
 const MIDDLE = { x: 43, anchor: 0.5 };
