@@ -102,9 +102,13 @@ export class TestClient {
   }
 }
 
+function rethrow(error: Error) {
+  throw error;
+}
+
 /** The whole server in memory, with a clock that moves only by the console command `clock`. */
 export function testServer({ seed = 1, store = memoryStore() }: { seed?: number; store?: Store } = {}) {
-  const game = new Game({ store, seed, clock: () => TEST_TIME });
+  const game = new Game({ store, seed, clock: () => TEST_TIME, onBrokenRule: rethrow });
   return {
     /** Enters the game: 'demo' has reached everything, any other name begins anew. */
     enter: (account = 'newcomer') => new TestClient(game, account),

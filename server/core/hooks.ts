@@ -26,7 +26,7 @@ export const hooks = {
 };
 
 /**
- * Answers a command. Only code 1 saves the turn: a refusal, or an error (which answers 2), takes back every change and
+ * Answers a command. Only code 1 saves the turn: a refusal, or an error (which answers the command's `failure`, or 2), takes back every change and
  * every push. A command without a reply returns nothing.
  * @param alsoSaves codes that are results rather than refusals, such as a lost fight
  */

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
-import { command, int32, json, push } from '@/core/net';
+import { command, int32, push } from '@/core/net';
 import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
-import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, type Update } from '@/core/session';
+import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, updateList } from '@/core/session';
 import { testServer } from '../testing';
 import {
   addVipExp,
@@ -22,7 +22,7 @@ import { memoryStore } from './store';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP, TYPE_HERO, TYPE_ITEM } = ITEM_TYPE;
 // Ids that the client never sends.
-const BUY = command(2244, { request: { num: int32 }, reply: { 1: { updates: json<Update[]>() } } });
+const BUY = command(2244, { request: { num: int32 }, reply: { 1: { updates: updateList } } });
 const TIP = command(2367, { reply: { 1: { roll: int32 } } });
 const THANKS = push(5, { num: int32 });
 const purchases = dailySlice('test purchases', () => ({ num: 0 }));

@@ -5,7 +5,7 @@ import { hooks } from '../core/hooks';
 import { identity, type Letter, type Player, Turn } from '../core/player';
 import type { Store } from '../core/store';
 import { type Line, Mishaps } from './line';
-import { news, type Told } from './news';
+import { news, type OnBrokenRule, type Told } from './news';
 
 import.meta.glob(['../features/**/*.ts', '!**/*.test.ts'], { eager: true });
 
@@ -20,6 +20,8 @@ export interface GameOptions {
   seed: number;
   /** The real time. */
   clock(): number;
+  /** Logs, unless given. */
+  onBrokenRule?: OnBrokenRule;
 }
 
 /** The server without its sockets: documents, clock, and who is online. */
@@ -36,6 +38,8 @@ export class Game {
     installTables();
     this.clockAhead = clockSlice(new Draft(options.store)).ahead;
   }
+
+  readonly onBrokenRule: OnBrokenRule = (error) => (this.options.onBrokenRule ?? console.error)(error);
 
   now() {
     return this.options.clock() + this.clockAhead;
@@ -84,7 +88,7 @@ export class Game {
       const own = reply?.playerId === player.id ? reply : undefined;
       const encode = ({ message, body }: Letter) => line.encode(message, body);
       const messages = [
-        ...[...news(player, told, own), ...player.beforeReply].map(encode),
+        ...[...news(player, told, this.onBrokenRule, own), ...player.beforeReply].map(encode),
         ...(own ? [line.encode(own.message, own.body, own.count)] : []),
         ...player.afterReply.map(encode),
       ];

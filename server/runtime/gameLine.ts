@@ -8,7 +8,7 @@ import { hooks } from '../core/hooks';
 import { identity, type Letter } from '../core/player';
 import { accountWithId, roleOfToken } from './accounts';
 import type { Game } from './game';
-import { Line, type Wire } from './line';
+import { GENERAL_FAILURE, Line, type Wire } from './line';
 import { requestOf } from './loginLine';
 import { firstNews, type Told } from './news';
 
@@ -97,7 +97,11 @@ export class GameLine extends Line {
       ...hooks.loginRecord.map((keys) => keys(player)),
     );
     const told: Told = new Map();
-    const pushes: Letter[] = [...firstNews(player, told), ...player.beforeReply, ...player.afterReply];
+    const pushes: Letter[] = [
+      ...firstNews(player, told, game.onBrokenRule),
+      ...player.beforeReply,
+      ...player.afterReply,
+    ];
     const messages = [
       this.encode(CMD_LOGIN_NEW, { code: 1, record: JSON.stringify(record) }, request.header.count),
       ...pushes.map(({ message, body }) => this.encode(message, body)),
@@ -109,11 +113,10 @@ export class GameLine extends Line {
   }
 
   private serviceFor({ header, body }: Received) {
-    for (const service of hooks.services) {
-      const values = service.command.id === header.id ? readRequest(body, service.command) : undefined;
-      if (values) return { ...service, values };
-    }
-    return undefined;
+    return hooks.services.find(({ command: { id, selector } }) => {
+      body.rewind();
+      return id === header.id && (selector === undefined || selector === body.readInt());
+    });
   }
 
   /** A bare code, after which a part's selector is repeated so that its listeners know it. */
@@ -123,14 +126,18 @@ export class GameLine extends Line {
     this.send(this.encodeRaw(id, (to) => [code, selector ?? 0].map((value) => to.writeInt(value)), count));
   }
 
+  protected override fail(request: Received) {
+    this.refuseAs(request, this.serviceFor(request)?.command.failure ?? GENERAL_FAILURE);
+  }
+
   private answer(roleId: number, request: Received) {
     const service = this.serviceFor(request);
     if (!service) return this.refuse(request);
-    const { command, values } = service;
+    const { command } = service;
     const { count } = request.header;
     const player = this.game.beginTurnOf(roleId);
     identity(player).isNew = false;
-    const body = service.answer(player, values);
+    const body = service.answer(player, readRequest(request.body, command) ?? {});
     if (!body) return this.game.endTurn(player.turn);
     if (!service.savingCodes.includes(body.code)) return this.send(this.encode(command, body, count));
 

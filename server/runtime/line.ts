@@ -38,7 +38,7 @@ function takeFrom<T>(orders: Map<number, T>, id: number) {
   return order;
 }
 
-const GENERAL_FAILURE = 2;
+export const GENERAL_FAILURE = 2;
 let linesOpened = 0;
 
 /** One client's connection: frames in, messages out. */
@@ -98,6 +98,11 @@ export abstract class Line {
     this.send(this.encodeRaw(header.id, (to) => to.writeInt(code), header.count));
   }
 
+  /** The answer to a request whose serving has thrown. */
+  protected fail(request: Received) {
+    this.refuse(request);
+  }
+
   private handle(frame: Uint8Array) {
     if (!this.isOpen) return;
     let request: Received;
@@ -114,7 +119,7 @@ export abstract class Line {
       this.serve(request, takeFrom(codes, request.header.id));
     } catch (error) {
       console.error(`Request ${request.header.id} failed`, error);
-      this.refuse(request);
+      this.fail(request);
     }
   }
 }

@@ -1,3 +1,4 @@
+import { serverFields } from '@/core/net/messages';
 import { PUSH_COST, PUSH_TIP, type RedPoint, WHOLE_RED_POINT_TABLE } from '@/core/session';
 import { hooks } from '../core/hooks';
 import type { Letter, Player } from '../core/player';
@@ -13,18 +14,34 @@ function isNews(told: Told, subject: string, value: unknown) {
   return true;
 }
 
-function changedRedPoints(player: Player, told: Told) {
-  const all = [...hooks.redPoints].map(([id, rule]): [number, RedPoint] => {
-    const answer = rule(player);
-    return [id, typeof answer === 'boolean' ? { display: answer } : answer];
-  });
-  return all.filter(([id, record]) => isNews(told, `red point ${id}`, record));
+/** What is done about a red point or a kept push whose rule has thrown. */
+export type OnBrokenRule = (error: Error) => void;
+
+/** One feature's mistake must not stop every request of every other. It is reported once, not at every tick. */
+function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, rule: () => T): T | undefined {
+  try {
+    return rule();
+  } catch (cause) {
+    const isFirstTime = isNews(told, `fault of ${subject}`, String(cause));
+    if (isFirstTime) onBrokenRule(new Error(`The rule of ${subject} failed`, { cause }));
+    return undefined;
+  }
 }
 
-function changedPushes(player: Player, told: Told): Letter[] {
+function changedRedPoints(player: Player, told: Told, onBrokenRule: OnBrokenRule) {
+  return [...hooks.redPoints].flatMap(([id, rule]): [number, RedPoint][] => {
+    const subject = `red point ${id}`;
+    const answer = guarded(told, subject, onBrokenRule, () => rule(player)) ?? false;
+    const record = typeof answer === 'boolean' ? { display: answer } : answer;
+    return isNews(told, subject, record) ? [[id, record]] : [];
+  });
+}
+
+function changedPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule): Letter[] {
   return hooks.keptPushed.flatMap(({ message, bodyFor }, index) => {
-    const body = bodyFor(player);
-    return body && isNews(told, `push ${index}`, body) ? { message, body } : [];
+    const subject = `push ${index}`;
+    const body = guarded(told, subject, onBrokenRule, () => bodyFor(player));
+    return body && isNews(told, subject, body) ? { message, body } : [];
   });
 }
 
@@ -32,26 +49,32 @@ const changedTotals = (player: Player, told: Told) =>
   totals(player).filter(({ type, value }) => isNews(told, `total ${type}`, value));
 
 /** What follows the login record. */
-export function firstNews(player: Player, told: Told): Letter[] {
+export function firstNews(player: Player, told: Told, onBrokenRule: OnBrokenRule): Letter[] {
   changedTotals(player, told);
-  const record = Object.fromEntries(changedRedPoints(player, told));
-  return [{ message: PUSH_TIP, body: { id: WHOLE_RED_POINT_TABLE, record } }, ...changedPushes(player, told)];
+  const record = Object.fromEntries(changedRedPoints(player, told, onBrokenRule));
+  return [
+    { message: PUSH_TIP, body: { id: WHOLE_RED_POINT_TABLE, record } },
+    ...changedPushes(player, told, onBrokenRule),
+  ];
 }
 
 function carriesUpdates(reply: Letter | undefined, { updates }: Player) {
-  if (reply?.message.kind !== 'command') return false;
+  if (!reply) return false;
   const body = reply.body as Record<string, unknown>;
-  return Object.keys(reply.message.reply?.[Number(body.code)] ?? {}).some((name) => body[name] === updates);
+  return serverFields(reply.message, body).some(([name, field]) => field.onArrival && body[name] === updates);
 }
 
 /** Everything that has changed for a client since it was last told. Fills `player.updates`. */
-export function news(player: Player, told: Told, reply?: Letter): Letter[] {
+export function news(player: Player, told: Told, onBrokenRule: OnBrokenRule, reply?: Letter): Letter[] {
   const { updates } = player;
   updates.push(...changedTotals(player, told));
   const pushesTotals = updates.length > 0 && !carriesUpdates(reply, player);
   return [
     ...(pushesTotals ? [{ message: PUSH_COST, body: { updates } }] : []),
-    ...changedPushes(player, told),
-    ...changedRedPoints(player, told).map(([id, record]) => ({ message: PUSH_TIP, body: { id, record } })),
+    ...changedPushes(player, told, onBrokenRule),
+    ...changedRedPoints(player, told, onBrokenRule).map(([id, record]) => ({
+      message: PUSH_TIP,
+      body: { id, record },
+    })),
   ];
 }

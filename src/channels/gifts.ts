@@ -1,6 +1,6 @@
 import { apply, ask, Command, command, int32, json } from '@/core/net';
 import { res } from '@/core/res';
-import { type Reward, type Update, updateDatas } from '@/core/session';
+import { type Reward, updateList } from '@/core/session';
 import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
 
@@ -56,7 +56,7 @@ export const CMD_SDK_PACK_CONFIRM = command(Command.CMD_SDK_PACK_CONFIRM, {
 export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
   request: ID,
   always: ID,
-  reply: { 1: { ...STATE, rewards: json<Reward[]>(), updates: json<Update[]>() } },
+  reply: { 1: { ...STATE, rewards: json<Reward[]>(), updates: updateList } },
 });
 
 export const giftRow = (id: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'id', id);
@@ -82,9 +82,4 @@ function SetConfirm({ id, gift }: { id: number; gift: { confirm?: number } }) {
 
 apply(CMD_SDK_PACK_INFO, { 1: SetConfirm });
 apply(CMD_SDK_PACK_CONFIRM, { 1: SetConfirm });
-apply(CMD_SDK_PACK_REWARD, {
-  1(reply) {
-    SetConfirm(reply);
-    updateDatas(reply.updates);
-  },
-});
+apply(CMD_SDK_PACK_REWARD, { 1: SetConfirm });

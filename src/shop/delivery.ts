@@ -1,7 +1,7 @@
 /** Whatever was bought, and whichever screens are open when it arrives, a delivery is applied here and only here. */
 import { apply } from '@/core/net';
 import { res } from '@/core/res';
-import { gameData, updateDatas } from '@/core/session';
+import { gameData } from '@/core/session';
 import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
 import { type BoughtMap, CMD_SHOP_PAY } from './messages';
@@ -40,7 +40,6 @@ export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State, produc
 
 apply(CMD_SHOP_PAY, {
   1(delivery) {
-    updateDatas(delivery.updates);
     const product = deliveredProduct(delivery);
     if (product && delivery.state) sellers.get(product.type)?.(delivery.state as never, product);
   },

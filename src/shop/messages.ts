@@ -1,5 +1,5 @@
 import { Command, command, int32, json, jsonOrNothing, string, tail } from '@/core/net';
-import type { Reward, Update } from '@/core/session';
+import { type Reward, updateList } from '@/core/session';
 
 /** By charge id: it has been bought at least once. */
 export type BoughtMap = Record<number, boolean | undefined>;
@@ -14,7 +14,7 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
       /** The new state of the feature that sold the product. */
       state: jsonOrNothing<unknown>(),
       rewards: json<Reward[]>(),
-      updates: json<Update[]>(),
+      updates: updateList,
     },
   },
 });

@@ -1,16 +1,11 @@
 import { apply, ask, IN_BACKGROUND } from '@/core/net';
-import { gameData, updateDatas } from '@/core/session';
+import { gameData } from '@/core/session';
 import { rushStanding } from './ladder';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
 
 apply(STAGE_RUSH_INFO, { 1: ({ info }) => gameData.cglbInfo.set(info) });
 
-apply(CMD_ACT_CGLB, {
-  1({ info, updates }) {
-    gameData.cglbInfo.set(info);
-    updateDatas(updates);
-  },
-});
+apply(CMD_ACT_CGLB, { 1: ({ info }) => gameData.cglbInfo.set(info) });
 
 export const askStageRush = () => void ask(STAGE_RUSH_INFO, {}, {}, IN_BACKGROUND);
 

@@ -69,3 +69,19 @@ test('`by` chooses fields by a value, which stands once on the wire', () => {
   // @ts-expect-error the skill is missing
   ask(defence, { op: 1 });
 });
+
+test('a field that applies itself does so once and first, in whichever branch it stands and whoever still cares', () => {
+  const server = fakeServer();
+  const heard: string[] = [];
+  const totals = { ...string, onArrival: (text: string) => heard.push(text) };
+  const BUY = part(2244, 1, { reply: { 1: { rest: by('op', { 0: {}, 1: { totals: tail(totals) } }) } } });
+  const SELL = part(2244, 2, { reply: { 1: { totals } } });
+  ask(BUY, {}, { 1: () => heard.push('asker') });
+  ask(SELL, {})();
+  server.reply(BUY, { code: 1, op: 1, totals: 'asked' });
+  server.reply(SELL, { code: 1, totals: 'cancelled' });
+  server.reply(SELL, { code: 1, totals: 'unasked' });
+  server.reply(BUY, { code: 1, op: 1 });
+  server.reply(SELL, { code: 3 });
+  expect(heard).toEqual(['asked', 'asker', 'cancelled', 'unasked']);
+});

@@ -8,6 +8,8 @@ import {
   type ReplyHandlers,
   type RequestOf,
   readServerBody,
+  selfApplying,
+  serverFields,
   writeRequest,
 } from './messages';
 
@@ -89,14 +91,29 @@ export function listen<M extends Message>(message: M, handlers: NoInfer<Handlers
 export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   const decoded = new Map<Message, Values | undefined>();
 
+  function decode(definition: Message) {
+    if (!decoded.has(definition)) {
+      decoded.set(definition, readServerBody(body, definition, definition === asker?.definition));
+    }
+    return decoded.get(definition);
+  }
+
+  /** True when the message is this definition's. */
+  function applyFields(definition: Message) {
+    const values = decode(definition);
+    if (!values) return false;
+    for (const [name, field] of serverFields(definition, values)) {
+      const value = values[name];
+      if (value !== undefined && value !== null) field.onArrival?.(value);
+    }
+    return true;
+  }
+
   function deliver({ definition, handlers }: Receiver) {
     // One receiver's mistake must not keep the message from the others.
     try {
       if (!handlers) return;
-      if (!decoded.has(definition)) {
-        decoded.set(definition, readServerBody(body, definition, definition === asker?.definition));
-      }
-      const values = decoded.get(definition);
+      const values = decode(definition);
       if (!values) return;
       const handler = typeof handlers === 'function' ? handlers : (handlers[values.code as number] ?? handlers.other);
       handler?.(values);
@@ -105,6 +122,11 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
     }
   }
 
+  try {
+    selfApplying.get(id)?.some(applyFields);
+  } catch (error) {
+    console.error(`Message ${id} could not be applied`, error);
+  }
   appliers.get(id)?.forEach(deliver);
   if (asker) deliver(asker);
   // A set is walked as it is at each step: a screen that an earlier handler opened hears the message too.

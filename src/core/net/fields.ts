@@ -3,6 +3,8 @@ import type { BufferReader, BufferWriter } from './buffer';
 export interface Field<T> {
   read(reader: BufferReader): T;
   write(writer: BufferWriter, value: T): void;
+  /** What the client does with every such value that arrives: once, before anybody hears of the message. */
+  onArrival?(value: NonNullable<T>): void;
 }
 
 export const int32: Field<number> = { read: (from) => from.readInt(), write: (to, value) => to.writeInt(value) };
@@ -38,6 +40,7 @@ export function jsonOrNothing<T>(): Field<T | undefined> {
 /** A field that may be missing at the end of the body. In a request it reads as zero instead: frames are padded. */
 export function tail<T>(field: Field<T>): Field<T | undefined> {
   return {
+    ...field,
     read: (from) => (from.left > 0 ? field.read(from) : undefined),
     write(to, value) {
       if (value !== undefined) field.write(to, value);
@@ -121,4 +124,13 @@ export function writeFields(to: BufferWriter, fields: Fields | undefined, values
       writeFields(to, field.cases[Number(values[field.on])], values, written);
     }
   }
+}
+
+/** The fields that a body with these values has; without values, all that it can have. */
+export function fieldsIn(fields: Fields | undefined, values?: Values): [name: string, field: Field<unknown>][] {
+  return Object.entries(fields ?? {}).flatMap(([name, field]): [string, Field<unknown>][] => {
+    if ('read' in field) return [[name, field]];
+    const cases = values ? [field.cases[Number(values[field.on])]] : Object.values(field.cases);
+    return cases.flatMap((inner) => fieldsIn(inner, values));
+  });
 }

@@ -6,6 +6,7 @@ import {
   type Fields,
   type FieldsByNumber,
   type Flat,
+  fieldsIn,
   readFields,
   type Values,
   writeFields,
@@ -29,16 +30,36 @@ export interface CommandDefinition<
   readonly always?: Always;
   /** What follows then, by code. Codes that carry nothing need no entry. Absent: the server does not answer. */
   readonly reply?: Replies;
+  /** The code for an error on the server, where 2 means something else: a lost fight, too few diamonds. */
+  readonly failure?: number;
 }
 
-type Shape<Request, Replies, Always> = { request?: Request; always?: Always; reply?: Replies };
+type Shape<Request, Replies, Always> = { request?: Request; always?: Always; reply?: Replies; failure?: number };
+
+/** By id: the messages with a field that acts on arrival, whether or not anybody waits for them. */
+export const selfApplying = new Map<number, Message[]>();
+
+/** The fields of a reply or a push with these values; without values, all that it can have. */
+export function serverFields(definition: Message, values?: Values) {
+  if (definition.kind === 'push') return fieldsIn(definition.fields, values);
+  const { always, reply = {} } = definition;
+  const byCode = values ? [reply[Number(values.code)]] : Object.values(reply);
+  return [always, ...byCode].flatMap((fields) => fieldsIn(fields, values));
+}
+
+function defined<M extends Message>(definition: M) {
+  if (serverFields(definition).some(([, field]) => field.onArrival)) {
+    selfApplying.set(definition.id, [...(selfApplying.get(definition.id) ?? []), definition]);
+  }
+  return definition;
+}
 
 export function command<
   const Request extends Fields = Nothing,
   const Replies extends FieldsByNumber = Nothing,
   const Always extends Fields = Nothing,
 >(id: Command, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
-  return { kind: 'command', id, ...shape };
+  return defined({ kind: 'command', id, ...shape });
 }
 
 /**
@@ -50,7 +71,7 @@ export function part<
   const Replies extends FieldsByNumber = Nothing,
   const Always extends Fields = Nothing,
 >(id: Command, selector: number, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
-  return { kind: 'command', id, selector, ...shape };
+  return defined({ kind: 'command', id, selector, ...shape });
 }
 
 /** A message that the server sends on its own. It has no result code. */
@@ -64,12 +85,12 @@ export interface PushDefinition<F extends Fields = Fields> {
 
 /** A type of `CMD_PUSH_MSG`. `[type, n]` is the share of a type whose body begins with the int32 n. */
 export function push<const F extends Fields>(type: PUSH_TYPE | [PUSH_TYPE, number], fields: F): PushDefinition<F> {
-  return { kind: 'push', id: Command.CMD_PUSH_MSG, selectors: [type].flat(), fields };
+  return defined({ kind: 'push', id: Command.CMD_PUSH_MSG, selectors: [type].flat(), fields });
 }
 
 /** A push with a command id of its own. */
 export function notice<const F extends Fields>(id: Command, fields: F): PushDefinition<F> {
-  return { kind: 'push', id, selectors: [], fields };
+  return defined({ kind: 'push', id, selectors: [], fields });
 }
 
 export type Message = CommandDefinition | PushDefinition;

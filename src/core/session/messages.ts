@@ -14,6 +14,10 @@ import type {
   Update,
   Worship,
 } from './records';
+import { updateDatas } from './setters';
+
+/** The field for a message's changed totals. They are in the session before any handler runs. */
+export const updateList = { ...json<Update[]>(), onArrival: updateDatas };
 
 export const WHOLE_RED_POINT_TABLE = -1;
 const SUPREME_GIFT_ACTIVITY = 6;
@@ -21,7 +25,7 @@ const ONLINE_GIFT_ACTIVITY = 111;
 
 export const PUSH_TIP = push(PUSH_TYPE.TYPE_TIP, { id: int32, record: json<RedPoint | RedPointTable>() });
 export const PUSH_CHAT = push(PUSH_TYPE.TYPE_CHAT, { line: json<ChatRecord>() });
-export const PUSH_COST = push(PUSH_TYPE.TYPE_COST, { updates: json<Update[]>() });
+export const PUSH_COST = push(PUSH_TYPE.TYPE_COST, { updates: updateList });
 export const PUSH_VIP = push(PUSH_TYPE.TYPE_VIP, { level: int32, exp: int32 });
 export const PUSH_AD = push(PUSH_TYPE.TYPE_AD, { text: string });
 export const PUSH_RANK = push(PUSH_TYPE.TYPE_RANK, { worship: json<Worship>() });

@@ -3,7 +3,6 @@ import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from './
 import {
   CMD_ACT_OPEN,
   PUSH_AD,
-  PUSH_COST,
   PUSH_FIGHT,
   PUSH_GANG_BEST,
   PUSH_GANG_OFFICAL,
@@ -26,7 +25,6 @@ import {
   setPlayerFightValue,
   setPlayerLvAndExp,
   setVipLvAndExp,
-  updateDatas,
 } from './setters';
 
 const { game, map } = gameData;
@@ -35,7 +33,6 @@ apply(PUSH_TIP, ({ id, record }) => {
   if (id === WHOLE_RED_POINT_TABLE) TipRedPoints.set(record as RedPointTable);
   else TipRedPoints.update((table) => ({ ...table, [id]: record as RedPoint }));
 });
-apply(PUSH_COST, ({ updates }) => updateDatas(updates));
 apply(PUSH_VIP, ({ level, exp }) => setVipLvAndExp(level, exp));
 apply(PUSH_AD, ({ text }) => AnnounceStr.set(text));
 apply(PUSH_RANK, ({ worship }) => RankRedPoint.set(worship));

@@ -1,5 +1,5 @@
 import { Command, command, int32, json, PUSH_TYPE, push } from '@/core/net';
-import type { Reward, Update } from '@/core/session';
+import { type Reward, updateList } from '@/core/session';
 
 /** By id; what is missing counts as 0. */
 export type TaskProgress = Record<number, number | undefined>;
@@ -10,7 +10,7 @@ export const CLAIM_REFUSED = { unknown: 2, unfinished: 3, claimed: 4 } as const;
 const claimed = json<number[]>();
 const claim = {
   request: { id: int32 },
-  reply: { 1: { claimed, rewards: json<Reward[]>(), updates: json<Update[]>() } },
+  reply: { 1: { claimed, rewards: json<Reward[]>(), updates: updateList } },
 };
 
 export const CMD_TASK_INFO = command(Command.CMD_TASK_INFO, {

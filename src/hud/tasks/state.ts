@@ -1,5 +1,4 @@
 import { apply } from '@/core/net';
-import { updateDatas } from '@/core/session';
 import { state } from '@/core/state';
 import type { Standing } from './goals';
 import {
@@ -22,18 +21,8 @@ apply(CMD_TASK_INFO, { 1: ({ claimed, progress }) => dailyTasks.set({ claimed, p
 apply(PUSH_TASK, ({ progress }) =>
   dailyTasks.update((known) => known && { claimed: known.claimed.filter((id) => progress[id]), progress }),
 );
-apply(CMD_TASK_REWARD, {
-  1({ claimed, updates }) {
-    dailyTasks.update((known) => known && { ...known, claimed });
-    updateDatas(updates);
-  },
-});
+apply(CMD_TASK_REWARD, { 1: ({ claimed }) => dailyTasks.update((known) => known && { ...known, claimed }) });
 
 apply(CMD_ACHIEVE_INFO, { 1: ({ claimed, progress }) => achievements.set({ claimed, progress }) });
 apply(PUSH_ACHIEVE, ({ progress }) => achievements.update((known) => known && { ...known, progress }));
-apply(CMD_ACHIEVE_REWARD, {
-  1({ claimed, updates }) {
-    achievements.update((known) => known && { ...known, claimed });
-    updateDatas(updates);
-  },
-});
+apply(CMD_ACHIEVE_REWARD, { 1: ({ claimed }) => achievements.update((known) => known && { ...known, claimed }) });

@@ -1,5 +1,5 @@
 import { Command, command, int32, json, jsonOrNothing } from '@/core/net';
-import type { Reward, Update } from '@/core/session';
+import { type Reward, updateList } from '@/core/session';
 
 /** By `FUNCTION_OPEN`: whether the reward for reaching the function has been claimed. */
 export type UnlockClaims = Readonly<Record<number, boolean | number | undefined>>;
@@ -11,5 +11,5 @@ const claims = jsonOrNothing<UnlockClaims>();
 export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, { reply: { 1: { claims } } });
 export const CMD_FUNC_REWARD = command(Command.CMD_FUNC_REWARD, {
   request: { modular: int32 },
-  reply: { 1: { claims, rewards: json<Reward[]>(), updates: json<Update[]>() } },
+  reply: { 1: { claims, rewards: json<Reward[]>(), updates: updateList } },
 });

@@ -1,14 +1,8 @@
 import { apply } from '@/core/net';
-import { updateDatas } from '@/core/session';
 import { state } from '@/core/state';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD, type UnlockClaims } from './messages';
 
 export const unlockClaims = state<UnlockClaims>(() => ({}));
 
 apply(CMD_FUNC_INFO, { 1: ({ claims = {} }) => unlockClaims.set(claims) });
-apply(CMD_FUNC_REWARD, {
-  1({ claims = {}, updates }) {
-    unlockClaims.set(claims);
-    updateDatas(updates);
-  },
-});
+apply(CMD_FUNC_REWARD, { 1: ({ claims = {} }) => unlockClaims.set(claims) });

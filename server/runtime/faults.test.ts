@@ -1,0 +1,47 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { command, int32, part } from '@/core/net';
+import { TIP_TYPE } from '@/core/session';
+import { playerSlice, redPoint, serve } from '../core';
+import { memoryStore } from '../core/store';
+import { TestClient, testServer } from '../testing';
+import { Game } from './game';
+
+// Ids that the client never sends.
+const BREAK_RULE = command(2244, { reply: {} });
+const DUEL = part(2367, 7, { request: { foe: int32 }, reply: { 1: {}, 2: {} }, failure: 4 });
+const BROKEN_POINT = 9001 as TIP_TYPE;
+const rule = playerSlice('test rule', () => ({ isBroken: false }));
+
+serve(BREAK_RULE, (player) => {
+  rule(player).isBroken = true;
+  return { code: 1 };
+});
+serve(DUEL, () => {
+  throw new Error('no such foe');
+});
+redPoint(BROKEN_POINT, (player) => {
+  if (rule(player).isBroken) throw new Error('broken');
+  return true;
+});
+
+afterEach(() => vi.restoreAllMocks());
+
+test('an error is answered with the code that the command names', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(testServer().enter().ask(DUEL, { foe: 1 }).code).toBe(4);
+});
+
+test('a red point whose rule throws goes out and is logged once; requests and the login go on', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
+  const client = new TestClient(game, 'somebody');
+  client.succeed(BREAK_RULE, {});
+  game.tick();
+  expect([client.redPoint(BROKEN_POINT), log.mock.calls.length]).toEqual([{ display: false }, 1]);
+  expect(new TestClient(game, 'somebody').redPoint(TIP_TYPE.TYPE_TASK)).toBeDefined();
+});
+
+test('the test server does not let such a rule pass', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(testServer().enter().ask(BREAK_RULE, {}).code).toBe(2);
+});
