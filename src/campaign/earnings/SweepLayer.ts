@@ -9,6 +9,7 @@ import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
+import { notePrice } from '@/ui/kit/priceRest';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
 import { setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
@@ -69,6 +70,7 @@ export class SweepLayer extends Dialog {
     this.img_price.visible = !isFree;
     this.fot_price.value = nextcost;
     setFotColor(this.fot_price, nextcost, getDiamondNum());
+    notePrice(this.btn_sweep, nextcost);
     this.btn_sweep.tone = used < sum ? 'gold' : 'grey';
     this.btn_sweep.visible = true;
     btnAddClick(this.btn_sweep, () => this.sendSweep(info));

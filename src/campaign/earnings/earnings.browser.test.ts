@@ -82,6 +82,18 @@ describe('the sweep', () => {
     expect([panel.fot_price.value, gameData.game.sweepNum.get(), areRewardsRising()]).toEqual(['20', 1, true]);
   });
 
+  test.each([0, 50])('at %d, a double tap does not pay the next price', (nextcost) => {
+    const { server, panel } = openSweep({ nextcost }, 500);
+    tap(panel.btn_sweep);
+    server.reply(SWEEP, { code: 1, info: { ...FREE, used: 1, nextcost: nextcost + 50 }, rewards: [] });
+    pass(250);
+    tap(panel.btn_sweep);
+    expect(server.requests(SWEEP)).toHaveLength(1);
+    pass(500);
+    tap(panel.btn_sweep);
+    expect(server.requests(SWEEP)).toHaveLength(2);
+  });
+
   test.each([
     ['none is left', { used: 3 }, 50, 'TipLayer'],
     ['a diamond is lacking', { nextcost: 50 }, 49, 'PromptBoardLayer'],

@@ -6,6 +6,7 @@ import { Box, type ButtonOptions, Digits, Picture } from '@/engine';
 import { NORMAL_NUM } from '../displayConstants';
 import { describeReward, setFotColor } from '../rewards';
 import { TextButton, type Tone } from './buttons';
+import { notePrice } from './priceRest';
 
 const ICON = 34;
 const GAP = 6;
@@ -27,6 +28,7 @@ export class PriceButton extends TextButton {
   /** A number is a price in diamonds. For an item, say how many the player has. */
   showPrice(price: Reward | number, owned?: number) {
     const cost = typeof price === 'number' ? amountOf(ITEM_TYPE.TYPE_DIAMOND, price) : price;
+    notePrice(this, cost.type === ITEM_TYPE.TYPE_DIAMOND ? cost.num : 0);
     this.img_icon.skin = describeReward(cost)?.icon ?? '';
     this.fot_price.value = formatNum(cost.num);
     setFotColor(this.fot_price, cost.num, owned ?? currencyCounter(cost.type)?.get() ?? 0);

@@ -8,7 +8,9 @@ import { dialogLayer } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
+import { btnAddClick } from './buttons';
 import { ClaimButton } from './ClaimButton';
+import { PriceButton } from './PriceButton';
 import { prompt } from './spendPrompt';
 
 beforeEach(freshGame);
@@ -40,6 +42,20 @@ test('a sweep pays only for the attempts that are missing', () => {
   tap(dialog.stepper.btn_add10);
   tap(dialog.stepper.btn_dec);
   expect(shown()).toEqual([5, '13']);
+});
+
+test('a price button rests only when its own tap has changed the price', () => {
+  const paid: string[] = [];
+  const button = stage.add(new PriceButton('', 'gold', { x: 200, y: 200 }));
+  btnAddClick(button, () => paid.push(button.fot_price.value));
+  for (const price of [10, 50]) button.showPrice(price);
+  for (const price of [50, 100, 100]) {
+    tap(button);
+    button.showPrice(price);
+  }
+  pass(700);
+  tap(button);
+  expect(paid).toEqual(['50', '50', '100']);
 });
 
 test('a reused claim button does only what it shows', () => {

@@ -2,6 +2,7 @@ import { res } from '@/core/res';
 import { type Box, Button, type ButtonOptions, stopTweens, tween } from '@/engine';
 import { Btn_hong, Btn_lv } from '../displayConstants';
 import { vzSoundManager } from '../sound';
+import { admitTap } from './priceRest';
 
 const PRESS_SCALE = 1.2;
 
@@ -12,7 +13,7 @@ const pressable = new WeakSet<Box>();
  * so reused cells need no unbinding.
  */
 export function btnAddClick(button: Box, handler: () => void) {
-  button.onTap(handler);
+  button.onTap(() => admitTap(button) && handler());
   if (pressable.has(button)) return;
   pressable.add(button);
   button.cursor = 'pointer';

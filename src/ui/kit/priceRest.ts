@@ -1,0 +1,37 @@
+import { type Box, clock } from '@/engine';
+
+/** Longer than the pause within a double tap. */
+const REST_MS = 600;
+const RESTING_TINT = 0xb4b4b4;
+const PLAIN_TINT = 0xffffff;
+
+const tills = new WeakMap<Box, { price: number; wasTapped: boolean; isResting: boolean }>();
+
+/**
+ * Tell it a button's price whenever that is drawn, 0 while it is free. When a tap has changed the price, the button
+ * rests for a moment, so that the second half of a double tap does not pay what the player has not seen. A price that
+ * he sets himself elsewhere, or that comes with a reused cell, can be paid at once.
+ */
+export function notePrice(button: Box, price: number) {
+  const till = tills.get(button) ?? { price, wasTapped: false, isResting: false };
+  tills.set(button, till);
+  if (price === till.price) return;
+  till.price = price;
+  if (!till.wasTapped) return;
+  till.wasTapped = false;
+  till.isResting = true;
+  button.tint = RESTING_TINT;
+  clock.once(button, REST_MS, () => {
+    till.isResting = false;
+    button.tint = PLAIN_TINT;
+  });
+}
+
+/** Whether this tap counts. */
+export function admitTap(button: Box) {
+  const till = tills.get(button);
+  if (!till) return true;
+  if (till.isResting) return false;
+  till.wasTapped = true;
+  return true;
+}
