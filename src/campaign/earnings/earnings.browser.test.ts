@@ -88,10 +88,10 @@ describe('the sweep', () => {
     server.reply(SWEEP, { code: 1, info: { ...FREE, used: 1, nextcost: nextcost + 50 }, rewards: [] });
     pass(250);
     tap(panel.btn_sweep);
-    expect(server.requests(SWEEP)).toHaveLength(1);
+    expect(server.requests(SWEEP)).toEqual([]);
     pass(500);
     tap(panel.btn_sweep);
-    expect(server.requests(SWEEP)).toHaveLength(2);
+    expect(server.requests(SWEEP)).toHaveLength(1);
   });
 
   test.each([
