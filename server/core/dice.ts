@@ -3,6 +3,12 @@ export class Dice {
   /** @param position is moved by every roll, so that it can be saved */
   constructor(private readonly position: { state: number }) {}
 
+  /** The same rolls whenever the numbers are the same, with nothing to save: `Dice.of(rival.id, round)`. */
+  static of(...numbers: number[]) {
+    const stir = (state: number, number: number) => new Dice({ state: state ^ number }).next() * 2 ** 32;
+    return new Dice({ state: numbers.reduce(stir, 0) });
+  }
+
   /** From 0 up to, but not including, 1. */
   readonly next = () => {
     this.position.state = (this.position.state + 0x9e3779b9) | 0;
@@ -24,5 +30,10 @@ export class Dice {
   pick<T>(choices: readonly T[]): T {
     if (choices.length === 0) throw new Error('Nothing to pick from');
     return choices[this.between(0, choices.length - 1)] as T;
+  }
+
+  shuffled<T>(list: readonly T[]): T[] {
+    const lots = list.map((entry) => ({ entry, lot: this.next() }));
+    return lots.sort((a, b) => a.lot - b.lot).map(({ entry }) => entry);
   }
 }

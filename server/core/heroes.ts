@@ -8,6 +8,7 @@ import { res } from '@/core/res';
 import { PUSH_FIGHT } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { general, heroId } from '../../data/roster';
+import type { Combatant } from '../fight/Fighter';
 import { serverSettings } from '../settings';
 import { count, keepPushed, loginRecord, onCreate } from './hooks';
 import { type Player, playerSlice } from './player';
@@ -64,7 +65,7 @@ export function addEquipment(player: Player, equipid: number): EquipRecord {
   return piece;
 }
 
-function activeFetters(heroid: number, companions: OwnedHero[], worn: (EquipRecord | -1)[]) {
+export function activeFetters(heroid: number, companions: { heroid: number }[], worn: (EquipRecord | -1)[]) {
   const { fetterid = [], equipfetterid = [] } = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid) ?? {};
   const families = companions.map((hero) => heroFamily(hero.heroid));
   const groups = worn.flatMap((piece) =>
@@ -96,6 +97,10 @@ export function fighters(player: Player) {
   const entries = formation(player).filter(({ uniqueid }) => uniqueid !== NONE);
   return entries.map((entry) => ({ entry, info: fightInfoOf(entry) }));
 }
+
+/** The fighters as they go into any fight. */
+export const sideOf = (heroes: ReturnType<typeof fighters>): Combatant[] =>
+  heroes.map(({ entry, info }) => ({ ...info, pos: entry.pos, skillLv: entry.skillLv?.[0] }));
 
 function strength(player: Player) {
   const heroes = fighters(player).map(({ info }) => info);

@@ -1,5 +1,6 @@
 import { serverDay } from '@/core/clock';
 import type { CommandDefinition, Message, PushDefinition, PushOf, ReplyOf } from '@/core/net';
+import { range } from '@/core/numbers';
 import type { Update } from '@/core/session';
 import { Dice } from './dice';
 import type { Draft } from './draft';
@@ -10,7 +11,12 @@ export interface Letter {
   body: object;
 }
 
-/** One request, tick or console command: everything in it is saved together, or not at all. */
+/** A player or the turn itself: whatever concerns the whole world takes either. */
+export interface InTurn {
+  readonly turn: Turn;
+}
+
+/** One request, tick, phase of an event or console command: everything in it is saved together, or not at all. */
 export class Turn {
   readonly players = new Map<number, Player>();
 
@@ -20,6 +26,28 @@ export class Turn {
     readonly seed: number,
     readonly onlineIds: readonly number[],
   ) {}
+
+  get turn() {
+    return this;
+  }
+
+  /** For what is nobody's own luck, such as the draw of a tournament. */
+  get dice() {
+    return new Dice(worldDicePosition(this));
+  }
+
+  /** A real role, online or not; nothing for a rival, or an id that nobody has. */
+  role(id: number): Player | undefined {
+    return Number.isInteger(id) && id >= FIRST_ROLE_ID && id < roleIds(this).next ? this.player(id) : undefined;
+  }
+
+  everyRole() {
+    return range(FIRST_ROLE_ID, roleIds(this).next - 1).map((id) => this.player(id));
+  }
+
+  everyoneOnline() {
+    return this.onlineIds.map((id) => this.player(id));
+  }
 
   player(id: number): Player {
     const player = this.players.get(id) ?? new Player(this, id);
@@ -69,12 +97,12 @@ export class Player {
 
   /** Another role, online or not, in the same turn; nothing for an id that nobody has. */
   other(id: number): Player | undefined {
-    return Number.isInteger(id) && id >= FIRST_ROLE_ID && id < roleIds(this).next ? this.turn.player(id) : undefined;
+    return this.turn.role(id);
   }
 
   /** This one included. */
   everyoneOnline() {
-    return this.turn.onlineIds.map((id) => this.turn.player(id));
+    return this.turn.everyoneOnline();
   }
 }
 
@@ -100,16 +128,18 @@ export function dailySlice<T extends object>(name: string, defaults: (player: Pl
   return (player: Player): T => {
     const slice = stamped(player);
     const day = serverDay(player.now);
-    if (slice.day !== day) Object.assign(slice, { day, today: defaults(player) });
+    if (slice.day < day) Object.assign(slice, { day, today: defaults(player) });
     if (Array.isArray(slice.today)) return slice.today;
     return Object.assign(slice.today, { ...defaults(player), ...slice.today });
   };
 }
 
-/** A feature's share of the document that all players have in common. */
-export function worldSlice<T extends object>(name: string, defaults: () => T) {
+export const worldDocument = (sliceName: string) => `world-${sliceName}`;
+
+/** What all players have in common. Each is a document of its own, so a long log costs only those who open it. */
+export function worldSlice<T extends object>(name: string, defaults: (turn: Turn) => T) {
   claim(`world ${name}`);
-  return ({ turn }: { turn: Turn }): T => turn.draft.slice('world', name, defaults);
+  return ({ turn }: InTurn): T => turn.draft.slice(worldDocument(name), name, () => defaults(turn));
 }
 
 export const FIRST_ROLE_ID = 100001;
@@ -126,3 +156,13 @@ export const identity = playerSlice('identity', (player) => ({
 }));
 
 const dicePosition = playerSlice('dice', ({ id, turn }) => ({ state: Math.imul(id, 0x85ebca6b) ^ turn.seed }));
+const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));
+
+/** A world that was saved before it knew its age is as old as its first role. */
+export const opening = worldSlice('opening', (turn) => {
+  const first = turn.role(FIRST_ROLE_ID);
+  return { at: first ? identity(first).createdAt : turn.now };
+});
+
+/** How many midnights the world has seen: 0 on the day on which it opened. */
+export const worldDay = ({ turn }: InTurn) => Math.max(0, serverDay(turn.now) - serverDay(opening(turn).at));

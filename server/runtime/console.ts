@@ -1,6 +1,7 @@
 import { DAY, HOUR, MINUTE, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
 import { Command } from '@/core/net';
 import type { BufferWriter } from '@/core/net/buffer';
+import { type Schedule, schedules } from '../core/calendar';
 import { commandName, hooks, wholeNumber } from '../core/hooks';
 import { accountNamed } from './accounts';
 import type { Game } from './game';
@@ -46,13 +47,36 @@ function clockStep(now: number, word: string) {
   return step < 0 ? step + DAY : step;
 }
 
+const timeText = (time: number) => new Date(time + SERVER_ZONE_OFFSET).toISOString().slice(0, 19).replace('T', ' ');
+
+function timetable(game: Game, event: Schedule) {
+  const turn = game.beginTurn();
+  const { round, phase } = event.at(turn);
+  const coming = event.phases.toSorted((a, b) => event.next(turn, a) - event.next(turn, b));
+  const times = coming.map((next) => `${next} ${timeText(event.next(turn, next)).slice(5, 16)}`);
+  return `${event.name}: round ${round}, ${phase}; next ${times.join(', ')}`;
+}
+
 /** The commands about the server itself; those about a player come from the features. */
 const SERVER_COMMANDS: Record<string, (order: Order, ...words: string[]) => unknown> = {
   'help: lists the commands; "@ACCOUNT command" means another player than the last who entered': () =>
     [...Object.keys(SERVER_COMMANDS), ...[...hooks.console.values()].map(({ usage }) => usage)].sort().join('\n'),
   'clock [+90s | +5m | +2h | +1d | 21:30]: shows the clock, or moves it forward': ({ game }, step) => {
     if (step) game.moveClock(clockStep(game.now(), step));
-    return new Date(game.now() + SERVER_ZONE_OFFSET).toISOString().slice(0, 19).replace('T', ' ');
+    return timeText(game.now());
+  },
+  "phase [NAME [PHASE]]: lists the events, or moves the clock to the next beginning of one's phase": (
+    { game },
+    name,
+    phase,
+  ) => {
+    if (!name) return [...schedules.values()].map((event) => timetable(game, event)).join('\n');
+    const event = schedules.get(name);
+    if (!event) throw new Error(`No such event: ${name}. There are: ${[...schedules.keys()].join(', ')}`);
+    if (phase && !event.phases.includes(phase)) throw new Error(`Its phases are: ${event.phases.join(', ')}`);
+    const turn = game.beginTurn();
+    game.moveClock((phase ? event.next(turn, phase) : event.at(turn).end) - turn.now);
+    return timetable(game, event);
   },
   'push TYPE VALUE...: any push; 5 is an int32, 5n an int64, true a bool, all else a string': (order, ...words) =>
     sendWords(order, Command.CMD_PUSH_MSG, words),

@@ -1,13 +1,17 @@
 import { serverDay } from '@/core/clock';
 import { installTables } from '../../data';
+import { joinCalendar, nextDue } from '../core/calendar';
 import { Draft } from '../core/draft';
 import { hooks } from '../core/hooks';
-import { identity, type Letter, type Player, Turn } from '../core/player';
+import { identity, type Letter, opening, type Player, Turn, worldSlice } from '../core/player';
 import type { Store } from '../core/store';
 import { type Line, Mishaps } from './line';
 import { news, type OnBrokenRule, type Told } from './news';
+import { upgradeSaves } from './oldSaves';
 
 import.meta.glob(['../features/**/*.ts', '!**/*.test.ts'], { eager: true });
+
+const clockSlice = worldSlice('clock', () => ({ ahead: 0 }));
 
 /** A role that is in the game. */
 export interface Visit {
@@ -33,10 +37,17 @@ export class Game {
   /** The role that console commands mean when they name none. */
   lastEntered: number | undefined;
   private clockAhead: number;
+  /** The calendar has nothing due before this time. */
+  private calmUntil = 0;
 
   constructor(private readonly options: GameOptions) {
     installTables();
-    this.clockAhead = clockSlice(new Draft(options.store)).ahead;
+    upgradeSaves(options.store);
+    this.clockAhead = clockSlice(this.turnAt(0)).ahead;
+    const turn = this.turnAt(this.now());
+    opening(turn);
+    joinCalendar(turn);
+    this.endTurn(turn);
   }
 
   readonly onBrokenRule: OnBrokenRule = (error) => (this.options.onBrokenRule ?? console.error)(error);
@@ -46,17 +57,17 @@ export class Game {
   }
 
   moveClock(milliseconds: number) {
-    this.clockAhead += milliseconds;
     const turn = this.beginTurn();
-    clockSlice(turn.draft).ahead = this.clockAhead;
+    clockSlice(turn).ahead = this.clockAhead + milliseconds;
     this.endTurn(turn);
+    this.clockAhead += milliseconds;
     this.tick();
   }
 
   tick() {
-    for (const line of this.lines) {
+    for (const ticking of [{ tick: () => this.settleUntil(this.now()) }, ...this.lines]) {
       try {
-        line.tick();
+        ticking.tick();
       } catch (error) {
         console.error(error);
       }
@@ -64,7 +75,32 @@ export class Game {
   }
 
   beginTurn() {
-    return new Turn(new Draft(this.options.store), this.now(), this.options.seed, [...this.visits.keys()]);
+    const now = this.now();
+    this.settleUntil(now);
+    return this.turnAt(now);
+  }
+
+  private turnAt(time: number) {
+    return new Turn(new Draft(this.options.store), time, this.options.seed, [...this.visits.keys()]);
+  }
+
+  /** Runs what the calendar has had due, in order, each as a turn of its own at the time when it was due. */
+  private settleUntil(now: number) {
+    while (this.calmUntil <= now) {
+      const due = nextDue(this.turnAt(now));
+      this.calmUntil = due?.time ?? Infinity;
+      if (!due || due.time > now) return;
+      let turn = this.turnAt(due.time);
+      try {
+        due.run(turn);
+      } catch (error) {
+        // Trying again would fail again, and hold up every other event and every request.
+        this.onBrokenRule(new Error(`A phase of ${due.name} failed`, { cause: error }));
+        turn = this.turnAt(due.time);
+      }
+      due.tickOff(turn);
+      this.endTurn(turn);
+    }
   }
 
   /** Begins a turn of one role, with the dawn of a new day if there has been one. */
@@ -108,8 +144,4 @@ export class Game {
     this.endTurn(player.turn);
     return result;
   }
-}
-
-function clockSlice(draft: Draft) {
-  return draft.slice('world', 'clock', () => ({ ahead: 0 }));
 }

@@ -1,0 +1,170 @@
+/** The rounds and phases of events. Where an event stands follows from the clock alone; only what it has settled is saved. */
+import { DAY, HOUR, MINUTE, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
+import { type InTurn, opening, type Player, playerSlice, type Turn, worldSlice } from './player';
+
+const A_MONDAY = Date.UTC(2024, 0, 1) - SERVER_ZONE_OFFSET;
+
+export interface Timetable<Phase extends string> {
+  /** The days from one round to the next. Day 0 of a 'week' is Monday. */
+  everyDays: number | 'week';
+  /** A day of the world that is day 0 of a round. Rounds come before it as after it, so nobody waits for the first. */
+  fromDay?: number;
+  /** When each begins, as 'DAY HH:MM', in order. The last one lasts until the next round's first. */
+  phases: Record<Phase, string>;
+}
+
+type Hook = (turn: Turn, round: number) => void;
+
+function offsetOf(text: string) {
+  const [, day, hours, minutes] = /^(\d+) ([01]\d|2[0-3]):([0-5]\d)$/.exec(text) ?? [];
+  return Number(day) * DAY + Number(hours) * HOUR + Number(minutes) * MINUTE;
+}
+
+export class Schedule<Phase extends string = string> {
+  readonly phases: Phase[];
+  private readonly length: number;
+  /** From the midnight of day 0 to the first phase. */
+  private readonly lead: number;
+  /** From the beginning of a round to that of each phase. */
+  private readonly offsets: number[];
+  /** By the time from the beginning of a round. */
+  private readonly hooks = new Map<number, Hook[]>();
+
+  constructor(
+    readonly name: string,
+    private readonly timetable: Timetable<Phase>,
+  ) {
+    const times = Object.values<string>(timetable.phases).map(offsetOf);
+    this.phases = Object.keys(timetable.phases) as Phase[];
+    this.length = (timetable.everyDays === 'week' ? 7 : timetable.everyDays) * DAY;
+    this.lead = times[0] ?? Number.NaN;
+    this.offsets = times.map((time) => time - this.lead);
+    const isInOrder = this.offsets.every((offset, index) => offset < (this.offsets[index + 1] ?? this.length));
+    if (times.length === 0 || !isInOrder) throw new Error(`The phases of ${name} are not 'DAY HH:MM' within one round`);
+  }
+
+  /** Round 1 is the one that was under way when the world opened. `start` and `end` are those of the phase. */
+  at({ turn }: InTurn, time = turn.now) {
+    const round = this.roundAt(turn, time);
+    const begins = this.beginningOf(turn, round);
+    const index = this.offsets.findLastIndex((offset) => begins + offset <= time);
+    const start = begins + (this.offsets[index] ?? 0);
+    return { round, phase: this.phases[index] as Phase, start, end: begins + (this.offsets[index + 1] ?? this.length) };
+  }
+
+  /** When a phase begins or began in a round: the current one, unless another is named. */
+  startOf({ turn }: InTurn, phase: Phase, round = this.roundAt(turn, turn.now)) {
+    return this.beginningOf(turn, round) + this.offsetOf(phase);
+  }
+
+  /** The next time that a phase begins. */
+  next({ turn }: InTurn, phase: Phase) {
+    return this.firstAfter(turn, turn.now, this.offsetOf(phase));
+  }
+
+  /** Once in every round, also when nobody is online or the clock jumps; `turn.now` is the phase's beginning. */
+  onPhase(phase: Phase, hook: Hook) {
+    this.addHook(this.offsetOf(phase), hook);
+  }
+
+  /** In the last millisecond of every round, while its slices still stand. */
+  onEnd(hook: Hook) {
+    this.addHook(this.length - 1, hook);
+  }
+
+  /** A world slice that is fresh in each round. A second one, for a log, needs a name. */
+  slice<T extends object>(defaults: (turn: Turn) => T, name = 'round') {
+    const kept = worldSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null }));
+    return ({ turn }: InTurn): T => this.ofThisRound(turn, kept(turn), () => defaults(turn));
+  }
+
+  /** A player's slice that is fresh in each round. */
+  playerSlice<T extends object>(defaults: (player: Player) => T, name = 'round') {
+    const kept = playerSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null }));
+    return (player: Player): T => this.ofThisRound(player.turn, kept(player), () => defaults(player));
+  }
+
+  /** The hooks that are due first after a time. */
+  dueAfter(turn: Turn, settled: number) {
+    const dues = [...this.hooks].map(([offset, hooks]) => ({ time: this.firstAfter(turn, settled, offset), hooks }));
+    return earliest(dues);
+  }
+
+  private ofThisRound<T>(turn: Turn, kept: Stamped<T>, defaults: () => T) {
+    const round = this.roundAt(turn, turn.now);
+    if (kept.round === null || kept.round < round) Object.assign(kept, { round, value: defaults() });
+    return kept.value as T;
+  }
+
+  private addHook(offset: number, hook: Hook) {
+    this.hooks.set(offset, [...(this.hooks.get(offset) ?? []), hook]);
+  }
+
+  private offsetOf(phase: Phase) {
+    return this.offsets[this.phases.indexOf(phase)] ?? 0;
+  }
+
+  private beginningOf(turn: Turn, round: number) {
+    const { everyDays, fromDay = 0 } = this.timetable;
+    const opened = opening(turn).at;
+    const ofSomeRound = (everyDays === 'week' ? A_MONDAY : startOfServerDay(opened) + fromDay * DAY) + this.lead;
+    return ofSomeRound + (Math.floor((opened - ofSomeRound) / this.length) + round - 1) * this.length;
+  }
+
+  private roundAt(turn: Turn, time: number) {
+    return Math.floor((time - this.beginningOf(turn, 0)) / this.length);
+  }
+
+  private firstAfter(turn: Turn, time: number, offset: number) {
+    return this.beginningOf(turn, this.roundAt(turn, time - offset) + 1) + offset;
+  }
+}
+
+interface Stamped<T> {
+  round: number | null;
+  value?: T;
+}
+
+const earliest = <T extends { time: number }>(list: T[]) => list.sort((a, b) => a.time - b.time)[0];
+
+export const schedules = new Map<string, Schedule>();
+
+/** Puts an event on the calendar. The console's `phase` knows it by this name. */
+export function schedule<Phase extends string>(name: string, timetable: Timetable<Phase>): Schedule<Phase> {
+  if (schedules.has(name)) throw new Error(`Two features have an event named ${name}`);
+  const event = new Schedule(name, timetable);
+  schedules.set(name, event as Schedule<string>);
+  return event;
+}
+
+/** By event: the time up to which its hooks have run. */
+const settled = worldSlice('calendar', (): Record<string, number> => ({}));
+
+/** An event that is new to this world catches up on the round under way, so that no phase lacks those before it. */
+export function joinCalendar(turn: Turn) {
+  for (const event of schedules.values()) {
+    const hasHooks = event.dueAfter(turn, turn.now) !== undefined;
+    if (hasHooks) settled(turn)[event.name] ??= event.startOf(turn, event.phases[0] ?? '') - 1;
+  }
+}
+
+/** What is to be settled next, of all events; its time may lie ahead. */
+export function nextDue(turn: Turn) {
+  const dues = [...schedules.values()].flatMap((event) => {
+    const due = event.dueAfter(turn, settled(turn)[event.name] ?? turn.now);
+    return due ? { ...due, event } : [];
+  });
+  const due = earliest(dues);
+  if (!due) return undefined;
+  const { time, hooks, event } = due;
+  return {
+    name: event.name,
+    time,
+    run(then: Turn) {
+      for (const hook of hooks) hook(then, event.at(then).round);
+    },
+    tickOff(then: Turn) {
+      settled(then)[event.name] = time;
+    },
+  };
+}

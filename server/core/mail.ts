@@ -1,0 +1,89 @@
+/** How rewards reach somebody who has not asked for them. */
+import { DAY } from '@/core/clock';
+import { rewardsOf } from '@/core/rewards';
+import { type Reward, TIP_TYPE } from '@/core/session';
+import type { RewardSlots } from '@/core/tables';
+import { consoleCommand, redPoint, wholeNumber } from './hooks';
+import { type InTurn, type Player, playerSlice } from './player';
+
+const KEPT_FOR = 7 * DAY;
+/** Beyond this, received mail makes room. What still waits goes only when its time is up. */
+const ROOM = 200;
+
+export interface Mail {
+  id: number;
+  sentAt: number;
+  title: string;
+  text: string;
+  rewards: Reward[];
+  /** 0 while it waits. */
+  receivedAt: number;
+}
+
+/** A document of its own: the red point, which every turn asks about, reads only `notice`. */
+const box = ({ turn, id }: Player) => turn.draft.slice(`mail-${id}`, 'mail', () => ({ nextId: 1, mail: [] as Mail[] }));
+const notice = playerSlice('mailNotice', () => ({ waitsUntil: 0 }));
+
+/** Newest first, without what has expired. */
+export const mailbox = (player: Player): readonly Readonly<Mail>[] =>
+  box(player).mail.filter(({ sentAt }) => player.now < sentAt + KEPT_FOR);
+
+function keep(player: Player, mail: Mail[]) {
+  box(player).mail = mail.filter(({ receivedAt }, index) => index < ROOM || !receivedAt);
+  const newest = mail.find(({ receivedAt }) => !receivedAt);
+  notice(player).waitsUntil = newest ? newest.sentAt + KEPT_FOR : 0;
+}
+
+/** To any person, online or not. A rival's mail is thrown away. */
+export function sendMail(
+  { turn }: InTurn,
+  id: number,
+  { title, text, rewards = [] }: { title: string; text: string; rewards?: readonly Reward[] },
+) {
+  const player = turn.role(id);
+  if (!player) return;
+  const mail = { id: box(player).nextId++, sentAt: turn.now, title, text, rewards: [...rewards], receivedAt: 0 };
+  keep(player, [mail, ...mailbox(player)]);
+}
+
+/** Granting the rewards is the caller's part. */
+export function markReceived(player: Player, ids: readonly number[]) {
+  const marked = (mail: Mail) =>
+    ids.includes(mail.id) ? { ...mail, receivedAt: mail.receivedAt || player.now } : mail;
+  keep(player, mailbox(player).map(marked));
+}
+
+/** Mail that still waits stays. */
+export function removeMail(player: Player, ids: readonly number[]) {
+  const stays = ({ id, receivedAt }: Mail) => !receivedAt || !ids.includes(id);
+  keep(player, mailbox(player).filter(stays));
+}
+
+/**
+ * Mails each place what its band of a reward table pays.
+ * @param places from the first on: a person's id, or the ids of all who share the place, as an alliance's members do
+ * @param event its name, such as "竞技场"
+ */
+export function payRanks(
+  at: InTurn,
+  places: readonly (number | readonly number[])[],
+  bands: readonly (RewardSlots & { rankingmin: number | string; rankingmax: number | string })[],
+  event: string,
+) {
+  places.forEach((ids, index) => {
+    const rank = index + 1;
+    const band = bands.find(({ rankingmin, rankingmax }) => Number(rankingmin) <= rank && rank <= Number(rankingmax));
+    if (!band) return;
+    const text = `主公在${event}中名列第${rank}名，特此奉上奖励，请查收。`;
+    for (const id of [ids].flat()) sendMail(at, id, { title: `${event}排名奖励`, text, rewards: rewardsOf(band) });
+  });
+}
+
+redPoint(TIP_TYPE.TYPE_EMAIL, (player) => player.now < notice(player).waitsUntil);
+
+consoleCommand('mail [COUNT [TYPE NUM [ID]]]: sends mail, with a reward or without', (player, count, type, num, id) => {
+  const rewards = type ? [{ type: wholeNumber(type), id: wholeNumber(id, -1), num: wholeNumber(num) }] : [];
+  for (let left = wholeNumber(count, 1); left > 0; left--) {
+    sendMail(player, player.id, { title: '军师来信', text: '主公连日征战辛苦，还望保重身体。', rewards });
+  }
+});

@@ -1,0 +1,68 @@
+/** Everybody whom a player can meet. Features treat a real role and a rival alike, and keep only their ids. */
+import type { FormationEntry } from '@/core/heroes/records';
+import type { Avatar } from '@/core/session';
+import type { Combatant } from '../fight/Fighter';
+import { combatPower, fighters, formation, sideOf } from './heroes';
+import { type InTurn, identity, type Player, worldDay } from './player';
+import { rivalWithId } from './population';
+import { profile } from './profile';
+import { rivalOn, rivalsOn } from './rivals';
+
+/** Do not keep one beyond the turn. */
+export interface Person {
+  readonly id: number;
+  readonly sid: number;
+  readonly name: string;
+  readonly head: Avatar;
+  readonly level: number;
+  readonly vip: number;
+  /** The `sortid` of the official rank. */
+  readonly office: number;
+  readonly power: number;
+  readonly isRival: boolean;
+  /** Takes part in what is not cross-server: the home server's rivals, and real roles on whichever server. */
+  readonly isLocal: boolean;
+  formation(): FormationEntry[];
+  /** The heroes who fight, each with its totals. */
+  fighters(): ReturnType<typeof fighters>;
+  /** The line-up as it goes into a fight. */
+  side(): Combatant[];
+}
+
+function personOfRole(player: Player): Person {
+  const { name, head, level, vipLevel, rank } = profile(player);
+  let power: number | undefined;
+  return {
+    id: player.id,
+    sid: identity(player).sid,
+    name,
+    head,
+    level,
+    vip: vipLevel,
+    office: rank,
+    isRival: false,
+    isLocal: true,
+    get power() {
+      power ??= combatPower(player);
+      return power;
+    },
+    formation: () => formation(player),
+    fighters: () => fighters(player),
+    side: () => sideOf(fighters(player)),
+  };
+}
+
+/** Nothing for an id that nobody has. */
+export function personOf({ turn }: InTurn, id: number): Person | undefined {
+  const role = turn.role(id);
+  const rival = rivalWithId(id);
+  return role ? personOfRole(role) : rival && rivalOn(worldDay(turn), rival);
+}
+
+/** Of all servers, in the order of their ids. */
+export const everybody = ({ turn }: InTurn): Person[] => [
+  ...rivalsOn(worldDay(turn)),
+  ...turn.everyRole().map(personOfRole),
+];
+
+export const locals = (at: InTurn) => everybody(at).filter(({ isLocal }) => isLocal);

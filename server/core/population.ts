@@ -1,0 +1,108 @@
+/** Who the rivals are, and who is allied with whom. It is the same in every world, so features keep only ids. */
+import { range } from '@/core/numbers';
+import { Dice } from './dice';
+
+const FIRST_RIVAL_ID = 90001;
+const HOME_SERVER = 25;
+/** The rivals of each server, and the sizes of their alliances from the strongest down. The rest are in none. */
+const SERVERS = [
+  {
+    sid: HOME_SERVER,
+    rivals: 200,
+    alliances: [14, 12, 10, 9, 8, 8, 7, 7, 6, 6, 6, 5, 5, 5, 4, 4, 4, 4, 3, 3, 3, 3, 3, 3, 3],
+  },
+  ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, alliances: [6, 5, 5, 4, 4] })),
+];
+
+const words = (text: string) => text.trim().split(/\s+/);
+
+/** The best of the home server, in order. */
+const FAMOUS = words('青梅煮酒 江东小霸王 卧龙出山 常山一杆枪 铜雀春深 锦帆夜渡 西凉铁骑 桃园旧梦 草船借箭 白衣渡江');
+const NICKNAMES = words(`
+  水镜先生 大耳贼 曹老板 阿斗快跑 扶不起 温酒斩华雄 上将潘凤 锦囊三个 周郎顾曲 小乔初嫁 空城弹琴 望梅止渴 鸡肋
+  七进七出 单刀赴会 乐不思蜀 吴下阿蒙 木牛流马 赤兔没吃饱 借个东风 三顾不出 丞相别笑 俺也一样 今天不加班 佛系主公
+  零氪玩家 咸鱼翻身 只想挂机 一抽入魂 非酋本酋 半糖奶茶 橘猫将军 隔壁老王 晚风 南山 小满 阿七 卖草鞋的 风起陇西 洛神`);
+const combined = (firsts: string, seconds: string) =>
+  words(firsts).flatMap((first) => words(seconds).map((second) => first + second));
+/** No compound surnames: those are for the names of new roles. */
+const PLAIN_NAMES = combined(
+  '沈 顾 陆 苏 叶 萧 林 楚 秦 韩 江 白 唐 谢',
+  '无忌 千寻 慕白 惊羽 若水 天行 子墨 清欢 问天 听雨 少卿 念安',
+);
+const FANCY_NAMES = combined(
+  '醉卧 笑傲 独步 梦回 剑指 纵马 烟雨 月照 雪落 一骑',
+  '沙场 江东 洛阳 长安 中原 荆州 山河 天涯 赤壁 西川',
+);
+
+const ALLIANCE_NAMES = words(`
+  王者天下 虎豹骑 江东子弟 桃园兄弟 铜雀台 卧龙岗 陷阵营 汉室宗亲 西凉军团 白马义从 逐鹿中原 青州兵 锦帆军 无当飞军 凤仪亭
+  水镜山庄 煮酒论英雄 竹林小筑 黄天当立 听风阁 养老院 明月楼 快乐老家 萌新之家 有福同享 龙吟九霄 先登死士 北府 烽火连城 忘忧谷
+  傲视群雄 解烦军 赤壁东风 长坂坡 一壶浊酒 天下归心 白毦兵 五丈原 铁血盟 山水相逢 霸业千秋 丹阳精兵 八阵图 云中歌 同袍`);
+const NOTICES = [
+  '每日记得捐献，首领人人有份。',
+  '三天不上线的请出，有事先请假。',
+  '有福同享，有难同当！',
+  '攻城战务必报名，听指挥。',
+  '休闲养老，开心就好。',
+  '广纳天下英雄，活跃的来！',
+];
+
+export interface Rival {
+  id: number;
+  sid: number;
+  name: string;
+  isLocal: boolean;
+  /** How far he has come when the world opens: from 0, a beginner, to 1, the best of his server. */
+  headStart: number;
+}
+
+export interface RivalAlliance {
+  /** From 1 to 45. */
+  id: number;
+  sid: number;
+  name: string;
+  notice: string;
+  isLocal: boolean;
+  /** Rivals' ids, the leader first. */
+  members: readonly number[];
+}
+
+function populate() {
+  const dice = Dice.of(FIRST_RIVAL_ID);
+  const names = [...FAMOUS, ...dice.shuffled([...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES])];
+  const rivals: Rival[] = [];
+  const alliances: RivalAlliance[] = [];
+  for (const { sid, ...server } of SERVERS) {
+    const isLocal = sid === HOME_SERVER;
+    const people = range(0, server.rivals - 1).map((place): Rival => {
+      const index = rivals.length + place;
+      // Few are at the top and many near the foot; of other servers one meets only the better half.
+      const share = 1 - (place + (isLocal ? 0 : dice.next())) / (isLocal ? server.rivals : 2.5 * server.rivals);
+      const headStart = 0.65 * share + 0.35 * share ** 8;
+      return { id: FIRST_RIVAL_ID + index, sid, name: names[index] as string, isLocal, headStart };
+    });
+    rivals.push(...people);
+
+    // Like joins like, roughly; those who stay free are of every strength below the famous.
+    const seats = server.alliances.reduce((sum, size) => sum + size);
+    const joiners = [...people.slice(0, FAMOUS.length), ...dice.shuffled(people.slice(FAMOUS.length))].slice(0, seats);
+    const queue = joiners
+      .map(({ id }) => ({ id, lot: id + dice.next() * 0.3 * server.rivals }))
+      .sort((a, b) => a.lot - b.lot)
+      .map(({ id }) => id);
+    for (const size of server.alliances) {
+      const name = ALLIANCE_NAMES[alliances.length] as string;
+      const members = queue.splice(0, size).sort((a, b) => a - b);
+      alliances.push({ id: alliances.length + 1, sid, name, notice: dice.pick(NOTICES), isLocal, members });
+    }
+  }
+  return { rivals, alliances };
+}
+
+const { rivals, alliances } = populate();
+
+export const POPULATION: readonly Rival[] = rivals;
+/** As they stand when the world opens. Who joins or leaves later is for the alliances' own slice to say. */
+export const RIVAL_ALLIANCES: readonly RivalAlliance[] = alliances;
+
+export const rivalWithId = (id: number): Rival | undefined => rivals[id - FIRST_RIVAL_ID];
