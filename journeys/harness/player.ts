@@ -110,8 +110,9 @@ export class Player {
   /** Replaces the text of an input. */
   async type(path: string, text: string) {
     await this.tap(path);
-    await this.page.locator('input:focus, textarea:focus').fill(text);
-    await this.page.keyboard.press('Tab');
+    const field = this.page.locator('input:focus, textarea:focus');
+    await field.fill(text);
+    await field.blur();
   }
 
   async started() {

@@ -21,10 +21,14 @@ test.each([
       const shown = (name: string) => game.isShown(`LoginLayer/${name}`);
       expect(await Promise.all(['btn_auth', 'img_account', 'img_login'].map(shown))).toEqual([hasButton, false, false]);
       await game.page.mouse.click(320, 898);
+      await game.pass(2000);
+      await game.settle();
+      expect(await Promise.all(['btn_auth', 'img_login'].map(shown)), 'refused').toEqual([hasButton, false]);
+      await game.page.mouse.click(320, 898);
       await enterAsNewPlayer(game);
       expect(await savedName(game)).toBeUndefined();
     },
-    { flags: { gameChannel, isUseAccount: false } },
+    { flags: { gameChannel, isUseAccount: false, hostRefusals: '1' } },
   ),
 );
 

@@ -113,3 +113,35 @@ test('the countdown enters the server that is chosen when it ends', () =>
     await game.pass(30_000);
     await game.waitForScreen('GameLayer');
   }));
+
+const withoutCrypto = (game: Player) => game.page.addInitScript('delete Crypto.prototype.subtle');
+
+test('on a page that cannot seal a password, a guest still comes back as himself', () =>
+  play(
+    async (game) => {
+      await game.closeAnnouncement();
+      const guest = await game.until('the account', async () => (await plainStorage(game)).userName);
+      await game.page.reload();
+      await game.closeAnnouncement();
+      expect((await plainStorage(game)).userName).toBe(guest);
+    },
+    { flags: { isUseAccount: false }, prepare: withoutCrypto },
+  ));
+
+test('the account box is filled by the keyboard alone, and a typed password is never kept in the open', () =>
+  play(
+    async (game) => {
+      const { keyboard } = game.page;
+      await game.tap('LoginLayer/tit_account');
+      await keyboard.type('wrong');
+      await keyboard.press('Tab');
+      await keyboard.type('demo');
+      await keyboard.press('Shift+Tab');
+      await keyboard.type('demo');
+      await keyboard.press('Enter');
+      await keyboard.press('Enter');
+      await game.closeAnnouncement();
+      expect(await plainStorage(game)).toEqual({ userName: 'demo' });
+    },
+    { prepare: withoutCrypto },
+  ));

@@ -61,3 +61,16 @@ test("the host's scripts run in their order, up to the first empty address", () 
     const ran = `new Promise((resolve) => loadSdk(${JSON.stringify(scripts)}, () => resolve(ran)))`;
     expect(await game.page.evaluate(ran)).toEqual([1, 2]);
   }));
+
+test('without WebGL the page says so', () =>
+  play(async ({ page }) => expect(await page.getByRole('alert').textContent()).toContain('WebGL'), {
+    prepare(game) {
+      game.tolerate(/WebGL/);
+      return game.page.addInitScript(`{
+        const { getContext } = HTMLCanvasElement.prototype;
+        HTMLCanvasElement.prototype.getContext = function (kind, options) {
+          return kind.includes('webgl') ? null : getContext.call(this, kind, options);
+        };
+      }`);
+    },
+  }));

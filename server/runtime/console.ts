@@ -6,7 +6,7 @@ import { commandName, hooks, wholeNumber } from '../core/hooks';
 import { accountNamed } from './accounts';
 import type { Game } from './game';
 import { GameLine } from './gameLine';
-import { CUT_MOMENTS } from './line';
+import { CUT_MOMENTS, HABITS, type Habit } from './line';
 
 interface Order {
   game: Game;
@@ -57,6 +57,13 @@ function timetable(game: Game, event: Schedule) {
   return `${event.name}: round ${round}, ${phase}; next ${times.join(', ')}`;
 }
 
+function habitsNamed(word: string): Habit[] {
+  const all = Object.keys(HABITS) as Habit[];
+  const named = all.filter((habit) => word === 'all' || word === habit);
+  if (named.length === 0 && word !== 'none') throw new Error(`No such habit: ${word}`);
+  return named;
+}
+
 /** The commands about the server itself; those about a player come from the features. */
 const SERVER_COMMANDS: Record<string, (order: Order, ...words: string[]) => unknown> = {
   'help: lists the commands; "@ACCOUNT command" means another player than the last who entered': () =>
@@ -99,6 +106,19 @@ const SERVER_COMMANDS: Record<string, (order: Order, ...words: string[]) => unkn
   },
   'delay MILLISECONDS: every answer waits that long': ({ game }, time) => {
     game.mishaps.delay = wholeNumber(time);
+  },
+  'lose COMMAND: its next request is neither served nor answered': ({ game }, id) => {
+    game.mishaps.losses.add(commandId(id));
+  },
+  'habits [all | none | NAME...]: behaves as other servers may; lists the habits': (
+    { game: { mishaps } },
+    ...words
+  ) => {
+    if (words.length > 0) mishaps.habits = words.flatMap(habitsNamed);
+    const mark = (habit: string) => (mishaps.habits.includes(habit as Habit) ? 'on ' : 'off');
+    return Object.entries(HABITS)
+      .map(([habit, meaning]) => `${mark(habit)} ${habit}: ${meaning}`)
+      .join('\n');
   },
   'answer COMMAND CODE: answers its next request with that code': ({ game }, id, code) => {
     game.mishaps.codes.set(commandId(id), wholeNumber(code));

@@ -102,10 +102,9 @@ export class GameLine extends Line {
       ...player.beforeReply,
       ...player.afterReply,
     ];
-    const messages = [
-      this.encode(CMD_LOGIN_NEW, { code: 1, record: JSON.stringify(record) }, request.header.count),
-      ...pushes.map(({ message, body }) => this.encode(message, body)),
-    ];
+    const reply = this.encode(CMD_LOGIN_NEW, { code: 1, record: JSON.stringify(record) }, request.header.count);
+    const news = pushes.map(({ message, body }) => this.encode(message, body));
+    const messages = this.hasHabit('early') ? [...news, reply] : [reply, ...news];
     game.endTurn(player.turn);
     game.visits.set(roleId, { line: this, told });
     game.lastEntered = roleId;

@@ -17,12 +17,22 @@ export interface Wire {
 
 export const CUT_MOMENTS = ['before', 'after', 'inside'] as const;
 
+/** What other servers do differently, and a client has to bear. */
+export const HABITS = {
+  uncounted: 'replies do not repeat the count of their request',
+  early: 'the first pushes come ahead of the login record',
+  nulls: 'an empty reward list is null',
+};
+export type Habit = keyof typeof HABITS;
+
 /** What the console has ordered to go wrong. */
 export class Mishaps {
   refusesLines = false;
   delay = 0;
+  habits: readonly Habit[] = [];
   /** By command id, for its next request only. */
   readonly codes = new Map<number, number>();
+  readonly losses = new Set<number>();
   readonly cuts = new Map<number, (typeof CUT_MOMENTS)[number]>();
 }
 
@@ -80,17 +90,25 @@ export abstract class Line {
   }
 
   encode(message: Message, body: object, count = UNASKED) {
-    return this.encodeRaw(message.id, (to) => writeServerBody(to, message, body as Values), count);
+    const { rewards } = body as Values;
+    const isNull = this.hasHabit('nulls') && Array.isArray(rewards) && rewards.length === 0;
+    const values = isNull ? { ...body, rewards: null } : (body as Values);
+    return this.encodeRaw(message.id, (to) => writeServerBody(to, message, values), count);
   }
 
   encodeRaw(id: number, writeBody: WriteBody, count = UNASKED) {
-    return encodeServerMessage({ id, count, time: this.host.now(), key: this.key }, writeBody);
+    const header = { id, count: this.hasHabit('uncounted') ? UNASKED : count, time: this.host.now(), key: this.key };
+    return encodeServerMessage(header, writeBody);
   }
 
   send(message: Uint8Array) {
     if (!this.isOpen) return;
     if (this.cutAtNextMessage) this.cut(this.cutAtNextMessage === 'inside' ? message : undefined);
     else this.wire.send(message);
+  }
+
+  protected hasHabit(habit: Habit) {
+    return this.host.mishaps.habits.includes(habit);
   }
 
   /** A reply that is only its code. */
@@ -111,7 +129,8 @@ export abstract class Line {
     } catch {
       return this.cut();
     }
-    const { cuts, codes } = this.host.mishaps;
+    const { cuts, codes, losses } = this.host.mishaps;
+    if (losses.delete(request.header.id)) return;
     const cut = takeFrom(cuts, request.header.id);
     if (cut === 'before') return this.cut();
     this.cutAtNextMessage ??= cut;

@@ -37,11 +37,17 @@ export interface Host {
   /** The partner's statistics. */
   report(event: RoleEvent, role: Record<string, string | number>): void;
 
+  /** The device's keychain, for a guest's password where the page has no protected store of its own. */
+  readonly keychain: {
+    read(account: string): Promise<string | undefined>;
+    write(account: string, password: string): Promise<void>;
+  };
+
   readonly miniGame: {
     /** Installs the container's adapter; it must run before the stage is made. */
     start(): SystemInfo;
-    /** Asks the player's leave to read his profile; resolves once he has given it. */
-    askUserInfo(): Promise<ChannelLoginData>;
+    /** Waits for the player's tap, and asks his leave to read his profile. Nothing when he refuses. */
+    askUserInfo(): Promise<ChannelLoginData | undefined>;
     setShareMessage(title: string): void;
     exit(): void;
     /** Such as "1.9.0". */

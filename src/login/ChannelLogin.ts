@@ -38,6 +38,8 @@ const isAppChannel = isChannel(...APP_CHANNELS);
 /** This channel's SDK has no login at all. */
 const usesAccountBox = GameConfig.isUseAccount || isChannel(CHANNEL_iOS_vz);
 const keepsAccount = isAppChannel || isChannel(CHANNEL_VZ, CHANNEL_iOS_vz);
+/** The server makes up the account, and its player never sees the password. */
+const playsAsGuest = !usesAccountBox && isChannel(CHANNEL_VZ);
 const { reviewAccount } = settings;
 const isReviewLogin = Boolean(pageFlags.aaaaaaa && pageFlags.pszh && reviewAccount.id && reviewAccount.key);
 
@@ -61,6 +63,16 @@ function parseNativeUser(text: string | undefined): NativeUser {
   }
 }
 
+/** Some hosts tell of a refusal by failing. */
+async function askUserInfo() {
+  try {
+    return await host.miniGame.askUserInfo();
+  } catch (error) {
+    console.warn(`The profile was not given: ${error}`);
+    return undefined;
+  }
+}
+
 /** Finds out who the player is, in the way of the channel, and logs that account in. It ends with its view. */
 export class ChannelLogin {
   private channel2 = CUR_CHANNEL2;
@@ -73,7 +85,7 @@ export class ChannelLogin {
   ) {
     view.own(() => clock.clearAll(this));
     btnAddClick(view.btn_go, () => this.sendLoginAccount());
-    view.tit_account.onEnter = () => view.tit_pwd.focus();
+    view.tit_account.leadsTo(view.tit_pwd);
     view.tit_account.onChange = () => {
       // What is saved is the server's secret for one account; as a new account's password nobody could type it again.
       if (view.tit_pwd.text === this.saved.passWord) view.tit_pwd.text = '';
@@ -88,9 +100,10 @@ export class ChannelLogin {
       btnAddClick(this.view.btn_auth, () => this.rongheLogin());
       this.rongheLogin();
     }
-    if (keepsAccount) this.saved = await loadUserData();
+    if (keepsAccount) this.saved = await loadUserData(playsAsGuest);
+    if (this.view.destroyed) return;
     if (isChannel(CHANNEL_WX, CHANNEL_QQ)) await this.authorise();
-    if (!this.view.destroyed) this.checkServer();
+    else this.checkServer();
   }
 
   sendLoginAccount() {
@@ -115,13 +128,17 @@ export class ChannelLogin {
     const { btn_auth } = this.view;
     btn_auth.text = texts.TEXT_LOGIN_AUTHOR;
     btn_auth.visible = isChannel(CHANNEL_WX);
-    const user = await callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.askUserInfo());
+    const user = await askUserInfo();
     if (this.view.destroyed) return;
+    // The platform's button must be there for another tap. The pause is for a host that refuses without one.
+    if (!user) return clock.once(this, POLL_MS, this.authorise);
     btn_auth.visible = false;
     sdk.DataJson = { ...user };
-    if (!isChannel(CHANNEL_QQ)) return;
-    sdk.DataJson.pf = hostInfo.isIos;
-    void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.setShareMessage(TEXT_SHARE_MSG));
+    if (isChannel(CHANNEL_QQ)) {
+      sdk.DataJson.pf = hostInfo.isIos;
+      void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.setShareMessage(TEXT_SHARE_MSG));
+    }
+    this.checkServer();
   }
 
   private checkServer() {
@@ -200,7 +217,7 @@ export class ChannelLogin {
     };
     logInAccount(request, ({ userName, passWord }) => {
       this.saved = { userName, passWord };
-      if (keepsAccount) void saveUserData(this.saved);
+      if (keepsAccount) void saveUserData(this.saved, playsAsGuest);
       this.onLoggedIn();
     });
   }

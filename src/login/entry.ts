@@ -6,6 +6,7 @@ import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
 import { apply, ask, IN_BACKGROUND, type ReplyWith, type RequestOf } from '@/core/net';
 import { reloadGame, webManager } from '@/core/net/connection';
+import { dropNews, holdNews } from '@/core/net/dispatch';
 import { AnnounceStr, gameData, isNewPlayer, type LoginRecord, loadGameData } from '@/core/session';
 import { lastingState } from '@/core/state';
 import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4 } from '@/core/texts';
@@ -58,6 +59,7 @@ function closeSpinners() {
 }
 
 function connectLoginServer() {
+  dropNews();
   webManager?.changeConnect({
     kind: 'login',
     address: getChannelIp(),
@@ -181,7 +183,10 @@ function sendLoginCmd() {
   webManager?.changeConnect({
     kind: 'game',
     address: player.serverIP.get(),
-    greet: () => ask(CMD_LOGIN_GAME, request, {}, IN_BACKGROUND),
+    greet() {
+      holdNews();
+      ask(CMD_LOGIN_GAME, request, {}, IN_BACKGROUND);
+    },
   });
 }
 

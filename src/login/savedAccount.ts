@@ -1,3 +1,4 @@
+import { host } from '@/channels/host';
 import { storage } from '@/engine';
 
 const NAME_KEY = 'userName';
@@ -38,7 +39,6 @@ async function seal(password: string) {
   const iv = crypto.getRandomValues(new Uint8Array(12));
   const cipher = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(password));
   await onShelf('readwrite', (shelf) => shelf.put({ key, iv, cipher } satisfies Sealed, PASSWORD_KEY));
-  storage.remove(PASSWORD_KEY);
 }
 
 async function unseal() {
@@ -49,19 +49,34 @@ async function unseal() {
   );
 }
 
-/** Where the platform has no protected store, the password is not kept at all. */
 function withoutStore(error: unknown) {
   console.warn(`The password cannot be kept here: ${error}`);
   return '';
 }
 
-export async function loadUserData(): Promise<SavedAccount> {
-  const plain = storage.get(PASSWORD_KEY);
-  if (plain) await seal(plain).catch(withoutStore);
-  return { userName: storage.get(NAME_KEY) ?? '', passWord: plain || (await unseal().catch(withoutStore)) };
+/** Without the browser's store only a guest's password is kept, by the host: anybody else can type his again. */
+async function keepPassword({ userName, passWord }: SavedAccount, isGuest: boolean) {
+  try {
+    await seal(passWord).catch((error) => (isGuest ? host.keychain.write(userName, passWord) : Promise.reject(error)));
+    storage.remove(PASSWORD_KEY);
+  } catch (error) {
+    withoutStore(error);
+  }
 }
 
-export async function saveUserData({ userName, passWord }: SavedAccount) {
-  await seal(passWord).catch(withoutStore);
-  storage.set(NAME_KEY, userName);
+async function keptPassword(userName: string, isGuest: boolean) {
+  const sealed = await unseal().catch(withoutStore);
+  return sealed || (isGuest && userName && (await host.keychain.read(userName))) || '';
+}
+
+export async function loadUserData(isGuest: boolean): Promise<SavedAccount> {
+  const userName = storage.get(NAME_KEY) ?? '';
+  const plain = storage.get(PASSWORD_KEY);
+  if (plain) await keepPassword({ userName, passWord: plain }, isGuest);
+  return { userName, passWord: plain || (await keptPassword(userName, isGuest).catch(withoutStore)) };
+}
+
+export async function saveUserData(account: SavedAccount, isGuest: boolean) {
+  await keepPassword(account, isGuest);
+  storage.set(NAME_KEY, account.userName);
 }

@@ -17,6 +17,7 @@ import { MyResize, showBackdrop } from './resize';
 import { loadEssentials, locateResources } from './resources';
 import { scaleModeAtStart } from './rules';
 import { offerTestHooks } from './testHooks';
+import { TEXT_NO_WEBGL } from './texts';
 
 /** A host that fails must not keep the game from starting. */
 async function askHost(question: () => unknown) {
@@ -47,10 +48,19 @@ function takeOverFromAppShell() {
   host.app.onBackButton(() => console.log('click back'));
 }
 
+/** With no stage to draw on, the page itself has to say it. */
+function explainDarkness(error: unknown): never {
+  const notice = Object.assign(document.createElement('p'), { role: 'alert', textContent: TEXT_NO_WEBGL });
+  notice.style.cssText = `position: fixed; inset: 0; display: grid; place-content: center; margin: 0; padding: 2em;
+    color: #f3eddb; font: 18px/1.7 sans-serif; text-align: center`;
+  document.body.append(notice);
+  throw error;
+}
+
 async function startStage() {
   const mode = scaleModeAtStart(CUR_CHANNEL, GameConfig.isApp, stage.clientSize);
   stage.setScaleMode(mode, mode === 'fill');
-  await stage.start();
+  await stage.start().catch(explainDarkness);
   GameConfig.moveRate = stage.slow ? 2 : 1;
   if (GameConfig.isApp) await askHost(takeOverFromAppShell);
 }

@@ -82,6 +82,23 @@ test('one who is killed in mid-attack lands his blow and falls after it, even if
   expect(at(1).isDead).toBe(true);
 });
 
+test.each([
+  ['foreseen before the wound', 95, 58, false],
+  ['ordered after the wound', 98, 55, true],
+])('a death that is %s does not swallow the blow under way', (_when, dieAt, woundAt, fallsAtOnce) => {
+  const { fight, at } = started(
+    scriptOf([unitOf(1, melee), unitOf(-1, melee)], {
+      50: [attack(1, hit(-1, 900))],
+      [woundAt]: [skill(-1, { e_damage: [hit(1, 0)] })],
+      [dieAt]: [actionRecord({ pos: 1, kind: 'die', groups: [] })],
+    }),
+  );
+  runTicks(fight, 70);
+  expect([at(1).isDead, at(-1).curHp]).toEqual([fallsAtOnce, 900]);
+  runTicks(fight, 30);
+  expect(at(1).isDead).toBe(true);
+});
+
 test('soldiers fall with HP and no heal brings them or the dead back', () => {
   const { fight, at } = started(
     scriptOf([unitOf(1, melee), unitOf(2, melee), unitOf(-1, melee)], {

@@ -125,6 +125,8 @@ export class HeroObject extends Figure {
   }
 
   setHeroState(state: HERO_STATE) {
+    // Ordered to die a second time he falls at once, but the script has counted his blow.
+    if (state === STATE_DEAD && this.changeDead) this.strike();
     if (this.isDead || state === this.curState) return;
     if (state === STATE_DEAD && this.curState === STATE_ATTACK && !this.changeDead) this.changeDead = true;
     // However the attack ends, even cut short by a stun, a pending death follows it.
@@ -207,7 +209,7 @@ export class HeroObject extends Figure {
     if (this.curHp <= 0) return;
     this.setHp(atlast);
     this.showsBar = atlast > 0 && !this.isDead;
-    if (atlast <= 0) this.setHeroState(STATE_DEAD);
+    if (atlast <= 0 && !this.changeDead) this.setHeroState(STATE_DEAD);
   }
 
   showEffectState(kind: EffectKind, entry: EffectEntry) {

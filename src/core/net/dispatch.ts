@@ -1,4 +1,5 @@
 import type { BufferReader } from './buffer';
+import { Command } from './commandIds';
 import type { Values } from './fields';
 import type { WriteBody } from './frames';
 import {
@@ -58,7 +59,7 @@ export function ask<C extends CommandDefinition>(
   handlers?: NoInfer<ReplyHandlers<C>>,
   { spinner = true }: AskOptions = {},
 ): () => void {
-  const asker = receiver(command, handlers);
+  const asker = receiver(command, handlers ?? {});
   const isAnswered = command.reply !== undefined;
   sendMessage({
     id: command.id,
@@ -87,8 +88,27 @@ export function listen<M extends Message>(message: M, handlers: NoInfer<Handlers
   return register(listeners, receiver(message, handlers));
 }
 
+const NEWS: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_ACT_OPEN];
+let heldNews: [id: number, body: BufferReader][] | undefined;
+
+/** Pushes wait from now on, for a session that is not there yet. Those that were waiting are dropped. */
+export function holdNews() {
+  heldNews = [];
+}
+
+export function dropNews() {
+  heldNews = undefined;
+}
+
+export function releaseNews() {
+  const news = heldNews ?? [];
+  dropNews();
+  for (const [id, body] of news) parseMsg(id, body);
+}
+
 /** Hands one received message round: state first, then the asker, then the listeners in their order. */
 export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
+  if (heldNews && NEWS.includes(id)) return void heldNews.push([id, body]);
   const decoded = new Map<Message, Values | undefined>();
 
   function decode(definition: Message) {

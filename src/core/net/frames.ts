@@ -5,7 +5,7 @@ const LENGTH_SIZE = 4;
 
 export interface Header {
   id: number;
-  /** The number of a request on its line. Our server repeats it in the reply. */
+  /** The number of a request on its line. A server may repeat it in the reply, or put anything there. */
   count: number;
   /** The server's clock in milliseconds; in a request, the client's estimate of it. */
   time: number;
@@ -13,7 +13,7 @@ export interface Header {
   key: number;
 }
 
-/** The count of a message that answers no request. */
+/** Our server's count of a message that answers no request. */
 export const UNASKED = -1;
 
 export interface Received {

@@ -15,6 +15,8 @@ import type { PUSH_TYPE } from './pushTypes';
 
 type Nothing = Record<never, never>;
 
+export const SUCCESS = 1;
+
 /** A request and its reply, which begins with a result code: 1 is success, 2 the general failure. */
 export interface CommandDefinition<
   Request extends Fields = Fields,
@@ -164,6 +166,7 @@ export function readServerBody(from: BufferReader, definition: Message, asked = 
     return isMine ? readFields(from, definition.fields) : undefined;
   }
   const code = from.readInt();
-  if (definition.selector !== undefined && from.readInt() !== definition.selector && !asked) return undefined;
+  const isMine = definition.selector === undefined || from.readInt() === definition.selector;
+  if (!isMine && (code === SUCCESS || !asked)) return undefined;
   return readFields(from, definition.reply?.[code], readFields(from, definition.always, { code }));
 }

@@ -1,7 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getTimeNow } from '../clock';
 import { giveFeedbackThrough } from '../feedback';
-import { ask, type Command, command, int32 } from '.';
+import { ask, type Command, command, int32, listen, part } from '.';
 import { createWebManager, webManager } from './connection';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from './frames';
 import type { Destination, SocketEvents } from './webManager';
@@ -66,15 +66,42 @@ test('the last key that was not 0, and the clock, outlive the socket', () => {
   expect([socket().sent, getTimeNow()]).toEqual([[{ id: ECHO.id, count: 1, time: 5000, key: 9 }], 5000]);
 });
 
-test('a reply finds its asker by the count, else by order; an unasked one finds none', () => {
+/** Each step is `+a` (a asks), `-a` (a closes), `wait` (the time-out) or the count of a reply. Tells who heard which. */
+function whoHears(steps: string) {
   const heard: string[] = [];
-  for (const name of ['a', 'b', 'c']) ask(ECHO, { value: 0 }, { 1: ({ value }) => heard.push(name + value) });
-  vi.advanceTimersByTime(100);
-  receive({ count: UNASKED }, 1, 0);
-  receive({ count: 3 }, 1, 1);
-  receive({ count: 0 }, 1, 2);
-  receive({ count: 0 }, 1, 3);
-  expect(heard).toEqual(['c1', 'a2', 'b3']);
+  const cancels = new Map<string, () => void>();
+  let replies = 0;
+  for (const step of steps.split(' ')) {
+    const [, sign, name = ''] = /^([+-])([a-z])$/.exec(step) ?? [];
+    if (sign === '+') cancels.set(name, ask(ECHO, { value: 0 }, { 1: ({ value }) => heard.push(name + value) }));
+    else if (sign === '-') cancels.get(name)?.();
+    else if (step !== 'wait') receive({ count: Number(step) }, 1, ++replies);
+    vi.advanceTimersByTime(step === 'wait' ? 10000 : 30);
+  }
+  return heard.join(' ');
+}
+
+test.each([
+  ['by the count', '+a +b +c 3 1 2', 'c1 a2 b3'],
+  ['by the count, though he has closed', '+a -a +b 1 2', 'b2'],
+  ['by order without a count', '+a +b +c -1 0 -1', 'a1 b2 c3'],
+  ["by order when the counts are the server's own", '+a 7 +b +c 3 4', 'a1 b2 c3'],
+  ['past one who timed out', '+a wait +b 0 +c 0 0', 'b1 c2'],
+  ['past one who closed', '+a -a +b 0 +c 0 +d 0', 'b1 c2 d3'],
+  ['in the end, when the one who closed is answered after all', '+a -a +b 0 0 0', 'b1 b2'],
+  ['late, when nobody else waits', '+a wait 0', 'a1'],
+])('a reply finds its asker %s', (_how, steps, heard) => expect(whoHears(steps)).toBe(heard));
+
+test('a success belongs to the part that it names; a refusal may name none', () => {
+  const heard: string[] = [];
+  for (const selector of [0, 112, 113, 114]) {
+    const info = part(2240, selector, { reply: { 1: { value: int32 } } });
+    onTestFinished(listen(info, { 1: () => heard.push(`state ${selector}`) }));
+    ask(info, {}, { other: ({ code }) => heard.push(`${selector}: ${code}`) });
+  }
+  vi.advanceTimersByTime(200);
+  for (const body of [[1, 113, 5], [1, 99, 5], [3, 114], [4], [5]]) receive({ id: 2240, count: 0 }, ...body);
+  expect(heard).toEqual(['113: 1', 'state 113', '114: 3', '0: 4', '112: 5']);
 });
 
 test.each<[Command, boolean]>([

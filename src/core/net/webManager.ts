@@ -1,9 +1,10 @@
 import { getTimeNow, setServerTime } from '../clock';
 import { feedback } from '../feedback';
 import { gameLog } from '../log';
+import { Askers } from './askers';
 import { Command } from './commandIds';
 import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
-import { decodeServerMessage, encodeRequestFrame, type Header, type Received, UNASKED } from './frames';
+import { decodeServerMessage, encodeRequestFrame, type Received } from './frames';
 
 export interface Socket {
   send(frame: Uint8Array<ArrayBuffer>): void;
@@ -36,6 +37,7 @@ export interface Destination {
 interface Request {
   id: number;
   count: number;
+  askedAt: number;
   frame: Uint8Array<ArrayBuffer>;
   asker: Receiver | undefined;
 }
@@ -50,7 +52,7 @@ export class WebManager {
   private socket: Socket | undefined;
   private isOpen = false;
   private sendList: Request[] = [];
-  private unanswered: Request[] = [];
+  private askers = new Askers();
   private cmdCount = 1;
   /** The key byte. It outlives every socket. */
   private cmdType = 0;
@@ -69,7 +71,7 @@ export class WebManager {
 
   /** Whether an answer is due, with or without a spinner. The idle battle's do not count: it always asks. */
   get isAsking() {
-    return [...this.sendList, ...this.unanswered].some(({ id, asker }) => asker && !IN_THE_BACKGROUND.includes(id));
+    return [...this.sendList, ...this.askers.due].some(({ id, asker }) => asker && !IN_THE_BACKGROUND.includes(id));
   }
 
   /** Moves the line. What is still queued was meant for the old server, and stays only for one of the same kind. */
@@ -94,7 +96,7 @@ export class WebManager {
     const count = this.cmdCount++;
     gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
-    this.sendList.push({ id, count, frame, asker });
+    this.sendList.push({ id, count, askedAt: performance.now(), frame, asker });
     if (spinner) feedback.showWaitingLayer(false, id >= FIRST_ID_WITH_TIME_OUT && !PAYMENTS.includes(id));
     this.sendRun();
   }
@@ -107,9 +109,10 @@ export class WebManager {
       this.sendTimer = undefined;
       this.sendRun();
     }, this.options.sendInterval);
-    if (request.asker) this.unanswered.push(request);
+    const { id, count, askedAt, asker } = request;
+    if (asker) this.askers.add({ id, count, askedAt, asker });
     this.socket?.send(request.frame);
-    gameLog(`send suc CMD = ${request.id}  cmdCount = ${request.count}  sendList length = ${this.sendList.length}`);
+    gameLog(`send suc CMD = ${id}  cmdCount = ${count}  sendList length = ${this.sendList.length}`);
   }
 
   private buildConnect(destination: Destination) {
@@ -127,7 +130,7 @@ export class WebManager {
     const { socket } = this;
     this.socket = undefined;
     this.isOpen = false;
-    this.unanswered = [];
+    this.askers = new Askers();
     this.cmdCount = 1;
     clearTimeout(this.reopenTimer);
     socket?.close();
@@ -157,16 +160,7 @@ export class WebManager {
     if (header.id === Command.CMD_LOGIN_GAME) this.IsLogin = false;
     if (!this.IsLogin && !IN_THE_BACKGROUND.includes(header.id)) feedback.closeWaitingLayer();
     gameLog(`parseMsg  cmd = ${header.id}`);
-    parseMsg(header.id, body, this.takeAsker(header));
-  }
-
-  /** By the count where the server repeats it, else the oldest open request of the command. */
-  private takeAsker({ id, count }: Header) {
-    if (count === UNASKED) return undefined;
-    const open = this.unanswered.filter((request) => request.id === id);
-    const answered = open.find((request) => request.count === count) ?? open[0];
-    this.unanswered = this.unanswered.filter((request) => request !== answered);
-    return answered?.asker;
+    parseMsg(header.id, body, this.askers.take(received));
   }
 
   private onClose(destination: Destination, detail: string) {

@@ -1,4 +1,5 @@
 import { InitRoleData } from '../heroes/lineUp';
+import { releaseNews } from '../net/dispatch';
 import { resetAllState } from '../state';
 import { CURRENCIES } from './currencies';
 import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
@@ -18,6 +19,8 @@ export function loadGameData(record: LoginRecord) {
   const isAutoBattle = map.isAutoBattle.get();
   initGameData();
   map.isAutoBattle.set(isAutoBattle);
+  // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
+  releaseNews();
 
   player.playerIp.set(record.ip);
   player.playerId.set(record.pid);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testServer } from '../../../server/testing';
 import { giveFeedbackThrough } from '../feedback';
+import { holdNews } from '../net/dispatch';
 import { fakeServer } from '../net/testing';
 import * as session from '.';
 
@@ -88,4 +89,21 @@ test('chat keeps 49 lines, does not double what the history repeats, and forgets
   expect([session.scrollTextArray.get().length, session.chatRedPoint.get()]).toEqual([3, { 3: true }]);
   session.setGangData({});
   expect(chatList.gang.get()).toEqual([]);
+});
+
+test('pushes ahead of the login record outlive it, unless it knows better', () => {
+  holdNews();
+  server.push(session.PUSH_TIP, { id: 12, record: { display: true } });
+  server.push(session.CMD_ACT_OPEN, { type: 5, open: true });
+  server.push(session.PUSH_PLAYER_EXP_LV, { level: 9, exp: 0 });
+  loadGameData(record);
+  expect([TipRedPoints.get(), session.ActStatus.get()]).toEqual([{ 12: { display: true } }, { 5: true }]);
+  expect(game.playerLv.get()).toBe(record.level);
+});
+
+test('a refused chat history still shows the last line of the world', () => {
+  const line = { channel: session.CHAT_TYPE.TYPE_WORLD, pid: 1, pname: 'a', text: 'b' };
+  session.readChat(line);
+  server.reply(session.CMD_CHAT_LIST, { code: 2 });
+  expect(session.latestChat.get()).toEqual(line);
 });

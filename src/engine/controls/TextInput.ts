@@ -23,6 +23,8 @@ export class TextInput extends Box {
   private readonly options: InputOptions;
   private readonly shown: Label;
   private content = '';
+  private next?: TextInput;
+  private previous?: TextInput;
   private field?: HTMLInputElement | HTMLTextAreaElement;
   private stopEditing?: () => void;
 
@@ -43,6 +45,12 @@ export class TextInput extends Box {
     this.content = text;
     if (this.field) this.field.value = text;
     this.draw();
+  }
+
+  /** Tab and Enter lead on to the other field, and Shift+Tab back. */
+  leadsTo(next: TextInput) {
+    this.next = next;
+    next.previous = this;
   }
 
   private draw() {
@@ -94,10 +102,14 @@ export class TextInput extends Box {
       this.content = field.value;
       this.onChange?.(this.content);
     };
-    field.onkeydown = ({ key, isComposing }) => {
-      if (key !== 'Enter' || isComposing || wrap) return;
+    field.onkeydown = (event) => {
+      const isEnter = event.key === 'Enter' && !wrap;
+      const neighbour = event.shiftKey ? this.previous : this.next;
+      if (event.isComposing || !(isEnter || (event.key === 'Tab' && neighbour))) return;
+      event.preventDefault();
       this.blur();
-      this.onEnter?.();
+      neighbour?.focus();
+      if (isEnter) this.onEnter?.();
     };
     return field;
   }

@@ -1,3 +1,4 @@
+import { getTimeNow, isToday } from '@/core/clock';
 import { getIsRed } from '@/core/redPoints';
 import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
@@ -5,7 +6,7 @@ import { showError } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
 import { achievementGoals, dailyGoals, TASK_KIND } from './goals';
-import { CMD_ACHIEVE_INFO, CMD_TASK_INFO } from './messages';
+import { CMD_ACHIEVE_INFO, CMD_TASK_INFO, PUSH_TASK } from './messages';
 import { achievements, dailyTasks } from './state';
 import { TaskView } from './TaskView';
 
@@ -18,6 +19,8 @@ declare module '@/ui/screens' {
 }
 
 export class TaskLayer extends TaskView {
+  private askedAt = 0;
+
   override init() {
     // Every opening asks anew, and starts empty.
     dailyTasks.set(undefined);
@@ -25,12 +28,19 @@ export class TaskLayer extends TaskView {
 
     this.tab_page.onSelect = (page) => {
       this.lst_task.scrollToIndex(0);
-      this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
+      this.askFor(page);
     };
     this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);
+    // Midnight takes back the claims too, but only the progress is pushed.
+    this.listen(PUSH_TASK, () => isToday(this.askedAt) || this.askFor(this.tab_page.selectedIndex));
     this.watch(dailyTasks, () => this.drawDailyTasks());
     this.watch(achievements, () => this.drawAchievements());
     this.watch(TipRedPoints, () => this.tab_page.showRedPoints([TIP_TYPE.TYPE_TASK, TIP_TYPE.TYPE_ACH].map(getIsRed)));
+  }
+
+  private askFor(page: number) {
+    this.askedAt = getTimeNow();
+    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
   }
 
   private drawDailyTasks() {

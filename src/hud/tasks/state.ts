@@ -17,10 +17,7 @@ export const dailyTasks = state<Standing<TaskProgress> | undefined>(() => undefi
 export const achievements = state<Standing<AchievementProgress> | undefined>(() => undefined);
 
 apply(CMD_TASK_INFO, { 1: ({ claimed, progress }) => dailyTasks.set({ claimed, progress }) });
-// At midnight only the progress is pushed: a task that is back at 0 is no longer claimed.
-apply(PUSH_TASK, ({ progress }) =>
-  dailyTasks.update((known) => known && { claimed: known.claimed.filter((id) => progress[id]), progress }),
-);
+apply(PUSH_TASK, ({ progress }) => dailyTasks.update((known) => known && { ...known, progress }));
 apply(CMD_TASK_REWARD, { 1: ({ claimed }) => dailyTasks.update((known) => known && { ...known, claimed }) });
 
 apply(CMD_ACHIEVE_INFO, { 1: ({ claimed, progress }) => achievements.set({ claimed, progress }) });

@@ -57,6 +57,9 @@ test('a logout leaves neither the power strip nor floating rewards behind', () =
   isSessionLoaded.set(true);
   gameData.game.fightValue.set(10_000);
   showFloatRewardLayer([{ type: 1, id: -1, num: 60 }]);
+  // A server's way to say that there is nothing.
+  showFloatRewardLayer(null);
+  showRewardLayer(null);
   pass(100);
   const shown = () => ['FightValueLayer', 'FloatRewardLayer'].filter((name) => stage.find(name)?.visible);
   expect(shown()).toHaveLength(2);

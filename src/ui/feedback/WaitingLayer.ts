@@ -1,3 +1,4 @@
+import { TIME_OUT_MS } from '@/core/net/askers';
 import { Box, clock, Picture, stage, stopTweens, tween } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { closeAllDialogs, STAGE_DEPTH } from '../screens';
@@ -5,7 +6,6 @@ import { TEXT_REQUEST_TIMEOUT } from '../texts';
 import { showTipLayer } from './TipLayer';
 
 const SHOW_AFTER_MS = 1000;
-const TIME_OUT_MS = 10000;
 const SPIN_MS = 100000;
 const SPIN_DEGREES = 36000;
 

@@ -98,7 +98,8 @@ export class FloatRewardLayer extends Box {
   }
 
   /** Replaces what is still rising. An empty slot keeps its place. */
-  SetArray(entries: readonly FloatEntry[]) {
+  SetArray(entries: readonly FloatEntry[] | null) {
+    if (!Array.isArray(entries)) return;
     const { rising } = this;
     for (const line of rising.removeChildren()) lines.give(line as FloatReward);
     for (const [index, entry] of entries.entries()) {
@@ -129,8 +130,8 @@ let specialTipLay: FloatRewardLayer | undefined;
 // What one role has gained must not rise over the login screen.
 isSessionLoaded.watch(() => specialTipLay?.Hide());
 
-export function showFloatRewardLayer(entries: readonly FloatEntry[]) {
-  if (entries.length === 0) return;
+export function showFloatRewardLayer(entries: readonly FloatEntry[] | null) {
+  if (!Array.isArray(entries) || entries.length === 0) return;
   whenNotHeld(() => {
     if (!specialTipLay || specialTipLay.destroyed) {
       specialTipLay = stage.add(new FloatRewardLayer());

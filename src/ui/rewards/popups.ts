@@ -18,9 +18,10 @@ const { TYPE_SHOW, TYPE_ADD_CHILD } = UI_SHOW_TYPE;
 const { ZORDER_PromptUI } = UI_ZORDER;
 
 /** The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. */
-export function showRewardLayer(rewards: readonly Reward[], showHeroes = false) {
+export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false) {
+  if (!Array.isArray(rewards) || rewards.length === 0) return;
   whenNotHeld(() => {
-    if (rewards.length === 0 || !scene.newTaskLay) return;
+    if (!scene.newTaskLay) return;
     if (scene.newTaskLay.isComplete) {
       createUIByName(UI_Name_Reward, TYPE_SHOW, ZORDER_PromptUI, rewards, showHeroes);
       return;

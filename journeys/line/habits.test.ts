@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { play } from '../harness';
+
+const firstRow = (control: string) => `TaskLayer/lst_task/0/${control}`;
+
+test('the game plays against a server with other habits, which also loses a request', () =>
+  play(
+    async (game) => {
+      await game.begin('count 8 5');
+      await game.cutLine();
+      await game.dismissPopups();
+      await game.open('TaskLayer');
+      // This red point came ahead of the login record, and at no other time on this line.
+      await game.waitFor('TaskLayer/tab_page/0/img_red');
+
+      await game.waitForText(firstRow('lab_name'), '完成竞技场5次');
+      await game.tap(firstRow('btn_get'));
+      await game.waitForText('FloatRewardLayer/0/lab_num', 'x700000');
+      // A push that leaves the claimed task out does not take the claim back.
+      await game.server.command('push 3 0 {}');
+      await game.server.command('count 8 1');
+      await game.waitForText('TaskLayer/img_bot/lab_name', /\(1\/10\)/);
+      await game.settle();
+      expect((await game.find(firstRow('lab_name')))?.text).toBe('进行装备强化2次');
+      await game.server.command('push 12 null');
+      await game.dismissPopups();
+
+      await game.open('SweepLayer');
+      await game.settle();
+      await game.server.command('lose CMD_MAP_SWEEP_CMD');
+      await game.tap('SweepLayer/btn_sweep');
+      await game.passUntil('TipLayer');
+      await game.waitForClosed('SweepLayer');
+      await game.open('SweepLayer');
+      await game.tap('SweepLayer/btn_sweep');
+      await game.until('the sweep to pay', async () => {
+        const line = await game.find('FloatRewardLayer/0/lab_num');
+        return line?.visible && line.text !== 'x700000';
+      });
+    },
+    { prepare: (game) => game.server.command('habits all') },
+  ));
