@@ -1,15 +1,14 @@
 import { DEED } from '@/core/deeds';
 import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
 import { type EquipRecord, type FormationEntry, heroFamily } from '@/core/heroes/records';
-import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PUSH_FIGHT } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { general, heroId } from '../../data/roster';
-import type { Combatant } from '../fight/Fighter';
 import { serverSettings } from '../settings';
+import { type Boost, fightersOf } from './boosts';
 import { count, keepPushed, loginRecord, onCreate } from './hooks';
 import { type Player, playerSlice } from './player';
 import { profile } from './profile';
@@ -33,18 +32,22 @@ export interface OwnedHero {
 }
 
 export const army = playerSlice('army', () => ({
-  /** Heroes and equipment draw their unique ids from one row of numbers. */
+  /** Heroes, equipment, runes and jade draw their unique ids from one row of numbers. */
   nextId: 1,
   heroes: [] as OwnedHero[],
   equipment: [] as EquipRecord[],
   /** `pos` is the place on the grid: 1-3 in front. */
   lineUp: range(1, LINE_UP_SIZE).map((pos) => ({ uniqueid: NONE, pos })),
+  /** The unique id of the hero in each support slot, or -1. */
+  support: [] as number[],
 }));
+
+export const newUniqueId = (player: Player) => army(player).nextId++;
 
 export function addHero(player: Player, heroid: number): OwnedHero {
   const equip = Array.from({ length: EQUIPMENT_SLOTS }, () => NONE);
   const hero = {
-    uniqueid: army(player).nextId++,
+    uniqueid: newUniqueId(player),
     heroid,
     lv: 1,
     exp: 0,
@@ -59,7 +62,7 @@ export function addHero(player: Player, heroid: number): OwnedHero {
 }
 
 export function addEquipment(player: Player, equipid: number): EquipRecord {
-  const piece = { uniqueid: army(player).nextId++, equipid, lv: 1, adv: 0, awaken: 0 };
+  const piece = { uniqueid: newUniqueId(player), equipid, lv: 1, adv: 0, awaken: 0 };
   army(player).equipment.push(piece);
   count(player, DEED.equipGained(getJsonDataById(Json.JSON_EquipData, 'id', equipid)?.quality ?? 0));
   return piece;
@@ -92,15 +95,18 @@ export function formation(player: Player): FormationEntry[] {
   });
 }
 
-/** The heroes who fight, each with its place and its totals. */
-export function fighters(player: Player) {
-  const entries = formation(player).filter(({ uniqueid }) => uniqueid !== NONE);
-  return entries.map((entry) => ({ entry, info: fightInfoOf(entry) }));
-}
+type StrengthSource = (player: Player, hero: FormationEntry, slot: number) => Boost | readonly Boost[];
+const strengthSources: StrengthSource[] = [];
 
-/** The fighters as they go into any fight. */
-export const sideOf = (heroes: ReturnType<typeof fighters>): Combatant[] =>
-  heroes.map(({ entry, info }) => ({ ...info, pos: entry.pos, skillLv: entry.skillLv?.[0] }));
+/**
+ * What a feature adds to the hero in a slot (0-5) of the line-up. It shows in his figures, in the combat power and in
+ * every fight. It runs several times in each turn, and must not ask for `fighters` or `combatPower` itself.
+ */
+export const strengthSource = (source: StrengthSource) => void strengthSources.push(source);
+
+/** The heroes who fight, each with its place and its totals. */
+export const fighters = (player: Player) =>
+  fightersOf(formation(player), (hero, slot) => strengthSources.flatMap((source) => source(player, hero, slot)));
 
 function strength(player: Player) {
   const heroes = fighters(player).map(({ info }) => info);

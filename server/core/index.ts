@@ -1,8 +1,33 @@
 // All that a feature of the server needs. See docs/server.md.
 export { amountOf } from '@/core/rewards';
+export { attempts } from './attempts';
+export {
+  affixes,
+  BAG_LIMIT,
+  equipmentBag,
+  heroBag,
+  jadeBag,
+  type OwnedJade,
+  type OwnedRune,
+  placeOfHero,
+  runeBag,
+  wearerOf,
+} from './bags';
+export { type Boost, type FieldedHero, fightersOf, flatBoost, overallBoost, percentBoost } from './boosts';
 export { type Schedule, schedule } from './calendar';
+export { claimLadder } from './claims';
 export { Dice } from './dice';
-export { addEquipment, addHero, army, combatPower, fighters, formation, type OwnedHero } from './heroes';
+export { exchange } from './exchange';
+export {
+  addEquipment,
+  addHero,
+  army,
+  combatPower,
+  fighters,
+  formation,
+  type OwnedHero,
+  strengthSource,
+} from './heroes';
 export {
   consoleCommand,
   count,
@@ -21,5 +46,6 @@ export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from
 export { everybody, locals, type Person, personOf } from './people';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
 export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
-export { addPlayerExp, addVipExp, playerCode, profile, setVipLevel } from './profile';
-export { grant, owned, spend, stock } from './rewards';
+export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
+export { bestHeroOf, popularity, RANKED_PLACES, ranking, rankingOf, rankPeople } from './rankings';
+export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';

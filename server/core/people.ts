@@ -2,7 +2,8 @@
 import type { FormationEntry } from '@/core/heroes/records';
 import type { Avatar } from '@/core/session';
 import type { Combatant } from '../fight/Fighter';
-import { combatPower, fighters, formation, sideOf } from './heroes';
+import { sideOf } from './boosts';
+import { combatPower, fighters, formation } from './heroes';
 import { type InTurn, identity, type Player, worldDay } from './player';
 import { rivalWithId } from './population';
 import { profile } from './profile';
@@ -29,7 +30,7 @@ export interface Person {
   side(): Combatant[];
 }
 
-function personOfRole(player: Player): Person {
+export function personOfRole(player: Player): Person {
   const { name, head, level, vipLevel, rank } = profile(player);
   let power: number | undefined;
   return {

@@ -124,13 +124,20 @@ export function playerSlice<T extends object>(name: string, defaults: (player: P
 
 /** A slice that is back at its defaults on each new day of the server's clock. */
 export function dailySlice<T extends object>(name: string, defaults: (player: Player) => T) {
-  const stamped = playerSlice(name, (player) => ({ day: serverDay(player.now), today: defaults(player) }));
+  const stamped = playerSlice(name, (player) => ({
+    day: serverDay(player.now),
+    today: defaults(player),
+    /** The members that have had their default today: one of them that is missing was deleted. */
+    given: [] as string[],
+  }));
   return (player: Player): T => {
     const slice = stamped(player);
     const day = serverDay(player.now);
-    if (slice.day < day) Object.assign(slice, { day, today: defaults(player) });
+    if (slice.day < day) Object.assign(slice, { day, today: defaults(player), given: [] });
     if (Array.isArray(slice.today)) return slice.today;
-    return Object.assign(slice.today, { ...defaults(player), ...slice.today });
+    const fresh = Object.entries(defaults(player)).filter(([key]) => !slice.given.includes(key));
+    slice.given.push(...fresh.map(([key]) => key));
+    return Object.assign(slice.today, Object.fromEntries(fresh.filter(([key]) => !(key in slice.today))));
   };
 }
 

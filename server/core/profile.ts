@@ -1,6 +1,8 @@
+import type { VipLimit } from '@/core/playerTables';
 import { res } from '@/core/res';
 import { type Avatar, PUSH_VIP } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
+import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { keepPushed, loginRecord, onCreate } from './hooks';
 import { FIRST_ROLE_ID, type Player, playerSlice } from './player';
 
@@ -66,6 +68,12 @@ export const playerCode = ({ id }: Player) => String(id);
 
 const levelCost = (level: number) => getJsonDataById(res.Json.JSON_PlayerExp, 'lv', level)?.cost ?? -1;
 const vipGoal = (level: number) => getJsonDataById(res.Json.JSON_VipData, 'viplv', level)?.needexp ?? 0;
+
+export const hasUnlocked = (player: Player, modular: FUNCTION_OPEN) => isOpenAtLevel(modular, profile(player).level);
+
+/** A privilege of the player's VIP level: `vipLimit(player, 'var14')` arena fights may be bought. */
+export const vipLimit = (player: Player, column: VipLimit) =>
+  getJsonDataById(res.Json.JSON_VipData, 'viplv', profile(player).vipLevel)?.[column] ?? 0;
 
 export function addPlayerExp(player: Player, amount: number) {
   const me = profile(player);

@@ -1,35 +1,63 @@
 import { ITEM_TYPE } from '@/core/enums';
+import { sumOf } from '@/core/numbers';
 import { amountOf } from '@/core/rewards';
 import { CURRENCIES, type Reward, type Update } from '@/core/session';
-import { addEquipment, addHero } from './heroes';
 import { loginRecord, onCreate } from './hooks';
+import { sendMail } from './mail';
 import { type Player, playerSlice } from './player';
 import { addPlayerExp, profile } from './profile';
 
 const STARTING_PURSE = { diamonds: 200, silver: 20_000 };
 const DEMO_PURSE = { diamonds: 88_888, silver: 56_000_000, others: 250_000 };
+const MOST_AT_ONCE = 9999;
+const OVERFLOW_MAIL = { title: '背包已满', text: '主公的背包已满，未能放入的物品暂存于此，请腾出空位后领取。' };
 
 /** By kind, then by id: all that is merely counted. Currencies stand under the id -1. */
 export const stock = playerSlice('stock', (): Record<number, Record<number, number>> => ({}));
 
 const isCurrency = (type: number) => type === ITEM_TYPE.TYPE_名望 || CURRENCIES.some((kind) => kind.type === type);
 
+/** How one kind of reward is kept. */
+export interface RewardKind {
+  give(player: Player, id: number, num: number): void;
+  /** Never asked for more than is `owned`. */
+  take(player: Player, id: number, num: number): void;
+  owned(player: Player, id: number): number;
+  /** How many more fit into its bag, if that has a limit. */
+  room?(player: Player): number;
+}
+
+const kinds = new Map<number, RewardKind>();
+
+/** Lets a feature keep a kind in its own way. A kind that none keeps is merely counted. */
+export function rewardKind(type: ITEM_TYPE, kind: RewardKind) {
+  if (kinds.has(type)) throw new Error(`Two features keep rewards of type ${type}`);
+  kinds.set(type, kind);
+}
+
+function counted(type: number): RewardKind {
+  const amount = (player: Player, id: number) => stock(player)[type]?.[id] ?? 0;
+  function give(player: Player, id: number, num: number) {
+    stock(player)[type] = { ...stock(player)[type], [id]: amount(player, id) + num };
+  }
+  return { give, take: (player, id, num) => give(player, id, -num), owned: amount };
+}
+
+/** Who keeps a reward, and under which id. */
 function placeOf(type: number, id: number) {
   // Boxes are rows of the item table, and lie in the same bag.
-  const kind = type === ITEM_TYPE.TYPE_BOX ? ITEM_TYPE.TYPE_ITEM : type;
-  return { kind, key: isCurrency(type) ? -1 : id };
+  const keptAs = type === ITEM_TYPE.TYPE_BOX ? ITEM_TYPE.TYPE_ITEM : type;
+  return { keptAs, kind: kinds.get(keptAs) ?? counted(keptAs), key: isCurrency(type) ? -1 : id };
 }
 
-/** How much of a currency, item, rune, jade stone or affix the player has. */
+/** How much of anything the player could spend. Heroes, pieces, runes and jade count only while they are spare. */
 export function owned(player: Player, type: number, id = -1) {
   const { kind, key } = placeOf(type, id);
-  return stock(player)[kind]?.[key] ?? 0;
+  return kind.owned(player, key);
 }
 
-function change(player: Player, { type, id }: Reward, amount: number) {
-  const { kind, key } = placeOf(type, id);
-  stock(player)[kind] = { ...stock(player)[kind], [key]: owned(player, type, id) + amount };
-}
+/** Whether a number from a request can be a count of purchases or uses. */
+export const isCount = (num: number) => Number.isInteger(num) && num >= 1 && num <= MOST_AT_ONCE;
 
 /** A count that came from a request may be anything; a negative price must not become a gift. */
 function filledSlots(list: readonly Reward[]) {
@@ -39,27 +67,69 @@ function filledSlots(list: readonly Reward[]) {
   return filled;
 }
 
-/** Gives rewards of any kind. The result fits most replies: `return { code: 1, ...grant(player, rewards) }`. */
+/** The list with each thing in it once. */
+export function summed(list: readonly Reward[]): Reward[] {
+  const sums = new Map<string, Reward>();
+  for (const reward of filledSlots(list)) {
+    const { keptAs, key } = placeOf(reward.type, reward.id);
+    const name = `${keptAs} ${key}`;
+    sums.set(name, { ...reward, num: reward.num + (sums.get(name)?.num ?? 0) });
+  }
+  return [...sums.values()];
+}
+
+const roomFor = (player: Player, type: number) => Math.max(0, kinds.get(type)?.room?.(player) ?? Infinity);
+
+/** For those who refuse at a full bag instead of letting the rest come by mail: a summon, a mail's own claim. */
+export function hasRoomFor(player: Player, list: readonly Reward[]) {
+  const rewards = filledSlots(list);
+  const wanted = (type: number) => sumOf(rewards, (reward) => (reward.type === type ? reward.num : 0));
+  return rewards.every(({ type }) => wanted(type) <= roomFor(player, type));
+}
+
+/**
+ * Gives rewards of any kind; what a full bag cannot take is mailed, and the client is told so.
+ * The result fits most replies: `return { code: 1, ...grant(player, rewards) }`.
+ */
 export function grant(player: Player, list: readonly Reward[]): { rewards: Reward[]; updates: Update[] } {
   const rewards = filledSlots(list);
-  for (const reward of rewards) {
-    const { type, id, num } = reward;
-    if (type === ITEM_TYPE.TYPE_PLAYER_EXP) addPlayerExp(player, num);
-    else if (type === ITEM_TYPE.TYPE_HERO) for (let n = 0; n < num; n++) addHero(player, id);
-    else if (type === ITEM_TYPE.TYPE_EQUIP) for (let n = 0; n < num; n++) addEquipment(player, id);
-    else change(player, reward, num);
+  const overflow: Reward[] = [];
+  for (const { type, id, num } of rewards) {
+    const { kind, key } = placeOf(type, id);
+    const fitting = Math.min(num, roomFor(player, type));
+    kind.give(player, key, fitting);
+    if (fitting < num) overflow.push({ type, id, num: num - fitting });
   }
+  if (overflow.length > 0) mailOverflow(player, summed(overflow));
   return { rewards, updates: player.updates };
 }
 
-/** Takes all of the costs, or, when the player is short of one, none. */
-export function spend(player: Player, list: readonly Reward[]): boolean {
-  const costs = filledSlots(list);
-  for (const cost of costs) change(player, cost, -cost.num);
-  const isAfforded = costs.every(({ type, id }) => owned(player, type, id) >= 0);
-  if (!isAfforded) for (const cost of costs) change(player, cost, cost.num);
-  return isAfforded;
+function mailOverflow(player: Player, rewards: Reward[]) {
+  sendMail(player.turn, player.id, { ...OVERFLOW_MAIL, rewards });
+  for (const { type } of rewards) {
+    if (!player.updates.some((update) => update.type === type)) player.updates.push({ type, value: 'false' });
+  }
 }
+
+export const canAfford = (player: Player, costs: readonly Reward[]) =>
+  summed(costs).every(({ type, id, num }) => owned(player, type, id) >= num);
+
+/** Takes all of the costs, or, when the player is short of one, none. */
+export function spend(player: Player, costs: readonly Reward[]): boolean {
+  if (!canAfford(player, costs)) return false;
+  for (const { type, id, num } of summed(costs)) {
+    const { kind, key } = placeOf(type, id);
+    kind.take(player, key, num);
+  }
+  return true;
+}
+
+rewardKind(ITEM_TYPE.TYPE_PLAYER_EXP, {
+  give: (player, _, num) => addPlayerExp(player, num),
+  // Experience, once gained, buys nothing.
+  owned: () => 0,
+  take() {},
+});
 
 /** Every total that update lists carry. */
 export function totals(player: Player): Update[] {

@@ -1,14 +1,14 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
 import { stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
-import { fightInfoOf } from '@/core/heroes/statistics';
 import { clamp, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
 import { type Form, GENERALS, heroId, type Role } from '../../data/roster';
+import { fightersOf, sideOf } from './boosts';
 import { Dice } from './dice';
-import { activeFetters, sideOf } from './heroes';
+import { activeFetters } from './heroes';
 import type { Person } from './people';
 import { POPULATION, type Rival } from './population';
 
@@ -95,7 +95,7 @@ function grown(rival: Rival, level: number): RivalPerson {
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
   const formation = () => formationOf(rival, progress, level);
-  const fighters = () => formation().map((entry) => ({ entry, info: fightInfoOf(entry) }));
+  const fighters = () => fightersOf(formation());
   const face = once(() => formation()[favourite]?.heroid);
   const power = once(() => sumOf(fighters(), ({ info }) => info.p));
   return {

@@ -17,6 +17,7 @@ import {
   redPoint,
   serve,
   spend,
+  worldSlice,
 } from '.';
 import { memoryStore } from './store';
 
@@ -109,6 +110,21 @@ test('an older save gets the members that it lacks', () => {
   const name = `player-${client.record.pid}`;
   store.write(new Map([[name, { ...store.read(name), 'test days': '{"dawns":3}' }]]));
   expect(client.act(days)).toEqual({ dawns: 3, addedLater: 7 });
+});
+
+test('a deleted member stays deleted: for good, or in a daily slice for the day', () => {
+  const client = testServer().enter();
+  const slices = [worldSlice, playerSlice, dailySlice].map((kind, at) =>
+    kind(`test clans ${at}`, (): Record<number, string> => ({ 1: 'old', 2: 'older' })),
+  );
+  const names = () => client.act((player) => slices.map((clans) => Object.values(clans(player)).join()));
+  client.act((player) => slices.map((clans) => delete clans(player)[1]));
+  names();
+  expect(names()).toEqual(['older', 'older', 'older']);
+  client.command('clock +1d');
+  expect(names()).toEqual(['older', 'older', 'old,older']);
+  client.act((player) => slices.map((clans) => Object.assign(clans(player), { 1: 'new' })));
+  expect(names()).toEqual(['new,older', 'new,older', 'new,older']);
 });
 
 test('the dice follow the seed, and go on after a restart', () => {

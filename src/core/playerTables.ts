@@ -18,7 +18,7 @@ export interface PlayerLevelRow {
   cost: number;
 }
 
-type VipLimit =
+export type VipLimit =
   `var${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19 | 20 | 21 | 22 | 23 | 24}`;
 
 /**

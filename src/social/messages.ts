@@ -35,6 +35,7 @@ export const RANK_TYPE = {
   TYPE_GANG_FIGHT: 6,
   TYPE_GANG_LEVEL: 7,
 } as const;
+export type RANK_TYPE = (typeof RANK_TYPE)[keyof typeof RANK_TYPE];
 
 export interface RankEntry {
   rank: number;
@@ -43,11 +44,30 @@ export interface RankEntry {
   value: number;
 }
 
+/** An entry of any ranking but the two of alliances. */
+export interface PlayerRankEntry extends RankEntry {
+  uid: number;
+  code: string;
+  /** JSON text of an `Avatar`, or empty. */
+  head: string;
+  vip: number;
+  level: number;
+  /** Both are the combat power. */
+  fight: number;
+  power: number;
+  sid: number;
+  offical: number;
+  /** JSON text of `{ heroid, adv }`. */
+  besthero: string;
+  /** How often he has been worshipped. */
+  worship: number;
+}
+
 export interface RankInfo {
   /** In the order of the places. Missing when the ranking has no data. */
   20?: RankEntry[];
   /** The rank is -1 for a player who is not among them. */
-  self: { rank: number; value: number };
+  self: { rank: number; value: number; power?: number };
 }
 
 /** 3: the player's level is too low. */

@@ -1,25 +1,31 @@
-import { rushRow, rushStanding } from '@/campaign/rush/ladder';
+import { rushStanding } from '@/campaign/rush/ladder';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
+import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
-import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
+import { tableRows } from '@/core/tables';
+import { claimLadder, type Player, playerSlice, redPoint, serve } from '../../core';
 import { campaign } from './progress';
 
 const rush = playerSlice('stageRush', () => ({ claimed: [] as number[] }));
 
 const standing = (player: Player) => rushStanding(rush(player).claimed, campaign(player).stageId);
 
+const packages = claimLadder({
+  rows: () => tableRows(res.Json.JSON_sprintpackage),
+  claimed: (player) => rush(player).claimed,
+  isReached: (player, { condition }) => campaign(player).stageId > condition,
+  rewards: rewardsOf,
+  inOrder: true,
+});
+
 serve(STAGE_RUSH_INFO, (player) => ({ code: 1, info: { array: rush(player).claimed } }));
 
-serve(CMD_ACT_CGLB, (player, { id }) => {
-  const { claimed } = rush(player);
-  if (!rushRow(id)) return { code: 2 };
-  if (claimed.includes(id)) return { code: 3 };
-  const next = standing(player);
-  if (next?.row.id !== id || next.left > 0) return { code: 5 };
-  claimed.push(id);
-  return { code: 1, unused: 0, info: { array: claimed }, ...grant(player, rewardsOf(next.row)) };
-});
+serve(CMD_ACT_CGLB, (player, { id }) => ({
+  ...packages.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }),
+  unused: 0,
+  info: { array: rush(player).claimed },
+}));
 
 // By the settled stage, so that the dot does not give away a fight that is still being shown.
 redPoint(TIP_TYPE.TYPE_CGJL, (player) => campaign(player).cleared >= (standing(player)?.row.condition ?? Infinity));

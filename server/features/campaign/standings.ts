@@ -2,8 +2,8 @@
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { citiesOf } from '@/campaign/world/provinces';
 import { DEED } from '@/core/deeds';
-import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { onCount, type Player, profile, serve, worldSlice } from '../../core';
+import { RANK_TYPE } from '@/social/messages';
+import { onCount, type Player, profile, ranking, serve, worldSlice } from '../../core';
 import { campaign, firstConquerors } from './progress';
 import { RIVALS } from './rivals';
 
@@ -30,12 +30,11 @@ function nameOf(asker: Player, { who }: Runner) {
   return role ? profile(role).name : String(who);
 }
 
-serve(CMD_RANK_INFO, (player, { type }) => {
-  if (type !== RANK_TYPE.TYPE_ROUND) return { code: 2 };
+ranking(RANK_TYPE.TYPE_ROUND, (player) => {
   const { runners } = race(player);
   const entries = runners.map((runner, at) => ({ rank: at + 1, name: nameOf(player, runner), value: runner.stageId }));
   const rank = entries[runners.findIndex(({ who }) => who === player.id)]?.rank ?? -1;
-  return { code: 1, ranking: { 20: entries, self: { rank, value: campaign(player).cleared } } };
+  return { 20: entries, self: { rank, value: campaign(player).cleared } };
 });
 
 serve(CMD_GET_HOLDER, (player, { province }) => {

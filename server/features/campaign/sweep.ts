@@ -1,36 +1,37 @@
 /** A sweep pays six hours of the current city's income at once. */
 import { SWEEP, SWEEP_INFO, type SweepInfo } from '@/campaign/earnings/messages';
 import { HOUR } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
-import { amountOf, dailySlice, grant, loginRecord, type Player, profile, serve, spend } from '../../core';
+import { attempts, grant, loginRecord, type Player, serve, vipLimit } from '../../core';
 import { withBonuses } from './bonuses';
 import { incomeBetween } from './progress';
 
 const SWEPT_TIME = 6 * HOUR;
 const FREE_SWEEPS = 1;
-/** Diamonds for the first sweeps of a day, and for each one after them. */
-const PRICES = [0, 20, 50];
+/** Diamonds for the first bought sweeps of a day, and for each one after them. */
+const PRICES = [20, 50];
 const TOP_PRICE = 100;
 
-const sweeps = dailySlice('sweeps', () => ({ used: 0 }));
+const forSale = (player: Player) => vipLimit(player, 'var6');
+const sweeps = attempts('sweeps', {
+  free: FREE_SWEEPS,
+  buyable: forSale,
+  price: (nth) => PRICES[nth - 1] ?? TOP_PRICE,
+});
 
 function sweepInfo(player: Player): SweepInfo {
-  const { used } = sweeps(player);
-  const forSale = getJsonDataById(res.Json.JSON_VipData, 'viplv', profile(player).vipLevel)?.var6 ?? 0;
+  const { used, left, nextPrice } = sweeps(player);
   const { rewards, bonuses } = withBonuses(player, incomeBetween(player, 0, SWEPT_TIME));
-  return { sum: FREE_SWEEPS + forSale, used, nextcost: PRICES[used] ?? TOP_PRICE, preview: rewards, ...bonuses };
+  return { sum: FREE_SWEEPS + forSale(player), used, nextcost: left > 0 ? 0 : nextPrice, preview: rewards, ...bonuses };
 }
 
 serve(SWEEP_INFO, (player) => ({ code: 1, info: sweepInfo(player) }));
 
 serve(SWEEP, (player) => {
-  const { sum, used, nextcost, preview } = sweepInfo(player);
-  if (used >= sum) return { code: 4 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, nextcost)])) return { code: 3 };
-  sweeps(player).used++;
-  const { rewards } = grant(player, preview);
+  const today = sweeps(player);
+  const code = today.left > 0 ? 1 : today.buy(1, { invalid: 2, short: 3, limit: 4 });
+  if (code !== 1) return { code };
+  today.use();
+  const { rewards } = grant(player, sweepInfo(player).preview);
   return { code: 1, info: sweepInfo(player), rewards };
 });
 

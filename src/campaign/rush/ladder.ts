@@ -5,7 +5,7 @@ import { FIRST_STAGE, getDeltaByMapID } from '../stages';
 
 const FIRST_PACKAGE = 101;
 
-export const rushRow = (id: number) => getJsonDataById(res.Json.JSON_sprintpackage, 'id', id);
+const rushRow = (id: number) => getJsonDataById(res.Json.JSON_sprintpackage, 'id', id);
 
 /** The next package, and the way to it from the stage that the player stands on. Nothing after the last. */
 export function rushStanding(claimed: readonly number[], stageId: number) {

@@ -41,6 +41,12 @@ export interface SoldierRecord {
   adv: number;
 }
 
+/** One of the player's six lines. `type` names it: the `arms` of the heroes who lead it. */
+export interface SoldierLine extends SoldierRecord {
+  type: number;
+  exp: number;
+}
+
 export interface Statistics {
   atk: number;
   def: number;

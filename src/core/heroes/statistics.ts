@@ -217,3 +217,13 @@ export function CountHeroFetter(heroId: number, other: { heroid: number }) {
   const partners = fetterIds.flatMap((id) => getJsonDataById(Json.JSON_FetterData, 'id', id)?.fetterhero ?? []);
   return partners.some((partner) => heroFamily(partner) === heroFamily(other.heroid));
 }
+
+type Grown = Pick<HeroRecord, 'lv' | 'adv' | 'awaken'>;
+const isGrown = ({ lv, adv, awaken = 0 }: Grown) => lv > 1 || adv > 0 || awaken > 0;
+
+/** Something has been spent on him, so that he is no mere material. */
+export const isCultivatedHero = (hero: Grown & { heroid: number }) =>
+  isGrown(hero) || (getJsonDataById(Json.JSON_HeroAdvanced, 'id', hero.heroid)?.rebirthlv ?? 0) > 0;
+
+export const isCultivatedPiece = (piece: EquipRecord) =>
+  isGrown(piece) || (getJsonDataById(Json.JSON_EquipData, 'id', piece.equipid)?.breachlv ?? 1) > 1;

@@ -1,7 +1,7 @@
 import type { FightScript } from '@/battle/script';
 import type { StageRow } from '@/campaign/tables';
 import { fightInfo, role } from '../heroes/lineUp';
-import type { SoldierRecord } from '../heroes/records';
+import type { SoldierLine } from '../heroes/records';
 import type { RankRow, VipRow } from '../playerTables';
 import { lastingState, state } from '../state';
 import { total } from './hold';
@@ -67,7 +67,7 @@ export const gameData = {
     /** JSON text: recharge id to whether it was bought. */
     payinfo: state(() => '{}'),
     levy: unknownYet<Levy>(),
-    soldierInfo: state<readonly SoldierRecord[]>(() => []),
+    soldierInfo: state<readonly SoldierLine[]>(() => []),
     officialData: unknownYet<RankRow>(),
     mainTaskInfo: unknownYet<MainTask>(),
     /** Sweeps used today. */

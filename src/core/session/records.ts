@@ -120,7 +120,7 @@ export interface LoginRecord {
   fight_all: number;
   /** JSON text of `FightInfo[]`. */
   fight: string;
-  /** JSON text of `SoldierRecord[]`. */
+  /** JSON text of `SoldierLine[]`. */
   soldierinfo?: string;
   /** JSON text: recharge id to whether it was bought. */
   payinfo: string;

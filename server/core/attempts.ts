@@ -1,0 +1,93 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { steppedPrice } from '@/core/numbers';
+import { amountOf } from '@/core/rewards';
+import { dailySlice, type Player, playerSlice } from './player';
+import { isCount, spend } from './rewards';
+
+type Amount = number | ((player: Player, key: number) => number);
+
+export interface AttemptRules {
+  /** For each day; with `regain`, the number up to which they come back. */
+  free: Amount;
+  /** How many may be bought in a day. */
+  buyable?: Amount;
+  /** Diamonds for the day's n-th bought attempt, from 1. */
+  price?(nth: number): number;
+  /** Milliseconds until one comes back. Such attempts are kept over midnight, bought ones too. */
+  regain?: number;
+}
+
+/** How far the player is below the free number (above it: negative), and since when the next is on its way. */
+type Store = { missing: number; since: number };
+
+/**
+ * Attempts that are free, bought or regained: `arenaFights(player).use()`. Ask anew in each turn.
+ * A `key` keeps separate counts under the same rules, such as one for each chapter.
+ */
+export function attempts(name: string, { free, buyable = 0, price = () => 0, regain }: AttemptRules) {
+  const days = dailySlice(`${name} today`, (): Record<number, { used: number; bought: number }> => ({}));
+  const stores = (regain ? playerSlice : dailySlice)(`${name} left`, (): Record<number, Store> => ({}));
+
+  return (player: Player, key = 0) => {
+    const amount = (rule: Amount) => (typeof rule === 'number' ? rule : rule(player, key));
+    const today = () => days(player)[key] ?? { used: 0, bought: 0 };
+
+    function store(): Store {
+      const { missing, since } = stores(player)[key] ?? { missing: 0, since: 0 };
+      const regained = regain ? Math.max(0, Math.floor((player.now - since) / regain)) : 0;
+      if (regained >= missing) return { missing: Math.min(missing, 0), since: player.now };
+      return { missing: missing - regained, since: since + regained * (regain ?? 0) };
+    }
+
+    function add(num: number) {
+      stores(player)[key] = { ...store(), missing: store().missing - num };
+    }
+
+    return {
+      get left() {
+        return Math.max(0, amount(free) - store().missing);
+      },
+      /** Today. */
+      get used() {
+        return today().used;
+      },
+      get bought() {
+        return today().bought;
+      },
+      /** How many more can be bought today. */
+      get buyable() {
+        return Math.max(0, amount(buyable) - this.bought);
+      },
+      get nextPrice() {
+        return price(this.bought + 1);
+      },
+      /** When the next one comes back; 0 while none is on its way. */
+      get regainAt() {
+        const { missing, since } = store();
+        return regain && missing > 0 ? since + regain : 0;
+      },
+
+      /** Attempts from elsewhere, such as a token: beyond every limit. */
+      add,
+
+      /** Uses all of them, or none. */
+      use(num = 1) {
+        if (!isCount(num) || num > this.left) return false;
+        add(-num);
+        days(player)[key] = { ...today(), used: this.used + num };
+        return true;
+      },
+
+      /** Buys all of them, or none. Returns 1, or the command's own code for the refusal. */
+      buy<const Code extends number>(num: number, refusals: Record<'invalid' | 'limit' | 'short', Code>): Code | 1 {
+        if (!isCount(num)) return refusals.invalid;
+        if (num > this.buyable) return refusals.limit;
+        const diamonds = steppedPrice(price, this.bought, num);
+        if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, diamonds)])) return refusals.short;
+        add(num);
+        days(player)[key] = { ...today(), bought: this.bought + num };
+        return 1;
+      },
+    };
+  };
+}

@@ -1,0 +1,43 @@
+import { claimState } from '@/core/rewards';
+import type { Reward } from '@/core/session';
+import type { Player } from './player';
+import { grant } from './rewards';
+
+export interface LadderRules<Row> {
+  rows(player: Player): readonly Row[];
+  /** The claimed ids, in a slice of the feature's: that decides whether they last a day, a round or for ever. */
+  claimed(player: Player): number[];
+  isReached(player: Player, row: NoInfer<Row>): boolean;
+  rewards(row: NoInfer<Row>, player: Player): readonly Reward[];
+  /** A row waits until all before it are claimed. */
+  inOrder?: boolean;
+}
+
+/** Rewards that are each claimed once, when their goal is reached. */
+export function claimLadder<Row extends { id: number }>(rules: LadderRules<Row>) {
+  const { rows, claimed, isReached, rewards, inOrder } = rules;
+
+  function stateOf(player: Player, row: Row) {
+    const done = claimed(player);
+    const isItsTurn = !inOrder || rows(player).find(({ id }) => !done.includes(id))?.id === row.id;
+    return claimState(done.includes(row.id), isItsTurn && isReached(player, row));
+  }
+
+  const claimable = (player: Player) => rows(player).filter((row) => stateOf(player, row) === 'claimable');
+
+  /** The beginning of a reply: code 1 with what was granted, or the command's own code for the refusal. */
+  function claim<const Code extends number>(
+    player: Player,
+    id: number,
+    refusals: Record<'unknown' | 'claimed' | 'unfinished', Code>,
+  ) {
+    const row = rows(player).find((candidate) => candidate.id === id);
+    if (!row) return { code: refusals.unknown };
+    const state = stateOf(player, row);
+    if (state !== 'claimable') return { code: refusals[state] };
+    claimed(player).push(id);
+    return { code: 1 as const, ...grant(player, rewards(row, player)) };
+  }
+
+  return { stateOf, claimable, claim, hasClaimable: (player: Player) => claimable(player).length > 0 };
+}

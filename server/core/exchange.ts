@@ -1,0 +1,50 @@
+import { range } from '@/core/numbers';
+import type { Reward } from '@/core/session';
+import type { Player } from './player';
+import { canAfford, grant, isCount, spend, summed } from './rewards';
+
+export interface ExchangeRules<Row> {
+  rows(player: Player): readonly Row[];
+  /** Times bought by id, in a slice of the feature's: that decides when the limits begin anew. */
+  bought(player: Player): Record<number, number>;
+  /** Of the row's n-th purchase, from 1. */
+  cost(row: NoInfer<Row>, nth: number): readonly Reward[];
+  /** Of one purchase; asked for each, so it may roll the dice. */
+  goods(row: NoInfer<Row>, player: Player): readonly Reward[];
+  /** Purchases at most. None, or a negative one, is no limit. */
+  limit?(row: NoInfer<Row>, player: Player): number;
+  isOpen?(row: NoInfer<Row>, player: Player): boolean;
+}
+
+type Refusals<Code> = Record<'invalid' | 'limit' | 'short', Code> & { closed?: Code };
+
+/** Goods for a price, with limits: shops, exchanges, packs. */
+export function exchange<Row extends { id: number }>(rules: ExchangeRules<Row>) {
+  const { rows, bought, cost, goods, limit, isOpen = () => true } = rules;
+  const timesBought = (player: Player, row: Row) => bought(player)[row.id] ?? 0;
+
+  function left(player: Player, row: Row) {
+    const most = limit?.(row, player) ?? -1;
+    return most < 0 ? Number.POSITIVE_INFINITY : Math.max(0, most - timesBought(player, row));
+  }
+
+  /** For red points. */
+  const canBuy = (player: Player, row: Row) =>
+    isOpen(row, player) && left(player, row) > 0 && canAfford(player, cost(row, timesBought(player, row) + 1));
+
+  /** The beginning of a reply: code 1 with what was granted, or the command's own code for the refusal. */
+  function buy<const Code extends number>(player: Player, id: number, num: number, refusals: Refusals<Code>) {
+    const row = rows(player).find((candidate) => candidate.id === id);
+    if (!row || !isCount(num)) return { code: refusals.invalid };
+    if (!isOpen(row, player)) return { code: refusals.closed ?? refusals.invalid };
+    if (num > left(player, row)) return { code: refusals.limit };
+    const before = timesBought(player, row);
+    const purchases = range(before + 1, before + num);
+    const costs = purchases.flatMap((nth) => cost(row, nth));
+    if (!spend(player, costs)) return { code: refusals.short };
+    bought(player)[id] = before + num;
+    return { code: 1 as const, ...grant(player, summed(purchases.flatMap(() => goods(row, player)))) };
+  }
+
+  return { left, canBuy, buy };
+}

@@ -1,0 +1,68 @@
+/** One command serves all rankings; each feature adds its own. */
+import { CMD_RANK_INFO, type PlayerRankEntry, type RANK_TYPE, type RankInfo } from '@/social/messages';
+import { serve } from './hooks';
+import { type Person, personOfRole } from './people';
+import { type Player, worldSlice } from './player';
+
+export const RANKED_PLACES = 20;
+
+const rules = new Map<number, (asker: Player) => RankInfo>();
+
+/** By person: how often he has been worshipped. */
+export const popularity = worldSlice('popularity', (): Record<number, number> => ({}));
+
+export function ranking(type: RANK_TYPE, rule: (asker: Player) => RankInfo) {
+  if (rules.has(type)) throw new Error(`Two features keep ranking ${type}`);
+  rules.set(type, rule);
+}
+
+/** A ranking as the asker gets it; nothing for a type that no feature keeps. */
+export const rankingOf = (asker: Player, type: number) => rules.get(type)?.(asker);
+
+/** The strongest hero of somebody's line-up. */
+export const bestHeroOf = (person: Person) => person.fighters().toSorted((a, b) => b.info.p - a.info.p)[0];
+
+function entryOf(asker: Player, person: Person, rank: number, value: number): PlayerRankEntry {
+  const { id, name, head, vip, level, power, sid, office } = person;
+  const { heroid = -1, adv = 0 } = bestHeroOf(person)?.entry ?? {};
+  return {
+    rank,
+    value,
+    uid: id,
+    code: String(id),
+    name,
+    head: JSON.stringify(head),
+    vip,
+    level,
+    fight: power,
+    power,
+    sid,
+    offical: office,
+    besthero: JSON.stringify({ heroid, adv }),
+    worship: popularity(asker)[id] ?? 0,
+  };
+}
+
+/**
+ * Ranks people by a value, the highest first; equals stay in the given order.
+ * @param people with the asker among them, unless he is to be unranked
+ * @param isOrdered their order is their places already, as in the arena
+ */
+export function rankPeople(
+  asker: Player,
+  people: readonly Person[],
+  measure: (person: Person) => number,
+  { isOrdered = false } = {},
+): RankInfo {
+  const places = people.map((person) => ({ person, value: measure(person) }));
+  if (!isOrdered) places.sort((a, b) => b.value - a.value);
+  const own = places.findIndex(({ person }) => person.id === asker.id);
+  const me = places[own]?.person ?? personOfRole(asker);
+  const entries = places.slice(0, RANKED_PLACES).map(({ person, value }, at) => entryOf(asker, person, at + 1, value));
+  return { 20: entries, self: { rank: own < 0 ? -1 : own + 1, value: measure(me), power: me.power } };
+}
+
+serve(CMD_RANK_INFO, (player, { type }) => {
+  const ranking = rankingOf(player, type);
+  return ranking ? { code: 1, ranking } : { code: 2 };
+});
