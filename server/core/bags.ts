@@ -52,25 +52,28 @@ interface BagRules<Entry> {
   /** Adds a new one whatever the limit. Rewards go through `grant`. */
   add(player: Player, id: number): Entry;
   idOf(entry: Entry): number;
-  /** Worn, in the line-up or in support. */
-  isPlaced(player: Player, entry: Entry): boolean;
+  /** The unique ids of all that is worn, in the line-up or in support. */
+  placed(player: Player): number[];
   isCultivated(entry: Entry): boolean;
 }
 
 function bag<Entry extends { uniqueid: number }>(type: ITEM_TYPE, rules: BagRules<Entry>) {
-  const { table, all, add, idOf, isPlaced, isCultivated } = rules;
+  const { table, all, add, idOf, placed, isCultivated } = rules;
+  const isPlaced = (player: Player, { uniqueid }: Entry) => placed(player).includes(uniqueid);
   const find = (player: Player, uniqueid: number) => all(player).find((entry) => entry.uniqueid === uniqueid);
 
   /** Neither placed nor cultivated: what `owned` counts and `spend` may take. All of them, or those of one table id. */
-  const spare = (player: Player, id?: number) =>
-    all(player).filter(
-      (entry) => (id ?? idOf(entry)) === idOf(entry) && !isCultivated(entry) && !isPlaced(player, entry),
-    );
+  function spare(player: Player, id?: number) {
+    const inUse = new Set(placed(player));
+    const ofKind = all(player).filter((entry) => id === undefined || idOf(entry) === id);
+    return ofKind.filter((entry) => !inUse.has(entry.uniqueid) && !isCultivated(entry));
+  }
 
   /** Takes these out of the bag and returns them; takes none if one is unknown, placed or named twice. */
   function remove(player: Player, uniqueids: readonly number[]): Entry[] | undefined {
     const taken = [...new Set(uniqueids)].flatMap((uniqueid) => find(player, uniqueid) ?? []);
-    if (taken.length < uniqueids.length || taken.some((entry) => isPlaced(player, entry))) return undefined;
+    const inUse = new Set(placed(player));
+    if (taken.length < uniqueids.length || uniqueids.some((uniqueid) => inUse.has(uniqueid))) return undefined;
     for (const entry of taken) all(player).splice(all(player).indexOf(entry), 1);
     return taken;
   }
@@ -105,7 +108,7 @@ export const heroBag = bag<OwnedHero>(ITEM_TYPE.TYPE_HERO, {
   all: (player) => army(player).heroes,
   add: addHero,
   idOf: ({ heroid }) => heroid,
-  isPlaced: (player, hero) => placeOfHero(player, hero) !== NONE,
+  placed: (player) => [...army(player).lineUp.map(({ uniqueid }) => uniqueid), ...army(player).support],
   isCultivated: isCultivatedHero,
 });
 
@@ -114,7 +117,7 @@ export const equipmentBag = bag<EquipRecord>(ITEM_TYPE.TYPE_EQUIP, {
   all: (player) => army(player).equipment,
   add: addEquipment,
   idOf: ({ equipid }) => equipid,
-  isPlaced: (player, piece) => wearerOf(player, piece) !== undefined,
+  placed: (player) => army(player).heroes.flatMap(({ equip }) => equip),
   isCultivated: isCultivatedPiece,
 });
 
@@ -124,14 +127,15 @@ function addInlay<Own>(player: Player, list: (Own & Inlay)[], own: Own) {
   return inlay;
 }
 
-const isWorn = (_: Player, { equipform }: Inlay) => equipform !== NONE;
+const wornOf = (inlays: Inlay[]) =>
+  inlays.filter(({ equipform }) => equipform !== NONE).map(({ uniqueid }) => uniqueid);
 
 export const runeBag = bag<OwnedRune>(ITEM_TYPE.TYPE_符石, {
   table: Json.JSON_SymbolData,
   all: runes,
   add: (player, runeid) => addInlay(player, runes(player), { runeid, lv: 1, exp: 0, adv: 0 }),
   idOf: ({ runeid }) => runeid,
-  isPlaced: isWorn,
+  placed: (player) => wornOf(runes(player)),
   isCultivated: ({ lv, exp, adv }) => lv > 1 || exp > 0 || adv > 0,
 });
 
@@ -140,7 +144,7 @@ export const jadeBag = bag<OwnedJade>(ITEM_TYPE.TYPE_宝石, {
   all: jade,
   add: (player, jewelid) => addInlay(player, jade(player), { jewelid }),
   idOf: ({ jewelid }) => jewelid,
-  isPlaced: isWorn,
+  placed: (player) => wornOf(jade(player)),
   isCultivated: () => false,
 });
 
