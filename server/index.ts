@@ -21,6 +21,8 @@ export interface GameServerOptions {
   http: Pick<Server, 'on' | 'off'>;
   dataDir: string;
   seed?: number;
+  /** In place of the real time. */
+  clock?(): number;
 }
 
 export interface GameServer {
@@ -51,8 +53,8 @@ function wireOf(socket: WebSocket, request: IncomingMessage): Wire {
 }
 
 /** Attaches the login socket, the game socket and the console to an HTTP server. */
-export function startGameServer({ http, dataDir, seed = 1 }: GameServerOptions): GameServer {
-  const game = new Game({ store: diskStore(dataDir), seed, clock: Date.now });
+export function startGameServer({ http, dataDir, seed = 1, clock = Date.now }: GameServerOptions): GameServer {
+  const game = new Game({ store: diskStore(dataDir), seed, clock });
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
   const command = async (line: string) => runCommand(game, line);
 

@@ -13,7 +13,13 @@ import { GameLine } from './runtime/gameLine';
 import { RECOMMENDED_SERVER } from './runtime/serverList';
 
 /** A Monday, at noon on the server's clock. */
-const TEST_TIME = Date.UTC(2026, 0, 5, 4);
+export const TEST_TIME = Date.UTC(2026, 0, 5, 4);
+
+/** For a server on real sockets: it starts at the same time of the same day in every run, and goes on from there. */
+export function runningTestClock() {
+  const ahead = TEST_TIME - Date.now();
+  return () => Date.now() + ahead;
+}
 
 /** A client without a socket: every call is over when it returns, yet goes through the real bytes. */
 export class TestClient {

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 import type { PageFlags } from '@/core/pageFlags';
+import { runningTestClock } from '../../server/testing';
 import { launchOptions } from '../../tools/chromium';
 import { serveFolder, startSite } from '../../tools/site';
 import { buildPage } from '../../tools/site/buildPage';
@@ -56,7 +57,13 @@ export async function play<T>(script: (game: Player) => Promise<T>, options: Pla
     const folder = await buildPage(options.page);
     const dataDir = await mkdtemp(join(tmpdir(), 'fenghuo-'));
     cleanUps.unshift(() => rm(dataDir, { recursive: true, force: true }));
-    const site = await startSite({ port: 0, dataDir, seed: 1, page: () => serveIsolated(folder) });
+    const site = await startSite({
+      port: 0,
+      dataDir,
+      seed: 1,
+      clock: runningTestClock(),
+      page: () => serveIsolated(folder),
+    });
     cleanUps.unshift(() => site.close());
     const browser = options.browser ?? (await launchBrowser());
     if (!options.browser) cleanUps.unshift(() => browser.close());

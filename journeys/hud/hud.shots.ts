@@ -1,3 +1,4 @@
+import { TEST_TIME } from '../../server/testing';
 import { enterOnStage, startStageFight } from '../campaign/steps';
 import type { Player, Shot, Shots } from '../harness';
 
@@ -5,7 +6,7 @@ const EVERYTHING = [
   'activity all',
   'red TYPE_SMHL {"display":true,"num":12}',
   'red TYPE_TFLB_OPEN {"display":true,"value":5025}',
-  `red TYPE_BWZQ_OPEN {"display":true,"value":${Date.now() + 600_000}}`,
+  `red TYPE_BWZQ_OPEN {"display":true,"value":${TEST_TIME + 600_000}}`,
   'red TYPE_BWLY_OPENING',
   'red TYPE_GANG_BATTLE_BM',
   'red TYPE_ITEM_USE',

@@ -15,6 +15,7 @@ import { beginEntry, enterServer, logInAccount } from '@/login/entry';
 import { ACCOUNT_TYPE } from '@/login/messages';
 import { startGameServer } from '../../server';
 import { RECOMMENDED_SERVER } from '../../server/runtime/serverList';
+import { runningTestClock } from '../../server/testing';
 
 const PATIENCE_MS = 20_000;
 
@@ -112,13 +113,14 @@ export async function connectHeadless() {
   const http = createServer();
   await once(http.listen(0, '127.0.0.1'), 'listening');
   const { port } = http.address() as AddressInfo;
-  let server = startGameServer({ http, dataDir });
+  const clock = runningTestClock();
+  let server = startGameServer({ http, dataDir, clock });
   return {
     client: new HeadlessClient(port),
     command: (line: string) => server.command(line),
     restartServer() {
       server.close();
-      server = startGameServer({ http, dataDir });
+      server = startGameServer({ http, dataDir, clock });
     },
     dataDir,
     port,

@@ -72,7 +72,7 @@ export class Schedule<Phase extends string = string> {
     this.addHook(this.length - 1, hook);
   }
 
-  /** A world slice that is fresh in each round. A second one, for a log, needs a name. */
+  /** A world slice that is made anew when a round first opens it. A second one, for a log, needs a name. */
   slice<T extends object>(defaults: (turn: Turn) => T, name = 'round') {
     const kept = worldSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null }));
     return ({ turn }: InTurn): T => this.ofThisRound(turn, kept(turn), () => defaults(turn));

@@ -49,3 +49,4 @@ export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
 export { bestHeroOf, popularity, RANKED_PLACES, ranking, rankingOf, rankPeople } from './rankings';
 export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';
+export { rivalsOn } from './rivals';

@@ -1,9 +1,7 @@
 import { CHAT_TYPE, type ChatRecord, CMD_CHAT_LIST, PUSH_CHAT } from '@/core/session';
-import { consoleCommand, identity, type Player, serve, wholeNumber, worldSlice } from '../core';
+import { consoleCommand, identity, locals, type Player, serve, wholeNumber, worldSlice } from '../core';
 
 const LINES_KEPT = 50;
-/** Stands for the players whom this server does not have. */
-const PASSER_BY = { pid: 1, pname: '水镜先生' };
 
 const history = worldSlice('chat', (): Record<number, ChatRecord[]> => ({}));
 
@@ -23,7 +21,8 @@ consoleCommand(
   'chat CHANNEL TEXT: a line in chat channel 0 system, 1 world, 2 server, 3 alliance or 4 marquee',
   (player, number, ...words) => {
     const channel = wholeNumber(number);
-    const sender = channel === CHAT_TYPE.TYPE_SYS ? { pid: -1, pname: '系统' } : PASSER_BY;
+    const rival = player.turn.dice.pick(locals(player).filter(({ isRival }) => isRival));
+    const sender = channel === CHAT_TYPE.TYPE_SYS ? { pid: -1, pname: '系统' } : { pid: rival.id, pname: rival.name };
     postChat(player, { channel, ...sender, sid: identity(player).sid, text: words.join(' ') });
   },
 );

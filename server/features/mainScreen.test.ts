@@ -6,6 +6,7 @@ import { CMD_GUIDE, type GuideRecord } from '@/hud/guide/messages';
 import { CMD_ACT_ONLINE_REWARD } from '@/hud/messages';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD } from '@/hud/unlocks/messages';
 import { testServer } from '../testing';
+import { activityDates, isActivityOpen } from './activities/calendar';
 
 test("the guide's record comes back as it was saved; what is no record is refused", () => {
   const client = testServer().enter();
@@ -41,6 +42,23 @@ test("a newcomer's activities close after a week, unless the console says otherw
     false,
     true,
     false,
+  ]);
+});
+
+test('a seasonal activity comes and goes by its dates; for the demo it is always open, and never ends in the past', () => {
+  const server = testServer();
+  const [newcomer, demo] = [server.enter(), server.enter('demo')];
+  const eggs = ACTIONLIST_TYPE.TYPE_敲敲乐;
+  const after = (line: string) => {
+    server.command(line);
+    const open = [newcomer, demo].map((client) => client.act((player) => isActivityOpen(player, eggs)));
+    return [...open, demo.act((player) => activityDates(player, eggs).day)];
+  };
+  expect(['clock', 'phase eggs open', 'clock +3d', 'phase eggs closed'].map(after)).toEqual([
+    [false, true, 3],
+    [true, true, 1],
+    [true, true, 4],
+    [false, true, 1],
   ]);
 });
 

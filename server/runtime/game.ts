@@ -61,13 +61,14 @@ export class Game {
     clockSlice(turn).ahead = this.clockAhead + milliseconds;
     this.endTurn(turn);
     this.clockAhead += milliseconds;
+    this.settleUntil(this.now());
     this.tick();
   }
 
   tick() {
-    for (const ticking of [{ tick: () => this.settleUntil(this.now()) }, ...this.lines]) {
+    for (const ticking of [() => this.settleUntil(this.now()), ...[...this.lines].map((line) => () => line.tick())]) {
       try {
-        ticking.tick();
+        ticking();
       } catch (error) {
         console.error(error);
       }

@@ -14,6 +14,7 @@ export interface SiteOptions {
   /** Where the game server keeps accounts and players. */
   dataDir: string;
   seed?: number;
+  clock?(): number;
   /** Makes the handler of all requests that are not for resources. */
   page(http: Server): RequestListener | Promise<RequestListener>;
 }
@@ -41,7 +42,7 @@ export const serveFolder =
 const isForThisMachine = ({ headers }: IncomingMessage) => isLocalHostname((headers.host ?? '').replace(/:\d+$/, ''));
 
 /** Page, resources and game sockets on one port, for the local machine only. */
-export async function startSite({ port, dataDir, seed, page }: SiteOptions): Promise<Site> {
+export async function startSite({ port, dataDir, seed, clock, page }: SiteOptions): Promise<Site> {
   const http = createServer();
   const servePage = await page(http);
   http.on('request', (request, response) => {
@@ -49,7 +50,7 @@ export async function startSite({ port, dataDir, seed, page }: SiteOptions): Pro
     else response.writeHead(403).end();
   });
   await once(http.listen(port, '127.0.0.1'), 'listening');
-  const game = startGameServer({ http, dataDir, seed });
+  const game = startGameServer({ http, dataDir, seed, clock });
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,
     command: game.command,

@@ -1,42 +1,70 @@
-/** Which activities are open for a player. */
+/** Which activities are open for a player, and from when to when. */
 import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/session';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
-import { consoleCommand, identity, keepPushed, type Player, playerSlice, serve } from '../../core';
+import {
+  consoleCommand,
+  identity,
+  keepPushed,
+  type Player,
+  playerSlice,
+  type Schedule,
+  schedule,
+  serve,
+} from '../../core';
 
 const ALL = Object.values(ACT);
-const FIRST_DAYS = 7;
+const WEEK = 7 * DAY;
+/** Open in a role's first week. */
 const FOR_NEWCOMERS: number[] = [ACT.TYPE_七日狂欢, ACT.TYPE_充值三倍, ACT.TYPE_限时冲级];
-/** Only the console opens these. */
-const SEASONAL: number[] = [
-  ACT.TYPE_开服竞赛,
-  ACT.TYPE_七日盛宴,
-  ACT.TYPE_消费排行,
-  ACT.TYPE_富甲天下,
-  ACT.TYPE_敲敲乐,
-  ACT.TYPE_欢乐转盘,
-  ACT.TYPE_点将谱,
-];
+
+/** `days` divides the four weeks, so that runs out of season end where the next season begins. */
+const season = (name: string, fromDay: number, days: 4 | 7) =>
+  schedule(name, { everyDays: 28, fromDay, phases: { open: '0 00:00', closed: `${days} 00:00` } });
+
+/** The activities that come round every four weeks, for everybody at once. */
+export const SEASONS = {
+  [ACT.TYPE_开服竞赛]: season('openingRace', 0, 7),
+  [ACT.TYPE_敲敲乐]: season('eggs', 2, 4),
+  [ACT.TYPE_欢乐转盘]: season('wheel', 6, 4),
+  [ACT.TYPE_七日盛宴]: season('feast', 7, 7),
+  [ACT.TYPE_消费排行]: season('spendingRank', 10, 4),
+  [ACT.TYPE_点将谱]: season('generalsRoll', 14, 7),
+  [ACT.TYPE_富甲天下]: season('riches', 21, 7),
+};
+const seasons: Record<number, Schedule<'open' | 'closed'> | undefined> = SEASONS;
 
 const calendar = playerSlice('activities', () => ({ forced: {} as Record<number, boolean | undefined> }));
 
-const endOfFirstDays = (player: Player) => startOfServerDay(identity(player).createdAt) + FIRST_DAYS * DAY;
-const isNewcomer = (player: Player) => !player.isDemo && player.now < endOfFirstDays(player);
+const firstMidnight = (player: Player) => startOfServerDay(identity(player).createdAt);
 
 export function isActivityOpen(player: Player, type: number) {
-  return (
-    calendar(player).forced[type] ?? (FOR_NEWCOMERS.includes(type) ? isNewcomer(player) : !SEASONAL.includes(type))
-  );
+  const forced = calendar(player).forced[type];
+  if (forced !== undefined) return forced;
+  if (player.isDemo) return true;
+  if (FOR_NEWCOMERS.includes(type)) return player.now < firstMidnight(player) + WEEK;
+  return seasons[type]?.at(player).phase !== 'closed';
+}
+
+/**
+ * The run of an open activity that is under way; `day` counts from 1. One without a season runs by the weeks of the
+ * role. Whatever is open beyond its time, for `demo` or by the console, begins again as soon as it ends.
+ */
+export function activityDates(player: Player, type: number) {
+  const event = seasons[type];
+  const first = event ? event.startOf(player, 'open') : firstMidnight(player);
+  const length = event ? event.startOf(player, 'closed') - first : WEEK;
+  const start = first + Math.floor((player.now - first) / length) * length;
+  return { start, end: start + length, day: 1 + Math.floor((player.now - start) / DAY) };
 }
 
 for (const type of ALL) keepPushed(CMD_ACT_OPEN, (player) => ({ type, open: isActivityOpen(player, type) }));
 
-serve(LEVEL_RUSH_INFO, (player) => {
-  // Opened by the console at a later time, it lasts until midnight.
-  const end = Math.max(endOfFirstDays(player), startOfServerDay(player.now) + DAY);
-  return { code: 1, rush: { end, array: [] } };
-});
+serve(LEVEL_RUSH_INFO, (player) => ({
+  code: 1,
+  rush: { end: activityDates(player, ACT.TYPE_限时冲级).end, array: [] },
+}));
 
 consoleCommand('activity TYPE | all [on | off | usual]: opens or closes activities', (player, name, word = 'on') => {
   const types = ALL.filter((type) => name === 'all' || type === Number(name));

@@ -3,8 +3,9 @@ import { CMD_FIGHT_AUTOBATTLE } from '@/campaign/messages';
 import { cityRow } from '@/campaign/stages';
 import { MINUTE } from '@/core/clock';
 import { combatPower, consoleCommand, wholeNumber } from '../../core';
+import { firstConquerors } from './conquerors';
 import { dropLoot, moveTo, payTribute, sendIdleScript } from './loop';
-import { campaign, firstConquerors, incomeBetween } from './progress';
+import { campaign, incomeBetween } from './progress';
 
 /** Against the player's own power. The fight is still fought, so that its script tells the same result. */
 const ENEMY_SHARE = { win: 0.3, lose: 5 };

@@ -20,10 +20,11 @@ import { DEED } from '@/core/deeds';
 import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD, type Reward } from '@/core/session';
-import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, profile, serve } from '../../core';
+import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, serve } from '../../core';
 import { idleScript, stageFight } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { campaign, currentStage, firstConquerors, holderName, takeIncome } from './progress';
+import { conquer } from './conquerors';
+import { campaign, currentStage, holderName, takeIncome } from './progress';
 
 const DEMO_STAGE = 1193;
 
@@ -61,7 +62,7 @@ function settle(player: Player) {
 
 function winStage(player: Player) {
   const { id, nextid, city } = currentStage(player);
-  if (isBossStage(id)) firstConquerors(player)[city] ||= profile(player).name;
+  if (isBossStage(id)) conquer(player, city);
   Object.assign(campaign(player), { unsettled: id, stageId: stageRow(nextid)?.id ?? id, wavesWon: 0 });
   sendIdleScript(player);
 }
@@ -126,7 +127,7 @@ export function moveTo(player: Player, stageId: number) {
   const cleared = stagesBehind > 0 ? stageIdAt(stagesBehind) : 0;
   Object.assign(campaign(player), { stageId, wavesWon: 0, cleared, unsettled: 0, lostOn: 0, tributes });
   if (cleared) count(player, DEED.stageCleared, cleared);
-  for (const city of tributes) firstConquerors(player)[city] ||= profile(player).name;
+  for (const city of tributes) conquer(player, city);
 }
 
 onCreate((player) => moveTo(player, player.isDemo ? DEMO_STAGE : FIRST_STAGE));

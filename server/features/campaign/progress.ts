@@ -4,8 +4,8 @@ import { HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
 import type { Reward } from '@/core/session';
-import { amountOf, type Player, playerSlice, profile, worldSlice } from '../../core';
-import { rivalConquests } from './rivals';
+import { amountOf, type Player, playerSlice, profile } from '../../core';
+import { firstConqueror } from './conquerors';
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
@@ -26,16 +26,13 @@ export const campaign = playerSlice('campaign', (player) => ({
   incomePaidUntil: player.now,
 }));
 
-/** By city: the name of the first player who captured it. */
-export const firstConquerors = worldSlice('firstConquerors', rivalConquests);
-
 export function currentStage(player: Player) {
   const stage = stageRow(campaign(player).stageId);
   if (!stage) throw new Error(`No such stage: ${campaign(player).stageId}`);
   return stage;
 }
 
-export const holderName = (player: Player) => firstConquerors(player)[cityOfStage(campaign(player).stageId)] ?? '';
+export const holderName = (player: Player) => firstConqueror(player, cityOfStage(campaign(player).stageId)) ?? '';
 
 /** What the current city yields between two instants. Fractions are not lost, however short the spans. */
 export function incomeBetween(player: Player, from: number, to: number): Reward[] {

@@ -112,16 +112,17 @@ test('who overtakes the rivals heads the ranking, and is the first in a city tha
   const ranking = () => client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking;
   const holders = () => client.succeed(CMD_GET_HOLDER, { province: 3 }).holders;
   const leader = ranking()[20]?.[0];
-  expect([leader?.value, holders()[125], holders()[126]]).toEqual([1264, leader?.name, undefined]);
+  expect([leader?.value, holders()[126], holders()[127]]).toEqual([1274, expect.any(String), undefined]);
 
   client.command('herolevel 100000');
-  expect(fightOn(client, 1265).code).toBe(1);
+  expect(fightOn(client, 1275).code).toBe(1);
   const { name } = client.record;
   expect(ranking()[20]?.slice(0, 2)).toEqual([
-    { rank: 1, name, value: 1265 },
+    { rank: 1, name, value: 1275 },
     { ...leader, rank: 2 },
   ]);
   expect(ranking()[20]?.filter((entry) => entry.name === name)).toHaveLength(1);
-  expect([holders()[125], holders()[126]]).toEqual([leader?.name, name]);
+  client.command('clock +30d');
+  expect([holders()[127], holders()[128]]).toEqual([name, leader?.name]);
   expect(client.ask(CMD_GET_HOLDER, { province: 17 }).code).toBe(2);
 });

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { stageRow } from '@/campaign/stages';
+import { heroFamily } from '@/core/heroes/records';
+import { heroRow } from '@/core/heroes/tables';
+import { range, sumOf } from '@/core/numbers';
+import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
+import { duel } from '../fight';
+import { testServer } from '../testing';
+import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsOn } from '.';
+
+test('rivals range from below a newcomer to far above the demo, and no two people share a name', () => {
+  const server = testServer();
+  const [newcomer, demo] = [server.enter(), server.enter('demo')];
+  demo.act((player) => {
+    const all = everybody(player);
+    expect([all.length, new Set(all.map(({ name }) => name)).size]).toEqual([302, 302]);
+    const powers = locals(player).map(({ power }) => power);
+    expect(powers.filter((power) => power < newcomer.record.fight_all).length).toBeGreaterThan(5);
+    expect(Math.max(...powers)).toBeGreaterThan(1.5 * demo.record.fight_all);
+  });
+});
+
+test('on any day a rival has six different generals and an office, and is no weaker than before', () => {
+  testServer();
+  const days = [0, 1, 7, 30, 3000].map(rivalsOn);
+  days.forEach((rivals, at) => {
+    const unsound = rivals.filter((rival, index) => {
+      const heroes = rival.formation().filter(({ heroid, lv }) => heroRow(heroid) && lv >= 1 && lv <= rival.level);
+      const families = new Set(heroes.map(({ heroid }) => heroFamily(heroid)));
+      const hasGrown = rival.power >= (days[at - 1]?.[index]?.power ?? 1);
+      return !(families.size === 6 && rival.name && rival.office && stageRow(rival.stageId) && hasGrown);
+    });
+    expect(unsound.map(({ id }) => id)).toEqual([]);
+  });
+  const powerOn = (day: number) => sumOf(rivalsOn(day), ({ power }) => power);
+  expect(powerOn(30)).toBeGreaterThan(1.1 * powerOn(0));
+});
+
+test('the line-up that is shown is the one that fights, for a rival as for a role', () => {
+  const server = testServer();
+  const client = server.enter();
+  const ids = [rivalsOn(0)[0]?.id ?? 0, server.enter('demo').record.pid];
+  const inspect = (playerId: string) => client.ask(CMD_PLAYER_DETAIL, { type: 1, playerId });
+  for (const id of ids) {
+    const { detail } = client.succeed(CMD_PLAYER_DETAIL, { type: 1, playerId: String(id) });
+    const shown: ShownHero[] = JSON.parse(detail.formation);
+    client.act((player) => {
+      const [person, me] = [id, player.id].map((each) => personOf(player, each)) as [Person, Person];
+      expect([detail.name, detail.fight]).toEqual([person.name, sumOf(shown, ({ power }) => power)]);
+      expect(person.side()).toMatchObject(shown.map(({ heroid, pos }) => ({ heroid, pos })));
+      expect(duel(person.side(), me.side(), player.dice.next).won).toBe(true);
+    });
+  }
+  expect(['', '1', '90001.5', '90301', '100003', 'length'].map((id) => inspect(id).code)).toEqual(range(1, 6).fill(2));
+});
+
+test('each of the 45 alliances has members of its own server, and enough rivals are in none', () => {
+  testServer()
+    .enter()
+    .act((player) => {
+      const members = RIVAL_ALLIANCES.flatMap((alliance) => alliance.members);
+      expect([new Set(RIVAL_ALLIANCES.map(({ name }) => name ?? '')).size, new Set(members).size]).toEqual([
+        45,
+        members.length,
+      ]);
+      for (const { sid, members: ids } of RIVAL_ALLIANCES) {
+        expect([...new Set(ids.map((id) => personOf(player, id)?.sid))]).toEqual([sid]);
+      }
+      expect(locals(player).filter(({ id }) => !members.includes(id)).length).toBeGreaterThan(50);
+    });
+});

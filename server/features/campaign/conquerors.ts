@@ -1,0 +1,20 @@
+/** Who was the first to capture each city. */
+import { bossStageOf } from '@/campaign/stages';
+import { type InTurn, type Player, profile, rivalsOn, worldDay, worldSlice } from '../../core';
+
+/** By city: the names of the players who came before all rivals. */
+export const firstConquerors = worldSlice('firstConquerors', (): Record<number, string> => ({}));
+
+/** Those who were past a city when the world opened take turns; the later ones fall to the best of them. */
+function rivalConqueror(at: InTurn, city: number) {
+  const pastOn = (day: number) =>
+    rivalsOn(day).filter(({ isLocal, stageId }) => isLocal && stageId >= bossStageOf(city));
+  const founders = pastOn(0).slice(0, 10);
+  return (founders[city % founders.length] ?? pastOn(worldDay(at))[0])?.name;
+}
+
+export const firstConqueror = (at: InTurn, city: number) => firstConquerors(at)[city] ?? rivalConqueror(at, city);
+
+export function conquer(player: Player, city: number) {
+  if (!firstConqueror(player, city)) firstConquerors(player)[city] = profile(player).name;
+}
