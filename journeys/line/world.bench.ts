@@ -6,7 +6,7 @@ import { type Measure, median } from '../harness';
 const ROUNDS = 31;
 const DAYS = 30;
 /** What starting a test server and entering it cost before the world had people and a calendar, in `yardstick`s. */
-const START_OF_EMPTY_WORLD = 1;
+const START_OF_EMPTY_WORLD = 0.93;
 
 function timeOf(work: () => unknown, calls = 1) {
   const begin = performance.now();
