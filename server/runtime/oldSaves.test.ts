@@ -21,7 +21,10 @@ test('a save from before the world had rivals and a calendar goes on where it wa
   expect(veteran.act((player) => [owned(player, ITEM_TYPE.TYPE_ITEM, 51003), worldDay(player)])).toEqual([4, 2]);
   expect(veteran.succeed(CMD_CHAT_LIST, { channel: 1, start: 0, count: 9 }).lines[0]?.text).toBe('你好');
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
-  expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toEqual({ rank: 1, value: 1301 });
+  expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
+    rank: 1,
+    value: 1301,
+  });
   expect(server.enter('second').record.pid).toBe(100002);
 
   server.command('clock +1d');

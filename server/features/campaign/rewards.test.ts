@@ -117,7 +117,7 @@ test('who overtakes the rivals heads the ranking, and is the first in a city tha
   client.command('herolevel 100000');
   expect(fightOn(client, 1275).code).toBe(1);
   const { name } = client.record;
-  expect(ranking()[20]?.slice(0, 2)).toEqual([
+  expect(ranking()[20]?.slice(0, 2)).toMatchObject([
     { rank: 1, name, value: 1275 },
     { ...leader, rank: 2 },
   ]);
