@@ -29,5 +29,7 @@ export const shots: Shots = {
   },
   'fight-boss': filmOf('boss', [50, 130, 190, 320, 450, 900]),
   'fight-bossEvent': filmOf('bossEvent', [90, 300, 700, 1300, 1900, 2500]),
+  'fight-waves': filmOf('waves', [100, 1200, 1800, 2100, 2400, 3600]),
+  'fight-lineUps': filmOf('lineUps', [20, 100]),
   'fight-prologue': filmOf('prologue', [30, 75, 130, 170, 250, 330]),
 };

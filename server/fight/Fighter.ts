@@ -14,7 +14,7 @@ export interface Combatant extends Statistics, SecondaryStatistics {
   soldierid?: number;
   /** The level of the anger skill; 1 unless given. */
   skillLv?: number;
-  /** HP at the start, for one who comes wounded. */
+  /** HP at the start, for one who comes wounded. With 0 he has fallen, and stays out of the fight. */
   curhp?: number;
 }
 

@@ -1,4 +1,5 @@
 import { NAMELESS_SOLDIER } from '@/battle/script';
+import { type BossLife, fullLifeOf, type LineUpRows, placesOf } from '@/battle/unitRows';
 import { zhandouli } from '@/core/formulas/growth';
 import { fightInfoOf, noSecondary } from '@/core/heroes/statistics';
 import { sumOf } from '@/core/numbers';
@@ -6,10 +7,7 @@ import { BASIS } from './balance';
 import type { Combatant } from './Fighter';
 
 /** What a stage, a tower floor or any such row says about its defenders. */
-export interface Garrison {
-  /** Hero ids from the top; -1 is an empty place. */
-  front: readonly number[];
-  after: readonly number[];
+export interface Garrison extends LineUpRows {
   /** Their combat power together. */
   dps: number;
 }
@@ -26,17 +24,27 @@ function scaled(hero: Combatant, factor: number): Combatant {
 }
 
 /** The row's heroes on their places, made so strong that their powers add up to the `dps` which the player is shown. */
-export function enemiesOf({ front, after, dps }: Garrison): Combatant[] {
-  const places = [
-    ...front.map((heroid, lane) => ({ heroid, pos: lane + 1 })),
-    ...after.map((heroid, lane) => ({ heroid, pos: 6 - lane })),
-  ];
-  const heroes = places
-    .filter(({ heroid }) => heroid > 0)
-    .map(({ heroid, pos }) => ({ ...fightInfoOf({ uniqueid: 0, heroid, lv: 1, adv: 0 }), pos }));
+export function enemiesOf({ dps, ...rows }: Garrison): Combatant[] {
+  const heroes = placesOf(rows).map(({ heroid, pos }) => ({
+    ...fightInfoOf({ uniqueid: 0, heroid, lv: 1, adv: 0 }),
+    pos,
+  }));
   const main = sumOf(heroes, mainPower);
   const fixed = sumOf(heroes, ({ p }) => p) - main;
   return heroes.map((hero) => scaled(hero, Math.max(dps - fixed, dps * LEAST_MAIN_SHARE) / Math.max(1, main)));
+}
+
+/** What the row of a rebel, an alliance's boss or any such giant says about him. */
+export interface BossRow extends BossLife {
+  /** His hero id. */
+  front: number;
+  herolv: number;
+}
+
+/** The row's hero at its level and with its life, or with what earlier attackers have left of that. */
+export function bossOf(row: BossRow, curhp?: number): Combatant {
+  const hero = fightInfoOf({ uniqueid: 0, heroid: row.front, lv: row.herolv, adv: 0 });
+  return { ...hero, pos: 2, hp: fullLifeOf(row), curhp };
 }
 
 /** A front-row soldier whose figure the client picks anew for every wave. */

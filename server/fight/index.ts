@@ -2,6 +2,7 @@
 import { isBackRow } from '@/battle/constants';
 import { fubenzhandoushijian, panluanshichang } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
+import { Dice } from '../core/dice';
 import {
   BOSS_TICKS,
   FEATURE_TICKS,
@@ -12,12 +13,12 @@ import {
   STAGE_TICKS,
 } from './balance';
 import type { Roll } from './blows';
-import { enemiesOf, type Garrison, namelessSoldier } from './enemies';
+import { bossOf, enemiesOf, type Garrison, namelessSoldier } from './enemies';
 import type { Combatant } from './Fighter';
 import { type FightResult, simulate } from './simulate';
 
 export type { Combatant, FightResult, Garrison, Roll };
-export { enemiesOf };
+export { bossOf, enemiesOf };
 
 type Side = readonly Combatant[];
 
@@ -30,11 +31,35 @@ export function duel(own: Side, enemy: Side, roll: Roll): FightResult {
 }
 
 /** One boss on the short clock. His `curhp` may be what earlier attackers left of him. */
-export function bossFight(own: Side, boss: Combatant, roll: Roll): FightResult & { totalDamage: number } {
-  const result = simulate(own, [boss], { ticks: BOSS_TICKS, seconds: panluanshichang(), pace: PACE }, roll);
-  const record = result.script.unit.find(({ pos }) => pos < 0);
-  return { ...result, totalDamage: record ? record.curhp - record.hp : 0 };
+export function bossFight(own: Side, boss: Combatant, roll: Roll): FightResult {
+  return simulate(own, [boss], { ticks: BOSS_TICKS, seconds: panluanshichang(), pace: PACE }, roll);
 }
+
+/** All that it takes to fight a duel again, at a small part of its script's size. */
+export interface KeptFight {
+  seed: number;
+  own: Side;
+  enemy: Side;
+}
+
+/** A duel that can be watched later: save `kept`, never the script. */
+export function keptDuel(own: Side, enemy: Side, roll: Roll): FightResult & { kept: KeptFight } {
+  const copyOf = (side: Side) => side.map((hero) => ({ ...hero }));
+  const kept = { seed: Math.floor(roll() * 2 ** 31), own: copyOf(own), enemy: copyOf(enemy) };
+  return { ...replayOf(kept), kept };
+}
+
+/** The very same fight once more, however its sides have grown since. */
+export const replayOf = ({ seed, own, enemy }: KeptFight) => duel(own, enemy, new Dice({ state: seed }).next);
+
+/** A real role or a rival: any `Person`. */
+interface Contender {
+  side(): Side;
+}
+
+/** One person's line-up against another's; the attacker stands on the left. */
+export const challenge = (attacker: Contender, defender: Contender, roll: Roll) =>
+  keptDuel(attacker.side(), defender.side(), roll);
 
 /**
  * A campaign stage, neither over at once nor drawn out. The enemy is made tougher and his blows weaker by one factor:

@@ -2,6 +2,7 @@ import { TICK_MS, TICKS_PER_SECOND } from '@/battle/constants';
 import { actionRecord, type EffectEntry, type EffectGroup, type FightScript, type Order } from '@/battle/script';
 import { actionMs, landingTicks } from '@/battle/timing';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
+import { sumOf } from '@/core/numbers';
 import * as balance from './balance';
 import { isDodged, plainDamage, type Roll, withLuck } from './blows';
 import { type Combatant, Fighter } from './Fighter';
@@ -24,6 +25,29 @@ export interface FightResult {
   won: boolean;
   /** The script's last key. */
   ticks: number;
+  /** Both sides still stood when the clock ran out, which is a loss. */
+  timedOut: boolean;
+  /** The HP that the enemy has lost: without overkill, and without what he healed again. */
+  totalDamage: number;
+  own: Remains;
+  enemy: Remains;
+}
+
+/** What a fight has left of one side. */
+export interface Remains {
+  /** With their wounds: the side as it goes into a next fight. */
+  survivors: Combatant[];
+  /** From 0 to 1, of the full HP of those who fought. */
+  lifeShare: number;
+}
+
+const hasNotFallen = ({ curhp = 1 }: Combatant) => curhp > 0;
+
+function remainsOf(side: readonly Fighter[]): Remains {
+  return {
+    survivors: side.filter(({ isAlive }) => isAlive).map(({ stats, hp }) => ({ ...stats, curhp: hp })),
+    lifeShare: sumOf(side, ({ hp }) => hp) / sumOf(side, ({ maxhp }) => maxhp),
+  };
 }
 
 const ATTACK_TICKS = actionMs('ani_attack') / TICK_MS;
@@ -32,10 +56,10 @@ const LAST_ORDER_MARGIN = 100;
 
 /** Fights it out. The same sides, rules and rolls give the same fight. */
 export function simulate(own: readonly Combatant[], enemy: readonly Combatant[], rules: FightRules, roll: Roll) {
-  if (own.length === 0 || enemy.length === 0) throw new Error('a fight needs somebody on each side');
+  if (!own.some(hasNotFallen) || !enemy.some(hasNotFallen)) throw new Error('a fight needs somebody on each side');
   const fighters = [
-    ...own.map((stats) => new Fighter(stats, stats.pos)),
-    ...enemy.map((stats) => new Fighter(stats, -stats.pos)),
+    ...own.filter(hasNotFallen).map((stats) => new Fighter(stats, stats.pos)),
+    ...enemy.filter(hasNotFallen).map((stats) => new Fighter(stats, -stats.pos)),
   ];
   return new Simulation(fighters, rules, roll).run();
 }
@@ -63,8 +87,21 @@ class Simulation {
       if (this.tick % TICKS_PER_SECOND === 0) for (const fighter of this.fighters) this.gainAnger(fighter);
     }
     const won = this.stands(1) && !this.stands(-1);
-    if (this.stands(1) && this.stands(-1)) this.lastTick = this.rules.ticks;
-    return { script: this.writeScript(), won, ticks: this.lastTick };
+    const timedOut = this.stands(1) && this.stands(-1);
+    if (timedOut) this.lastTick = this.rules.ticks;
+    const enemies = this.fighters.filter(({ pos }) => pos < 0);
+    return {
+      script: this.writeScript(),
+      won,
+      ticks: this.lastTick,
+      timedOut,
+      totalDamage: Math.max(
+        0,
+        sumOf(enemies, ({ curhp, hp }) => curhp - hp),
+      ),
+      own: remainsOf(this.fighters.filter(({ pos }) => pos > 0)),
+      enemy: remainsOf(enemies),
+    };
   }
 
   private stands(side: number) {

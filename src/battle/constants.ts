@@ -70,3 +70,9 @@ export function slotOf(pos: number) {
     y: (pos > 0 ? HeroLeftY : HeroRightY) + laneOf(pos) * HeroDeltaY_1 + behind * HeroDeltaY_2,
   };
 }
+
+/** The word picture of a trial's difficulty, from 1. */
+export const DifficultSkin = [
+  '',
+  ...['xinshou', 'jiandan', 'putong', 'jingying', 'zhuanjia'].map((name) => `word/${name}.png`),
+];

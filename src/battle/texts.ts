@@ -13,6 +13,12 @@ export const TEXT_FAIL_TAP_ME = '点点我';
 export const TEXT_FAIL_PACKAGE = '助力礼包';
 export const TEXT_FIGHT_STATISTICS = '战斗统计';
 
+export const TEXT_KRUV_RESULT_LAB_1 = '战役进度';
+export const TEXT_KRUV_RESULT_LAB_2 = '关卡难度';
+export const TEXT_KRUV_RESULT_LAB_3 = '剩余时间';
+export const TEXT_KRUV_RESULT_LAB_4 = '我的伤害:';
+export const TEXT_GANG_BATTLE_RESULT_LAB_1 = '获胜方';
+
 export const TEXT_FIGHT_CAMP_CYCLE = '阵营克制:';
 export const TEXT_KRUV_FIGHT_LAB_1 = '挑战剩余时长';
 export const TEXT_GGZJ_FIGHT_BTN = '跳过';

@@ -26,3 +26,23 @@ function neededRow(id: number) {
 
 /** A soldier's file in the enemy's colour; any other figure has only the one. */
 export const foeTwinOf = (animation: string) => animation.replace(/(\/soldier\/.+)\.ani$/, '$1_foe.ani');
+
+/** A line-up as the tables write it: hero ids from the top, -1 for an empty place. */
+export interface LineUpRows {
+  front: readonly number[];
+  after: readonly number[];
+}
+
+/** Who stands on which of the places 1 to 6. */
+export const placesOf = ({ front, after }: LineUpRows) =>
+  [
+    ...front.map((heroid, lane) => ({ heroid, pos: lane + 1 })),
+    ...after.map((heroid, lane) => ({ heroid, pos: 6 - lane })),
+  ].filter(({ heroid }) => heroid > 0);
+
+/** The tables write a boss's HP as two factors. */
+export interface BossLife {
+  life: readonly number[];
+}
+
+export const fullLifeOf = ({ life }: BossLife) => life.reduce((product, factor) => product * factor, 1);

@@ -1,3 +1,4 @@
+import { MARCH_SPEED, Strip } from '@/battle/Strip';
 import { Box, clearRes, DESIGN_HEIGHT, DESIGN_WIDTH, Picture } from '@/engine';
 
 /** The numbers of a backdrop set's pictures. 5, 7 and 8 are the city wall, which the fight draws. */
@@ -5,40 +6,9 @@ const IMAGE = { ground: 1, middle: 2, hills: 3, sky: 4, bossGround: 6 };
 const IMAGES_IN_SET = 8;
 const HORIZON = 320;
 /** Pixels a millisecond: 5, 1 and 0.5 a frame at 60 frames a second. */
-const SPEED = { ground: 0.3, middle: 0.06, hills: 0.03 };
+const SPEED = { ground: MARCH_SPEED, middle: 0.06, hills: 0.03 };
 
 const imageOf = (set: string, image: number) => `res/maps/${set}_${image}.png`;
-
-/** Two pictures side by side, of which the one that leaves comes back behind the other. */
-class Strip extends Box {
-  left: Picture;
-  right: Picture;
-  /** How far the left one has left. */
-  offset = 0;
-
-  constructor(width: number, height: number, bottom: number) {
-    super({ y: bottom - height, width, height });
-    // A hair wider than their pitch, so that no seam shows between whole pixels.
-    this.left = this.add(new Picture('', { width: width + 1, height }));
-    this.right = this.add(new Picture('', { width: width + 1, height, x: width }));
-  }
-
-  set skin(skin: string) {
-    this.left.skin = this.right.skin = skin;
-  }
-
-  /** @param nextSkin for a picture that comes back in this step */
-  scroll(pixels: number, nextSkin?: string) {
-    this.offset += pixels;
-    while (this.offset >= this.width) {
-      this.offset -= this.width;
-      [this.left, this.right] = [this.right, this.left];
-      if (nextSkin) this.right.skin = nextSkin;
-    }
-    this.left.x = -this.offset;
-    this.right.x = this.width - this.offset;
-  }
-}
 
 /** The landscape of the current city: a sky that stands and three strips that pass at their own speeds. */
 export class Scenery extends Box {

@@ -3,6 +3,7 @@ import { CampaignFight, type FoughtStage } from '@/battle/replay/CampaignFight';
 import type { Fight } from '@/battle/replay/Fight';
 import { type DuelHost, GgzjFight } from '@/battle/replay/GgzjFight';
 import { GuideFight } from '@/battle/replay/GuideFight';
+import { KRUV_WAVES, KruvFight } from '@/battle/replay/KruvFight';
 import { PdplFight } from '@/battle/replay/PdplFight';
 import type { FightScript } from '@/battle/script';
 import { heroRow } from '@/core/heroes/tables';
@@ -59,6 +60,27 @@ function bossEvent(roll: Roll): Sample {
   return { fight: startingAtOnce((host) => new PdplFight(host, FIGHT_TYPE.TYPE_PDPL, allies), script) };
 }
 
+/** Linked waves: each meets what the last has left of the own side. */
+function waves(roll: Roll): Sample {
+  const enemy = () => randomSide(roll, 4, LEVEL, 5);
+  let result = duel(side(roll), enemy(), roll);
+  const start = () => fight.startFight();
+  function showResult() {
+    if (!result.won || fight.wave === KRUV_WAVES - 1) return;
+    result = duel(result.own.survivors, enemy(), roll);
+    fight.goNextStage(result.script);
+  }
+  const fight = new KruvFight({ showHpUI: start, showHpUI2: start, showResult });
+  fight.setScript(result.script);
+  return { fight };
+}
+
+function lineUps(roll: Roll): Sample {
+  const fight = new GgzjFight({ showHpUI() {}, showHpUI2() {}, showResult() {} });
+  fight.showUnits([...side(roll), ...side(roll).map(({ heroid, pos }) => ({ heroid, pos: -pos }))]);
+  return { fight };
+}
+
 function prologue(): Sample {
   const fight = new GuideFight({ endBattle() {} });
   fight.startFight();
@@ -72,6 +94,8 @@ export const SAMPLES = {
   stage: (roll: Roll) => campaign(roll, 1),
   boss: (roll: Roll) => campaign(roll, 2),
   bossEvent,
+  waves,
+  lineUps,
   prologue,
 };
 export type SampleKind = keyof typeof SAMPLES;

@@ -1,14 +1,16 @@
 import { EventName } from '@/core/events';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
+import { hold } from '@/core/session';
 import { time2Str } from '@/core/timeFormat';
-import { clock, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
+import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { createUIByName, UI_Name_Arena_Start, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
-import { type DuelHost, GgzjFight } from '../replay/GgzjFight';
+import { type DuelHost, GgzjFight, type ShownUnit } from '../replay/GgzjFight';
+import { MARCH_SPEED, Strip } from '../Strip';
 import type { FightScript } from '../script';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
@@ -25,16 +27,22 @@ export interface Wave {
 export interface FightHostSettings {
   /** A kind for the one-wave fight, or the way to make another fight. */
   fight: FIGHT_TYPE | ((host: DuelHost) => GgzjFight);
-  /** A word picture. */
-  title: string;
+  /** A word picture; without one there is no bar for it. */
+  title?: string;
+  /** Empty on a screen that has a scene of its own. */
   background?: string;
   /** What the clock starts from; 0 for no clock. */
   seconds?: number;
   header?: FightHeader;
-  /** The script starts when the skip button has risen. */
+  /** The script starts when the skip button has risen. With 0, button and header are there from the start. */
   skipRiseMs?: number;
-  /** Asked at the end of each script. With nothing, a failure, or no answer in time, the result follows. */
+  /**
+   * Asked at the end of each script for a further wave, which the own side meets with its wounds and without its dead.
+   * With nothing, a failure, or no answer in time, the result follows.
+   */
   next?(): Wave | undefined | Promise<Wave | undefined>;
+  /** What its popups show, to be fetched during the fight; victory and defeat unless given. */
+  popupArt?: string[];
   /** Opens the result popup. */
   showResult(): void;
   /** Closes the screen. It is what a tap does if the popup should ever go and leave the screen standing. */
@@ -47,9 +55,12 @@ const RESULT_AFTER_SKIP_MS = 500;
 /** A little longer than a request may take. */
 const NEXT_WAVE_PATIENCE_MS = 12_000;
 
-/** Everything on the screen of a feature fight: field, header, clock and skip button, from the walk-in to the end. */
+/**
+ * Everything on the screen of a feature fight: field, header, clock and skip button, from the walk-in to the end.
+ * It holds the totals from `play` until it is cleared or its screen closes, and may play any number of fights.
+ */
 export class FightHost extends View implements DuelHost {
-  readonly img_bg = this.add(new Picture());
+  readonly img_bg = this.add(new Strip(DESIGN_WIDTH, DESIGN_HEIGHT, DESIGN_HEIGHT));
   private readonly bar = this.add(new Picture('tongyong/xiaoban8.png'));
   readonly img_title = this.bar.add(new Picture('', { x: 320, y: 26, height: 52, anchor: 0.5 }));
   private readonly clockPlate = this.add(new Picture('tongyong/plate.png', { x: 202, y: 62, width: 236, height: 36 }));
@@ -63,26 +74,32 @@ export class FightHost extends View implements DuelHost {
   readonly lab_close = this.btn_close.lab_text;
   readonly fightLayer: FightLayer<GgzjFight>;
   readonly hpLayer: FightHeader;
-  private readonly seconds: number;
+  private readonly fullSeconds: number;
+  private seconds = 0;
+  private showTotals?: () => void;
+  /** The `next` whose answer is awaited. */
+  private awaited?: Promise<unknown>;
   private parties?: { left: Party; right: Party };
-  private phase: 'opening' | 'fighting' | 'ending' | 'over' = 'opening';
+  private phase: 'empty' | 'opening' | 'fighting' | 'ending' | 'over' = 'empty';
   private isHpStale = false;
 
   constructor(private readonly settings: FightHostSettings) {
     super();
-    const { fight, title, background = 'res/maps/wanbg2.png', seconds = fubenzhandoushijian() } = settings;
+    const { fight, title = '', background = 'res/maps/wanbg2.png', seconds = fubenzhandoushijian() } = settings;
     this.img_bg.skin = background;
+    this.img_bg.right.visible = false;
     this.img_title.skin = title;
-    this.seconds = seconds;
-    this.clockPlate.visible = seconds > 0;
+    this.bar.visible = title !== '';
+    this.fullSeconds = seconds;
     this.fightLayer = this.add(new FightLayer(typeof fight === 'function' ? fight(this) : new GgzjFight(this, fight)));
     this.hpLayer = this.add(settings.header ?? new FightHpLayer());
+    this.clear();
     btnAddClick(this.btn_close, () => this.goResult());
     this.onEvent(EventName.Event_HERO_HP_CHANGE, () => {
       this.isHpStale = true;
     });
     clock.everyFrame(this, this.refresh);
-    this.own(prefetch(POPUP_ART));
+    this.own(prefetch(settings.popupArt ?? POPUP_ART));
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
       this.phase = 'over';
@@ -94,13 +111,43 @@ export class FightHost extends View implements DuelHost {
     return this.fightLayer.fight;
   }
 
-  play({ script, right, left = ownParty() }: Wave) {
+  /** Begins a fight, in place of whatever is on the field. */
+  play(wave: Wave) {
+    const showTotals = this.own(hold());
+    this.clear();
+    this.showTotals = showTotals;
+    this.seconds = this.fullSeconds;
+    this.clockPlate.visible = this.seconds > 0;
+    this.open(wave);
+    this.fight.setScript(wave.script);
+  }
+
+  /** Line-ups to look at before a fight. */
+  showUnits(units: readonly ShownUnit[]) {
+    this.clear();
+    this.fight.showUnits(units);
+  }
+
+  /** Leaves the bare field, which takes no taps, and lets the totals show. */
+  clear() {
+    this.phase = 'empty';
+    this.awaited = undefined;
+    this.onTap(undefined);
+    clock.clear(this, this.showResult);
+    clock.clear(this, this.giveUpWaiting);
+    stopTweens(this.btn_close);
+    this.hpLayer.visible = this.btn_close.visible = this.clockPlate.visible = false;
+    this.fight.clearLayer();
+    this.showTotals?.();
+  }
+
+  private open({ right, left = ownParty() }: Wave) {
     this.phase = 'opening';
     this.parties = { left, right };
-    this.hpLayer.visible = this.btn_close.visible = false;
+    this.hpLayer.visible = this.btn_close.visible = this.settings.skipRiseMs === 0;
+    this.btn_close.y = SKIP.y;
     this.hpLayer.showParties(left, right);
     this.lab_time.text = time2Str(this.seconds);
-    this.fight.setScript(script);
   }
 
   showHpUI2() {
@@ -113,12 +160,14 @@ export class FightHost extends View implements DuelHost {
 
   showHpUI() {
     if (this.phase !== 'opening') return;
+    const { skipRiseMs = 1000 } = this.settings;
+    if (skipRiseMs === 0) return this.startFight();
     this.hpLayer.visible = this.btn_close.visible = true;
     this.hpLayer.showAni();
     stopTweens(this.btn_close);
     this.btn_close.y = SKIP.parkedY;
     const done = () => this.startFight();
-    tween(this.btn_close, { y: SKIP.y }, this.settings.skipRiseMs ?? 1000, { ease: Ease.backOut, done });
+    tween(this.btn_close, { y: SKIP.y }, skipRiseMs, { ease: Ease.backOut, done });
   }
 
   showResult() {
@@ -126,9 +175,9 @@ export class FightHost extends View implements DuelHost {
     const { next } = this.settings;
     if (!next) return this.goOn();
     clock.once(this, NEXT_WAVE_PATIENCE_MS, this.giveUpWaiting);
-    new Promise<Wave | undefined>((resolve) => resolve(next()))
-      .catch((error) => void console.error(error))
-      .then((wave) => this.goOn(wave));
+    const answer = new Promise<Wave | undefined>((resolve) => resolve(next()));
+    this.awaited = answer;
+    answer.catch((error) => void console.error(error)).then((wave) => this.awaited === answer && this.goOn(wave));
   }
 
   private startFight() {
@@ -141,6 +190,8 @@ export class FightHost extends View implements DuelHost {
     if (!checkSkipBattle()) return showTipLayer(cannotSkipText());
     if (this.phase !== 'fighting') return;
     this.fight.goEnd();
+    // The waves after a skipped one start from the time that it left.
+    this.seconds = this.fight.lastTime;
     this.freeze();
     clock.once(this, RESULT_AFTER_SKIP_MS, this.showResult);
   }
@@ -158,14 +209,23 @@ export class FightHost extends View implements DuelHost {
   private goOn(wave?: Wave) {
     if (this.phase !== 'ending') return;
     clock.clear(this, this.giveUpWaiting);
-    if (wave) return this.play(wave);
+    if (wave) return this.marchOn(wave);
     this.phase = 'over';
     this.onTap(() => this.settings.leave());
     this.settings.showResult();
   }
 
+  private marchOn(wave: Wave) {
+    this.open(wave);
+    // Two pictures side by side would stick out of a screen that shrinks away.
+    this.img_bg.right.visible = true;
+    this.img_bg.clip();
+    this.fight.goNextStage(wave.script);
+  }
+
   /** Once a frame, however many blows fell in it. */
-  private refresh() {
+  private refresh(elapsed: number) {
+    if (this.fight.isMoving) this.img_bg.scroll(elapsed * MARCH_SPEED);
     if (this.phase === 'fighting') this.lab_time.text = time2Str(this.seconds - this.fight.fightDuration);
     if (this.isHpStale) this.hpLayer.showHp(this.fight.getLeftHp(), this.fight.getRightHp());
     this.isHpStale = false;

@@ -1,6 +1,13 @@
-import { Prepare_Time } from '../constants';
+import {
+  Enemy_Prepare_Time,
+  Fight_Ready_Time,
+  HeroRightStartX1,
+  HeroRightStartY,
+  Prepare_Time,
+  Wait_For_Fight_Time,
+} from '../constants';
 import { FIGHT_STATE, FIGHT_TYPE } from '../kinds';
-import type { FightScript } from '../script';
+import type { FightScript, UnitRecord } from '../script';
 import { createFightFlag } from './effects';
 import { Fight } from './Fight';
 
@@ -14,11 +21,19 @@ export interface DuelHost {
   showResult(): void;
 }
 
-const FACE_OFF_MS = 1000;
+/** Somebody who is only shown. As in a script, the enemy's places are below 0. */
+export type ShownUnit = Pick<UnitRecord, 'heroid' | 'pos' | 'soldierid'>;
+
 const ALERT_MS = 500;
+const LINE_UP_MS = 500;
+const MARCH_MS = 500;
 
 /** One wave with both sides on the field from the start: the fight of the tower, the arena and the wars. */
 export class GgzjFight extends Fight {
+  /** Of the script on the field, from 0. */
+  wave = 0;
+  protected readonly faceOffMs: number = 1000;
+
   constructor(
     protected readonly host: DuelHost,
     public fightType: FIGHT_TYPE = FIGHT_TYPE.TYPE_GGZJ,
@@ -31,12 +46,51 @@ export class GgzjFight extends Fight {
     this.clearLayer();
     this.setFightScript(script);
     this.curState = FIGHT_STATE.STATE_INIT;
+    this.wave = 0;
     this.bringSides();
-    this.timers.after(FACE_OFF_MS, () => {
+    this.faceOffAfter(this.faceOffMs);
+  }
+
+  /** The own side marches on as the last script left it, the wounded wounded and the dead dead, and meets a new enemy. */
+  goNextStage(script: FightScript) {
+    this.stopScript();
+    this.setFightScript(script);
+    this.curState = FIGHT_STATE.STATE_MOVE;
+    this.wave++;
+    for (const unit of this.leftHeros) if (!unit.isDead) unit.getReady();
+    this.moveState(true);
+    this.timers.after(Fight_Ready_Time + MARCH_MS, () => {
+      this.curState = FIGHT_STATE.STATE_PREPARE;
+      const enemies = this.deploy(this.records('enemy'));
+      for (const enemy of enemies) enemy.walkIn(HeroRightStartX1, HeroRightStartY, Enemy_Prepare_Time);
+      this.faceOffAfter(Wait_For_Fight_Time);
+    });
+  }
+
+  /** Without a script: they walk to their places and stand there. */
+  showUnits(units: readonly ShownUnit[]) {
+    this.clearLayer();
+    this.fightScript = undefined;
+    this.curState = FIGHT_STATE.STATE_INIT;
+    this.walkIn(this.deploy(units.map((unit) => ({ ...unit, curhp: 1, maxhp: 1, hp: 1 }))), LINE_UP_MS);
+    this.timers.after(LINE_UP_MS, () => this.moveState(false));
+  }
+
+  private faceOffAfter(ms: number) {
+    this.timers.after(ms, () => {
       this.curState = FIGHT_STATE.STATE_FIGHT;
       this.moveState(false);
       this.faceOff();
     });
+  }
+
+  protected get leaders() {
+    return { own: this.leftHeros.find((unit) => !unit.isDead), enemy: this.rightHeros[0] };
+  }
+
+  protected alertLeaders() {
+    for (const leader of Object.values(this.leaders)) leader?.showTanhao();
+    this.timers.after(ALERT_MS, () => this.host.showHpUI());
   }
 
   protected bringSides() {
@@ -47,9 +101,7 @@ export class GgzjFight extends Fight {
 
   protected faceOff() {
     if (this.fightType === FIGHT_TYPE.TYPE_GGZJ) {
-      this.leftHeros[0]?.showTanhao();
-      this.rightHeros[0]?.showTanhao();
-      this.timers.after(ALERT_MS, () => this.host.showHpUI());
+      this.alertLeaders();
     } else if (this.fightType === FIGHT_TYPE.TYPE_JJC || this.fightType === FIGHT_TYPE.TYPE_GANGBATTLE) {
       this.host.showHpUI2();
     } else {

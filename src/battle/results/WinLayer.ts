@@ -27,7 +27,7 @@ export interface WinHost {
 }
 
 /** The second argument of the screens that show this card for a defeat too. */
-const AS_DEFEAT = 1;
+export const AS_DEFEAT = 1;
 
 class HeroCell extends Box {
   readonly img_bg = this.add(new UnitHead(76));

@@ -1,21 +1,18 @@
-import { FightHost } from '@/battle/host/FightHost';
+import { FightScreen } from '@/battle/host/FightScreen';
 import type { Party } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import type { FightScript } from '@/battle/script';
 import { listen } from '@/core/net';
 import { res } from '@/core/res';
-import { hold, type Reward } from '@/core/session';
+import type { Reward } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { backdrop } from '@/ui/kit/Board';
 import {
   createUIByName,
-  Dialog,
+  type Dialog,
   layerIsInStage,
   screen,
-  UI_Name_Fail,
   UI_Name_GGZJ,
   UI_Name_GGZJ_Fight,
-  UI_Name_Win,
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
@@ -31,40 +28,22 @@ declare module '@/ui/screens' {
 const WON = 1;
 
 /** The fight for one floor of the tower. */
-export class GgzjFightLayer extends Dialog {
-  override readonly imgbg = this.add(backdrop(1));
-  readonly host = this.add(
-    new FightHost({
+export class GgzjFightLayer extends FightScreen {
+  override init(result: number, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
+    const won = result === WON;
+    const onLeave = () => {
+      const tower: (Dialog & { updateUI?(won: boolean): void }) | null = layerIsInStage(UI_Name_GGZJ);
+      tower?.updateUI?.(won);
+    };
+    this.play({
       fight: FIGHT_TYPE.TYPE_GGZJ,
       title: 'word/guoguanzhanjiang.png',
-      showResult: () => this.showResult(),
-      leave: () => this.closeDialog(),
-    }),
-  );
-  readonly fight = this.host.fight;
-  fightScript?: FightScript;
-  rewardJson?: readonly Reward[];
-  private isWon = false;
-
-  /** The server's result decides the popup, not the replay. */
-  override init(result: number, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
-    this.isWon = result === WON;
-    this.fightScript = script;
-    this.rewardJson = rewards;
-    this.coverBottomMenu();
-    this.own(hold());
-    this.host.play({ script, right: guard });
-  }
-
-  override closeDialog() {
-    const tower: (Dialog & { updateUI?(won: boolean): void }) | null = layerIsInStage(UI_Name_GGZJ);
-    tower?.updateUI?.(this.isWon);
-    this.close();
-  }
-
-  private showResult() {
-    const popup = this.isWon ? UI_Name_Win : UI_Name_Fail;
-    createUIByName(popup, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI, this);
+      script,
+      right: guard,
+      won,
+      rewards,
+      onLeave,
+    });
   }
 }
 

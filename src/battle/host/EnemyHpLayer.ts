@@ -1,0 +1,49 @@
+import { Box, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { Bar } from '@/ui/kit/Bar';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import type { HpTotals } from '../replay/Fight';
+import { TEXT_GGZJ_FIGHT_LV } from '../texts';
+import type { FightHeader } from './FightHpLayer';
+import { PartyHead } from './PartyHead';
+import type { Party } from './party';
+
+const HEAD = { x: 88, y: 176 };
+const COLUMN = { x: 166, width: 432 };
+
+/** The header of a fight in which only the enemy's HP matters. */
+export class EnemyHpLayer extends Box implements FightHeader {
+  private readonly plate = this.add(new Picture('tongyong/lacquer.png', { x: 76, y: 126, width: 550, height: 100 }));
+  readonly lab_name = this.add(
+    new Label('', { ...LOOK.menu, ...COLUMN, size: 27, color: COLOR.gold, y: 136, height: 38 }),
+  );
+  readonly pro_count = this.add(new Bar('red', { ...COLUMN, y: 180, height: 28 }));
+  readonly lab_count = this.pro_count.lab_text;
+  protected readonly behindHead = this.add(new Box(HEAD));
+  readonly img_head = this.add(new PartyHead(false, { ...HEAD, scale: 1.15 }));
+  private readonly ani1 = new Timeline(this, 24)
+    .track(this.img_head, { scale: { 0: 2, 6: [1.15, Ease.quadIn] } })
+    .track(this.plate, { scaleX: { 0: 0, 5: [1, Ease.quadOut] } })
+    .track(this.lab_name, { alpha: { 4: 0, 9: 1 } })
+    .track(this.pro_count, { alpha: { 4: 0, 9: 1 } });
+
+  showParties(_left: Party, { icon, name, herolv }: Party) {
+    this.img_head.skin = icon;
+    this.lab_name.text = herolv ? `${name} ${TEXT_GGZJ_FIGHT_LV}${herolv}` : name;
+  }
+
+  showHp(_left: HpTotals, { cur, max }: HpTotals) {
+    this.pro_count.show(cur, max);
+  }
+
+  showAni() {
+    this.ani1.play();
+  }
+}
+
+/** The same for a boss, whose head is wreathed in fire. */
+export class PdplHpLayer extends EnemyHpLayer {
+  readonly ani_1 = this.behindHead.add(new FrameAnimation('res/ani/effect_ui/fire.ani', { scale: 1.05 }));
+  readonly img_boss = this.add(
+    new Picture('tongyong/mowangtoutu.png', { x: HEAD.x + 40, y: HEAD.y + 40, width: 46, anchor: 0.5 }),
+  );
+}

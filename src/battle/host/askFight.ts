@@ -1,0 +1,32 @@
+import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
+import { hold } from '@/core/session';
+import { clock } from '@/engine';
+import type { View } from '@/ui/screens';
+
+/** As long as the spinner waits. */
+const PATIENCE_MS = 10_000;
+
+type Reply = { code: number };
+
+/**
+ * `view.ask` for a request that a fight answers. The new totals come ahead of the reply and would give the result away,
+ * so they are held from now on. A fight that the reply starts holds them further; after a refusal, a time-out or the
+ * view's end they show.
+ */
+export function askFight<C extends CommandDefinition>(
+  view: View,
+  command: C,
+  body: RequestOf<C>,
+  handlers: NoInfer<ReplyHandlers<C>>,
+) {
+  const letGo = view.own(hold());
+  clock.once(view, PATIENCE_MS, letGo);
+  const byCode = handlers as Partial<Record<number | 'other', (reply: Reply) => void>>;
+  function other(reply: Reply) {
+    // Until the next frame: the view may close before the fight opens, and listeners hear the reply after this.
+    clock.once({}, 0, hold());
+    letGo();
+    (byCode[reply.code] ?? byCode.other)?.(reply);
+  }
+  view.ask(command, body, { other } as ReplyHandlers<C>);
+}

@@ -1,0 +1,72 @@
+// The fight screens that several features open, each under a title and a kind of its own.
+import { panluanshichang } from '@/core/formulas/limits';
+import {
+  screen,
+  UI_Name_Bwly_Fight,
+  UI_Name_KRUV_RESULT,
+  UI_Name_PDPL_Fight,
+  UI_Name_Win,
+  UI_Name_YwSwFightLayer,
+} from '@/ui/screens';
+import type { FIGHT_TYPE } from '../kinds';
+import type { AllyRecord } from '../replay/AIController';
+import { PdplFight } from '../replay/PdplFight';
+import { type DamageDealt, KRUV_RESULT_ART, KRUV_RESULT_TYPE } from '../results/KruvResultLayer';
+import { AS_DEFEAT } from '../results/WinLayer';
+import { PdplHpLayer } from './EnemyHpLayer';
+import { type Bout, FightScreen, showFightResult } from './FightScreen';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    PdplFightLayer: PdplFightLayer;
+    BwlyFightLayer: BwlyFightLayer;
+    YwSwFightLayer: YwSwFightlayer;
+  }
+}
+
+interface FeatureBout extends Bout {
+  fight: FIGHT_TYPE;
+  /** A word picture. */
+  title: string;
+  background?: string;
+}
+
+const endingInDamage = ({ rewards = [], totalDamage, percent }: Bout & DamageDealt) => ({
+  popupArt: KRUV_RESULT_ART,
+  showResult: () =>
+    showFightResult(UI_Name_KRUV_RESULT, { reward: rewards, totalDamage, percent }, KRUV_RESULT_TYPE.damage),
+});
+
+/** Against one giant, on the short clock, with other players' heroes for show. Won or lost, it tells the damage. */
+export class PdplFightLayer extends FightScreen {
+  override init(bout: FeatureBout & DamageDealt & { npcs?: readonly AllyRecord[] }) {
+    this.play({
+      ...bout,
+      ...endingInDamage(bout),
+      fight: (host) => new PdplFight(host, bout.fight, bout.npcs),
+      header: new PdplHpLayer(),
+      seconds: panluanshichang(),
+      skipRiseMs: 500,
+    });
+  }
+}
+
+/** Against a line-up that many wear down together. Won or lost, it tells the damage. */
+export class BwlyFightLayer extends FightScreen {
+  override init(bout: FeatureBout & DamageDealt) {
+    const { icon, name } = bout.right;
+    this.play({ ...bout, ...endingInDamage(bout), right: { icon, name } });
+  }
+}
+
+/** Against another player in the tournament yard. A defeat is paid too, so it shows the same card. */
+export class YwSwFightlayer extends FightScreen {
+  override init(bout: FeatureBout) {
+    const showResult = () => showFightResult(UI_Name_Win, this, bout.won ? undefined : AS_DEFEAT);
+    this.play({ background: 'res/maps/biwubg.png', ...bout, showResult });
+  }
+}
+
+screen(UI_Name_PDPL_Fight, PdplFightLayer);
+screen(UI_Name_Bwly_Fight, BwlyFightLayer);
+screen(UI_Name_YwSwFightLayer, YwSwFightlayer);

@@ -1,0 +1,25 @@
+import { Prepare_Time, TALK_HOLDTIME } from '../constants';
+import { FIGHT_TYPE, TALK_TYPE } from '../kinds';
+import { type DuelHost, GgzjFight } from './GgzjFight';
+import { randomDialogue } from './talk';
+
+export const KRUV_WAVES = 3;
+
+/** Three linked waves; before the last one the leaders have words. */
+export class KruvFight extends GgzjFight {
+  protected override readonly faceOffMs = Prepare_Time;
+
+  constructor(host: DuelHost) {
+    super(host, FIGHT_TYPE.TYPE_KRUV);
+  }
+
+  protected override faceOff() {
+    if (this.wave < KRUV_WAVES - 1) return this.alertLeaders();
+    const { own, enemy } = this.leaders;
+    const lines = randomDialogue();
+    lines.forEach(({ text, isLeft }, turn) => {
+      this.timers.after(turn * TALK_HOLDTIME, () => (isLeft ? own : enemy)?.showHeroTalk(TALK_TYPE.TYPE_INIT, text));
+    });
+    this.timers.after(lines.length * TALK_HOLDTIME, () => this.host.showHpUI());
+  }
+}
