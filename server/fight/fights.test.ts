@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { GgzjFight } from '@/battle/replay/GgzjFight';
+import { KruvFight } from '@/battle/replay/KruvFight';
 import { actionRecord, beatsOf, type FightScript } from '@/battle/script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf } from '@/battle/testing';
 import { sumOf } from '@/core/numbers';
@@ -9,8 +10,9 @@ import { installTables } from '../../data';
 import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, STAGE_TICKS } from './balance';
 import { plainDamage } from './blows';
 import { checkScript, landingsIn } from './checkScript';
+import type { BossRow } from './enemies';
 import { type Combatant, Fighter } from './Fighter';
-import { bossFight, duel, enemiesOf, idleScript, stageFight } from './index';
+import { bossFight, bossOf, challenge, duel, enemiesOf, idleScript, replayOf, stageFight } from './index';
 import { randomSide, seededRoll } from './randomSides';
 
 beforeAll(installTables);
@@ -118,7 +120,7 @@ test('equal sides fight for about 25 seconds and win about as often', () => {
 test('running out of time is a loss; a boss tells the damage that he took', () => {
   const roll = seededRoll(1);
   const walls = randomSide(roll, 6, 10).map((hero) => ({ ...hero, hp: 1e12 }));
-  expect(duel(walls, walls, roll)).toMatchObject({ won: false, ticks: FEATURE_TICKS });
+  expect(duel(walls, walls, roll)).toMatchObject({ won: false, timedOut: true, ticks: FEATURE_TICKS });
   const { ticks, script, totalDamage } = bossFight(walls, { ...(walls[0] as Combatant), curhp: 1e11 }, roll);
   expect([ticks, script.remain]).toEqual([BOSS_TICKS, 1]);
   expect(totalDamage).toBe(script.unit.at(-1)?.behurt);
@@ -167,4 +169,49 @@ describe('the checker', () => {
     const units = [1, 2, -1].map((pos) => unitOf(pos, heroOfKind(1).id));
     expect(checkScript(scriptOf(units, battle)).join('\n')).toContain(fault);
   });
+});
+
+test('survivors go on with their wounds, the fallen stay out, and the linked replay agrees', () => {
+  const roll = seededRoll(3);
+  const own = randomSide(roll, 6, 30, 5).map((hero, place) => (place === 0 ? { ...hero, curhp: 1 } : hero));
+  const first = duel(own, randomSide(roll, 6, 10, 3), roll);
+  const { survivors, lifeShare } = first.own;
+  expect([first.won, first.timedOut, first.enemy]).toEqual([true, false, { survivors: [], lifeShare: 0 }]);
+  expect(survivors.map(({ pos }) => pos)).not.toContain(1);
+  const second = duel([{ ...(own[0] as Combatant), curhp: 0 }, ...survivors], randomSide(roll, 3, 30, 5), roll);
+  expect(second.script.unit.map(({ pos }) => pos)).not.toContain(1);
+
+  let ends = 0;
+  const start = () => fight.startFight();
+  const fight: KruvFight = new KruvFight({ showHpUI: start, showHpUI2: start, showResult: () => ends++ });
+  fight.setScript(first.script);
+  runUntil(fight, () => ends === 1);
+  const { cur, max } = fight.getLeftHp();
+  expect(lifeShare).toBe(cur / max);
+  fight.goNextStage(second.script);
+  runUntil(fight, () => fight.rightHeros.length > 0);
+  expect(hpOnField(fight)).toMatchObject(Object.fromEntries(second.script.unit.map(({ pos, curhp }) => [pos, curhp])));
+  runUntil(fight, () => ends === 2);
+  expect(hpOnField(fight)).toMatchObject({ 1: 0, ...hpAtEnd(second.script) });
+  expect(fight.field.getHeroByIndex(1)?.isDead).toBe(true);
+});
+
+test('a kept fight is the same fight after it has been saved and its sides have changed', () => {
+  const roll = seededRoll(5);
+  const [own, enemy] = [randomSide(roll, 6, 40), randomSide(roll, 6, 40)];
+  const { kept, ...result } = challenge({ side: () => own }, { side: () => enemy }, roll);
+  for (const hero of own) hero.atk *= 2;
+  expect(replayOf(JSON.parse(JSON.stringify(kept)))).toEqual(result);
+});
+
+test('every boss of the tables stands with his life, or with what is left of it', () => {
+  const roll = seededRoll(1);
+  const own = randomSide(roll, 6, 80);
+  for (const table of [res.Json.JSON_insurgency, res.Json.JSON_unionboss]) {
+    for (const row of tableRows(table) as unknown as BossRow[]) {
+      const { script, totalDamage } = bossFight(own, bossOf(row), roll);
+      expect([script.unit.at(-1)?.maxhp, totalDamage > 0]).toEqual([(row.life[0] ?? 0) * (row.life[1] ?? 0), true]);
+      expect(bossFight(own, bossOf(row, 1), roll)).toMatchObject({ won: true, totalDamage: 1 });
+    }
+  }
 });

@@ -1,4 +1,4 @@
-import { Box, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { Box, FrameAnimation, Label, Picture } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import type { HpTotals } from '../replay/Fight';
@@ -12,7 +12,7 @@ const COLUMN = { x: 166, width: 432 };
 
 /** The header of a fight in which only the enemy's HP matters. */
 export class EnemyHpLayer extends Box implements FightHeader {
-  private readonly plate = this.add(new Picture('tongyong/lacquer.png', { x: 76, y: 126, width: 550, height: 100 }));
+  readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { x: 76, y: 126, width: 550, height: 100 }));
   readonly lab_name = this.add(
     new Label('', { ...LOOK.menu, ...COLUMN, size: 27, color: COLOR.gold, y: 136, height: 38 }),
   );
@@ -20,11 +20,6 @@ export class EnemyHpLayer extends Box implements FightHeader {
   readonly lab_count = this.pro_count.lab_text;
   protected readonly behindHead = this.add(new Box(HEAD));
   readonly img_head = this.add(new PartyHead(false, { ...HEAD, scale: 1.15 }));
-  private readonly ani1 = new Timeline(this, 24)
-    .track(this.img_head, { scale: { 0: 2, 6: [1.15, Ease.quadIn] } })
-    .track(this.plate, { scaleX: { 0: 0, 5: [1, Ease.quadOut] } })
-    .track(this.lab_name, { alpha: { 4: 0, 9: 1 } })
-    .track(this.pro_count, { alpha: { 4: 0, 9: 1 } });
 
   showParties(_left: Party, { icon, name, herolv }: Party) {
     this.img_head.skin = icon;
@@ -33,10 +28,6 @@ export class EnemyHpLayer extends Box implements FightHeader {
 
   showHp(_left: HpTotals, { cur, max }: HpTotals) {
     this.pro_count.show(cur, max);
-  }
-
-  showAni() {
-    this.ani1.play();
   }
 }
 

@@ -1,16 +1,21 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConfig } from '@/core/config';
-import { gameData } from '@/core/session';
+import { fakeServer } from '@/core/net/testing';
+import { gameData, whenNotHeld } from '@/core/session';
 import { stage } from '@/engine';
 import '@/trials/tower/GgzjFightLayer';
+import { TOWER_FIGHT } from '@/trials/tower/messages';
 import {
   createUIByName,
   dialogLayer,
   layerIsInStage,
   UI_Name_Fail,
   UI_Name_GGZJ_Fight,
+  UI_Name_KRUV_RESULT,
+  UI_Name_PDPL_Fight,
   UI_Name_Win,
   UI_SHOW_TYPE,
+  View,
 } from '@/ui/screens';
 import { freshGame, pass, screenNames, tap } from '@/ui/testing';
 import { FIGHT_TYPE } from '../kinds';
@@ -18,12 +23,15 @@ import '../results/FailLayer';
 import '../results/WinLayer';
 import { attack, heroOfKind, hit, scriptOf, unitOf } from '../testing';
 import './ArenaStartLayer';
+import { askFight } from './askFight';
+import './sharedFights';
 import { FightHost, type FightHostSettings } from './FightHost';
 
 const right = { icon: 'tx/tx_lvbu.png', name: '吕布', herolv: 3 };
 /** From the opening to the first tick, and from there to the result. */
 const OPENING_MS = 2520;
 const SCRIPT_MS = 4000;
+const MARCH_MS = 1100;
 
 function script() {
   const { id } = heroOfKind(1);
@@ -124,11 +132,87 @@ test('a next script is played; when none comes, the result follows and a tap lea
     .mockReturnValue(new Promise(() => {}));
   const { host, showResult, leave } = bareHost({ next });
   pass(OPENING_MS + SCRIPT_MS);
-  await vi.waitFor(() => expect(host.fight.getRightHp().cur).toBe(1000));
+  await vi.waitFor(() => expect(host.fight.wave).toBe(1));
+  pass(MARCH_MS);
+  expect([host.fight.getLeftHp().cur, host.fight.getRightHp().cur, host.img_bg.offset > 0]).toEqual([300, 1000, true]);
   pass(OPENING_MS + SCRIPT_MS);
   tap(host);
   expect([next.mock.calls.length, showResult.mock.calls, leave.mock.calls]).toEqual([2, [], []]);
   pass(12_000);
   tap(host);
   expect([showResult.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
+});
+
+function areTotalsHeld() {
+  let isHeld = true;
+  whenNotHeld(() => {
+    isHeld = false;
+  });
+  return isHeld;
+}
+
+test('a host plays a second fight, which no tap ends, and shows line-ups in between', () => {
+  const { host, showResult, leave } = bareHost({});
+  pass(OPENING_MS + SCRIPT_MS);
+  host.showUnits([{ heroid: heroOfKind(1).id, pos: -2 }]);
+  pass(5000);
+  tap(host);
+  expect([host.fight.field.units.length, host.hpLayer.visible, areTotalsHeld()]).toEqual([1, false, false]);
+  host.play({ script: script(), right });
+  pass(OPENING_MS);
+  tap(host);
+  expect([leave.mock.calls.length, host.lab_time.text, areTotalsHeld()]).toEqual([0, '01:00', true]);
+  pass(SCRIPT_MS);
+  expect(showResult).toHaveBeenCalledTimes(2);
+});
+
+test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
+  'asking holds the totals, through %s',
+  (outcome) => {
+    const server = fakeServer();
+    const view = stage.add(new View());
+    const refused = vi.fn();
+    askFight(view, TOWER_FIGHT, { floor: 1 }, { other: refused });
+    const shown = vi.fn();
+    whenNotHeld(shown);
+    pass(500);
+    expect(shown).not.toHaveBeenCalled();
+    if (outcome === 'a fight') {
+      server.reply(TOWER_FIGHT, { code: 2, script: script() });
+      pass(12_000);
+      expect(shown).not.toHaveBeenCalled();
+      layerIsInStage(UI_Name_Fail)?.closeDialog();
+    } else if (outcome === 'a refusal') {
+      server.reply(TOWER_FIGHT, { code: 6 });
+      expect(refused).toHaveBeenCalledWith({ code: 6 });
+    } else if (outcome === 'silence') pass(9500);
+    else view.destroy();
+    pass(20);
+    expect(shown).toHaveBeenCalledOnce();
+  },
+);
+
+test.each([
+  [undefined, '625000'],
+  [0, '625000(0%)'],
+  ['1.25', '625000(1.25%)'],
+])('a boss fight ends in its damage (%s percent), and a tap tells the opener once', (percent, written) => {
+  const onLeave = vi.fn();
+  const bout = {
+    fight: FIGHT_TYPE.TYPE_PDPL,
+    title: '',
+    script: script(),
+    right,
+    totalDamage: 625_000,
+    percent,
+    onLeave,
+  };
+  createUIByName(UI_Name_PDPL_Fight, UI_SHOW_TYPE.TYPE_SHOW, 101, bout);
+  pass(10_000);
+  const popup = layerIsInStage(UI_Name_KRUV_RESULT);
+  expect([popup?.lab_damage.text, popup?.img_get.visible]).toEqual([written, false]);
+  tap(popup?.lab_damage);
+  popup?.closeDialog();
+  pass(300);
+  expect([screenNames(), onLeave.mock.calls.length, areTotalsHeld()]).toEqual([[], 1, false]);
 });

@@ -163,7 +163,7 @@ export class FightHost extends View implements DuelHost {
     const { skipRiseMs = 1000 } = this.settings;
     if (skipRiseMs === 0) return this.startFight();
     this.hpLayer.visible = this.btn_close.visible = true;
-    this.hpLayer.showAni();
+    this.hpLayer.showAni?.();
     stopTweens(this.btn_close);
     this.btn_close.y = SKIP.parkedY;
     const done = () => this.startFight();

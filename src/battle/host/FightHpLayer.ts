@@ -11,7 +11,7 @@ import type { Party } from './party';
 export interface FightHeader extends Box {
   showParties(left: Party, right: Party): void;
   showHp(left: HpTotals, right: HpTotals): void;
-  showAni(): void;
+  showAni?(): void;
 }
 
 const MIDDLE_Y = 163;

@@ -16,7 +16,7 @@ import { FightHost, type FightHostSettings, type Wave } from './FightHost';
 export interface Bout extends Wave {
   /** By the server's code: the replay decides nothing. */
   won?: boolean;
-  rewards?: readonly Reward[];
+  rewards?: readonly Reward[] | null;
   /** The player has left by the result popup. Not called when another screen sweeps the fight away. */
   onLeave?(): void;
 }
@@ -48,7 +48,7 @@ export abstract class FightScreen extends Dialog {
 
   protected play(setup: FightSetup) {
     const { won, showResult = () => showFightResult(won ? UI_Name_Win : UI_Name_Fail, this) } = setup;
-    this.rewardJson = setup.rewards;
+    this.rewardJson = setup.rewards ?? undefined;
     this.onLeave = setup.onLeave;
     this.coverBottomMenu();
     this.host = this.add(new FightHost({ ...setup, showResult, leave: () => this.closeDialog() }));

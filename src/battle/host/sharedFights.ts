@@ -31,10 +31,10 @@ interface FeatureBout extends Bout {
   background?: string;
 }
 
-const endingInDamage = ({ rewards = [], totalDamage, percent }: Bout & DamageDealt) => ({
+const endingInDamage = ({ rewards, totalDamage, percent }: Bout & DamageDealt) => ({
   popupArt: KRUV_RESULT_ART,
   showResult: () =>
-    showFightResult(UI_Name_KRUV_RESULT, { reward: rewards, totalDamage, percent }, KRUV_RESULT_TYPE.damage),
+    showFightResult(UI_Name_KRUV_RESULT, { reward: rewards ?? [], totalDamage, percent }, KRUV_RESULT_TYPE.damage),
 });
 
 /** Against one giant, on the short clock, with other players' heroes for show. Won or lost, it tells the damage. */
