@@ -8,7 +8,7 @@ import { PartyHead } from './PartyHead';
 import type { Party } from './party';
 
 const HEAD = { x: 88, y: 176 };
-const COLUMN = { x: 166, width: 432 };
+const COLUMN = { x: 180, width: 420 };
 
 /** The header of a fight in which only the enemy's HP matters. */
 export class EnemyHpLayer extends Box implements FightHeader {

@@ -125,7 +125,8 @@ export class KruvResultLayer extends Dialog {
     if (progress >= 1) tweenFrom(this.chest, { scale: 0 }, 400, { ease: Ease.backOut, delay: 300 });
     for (let wave = 1; wave < KRUV_WAVES; wave++) {
       const place = { x: BAR.x + (BAR.width * wave) / KRUV_WAVES, y: BAR.y + BAR.height / 2, width: 48, anchor: 0.5 };
-      this.img_1.add(new Picture('tongyong/zhengzhan.png', place)).grey = progress < wave / KRUV_WAVES;
+      this.img_1.add(new Picture('tongyong/zhengzhan.png', place)).tint =
+        progress < wave / KRUV_WAVES ? 0x777777 : 0xffd87a;
     }
   }
 

@@ -45,9 +45,9 @@ export class WinnerLayer extends Dialog {
   readonly head = this.add(new PlayerHead({ ...HEAD, size: 140 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.menu, ...WORDS, size: 32, y: 668, width: 420, height: 44 }));
   readonly img_line = this.add(
-    new Picture('tongyong/card_framed.png', { x: 320, y: 726, width: 400, height: 52, anchor: 0.5 }),
+    new Picture('tongyong/plate.png', { x: 320, y: 726, width: 400, height: 52, anchor: 0.5 }),
   );
-  readonly lab_2 = this.add(new Label('', { ...LOOK.row, ...WORDS, y: 726, width: 370, height: 52 }));
+  readonly lab_2 = this.add(new Label('', { ...LOOK.row, ...WORDS, size: 25, y: 726, width: 370, height: 52 }));
   readonly lab_tip = this.add(closeHint(860));
   readonly btn_tj = this.add(statisticsButton({ x: 556, y: 856 }, () => this.parUI?.fightScript));
   private parUI?: FailHost;
