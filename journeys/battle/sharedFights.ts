@@ -12,7 +12,7 @@ export const REWARDS = [
 ];
 
 /** What an opener would have from its reply. */
-export function boutOf(kind: 'boss' | 'duel') {
+function boutOf(kind: 'boss' | 'duel') {
   installTables();
   const roll = seededRoll(1);
   const side = () => randomSide(roll, 6, 60, 5);
@@ -23,7 +23,7 @@ export function boutOf(kind: 'boss' | 'duel') {
   return { script, won, totalDamage, right: { icon, name, herolv: 40 }, rewards: REWARDS };
 }
 
-export const SHARED_FIGHTS = {
+const SHARED_FIGHTS = {
   PdplFightLayer: () => ({ ...boutOf('boss'), fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png' }),
   BwlyFightLayer: () => ({ ...boutOf('duel'), fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png' }),
   YwSwFightLayer: () => ({ ...boutOf('duel'), fight: FIGHT_TYPE.TYPE_YONGWU, title: 'word/yongwuduijue.png' }),
@@ -31,5 +31,6 @@ export const SHARED_FIGHTS = {
 
 export async function watchFight(game: Player, name: keyof typeof SHARED_FIGHTS) {
   await game.open(name, SHARED_FIGHTS[name]());
-  await game.waitForText(`${name}/host/lab_time`, /^00:[25][0-7]/);
+  await game.settle();
+  await game.pass(6000);
 }

@@ -17,7 +17,6 @@ export const TEXT_KRUV_RESULT_LAB_1 = '战役进度';
 export const TEXT_KRUV_RESULT_LAB_2 = '关卡难度';
 export const TEXT_KRUV_RESULT_LAB_3 = '剩余时间';
 export const TEXT_KRUV_RESULT_LAB_4 = '我的伤害:';
-export const TEXT_GANG_BATTLE_RESULT_LAB_1 = '获胜方';
 
 export const TEXT_FIGHT_CAMP_CYCLE = '阵营克制:';
 export const TEXT_KRUV_FIGHT_LAB_1 = '挑战剩余时长';

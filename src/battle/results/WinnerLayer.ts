@@ -1,3 +1,4 @@
+import { TEXT_GANG_BATTLE_RESULT_LAB_1 } from '@/core/texts';
 import { Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import type { AnyAvatar } from '@/ui/kit/badges';
@@ -5,7 +6,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { closeHint, turningLight } from '@/ui/kit/popupParts';
 import { Dialog, screen, UI_Name_GangBattleResult, UI_Name_TXDYLookResult } from '@/ui/screens';
-import { TEXT_GANG_BATTLE_RESULT_LAB_1 } from '../texts';
 import type { FailHost } from './FailLayer';
 import { statisticsButton } from './resultButtons';
 
