@@ -67,6 +67,7 @@ export default mergeConfig(
             include: ['journeys/**/*.test.ts'],
             testTimeout: 240_000,
             maxWorkers: 3,
+            maxConcurrency: 3,
             sequence: { groupOrder: 2 },
           },
         },

@@ -1,17 +1,9 @@
-import type { Player, Shots } from '../harness';
+import type { Ways } from '../harness';
 import { enterTowerFight, HOST, skipTowerFight } from './tower';
 
 const EVEN_FLOOR = 19;
 
-/** Stops the game's frames from telling that time has passed. */
-const stopTime = (game: Player) =>
-  game.page.evaluate(() => {
-    const request = requestAnimationFrame;
-    const now = performance.now();
-    window.requestAnimationFrame = (callback) => request(() => callback(now + (performance.now() - now) / 1000));
-  });
-
-export const shots: Shots = {
+export const ways: Ways = {
   async GgzjFightLayer(game) {
     await enterTowerFight(game, EVEN_FLOOR);
     await game.waitForText(`${HOST}/lab_time`, /^00:5[0-5]/);
@@ -22,11 +14,10 @@ export const shots: Shots = {
     await game.tap(`${await skipTowerFight(game, EVEN_FLOOR)}/btn_tj`);
   },
   async ArenaStartLayer(game) {
-    await game.login();
-    await game.dismissPopups();
+    await game.setPace(0);
     const left = { icon: 'tx/tx_zhaoyun.png', name: '青梅煮酒' };
     await game.open('ArenaStartLayer', { left, right: { icon: 'tx/tx_lvbu.png', name: '天下无双吕奉先' } });
-    await game.page.waitForTimeout(700);
-    await stopTime(game);
+    await game.settle();
+    await game.pass(700);
   },
 };

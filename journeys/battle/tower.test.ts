@@ -4,6 +4,7 @@ import { HOST, skipTowerFight } from './tower';
 
 test('a floor of the tower is fought, skipped, looked into and left', () =>
   play(async (game) => {
+    await game.begin();
     expect(await skipTowerFight(game, 10)).toBe('WinLayer');
     await game.waitForText(`${HOST}/hpLayer/img_right/lab_count`, /^0\//);
     await game.tap('WinLayer/btn_tj');

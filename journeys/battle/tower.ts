@@ -2,10 +2,8 @@ import type { Player } from '../harness';
 
 export const HOST = 'GgzjFightLayer/host';
 
-/** Logs in and has the server fight a floor of the tower. */
+/** Has the server fight a floor of the tower. */
 export async function enterTowerFight(game: Player, floor: number) {
-  await game.login();
-  await game.dismissPopups();
   await game.server.command(`tower ${floor}`);
   await game.waitForScreen('GgzjFightLayer');
 }

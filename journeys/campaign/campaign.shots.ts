@@ -1,10 +1,10 @@
-import type { Player, Shots } from '../harness';
-import { enterOnStage, startStageFight } from './steps';
+import type { Player, Ways } from '../harness';
+import { moveToStage, startStageFight } from './steps';
 
 /** Plays a stage until that screen has been up for a while, and stops time there. */
 function momentOf(stageId: number, name: string, ms: number) {
   return async (game: Player) => {
-    await enterOnStage(game, stageId);
+    await moveToStage(game, stageId);
     await startStageFight(game, stageId);
     await game.setPace(0);
     await game.passUntil(name);
@@ -13,14 +13,24 @@ function momentOf(stageId: number, name: string, ms: number) {
   };
 }
 
-export const shots: Shots = {
+async function studyStage(game: Player) {
+  await game.open('CityMapLayer');
+  await game.tap('CityMapLayer/btn_detail');
+}
+
+export const ways: Ways = {
   async GameLayer(game) {
-    await game.begin();
     await game.frames(200);
   },
   async CityMapBigLayer(game) {
-    await enterOnStage(game, 1085);
+    await moveToStage(game, 1085);
     await game.open('CityMapBigLayer');
+  },
+  CityMapLayer: {},
+  CityDetailLayer: studyStage,
+  async EnemyDetailLayer(game) {
+    await studyStage(game);
+    await game.tap('CityDetailLayer/btn_detail');
   },
   FightEnemyLayer: momentOf(1095, 'FightEnemyLayer', 1700),
   FightWin2Layer: momentOf(1094, 'FightWin2Layer', 800),

@@ -1,5 +1,5 @@
-import type { Player, Shots } from '../harness';
-import { comeBackAfter, enterOnStage, loseBossStage } from './steps';
+import type { Player, Ways } from '../harness';
+import { comeBackAfter, loseBossStage, moveToStage } from './steps';
 
 async function sweep(game: Player, times: number) {
   await game.settle();
@@ -11,33 +11,36 @@ async function sweep(game: Player, times: number) {
   }
 }
 
-export const shots: Shots = {
-  async OfflineLayer(game) {
-    await game.login('newcomer');
-    await comeBackAfter(game, '45m');
+export const ways: Ways = {
+  OfflineLayer: {
+    account: 'newcomer',
+    async go(game) {
+      await comeBackAfter(game, '45m');
+    },
   },
   async 'OfflineLayer-vip'(game) {
-    await enterOnStage(game, 2251);
+    await moveToStage(game, 2251);
     await comeBackAfter(game, '3d');
   },
   async SweepLayer(game) {
-    await game.login();
     await sweep(game, 0);
   },
-  async 'SweepLayer-spent'(game) {
-    await game.login('newcomer');
-    await sweep(game, 3);
+  'SweepLayer-spent': {
+    account: 'newcomer',
+    async go(game) {
+      await sweep(game, 3);
+    },
   },
   async CGJLLayer(game) {
-    await enterOnStage(game, 1014);
+    await moveToStage(game, 1014);
     await game.open('CGJLLayer');
   },
-  async 'CGJLLayer-earned'(game) {
-    await game.login();
-    await game.open('CGJLLayer');
-  },
-  async FailPackageLayer(game) {
-    await loseBossStage(game);
-    await game.tap('FailLayer/btn_chongzhi');
+  'CGJLLayer-earned': {},
+  FailPackageLayer: {
+    account: 'newcomer',
+    async go(game) {
+      await loseBossStage(game);
+      await game.tap('FailLayer/btn_chongzhi');
+    },
   },
 };

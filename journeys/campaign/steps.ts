@@ -4,6 +4,11 @@ import type { Player } from '../harness';
 /** Enters the game on a stage whose fight is due. */
 export async function enterOnStage(game: Player, stageId: number, account = 'demo') {
   await game.login(account);
+  await moveToStage(game, stageId);
+}
+
+/** From the main screen to that of a stage whose fight is due. */
+export async function moveToStage(game: Player, stageId: number) {
   await game.server.command(`stage ${stageId}`);
   await game.server.command('waves 1');
   await game.cutLine();
@@ -56,7 +61,7 @@ export async function comeBackAfter(game: Player, span: string) {
 
 /** Sends a new account's generals against a boss who is far too strong for them. */
 export async function loseBossStage(game: Player, beforeFight?: () => Promise<unknown>) {
-  await enterOnStage(game, 1155, 'newcomer');
+  await moveToStage(game, 1155);
   await beforeFight?.();
   await startStageFight(game, 1155);
   await game.passUntil('FailLayer');

@@ -1,11 +1,11 @@
 import { cityRow, REWARD_UI_TYPE } from '@/campaign/stages';
 import { installTables } from '../../data';
-import type { Player, Shots } from '../harness';
-import { enterOnStage, startStageFight } from './steps';
+import type { Player, Shots, Ways } from '../harness';
+import { enterOnStage, moveToStage, startStageFight } from './steps';
 
 /** Wins a boss stage, and stops the game's time at the tribute. */
 async function capture(game: Player, stageId: number) {
-  await enterOnStage(game, stageId);
+  await moveToStage(game, stageId);
   await startStageFight(game, stageId);
   await game.setPace(0);
   await game.passUntil('CityRewardLayer');
@@ -19,17 +19,42 @@ const march = (ms: number) => async (game: Player) => {
   await game.pass(600 + ms);
 };
 
-export const shots: Shots = {
+export const ways: Ways = {
+  WorldMapLayer: {},
   async 'WorldMapLayer-first'(game) {
-    await enterOnStage(game, 1013);
+    await moveToStage(game, 1013);
     await game.open('WorldMapLayer');
     await game.waitFor('WorldMapLayer/ani_hand');
   },
   async 'WorldMapLayer-north'(game) {
-    await enterOnStage(game, 1304);
+    await moveToStage(game, 1304);
     await game.open('WorldMapLayer');
     await game.waitFor('WorldMapLayer/ani_hand');
   },
+  'WorldMapLayer-march1': march(450),
+  'WorldMapLayer-march2': march(1900),
+  'WorldMapLayer-march3': march(3000),
+  'WorldMapLayer-march4': march(3850),
+  async CityListLayer(game) {
+    await moveToStage(game, 1043);
+    await game.open('WorldMapLayer');
+    await game.tap('WorldMapLayer/btn_1');
+  },
+  'CityListLayer-conquered': (game) => game.open('CityListLayer', 2),
+  CityRewardLayer: (game) => capture(game, 1025),
+  async ResUpgradeLayer(game) {
+    await capture(game, 1015);
+    await game.passUntil('ResUpgradeLayer');
+    await game.pass(1000);
+  },
+  WorldRewardLayer: {},
+  async 'WorldRewardLayer-box'(game) {
+    installTables();
+    await game.open('WorldRewardLayer', cityRow(101), REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
+  },
+};
+
+export const shots: Shots = {
   'WorldMapLayer-south': {
     viewport: { width: 640, height: 1400 },
     async script(game) {
@@ -37,33 +62,5 @@ export const shots: Shots = {
       await game.open('WorldMapLayer');
       await game.waitFor('WorldMapLayer/ani_hand');
     },
-  },
-  'WorldMapLayer-march1': march(450),
-  'WorldMapLayer-march2': march(1900),
-  'WorldMapLayer-march3': march(3000),
-  'WorldMapLayer-march4': march(3850),
-  async CityListLayer(game) {
-    await enterOnStage(game, 1043);
-    await game.open('WorldMapLayer');
-    await game.tap('WorldMapLayer/btn_1');
-  },
-  async 'CityListLayer-conquered'(game) {
-    await game.login();
-    await game.open('CityListLayer', 2);
-  },
-  CityRewardLayer: (game) => capture(game, 1025),
-  async ResUpgradeLayer(game) {
-    await capture(game, 1015);
-    await game.passUntil('ResUpgradeLayer');
-    await game.pass(1000);
-  },
-  async WorldRewardLayer(game) {
-    await game.login();
-    await game.open('WorldRewardLayer');
-  },
-  async 'WorldRewardLayer-box'(game) {
-    installTables();
-    await game.login();
-    await game.open('WorldRewardLayer', cityRow(101), REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
   },
 };

@@ -66,6 +66,7 @@ test('the map shows ranking and conquerors, and a kick-out ends its capture for 
 
 test('the package of a lost boss opens by itself and is bought; sweep and stage rush pay', () =>
   play(async (game) => {
+    await game.login('newcomer');
     await loseBossStage(game, async () => {
       await game.server.command('pay 90003');
       await game.waitForScreen('RewardLayer');

@@ -29,7 +29,7 @@ export const shots: Shots = {
   'gallery-dialogs': tappedShot('dialogs', 'stack'),
   'gallery-motion': galleryShot('motion'),
   'gallery-figures': galleryShot('figures'),
-  PromptBoardLayer: tappedShot('dialogs', 'prompt'),
+  'gallery-prompt': tappedShot('dialogs', 'prompt'),
   TipLayer: tappedShot('dialogs', 'toast'),
   WaitingLayer: { ...tappedShot('dialogs', 'spinner'), isBusy: true },
 };

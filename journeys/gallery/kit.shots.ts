@@ -15,5 +15,5 @@ export const shots: Shots = {
   'kit-float': popup('float'),
   'kit-tooltip': popup('tooltip'),
   'kit-power': popup('powerUp'),
-  DescriptionLayer: popup('rules'),
+  'kit-rules': popup('rules'),
 };

@@ -47,12 +47,12 @@ function addressOf(site: string, flags: PlayOptions['flags']) {
   return `${site}/?${new URLSearchParams(entries.map(([name, value]) => [name, String(value)]))}`;
 }
 
-/**
- * Starts a game of its own (a free port, an empty data folder, seeded dice), opens its page, runs the script and
- * clears everything away. It fails when the page has logged an error or missed a picture.
- */
-export async function play<T>(script: (game: Player) => Promise<T>, options: PlayOptions = {}): Promise<T> {
+/** Starts a game of its own (a free port, an empty data folder, seeded dice) and opens its page. */
+export async function startPlay(options: PlayOptions) {
   const cleanUps: (() => Promise<unknown>)[] = [];
+  async function close() {
+    for (const cleanUp of cleanUps) await cleanUp();
+  }
   try {
     const folder = await buildPage(options.page);
     const dataDir = await mkdtemp(join(tmpdir(), 'fenghuo-'));
@@ -75,21 +75,48 @@ export async function play<T>(script: (game: Player) => Promise<T>, options: Pla
     if (!options.alwaysDraw) await page.addInitScript(drawOnlyWhenWatched);
     await options.prepare?.(game);
     await page.goto(addressOf(site.url, options.flags));
-    const result = await script(game);
-    if (game.errors) throw new Error(`The page reported:\n${game.errors}`);
-    return result;
-  } finally {
-    for (const cleanUp of cleanUps) await cleanUp();
+    return { game, close };
+  } catch (error) {
+    await close();
+    throw error;
   }
 }
 
-/** What a `*.shots.ts` file exports as `shots`: by the name of a picture, the way to what it shows. */
-export type Shots = Record<string, Shot | Shot['script']>;
+/**
+ * Runs the script in a game of its own, and clears everything away. It fails when the page has logged an error, missed
+ * a picture or shown a faulty text.
+ */
+export async function play<T>(script: (game: Player) => Promise<T>, options: PlayOptions = {}): Promise<T> {
+  const { game, close } = await startPlay(options);
+  try {
+    const result = await script(game);
+    await game.checkPage();
+    return result;
+  } finally {
+    await close();
+  }
+}
 
-export interface Shot extends PlayOptions {
-  script(game: Player): Promise<unknown>;
+/**
+ * What a `*.shots.ts` file exports as `ways`: how one gets from the clear main screen to each screen of a feature, and,
+ * as "Screen-variant", to its further pictures.
+ */
+export type Ways = Record<string, Way | NonNullable<Way['go']>>;
+
+export interface Way {
+  /** 'demo' unless given; any other begins anew. */
+  account?: string;
+  /** Without it, the screen is opened by its name. */
+  go?(game: Player): Promise<unknown>;
   /** The picture is taken at once, while something is still on its way. */
   isBusy?: boolean;
+}
+
+/** What it exports as `shots`: pictures that need a page of their own, such as another channel, size or the login. */
+export type Shots = Record<string, Shot | Shot['script']>;
+
+export interface Shot extends PlayOptions, Pick<Way, 'isBusy'> {
+  script(game: Player): Promise<unknown>;
 }
 
 /** What a `*.bench.ts` or `*.soak.ts` file exports as `measure`. Lower is better. */

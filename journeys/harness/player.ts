@@ -8,17 +8,32 @@ const PATIENCE_MS = 120_000;
 const STEP_PATIENCE_MS = 20_000;
 /** In bytes: no other message on the way in is as long. */
 const LEAST_LOGIN_RECORD = 2000;
+/** Opening effects are over by then, and so is the pause between two popups. */
+const SETTLING_FRAMES = 24;
+const SETTLING_MS = 420;
 
 /** Somebody at the game's page, who taps and types as a person would. */
 export class Player {
+  readonly server: Site;
+  /** For timing: hurried time waits for what the game fetches ahead, as it would in a fight that is watched. */
+  waitsForPrefetch = false;
+  /** What comes from outside may hold any character: the system's fonts show it. */
+  private said = '';
   private readonly problems: string[] = [];
   private readonly requests = new Set<Request>();
   private readonly tolerated: RegExp[] = [];
 
   constructor(
     readonly page: Page,
-    readonly server: Site,
+    site: Site,
   ) {
+    this.server = {
+      ...site,
+      command: (line) => {
+        this.said += line;
+        return site.command(line);
+      },
+    };
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
     page.on('console', (message) => {
       const isFromBrowser = message.text().startsWith('Failed to load resource');
@@ -38,6 +53,17 @@ export class Player {
   /** What the page has reported so far, a line each: console errors, exceptions, missing pictures. */
   get errors(): string {
     return [...new Set(this.problems)].filter((text) => !this.tolerated.some((known) => known.test(text))).join('\n');
+  }
+
+  /** Throws what the page has reported and what was wrong with its texts; after that, nothing of it is held or allowed. */
+  async checkPage() {
+    const faults = this.page.isClosed() ? [] : await this.page.evaluate(() => window.game?.textFaults() ?? []);
+    for (const { path, text, fault, character } of faults) {
+      if (!character || !this.said.includes(character)) this.problems.push(`The text "${text}" of ${path} ${fault}`);
+    }
+    const { errors } = this;
+    this.problems.length = this.tolerated.length = 0;
+    if (errors) throw new Error(`The page reported:\n${errors}`);
   }
 
   /** Asks until the answer is something, and returns it. Time spent waiting for resources hardly counts. */
@@ -109,6 +135,7 @@ export class Player {
 
   /** Replaces the text of an input. */
   async type(path: string, text: string) {
+    this.said += text;
     await this.tap(path);
     const field = this.page.locator('input:focus, textarea:focus');
     await field.fill(text);
@@ -119,9 +146,8 @@ export class Player {
     await this.until('the game to start', () => this.page.evaluate(() => Boolean(window.game)));
   }
 
-  /** The screens that have a class of their own. What the page reports meanwhile is not held against it. */
+  /** The screens that have a class of their own. */
   async builtScreens() {
-    this.tolerate(/./);
     await this.started();
     return this.page.evaluate(() => window.game.built());
   }
@@ -172,9 +198,9 @@ export class Player {
   }
 
   /** Cuts the line and waits for the main scene that is built anew. */
-  async cutLine() {
+  async cutLine(cut: () => unknown = () => this.server.command('drop')) {
     const socket = this.page.waitForEvent('websocket');
-    await this.server.command('drop');
+    await cut();
     await (await socket).waitForEvent('framereceived', ({ payload }) => payload.length > LEAST_LOGIN_RECORD);
     await this.waitForScreen('GameLayer');
   }
@@ -184,10 +210,11 @@ export class Player {
     return this.page.evaluate(() => window.game.closeDialogs());
   }
 
-  /** Closes all dialogs, and those that follow them, as after a login. */
-  async dismissPopups() {
+  /** Closes all dialogs, and those that follow them, as after a login. In a hurry, the game's time skips the pauses. */
+  async dismissPopups({ hurry = false } = {}) {
     await this.until('the last popup', async () => {
-      await this.settle();
+      if (hurry) await this.pass(SETTLING_MS);
+      await this.settle(hurry ? 2 : SETTLING_FRAMES);
       return (await this.closeDialogs()) === 0;
     });
   }
@@ -211,10 +238,14 @@ export class Player {
   /** Hurries the game's time until the screen has opened. */
   async passUntil(name: string) {
     await this.until(name, () =>
-      this.page.evaluate((wanted) => {
-        for (let ms = 0; ms < 2000 && !window.game.screens().includes(wanted); ms += 16) window.game.pass(16);
-        return window.game.screens().includes(wanted);
-      }, name),
+      this.page.evaluate(
+        ([wanted, waits]) => {
+          const isHeldUp = () => window.game.screens().includes(wanted) || (waits && window.game.isWorkingAhead());
+          for (let ms = 0; ms < 2000 && !isHeldUp(); ms += 16) window.game.pass(16);
+          return window.game.screens().includes(wanted);
+        },
+        [name, this.waitsForPrefetch] as const,
+      ),
     );
   }
 
@@ -225,10 +256,10 @@ export class Player {
   }
 
   /** Waits until opening effects have played and no picture is on its way. */
-  async settle() {
+  async settle(frames = SETTLING_FRAMES) {
     await this.until('all pictures and answers', async () => {
       if (this.requests.size > 0) return false;
-      await this.frames(24);
+      await this.frames(frames);
       return this.requests.size === 0 && !(await this.page.evaluate(() => window.game?.isBusy()));
     });
   }
@@ -242,10 +273,16 @@ export class Player {
 
   /** Saves what the page shows at this moment. */
   async picture(path: string) {
-    const watch = (on: boolean) => this.page.evaluate((isWatched) => void Object.assign(window, { isWatched }), on);
-    await watch(true);
-    await this.frames(2);
+    // Every frame that is filled costs as much as seconds of play, so the game draws just one.
+    await this.page.evaluate(async () => {
+      window.isWatched = true;
+      window.game?.freeze();
+      for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+    });
     await this.page.screenshot({ path });
-    await watch(false);
+    await this.page.evaluate(() => {
+      window.isWatched = false;
+      window.game?.thaw();
+    });
   }
 }

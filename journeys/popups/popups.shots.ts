@@ -2,7 +2,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TYPE } from '@/core/net';
 import { amountOf } from '@/core/rewards';
-import type { Player, Shots } from '../harness';
+import type { Player, Ways } from '../harness';
 import { deliver, FULL_PACK } from './steps';
 
 /** Stops the game that long after the control has appeared. */
@@ -16,24 +16,21 @@ async function freezeOn(game: Player, path: string, afterMs: number) {
 }
 
 const afterCommand = (line: string, path: string, afterMs: number) => async (game: Player) => {
-  await game.begin();
   await game.setPace(0);
   await game.server.command(line);
   await freezeOn(game, path, afterMs);
 };
 
 async function openTasks(game: Player) {
-  await game.begin();
   await game.server.command(`count ${DEED.arena} 5`);
   await game.open('TaskLayer');
 }
 
-export const shots: Shots = {
+export const ways: Ways = {
   LevelUpLayer: afterCommand('level 100', 'LevelUpLayer', 1200),
   'LevelUpLayer-vip': afterCommand('vip 20', 'LevelUpLayer', 1200),
   FightValueLayer: afterCommand('herolevel 92', 'FightValueLayer/plate', 200),
   async RewardLayer(game) {
-    await game.begin();
     await deliver(game, FULL_PACK);
     await freezeOn(game, 'RewardLayer', 800);
   },
@@ -48,14 +45,10 @@ export const shots: Shots = {
     await game.tap('TaskLayer/lst_task/2/lst_reward/0');
     await freezeOn(game, 'ItemInfoLayer', 400);
   },
-  async 'PromptBoardLayer-longestName'(game) {
-    await game.begin();
+  async PromptBoardLayer(game) {
     await game.open('BwlyBattleLayer');
     await game.server.command(`push ${PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL} {"name":"常山赵子龙七进七出长坂坡"}`);
     await game.waitForScreen('PromptBoardLayer');
   },
-  async TipGoLayer(game) {
-    await game.begin();
-    await game.open('TipGoLayer', amountOf(ITEM_TYPE.TYPE_SILVER, 123_456_789_012));
-  },
+  TipGoLayer: (game) => game.open('TipGoLayer', amountOf(ITEM_TYPE.TYPE_SILVER, 123_456_789_012)),
 };

@@ -1,6 +1,7 @@
 import type { Opening } from '@/startup/openings';
 import { type Measure, median, type Player, play } from '../harness';
-import { WAYS } from './ways';
+import { Camp } from '../harness/tourist';
+import { SCREEN_NAMES, sightOf, sightsMatching } from '../harness/ways';
 
 const WORST_GOAL_MS = 100;
 /** Whole scenes, behind a loading screen or a spinner of their own. The start has its own benchmark. */
@@ -8,46 +9,51 @@ const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'GameGuideLayer'];
 /** Passing notices: one instance is shown again and again, past the factory that does the timing. */
 const NOTICES = ['TipLayer', 'FightValueLayer'];
 
+const asked = (process.env.SCREENS ?? '*').split(' ').flatMap(sightsMatching);
+const isAsked = (name: string) => asked.some((sight) => sight.name === name);
+const accountOf = (name: string) => sightOf(name).way?.account ?? 'demo';
+
 /** The moment that a person takes to look at a new scene. */
 const untilCalm = (game: Player) => game.until('calm', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
 
-async function throughLogin(game: Player) {
+async function throughLogin(game: Player, account: string) {
   await game.waitForScreen('LoginLayer');
   await untilCalm(game);
-  await game.logInAccount();
+  await game.logInAccount(account);
   await game.tap('LoginLayer/img_server');
   await game.tap('SelectServerLayer/btn_close');
   await game.waitForClosed('SelectServerLayer');
   await game.enterGame();
-  await game.dismissPopups();
-  await untilCalm(game);
 }
 
-/** One visit with nothing cached, in which every screen that has a class opens. It fails if one never is complete. */
-async function tour(game: Player): Promise<[string, Opening][]> {
+/** One visit with nothing cached, in which the account opens all its screens. It fails if one never is complete. */
+async function tour(game: Player, account: string): Promise<[string, Opening][]> {
   const openingOf = (name: string) => game.page.evaluate((screen) => window.game.openings[screen], name);
-  const timeOf = (name: string) => game.until(`${name} to be complete`, () => openingOf(name));
-  async function visit(names: string[], go: (game: Player) => Promise<unknown>) {
-    await go(game);
-    for (const name of names) await timeOf(name);
-    await game.closeDialogs();
-    await game.frames(3);
-  }
-
-  await throughLogin(game);
-  const built = await game.page.evaluate(() => window.game.built());
-  const screens = built.filter((name) => ![...SCENES, ...NOTICES].includes(name));
+  game.waitsForPrefetch = true;
+  await throughLogin(game, account);
+  const camp = await Camp.pitch(game);
+  const screens = (await game.builtScreens()).filter(
+    (name) => ![...SCENES, ...NOTICES].includes(name) && accountOf(name) === account && isAsked(name),
+  );
+  const times: [string, Opening][] = [];
   for (const name of screens) {
-    const hasWay = WAYS.some(([names]) => names.includes(name));
-    if (!hasWay && !(await openingOf(name))) await visit([name], () => game.open(name));
+    if (!(await openingOf(name))) {
+      const { way } = sightOf(name);
+      if (!way) throw new Error(`${name} has only a shot, and needs a way`);
+      if (!(await camp.comeBack())) throw new Error(`Left open before ${name}: ${await game.screens()}`);
+      await untilCalm(game);
+      await camp.go(name, way);
+    }
+    times.push([name, await game.until(`${name} to be complete`, () => openingOf(name))]);
   }
-  for (const [names, go] of WAYS) await visit(names, go);
-  return Promise.all(screens.map(async (name): Promise<[string, Opening]> => [name, await timeOf(name)]));
+  return times;
 }
 
 /** The first opening of every screen, by the better of two visits: in the first the server may still be drawing. */
 export const measure: Measure = async () => {
-  const both = [...(await play(tour)), ...(await play(tour))];
+  const accounts = [...new Set(SCREEN_NAMES.filter(isAsked).map(accountOf))];
+  const both: [string, Opening][] = [];
+  for (const account of [...accounts, ...accounts]) both.push(...(await play((game) => tour(game, account))));
   const slowestFirst = (a: [string, Opening], b: [string, Opening]) => b[1].complete - a[1].complete;
   const best = [...new Map(both.sort(slowestFirst))].sort(slowestFirst);
   const times = best.map(([, { complete }]) => complete);

@@ -1,22 +1,19 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { ACHIEVEMENT_KIND } from '@/hud/tasks/goals';
-import type { Shots } from '../harness';
+import type { Ways } from '../harness';
 
-export const shots: Shots = {
+export const ways: Ways = {
   async TaskLayer(game) {
-    await game.login();
     for (const deed of ['8 7', '13 10', '1 1', '2 2']) await game.server.command(`count ${deed}`);
     await game.open('TaskLayer');
   },
   async 'TaskLayer-achievements'(game) {
-    await game.login();
     await game.open('TaskLayer');
     await game.tap('TaskLayer/tab_page/1');
   },
   /** The last achievement of every chain, with the largest numbers. */
   async 'TaskLayer-longest'(game) {
-    await game.login();
     await game.open('TaskLayer');
     await game.tap('TaskLayer/tab_page/1');
     await game.waitForText('TaskLayer/lst_task/0/lab_name', /^主公等级/);
@@ -29,12 +26,6 @@ export const shots: Shots = {
     await game.server.command(`send CMD_ACHIEVE_INFO 1 ${JSON.stringify(claimed)} ${JSON.stringify(progress)}`);
     await game.waitForText('TaskLayer/lst_task/0/lab_name', /100级/);
   },
-  async 'DescriptionLayer-odds'(game) {
-    await game.login();
-    await game.open('DescriptionLayer', 'ActHLZPLayer');
-  },
-  async 'DescriptionLayer-siege'(game) {
-    await game.login();
-    await game.open('DescriptionLayer', 'GangBattleMainLayer', 0);
-  },
+  'DescriptionLayer-odds': (game) => game.open('DescriptionLayer', 'ActHLZPLayer'),
+  DescriptionLayer: (game) => game.open('DescriptionLayer', 'GangBattleMainLayer', 0),
 };

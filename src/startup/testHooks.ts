@@ -16,8 +16,11 @@ import {
 import { ARGUMENT_COUNTS } from '@/ui/screens/names';
 import { loadGameCode } from './gameCode';
 import { timeOpenings } from './openings';
+import { Proofreader } from './proofreader';
 
 const FRAME_MS = 16;
+
+const proofreader = new Proofreader();
 
 /** A control as a test sees it, in page pixels. */
 export interface FoundControl {
@@ -128,6 +131,17 @@ export const game = {
   /** By screen: how long its first opening took. */
   openings: {} as ReturnType<typeof timeOpenings>,
 
+  /** What was wrong with the visible texts since the last time. */
+  textFaults: () => proofreader.takeFaults(),
+
+  /** Draws one frame, and no further ones until `thaw`. */
+  freeze() {
+    stage.ticker.stop();
+    stage.frame(0);
+  },
+
+  thaw: () => stage.ticker.start(),
+
   /** The screens that have a class of their own. */
   async built() {
     await loadGameCode();
@@ -151,6 +165,7 @@ export const game = {
 /** Only a test build calls this. */
 export function offerTestHooks() {
   game.openings = timeOpenings();
+  stage.onFrame(() => proofreader.read());
   window.game = game;
 }
 

@@ -1,4 +1,5 @@
 import { once } from 'node:events';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -23,6 +24,8 @@ export interface Site {
   url: string;
   /** Runs a line of the game server's console. */
   command(line: string): Promise<string>;
+  /** Returns the way back to the saves as they are now. Going back starts the game server anew, which cuts all lines. */
+  checkpoint(): () => void;
   close(): Promise<void>;
 }
 
@@ -50,10 +53,21 @@ export async function startSite({ port, dataDir, seed, clock, page }: SiteOption
     else response.writeHead(403).end();
   });
   await once(http.listen(port, '127.0.0.1'), 'listening');
-  const game = startGameServer({ http, dataDir, seed, clock });
+  const startGame = () => startGameServer({ http, dataDir, seed, clock });
+  let game = startGame();
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,
-    command: game.command,
+    command: (line) => game.command(line),
+    checkpoint() {
+      const files = () => readdirSync(dataDir).map((name) => join(dataDir, name));
+      const saves = files().map((file) => [file, readFileSync(file)] as const);
+      return () => {
+        game.close();
+        for (const file of files()) rmSync(file);
+        for (const [file, content] of saves) writeFileSync(file, content);
+        game = startGame();
+      };
+    },
     async close() {
       game.close();
       http.close();
