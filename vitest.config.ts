@@ -45,6 +45,8 @@ export default mergeConfig(
           test: {
             name: 'browser',
             include: [`src/${browserTests}`],
+            // The files share one page, so each would otherwise see just the features that earlier ones had loaded.
+            setupFiles: ['src/game.ts'],
             testTimeout: 60_000,
             hookTimeout: 120_000,
             isolate: false,
@@ -66,6 +68,7 @@ export default mergeConfig(
             name: 'journeys',
             include: ['journeys/**/*.test.ts'],
             testTimeout: 240_000,
+            isolate: false,
             maxWorkers: 3,
             maxConcurrency: 3,
             sequence: { groupOrder: 2 },

@@ -1,4 +1,4 @@
-import { type Container, fontStringFromTextStyle, Text, TextStyle } from 'pixi.js';
+import { type Container, Text } from 'pixi.js';
 import { Digits, Label, RichText, stage } from '@/engine';
 
 const LEFTOVER = /undefined|NaN|null|\[object|%[sd]|\{\d+\}/;
@@ -25,10 +25,12 @@ const namesTo = (node: Container | null): string[] =>
 function fontsLack(character: string, families: string[], context: OffscreenCanvasRenderingContext2D) {
   function pixelsIn(fontFamily: string[]) {
     context.clearRect(0, 0, SAMPLE, SAMPLE);
-    context.font = fontStringFromTextStyle(new TextStyle({ fontFamily, fontSize: SAMPLE * 0.75 }));
+    context.font = `${SAMPLE * 0.75}px ${fontFamily.join()}`;
     context.fillText(character, 0, SAMPLE * 0.75);
     return new Uint32Array(context.getImageData(0, 0, SAMPLE, SAMPLE).data.buffer);
   }
+  // A font that never came is reported by the loader.
+  if (![...document.fonts].some(({ family }) => family === families[0])) return false;
   const without = pixelsIn(families.filter((family) => !family.startsWith('game-')));
   return pixelsIn(families).every((pixel, index) => pixel === without[index]);
 }
@@ -73,7 +75,7 @@ export class Proofreader {
     const seen = { path: namesTo(node.parent).join('/'), text };
     const size = style.fontSize * scale.x;
     if (scale.x < 1 && size < SMALLEST_SHRUNK) this.note({ ...seen, fault: `has shrunk to ${size.toFixed(1)} pixels` });
-    const families = [style.fontFamily].flat();
+    const families = [style.fontFamily].flat().map((family) => family.replaceAll('"', ''));
     for (const character of text.replace(/[\s!-~]/g, '')) {
       if (this.knownCharacters.has(families[0] + character)) continue;
       this.knownCharacters.add(families[0] + character);

@@ -1,32 +1,20 @@
-import { bossStageOf } from '@/campaign/stages';
-import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import type { AchievementRow } from '@/hud/tables';
-import { ACHIEVEMENT_KIND, achievementGoals, nextAchievements } from '@/hud/tasks/goals';
+import { achievementGoals, nextAchievements } from '@/hud/tasks/goals';
 import { CLAIM_REFUSED, CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, PUSH_ACHIEVE } from '@/hud/tasks/messages';
-import { army, combatPower, grant, keepPushed, type Player, playerSlice, profile, redPoint, serve } from '../../core';
-import { doneEver } from './tally';
+import { grant, keepPushed, type Player, playerSlice, redPoint, serve } from '../../core';
+import { achievementProgress } from './measures';
 
 const achieved = playerSlice('achievements', () => ({ claimed: [] as number[] }));
-
-const MEASURES: Partial<Record<number, (player: Player, target: number, parameter: number) => number>> = {
-  [ACHIEVEMENT_KIND.level]: (player) => profile(player).level,
-  [ACHIEVEMENT_KIND.power]: combatPower,
-  [ACHIEVEMENT_KIND.city]: (player, city) => Number(doneEver(player, DEED.stageCleared) >= bossStageOf(city)),
-  [ACHIEVEMENT_KIND.towerFloor]: (player) => doneEver(player, DEED.towerFloor),
-  [ACHIEVEMENT_KIND.heroesAtLevel]: (player, _, level) => army(player).heroes.filter(({ lv }) => lv >= level).length,
-  [ACHIEVEMENT_KIND.equipGained]: (player, _, quality) => doneEver(player, DEED.equipGained(quality)),
-  [ACHIEVEMENT_KIND.heroesGained]: (player, _, quality) => doneEver(player, DEED.heroGained(quality)),
-};
 
 const achievementRow = (id: number) => getJsonDataById(res.Json.JSON_Achievement, 'id', id);
 
 function standing(player: Player) {
   const { claimed } = achieved(player);
-  const measure = ({ id, finish, fref: [target = 0, parameter = 0] }: AchievementRow) =>
-    [id, { value: MEASURES[finish]?.(player, target, parameter) ?? 0 }] as const;
+  const measure = ({ id, finish, fref }: AchievementRow) =>
+    [id, { value: achievementProgress(player, finish, fref) }] as const;
   const rows = nextAchievements(claimed);
   // The push after a claim comes ahead of its reply, while the client still shows the claimed row.
   const last = achievementRow(claimed.at(-1) ?? -1);

@@ -1,5 +1,5 @@
 /** Keeps score of everything that the features announce with `count`. */
-import { RECORD_DEEDS } from '@/core/deeds';
+import { scoreAfter } from '@/core/deeds';
 import { dailySlice, onCount, type Player, playerSlice } from '../../core';
 
 type Tally = Partial<Record<number, number>>;
@@ -8,10 +8,7 @@ const ever = playerSlice('deeds', (): Tally => ({}));
 const today = dailySlice('deedsToday', (): Tally => ({}));
 
 onCount((player, deed, amount) => {
-  for (const tally of [ever(player), today(player)]) {
-    const before = tally[deed] ?? 0;
-    tally[deed] = RECORD_DEEDS.includes(deed) ? Math.max(before, amount) : before + amount;
-  }
+  for (const tally of [ever(player), today(player)]) tally[deed] = scoreAfter(deed, tally[deed], amount);
 });
 
 export const doneEver = (player: Player, deed: number) => ever(player)[deed] ?? 0;

@@ -6,7 +6,6 @@ import type { TaskRow } from '@/hud/tables';
 import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
 import { CLAIM_REFUSED, CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
 import {
-  combatPower,
   consoleCommand,
   dailySlice,
   grant,
@@ -14,12 +13,12 @@ import {
   onCreate,
   type Player,
   playerSlice,
-  profile,
   redPoint,
   serve,
   wholeNumber,
 } from '../../core';
-import { doneEver, doneToday } from './tally';
+import { taskProgress } from './measures';
+import { doneToday } from './tally';
 
 const FIRST_MAIN_TASK = 50001;
 
@@ -36,13 +35,8 @@ function dailyStanding(player: Player) {
   return { claimed: daily(player).claimed, progress };
 }
 
-function lifelongProgress(player: Player, kind: number) {
-  if (kind === TASK_KIND.level) return profile(player).level;
-  return kind === TASK_KIND.power ? combatPower(player) : doneEver(player, kind);
-}
-
 const isFinished = (player: Player, task: TaskRow) =>
-  IsCanGet({ [task.id]: lifelongProgress(player, task.finish) }, task);
+  IsCanGet({ [task.id]: taskProgress(player, task.finish, task.finishref) }, task);
 
 // The demo has one main task to claim, and the next leads on from where it stands.
 onCreate((player) => {

@@ -82,7 +82,30 @@ export interface OfflineReward extends ExpBonuses {
 export interface GangRecord {
   id?: number;
   name?: string;
+  /** The one character on the flag. */
+  simplename?: string;
+  flag?: number;
+  level?: number;
+  /** Within the level. */
+  exp?: number;
+  /** Members. */
+  count?: number;
+  totalfight?: number;
+  /** The notice in the hall, and the pledge in the list of alliances. */
+  ad?: string;
+  applyad?: string;
+  /** The leader's name. */
+  ownname?: string;
+  /** The lowest level that may apply. */
+  minlv?: number;
+  /** 0: anybody may join; 1: an officer has to agree. */
+  mode?: number;
+  money?: number;
+  /** The leader has made today's discounted purchase. */
+  dailybuy?: boolean;
 }
+
+export const GANG_OFFICAL_TYPE = { TYPE_成员: 0, TYPE_副盟主: 1, TYPE_盟主: 2 } as const;
 
 export interface BestGangRewards {
   array: number[];
@@ -151,6 +174,14 @@ export const CHAT_TYPE = {
 } as const;
 export type CHAT_TYPE = (typeof CHAT_TYPE)[keyof typeof CHAT_TYPE];
 
+/** The button that a line of chat carries. */
+export const CHAT_EXTRA_VALUE = {
+  VALUE_NONE: 0,
+  VALUE_GANG_INVITE: 1,
+  VALUE_GANG_PATROL: 2,
+  VALUE_GANG_MSG: 3,
+} as const;
+
 export interface ChatRecord {
   /** A `CHAT_TYPE`. */
   channel: number;
@@ -158,8 +189,23 @@ export interface ChatRecord {
   pid: number;
   pname: string;
   sid?: number;
+  /** JSON text of an `Avatar`. */
+  head?: string;
+  vip?: number;
+  unionname?: string;
+  /** The sender's alliance won the last blood war. */
+  newbattlewin?: boolean;
+  /** For the sender's card: power, level, public id and official rank. */
+  pfight?: number;
+  plevel?: number;
+  code?: string;
+  offical?: number;
   text: string;
   time?: number;
+  /** A `CHAT_EXTRA_VALUE`, with the alliance to apply to or the patrol event to open. */
+  actionvalue?: number;
+  unionid?: number;
+  parse?: number;
   /** Roll messages: how often the line runs, and which runs first. */
   times?: number;
   rank?: number;

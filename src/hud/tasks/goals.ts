@@ -10,17 +10,52 @@ import type { AchievementProgress, TaskProgress } from './messages';
 export const TASK_TYPE = { daily: 0, main: 1 } as const;
 
 /** The `finish` kinds of tasks that are no `DEED`. */
-export const TASK_KIND = { dailyTasksDone: 15, power: 25, rank: 31, level: 35 } as const;
+export const TASK_KIND = {
+  dailyTasksDone: 15,
+  lineUpAtLevel: 17,
+  heroAdvance: 18,
+  orangeWorn: 20,
+  fullyEquipped: 21,
+  power: 25,
+  orangeInLineUp: 26,
+  lineUpSize: 29,
+  rank: 31,
+  level: 35,
+  heroesAtLevel: 36,
+  equippedAtLevel: 39,
+  yellowHeroes: 40,
+} as const;
 
-/** Achievements number their kinds in their own way. */
+/** Achievements number their kinds in their own way, which the carnival and the opening competition share. */
 export const ACHIEVEMENT_KIND = {
   power: 2,
   city: 3,
   towerFloor: 9,
+  loggedIn: 16,
   level: 17,
+  synthesis: 18,
+  levy: 19,
   heroesAtLevel: 20,
+  arena: 21,
+  heroSummon: 22,
+  sweep: 23,
+  trial: 24,
+  equipSummon: 25,
+  /** Smaller is better; 0 is no place. */
+  arenaRank: 26,
+  heroesOfStars: 27,
+  master: 28,
+  warlordsContest: 29,
+  equipSynthesised: 30,
+  diamondEquipSummon: 33,
   equipGained: 37,
   heroesGained: 38,
+  diamondHeroSummon: 41,
+  rankedLevel: 42,
+  rankedPower: 43,
+  supportBonus: 44,
+  jadeScore: 45,
+  refineBonus: 47,
 } as const;
 
 export interface Goal {

@@ -32,8 +32,23 @@ const DIALOG_SHOWS: Partial<Record<UI_SHOW_TYPE, { modal: boolean; closeOthers: 
   [UI_SHOW_TYPE.TYPE_SHOW_TRUE]: { modal: false, closeOthers: true },
 };
 
+/** A function's `length` stops at the first parameter with a default, so they are counted in its source. */
+function parameterCount(method: (...args: never[]) => void) {
+  const source = String(method).replace(/(['"`]).*?\1/g, '0');
+  let depth = 0;
+  let list = '';
+  for (const character of source.slice(source.indexOf('('))) {
+    if (')]}'.includes(character) && --depth === 0) break;
+    if (depth === 1) list += character;
+    if ('([{'.includes(character)) depth++;
+  }
+  return list.split(',').filter((parameter) => /^\s*[^.\s]/.test(parameter)).length;
+}
+
 /** Gives a screen name its class, from the class's own file. */
 export function screen<Name extends ScreenName & keyof Screens>(name: Name, Screen: new () => Screens[Name] & View) {
+  const [taken, passed] = [parameterCount(Screen.prototype.init), ARGUMENT_COUNTS.get(name) ?? 0];
+  if (taken > passed) throw new Error(`The init of ${name} takes ${taken} arguments, but its name passes on ${passed}`);
   if (classes.has(name)) throw new Error(`Two classes for the screen ${name}`);
   classes.set(name, Screen);
 }

@@ -190,3 +190,14 @@ test('the main screen hides behind dialogs that cover it, and comes back with th
   expect(mainUI.closeUI.mock.calls).toEqual([['ShopLayer'], ['RewardLayer']]);
   expect(centerUI.CheckFunctionShow).toHaveBeenCalledOnce();
 });
+
+test('a class whose init would never get all its arguments is refused', () => {
+  class Greedy extends Dialog {
+    override init({ id, name }: { id: number; name: string }, label = 'a, (b', list = [1, 2]) {
+      this.name = [id, name, label, list].join();
+    }
+  }
+  expect(() => screens.screen(screens.UI_Name_SERVER, Greedy as never)).toThrow(
+    'takes 3 arguments, but its name passes on 1',
+  );
+});
