@@ -1,7 +1,8 @@
 /** A sweep pays six hours of the current city's income at once. */
 import { SWEEP, SWEEP_INFO, type SweepInfo } from '@/campaign/earnings/messages';
 import { HOUR } from '@/core/clock';
-import { attempts, grant, loginRecord, type Player, serve, vipLimit } from '../../core';
+import { DEED } from '@/core/deeds';
+import { attempts, count, grant, loginRecord, type Player, serve, vipLimit } from '../../core';
 import { withBonuses } from './bonuses';
 import { incomeBetween } from './progress';
 
@@ -31,6 +32,7 @@ serve(SWEEP, (player) => {
   const code = today.left > 0 ? 1 : today.buy(1, { invalid: 2, short: 3, limit: 4 });
   if (code !== 1) return { code };
   today.use();
+  count(player, DEED.sweep);
   const { rewards } = grant(player, sweepInfo(player).preview);
   return { code: 1, info: sweepInfo(player), rewards };
 });
