@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
 import { type Form, GENERALS, heroId, type Role } from '../../data/roster';
-import { fightersOf, sideOf } from './boosts';
+import { fightersOf, overallBoost, sideOf } from './boosts';
 import { Dice } from './dice';
 import { activeFetters } from './heroes';
 import type { Person } from './people';
@@ -19,6 +19,8 @@ const HALF_WAY_DAYS = 45;
 const LEVELS = { least: 8, most: 150 };
 /** Below 1: the first levels come fastest. */
 const LEVEL_CURVE = 0.85;
+/** Basis points at full progress, for the runes, jade and all else that a line-up does not show. */
+const OTHER_STRENGTH = 12_000;
 const ADVANCES_PER_FORM = 11;
 
 /** By place, front row first. */
@@ -95,7 +97,7 @@ function grown(rival: Rival, level: number): RivalPerson {
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
   const formation = () => formationOf(rival, progress, level);
-  const fighters = () => fightersOf(formation());
+  const fighters = () => fightersOf(formation(), () => [overallBoost(Math.round(OTHER_STRENGTH * progress ** 3))]);
   const face = once(() => formation()[favourite]?.heroid);
   const power = once(() => sumOf(fighters(), ({ info }) => info.p));
   return {
