@@ -2,7 +2,7 @@ import { word } from '../base/lettering';
 import { halo } from '../base/light';
 import { inked } from '../base/materials';
 import type { Enamel } from '../base/palette';
-import { at, path, repeat } from '../base/svg';
+import { at, lin, path, repeat } from '../base/svg';
 import { barFill, barTrack, button, drawerTab, tab, tick } from './blocks/controls';
 import { card, enamelPlate, well } from './blocks/grounds';
 import { redDot, star } from './blocks/ornaments';
@@ -29,6 +29,7 @@ const ENAMELS = ['red', 'green', 'blue', 'gold', 'violet', 'dark'] as const;
 const SIGNS = {
   left: 'M5 -10L-6 0 5 10',
   right: 'M-5 -10L6 0 -5 10',
+  tick: 'M-9 1L-3 8 9 -7',
   plus: 'M-9 0H9M0 -9V9',
   minus: 'M-9 0H9',
   question: 'M-6 -6C-6 -14 7 -14 7 -6 7 -1 0 -2 0 4M0 11.5V11.6',
@@ -61,6 +62,12 @@ function spinner(): string {
 }
 
 const ARROW = 'M-17 -5H3V-13L18 0L3 13V5H-17Z';
+
+/** Four corners of jade around the chosen cell: gold would be lost among the frames. */
+function brackets(): string {
+  const corner = inked('M-50 -22V-43L-43 -50H-22L-28 -42H-39L-42 -39V-28Z', lin(['#E4FFF0', '#4BE39A', '#17A862']), 4);
+  return [0, 90, 180, 270].map((turn) => `<g transform="rotate(${turn})">${corner}</g>`).join('');
+}
 
 export default [
   ...each('tongyong', BUTTONS, (name, enamel) =>
@@ -96,10 +103,14 @@ export default [
   boxed('tongyong/check_off', [34, 34], well),
   boxed('tongyong/check_on', [34, 34], (w, h) => well(w, h) + tick(w)),
 
+  centred('tongyong/ticked', [44, 44], () => mirror(22, sign(SIGNS.tick, 'green'), { enamel: 'green' })),
+  centred('tongyong/brackets', [104, 104], brackets),
+
   centred('tongyong/hongdian', [24, 24], () => redDot(0, 0, 10.5)),
   centred('tongyong/star', [30, 30], () => star(0, 1, 14)),
   centred('tongyong/star_off', [30, 30], () => star(0, 1, 14, false)),
   centred('tongyong/xiaojiantou_lv', [38, 28], () => inked(ARROW, 'jade')),
+  centred('tongyong/xiaojiantou_hong', [38, 28], () => inked(ARROW, lin(['#FF9A7A', '#E0402A', '#9A1A10']))),
   centred('tongyong/chevron', [18, 28], () => sign(SIGNS.right, 'gold', 3.6)),
   centred('tongyong/waiting', [108, 108], spinner, { bleed: 30 }),
 

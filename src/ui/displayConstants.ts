@@ -8,6 +8,8 @@ export const SELECT_EQUIP_PATH = 'word/xuanzezhuangbei.png';
 export const TAG_UP_PATH = 'tongyong/lvditiao2.png';
 /** Behind the tag of a support hero. */
 export const TAG_HELP_PATH = 'tongyong/lvditiao.png';
+/** Behind the tag of what has been cultivated and lies in the bag. */
+export const TAG_CULTURE_PATH = 'tongyong/hongdi.png';
 
 /** Country badge and flag, by a hero's `power`. */
 export const COUNTYR_SKIN = ['', 'tongyong/wei.png', 'tongyong/shu.png', 'tongyong/wu.png', 'tongyong/qun.png'];

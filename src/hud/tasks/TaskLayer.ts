@@ -27,7 +27,7 @@ export class TaskLayer extends TaskView {
     achievements.set(undefined);
 
     this.tab_page.onSelect = (page) => {
-      this.lst_task.scrollToIndex(0);
+      this.lst_task.list.scrollToIndex(0);
       this.askFor(page);
     };
     this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);
@@ -49,7 +49,11 @@ export class TaskLayer extends TaskView {
     const goals = dailyGoals(standing);
     const specialTask = goals.findLast(({ kind }) => kind === TASK_KIND.dailyTasksDone);
     const listed = goals.filter(({ kind }) => kind !== TASK_KIND.dailyTasksDone);
-    this.lst_task.fill(claimableFirst(listed), (row, goal) => row.show(goal, getTaskReward, goTask));
+    this.lst_task.show(
+      claimableFirst(listed),
+      ({ id }) => getTaskReward(id),
+      ({ kind }) => goTask(kind),
+    );
     this.showBottomBar(specialTask !== undefined);
     if (specialTask) this.img_bot.show(specialTask, getTaskReward);
   }
@@ -57,7 +61,7 @@ export class TaskLayer extends TaskView {
   private drawAchievements() {
     const standing = achievements.get();
     if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_ACHIEVE) return;
-    this.lst_task.fill(claimableFirst(achievementGoals(standing)), (row, goal) => row.show(goal, getAchReward));
+    this.lst_task.show(claimableFirst(achievementGoals(standing)), ({ id }) => getAchReward(id));
     this.showBottomBar(false);
   }
 }

@@ -1,8 +1,7 @@
-import { TEXT_TASK_REWARD } from '@/core/texts';
-import { Box, Label, List, Picture } from '@/engine';
-import { Bar } from '@/ui/kit/Bar';
+import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
+import { GoalList } from '@/ui/kit/GoalList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TabBar } from '@/ui/kit/TabBar';
 import { RewardLine } from '@/ui/rewards';
@@ -11,38 +10,9 @@ import type { Goal } from './goals';
 import { TEXT_TASK_TABS } from './texts';
 
 const WELL = { x: 40, y: 329, width: 560, height: 500 };
-const LIST = { x: 50, y: 335, width: 540, height: 487 };
 const BOTTOM_BAR = { x: 40, y: 837, width: 560, height: 92 };
 /** The list takes the bottom bar's room when there is none. */
 const BOTTOM_ROOM = 100;
-
-/** Combat power runs to ten digits on either side of the slash. */
-const BAR = { width: 128, perDigit: 11.5 };
-
-class GoalRow extends Box {
-  readonly img_bg = this.add(new Picture('tongyong/card.png', { y: 7, width: 540, height: 89 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 22, width: 248 }));
-  readonly lab_1 = this.add(new Label(TEXT_TASK_REWARD, { ...LOOK.note, bold: true, x: 20, y: 60 }));
-  readonly lst_reward = this.add(new RewardLine({ x: 71, y: 69, width: 310 }));
-  readonly pro_task = this.add(new Bar('gold', { x: 520, y: 16, width: BAR.width, height: 20, anchor: [1, 0] }));
-  readonly lab_pro = this.pro_task.lab_text;
-  readonly btn_get = this.add(new ClaimButton({ x: 456, y: 65, height: 42 }));
-  readonly lab_btn = this.btn_get.lab_text;
-
-  show(
-    { id, kind, text, rewards, progress, target, state }: Goal,
-    claim: (id: number) => void,
-    go?: (kind: number) => void,
-  ) {
-    this.img_bg.skin = state === 'claimable' ? 'tongyong/card_lit.png' : 'tongyong/card.png';
-    this.lab_name.text = text;
-    this.lst_reward.show(rewards);
-    this.pro_task.tone = state === 'unfinished' ? 'gold' : 'green';
-    this.pro_task.show(progress, target);
-    this.pro_task.width = Math.max(BAR.width, this.pro_task.text.length * BAR.perDigit);
-    this.btn_get.show(state, () => claim(id), go && (() => go(kind)));
-  }
-}
 
 class BottomBar extends Picture {
   readonly img_chest = this.add(
@@ -67,13 +37,11 @@ export class TaskView extends Dialog {
   readonly tab_page = this.add(new TabBar(TEXT_TASK_TABS, { x: 55, y: 279, width: 390 }));
   readonly img_redTask = this.tab_page.redDots[0];
   readonly img_redAch = this.tab_page.redDots[1];
-  readonly img_lstbg = this.add(new Picture('tongyong/well.png', WELL));
-  readonly lst_task = this.add(new List(() => new GoalRow({ width: 540, height: 105 }), { ...LIST, gapY: -10 }));
+  readonly lst_task = this.add(new GoalList({ ...WELL, compact: true }));
   readonly img_bot = this.add(new BottomBar('tongyong/plate.png', { ...BOTTOM_BAR, visible: false }));
 
   protected showBottomBar(shown: boolean) {
     this.img_bot.visible = shown;
-    this.img_lstbg.height = WELL.height + (shown ? 0 : BOTTOM_ROOM);
-    this.lst_task.height = LIST.height + (shown ? 0 : BOTTOM_ROOM);
+    this.lst_task.height = WELL.height + (shown ? 0 : BOTTOM_ROOM);
   }
 }

@@ -1,5 +1,6 @@
-import type { CommandDefinition, ReplyWith, RequestOf } from '@/core/net';
+import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
 import { IN_BACKGROUND } from '@/core/net';
+import type { State } from '@/core/state';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
 import { showError } from '../feedback';
@@ -51,22 +52,28 @@ export class ActivityPanel extends View {
     new Box({ ...PANEL_AREA, y: PANEL_AREA.y + BANNER_HEIGHT + GAP, height: PANEL_AREA.height - BANNER_HEIGHT - GAP }),
   );
 
-  /** Asks for the activity's state, the panel's part of `CMD_ACT_INFO`, and again when its time has run out. */
-  follow<Info extends CommandDefinition>(info: Info, draw: (reply: ReplyWith<Info, 1>) => void) {
-    const handlers = { 1: draw, 2: showError } as Parameters<typeof this.ask<Info>>[2];
+  /**
+   * Asks for the activity now, and again when its time has run out. The panel draws from the state that the reply is
+   * applied to, so claims and deliveries redraw it too. `refusals` are for the codes besides 1 and 2.
+   */
+  follow<Info extends CommandDefinition, Standing>(
+    info: Info,
+    state: Pick<State<Standing | undefined>, 'get' | 'watch'>,
+    draw: (standing: Standing) => void,
+    refusals?: NoInfer<ReplyHandlers<Info>>,
+  ) {
+    const handlers = { 2: showError, ...refusals } as ReplyHandlers<Info>;
     const request = {} as RequestOf<Info>;
-    this.ask(info, request, handlers);
     this.lab_time.askAgain = () => this.ask(info, request, handlers, IN_BACKGROUND);
+    this.watch(state, (standing) => {
+      if (standing !== undefined) draw(standing);
+    });
+    this.ask(info, request, handlers);
   }
 
   banner(title: string, explanation: string, emblem = '') {
     this.lab_title.text = title;
     this.lab_info.text = explanation;
     this.img_emblem.skin = emblem;
-  }
-
-  /** The frame's way to end a panel. */
-  Clean() {
-    this.destroy();
   }
 }

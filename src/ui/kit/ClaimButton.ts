@@ -5,6 +5,8 @@ import { TEXT_TASK_BTN1, TEXT_TASK_BTN2, TEXT_TASK_BTN3, TEXT_TASK_BTN4 } from '
 
 type Face = ClaimState | 'go';
 
+export type ClaimWords = Partial<Record<Face, string>>;
+
 const WORDS: Record<Face, string> = {
   claimable: TEXT_TASK_BTN1,
   go: TEXT_TASK_BTN2,
@@ -16,7 +18,7 @@ const WORDS: Record<Face, string> = {
 export class ClaimButton extends TextButton {
   private readonly words: Record<Face, string>;
 
-  constructor({ words, ...options }: ButtonOptions & { words?: Partial<Record<Face, string>> } = {}) {
+  constructor({ words, ...options }: ButtonOptions & { words?: ClaimWords } = {}) {
     super('', 'grey', { width: 124, height: 46, ...options });
     this.words = { ...WORDS, ...words };
   }

@@ -2,12 +2,13 @@ import { QUALITY_MAX } from '@/core/enums';
 import type { HeroRecord } from '@/core/heroes/records';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { Box, Digits, Label, Picture, type Placement } from '@/engine';
+import { Box, Label, Picture, type Placement } from '@/engine';
 import { COUNTYR_SKIN, COUNTYR_SKIN2, POSITION_SKIN } from '../displayConstants';
 import { getCircleSkinByData } from '../rewards';
 import { showHeroAdv } from './grades';
 import { HeroFigure } from './HeroFigure';
 import { LOOK } from './looks';
+import { PowerLine } from './PowerLine';
 
 const STAR_PITCH = 25;
 
@@ -17,7 +18,11 @@ export class Stars extends Box {
     this.add(new Picture('tongyong/star.png', { name: `img_star${index + 1}`, anchor: 0.5 })),
   );
 
+  /** From end to end. */
+  length = 0;
+
   show(count: number) {
+    this.length = count * STAR_PITCH;
     for (const [index, star] of this.stars.entries()) {
       star.visible = index < count;
       star.x = (index - (count - 1) / 2) * STAR_PITCH;
@@ -60,10 +65,7 @@ export class HeroHeader extends Box {
   readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, x: 96, y: 58 }));
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
   readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 61 }));
-  readonly img_power = this.add(new Picture('word/zhanli.png', { y: this.height - 29, height: 34, anchor: [0, 0.5] }));
-  readonly lab_power = this.add(
-    new Digits('res/huangshuzi.png', { y: this.height - 28, height: 38, anchor: [0, 0.5] }),
-  );
+  readonly power = this.add(new PowerLine({ x: this.middle, y: this.height - 29, width: this.width - 24 }));
 
   constructor(place: Placement = {}) {
     super({ width: 360, height: 374, ...place });
@@ -80,10 +82,6 @@ export class HeroHeader extends Box {
     this.lab_roleName.text = row?.name ?? '';
     showHeroAdv(advance ?? { rebirthlv: 0 }, this.lab_roleLevel, adv);
     this.stars.show(row?.quality ?? 0);
-
-    this.img_power.visible = power !== undefined;
-    this.lab_power.value = power ?? '';
-    this.img_power.x = this.middle - (this.img_power.width + this.lab_power.width) / 2;
-    this.lab_power.x = this.img_power.x + this.img_power.width;
+    this.power.show(power);
   }
 }

@@ -3,7 +3,8 @@ import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { RewardStrip } from '../rewards';
 import { COLOR, LOOK } from './looks';
 import { PlayerRow, type RowSubject } from './PlayerRow';
-import { TEXT_RANK_3, TEXT_TFLB_LAB_3, TEXT_ZSFB_RANK_LAB_2 } from './texts';
+import { TEXT_RANK_3, TEXT_TFLB_LAB_3 } from './texts';
+import { emptyNotice } from './WellList';
 
 const MEDALS = ['', 'tongyong/phb_gj.png', 'tongyong/phb_yj.png', 'tongyong/phb_jj.png'];
 const PLACE_ROOM = 84;
@@ -16,14 +17,18 @@ export const placeText = (rank: number) => (rank > 0 ? String(rank) : TEXT_RANK_
 export class Place extends Box {
   readonly img_rank = this.add(new Picture('', { anchor: 0.5, scale: 0.88 }));
   private readonly lab_medal = this.add(new Label('', { ...LOOK.menu, size: 26, y: -1, anchor: 0.5 }));
-  readonly lab_rank = this.add(
-    new Label('', { ...LOOK.heading, width: PLACE_ROOM - 14, align: 'center', anchor: 0.5 }),
-  );
+  readonly lab_rank: Label;
+
+  /** `room` is the width that a number may take. */
+  constructor({ room = PLACE_ROOM - 14, ...place }: Placement & { room?: number } = {}) {
+    super(place);
+    this.lab_rank = this.add(new Label('', { ...LOOK.heading, width: room, align: 'center', anchor: 0.5 }));
+  }
 
   /** Tables hold some bounds as text. */
   show(first: number | string, last = first) {
-    const medal = MEDALS[Number(first)] ?? '';
     const isBand = Number(last) !== Number(first);
+    const medal = MEDALS[Number(first)] ?? '';
     this.img_rank.skin = medal;
     this.lab_medal.text = medal && first;
     this.lab_rank.visible = medal === '';
@@ -68,17 +73,6 @@ export class RankingRow extends PlayerRow {
   }
 }
 
-/** What an empty list says in its middle. Hide it until the server has answered. */
-export const emptyNotice = (list: Box, text = TEXT_ZSFB_RANK_LAB_2) =>
-  new Label(text, {
-    ...LOOK.heading,
-    color: COLOR.faint,
-    x: list.x + list.width / 2,
-    y: list.y + list.height / 2,
-    anchor: 0.5,
-    visible: false,
-  });
-
 export interface OwnPlace {
   /** 0 or less is no place at all. */
   rank: number;
@@ -120,13 +114,13 @@ export class Ranking extends Box {
     );
   }
 
-  /** With `choose`, the rows take taps. */
-  show<Entry extends Ranked>(entries: readonly Entry[], own?: OwnPlace, choose?: (entry: Entry) => void) {
-    this.lst_rank.fill(entries, (row, entry) => {
+  /** With `choose`, the rows take taps. Without entries the answer has not come yet. */
+  show<Entry extends Ranked>(entries: readonly Entry[] | undefined, own?: OwnPlace, choose?: (entry: Entry) => void) {
+    this.lst_rank.fill(entries ?? [], (row, entry) => {
       row.show({ isOwn: entry.rank === own?.rank, ...entry });
       row.onTap(choose && (() => choose(entry)));
     });
-    this.lab_noData.visible = entries.length === 0;
+    this.lab_noData.visible = entries?.length === 0;
     this.lab_selfRank.text = own ? (own.label ?? TEXT_TFLB_LAB_3) + placeText(own.rank) : '';
     this.lab_selfValue.text = own?.value ?? '';
   }

@@ -14,6 +14,8 @@ export interface TabBarOptions extends Placement {
 export class TabBar extends Box {
   /** Called when another tab becomes the selected one, by a tap or by `select`. */
   onSelect?: (index: number) => void;
+  /** Asked before a tap selects; a locked tab says why not, and answers false. */
+  mayChoose?: (index: number) => boolean;
   readonly tabs: readonly Button[];
   readonly redDots: readonly Box[];
   private index = -1;
@@ -37,7 +39,7 @@ export class TabBar extends Box {
       tab.cursor = 'pointer';
       return this.add(tab).onTap(() => {
         vzSoundManager.playEffect(res.Sound.sound_btn);
-        this.select(index);
+        if (this.mayChoose?.(index) ?? true) this.select(index);
       });
     });
     this.redDots = this.tabs.map((tab) => addRedDot(tab, { x: tab.width - 10 }));

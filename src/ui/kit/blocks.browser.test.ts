@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setServerTime } from '@/core/clock';
-import { Command, int32, part } from '@/core/net';
+import { apply, Command, int32, part } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
 import { state } from '@/core/state';
 import { RichText, stage } from '@/engine';
@@ -68,11 +68,13 @@ test('a reused claim button does only what it shows', () => {
   expect([claim.mock.calls.length, button.scaleX]).toEqual([2, 1]);
 });
 
-test('an activity panel asks again when its time is up, and not after it is gone', () => {
+test('an activity panel draws from state, asks again when its time is up, and not after it is gone', () => {
   const server = fakeServer();
   const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
   const panel = stage.add(new ActivityPanel());
-  panel.follow(INFO, ({ end }) => {
+  const activity = state<{ end: number } | undefined>(() => undefined);
+  panel.own(apply(INFO, { 1: activity.set }));
+  panel.follow(INFO, activity, ({ end }) => {
     panel.lab_time.until = end;
   });
   const at = (time: number) => {
@@ -83,7 +85,9 @@ test('an activity panel asks again when its time is up, and not after it is gone
   setServerTime(0);
   server.reply(INFO, { code: 1, end: 600_000 });
   expect([at(500_000), at(600_000), panel.lab_time.text]).toEqual([0, 1, '剩余时间：00:00:00']);
-  panel.Clean();
+  activity.set({ end: 660_000 });
+  expect(panel.lab_time.text).toBe('剩余时间：00:01:00');
+  panel.destroy();
   expect(at(700_000)).toBe(1);
 });
 

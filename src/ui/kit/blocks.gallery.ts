@@ -4,12 +4,13 @@ import { DAY, getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
-import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { state } from '@/core/state';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { clock, Picture } from '@/engine';
 import { caption, type GalleryPages } from '@/gallery/page';
+import { generals, HUGE, LONG_NAME, longest, treasures } from '@/gallery/samples';
 import { showFightValueLayer } from '../celebrations/FightValueLayer';
 import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
 import { ITEM_MAX } from '../displayConstants';
@@ -41,6 +42,7 @@ import { CheckBox } from './CheckBox';
 import { ClaimButton } from './ClaimButton';
 import { Countdown } from './Countdown';
 import { FeatureButton } from './featureEntry';
+import { GoalList } from './GoalList';
 import { HeroFigure } from './HeroFigure';
 import { HeroHeader } from './HeroHeader';
 import { LOOK } from './looks';
@@ -53,42 +55,6 @@ import { Place, type Ranked, Ranking } from './Ranking';
 import { Stepper } from './Stepper';
 import { confirmSpending, prompt } from './spendPrompt';
 import { TabBar } from './TabBar';
-
-const LONG_NAME = '常山赵子龙七进七出长坂坡';
-const HUGE = 123_456_789_012;
-
-const longest = <Row>(rows: readonly Row[], text: (row: Row) => string) =>
-  rows.reduce((best, row) => (text(row).length > text(best).length ? row : best));
-const generals = () =>
-  tableRows(res.Json.JSON_HeroData).filter(({ id, position }) => id > 1e6 && id < 2e6 && position > 0);
-
-function treasures(): Reward[] {
-  const items = tableRows(res.Json.JSON_Item);
-  const equipment = tableRows(res.Json.JSON_EquipData);
-  const one = (type: number, row?: { id: number }, num = 1) => ({ type, id: row?.id ?? -1, num });
-  return [
-    one(ITEM_TYPE.TYPE_SILVER, undefined, 999_999_999),
-    one(
-      ITEM_TYPE.TYPE_ITEM,
-      longest(items, ({ name }) => name),
-      99_999,
-    ),
-    one(
-      ITEM_TYPE.TYPE_HERO,
-      generals().find(({ god }) => god === 1),
-    ),
-    { ...one(ITEM_TYPE.TYPE_宝石, tableRows(res.Json.JSON_Jade)[4]), crit: true },
-    one(ITEM_TYPE.TYPE_HERO_EXP, undefined, HUGE),
-    ...[1, 2, 3, 4, 5, 6].map((wanted) =>
-      one(
-        ITEM_TYPE.TYPE_EQUIP,
-        equipment.find(({ quality }) => quality === wanted),
-        wanted,
-      ),
-    ),
-    one(ITEM_TYPE.TYPE_DIAMOND),
-  ];
-}
 
 function rewards(page: View) {
   const all = treasures();
@@ -210,7 +176,17 @@ function activityPanel(page: View) {
     'tongyong/hd_tequanbaoxiang.png',
   );
   panel.lab_time.until = getTimeNow() + 30 * DAY;
-  panel.body.add(new Picture('tongyong/well.png', { width: panel.body.width, height: panel.body.height }));
+  const goals = (['claimable', 'unfinished', 'unfinished', 'claimed'] as const).map((state, index) => ({
+    state,
+    text: index === 1 ? '平叛剿匪累计伤害达到1000000000' : `累计充值${10 ** index * 50}元`,
+    rewards: treasures().slice(index, 2 * index + 3),
+    ...[
+      { progress: 50, target: 50 },
+      { progress: 3, target: 4, progressText: '322.5亿/430.0亿' },
+    ][index],
+  }));
+  const list = panel.body.add(new GoalList({ width: panel.body.width, height: panel.body.height }));
+  list.show(goals, toast('claim'), toast('go'));
 }
 
 const attempts = state(() => ({ held: 3, boughtToday: 2, canBuy: 30 }));

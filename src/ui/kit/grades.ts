@@ -9,7 +9,7 @@ import { TEXT_ROLE_REBIRTH } from '../texts';
 
 type Words = Pick<Label, 'text' | 'color'>;
 
-const GRADE_COLOR = '#fff000';
+export const GRADE_COLOR = '#fff000';
 const SOUL_COLOR = '#17d9ff';
 const plus = (level: number) => (level > 0 ? `+${level}` : '');
 

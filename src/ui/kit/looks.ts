@@ -10,6 +10,10 @@ export const COLOR = {
   muted: '#c9a877',
   gold: '#ffe9a8',
   prompt: '#522f09',
+  /** On silk: a card's heading, what grows, and what falls or is used up. */
+  cinnabar: '#a81c14',
+  gain: '#12803c',
+  loss: '#c62d14',
 } as const;
 
 const INKED = { outline: 2, outlineColor: COLOR.ink };

@@ -16,3 +16,12 @@ export const TEXT_RANK_3 = '未上榜';
 export const TEXT_ZSFB_RANK_LAB_2 = '暂无数据';
 export const TEXT_TFLB_LAB_3 = '我的排名:';
 export const TEXT_TIME_LEFT = '剩余时间：';
+
+export const TEXT_BAG_CULTURE = '已培养';
+export const TEXT_OWN_BAND = '当前';
+export const TEXT_COST = '消耗';
+export const TEXT_REFUND = '返还';
+export const TEXT_AT_LIMIT = '已满';
+export const TEXT_EXCHANGE = '兑换';
+export const TEXT_EXCHANGES_LEFT = '次数：';
+export const TEXT_LFQD_LAB_4 = '后回复1次挑战次数';

@@ -13,7 +13,7 @@ export interface RewardCellOptions extends Placement {
   caption?: 'none' | 'plain' | 'tagged';
   /** Whether a tap shows the tooltip. */
   tooltip?: boolean;
-  /** The light that runs round the best rewards runs round this one whatever it is. */
+  /** The light that runs round the best rewards runs round this one whatever it is; with false, never. */
   shining?: boolean;
 }
 
@@ -29,17 +29,12 @@ export class RewardCell extends Box {
   readonly ani_effect: FrameAnimation;
   readonly fot_num: Digits;
   readonly lab_name?: Label;
+  protected readonly img_caption?: Picture;
   private readonly size: number;
   private readonly hasTooltip: boolean;
-  private readonly isShining: boolean;
+  private readonly isShining?: boolean;
 
-  constructor({
-    size = USUAL_SIZE,
-    caption = 'none',
-    tooltip = true,
-    shining = false,
-    ...place
-  }: RewardCellOptions = {}) {
+  constructor({ size = USUAL_SIZE, caption = 'none', tooltip = true, shining, ...place }: RewardCellOptions = {}) {
     super({ width: size, height: size + (caption === 'none' ? 0 : CAPTION.gap + CAPTION.height), ...place });
     this.size = size;
     this.hasTooltip = tooltip;
@@ -57,7 +52,8 @@ export class RewardCell extends Box {
     if (caption === 'none') return;
     const width = size + 2 * CAPTION.overhang;
     const line = { x: middle.x, y: size + CAPTION.gap, height: CAPTION.height, anchor: [0.5, 0] } as const;
-    if (caption === 'tagged') this.add(new Picture('tongyong/tag.png', { ...line, width: width - 4 }));
+    if (caption === 'tagged')
+      this.img_caption = this.add(new Picture('tongyong/tag.png', { ...line, width: width - 4 }));
     const look =
       caption === 'tagged' ? { size: 18, bold: true, width: width - 12 } : { ...LOOK.scene, width: width - 8 };
     this.lab_name = this.add(new Label('', { ...look, ...line, align: 'center' }));
@@ -70,10 +66,11 @@ export class RewardCell extends Box {
     if (lab_name) lab_name.text = '';
     ani.visible = false;
     ani.stop();
-    const row =
-      reward && displayComponents(img_icon, lab_name, fot_num, { circle, ani, color: CURRENCY_COLOR }, reward);
+    const extras = { circle, ani: this.isShining === false ? undefined : ani, color: CURRENCY_COLOR };
+    const row = reward && displayComponents(img_icon, lab_name, fot_num, extras, reward);
     if (reward && this.isShining && !ani.visible) shine(ani, false);
     this.img_bg.skin = row ? `tongyong/cell_${row.quality}.png` : 'tongyong/slot.png';
+    if (this.img_caption) this.img_caption.visible = reward !== undefined;
     // A head fills its frame; a thing lies in it.
     const side = this.size * (reward?.type === ITEM_TYPE.TYPE_HERO ? 0.88 : 0.76);
     img_icon.resize(side, side);

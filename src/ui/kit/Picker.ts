@@ -1,0 +1,153 @@
+import { res } from '@/core/res';
+import { TEXT_BAG_NONE } from '@/core/texts';
+import type { Placement } from '@/engine';
+import { ITEM_MAX } from '../displayConstants';
+import { vzSoundManager } from '../sound';
+import type { Face } from './faces';
+import { OwnedCell } from './OwnedCell';
+import { PagedList, type PageRequest } from './pagedList';
+import { WellList } from './WellList';
+
+export interface GridOptions<Entry> extends Placement {
+  width: number;
+  height: number;
+  face(entry: Entry): Face;
+  /** What stays the same when an entry is replaced by its newer record, such as its `uniqueid`; else the entry itself. */
+  key?(entry: Entry): unknown;
+  empty?: string;
+  /** Five unless given. */
+  columns?: number;
+}
+
+/** A grid of what the player owns, filled by `show` or page by page. */
+abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
+  protected entries: readonly Entry[] = [];
+  protected readonly keyOf: (entry: Entry) => unknown;
+  private pages?: PagedList<Entry>;
+  private readonly face: (entry: Entry) => Face;
+
+  constructor({ face, key = (entry) => entry, empty = TEXT_BAG_NONE, columns = 5, ...place }: GridOptions<Entry>) {
+    super((size) => new OwnedCell({ size }), { ...place, empty, columns, gapX: 16, gapY: 18, padding: 14 });
+    this.face = face;
+    this.keyOf = key;
+  }
+
+  /** Nothing stands for an answer that has not come yet. */
+  show(entries: readonly Entry[] | undefined) {
+    this.entries = entries ?? [];
+    this.fill(entries, (cell, entry, index) => {
+      this.mark(cell.show(this.face(entry)), entry);
+      cell.onTap(() => {
+        vzSoundManager.playEffect(res.Sound.sound_btn);
+        this.tapped(entry, index);
+      });
+    });
+    this.changed();
+  }
+
+  /** Asks for the first page now, and for the next whenever the player nears the end or little is left. */
+  showPages(fetch: (request: PageRequest<Entry>) => void) {
+    const pages: PagedList<Entry> = new PagedList({
+      pageSize: ITEM_MAX,
+      fetch,
+      changed: (entries) => {
+        // The grid may have gone on to another list, such as another tab's.
+        if (this.pages !== pages) return;
+        this.show(entries.length > 0 || pages.isEmpty ? entries : undefined);
+        if (entries.length < ITEM_MAX) pages.more();
+      },
+    });
+    this.pages = pages;
+    this.list.onEnd = () => pages.more();
+    pages.restart();
+    return pages;
+  }
+
+  protected abstract mark(cell: OwnedCell, entry: Entry): void;
+  protected abstract tapped(entry: Entry, index: number): void;
+  protected abstract changed(): void;
+}
+
+/** One entry is selected: at first the first, and when that one goes, the one that takes its place. */
+export class Picker<Entry> extends OwnedGrid<Entry> {
+  /** Called whenever the selection or its record changes; with nothing when the grid has become empty. */
+  onSelect?: (entry: Entry | undefined) => void;
+  private current?: Entry;
+  private index = 0;
+
+  get selected() {
+    return this.current;
+  }
+
+  /** Selects the first entry that fits, if one does, and brings it into sight. */
+  select(fits: (entry: Entry) => boolean) {
+    const index = this.entries.findIndex(fits);
+    if (index < 0) return;
+    this.selectAt(index);
+    this.list.scrollToIndex(index);
+  }
+
+  protected mark(cell: OwnedCell, entry: Entry) {
+    cell.selected = this.current !== undefined && this.keyOf(entry) === this.keyOf(this.current);
+  }
+
+  protected tapped(_entry: Entry, index: number) {
+    this.selectAt(index);
+  }
+
+  protected changed() {
+    const { current, entries, keyOf } = this;
+    const kept = current === undefined ? -1 : entries.findIndex((entry) => keyOf(entry) === keyOf(current));
+    this.selectAt(kept < 0 ? Math.max(0, Math.min(this.index, entries.length - 1)) : kept);
+  }
+
+  private selectAt(index: number) {
+    this.index = index;
+    if (this.entries[index] === this.current) return;
+    this.current = this.entries[index];
+    this.list.redraw();
+    this.onSelect?.(this.current);
+  }
+}
+
+/** Any number of entries are ticked. What leaves the grid loses its tick. */
+export class TickPicker<Entry> extends OwnedGrid<Entry> {
+  onTick?: (ticked: readonly Entry[]) => void;
+  private keys = new Set<unknown>();
+
+  /** In the grid's order. */
+  get ticked() {
+    return this.entries.filter((entry) => this.keys.has(this.keyOf(entry)));
+  }
+  set ticked(entries: readonly Entry[]) {
+    this.keys = new Set(entries.map(this.keyOf));
+    this.list.redraw();
+    this.onTick?.(this.ticked);
+  }
+
+  /** Ticks the first so many that have no tick yet. Gives them, for a check box that is to `untick` them again. */
+  tickMore(count: number) {
+    const added = this.entries.filter((entry) => !this.keys.has(this.keyOf(entry))).slice(0, count);
+    this.ticked = [...this.ticked, ...added];
+    return added;
+  }
+
+  untick(entries: readonly Entry[]) {
+    const gone = new Set(entries.map(this.keyOf));
+    this.ticked = this.ticked.filter((entry) => !gone.has(this.keyOf(entry)));
+  }
+
+  protected mark(cell: OwnedCell, entry: Entry) {
+    cell.ticked = this.keys.has(this.keyOf(entry));
+  }
+
+  protected tapped(entry: Entry) {
+    if (this.keys.has(this.keyOf(entry))) this.untick([entry]);
+    else this.ticked = [...this.ticked, entry];
+  }
+
+  protected changed() {
+    const left = this.ticked;
+    if (left.length < this.keys.size) this.ticked = left;
+  }
+}

@@ -1,0 +1,53 @@
+import type { Reward } from '@/core/session';
+import { Box, Label, Picture } from '@/engine';
+import { TAG_UP_PATH } from '../displayConstants';
+import { RewardStrip } from '../rewards';
+import { LOOK } from './looks';
+import { Place } from './Ranking';
+import { TEXT_OWN_BAND } from './texts';
+import { WellList, type WellListOptions } from './WellList';
+
+/** Tables hold some bounds as text. */
+export interface RankBand {
+  first: number | string;
+  last?: number | string;
+  rewards: readonly Reward[];
+}
+
+const PLACE_ROOM = 148;
+const PODIUM = 3;
+const OWN_TAG = { width: 64, height: 28 };
+
+class BandRow extends Box {
+  private readonly ground = { x: 10, y: 12, width: PLACE_ROOM - 10, height: this.height - 24 };
+  readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
+  readonly img_place = this.add(new Picture('', this.ground));
+  readonly place = this.add(new Place({ x: PLACE_ROOM / 2 + 5, y: this.height / 2, room: PLACE_ROOM - 24 }));
+  readonly lst_reward = this.add(
+    new RewardStrip({ x: PLACE_ROOM + 10, y: 11, width: this.width - PLACE_ROOM - 22, size: 76, centred: false }),
+  );
+  readonly img_own = this.add(new Picture(TAG_UP_PATH, { x: 4, y: 3, ...OWN_TAG }));
+  readonly lab_own = this.img_own.add(new Label(TEXT_OWN_BAND, { ...LOOK.amount, ...OWN_TAG, align: 'center' }));
+
+  show({ first, last = first, rewards }: RankBand, ownRank: number) {
+    const isOwn = ownRank >= Number(first) && ownRank <= Number(last);
+    const hasMedal = Number(first) <= PODIUM;
+    this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_own.visible = isOwn;
+    this.img_place.skin = hasMedal ? 'tongyong/lacquer.png' : 'tongyong/well.png';
+    this.place.scale.set(hasMedal ? 1.3 : 1);
+    this.place.show(first, last);
+    this.lst_reward.show(rewards);
+  }
+}
+
+/** What the places of a ranking earn; the player's own band is marked. */
+export class RankRewardList extends WellList<BandRow> {
+  constructor(options: WellListOptions) {
+    super((width) => new BandRow({ width, height: 106 }), options);
+  }
+
+  show(bands: readonly RankBand[], ownRank = 0) {
+    this.fill(bands, (row, band) => row.show(band, ownRank));
+  }
+}

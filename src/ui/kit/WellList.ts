@@ -1,0 +1,63 @@
+import { Box, Label, List, Picture, type Placement } from '@/engine';
+import { COLOR, LOOK } from './looks';
+import { TEXT_ZSFB_RANK_LAB_2 } from './texts';
+
+/** What an empty list says in its middle. Hide it until the server has answered. */
+export const emptyNotice = (list: Box, text = TEXT_ZSFB_RANK_LAB_2) =>
+  new Label(text, {
+    ...LOOK.heading,
+    color: COLOR.faint,
+    x: list.x + list.width / 2,
+    y: list.y + list.height / 2,
+    width: list.width - 40,
+    align: 'center',
+    anchor: 0.5,
+    visible: false,
+  });
+
+export interface WellListOptions extends Placement {
+  width: number;
+  height: number;
+  /** What it says when there is nothing; "暂无数据" unless given. */
+  empty?: string;
+  columns?: number;
+  gapX?: number;
+  gapY?: number;
+  /** Around the cells, for what sticks out of them. */
+  padding?: number;
+}
+
+const RIM = 6;
+
+/** A list sunk into the silk, which says so when it is empty. */
+export class WellList<Cell extends Box> extends Box {
+  readonly img_well = this.add(new Picture('tongyong/well.png', { width: this.width, height: this.height }));
+  readonly list: List<Cell>;
+  readonly lab_none: Label;
+
+  /** `makeCell` is told the width that one column has. */
+  constructor(makeCell: (width: number) => Cell, options: WellListOptions) {
+    super(options);
+    const { empty, columns = 1, gapX = 6, gapY = 6, padding = 4 } = options;
+    const inside = { x: RIM, y: RIM, width: this.width - 2 * RIM, height: this.height - 2 * RIM };
+    const cellWidth = (inside.width - 2 * padding + gapX) / columns - gapX;
+    this.list = this.add(new List(() => makeCell(cellWidth), { ...inside, columns, gapX, gapY, padding }));
+    this.lab_none = this.add(emptyNotice(this.list, empty));
+  }
+
+  /** Nothing stands for an answer that has not come yet: no rows, and no notice either. */
+  fill<Item>(items: readonly Item[] | undefined, draw: (cell: Cell, item: Item, index: number) => void) {
+    this.list.fill(items ?? [], draw);
+    this.lab_none.visible = items?.length === 0;
+  }
+
+  override find(name: string) {
+    return super.find(name) ?? this.list.find(name);
+  }
+
+  protected override resized() {
+    this.img_well.height = this.height;
+    this.list.height = this.height - 2 * RIM;
+    this.lab_none.y = this.height / 2;
+  }
+}

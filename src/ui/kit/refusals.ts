@@ -1,0 +1,33 @@
+/** The refusals that many commands share, as reply handlers: `{ 3: REFUSAL.closed, 4: REFUSAL.diamonds }`. */
+import { ITEM_TYPE } from '@/core/enums';
+import { currencyCounter, type Reward } from '@/core/session';
+import * as texts from '@/core/texts';
+import { showError, toast } from '../feedback';
+import { showBuyDiamond, showBuySilver, showTipGoLayer } from '../rewards';
+import type { Dialog } from '../screens';
+import { TEXT_ACTION_CLOSE_TIP } from './texts';
+
+export const REFUSAL = {
+  error: showError,
+  diamonds: showBuyDiamond,
+  silver: showBuySilver,
+  closed: toast(TEXT_ACTION_CLOSE_TIP),
+  notOpenYet: toast(texts.TEXT_ACTION_DWSY_CMD4),
+  claimed: toast(texts.TEXT_TASK_ERROR2),
+  unfinished: toast(texts.TEXT_KFZB_INFO4),
+  level: toast(texts.TEXT_ARENA_ERROR5),
+  attempts: toast(texts.TEXT_LFQD_ERROR_5),
+};
+
+/** A refusal after which the screen has nothing left to show: `50: closing(this, REFUSAL.level)`. */
+export const closing = (dialog: Dialog, refusal: () => void) => () => {
+  refusal();
+  dialog.close();
+};
+
+/** Tells the player where to get more of what he lacks, such as a `missingCost`. */
+export function showShortage({ type, id, owned = 0 }: Pick<Reward, 'type' | 'id'> & { owned?: number }) {
+  if (type === ITEM_TYPE.TYPE_DIAMOND) showBuyDiamond();
+  else if (type === ITEM_TYPE.TYPE_SILVER) showBuySilver();
+  else showTipGoLayer({ type, id, num: currencyCounter(type)?.get() ?? owned });
+}

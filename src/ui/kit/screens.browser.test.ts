@@ -1,0 +1,135 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
+import { gameData } from '@/core/session';
+import { state } from '@/core/state';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { stage } from '@/engine';
+import { dialogLayer, View } from '../screens';
+import { freshGame, opened, screenNames, tap } from '../testing';
+import { CostRow, missingCost } from './CostRow';
+import { ExchangeList } from './ExchangeList';
+import { heroFace } from './faces';
+import { OwnedCell } from './OwnedCell';
+import { Picker, TickPicker } from './Picker';
+import type { PageRequest } from './pagedList';
+import { RankingTabs, type Standings } from './RankingTabs';
+import { TabFrame } from './TabFrame';
+
+beforeEach(freshGame);
+
+type Entry = { id: number; num: number };
+const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
+const entries = (count: number, from = 0) => Array.from({ length: count }, (_, at) => ({ id: from + at, num: 1 }));
+const AREA = { x: 40, y: 100, width: 560, height: 500 };
+const GRID = { ...AREA, face: ({ num }: Entry) => silver(num), key: ({ id }: Entry) => id };
+
+test('the selection follows its entry as it moves and grows, and passes on when it is used up', () => {
+  const picker = stage.add(new Picker(GRID));
+  const heard: unknown[] = [];
+  picker.onSelect = (entry) => heard.push(entry && `${entry.id}x${entry.num}`);
+  picker.show(entries(4));
+  tap(picker.list.cellAt(2));
+  picker.show([{ id: 2, num: 5 }, ...entries(2)]);
+  expect([0, 1, 2].map((at) => picker.list.cellAt(at)?.img_select.visible)).toEqual([true, false, false]);
+  picker.show(entries(1, 7));
+  picker.show([]);
+  expect(heard).toEqual(['0x1', '2x1', '2x5', '7x1', undefined]);
+});
+
+test('a grid refills when little is left, ignores the pages of its last list, and is empty only once told', () => {
+  const picker = stage.add(new Picker(GRID));
+  const asked: PageRequest<Entry>[] = [];
+  const pages = picker.showPages((request) => asked.push(request));
+  asked[0]?.arrived({ entries: entries(60), total: 200 });
+  pages.remove(({ id }) => id < 10);
+  picker.showPages((request) => asked.push(request));
+  asked[1]?.arrived({ entries: entries(60, 60), total: 190 });
+  expect([asked.map(({ start }) => start), picker.list.length, picker.lab_none.visible]).toEqual([
+    [0, 50, 0],
+    0,
+    false,
+  ]);
+  asked[2]?.arrived({ entries: [], total: 0 });
+  expect(picker.lab_none.visible).toBe(true);
+});
+
+test('ticks made by hand outlast the check box, and what is consumed loses its tick', () => {
+  const grid = stage.add(new TickPicker(GRID));
+  const ticked = () => grid.ticked.map(({ id }) => id);
+  grid.show(entries(6));
+  tap(grid.list.cellAt(1));
+  const added = grid.tickMore(3);
+  expect(ticked()).toEqual([0, 1, 2, 3]);
+  grid.untick(added);
+  expect(ticked()).toEqual([1]);
+  grid.show(entries(2, 4));
+  grid.show(entries(6));
+  expect(ticked()).toEqual([]);
+});
+
+test('a reused cell keeps no mark of the hero before', () => {
+  const cell = stage.add(new OwnedCell());
+  const marks = () => [cell.lab_level.text, cell.lab_adv.text, cell.lab_tag.text, cell.fot_num.value];
+  const hero = { heroid: 1522511, lv: 60, adv: 3 };
+  const tags = [0, -99, -1, undefined].map((pos) => cell.show(heroFace({ ...hero, pos })).lab_tag.text);
+  expect(tags).toEqual(['上阵', '助战', '已培养', '']);
+  cell.show(heroFace({ ...hero, pos: 0 }));
+  expect(marks()).toEqual(['60', '+3', '上阵', '']);
+  cell.show(silver(5));
+  expect([marks(), cell.img_badge.skin]).toEqual([['', '', '', '5'], '']);
+});
+
+test('a cost follows the purse', () => {
+  const row = stage.add(new CostRow());
+  const costs = [silver(200_000)];
+  const shown = () => [row.lst_item?.cellAt(0)?.lab_num.text, missingCost(costs)];
+  gameData.game.silverNum.set(99);
+  row.show(costs);
+  expect(shown()).toEqual(['99/20万', costs[0]]);
+  gameData.game.silverNum.set(900_000);
+  expect(shown()).toEqual(['20万/20万', undefined]);
+});
+
+test('nothing is exchanged at or beyond the limit', () => {
+  const list = stage.add(new ExchangeList(AREA));
+  const exchanged: number[] = [];
+  const offers = [1, 2, 3].map((used) => ({ goods: silver(1), costs: [silver(2)], limit: 2, used }));
+  list.show(offers, ({ used }) => exchanged.push(used));
+  for (const at of [0, 1, 2]) tap(list.list.cellAt(at)?.btn_get);
+  expect([exchanged, list.list.cellAt(2)?.lab_limit.text]).toEqual([[1], '次数：0/2']);
+});
+
+test('a page ends with its tab, and a locked tab tells why it stays shut', () => {
+  const news = state(() => 0);
+  const drawn: string[] = [];
+  const tab = (label: string) => ({
+    label,
+    page() {
+      const page = new View();
+      page.watch(news, (value) => drawn.push(label + value));
+      return page;
+    },
+  });
+  const frame = new TabFrame({ title: '' });
+  frame.host([tab('a'), tab('b'), { ...tab('c'), unlock: FUNCTION_OPEN.TYPE_觉醒 }], 2);
+  dialogLayer.show(frame);
+  tap(opened(frame).tab_page?.tabs[1]);
+  tap(frame.tab_page?.tabs[2]);
+  news.set(1);
+  expect([drawn, screenNames()]).toEqual([['a0', 'b0', 'b1'], ['PromptBoardLayer']]);
+});
+
+test('a ranking is asked for until it has come, and never shows under another tab', () => {
+  const fetch = vi.fn<(arrived: (standings: Standings) => void) => void>();
+  const tabs = [
+    { label: 'a', fetch },
+    { label: 'b', fetch() {} },
+  ];
+  const { tab_rank, ranking } = stage.add(new RankingTabs(tabs, AREA));
+  for (const index of [0, 1, 0, 1]) tab_rank.select(index);
+  fetch.mock.lastCall?.[0]({ entries: [{ rank: 1, name: '关羽' }] });
+  expect([ranking.lst_rank.length, ranking.lab_noData.visible]).toEqual([0, false]);
+  tab_rank.select(0);
+  expect([ranking.lst_rank.length, fetch.mock.calls.length]).toEqual([1, 2]);
+});
