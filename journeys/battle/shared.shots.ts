@@ -1,10 +1,10 @@
 import { galleryShot } from '../gallery/gallery.shots';
-import type { Player, Shots } from '../harness';
+import type { Shots, Ways } from '../harness';
 import { REWARDS, watchFight } from './sharedFights';
 
 const winner = { head: { type: 0, src: 'tx/tx_zhaoyun.png' }, name: '青梅煮酒论英雄', vip: 12 };
 
-export const ways: Record<string, (game: Player) => Promise<unknown>> = {
+export const ways: Ways = {
   PdplFightLayer: (game) => watchFight(game, 'PdplFightLayer'),
   BwlyFightLayer: (game) => watchFight(game, 'BwlyFightLayer'),
   YwSwFightLayer: (game) => watchFight(game, 'YwSwFightLayer'),
@@ -21,4 +21,9 @@ export const ways: Record<string, (game: Player) => Promise<unknown>> = {
 
 export const shots: Shots = {
   'gallery-fightHeaders': galleryShot('fightHeaders', (game) => game.pass(2000)),
+  'gallery-fightHost': galleryShot('fightHost', (game) => game.pass(1000)),
+  'gallery-fightHost-fighting': galleryShot('fightHost', async (game) => {
+    await game.tap('fightHost/btn_fight');
+    await game.pass(2500);
+  }),
 };
