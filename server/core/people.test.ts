@@ -4,7 +4,7 @@ import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
-import { duel } from '../fight';
+import { challenge } from '../fight';
 import { testServer } from '../testing';
 import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsOn } from '.';
 
@@ -48,7 +48,7 @@ test('the line-up that is shown is the one that fights, for a rival as for a rol
       const [person, me] = [id, player.id].map((each) => personOf(player, each)) as [Person, Person];
       expect([detail.name, detail.fight]).toEqual([person.name, sumOf(shown, ({ power }) => power)]);
       expect(person.side()).toMatchObject(shown.map(({ heroid, pos }) => ({ heroid, pos })));
-      expect(duel(person.side(), me.side(), player.dice.next).won).toBe(true);
+      expect(challenge(person, me, player.dice.next).won).toBe(true);
     });
   }
   expect(['', '1', '90001.5', '90301', '100003', 'length'].map((id) => inspect(id).code)).toEqual(range(1, 6).fill(2));

@@ -12,12 +12,14 @@ const COLUMN = { x: 180, width: 420 };
 
 /** The header of a fight in which only the enemy's HP matters. */
 export class EnemyHpLayer extends Box implements FightHeader {
-  readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { x: 76, y: 126, width: 550, height: 100 }));
+  readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { x: 76, y: 120, width: 550, height: 112 }));
   readonly lab_name = this.add(
-    new Label('', { ...LOOK.menu, ...COLUMN, size: 27, color: COLOR.gold, y: 136, height: 38 }),
+    new Label('', { ...LOOK.menu, ...COLUMN, size: 27, color: COLOR.gold, y: 130, height: 38 }),
   );
-  readonly pro_count = this.add(new Bar('red', { ...COLUMN, y: 180, height: 28 }));
-  readonly lab_count = this.pro_count.lab_text;
+  readonly pro_count = this.add(new Bar('red', { ...COLUMN, y: 170, height: 24 }));
+  readonly lab_count = this.add(
+    new Label('', { ...LOOK.light, ...COLUMN, size: 19, y: 196, height: 26, align: 'right' }),
+  );
   protected readonly behindHead = this.add(new Box(HEAD));
   readonly img_head = this.add(new PartyHead(false, { ...HEAD, scale: 1.15 }));
 
@@ -27,7 +29,8 @@ export class EnemyHpLayer extends Box implements FightHeader {
   }
 
   showHp(_left: HpTotals, { cur, max }: HpTotals) {
-    this.pro_count.show(cur, max);
+    this.pro_count.value = cur / max;
+    this.lab_count.text = `${cur}/${max}`;
   }
 }
 

@@ -1,3 +1,4 @@
+import { formatNum } from '@/core/format';
 import { Box, Ease, Label, Picture, Timeline } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { LOOK } from '@/ui/kit/looks';
@@ -17,6 +18,8 @@ export interface FightHeader extends Box {
 const MIDDLE_Y = 163;
 const COLUMN = 158;
 const LEGEND_Y = 269;
+/** From here on, two whole numbers would be too small to read in the column. */
+const LONG_HP = 1e9;
 
 class Side extends Box {
   readonly details = this.add(new Box());
@@ -53,7 +56,7 @@ class Side extends Box {
 
   showHp({ cur, max }: HpTotals) {
     this.pro_count.value = cur / max;
-    this.lab_count.text = `${cur}/${max}`;
+    this.lab_count.text = max < LONG_HP ? `${cur}/${max}` : `${formatNum(cur, 1)}/${formatNum(max, 1)}`;
   }
 
   enter(timeline: Timeline) {
