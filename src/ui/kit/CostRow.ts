@@ -3,7 +3,7 @@ import { clamp } from '@/core/numbers';
 import { CURRENCIES, currencyCounter, type Reward } from '@/core/session';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { GREEN_FONT1, RED_FONT1 } from '../displayConstants';
-import { describeReward, RewardCell } from '../rewards';
+import { describeReward, RewardCell, showTipGoLayer } from '../rewards';
 import { View } from '../screens';
 import { COLOR, LOOK } from './looks';
 import { TEXT_COST, TEXT_REFUND } from './texts';
@@ -12,7 +12,7 @@ import { TEXT_COST, TEXT_REFUND } from './texts';
 export interface Cost extends Reward {
   /** How many the player has. A currency is looked up, and followed. */
   owned?: number;
-  /** In place of the tooltip, for a material that the player chooses. */
+  /** For a material that the player chooses. A tap on any other tells where to get it. */
   choose?(): void;
 }
 
@@ -30,6 +30,9 @@ const ABREAST = { least: 3, most: 4.5 };
 class Entry extends Box {
   private readonly words = { x: 2, width: this.width - 4, height: 22, align: 'center' } as const;
   readonly cell = this.add(new RewardCell({ x: (this.width - CELL) / 2, y: 12, size: CELL }));
+  readonly img_choose = this.cell.add(
+    new Picture('tongyong/plus_small.png', { x: CELL - 2, y: CELL - 10, width: 32, anchor: 0.5, visible: false }),
+  );
   readonly lab_name = this.add(new Label('', { size: 17, bold: true, ...this.words, y: 87 }));
   readonly lab_num = this.add(new Label('', { size: 18, bold: true, ...this.words, y: 110 }));
 
@@ -91,7 +94,8 @@ export class CostRow extends TitledRow {
     this.fill(this.costs, (entry, cost) => {
       const have = Math.min(ownedOf(cost), cost.num);
       entry.show(cost, `${formatNum(have)}/${formatNum(cost.num)}`, have < cost.num ? RED_FONT1 : GREEN_FONT1);
-      if (cost.choose) entry.cell.onTap(cost.choose);
+      entry.img_choose.visible = cost.choose !== undefined;
+      entry.cell.onTap(cost.choose ?? (() => showTipGoLayer({ type: cost.type, id: cost.id, num: ownedOf(cost) })));
     });
   }
 }

@@ -17,6 +17,8 @@ export interface ListedGoal {
   target?: number;
   /** On the bar, in place of "progress/target". */
   progressText?: string;
+  /** Words such as "未开启", for a goal that cannot be tried yet: they stand on a grey button. */
+  closed?: string;
 }
 
 export interface GoalListOptions extends WellListOptions {
@@ -56,9 +58,13 @@ class GoalRow extends Box {
     this.btn_get = this.add(new ClaimButton({ x: width - 84, ...button, words }));
   }
 
-  show({ text, rewards, state, progress = 0, target, progressText }: ListedGoal, claim: () => void, go?: () => void) {
+  show(
+    { text, rewards, state, progress = 0, target, progressText, closed }: ListedGoal,
+    claim: () => void,
+    go?: () => void,
+  ) {
     const { pro_task: bar } = this;
-    this.img_bg.skin = state === 'claimable' ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = state === 'claimable' && !closed ? 'tongyong/card_lit.png' : 'tongyong/card.png';
     this.lst_reward.show(rewards);
     bar.visible = target !== undefined;
     bar.tone = state === 'unfinished' ? 'gold' : 'green';
@@ -66,7 +72,8 @@ class GoalRow extends Box {
     bar.width = Math.max(BAR.width, bar.text.replace(/[万亿]/g, '00').length * BAR.perDigit);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);
     this.lab_name.text = text;
-    this.btn_get.show(state, claim, go);
+    if (closed) this.btn_get.offer(closed, 'grey');
+    else this.btn_get.show(state, claim, go);
   }
 }
 

@@ -36,7 +36,7 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
   show(entries: readonly Entry[] | undefined) {
     this.entries = entries ?? [];
     this.fill(entries, (cell, entry, index) => {
-      this.mark(cell.show(this.face(entry)), entry);
+      this.mark(cell.show(this.face(entry)), entry, index);
       cell.onTap(() => {
         vzSoundManager.playEffect(res.Sound.sound_btn);
         this.tapped(entry, index);
@@ -63,7 +63,7 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
     return pages;
   }
 
-  protected abstract mark(cell: OwnedCell, entry: Entry): void;
+  protected abstract mark(cell: OwnedCell, entry: Entry, index: number): void;
   protected abstract tapped(entry: Entry, index: number): void;
   protected abstract changed(): void;
 }
@@ -79,6 +79,10 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
     return this.current;
   }
 
+  get selectedIndex() {
+    return this.current === undefined ? -1 : this.index;
+  }
+
   /** Selects the first entry that fits, if one does, and brings it into sight. */
   select(fits: (entry: Entry) => boolean) {
     const index = this.entries.findIndex(fits);
@@ -87,8 +91,8 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
     this.list.scrollToIndex(index);
   }
 
-  protected mark(cell: OwnedCell, entry: Entry) {
-    cell.selected = this.current !== undefined && this.keyOf(entry) === this.keyOf(this.current);
+  protected mark(cell: OwnedCell, _entry: Entry, index: number) {
+    cell.selected = index === this.index;
   }
 
   protected tapped(_entry: Entry, index: number) {
@@ -97,16 +101,19 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
 
   protected changed() {
     const { current, entries, keyOf } = this;
-    const kept = current === undefined ? -1 : entries.findIndex((entry) => keyOf(entry) === keyOf(current));
+    const isIt = (entry?: Entry) => entry !== undefined && current !== undefined && keyOf(entry) === keyOf(current);
+    // Of several equal entries, the very one stays selected.
+    const kept = isIt(entries[this.index]) ? this.index : entries.findIndex(isIt);
     this.selectAt(kept < 0 ? Math.max(0, Math.min(this.index, entries.length - 1)) : kept);
   }
 
   private selectAt(index: number) {
+    const entry = this.entries[index];
+    if (index === this.index && entry === this.current) return;
     this.index = index;
-    if (this.entries[index] === this.current) return;
-    this.current = this.entries[index];
+    this.current = entry;
     this.list.redraw();
-    this.onSelect?.(this.current);
+    this.onSelect?.(entry);
   }
 }
 

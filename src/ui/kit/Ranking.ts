@@ -81,6 +81,31 @@ export interface OwnPlace {
   label?: string;
 }
 
+/** The player's own place and value, on a plate below a ranking or its rewards. */
+export class OwnLine extends Picture {
+  private readonly split = this.width * 0.4;
+  private readonly words = { ...LOOK.light, height: this.height };
+  readonly lab_selfRank = this.add(new Label('', { ...this.words, x: 24, width: this.split - 32 }));
+  readonly lab_selfValue = this.add(
+    new Label('', {
+      ...this.words,
+      color: COLOR.gold,
+      x: this.split,
+      width: this.width - this.split - 24,
+      align: 'right',
+    }),
+  );
+
+  constructor(place: Placement = {}) {
+    super('tongyong/plate.png', { width: 560, height: OWN_LINE.height, ...place });
+  }
+
+  show(own: OwnPlace | undefined) {
+    this.lab_selfRank.text = own ? (own.label ?? TEXT_TFLB_LAB_3) + placeText(own.rank) : '';
+    this.lab_selfValue.text = own?.value ?? '';
+  }
+}
+
 export interface RankingOptions extends Placement {
   width: number;
   height: number;
@@ -92,8 +117,7 @@ export interface RankingOptions extends Placement {
 export class Ranking extends Box {
   readonly lst_rank: List<RankingRow>;
   readonly lab_noData: Label;
-  readonly lab_selfRank: Label;
-  readonly lab_selfValue: Label;
+  readonly ownLine: OwnLine;
 
   constructor({ ownLine = true, ...place }: RankingOptions) {
     super(place);
@@ -103,15 +127,7 @@ export class Ranking extends Box {
     this.add(new Picture('tongyong/well.png', { width, height }));
     this.lst_rank = this.add(new List(() => new RankingRow({ width: rows.width }), rows));
     this.lab_noData = this.add(emptyNotice(this.lst_rank));
-
-    const line = { y: height + OWN_LINE.gap, width, height: OWN_LINE.height, visible: ownLine };
-    const plate = this.add(new Picture('tongyong/plate.png', line));
-    const words = { ...LOOK.light, height: OWN_LINE.height };
-    const split = width * 0.4;
-    this.lab_selfRank = plate.add(new Label('', { ...words, x: 24, width: split - 32 }));
-    this.lab_selfValue = plate.add(
-      new Label('', { ...words, color: COLOR.gold, x: split, width: width - split - 24, align: 'right' }),
-    );
+    this.ownLine = this.add(new OwnLine({ y: height + OWN_LINE.gap, width, visible: ownLine }));
   }
 
   /** With `choose`, the rows take taps. Without entries the answer has not come yet. */
@@ -121,7 +137,6 @@ export class Ranking extends Box {
       row.onTap(choose && (() => choose(entry)));
     });
     this.lab_noData.visible = entries?.length === 0;
-    this.lab_selfRank.text = own ? (own.label ?? TEXT_TFLB_LAB_3) + placeText(own.rank) : '';
-    this.lab_selfValue.text = own?.value ?? '';
+    this.ownLine.show(own);
   }
 }

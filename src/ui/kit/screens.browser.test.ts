@@ -37,6 +37,15 @@ test('the selection follows its entry as it moves and grows, and passes on when 
   expect(heard).toEqual(['0x1', '2x1', '2x5', '7x1', undefined]);
 });
 
+test('of equal entries only the tapped one is selected, also after a redraw', () => {
+  const picker = stage.add(new Picker({ ...AREA, face: silver }));
+  picker.show([5, 5, 5]);
+  tap(picker.list.cellAt(1));
+  picker.show([5, 5, 5, 6]);
+  const lit = [0, 1, 2].map((at) => picker.list.cellAt(at)?.img_select.visible);
+  expect([picker.selectedIndex, lit]).toEqual([1, [false, true, false]]);
+});
+
 test('a grid refills when little is left, ignores the pages of its last list, and is empty only once told', () => {
   const picker = stage.add(new Picker(GRID));
   const asked: PageRequest<Entry>[] = [];
