@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { cityRow } from '@/campaign/stages';
+import { installTables } from '../../data';
 import { type Player, play } from '../harness';
 import { comeBackAfter, enterOnStage, enterPrologue, loseBossStage, startStageFight, tapThroughStory } from './steps';
 
@@ -62,6 +64,26 @@ test('the map shows ranking and conquerors, and a kick-out ends its capture for 
     await game.setPace(0);
     await game.passUntil('CityRewardLayer');
     await expectKickOutToEndAll(game);
+  }));
+
+test('the next city is attacked from the map that follows a capture', () =>
+  play(async (game) => {
+    installTables();
+    await enterOnStage(game, 1095);
+    await startStageFight(game, 1095);
+    await game.setPace(0);
+    await game.passUntil('CityRewardLayer');
+    await game.pass(400);
+    await game.tap('CityRewardLayer/btn_close');
+    await game.pass(600);
+    await game.open('CityListLayer', cityRow(110)?.state);
+    await game.settle();
+    await game.pass(400);
+    await game.tap('CityListLayer/lst_city/0/btn_fight');
+    await game.waitForScreen('CityMapLayer');
+    await game.setPace(1);
+    await game.waitForClosed('WorldMapLayer');
+    await game.waitForText('CityMapLayer/lab_tip', '杀敌数已达成');
   }));
 
 test('the package of a lost boss opens by itself and is bought; sweep and stage rush pay', () =>

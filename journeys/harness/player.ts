@@ -101,6 +101,11 @@ export class Player {
     return this.until(names.join(' or '), async () => (await this.screens()).find((name) => names.includes(name)));
   }
 
+  /** Waits until the loading screen before a new scene has gone. */
+  async waitForScene() {
+    await this.until('the scene', async () => !(await this.find('Curtain')));
+  }
+
   async waitForClosed(name: string) {
     await this.until(`${name} to close`, async () => !(await this.isOpen(name)));
   }
@@ -130,6 +135,7 @@ export class Player {
       const after = await middle();
       return Math.hypot(after.x - before.x, after.y - before.y) < 1 && after;
     });
+    await this.waitForScene();
     await this.page.mouse.click(point.x, point.y);
   }
 
@@ -174,7 +180,7 @@ export class Player {
   /** From the start button to the main scene. */
   async enterGame() {
     await this.tap('LoginLayer/btn_start');
-    if ((await this.waitForScreen('GameLayer', 'GameGuideLayer')) === 'GameLayer') return;
+    if ((await this.waitForScreen('GameLayer', 'GameGuideLayer')) === 'GameLayer') return this.waitForScene();
     await this.until('the end of the prologue', async () => {
       const skip = await this.find('GameGuideLayer/jump');
       // Once the button has gone, the same point is on the story's last line.
@@ -203,6 +209,7 @@ export class Player {
     await cut();
     await (await socket).waitForEvent('framereceived', ({ payload }) => payload.length > LEAST_LOGIN_RECORD);
     await this.waitForScreen('GameLayer');
+    await this.waitForScene();
   }
 
   /** Closes the dialogs that are open now, and tells how many they were. */
@@ -257,6 +264,7 @@ export class Player {
 
   /** Waits until opening effects have played and no picture is on its way. */
   async settle(frames = SETTLING_FRAMES) {
+    await this.waitForScene();
     await this.until('all pictures and answers', async () => {
       if (this.requests.size > 0) return false;
       await this.frames(frames);

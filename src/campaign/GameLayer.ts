@@ -77,11 +77,16 @@ export class GameLayer extends View implements CampaignScene {
     vzSoundManager.playBGM(res.Sound.sound_game);
     askChatHistory();
     this.changeMapData();
-    this.own(prefetch(NEAR_THE_MAIN_SCREEN));
-    clock.everyFrame(this, this.mapMove);
+    this.fightLayer.speed = 0;
     this.listen(CMD_BWLY_GETOPEN, {
       1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });
+  }
+
+  override onOpened() {
+    this.fightLayer.speed = 1;
+    clock.everyFrame(this, this.mapMove);
+    this.own(prefetch(NEAR_THE_MAIN_SCREEN));
   }
 
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */

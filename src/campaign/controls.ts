@@ -9,9 +9,12 @@ import { isBossStage } from './stages';
 
 /** Opens the panel of the current stage. */
 export function openPVE() {
-  // The button appears where the skip button was, and would take the second of two quick taps.
-  if (Campaign.running?.phase === 'capture') return;
   goTo(isBossStage(gameData.map.curMap.get()) ? UI_Name_CityMapBig : UI_Name_CityMap);
+}
+
+/** For the main screen's button, which appears where the skip button was and would take the second of two quick taps. */
+export function openPVEUnlessCapturing() {
+  if (Campaign.running?.phase !== 'capture') openPVE();
 }
 
 /** Ends the stage fight at once, or tells the player from when on he may. */

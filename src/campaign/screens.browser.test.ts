@@ -3,7 +3,7 @@ import { gameData, setCurMapId } from '@/core/session';
 import { stage } from '@/engine';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_CityDetail, UI_Name_CityMap, UI_Name_FightEnemy } from '@/ui/screens';
-import { freshGame, opened, pass, tap } from '@/ui/testing';
+import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
 import { Campaign } from './Campaign';
 import './panels/CityDetailLayer';
 import './panels/CityMapLayer';
@@ -15,7 +15,7 @@ beforeEach(freshGame);
 
 test('the stage panel shows the way through the city, and lights up when the waves are won', () => {
   const requestStageFight = vi.fn();
-  Campaign.running = { requestStageFight } as unknown as Campaign;
+  Campaign.running = { requestStageFight, phase: 'idle' } as unknown as Campaign;
   setCurMapId(1033);
   const panel = opened(goTo(UI_Name_CityMap));
   expect(panel.points.map(({ grey }) => grey)).toEqual([false, false, false, true, true]);
@@ -30,6 +30,20 @@ test('the stage panel shows the way through the city, and lights up when the wav
   panel.sendFight();
   panel.sendFight();
   expect(requestStageFight).toHaveBeenCalledOnce();
+  Campaign.running = undefined;
+});
+
+test('the stage panel says why it starts no fight during another, and stays of use', () => {
+  const campaign = { requestStageFight: vi.fn(), phase: 'stageFight' };
+  Campaign.running = campaign as unknown as Campaign;
+  setCurMapId(1033);
+  gameData.map.curStep.set(7);
+  const panel = opened(goTo(UI_Name_CityMap));
+  panel.sendFight();
+  expect([toasts(), campaign.requestStageFight.mock.calls]).toEqual([['战斗正在进行中，请稍候'], []]);
+  campaign.phase = 'idle';
+  panel.sendFight();
+  expect(campaign.requestStageFight).toHaveBeenCalledOnce();
   Campaign.running = undefined;
 });
 

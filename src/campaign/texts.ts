@@ -8,6 +8,7 @@ export const TEXT_CITY_1_LAB_3 = '自动';
 export const TEXT_CITY_1_BTN_1 = '查看详情';
 export const TEXT_CITY_1_BTN_2 = '立即前往';
 export const TEXT_CITY_1_TIP = ['杀敌数已达成', '杀敌数未达成'] as const;
+export const TEXT_FIGHT_UNDER_WAY = '战斗正在进行中，请稍候';
 export const TEXT_CITY_2_LAB_1 = '推荐战力';
 export const TEXT_CITY_2_LAB_2 = '杀敌波数';
 export const TEXT_CITY_2_LAB_3 = '攻打目标';

@@ -9,6 +9,7 @@ import {
   Digits,
   FrameAnimation,
   getRes,
+  isLoading,
   isWorkingAhead,
   Label,
   List,
@@ -179,6 +180,31 @@ describe('the loader', () => {
     stage.add(new FrameAnimation('res/ani/none.ani')).play('ani_skill', { done });
     await expect.poll(() => [pass(20), done.mock.calls.length]).toContain(1);
     logged.mockRestore();
+  }, 60000);
+
+  test('fetches again what is still shown, with growing pauses, and no longer what is not', async () => {
+    const [shown, gone] = ['res/ui/xumu_shikong.webp', 'res/ui/xumu_hulaoguan.webp'];
+    for (const path of [shown, gone]) clearRes(path);
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const fetched = vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('The line is cut'));
+    const picture = stage.add(new Picture(shown));
+    const other = stage.add(new Picture(gone));
+    const attemptsAfter = async (ms: number) => {
+      pass(ms);
+      await expect.poll(isLoading, { timeout: 50000 }).toBe(false);
+      return fetched.mock.calls.filter(([url]) => String(url).includes('xumu_')).length;
+    };
+    expect(await attemptsAfter(0)).toBe(2);
+    other.destroy();
+    for (const [ms, attempts] of [
+      [1000, 3],
+      [1000, 3],
+      [1000, 4],
+    ] as const)
+      expect(await attemptsAfter(ms)).toBe(attempts);
+    vi.restoreAllMocks();
+    await attemptsAfter(4000);
+    expect([picture.lacksArt, getRes(gone)]).toEqual([false, undefined]);
   }, 60000);
 
   test('never frees what is still shown', async () => {

@@ -14,7 +14,7 @@ export { ProgressBar, type ProgressOptions } from './controls/ProgressBar';
 export { RichText } from './controls/RichText';
 export { TextInput } from './controls/TextInput';
 export { DialogLayer } from './DialogLayer';
-export { borrow, clearRes, download, getRes, isLoading, load, loadOne } from './loader';
+export { awaitedFiles, borrow, clearRes, download, getRes, isLoading, load, loadOne } from './loader';
 export { PICTURE_INDEX_PATH } from './pictureIndex';
 export { type Pool, pool } from './pool';
 export type { Action, Sheet } from './resourceKinds';

@@ -1,10 +1,17 @@
 import type { Texture } from 'pixi.js';
-import { type Fetched, fetchResource, type Unpack } from './resourceKinds';
+import { clock } from './clock';
+import { AbsentFile, type Fetched, fetchResource, type Unpack } from './resourceKinds';
 
 interface Entry {
   path: string;
   fetched?: Fetched;
-  arrival: Promise<void>;
+  /** The attempt that is under way. */
+  arrival?: Promise<void>;
+  failures: number;
+  /** The server has said that there is no such file. */
+  isAbsent?: boolean;
+  /** The borrowers who have not got it yet. */
+  waiting: Set<() => void>;
   /** Controls that show it now. */
   users: number;
   /** Loaded by name, so it stays until it is cleared by name. */
@@ -13,6 +20,8 @@ interface Entry {
 
 /** Pictures that nothing shows stay ready for their next use up to this size. */
 const IDLE_BUDGET_BYTES = 96 * 2 ** 20;
+/** A file that has failed is fetched again for as long as it is borrowed, each pause twice the last. */
+const RETRY_MS = { first: 1000, longest: 8000 };
 
 const entries = new Map<string, Entry>();
 /** Least recently used first. */
@@ -34,38 +43,64 @@ function setIdle(entry: Entry, isIdle: boolean) {
 }
 
 function entryFor(path: string): Entry {
-  const known = entries.get(path);
-  if (known) {
-    setIdle(known, false);
-    return known;
-  }
-  underWay++;
-  const file = packed.get(path) ?? fetchResource(path);
-  packed.delete(path);
-  const arrival = file
-    .then((unpack) => unpack())
-    .then(
-      (fetched) => {
-        entry.fetched = fetched;
-        for (const image of fetched.images) freshImages.add(image);
-        setIdle(entry, false);
-        rest(entry);
-      },
-      (error) => {
-        // Forgotten, so that the next request tries again.
-        entries.delete(path);
-        console.error(`Could not load ${path}: ${error}`);
-      },
-    )
-    .finally(() => underWay--);
-  const entry: Entry = { path, arrival, users: 0, kept: false };
+  const entry = entries.get(path) ?? { path, users: 0, kept: false, waiting: new Set(), failures: 0 };
   entries.set(path, entry);
+  setIdle(entry, false);
+  // Whoever asks anew need not sit out the pause after a failure.
+  if (!entry.fetched) attempt.call(entry);
   return entry;
+}
+
+function attempt(this: Entry) {
+  if (this.arrival) return;
+  clock.clear(this, attempt);
+  underWay++;
+  const file = packed.get(this.path) ?? fetchResource(this.path);
+  packed.delete(this.path);
+  this.arrival = file
+    .then((unpack) => unpack())
+    .finally(() => {
+      underWay--;
+      this.arrival = undefined;
+    })
+    .then(
+      (fetched) => arrive(this, fetched),
+      (error) => fail(this, error),
+    );
+}
+
+function arrive(entry: Entry, fetched: Fetched) {
+  entry.fetched = fetched;
+  for (const image of fetched.images) freshImages.add(image);
+  setIdle(entry, false);
+  tellWaiting(entry);
+  entry.waiting.clear();
+  rest(entry);
+}
+
+function fail(entry: Entry, error: unknown) {
+  if (entry.failures === 0) console.error(`Could not load ${entry.path}: ${error}`);
+  entry.isAbsent = error instanceof AbsentFile;
+  clock.once(entry, Math.min(RETRY_MS.first * 2 ** entry.failures++, RETRY_MS.longest), attempt);
+  tellWaiting(entry);
+  rest(entry);
+}
+
+function tellWaiting({ waiting }: Entry) {
+  for (const deliver of waiting) {
+    // One control's mistake must not leave the others without their picture.
+    try {
+      deliver();
+    } catch (error) {
+      console.error(error);
+    }
+  }
 }
 
 function drop(entry: Entry) {
   idle.delete(entry);
-  entries.delete(entry.path);
+  clock.clearAll(entry);
+  if (entries.get(entry.path) === entry) entries.delete(entry.path);
   for (const image of entry.fetched?.images ?? []) {
     const bitmap = image.source.resource as ImageBitmap;
     freshImages.delete(image);
@@ -75,7 +110,9 @@ function drop(entry: Entry) {
 }
 
 function rest(entry: Entry) {
-  if (entry.users > 0 || entry.kept || !entry.fetched) return;
+  if (entry.users > 0 || entry.arrival) return;
+  if (!entry.fetched) return drop(entry);
+  if (entry.kept) return;
   setIdle(entry, true);
   let bytes = [...idle].reduce((sum, each) => sum + bytesOf(each), 0);
   for (const oldest of idle) {
@@ -94,8 +131,12 @@ export async function loadOne<T>(path: string): Promise<T | undefined> {
 }
 
 async function downloadOne(path: string): Promise<unknown> {
-  const entry = entries.get(path);
-  if (entry) return entry.arrival.then(() => entry.fetched);
+  if (entries.has(path)) {
+    const entry = entryFor(path);
+    await entry.arrival;
+    rest(entry);
+    return entry.fetched;
+  }
   const file = packed.get(path) ?? fetchResource(path);
   packed.set(path, file);
   return file.catch((error) => {
@@ -131,22 +172,27 @@ export function clearRes(path: string) {
 }
 
 /**
- * Hands a file to `use` (at once when it is there, with nothing when it fails) and keeps it in memory until the
- * returned function gives it back. After that, `use` is never called.
+ * Hands a file to `use` (at once when it is there) and keeps it in memory until the returned function gives it back.
+ * After that, `use` is never called. It gets nothing whenever an attempt fails, and the file when a later one succeeds.
  */
 export function borrow<T>(path: string, use: (value: T | undefined) => void): () => void {
   const entry = entryFor(path);
   let borrowed = true;
-  const deliver = () => borrowed && use(entry.fetched?.value as T | undefined);
+  const deliver = () => use(entry.fetched?.value as T | undefined);
   entry.users++;
   if (entry.fetched) deliver();
-  else entry.arrival.then(deliver);
+  else entry.waiting.add(deliver);
   return () => {
     if (!borrowed) return;
     borrowed = false;
+    entry.waiting.delete(deliver);
     entry.users--;
     rest(entry);
   };
 }
+
+/** What is borrowed and may still come. */
+export const awaitedFiles = () =>
+  [...entries.values()].filter(({ waiting, isAbsent }) => waiting.size > 0 && !isAbsent).map(({ path }) => path);
 
 export const isLoading = () => underWay > 0;

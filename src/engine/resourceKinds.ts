@@ -27,8 +27,11 @@ type SheetFile = SpritesheetData & { meta: { ms?: Record<string, number> } };
 
 const DEFAULT_FRAME_MS = 1000 / 24;
 
+export class AbsentFile extends Error {}
+
 async function request(path: string) {
   const response = await fetch(resolveUrl(path));
+  if (response.status === 404) throw new AbsentFile('HTTP 404');
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
   return response;
 }

@@ -27,6 +27,7 @@ import {
   View,
 } from '@/ui/screens';
 import { openSocket } from './browserSocket';
+import { Curtain } from './Curtain';
 import { beginEntry, type Scenes } from './entry';
 import { callHost, reportRole } from './hostCalls';
 import { TEXT_SDK_LISTEN_FAILED } from './texts';
@@ -45,6 +46,7 @@ declare module '@/ui/screens' {
 /** The root of the whole run. Its one child is the login screen, the prologue or the main scene. */
 export class GameBaseLayer extends View implements Scenes {
   private current: View | null = null;
+  private curtain?: Curtain;
 
   override init() {
     giveFeedbackThrough({ ...popups, showRestartPrompt: (text) => this.showRestartPrompt(text) });
@@ -95,12 +97,16 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   private open(name: typeof UI_Name_LOGIN | typeof UI_Name_Game | typeof UI_Name_GameGuide) {
-    this.current = createUIByName(name, UI_SHOW_TYPE.TYPE_NONE, UI_ZORDER.ZORDER_BaseUI);
-    if (this.current) this.add(this.current);
+    const view: View | null = createUIByName(name, UI_SHOW_TYPE.TYPE_NONE, UI_ZORDER.ZORDER_BaseUI);
+    this.current = view;
+    if (!view) return;
+    this.add(view);
+    if (name !== UI_Name_LOGIN) this.curtain = new Curtain(() => view.onOpened());
   }
 
   /** Popups that close by themselves would otherwise go on to the next, behind the restart prompt too. */
   private stopPlay() {
+    this.curtain?.destroy();
     scene.gameLayer?.shutDown?.();
     layerIsInStage(UI_Name_GameGuide)?.shutDown();
     tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);

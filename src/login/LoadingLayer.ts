@@ -43,7 +43,7 @@ export class LoadingLayer extends Box {
   readonly backdrop = this.add(new Graphics().rect(0, 0, stage.width, stage.height).fill('#000000'));
   readonly spr = this.add(new Picture(BACKGROUND, { width: stage.width, height: stage.height }));
   /** Its origin is the middle of the stage's lower edge. */
-  private readonly progress = this.add(new Box({ x: stage.width / 2, y: stage.height }));
+  protected readonly progress = this.add(new Box({ x: stage.width / 2, y: stage.height }));
   readonly progressBar = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading, { ...BAR, x: -250, y: -180 }));
   readonly progressBar2 = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading2, { ...BAR, x: -250, y: -130 }));
   readonly text2 = this.progress.add(
@@ -66,9 +66,7 @@ export class LoadingLayer extends Box {
   }
 
   async play() {
-    stage.centre(this);
-    this.progress.visible = !pageFlags.aaaaaaa && !pageFlags.hideDuihuanma;
-    clock.loop(this, BUSY_STEP_MS, this.keepBusy);
+    this.begin();
     changeBasePath();
     while (!(await preload((share) => this.showProgress(share)))) {
       this.showProgress(0);
@@ -84,12 +82,18 @@ export class LoadingLayer extends Box {
     if (!pageFlags.donotMatch && !isChannel(CHANNEL_VZ)) await this.checkVersion();
   }
 
+  protected begin() {
+    stage.centre(this);
+    this.progress.visible = !pageFlags.aaaaaaa && !pageFlags.hideDuihuanma;
+    clock.loop(this, BUSY_STEP_MS, this.keepBusy);
+  }
+
   private keepBusy() {
     const value = this.progressBar2.value + random(5, 20) / 100;
     this.progressBar2.value = value >= 1 ? 0 : value;
   }
 
-  private showProgress(share: number) {
+  protected showProgress(share: number) {
     this.progressBar.value = share;
     this.text.text = `${Math.ceil(100 * share)}%`;
   }

@@ -19,7 +19,7 @@ import { Campaign } from '../Campaign';
 import { behindStagePanel } from '../fetchAhead';
 import { type WaveProgress, waveProgress } from '../state';
 import type { StageRow } from '../tables';
-import { TEXT_CITY_1_TIP } from '../texts';
+import { TEXT_CITY_1_TIP, TEXT_FIGHT_UNDER_WAY } from '../texts';
 
 const [REACHED, NOT_REACHED] = [0, 1] as const;
 
@@ -55,9 +55,10 @@ export abstract class StageSheet extends Dialog {
 
   sendFight() {
     if (this.isSend) return;
+    if (Campaign.running?.phase !== 'idle') return showTipLayer(TEXT_FIGHT_UNDER_WAY);
     if (!waveProgress().isReached) return showTipLayer(TEXT_CITY_1_TIP[NOT_REACHED]);
     this.isSend = true;
-    Campaign.running?.requestStageFight({ sent: closeStageSheets, refused: showError });
+    Campaign.running.requestStageFight({ sent: closeStageSheets, refused: showError });
   }
 
   protected openDetail() {

@@ -2,7 +2,7 @@ import { FightLayer } from '@/battle/FightLayer';
 import { GuideFight } from '@/battle/replay/GuideFight';
 import { res } from '@/core/res';
 import { Box, Button, borrow, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, stage, stopTweens, Timeline, tween } from '@/engine';
-import { GUIDE_SHOW_TYPE, showGameGuide } from '@/hud/guide/stories';
+import { GUIDE_SHOW_TYPE, showGameGuide, speakersOf } from '@/hud/guide/stories';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import {
   layerIsInStage,
@@ -60,13 +60,18 @@ export class GameGuideLayer extends View {
     this.clip();
     setUICenter(this.overlay);
     this.own(() => this.overlay.destroy());
-    this.own(borrow(PAINTING.passage, () => {}));
+    for (const path of [PAINTING.passage, ...Object.values(STORY).flatMap(speakersOf)])
+      this.own(borrow(path, () => {}));
     btnAddClick(this.jump, () => this.JumpOver());
     scaleImg(this.jump, 1.1, 0.9, 600);
     this.scenery.changeMapData(BACKDROP_SET);
     this.bg1.skin = `res/maps/${BACKDROP_SET}_6.png`;
     vzSoundManager.playBGM(res.Sound.sound_boss);
     this.frame.show(TEXT_GUIDE_INF10001, PAINTING.pass);
+  }
+
+  override onOpened() {
+    this.frame.drift();
     this.liftCard(() => {
       this.duel.announce();
       showGameGuide(STORY.challenge, () => this.playBattle());
@@ -108,6 +113,7 @@ export class GameGuideLayer extends View {
 
   private showSecondCard() {
     this.frame.show(TEXT_GUIDE_INF10002, PAINTING.passage);
+    this.frame.drift();
     tween(this.frame, { alpha: 1 }, CARD_MS, {
       done: () => {
         this.rift.close();

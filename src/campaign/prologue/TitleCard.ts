@@ -1,4 +1,4 @@
-import { Label, Picture, stopTweens, tweenFrom } from '@/engine';
+import { Label, Picture, stopTweens, tween } from '@/engine';
 
 const BLACK_PATH = 'tongyong/heidi.png';
 const MIDDLE = { x: 325, y: 600, anchor: 0.5 } as const;
@@ -23,8 +23,11 @@ export class TitleCard extends Picture {
   show(words: string, painting: string) {
     this.content.text = words;
     this.painting.skin = painting;
+    this.painting.scale.set(DRIFT.scale);
+  }
+
+  drift() {
     stopTweens(this.painting);
-    this.painting.scale.set(1);
-    tweenFrom(this.painting, { scale: DRIFT.scale }, DRIFT.ms);
+    tween(this.painting, { scale: 1 }, DRIFT.ms);
   }
 }

@@ -18,6 +18,7 @@ function begin() {
   if (!prologue) throw new Error('not opened');
   const switchToGame = vi.fn(() => prologue.destroy());
   stage.add(Object.assign(new View({ name: 'GameBaseLayer' }), { switchToGame })).add(prologue);
+  prologue.onOpened();
   return { prologue, switchToGame };
 }
 

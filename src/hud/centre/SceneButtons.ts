@@ -1,4 +1,4 @@
-import { Rectangle } from 'pixi.js';
+import { type PointData, Rectangle } from 'pixi.js';
 import { currentRush } from '@/campaign/rush/state';
 import { shownStage } from '@/campaign/state';
 import { getTimeNow, SECOND } from '@/core/clock';
@@ -44,7 +44,26 @@ class EventTime extends Box {
 }
 
 /** A medallion with its word. */
-const roomOf = ({ x, y }: PlacedButton) => new Rectangle(x - 38, y - 38, 76, 88);
+const roomOf = ({ x, y }: PointData) => new Rectangle(x - 38, y - 38, 76, 88);
+
+/** Rows beneath a drawer, with room for an event's time between them. */
+const placeBelow = ({ x, bottom }: Rectangle, n: number) => ({
+  x: x + 48 + 90 * (n % 5),
+  y: bottom + 48 + 130 * Math.floor(n / 5),
+});
+
+/** Those that the drawer would cover take the free places beneath it. */
+function clearOf(drawer: Rectangle | undefined, buttons: PlacedButton[]): PlacedButton[] {
+  if (!drawer) return buttons;
+  const staying = buttons.filter((button) => !drawer.intersects(roomOf(button)));
+  const isTaken = (place: PointData) => staying.some((button) => roomOf(button).intersects(roomOf(place)));
+  let next = 0;
+  return buttons.map((button) => {
+    if (staying.includes(button)) return button;
+    while (isTaken(placeBelow(drawer, next))) next++;
+    return { ...button, ...placeBelow(drawer, next++) };
+  });
+}
 
 function createButton(name: ButtonName) {
   const button = new IconButton(BUTTONS[name], { name, size: name in EVENT_BUTTONS ? EVENT_SIZE : undefined });
@@ -73,18 +92,19 @@ export class SceneButtons extends View {
     this.watch(mainScreen, (screen) => this.arrange(screen));
   }
 
-  /** Buttons that an open drawer would cut in half step back until it has closed. */
+  /** Buttons that an open drawer would cover step aside until it has closed. */
   makeWayFor(drawer: Rectangle | undefined) {
     this.covered = drawer;
     this.arrange(mainScreen.get());
   }
 
   private arrange({ grid, column, events, corner }: MainScreen) {
-    const placed = new Map([...grid, ...column, ...events, ...corner].map((button) => [button.name, button]));
+    const all = clearOf(this.covered, [...grid, ...column, ...events, ...corner]);
+    const placed = new Map(all.map((button) => [button.name, button]));
     for (const name of namesIn(BUTTONS)) {
       const state = placed.get(name);
       const button = this.buttons[name];
-      button.visible = state !== undefined && !this.covered?.intersects(roomOf(state));
+      button.visible = state !== undefined;
       if (!state) continue;
       button.position.set(state.x, state.y);
       button.show(state);

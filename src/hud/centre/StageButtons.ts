@@ -1,4 +1,4 @@
-import { openPVE } from '@/campaign/controls';
+import { openPVEUnlessCapturing } from '@/campaign/controls';
 import { checkAutoBattle, shownStage, switchAutoBattle, waveProgress } from '@/campaign/state';
 import { tongguanguanqiaID } from '@/core/formulas/limits';
 import { gameData, gameFirstRed } from '@/core/session';
@@ -36,7 +36,7 @@ export class StageButtons extends View {
   constructor() {
     super();
     addShine(this.btn_pve, 4, 22);
-    btnAddClick(this.btn_pve, openPVE);
+    btnAddClick(this.btn_pve, openPVEUnlessCapturing);
     btnAddClick(this.btn_world, () => this.openWorld());
     this.btn_auto.onChange = (on) => (this.btn_auto.selected = switchAutoBattle(on));
 

@@ -13,11 +13,14 @@ import {
   showOnStage,
   UI_Name_FunctionShow,
   UI_Name_GameTip,
+  UI_Name_newGuide,
 } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
 import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO } from '../messages';
+import '../guide/newGuideLayer';
+import { GUIDE_SHOW_TYPE, showGameGuide } from '../guide/stories';
 import '../unlocks/FunctionShowLayer';
 import { CenterMenuUI } from './CenterMenuUI';
 
@@ -116,15 +119,29 @@ test('an announcement waits for a dialog that was opened while its icon hopped',
   expect(openDialogs()).toEqual([UI_Name_FunctionShow]);
 });
 
-test('one folder is open at a time, and the icons beneath it come back', () => {
+test('an announcement that waited for a story comes when the story ends', () => {
+  openMainScreen(8);
+  showGameGuide(GUIDE_SHOW_TYPE.TYPE_BEGIN);
+  game.playerLv.set(10);
+  closeAllDialogs();
+  pass(5000);
+  expect(openDialogs()).toEqual([]);
+  layerIsInStage(UI_Name_newGuide)?.close();
+  pass(1500);
+  expect(openDialogs()).toEqual([UI_Name_FunctionShow]);
+});
+
+test('one folder is open at a time, and the icons that it would cover step aside', () => {
   session.ActStatus.set({ 6: true, 20: true, 13: true, 11: true });
   const { centerUI, btn_xsqg, btn_shop } = openMainScreen(30);
   const [activities, welfare] = centerUI.folders;
   if (!activities || !welfare) throw new Error('no folders');
-  const shown = () => [activities.isOpen, welfare.isOpen, btn_xsqg.visible, btn_shop.visible];
+  const home = btn_xsqg.y;
+  const shown = () => [activities.isOpen, welfare.isOpen, btn_xsqg.visible, btn_xsqg.y === home];
   tap(welfare.btn_open);
   tap(activities.btn_open);
-  expect(shown()).toEqual([true, false, false, true]);
+  expect(shown()).toEqual([true, false, true, false]);
+  expect(btn_xsqg.y - btn_xsqg.height / 2).toBeGreaterThan(activities.drawer.bottom);
   tap(btn_shop);
   expect(shown()).toEqual([false, false, true, true]);
 });

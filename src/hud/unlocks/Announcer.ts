@@ -17,10 +17,11 @@ import { unlocksBetween } from './order';
 
 const { playerLv, playerLastLv } = gameData.game;
 const AFTER_LEVEL_UP_MS = 400;
+const LOOK_AGAIN_MS = 400;
 const HOP = { ms: 580, right: 290, up: 105 };
 const FLIGHT_MS = 600;
 
-/** The popup would close or cover these. Each ends with a dialog that closes, and so with another check. */
+/** The popup would close or cover these. */
 const isPlayerBusy = () =>
   dialogLayer.dialogs.length > 0 ||
   gameData.map.battlePlay.get() ||
@@ -47,12 +48,14 @@ export class Announcer extends View {
     if (!isGuideComplete.get()) return;
     const reached = unlocksBetween(playerLastLv.get(), this.shownLevel);
     this.queue.push(...reached.filter((row) => !this.queue.includes(row)));
-    if (!this.jumpSprite) this.hop();
+    this.hop();
   }
 
   private hop() {
     const [row] = this.queue;
-    if (!row || isPlayerBusy()) return;
+    if (!row || this.jumpSprite) return;
+    // A story or a fight may end without any dialog closing.
+    if (isPlayerBusy()) return clock.once(this, LOOK_AGAIN_MS, this.hop);
     const { x, y } = this.preview;
     const icon = this.add(new Picture(row.icon, { x, y, height: 64, anchor: 0.5 }));
     this.jumpSprite = icon;

@@ -24,7 +24,7 @@ export class View extends Box {
   /** Called by the factory with the screen's arguments, once all controls exist. */
   init(..._args: never[]) {}
 
-  /** Called when the screen is fully shown; not for those that their caller places. */
+  /** Called when the screen is fully shown. For those that their caller places, that is up to him. */
   onOpened() {}
 
   /** Draws now and after every change. */

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from '../harness';
+
+/** Makes figures and landscapes fail, until the returned function is called. */
+async function cutPictures(game: Player) {
+  const cut = new Set<string>();
+  const arrived = new Set<string>();
+  const pictures = /res\/(ani\/hero|maps)\//;
+  game.tolerate(/Could not load|Failed to load resource/);
+  game.page.on('requestfinished', (request) => arrived.add(request.url()));
+  await game.page.route(pictures, (route) => {
+    cut.add(route.request().url());
+    return route.abort();
+  });
+  return async () => {
+    expect(cut.size).toBeGreaterThan(0);
+    await game.page.unroute(pictures);
+    await game.until('what was cut', () => [...cut].every((url) => arrived.has(url)));
+  };
+}
+
+test('the prologue waits behind the loading screen for pictures that fail at first', () =>
+  play(async (game) => {
+    await game.logInAccount('newcomer');
+    const mend = await cutPictures(game);
+    await game.tap('LoginLayer/btn_start');
+    await game.waitForScreen('GameGuideLayer');
+    await game.pass(5000);
+    expect([await game.isShown('Curtain'), await game.isOpen('newGuideLayer')]).toEqual([true, false]);
+    await mend();
+    await game.passUntil('newGuideLayer');
+    await game.waitForScene();
+  }));
+
+test('the main scene does not wait for ever, and gets its pictures afterwards', () =>
+  play(async (game) => {
+    await game.logInAccount();
+    await game.settle();
+    const mend = await cutPictures(game);
+    await game.tap('LoginLayer/btn_start');
+    await game.waitFor('Curtain');
+    await game.until('the end of its patience', async () => {
+      await game.pass(2000);
+      return !(await game.find('Curtain'));
+    });
+    await mend();
+  }));
