@@ -159,10 +159,10 @@ function awakenRow({ id, name, fighter: { role, quality } }: Variant) {
     name,
     ...(role === 'guard' || role === 'healer' ? DEFENSIVE_AWAKENING : OFFENSIVE_AWAKENING),
     carrylv: at([5, 5, 5, 5, 7, 10], quality - 1),
-    basecost: 500000 * quality,
-    growthcost: 500000 * quality,
-    itembasecost: 10,
-    itemgrowthcost: 10,
+    basecost: 10_000_000,
+    growthcost: 10_000_000,
+    itembasecost: 5,
+    itemgrowthcost: 5,
   };
 }
 

@@ -99,6 +99,12 @@ export function placeOfHero(player: Player, { uniqueid }: OwnedHero) {
   return lineUp.find((slot) => slot.uniqueid === uniqueid)?.pos ?? (support.includes(uniqueid) ? IN_SUPPORT : NONE);
 }
 
+/** A hero as the bag lists him, and as growth replies carry him. */
+export function heroEntry(player: Player, hero: OwnedHero) {
+  const { equip: _, ...entry } = hero;
+  return { ...entry, pos: placeOfHero(player, hero) };
+}
+
 export function wearerOf(player: Player, { uniqueid }: EquipRecord) {
   return army(player).heroes.find(({ equip }) => equip.includes(uniqueid));
 }

@@ -6,6 +6,7 @@ export {
   BAG_LIMIT,
   equipmentBag,
   heroBag,
+  heroEntry,
   jadeBag,
   type OwnedJade,
   type OwnedRune,

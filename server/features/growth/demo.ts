@@ -1,0 +1,50 @@
+/** What it takes to try every step of growth at once. */
+import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
+import { heroFamily } from '@/core/heroes/records';
+import { clamp, range } from '@/core/numbers';
+import { REBIRTH_MAX, ROLELV_MAX } from '@/growth/advance';
+import { HERO_AWAKENING } from '@/growth/awakening';
+import { levelLimit } from '@/growth/levels';
+import { awakenRow } from '@/growth/tables';
+import { recruitIds } from '../../../data/heroes/variants';
+import { general, heroId } from '../../../data/roster';
+import { addHero, amountOf, army, consoleCommand, formation, grant, heroBag, onCreate, wholeNumber } from '../../core';
+
+const SPARE_OF_EACH_QUALITY = 14;
+const COPIES = 2;
+const REBIRTH_STONES = range(51003, 51010);
+const GROWN = [
+  { heroid: heroId(general('machao'), 1), lv: 60, adv: 9 },
+  { heroid: heroId(general('zhangfei'), 1), lv: 70, adv: 10 },
+  { heroid: heroId(general('zhouyu'), 2), lv: 80, adv: 10 },
+  { heroid: heroId(general('lvbu'), 3), lv: 90, adv: 10, awaken: 3 },
+];
+
+onCreate((player) => {
+  if (!player.isDemo) return;
+  const copies = formation(player).map((hero) => ({ ...HERO_AWAKENING.copy(hero), num: COPIES }));
+  for (const grown of GROWN) Object.assign(addHero(player, grown.heroid), grown);
+  for (const ids of range(1, QUALITY_MAX).map(recruitIds)) {
+    for (const index of range(0, SPARE_OF_EACH_QUALITY - 1)) addHero(player, ids[index % ids.length] as number);
+  }
+  grant(player, [
+    ...copies,
+    ...REBIRTH_STONES.map((id) => ({ type: ITEM_TYPE.TYPE_ITEM, id, num: 2000 })),
+    { type: ITEM_TYPE.TYPE_ITEM, id: HERO_AWAKENING.itemId, num: 120 },
+    amountOf(ITEM_TYPE.TYPE_HERO_EXP, 60_000_000),
+  ]);
+});
+
+consoleCommand(
+  'grow SLOT LEVEL [REBIRTH ADVANCE AWAKENING]: sets the general in a slot (1-6); seen after a reload',
+  (player, slot, level, rebirth, adv, awaken) => {
+    const hero = heroBag.find(player, army(player).lineUp[wholeNumber(slot) - 1]?.uniqueid ?? -1);
+    if (!hero) throw new Error(`Nobody stands in slot ${slot}`);
+    const upTo = (most: number, word?: string) => clamp(wholeNumber(word, 0), 0, most);
+    hero.heroid = 100 * heroFamily(hero.heroid) + 11 + 10 * upTo(REBIRTH_MAX, rebirth);
+    hero.lv = Math.max(1, upTo(levelLimit(hero.heroid), level));
+    hero.adv = upTo(ROLELV_MAX, adv);
+    hero.awaken = upTo(awakenRow(hero.heroid)?.carrylv ?? 0, awaken);
+    hero.skillLv = hero.skillLv.map((skill) => Math.min(skill, hero.lv));
+  },
+);

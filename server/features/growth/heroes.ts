@@ -1,0 +1,157 @@
+/** Level, skills and advance of heroes, and taking them back. */
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { chongshenghuafei, jinengshengji, tuihuahuafei } from '@/core/formulas/growth';
+import { heroRow } from '@/core/heroes/tables';
+import { range, sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { advanceSilver, nextStage, previousStage, ROLELV_MAX, rebirthCosts, stepBackRefund } from '@/growth/advance';
+import { levelCost, levelExperience, levelLimit, REBORN_PERCENT } from '@/growth/levels';
+import { LVDOWN_HERO, LVDOWN_REFUSED, LVUP_HERO, LVUP_REFUSED, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
+import { skillsOf } from '@/growth/skills';
+import {
+  amountOf,
+  army,
+  canAfford,
+  count,
+  grant,
+  heroBag,
+  heroEntry,
+  type OwnedHero,
+  type Player,
+  profile,
+  redPoint,
+  serve,
+  spend,
+} from '../../core';
+import { lowered, raised, refused, shortOf } from './replies';
+
+const LEVELS_AT_ONCE = [1, 5];
+
+const experience = (num: number) => amountOf(ITEM_TYPE.TYPE_HERO_EXP, num);
+const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
+const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
+
+const isAtLevelLimit = (player: Player, { heroid, lv }: OwnedHero) =>
+  lv >= Math.min(levelLimit(heroid), profile(player).level);
+
+/** As many of the levels as the pool and the limit allow. */
+function raiseLevel(player: Player, hero: OwnedHero, levels: number) {
+  if (!LEVELS_AT_ONCE.includes(levels)) return refused(LVUP_REFUSED.invalid);
+  if (isAtLevelLimit(player, hero)) return refused(LVUP_REFUSED.limit);
+  const before = hero.lv;
+  while (hero.lv < before + levels && !isAtLevelLimit(player, hero) && spend(player, [experience(levelCost(hero))])) {
+    Object.assign(hero, { lv: hero.lv + 1, exp: 0 });
+  }
+  if (hero.lv === before) return shortOf(player, [experience(levelCost(hero))]);
+  count(player, DEED.heroLevelUp, hero.lv - before);
+  return raised(heroEntry(player, hero));
+}
+
+function advance(player: Player, hero: OwnedHero, materialId: number) {
+  const next = nextStage(hero);
+  if (!next) return refused(LVUP_REFUSED.limit);
+  const isRebirth = hero.adv >= ROLELV_MAX;
+  if (isRebirth !== (materialId === NONE)) return refused(LVUP_REFUSED.notNow);
+  if (isRebirth) {
+    const costs = rebirthCosts(hero.heroid);
+    if (!spend(player, costs)) return shortOf(player, costs);
+  } else {
+    const material = heroBag.spare(player).find(({ uniqueid }) => uniqueid === materialId);
+    const fits = material && heroRow(material.heroid)?.quality === heroRow(hero.heroid)?.quality;
+    if (!fits || materialId === hero.uniqueid) return shortOf(player);
+    if (!spend(player, [silver(advanceSilver(hero))])) return refused(LVUP_REFUSED.silver);
+    heroBag.remove(player, [materialId]);
+  }
+  return raised(heroEntry(player, Object.assign(hero, next)), materialId);
+}
+
+serve(LVUP_HERO, (player, { uniqueid, operation, argument }) => {
+  const hero = heroBag.find(player, uniqueid);
+  if (hero && operation === OPERATION.level) return raiseLevel(player, hero, argument);
+  if (hero && operation === OPERATION.advance) return advance(player, hero, argument);
+  return refused(LVUP_REFUSED.invalid);
+});
+
+/** The cheapest skill that may be raised: of them all, or the one asked for. */
+function skillToRaise(hero: OwnedHero, wanted = NONE) {
+  return skillsOf(hero)
+    .map((skill, index) => ({ ...skill, index }))
+    .filter(({ index, isLocked, level }) => [NONE, index].includes(wanted) && !isLocked && level < hero.lv)
+    .sort((a, b) => a.cost - b.cost)[0];
+}
+
+function raiseSkill(player: Player, hero: OwnedHero, wanted: number) {
+  const skill = skillToRaise(hero, wanted);
+  if (!skill || !spend(player, [silver(skill.cost)])) return false;
+  hero.skillLv[skill.index] = skill.level + 1;
+  return true;
+}
+
+serve(LVUP_SKILL, (player, { uniqueid, operation, argument: wanted }) => {
+  const hero = heroBag.find(player, uniqueid);
+  const isKnown = hero && operation === OPERATION.level && wanted >= NONE && wanted < hero.skillLv.length;
+  if (!isKnown) return refused(LVUP_REFUSED.invalid);
+  if (!skillToRaise(hero, wanted)) return refused(LVUP_REFUSED.limit);
+  const most = wanted === NONE ? Infinity : 1;
+  let levels = 0;
+  while (levels < most && raiseSkill(player, hero, wanted)) levels++;
+  if (levels === 0) return refused(LVUP_REFUSED.silver);
+  count(player, DEED.skillUp, levels);
+  return raised(heroEntry(player, hero));
+});
+
+/** Puts level and skills back to 1. Returns what is due for them, without paying it. */
+export function resetLevels(hero: OwnedHero) {
+  const share = (spent: number) => Math.floor((spent * REBORN_PERCENT) / 100);
+  const inLevels = levelExperience(hero.heroid, 1, hero.lv - 1) + hero.exp;
+  const inSkills = sumOf(skillsOf(hero), ({ row, level }) =>
+    sumOf(range(2, level), (reached) => jinengshengji(reached, row?.consume ?? 0)),
+  );
+  Object.assign(hero, { lv: 1, exp: 0, skillLv: hero.skillLv.map(() => 1) });
+  return [experience(share(inLevels)), silver(share(inSkills))].filter(({ num }) => num > 0);
+}
+
+function reborn(player: Player, hero: OwnedHero) {
+  if (hero.lv <= 1) return refused(LVDOWN_REFUSED.lowest);
+  if (!spend(player, [diamonds(chongshenghuafei())])) return refused(LVDOWN_REFUSED.diamonds);
+  const { rewards } = grant(player, resetLevels(hero));
+  return lowered(heroEntry(player, hero), rewards);
+}
+
+function stepBack(player: Player, hero: OwnedHero) {
+  const previous = previousStage(hero);
+  if (!previous) return refused(LVDOWN_REFUSED.lowest);
+  if (!spend(player, [diamonds(tuihuahuafei())])) return refused(LVDOWN_REFUSED.diamonds);
+  const { rewards } = grant(player, stepBackRefund(hero));
+  return lowered(heroEntry(player, Object.assign(hero, previous)), rewards);
+}
+
+serve(LVDOWN_HERO, (player, { uniqueid, operation }) => {
+  const hero = heroBag.find(player, uniqueid);
+  if (hero && operation === OPERATION.level) return reborn(player, hero);
+  if (hero && operation === OPERATION.advance) return stepBack(player, hero);
+  return refused(LVDOWN_REFUSED.invalid);
+});
+
+/** A red point that lists the slots of the line-up whose hero can take a step. */
+function slotsWhere(canGrow: (player: Player, hero: OwnedHero) => boolean) {
+  return (player: Player) => {
+    const heroes = army(player).lineUp.map(({ uniqueid }) => heroBag.find(player, uniqueid));
+    const on = heroes.flatMap((hero, slot) => (hero && canGrow(player, hero) ? [slot] : []));
+    return { display: on.length > 0, on };
+  };
+}
+
+redPoint(
+  TIP_TYPE.TYPE_HERO_LVUP,
+  slotsWhere((player, hero) => !isAtLevelLimit(player, hero) && canAfford(player, [experience(levelCost(hero))])),
+);
+
+redPoint(
+  TIP_TYPE.TYPE_HERO_SKILLUP,
+  slotsWhere((player, hero) => {
+    const skill = skillToRaise(hero);
+    return skill !== undefined && canAfford(player, [silver(skill.cost)]);
+  }),
+);

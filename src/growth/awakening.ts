@@ -1,0 +1,71 @@
+/** A hero's awakening and a piece's breakthrough work alike: each level takes a copy, an item and silver. */
+import { ITEM_TYPE } from '@/core/enums';
+import {
+  wujiangjuexingdaoju,
+  wujiangjuexingdaojufanhuan,
+  wujiangjuexingjinbi,
+  wujiangjuexingtuijiehuafei,
+  zhuangbeitupotuijiehuafei,
+} from '@/core/formulas/growth';
+import { heroFamily } from '@/core/heroes/records';
+import type { StepCosts } from '@/core/heroes/tables';
+import { res } from '@/core/res';
+import { amountOf } from '@/core/rewards';
+import type { Reward } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { AWAKEN_TYPE } from './messages';
+import { awakenRow } from './tables';
+
+export interface Awakenable {
+  uniqueid: number;
+  awaken?: number;
+}
+
+export interface Awakening<Target> {
+  type: AWAKEN_TYPE;
+  itemId: number;
+  /** Diamonds for undoing a level. */
+  reversalPrice: number;
+  row(target: Target): StepCosts | null;
+  copy(target: Target): Reward;
+}
+
+const BASIC_FORM = 11;
+
+export const HERO_AWAKENING: Awakening<{ heroid: number }> = {
+  type: AWAKEN_TYPE.AWAKEN_HERO,
+  itemId: 51029,
+  reversalPrice: wujiangjuexingtuijiehuafei(),
+  row: ({ heroid }) => awakenRow(heroid),
+  copy: ({ heroid }) => ({ type: ITEM_TYPE.TYPE_HERO, id: 100 * heroFamily(heroid) + BASIC_FORM, num: 1 }),
+};
+
+export const BREAKTHROUGH: Awakening<{ equipid: number }> = {
+  type: AWAKEN_TYPE.AWAKEN_EQUIP,
+  itemId: 51030,
+  reversalPrice: zhuangbeitupotuijiehuafei(),
+  row: ({ equipid }) => getJsonDataById(res.Json.JSON_EquipBreach, 'id', equipid),
+  copy: ({ equipid }) => ({ type: ITEM_TYPE.TYPE_EQUIP, id: equipid, num: 1 }),
+};
+
+/** What the next level takes; nothing at the highest. */
+export function awakenCosts<Target>(kind: Awakening<Target>, target: Target & Awakenable) {
+  const row = kind.row(target);
+  const { awaken = 0 } = target;
+  if (!row || awaken >= row.carrylv) return undefined;
+  const num = wujiangjuexingdaoju(row.itembasecost, row.itemgrowthcost, awaken);
+  return {
+    copy: kind.copy(target),
+    items: { type: ITEM_TYPE.TYPE_ITEM, id: kind.itemId, num },
+    silver: amountOf(ITEM_TYPE.TYPE_SILVER, wujiangjuexingjinbi(row.basecost, row.growthcost, awaken)),
+  };
+}
+
+/** What undoing the last level returns: the copy, and half of the items. */
+export function awakenRefund<Target>(kind: Awakening<Target>, target: Target & Awakenable): Reward[] {
+  const row = kind.row(target);
+  const { awaken = 0 } = target;
+  if (!row || awaken <= 0) return [];
+  const num = wujiangjuexingdaojufanhuan(row.itembasecost, row.itemgrowthcost, awaken);
+  return [kind.copy(target), { type: ITEM_TYPE.TYPE_ITEM, id: kind.itemId, num }];
+}
