@@ -22,6 +22,12 @@ function spiritFlame(): string {
   );
 }
 
+/** Neither round nor grey, so that at any size it is not taken for the coin beside it. */
+function rankChevrons(): string {
+  const chevron = 'M0 -16L25 4V17L0 -1L-25 17V4Z';
+  return at(0, 11, inked(chevron, 'jade')) + at(0, -11, inked(chevron, 'jade')) + glint(12, -19, 6);
+}
+
 function goldBars(): string {
   const bar = inked('M-15 9L-11 -8H11L15 9Z', 'gold') + detail('M-11 -8L-8 -12H8L11 -8Z', '#FFF4B8');
   return at(-14, 15, bar) + at(14, 15, bar) + at(0, -6, bar) + glint(15, -17, 8);
@@ -61,7 +67,7 @@ export default [
     yuanbao: () => ingot(),
     yinbi: () => cash(),
     yinding: goldBars,
-    jingyan1: () => medal('steel', 'blue', cord('M-10 1L0 -10L10 1M-10 12L0 1L10 12', '#FFF6C8', 4.4)),
+    jingyan1: rankChevrons,
     weiwang: () => medal('gold', 'violet', character('威'), 'red'),
     gongxun: () => medal('bronze', 'red', detail(starOutline(0, 1, 17), 'gold'), 'blue'),
     tianyun: taiji,

@@ -4,7 +4,7 @@ import { embossed, icon, inked } from '../base/materials';
 import { rect, roundRect, starOutline } from '../base/outlines';
 import { COLOR, INK } from '../base/palette';
 import { clouds } from '../base/patterns';
-import { ACROSS, at, disc, lin, line, path, rad, repeat } from '../base/svg';
+import { ACROSS, at, disc, lin, line, path, rad } from '../base/svg';
 import { crest, hangingBanner, ribbon, wings } from './blocks/badges';
 import { rays } from './blocks/ornaments';
 import { mirror } from './blocks/rounds';
@@ -26,33 +26,36 @@ function bubble(w: number, h: number): string {
   return inked(outline, lin(['#FFFDF2', '#F6E7C6']), 3);
 }
 
-/** Flat, for one row of words: it must not hide the fighters around the crier. */
+/** Flat, for one row of words: it must not hide the fighters around the crier, to whom its tail points. */
 function battleCry(): string {
-  const shape = starOutline(0, 0, 42, 15, 0.84);
-  return at(0, 0, inked(shape, '#E8452F', 2) + at(0, 0, path(shape, rad(['#FFFDF2', '#FFE9A0'])), 0.92), [1, 0.42]);
+  const shape = starOutline(0, 0, 42, 15, 0.86);
+  const burst = inked(shape, '#E8452F', 2) + at(0, 0, path(shape, rad(['#FFFDF2', '#FFE9A0'])), 0.92);
+  return inked('M-32 4L-41 21L-16 10Z', '#FFE9A0', 1.6) + at(0, 0, burst, [1, 0.38]);
 }
 
-/** One sweep of a broad brush, dry at both ends. */
-function skillStroke(w: number, h: number): string {
-  const sweep = (color: string, alpha: number) =>
+/** A gilt-edged ribbon with a swallow's tail, which flies to the right. */
+function skillRibbon(w: number, h: number, colors: string[]): string {
+  const outline = (inset: number) =>
+    `M${2 * inset} ${inset}H${w - 11 - inset / 2}L${w - inset} ${h / 2}L${w - 11 - inset / 2} ${h - inset}H${2 * inset}L${8 + inset} ${h / 2}Z`;
+  return inked(outline(0), 'gold', 1.6) + path(outline(1.6), lin(colors));
+}
+
+/** A streak that swells from nothing to an arrowhead at its right end. */
+function trace(w: number, h: number, light: string, color: string, edge: string): string {
+  const y = h / 2;
+  const along = (paint: string) =>
     lin(
       [
-        [color, 0, 0],
-        [color, 0.16, alpha],
-        [color, 0.8, alpha],
-        [color, 1, 0],
+        [paint, 0, 0.25],
+        [paint, 0.4, 1],
       ],
       ACROSS,
     );
-  const body = `M0 ${h * 0.3}Q${w * 0.5} 0 ${w} ${h * 0.06}L${w * 0.96} ${h * 0.76}Q${w * 0.5} ${h * 0.8} ${w * 0.02} ${h}Z`;
-  const hairs = repeat(7, (i) => {
-    const y = h * (0.3 + i * 0.09);
-    return path(
-      `M${(i % 3) * 14} ${y}Q${w / 2} ${y - h * 0.22} ${w - (i % 2) * 30} ${y - h * 0.2}Q${w / 2} ${y - h * 0.19} 0 ${y}Z`,
-      sweep('#FF8A4A', 0.4),
-    );
-  });
-  return path(body, sweep('#FFD87A', 1)) + at(0, h * 0.04, path(body, sweep('#6A100C', 1)), [1, 0.92]) + hairs;
+  const shape = `M0 ${y}L${w - 15} ${y - 3.4}L${w - 19} 1L${w} ${y}L${w - 19} ${h - 1}L${w - 15} ${y + 3.4}Z`;
+  return (
+    path(shape, along(color), `stroke="${along(edge)}" stroke-width="1.4" stroke-linejoin="round"`) +
+    path(`M${w * 0.2} ${y}L${w - 14} ${y - 1.6}L${w - 5} ${y}L${w - 14} ${y + 1.6}Z`, light)
+  );
 }
 
 /** The ground of a fight's result: a streak of light, or of smoke, across the screen. */
@@ -120,9 +123,14 @@ export default [
   ...each('herotalk', BUBBLES, (name, [w, h]) =>
     boxed(name, [w, h + 2 * TAIL], () => bubble(w, h), { grid: [TAIL + 12, 12, TAIL + 12, 30], bleed: 2, density: 3 }),
   ),
-  centred('herotalk/ui_qipao4', [84, 36], battleCry, { density: 3 }),
+  centred('herotalk/ui_qipao4', [84, 44], battleCry, { density: 3 }),
 
-  boxed('word/hero_skill', [400, 110], skillStroke, { density: WORD_DENSITY }),
+  boxed('word/hero_skill', [152, 30], (w, h) => skillRibbon(w, h, ['#9A1E14', '#4A0A08']), { density: WORD_DENSITY }),
+  boxed('word/hero_skill_own', [152, 30], (w, h) => skillRibbon(w, h, ['#14684A', '#062E22']), {
+    density: WORD_DENSITY,
+  }),
+  boxed('hero/trace_own', [128, 18], (w, h) => trace(w, h, '#F2FFF0', '#2FD08A', '#07452E'), { bleed: 1 }),
+  boxed('hero/trace_foe', [128, 18], (w, h) => trace(w, h, '#FFE9C8', '#F0452A', '#5A0A06'), { bleed: 1 }),
   centred('res/ui/qizhi', [208, 300], () => at(0, 0, hangingBanner('red'), 2)),
   centred('res/ui/qizhizi', [130, 130], () => word(0, 0, '战', 116)),
   boxed('res/ui/shenglidiban', [640, 300], (w, h) => resultGround(w, h, '#FFD87A', '#7A1410'), {
@@ -130,6 +138,19 @@ export default [
     density: 1,
   }),
   boxed('res/ui/shibaidiban', [640, 300], (w, h) => resultGround(w, h, '#9DB4BF', '#1C262E'), { bleed: 0, density: 1 }),
+  boxed(
+    'res/ui/dusk',
+    [16, 300],
+    (w, h) =>
+      path(
+        rect(0, 0, w, h),
+        lin([
+          ['#10161B', 0, 0],
+          ['#10161B', 0.25, 1],
+        ]),
+      ),
+    { bleed: 0, density: 1 },
+  ),
   centred('tongyong/shenglidiban1', [420, 90], () => ribbon(420, 72, 'red')),
 
   centred('tongyong/zhengzhan', [120, 120], () => icon('crossed-swords', 0, 0, 112, 'steel', { line: 14 })),

@@ -1,4 +1,5 @@
 import { caption, digits, type Metal } from '../base/lettering';
+import { INK } from '../base/palette';
 import { at } from '../base/svg';
 import { boxed, each } from './declare';
 
@@ -25,20 +26,19 @@ function leaning(glyph: string, size: number, metal: Metal): string {
   return at(0, 0, digits(0, isWide ? -1 : -2, glyph, isWide ? size * 0.82 : size, metal), [squeeze, 1]);
 }
 
-/** The commonest number of a fight is shown small, where metal would turn grey. */
-function plainWhite(glyph: string): string {
-  const look = { font: 'serif', fill: '#FFFFFF', outlineWidth: 7.5 } as const;
-  const size = glyph > '\u2e7f' ? 28 : 36;
-  const face =
-    caption(0, -2, glyph, size, look) + caption(0, -2, glyph, size, { ...look, outline: look.fill, outlineWidth: 1 });
-  return `<g transform="skewX(-8)">${face}</g>`;
+/** The commonest numbers of a fight are shown small, on sand and on armour: even strokes in a thick outline, and no metal. */
+function plain(glyph: string, face: string): string {
+  const size = glyph > '\u2e7f' ? 27 : 35;
+  const coat = (fill: string, outlineWidth: number, drop = 0) =>
+    caption(0, drop - 2, glyph, size, { fill, outline: fill, outlineWidth });
+  return `<g transform="skewX(-8)">${coat(INK, 9, 1.5)}${coat(INK, 9)}${coat(face, 1.2)}</g>`;
 }
 
 const BATTLE_SHEETS: Record<string, Metal> = {
-  hongshuzi: 'red',
   lvshuzi: 'jade',
   huangshuzi: 'gold',
 };
+const PLAIN_SHEETS = { baishuzi: '#FFFFFF', hongshuzi: '#FF7458' };
 /** The golden digits also show the new level, more than twice their size. */
 const ENLARGED = 4;
 const AMOUNT_SHEETS = { num_UI: '#FFFDF2', num1_UI: '#FF6A4A' };
@@ -53,7 +53,7 @@ export default [
       metal === 'gold' ? ENLARGED : undefined,
     ),
   ),
-  sheet('res/baishuzi', BATTLE_GLYPHS, [36, 44, 23], plainWhite),
+  ...each('res', PLAIN_SHEETS, (name, face) => sheet(name, BATTLE_GLYPHS, [36, 44, 24], (glyph) => plain(glyph, face))),
   sheet('res/huangshuzi1', NUMERALS, [36, 44, 23], (glyph) => leaning(glyph, 36, 'gold')),
   sheet('res/vip_shuzi', '0123456789+-vip', [60, 72, 38], (glyph) => digits(0, -3, glyph.toUpperCase(), 58)),
   ...each('res', AMOUNT_SHEETS, (name, fill) =>

@@ -18,21 +18,28 @@ export async function stepTicks(game: Player, ticks: number) {
   }, ticks);
 }
 
-const FIELD = { left: 0, top: 290, width: 640, height: 560 };
+const FIELD = { left: 0, top: 310, width: 640, height: 560 };
+const ABREAST = 2;
 
-/** Saves the battlefield at each of these ticks as one picture, two abreast. */
-export async function film(game: Player, path: string, ticks: readonly number[]) {
+/** Saves the battlefield at so many moments as one picture; `reach` brings each of them about. */
+export async function contactSheet(game: Player, path: string, count: number, reach: (index: number) => Promise<void>) {
   const frames = [];
-  for (const [index, tick] of ticks.entries()) {
-    await stepTicks(game, tick - (ticks[index - 1] ?? 0));
-    await game.frames(2);
-    await game.settle();
+  for (let index = 0; index < count; index++) {
+    await reach(index);
     await game.picture(path);
     const input = await sharp(path).resize(FIELD.width).extract(FIELD).toBuffer();
-    frames.push({ input, left: (index % 2) * FIELD.width, top: Math.floor(index / 2) * FIELD.height });
+    frames.push({ input, left: (index % ABREAST) * FIELD.width, top: Math.floor(index / ABREAST) * FIELD.height });
   }
-  const size = { width: 2 * FIELD.width, height: Math.ceil(ticks.length / 2) * FIELD.height };
+  const size = { width: ABREAST * FIELD.width, height: Math.ceil(count / ABREAST) * FIELD.height };
   await sharp({ create: { ...size, channels: 3, background: 'black' } })
     .composite(frames)
     .toFile(path);
 }
+
+/** The developers' page at each of these ticks. */
+export const film = (game: Player, path: string, ticks: readonly number[]) =>
+  contactSheet(game, path, ticks.length, async (index) => {
+    await stepTicks(game, (ticks[index] ?? 0) - (ticks[index - 1] ?? 0));
+    await game.frames(2);
+    await game.settle();
+  });

@@ -31,11 +31,20 @@ export const ways: Ways = {
       await sweep(game, 3);
     },
   },
+  async 'SweepLayer-rewards'(game) {
+    await sweep(game, 0);
+    await game.settle();
+    await game.setPace(0);
+    await game.tap('SweepLayer/btn_sweep');
+    await game.settle();
+    await game.pass(1000);
+  },
   async CGJLLayer(game) {
     await moveToStage(game, 1014);
     await game.open('CGJLLayer');
   },
   'CGJLLayer-earned': {},
+  'FailLayer-stage': { account: 'newcomer', go: (game) => loseBossStage(game) },
   FailPackageLayer: {
     account: 'newcomer',
     async go(game) {

@@ -1,15 +1,16 @@
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH } from '@/engine';
+import type { Battlefield } from './replay/Battlefield';
 import type { Effect } from './replay/effects';
 import type { Fight } from './replay/Fight';
 import type { HeroObject } from './replay/HeroObject';
 import type { FightScript } from './script';
 import { FightArt } from './view/FightArt';
 import { fetchAhead } from './view/fetchAhead';
-import { isOnGround, paintBullet, paintDrop } from './view/flights';
+import { isOnGround, paintBullet, paintDrop, paintTrace } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
 import { paintCutIn, paintFlag, paintWall } from './view/setPieces';
-import { paintBar, paintMarks, paintOverlay, paintUnit } from './view/units';
+import { barCrossesHero, paintBar, paintHero, paintMarks, paintOverlay, paintRetinue } from './view/units';
 
 const backToFront = (a: HeroObject, b: HeroObject) => a.zOrder - b.zOrder;
 
@@ -23,6 +24,8 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   private readonly art = new FightArt();
   readonly painter = this.add(new Painter(this.art, () => this.paint()));
   private readonly units: HeroObject[] = [];
+  /** The units whose bars may lie on top, where no tall hat hides them. */
+  private readonly clearBars: HeroObject[] = [];
   private fetchedFor?: FightScript;
 
   constructor(readonly fight: Kind) {
@@ -52,7 +55,7 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   }
 
   private paint() {
-    const { painter, units } = this;
+    const { painter, units, clearBars } = this;
     const { field, time } = this.fight;
     this.art.misses = 0;
     units.length = 0;
@@ -62,25 +65,35 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
 
     if (field.wall) paintWall(painter, field.wall, time);
     const { effects } = field;
-    for (const effect of effects) if (isOnGround(effect, time)) paintEffect(painter, effect, time);
-    for (const unit of units) paintUnit(painter, unit, time);
+    for (const effect of effects) if (isOnGround(effect, time)) paintEffect(painter, effect, field, time);
+    // No soldier and no bar ever crosses another's hero.
+    for (const unit of units) paintRetinue(painter, unit, time);
+    clearBars.length = 0;
+    for (const unit of units) {
+      if (!unit.showsBar) continue;
+      if (barCrossesHero(unit, units, time)) paintBar(painter, unit, time);
+      else clearBars.push(unit);
+    }
+    for (const unit of units) paintHero(painter, unit, time);
+    for (const unit of clearBars) paintBar(painter, unit, time);
     for (const unit of units) paintMarks(painter, unit, time);
-    for (const unit of units) paintBar(painter, unit, time);
     for (const ally of field.scenery) paintName(painter, ally, time);
-    for (const effect of effects) if (!isOnGround(effect, time)) paintEffect(painter, effect, time);
+    for (const effect of effects) if (!isOnGround(effect, time)) paintEffect(painter, effect, field, time);
   }
 }
 
-function paintEffect(painter: Painter, effect: Effect, now: number) {
+function paintEffect(painter: Painter, effect: Effect, field: Battlefield, now: number) {
   switch (effect.kind) {
     case 'number':
       return paintNumber(painter, effect, now);
+    case 'trace':
+      return paintTrace(painter, effect, now);
     case 'bullet':
       return paintBullet(painter, effect, now);
     case 'overlay':
       return paintOverlay(painter, effect, now);
     case 'talk':
-      return paintTalk(painter, effect, now);
+      return paintTalk(painter, effect, field, now);
     case 'cutIn':
       return paintCutIn(painter, effect, now);
     case 'drop':

@@ -1,7 +1,7 @@
 import { FightLayer } from '@/battle/FightLayer';
 import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
-import { type Box, clock, prefetch } from '@/engine';
+import { type Box, clock, DESIGN_WIDTH, prefetch } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
@@ -54,6 +54,8 @@ declare module '@/ui/screens' {
 const { map } = gameData;
 const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
+/** Where the buttons down the right edge begin. They make way for a stage fight. */
+const BUTTONS_X = 542;
 
 /** The main scene: the endless battle in its landscape, and the controls around it. */
 export class GameLayer extends View implements CampaignScene {
@@ -78,6 +80,9 @@ export class GameLayer extends View implements CampaignScene {
     askChatHistory();
     this.changeMapData();
     this.fightLayer.speed = 0;
+    this.watch(map.battlePlay, (isFighting) => {
+      this.fightLayer.painter.freeWidth = isFighting ? DESIGN_WIDTH : BUTTONS_X;
+    });
     this.listen(CMD_BWLY_GETOPEN, {
       1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });

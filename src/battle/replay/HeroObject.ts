@@ -20,7 +20,7 @@ import {
 } from '../constants';
 import { ATTACK_KIND, HERO_STATE, TALK_TYPE } from '../kinds';
 import type { EffectEntry, EffectGroup, EffectKind, UnitRecord } from '../script';
-import { actionMs, launchMs } from '../timing';
+import { actionMs, flightMs, launchMs } from '../timing';
 import { figureRowOf, soldierRowOf } from '../unitRows';
 import type { Battlefield } from './Battlefield';
 import {
@@ -29,6 +29,7 @@ import {
   createOverlay,
   createSkillShow,
   createTalkObj,
+  createTrace,
   type DamageValue,
   pickOne,
 } from './effects';
@@ -157,6 +158,7 @@ export class HeroObject extends Figure {
     this.enter(STATE_SKILL);
     this.angerNum = 0;
     this.field.show(createSkillShow(this.field.now, this));
+    for (const { tar } of groups.flatMap((group) => group.e_damage ?? [])) this.trace(this.field.getHeroByIndex(tar));
     const reached = groups.flatMap((group) => group.e_damage ?? group.e_heal ?? []);
     const target = this.firstNamed(reached) ?? this.targetHero;
     if (typeof this.heroJson.skilleffect === 'string') target?.showOverlay(this.heroJson.skilleffect);
@@ -284,6 +286,8 @@ export class HeroObject extends Figure {
     if (!onHit) return;
     this.attackCallBack = undefined;
     this.showHeroTalk(TALK_TYPE.TYPE_FIGHT);
+    // A lobbed stone is seen well enough, and does not fly along a line.
+    if (this.heroJson.type !== ATTACK_KIND.siege) this.trace(this.targetHero, flightMs(this.heroJson));
     if (this.isMelee || !this.targetHero) onHit();
     else this.field.show(createBullet(this.field.now, this, this.targetHero, onHit));
   }
@@ -295,6 +299,10 @@ export class HeroObject extends Figure {
     const keep = Math.floor(FORMATION.length * this.hpShare);
     while (standing.length > keep) standing.splice(random(0, standing.length - 1), 1)[0]?.setState(STATE_DEAD);
     customEvent.emit(EventName.Event_HERO_HP_CHANGE);
+  }
+
+  private trace(target?: HeroObject, flight?: number) {
+    if (target) this.field.show(createTrace(this.field.now, this, target, flight));
   }
 
   private showOverlay(animation: string) {

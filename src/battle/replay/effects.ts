@@ -39,6 +39,8 @@ export interface TalkObj extends Shown {
   unit: HeroObject;
   text: string;
   skin: string;
+  /** Said in the thick of the fight, not in the dialogue before it. */
+  isAside: boolean;
 }
 
 /** An animation that plays once at a unit's feet. */
@@ -46,6 +48,15 @@ export interface Overlay extends Shown {
   kind: 'overlay';
   unit: HeroObject;
   animation: string;
+}
+
+/** The streak from a unit to the one he strikes. */
+export interface Trace extends Shown {
+  kind: 'trace';
+  unit: HeroObject;
+  target: HeroObject;
+  /** Milliseconds until its head is there. */
+  flight: number;
 }
 
 interface Point {
@@ -72,9 +83,9 @@ export interface FightFlagObj extends Shown {
   kind: 'flag';
 }
 
-export type Effect = DamageValue | SkillShow | TalkObj | Overlay | BulletObj | DropObj | FightFlagObj;
+export type Effect = DamageValue | SkillShow | TalkObj | Overlay | Trace | BulletObj | DropObj | FightFlagObj;
 
-const LAYERS = ['drop', 'bullet', 'overlay', 'number', 'cutIn', 'talk', 'crit', 'flag'];
+const LAYERS = ['drop', 'overlay', 'trace', 'bullet', 'cutIn', 'talk', 'number', 'crit', 'flag'];
 
 /** Greater is drawn later: what must be read lies above what is only to be seen. */
 export const layerOf = (effect: Effect) =>
@@ -95,7 +106,9 @@ export const TALK_POP_MS = 200;
 /** No effect animation is longer; a shorter one is simply over sooner. */
 const OVERLAY_MS = 2000;
 export const NUMBER_RISE = { from: 200, ms: 500, pixels: 100 };
-const NUMBER_LINE = 20;
+/** How long a streak stays after the blow has landed. */
+const TRACE_MS = 320;
+const NUMBER_LINE = 22;
 /** Any lower, and a number would seem to be the next unit's. */
 const LOWEST_NUMBER = 60;
 export const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/baoshidutu.png'];
@@ -149,7 +162,8 @@ export function createTalkObj(born: number, unit: HeroObject, type: TALK_TYPE, t
   const sized = text.length <= 3 ? short : text.length <= 8 ? medium : long;
   const skin = type === TALK_TYPE.TYPE_FIGHT ? bubbleKillSkin : sized;
   const hold = type === TALK_TYPE.TYPE_DEAD ? 500 : TALK_HOLDTIME;
-  return { kind: 'talk', born, life: hold + 2 * TALK_POP_MS, unit, text, skin };
+  const isAside = type !== TALK_TYPE.TYPE_INIT;
+  return { kind: 'talk', born, life: hold + 2 * TALK_POP_MS, unit, text, skin, isAside };
 }
 
 export function createBullet(born: number, shooter: HeroObject, target: HeroObject, onHit: () => void): BulletObj {
@@ -157,6 +171,10 @@ export function createBullet(born: number, shooter: HeroObject, target: HeroObje
   const from = { x: shooter.x - 5 * shooter.side, y: shooter.y - 20 };
   const to = { x: target.x, y: target.y - 20 };
   return { kind: 'bullet', born, life: flightMs(shooter.heroJson), shooter, from, to, onHit };
+}
+
+export function createTrace(born: number, unit: HeroObject, target: HeroObject, flight = 0): Trace {
+  return { kind: 'trace', born, life: flight + TRACE_MS, unit, target, flight };
 }
 
 export function createDrop(born: number, x: number, y: number): DropObj {

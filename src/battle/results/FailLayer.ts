@@ -70,6 +70,10 @@ class Pitch extends Picture {
 /** After a defeat: the ways to grow stronger. */
 export class FailLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
+  /** The main screen's bars and buttons would shine through among this one's. */
+  readonly img_dusk = this.add(
+    new Picture('res/ui/dusk.png', { x: 320, y: 360, width: 1920, height: 1200, anchor: [0.5, 0] }),
+  );
   private readonly plate = this.add(
     new Picture('res/ui/shibaidiban.png', { x: 320, y: 510, height: 330, width: 640, anchor: 0.5 }),
   );

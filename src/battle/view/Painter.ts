@@ -1,5 +1,5 @@
 import { Matrix, type PointData, RenderContainer, type Texture } from 'pixi.js';
-import { type Action, stage } from '@/engine';
+import { type Action, DESIGN_WIDTH, stage } from '@/engine';
 import type { FightArt } from './FightArt';
 import { QuadBatch } from './QuadBatch';
 
@@ -16,6 +16,8 @@ let sharedBatch: QuadBatch | undefined;
 export class Painter extends RenderContainer {
   /** How many quads the last frame had. */
   painted = 0;
+  /** To the right of this, controls lie over the field. */
+  freeWidth = DESIGN_WIDTH;
   private readonly batch: QuadBatch;
 
   constructor(
@@ -47,11 +49,20 @@ export class Painter extends RenderContainer {
   }
 
   /** A picture turned clockwise about its anchor. */
-  turned(name: string, x: number, y: number, scaleX: number, scaleY: number, radians: number, anchor: PointData) {
+  turned(
+    name: string,
+    x: number,
+    y: number,
+    scaleX: number,
+    scaleY: number,
+    radians: number,
+    anchor: PointData,
+    alpha = 1,
+  ) {
     const skin = this.art.skin(name);
     if (!skin) return;
     place.set(scaleX * skin.unit, 0, 0, scaleY * skin.unit, 0, 0);
-    this.add(skin.texture, anchor, place.rotate(radians).translate(x, y), 1);
+    this.add(skin.texture, anchor, place.rotate(radians).translate(x, y), alpha);
   }
 
   /** A frame of an animation, with its own anchor on the point. */
@@ -60,12 +71,18 @@ export class Painter extends RenderContainer {
   }
 
   /** An effect file's animation, so many milliseconds after its start. Played once, it is gone after its end. */
-  effect(path: string, ms: number, loops: boolean, x: number, y: number, scaleX = 1, scaleY = Math.abs(scaleX)) {
+  effect(path: string, ms: number, loops: boolean, x: number, y: number, scaleX = 1, alpha = 1) {
     const actions = this.art.sheet(path)?.actions;
     for (const name in actions) {
       const action = actions[name];
-      return this.frame(loops ? looped(action, ms) : action?.frames[Math.floor(ms / action.ms)], x, y, scaleX, scaleY);
+      const texture = loops ? looped(action, ms) : action?.frames[Math.floor(ms / action.ms)];
+      return this.frame(texture, x, y, scaleX, Math.abs(scaleX), alpha);
     }
+  }
+
+  /** The nearest middle at which something of that half width is neither cut off nor under a control. */
+  inView(x: number, halfWidth: number) {
+    return Math.min(this.freeWidth - halfWidth, Math.max(halfWidth, x));
   }
 
   private add(texture: Texture, anchor: PointData, local: Matrix, alpha: number) {

@@ -4,14 +4,16 @@ import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { FightScript } from '../script';
 import { figureIdsOf, soldierRowOf } from '../unitRows';
 import type { FightArt } from './FightArt';
+import { TRACE_SKINS } from './flights';
 import { NUMBER_SHEETS } from './lettering';
-import { CUT_IN_BANNER } from './setPieces';
+import { CUT_IN_BANNERS } from './setPieces';
 import { BAR_SKINS, HIT_FLASH, inSideColour } from './units';
 
 const { ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao } = res.Ani.effect;
 const ALWAYS_SHEETS = [ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao];
 const ALWAYS_SKINS = [
-  CUT_IN_BANNER,
+  Object.values(CUT_IN_BANNERS),
+  Object.values(TRACE_SKINS),
   bubbleKillSkin,
   bubbleSkin,
   HIT_FLASH,

@@ -1,9 +1,13 @@
 import { Ease, pictureInfo } from '@/engine';
 import { ATTACK_KIND } from '../kinds';
-import type { BulletObj, DropObj, Effect } from '../replay/effects';
+import type { BulletObj, DropObj, Effect, Trace } from '../replay/effects';
 import { between, type Painter } from './Painter';
 
 const TIP = { x: 0.5, y: 0 };
+export const TRACE_SKINS = { own: 'hero/trace_own.png', foe: 'hero/trace_foe.png' };
+/** It runs at the height of a projectile, from before the striker's body to the edge of the other's. */
+const TRACE = { length: 128, height: 22, start: 16, stop: 14 };
+const HEAD = { x: 1, y: 0.5 };
 const LOOT_SIZE = 30;
 const LOOT_MS = { hop: 200, bounce: 360, swept: 1200 };
 /** The player's portrait, where loot flies. */
@@ -28,6 +32,24 @@ export function paintBullet(painter: Painter, { shooter, from, to, born, life }:
   const { side, scale } = shooter;
   if (type !== ATTACK_KIND.archer) painter.picture(bullet, x, y, side * scale, scale);
   else painter.turned(bullet, x, y, side * scale, scale, Math.atan2(to.x - from.x, from.y - to.y), TIP);
+}
+
+/** A streak in the striker's colour whose point is on his target; after the blow its tail catches up. */
+export function paintTrace(painter: Painter, { unit, target, flight, born, life }: Trace, now: number) {
+  const age = now - born;
+  const x = unit.place.x(now);
+  const y = unit.place.y(now);
+  const dx = target.place.x(now) - x;
+  const dy = target.place.y(now) - y;
+  const distance = Math.sqrt(dx * dx + dy * dy);
+  const spent = Ease.quadIn(between(age, flight, life));
+  const head = (distance - TRACE.stop) * (age < flight ? age / flight : 1);
+  const length = (head - TRACE.start) * (1 - 0.7 * spent);
+  if (length <= 0) return;
+  const skin = unit.isLeft ? TRACE_SKINS.own : TRACE_SKINS.foe;
+  const share = head / distance;
+  const headY = y + dy * share - TRACE.height;
+  painter.turned(skin, x + dx * share, headY, length / TRACE.length, 1, Math.atan2(dy, dx), HEAD, 1 - spent * spent);
 }
 
 /** Loot lies on the ground, under everybody's feet, until it is swept up. */

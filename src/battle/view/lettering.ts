@@ -1,13 +1,15 @@
 // Words in a fight are rows of ready-made glyphs: drawing a text anew would cost a frame.
 import { DynamicBitmapFont, TextStyle, type Texture } from 'pixi.js';
 import { res } from '@/core/res';
-import { DESIGN_WIDTH, Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
+import { Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
 import { COLOR } from '@/ui/kit/looks';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { AIController } from '../replay/AIController';
+import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE, risen, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import type { Skin } from './FightArt';
+import { liftClearOfFaces } from './faces';
 import { between, type Painter } from './Painter';
 import { heightOf } from './units';
 
@@ -18,9 +20,13 @@ export const NUMBER_SHEETS = {
   yellow: res.PNG.PNG_NUM_YELLOW,
 };
 /** The sheets are drawn large, for the screens that share them. */
-const NUMBER_SCALE = 0.62;
+const NUMBER_SCALE = 0.66;
+/** A number stands on the bar, which shows the same blow. */
+const NUMBER_LIFT = 16;
 const BUBBLE_SCALE = 1.5;
-const BUBBLE = { perRow: 4, rowHeight: 17 * BUBBLE_SCALE };
+const BUBBLE = { perRow: 4, rowHeight: 17 * BUBBLE_SCALE, tail: 11 };
+/** What is called out during a fight matters less than the fight. */
+const ASIDE_SIZE = 0.68;
 /** A bubble is no larger than its words need: it stands in the thick of the fight. */
 const FIT = { cry: 0.4, cryPerCharacter: 0.15, oneRow: 0.66 };
 
@@ -107,20 +113,34 @@ export function paintName(painter: Painter, ally: AIController, now: number) {
   paintSetting(painter, settings.get(ally) ?? keep(ally, names.set(ally.name)), place.x(now), place.y(now) - 102);
 }
 
+/** How far each bubble was raised when it appeared. */
+const lifts = new WeakMap<TalkObj, number>();
+
 /** It springs from the speaker's mouth towards the enemy, holds, and snaps back. */
-export function paintTalk(painter: Painter, talk: TalkObj, now: number) {
+export function paintTalk(painter: Painter, talk: TalkObj, field: Battlefield, now: number) {
   const { unit, text, skin, born, life } = talk;
   const age = now - born;
-  const size = Ease.backOut(between(age, 0, TALK_POP_MS)) * (1 - Ease.backIn(between(age, life - TALK_POP_MS, life)));
+  const pop = Ease.backOut(between(age, 0, TALK_POP_MS)) * (1 - Ease.backIn(between(age, life - TALK_POP_MS, life)));
   const words = settings.get(talk) ?? keep(talk, setSpeech(text));
   const isOneRow = words[0]?.y === 0;
+  const size = talk.isAside ? ASIDE_SIZE : 1;
   const scaleX = size * BUBBLE_SCALE * (skin === bubbleKillSkin ? FIT.cry + FIT.cryPerCharacter * text.length : 1);
   const scaleY = size * BUBBLE_SCALE * (skin === bubbleSkin[1] && isOneRow ? FIT.oneRow : 1);
   const { w = 0, h = 0 } = pictureInfo(skin) ?? {};
-  const x = unit.place.x(now) - unit.side * (heightOf(unit, 10) + (w / 2) * scaleX);
-  const y = unit.place.y(now) - heightOf(unit, 40) - (h / 2) * scaleY;
-  painter.picture(skin, x, y, -unit.side * scaleX, scaleY);
-  paintSetting(painter, words, x, y, size);
+  const halfWidth = (w / 2) * scaleX;
+  const halfHeight = (h / 2) * scaleY;
+  const mouthX = unit.place.x(now) - unit.side * heightOf(unit, 14);
+  const mouthY = unit.place.y(now) - heightOf(unit, 40);
+  let lift = lifts.get(talk);
+  if (lift === undefined) {
+    const body = { x: mouthX - unit.side * halfWidth, y: mouthY - halfHeight, halfWidth };
+    lift = liftClearOfFaces({ ...body, halfHeight: halfHeight - BUBBLE.tail * scaleY }, field.units, unit);
+    lifts.set(talk, lift);
+  }
+  const x = painter.inView(mouthX - unit.side * halfWidth * pop, halfWidth * pop);
+  const y = mouthY - (halfHeight + lift) * pop;
+  painter.picture(skin, x, y, -unit.side * scaleX * pop, scaleY * pop);
+  paintSetting(painter, words, x, y, size * pop);
 }
 
 /** In rows of even length; a punctuation mark stays with the word before it. */
@@ -153,7 +173,8 @@ export function paintNumber(painter: Painter, number: DamageValue, now: number) 
   const gone = risen(number, now);
   const setting = settings.get(number) ?? keep(number, setNumber(number, skin));
   const margin = ((setting.at(-1)?.x ?? 0) + 20) * number.baseScale * NUMBER_SCALE;
-  const x = Math.min(DESIGN_WIDTH - margin, Math.max(margin, unit.place.x(now) - 15 + number.drift * gone));
-  const y = unit.place.y(now) - heightOf(unit, 80) + number.below - NUMBER_RISE.pixels * gone;
-  paintSetting(painter, setting, x, y, size * NUMBER_SCALE, 1 - gone);
+  const x = painter.inView(unit.place.x(now) - 15 + number.drift * gone, margin);
+  const y = unit.place.y(now) - heightOf(unit, 80) - NUMBER_LIFT + number.below - NUMBER_RISE.pixels * gone;
+  // Half faded, it is a smudge on the sand: it stays solid for most of its way.
+  paintSetting(painter, setting, x, y, size * NUMBER_SCALE, 1 - gone ** 4);
 }

@@ -9,17 +9,18 @@ import { heightOf } from './units';
 const pose = () => ({ x: 0, y: 0, size: 1, stretch: 1, alpha: 1 });
 const { backOut, quadIn, quadOut, quintOut } = Ease;
 
-export const CUT_IN_BANNER = 'word/hero_skill.png';
-const CUT_IN = { scale: 0.58, halfWidth: 136, bustScale: 0.74, waist: 40 };
+export const CUT_IN_BANNERS = { own: 'word/hero_skill_own.png', foe: 'word/hero_skill.png' };
+/** So small that it fits between the caster's bar and the face of the one behind, and meets no neighbour's. */
+const CUT_IN = { overBar: 26, halfWidth: 76, wordScale: 0.4, bustScale: 0.4, waist: 62 };
 const banner = pose();
 const word = pose();
 const bust = pose();
 const cutIn = new Timeline(banner, 24)
-  .track(banner, { x: { 0: 120, 5: [0, quintOut] }, stretch: { 0: 0.3, 5: [1, quintOut] } })
+  .track(banner, { x: { 0: 60, 5: [0, quintOut] }, stretch: { 0: 0.3, 5: [1, quintOut] } })
   .track(banner, { alpha: { 0: 0, 3: 1, 40: 1, 43: 0 } })
-  .track(word, { x: { 7: -80, 10: [0, quadOut] }, alpha: { 7: 0, 10: 1, 40: 1, 43: 0 } })
+  .track(word, { x: { 7: -36, 10: [0, quadOut] }, alpha: { 7: 0, 10: 1, 40: 1, 43: 0 } })
   .track(word, { size: { 10: 1.8, 12: [2.2, quadOut], 14: [1.8, quadIn] } })
-  .track(bust, { x: { 13: -16, 18: [0, quadOut] }, alpha: { 13: 0, 16: 1, 40: 1, 43: 0 } });
+  .track(bust, { x: { 13: -8, 18: [0, quadOut] }, alpha: { 13: 0, 16: 1, 40: 1, 43: 0 } });
 
 const busts = new WeakMap<Texture, Texture>();
 
@@ -42,20 +43,22 @@ function bustOf(whole: Texture) {
   return cut;
 }
 
-/** A stroke of the brush over the caster, with his skill's name and his likeness. */
+/** A ribbon in the side's colour over the caster, with his skill's name and his likeness. */
 export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: number) {
   cutIn.seek((now - born) / FRAME_MS);
-  const { scale, halfWidth, bustScale } = CUT_IN;
+  const { overBar, halfWidth, wordScale, bustScale } = CUT_IN;
   const { skillname, animation } = unit.heroJson;
   const forward = -unit.side;
-  const x = Math.min(DESIGN_WIDTH - halfWidth, Math.max(halfWidth, unit.place.x(now) + forward * 10));
-  const y = unit.place.y(now) - heightOf(unit, 80) - 50;
-  painter.picture(CUT_IN_BANNER, x + banner.x, y, scale * banner.stretch, scale, banner.alpha);
+  const x = painter.inView(unit.place.x(now), halfWidth);
+  const y = unit.place.y(now) - heightOf(unit, 80) - overBar;
+  const ribbon = unit.isLeft ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
+  painter.picture(ribbon, x + banner.x, y, forward * banner.stretch, 1, banner.alpha);
   const figure = painter.art.sheet(animation)?.actions.ani_stand?.frames[0];
-  const bustX = x + forward * (bust.x - 82);
-  painter.frame(figure && bustOf(figure), bustX, y + 24, unit.side * bustScale, bustScale, bust.alpha);
+  const bustX = x + forward * (bust.x - 54);
+  painter.frame(figure && bustOf(figure), bustX, y + 13, unit.side * bustScale, bustScale, bust.alpha);
   if (skillname === -1) return;
-  painter.picture(skillname, x + forward * 32 + word.x, y - 2, word.size * scale, word.size * scale, word.alpha);
+  const size = word.size * wordScale;
+  painter.picture(skillname, x + forward * 14 + word.x, y, size, size, word.alpha);
 }
 
 export const FLAG_SKINS = ['res/ui/qizhi.png', 'res/ui/qizhizi.png'] as const;

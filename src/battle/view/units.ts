@@ -1,5 +1,5 @@
 import { res } from '@/core/res';
-import { Ease, type Sheet } from '@/engine';
+import { DESIGN_WIDTH, Ease, type Sheet } from '@/engine';
 import { Hero_Quality_Path } from '@/ui/displayConstants';
 import { HeroEffScale, HeroScale, SoldierScale } from '../constants';
 import type { Overlay } from '../replay/effects';
@@ -11,6 +11,8 @@ import { between, held, looped, type Painter } from './Painter';
 const { ani_bossquan, ani_hudun, ani_xuanyun, ani_tanhao } = res.Ani.effect;
 export const HIT_FLASH = ['effect/shouji_01.png', 'effect/shouji_02.png', 'effect/shouji_03.png'];
 const HIT_FLASH_MS = 100;
+/** Any larger, and it hides who was hit. */
+const HIT_FLASH_SCALE = 1.3;
 /** A blow throws the body back and squats it for a moment. */
 const RECOIL = { ms: 240, pixels: 9, squash: 0.08 };
 export const BAR_SKINS = {
@@ -20,14 +22,19 @@ export const BAR_SKINS = {
   rage: 'hero/hero_nuqi.png',
   boss: 'hero/hero_bossxt.png',
 };
-const BAR = { width: 66, drainMs: 400 };
+/** Painted no wider than a hero, and thin enough to fit between his hat and the feet of the one behind. */
+const BAR = { width: 66, scaleX: 0.76, scaleY: 0.7, lift: 3, drainMs: 400 };
+/** A bar meets a body between these heights, and so far to either side. */
+const BODY = { from: 0, to: 70, reach: 46 };
 const LEFT_MIDDLE = { x: 0, y: 0.5 };
 /** Longer than the alert mark's animation. */
 const ALERT_MS = 2000;
 /** Keeps a troop from breathing and stepping like one man. */
 const OUT_OF_STEP_MS = 130;
-/** The first three of a troop stand further back than their hero. */
-const SOLDIERS_BEHIND = 3;
+/** Six auras at full strength would melt an army into one blot. */
+const AURA_ALPHA = 0.5;
+/** Soldiers pale over the last pixels before the controls, so that their hero stands clear of both. */
+const UNDER_CONTROLS = { ramp: 20, fade: 0.8 };
 
 const foeTwins = new Map<string, string>();
 
@@ -55,33 +62,39 @@ function bodyFrame(sheet: Sheet | undefined, figure: Figure, now: number, offbea
   return held(sheet.actions[figure.action], ms);
 }
 
-/** The hero between his soldiers, on his ring and in his aura. */
-export function paintUnit(painter: Painter, unit: HeroObject, now: number) {
+/** What lies beneath every hero: the boss's ring, the aura and the soldiers. */
+export function paintRetinue(painter: Painter, unit: HeroObject, now: number) {
   const x = unit.place.x(now);
   const y = unit.place.y(now);
-  const { armys, solpath } = unit;
-  if (unit.showBoss && !unit.isDead) painter.effect(ani_bossquan, now, true, x, y, Math.max(1, unit.scale * 1.5));
-  if (!solpath) return paintHero(painter, unit, x, y, now);
+  const { armys, solpath, side, scale } = unit;
+  if (!unit.isDead) {
+    if (unit.showBoss) painter.effect(ani_bossquan, now, true, x, y, Math.max(1, scale * 1.5));
+    const aura = auraOf(unit.heroId);
+    if (aura) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale, AURA_ALPHA);
+  }
+  if (!solpath) return;
   const sheet = painter.art.sheet(inSideColour(solpath, unit.isLeft));
+  const fadeFrom =
+    painter.freeWidth < DESIGN_WIDTH ? painter.freeWidth - UNDER_CONTROLS.ramp : Number.POSITIVE_INFINITY;
   for (let index = 0; index < armys.length; index++) {
-    if (index === SOLDIERS_BEHIND) paintHero(painter, unit, x, y, now);
     const soldier = armys[index] as Figure;
-    const { place } = soldier;
+    const soldierX = x + soldier.place.x(now);
+    let alpha = soldier.alpha(now);
+    if (soldierX > fadeFrom) alpha *= 1 - UNDER_CONTROLS.fade * between(soldierX - fadeFrom, 0, UNDER_CONTROLS.ramp);
+    if (alpha === 0) continue;
     const body = bodyFrame(sheet, soldier, now, index * OUT_OF_STEP_MS);
-    painter.frame(body, x + place.x(now), y + place.y(now), unit.side * SoldierScale, SoldierScale, soldier.alpha(now));
+    painter.frame(body, soldierX, y + soldier.place.y(now), side * SoldierScale, SoldierScale, alpha);
   }
 }
 
-function paintHero(painter: Painter, unit: HeroObject, x: number, y: number, now: number) {
-  const { side, scale } = unit;
-  const aura = auraOf(unit.heroId);
-  if (aura && !unit.isDead) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale);
+export function paintHero(painter: Painter, unit: HeroObject, now: number) {
+  const { side, scale, place } = unit;
   const sheet = painter.art.sheet(inSideColour(unit.heroJson.animation, unit.isLeft));
   const body = bodyFrame(sheet, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
   const recoil = unit.isDead ? 0 : 1 - Ease.quadOut(between(now - unit.hurtAt, 0, RECOIL.ms));
   const squash = RECOIL.squash * recoil;
-  const thrown = side * RECOIL.pixels * recoil;
-  painter.frame(body, x + thrown, y, side * scale * (1 + squash), scale * (1 - squash), unit.alpha(now));
+  const x = place.x(now) + side * RECOIL.pixels * recoil;
+  painter.frame(body, x, place.y(now), side * scale * (1 + squash), scale * (1 - squash), unit.alpha(now));
 }
 
 export function paintOverlay(painter: Painter, { unit, animation, born }: Overlay, now: number) {
@@ -96,25 +109,39 @@ export function paintMarks(painter: Painter, unit: HeroObject, now: number) {
   if (unit.stunTime >= 0) painter.effect(ani_xuanyun, now, true, x, y - heightOf(unit, 100));
   const sinceHurt = now - unit.hurtAt;
   const flash = sinceHurt < HIT_FLASH.length * HIT_FLASH_MS && HIT_FLASH[Math.floor(sinceHurt / HIT_FLASH_MS)];
-  if (flash) painter.picture(flash, x, y - heightOf(unit, 25), -unit.side * 1.8, 1.8);
+  if (flash) painter.picture(flash, x, y - heightOf(unit, 25), -unit.side * HIT_FLASH_SCALE, HIT_FLASH_SCALE);
   const sinceAlert = now - unit.alertAt;
   if (sinceAlert < ALERT_MS) {
     painter.effect(ani_tanhao, sinceAlert, false, x + (unit.isLeft ? 30 : -20), y - heightOf(unit, 50), -unit.side);
   }
 }
 
+/** Whether somebody stands so close behind the unit that its bar would lie across him. */
+export function barCrossesHero(unit: HeroObject, units: readonly HeroObject[], now: number) {
+  const x = unit.place.x(now);
+  const barY = unit.place.y(now) - heightOf(unit, 80);
+  for (const other of units) {
+    const overFeet = other.place.y(now) - barY;
+    if (overFeet < BODY.from || overFeet > BODY.to || other === unit || other.isDead) continue;
+    if (Math.abs(other.place.x(now) - x) < BODY.reach) return true;
+  }
+  return false;
+}
+
 /** HP over rage. What a wound has taken stays lit for a moment, then drains away. */
 export function paintBar(painter: Painter, unit: HeroObject, now: number) {
-  if (!unit.showsBar) return;
+  const { scaleX, scaleY } = BAR;
+  const width = BAR.width * scaleX;
   const x = unit.place.x(now);
-  const y = unit.place.y(now) - heightOf(unit, 80);
-  const left = x - BAR.width / 2;
+  const y = unit.place.y(now) - heightOf(unit, 80) - BAR.lift;
+  const left = x - width / 2;
+  const hpY = y - 3 * scaleY;
   const { hpShare } = unit;
   const lost = Math.min(1, unit.hpBeforeHurt / unit.maxHp) - hpShare;
   const lit = lost * (1 - Ease.quadIn(between(now - unit.hurtAt, 0, BAR.drainMs)));
-  painter.picture(BAR_SKINS.frame, x, y);
-  if (lit > 0) painter.picture(BAR_SKINS.rage, left + hpShare * BAR.width, y - 3, lit, 1.5, 1, LEFT_MIDDLE);
-  painter.picture(unit.isLeft ? BAR_SKINS.own : BAR_SKINS.foe, left, y - 3, hpShare, 1, 1, LEFT_MIDDLE);
-  painter.picture(BAR_SKINS.rage, left, y + 4, unit.angerShare, 1, 1, LEFT_MIDDLE);
-  if (unit.showBoss) painter.picture(BAR_SKINS.boss, left - 11, y - 3);
+  painter.picture(BAR_SKINS.frame, x, y, scaleX, scaleY);
+  if (lit > 0) painter.picture(BAR_SKINS.rage, left + hpShare * width, hpY, lit * scaleX, 1.5 * scaleY, 1, LEFT_MIDDLE);
+  painter.picture(unit.isLeft ? BAR_SKINS.own : BAR_SKINS.foe, left, hpY, hpShare * scaleX, scaleY, 1, LEFT_MIDDLE);
+  painter.picture(BAR_SKINS.rage, left, y + 4 * scaleY, unit.angerShare * scaleX, scaleY, 1, LEFT_MIDDLE);
+  if (unit.showBoss) painter.picture(BAR_SKINS.boss, left - 11, hpY);
 }

@@ -34,7 +34,10 @@ export interface FetterNotice {
 export type FloatEntry = Reward | FetterNotice;
 
 const LINE_HEIGHT = 50;
-const RISE = { by: 200, ms: 2000 };
+/** The lines stay solid until the last of their way: half faded, they mingle with the words beneath. */
+const RISE = { by: 200, ms: 2000, fadeMs: 350 };
+/** Opaque, to stand out from any panel, and no wider than its words, to hide little of the fight. */
+const PLATE = { least: 280, margin: 22 };
 const NAME_COLOR = '#f3eddb';
 const MIDDLE = { y: LINE_HEIGHT / 2, anchor: [0, 0.5] } as const;
 
@@ -47,8 +50,8 @@ function fetterText({ nameid, fetterid }: FetterNotice) {
 }
 
 export class FloatReward extends Box {
-  private readonly plate = this.add(new Picture('tongyong/heidi1.png', { ...MIDDLE, x: 70, width: 500, height: 46 }));
-  readonly img_icon = this.add(new Picture('', { ...MIDDLE, width: 42, height: 42 }));
+  private readonly plate = this.add(new Picture('tongyong/lacquer.png', { ...MIDDLE, height: 48 }));
+  readonly img_icon = this.add(new Picture('', { ...MIDDLE, width: 38, height: 38 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23 }));
   readonly lab_num = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23, color: '#ffd200' }));
   readonly img_crit = this.add(new Picture('word/baojix.png', { ...MIDDLE, height: 42 }));
@@ -77,7 +80,10 @@ export class FloatReward extends Box {
   private lineUp(parts: Box[]) {
     for (const child of this.children) child.visible = child === this.plate;
     const spanOf = (part: Box) => part.width * part.scaleX + 10;
-    let x = (this.width - parts.reduce((sum, part) => sum + spanOf(part), -10)) / 2;
+    const span = parts.reduce((sum, part) => sum + spanOf(part), -10);
+    this.plate.width = Math.max(PLATE.least, span + 2 * PLATE.margin);
+    this.plate.x = (this.width - this.plate.width) / 2;
+    let x = (this.width - span) / 2;
     for (const part of parts) {
       part.visible = true;
       part.x = x;
@@ -113,7 +119,8 @@ export class FloatRewardLayer extends Box {
     rising.y = 0;
     rising.alpha = 1;
     this.visible = true;
-    tween(rising, { y: -RISE.by, alpha: 0 }, RISE.ms, { done: () => this.Hide() });
+    tween(rising, { y: -RISE.by }, RISE.ms, { done: () => this.Hide() });
+    tween(rising, { alpha: 0 }, RISE.fadeMs, { delay: RISE.ms - RISE.fadeMs });
   }
 
   Hide() {
