@@ -2,7 +2,7 @@ import type { Shots } from '../harness';
 import { contactSheet } from './film';
 
 /** About ten waves in all. The step is out of time with a wave, so that every part of one is seen. */
-const FILM = { sheets: 5, moments: 6, stepMs: 2300 };
+const FILM = { sheets: 5, moments: 6, stepMs: 2300, pieces: 10 };
 
 export const shots: Shots = {
   /** The endless fight among the main screen's controls, in shots/waves-N.png. */
@@ -13,7 +13,7 @@ export const shots: Shots = {
     for (let sheet = 1; sheet <= FILM.sheets; sheet++) {
       await contactSheet(game, `shots/waves-${sheet}.png`, FILM.moments, async () => {
         // In pieces, so that the server's answers come in their time.
-        for (let ms = 0; ms < FILM.stepMs; ms += 230) await game.pass(230);
+        for (let piece = 0; piece < FILM.pieces; piece++) await game.pass(FILM.stepMs / FILM.pieces);
       });
     }
   },

@@ -85,7 +85,7 @@ export interface FightFlagObj extends Shown {
 
 export type Effect = DamageValue | SkillShow | TalkObj | Overlay | Trace | BulletObj | DropObj | FightFlagObj;
 
-const LAYERS = ['drop', 'overlay', 'trace', 'bullet', 'cutIn', 'talk', 'number', 'crit', 'flag'];
+const LAYERS = ['drop', 'overlay', 'trace', 'bullet', 'talk', 'cutIn', 'number', 'crit', 'flag'];
 
 /** Greater is drawn later: what must be read lies above what is only to be seen. */
 export const layerOf = (effect: Effect) =>

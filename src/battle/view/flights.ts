@@ -1,8 +1,10 @@
+import { res } from '@/core/res';
 import { Ease, pictureInfo } from '@/engine';
 import { ATTACK_KIND } from '../kinds';
 import type { BulletObj, DropObj, Effect, Trace } from '../replay/effects';
 import { between, type Painter } from './Painter';
 
+const { ani_zengyi, ani_jianyi } = res.Ani.effect;
 const TIP = { x: 0.5, y: 0 };
 export const TRACE_SKINS = { own: 'hero/trace_own.png', foe: 'hero/trace_foe.png' };
 /** It runs at the height of a projectile, from before the striker's body to the edge of the other's. */
@@ -52,8 +54,11 @@ export function paintTrace(painter: Painter, { unit, target, flight, born, life 
   painter.turned(skin, x + dx * share, headY, length / TRACE.length, 1, Math.atan2(dy, dx), HEAD, 1 - spent * spent);
 }
 
-/** Loot lies on the ground, under everybody's feet, until it is swept up. */
-export const isOnGround = (effect: Effect, now: number) => effect.kind === 'drop' && now - effect.born < LOOT_MS.swept;
+/** Beneath everybody: loot until it is swept up, and the arrows of morale, which would hide a whole army at once. */
+export function isOnGround(effect: Effect, now: number) {
+  if (effect.kind === 'overlay') return effect.animation === ani_zengyi || effect.animation === ani_jianyi;
+  return effect.kind === 'drop' && now - effect.born < LOOT_MS.swept;
+}
 
 /** It hops from the fallen, bounces, lies a second, and flies to the purse. */
 export function paintDrop(painter: Painter, { skin, from, to, born, life }: DropObj, now: number) {

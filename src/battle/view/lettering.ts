@@ -20,7 +20,7 @@ export const NUMBER_SHEETS = {
   yellow: res.PNG.PNG_NUM_YELLOW,
 };
 /** The sheets are drawn large, for the screens that share them. */
-const NUMBER_SCALE = 0.66;
+const NUMBER_SCALE = 0.62;
 /** A number stands on the bar, which shows the same blow. */
 const NUMBER_LIFT = 16;
 const BUBBLE_SCALE = 1.5;
@@ -175,6 +175,6 @@ export function paintNumber(painter: Painter, number: DamageValue, now: number) 
   const margin = ((setting.at(-1)?.x ?? 0) + 20) * number.baseScale * NUMBER_SCALE;
   const x = painter.inView(unit.place.x(now) - 15 + number.drift * gone, margin);
   const y = unit.place.y(now) - heightOf(unit, 80) - NUMBER_LIFT + number.below - NUMBER_RISE.pixels * gone;
-  // Half faded, it is a smudge on the sand: it stays solid for most of its way.
-  paintSetting(painter, setting, x, y, size * NUMBER_SCALE, 1 - gone ** 4);
+  // Half faded, it is a smudge on the sand: it stays solid for most of its way, and shrinks instead.
+  paintSetting(painter, setting, x, y, size * NUMBER_SCALE * (1 - 0.3 * gone), 1 - gone ** 4);
 }
