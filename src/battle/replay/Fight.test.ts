@@ -218,3 +218,14 @@ test('the prologue lasts 3.95 s and nobody dies', () => {
   expect(runUntil(fight, () => endBattle.mock.calls.length > 0)).toBe(3950);
   expect(hpOnField(fight)).toEqual({ 1: 1_000_000, 2: 1_000_000, 5: 1_000_000, '-2': 10 });
 });
+
+test('a streak reaches the target as the arrow does, and a skill draws one to each whom it wounds', () => {
+  const units = [unitOf(1, archer), unitOf(-1, melee), unitOf(-2, melee)];
+  const volley = skill(1, { e_damage: [...(hit(-1, 800).e_damage ?? []), ...(hit(-2, 800).e_damage ?? [])] });
+  const { fight, at } = started(scriptOf(units, { 50: [attack(1, hit(-1, 900))], 200: [volley], 400: [] }));
+  const traces = () => fight.field.effects.filter((effect) => effect.kind === 'trace');
+  runUntil(fight, () => at(-1).curHp === 900);
+  expect(traces().map(({ born, flight }) => born + flight)).toEqual([fight.field.now]);
+  runUntil(fight, () => at(-2).curHp === 800);
+  expect(traces().map(({ unit, target }) => `${unit.posIndex} ${target.posIndex}`)).toEqual(['1 -1', '1 -2']);
+});
