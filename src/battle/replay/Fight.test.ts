@@ -221,7 +221,7 @@ test('the prologue lasts 3.95 s and nobody dies', () => {
 
 test('a streak reaches the target as the arrow does, and a skill draws one to each whom it wounds', () => {
   const units = [unitOf(1, archer), unitOf(-1, melee), unitOf(-2, melee)];
-  const volley = skill(1, { e_damage: [...(hit(-1, 800).e_damage ?? []), ...(hit(-2, 800).e_damage ?? [])] });
+  const volley = skill(1, { e_damage: [hit(-1, 800), hit(-2, 800)] });
   const { fight, at } = started(scriptOf(units, { 50: [attack(1, hit(-1, 900))], 200: [volley], 400: [] }));
   const traces = () => fight.field.effects.filter((effect) => effect.kind === 'trace');
   runUntil(fight, () => at(-1).curHp === 900);
