@@ -10,7 +10,7 @@ import { isOnGround, paintBullet, paintDrop, paintTrace } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
 import { paintCutIn, paintFlag, paintWall } from './view/setPieces';
-import { barCrossesHero, paintBar, paintHero, paintMarks, paintOverlay, paintRetinue } from './view/units';
+import { barCrossesHero, paintBar, paintHero, paintMarks, paintOverlay, paintRetinue, type Spot } from './view/units';
 
 const backToFront = (a: HeroObject, b: HeroObject) => a.zOrder - b.zOrder;
 
@@ -24,8 +24,9 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   private readonly art = new FightArt();
   readonly painter = this.add(new Painter(this.art, () => this.paint()));
   private readonly units: HeroObject[] = [];
+  private readonly spots: Spot[] = [];
   /** The units whose bars may lie on top, where no tall hat hides them. */
-  private readonly clearBars: HeroObject[] = [];
+  private readonly clearBars: Spot[] = [];
   private fetchedFor?: FightScript;
 
   constructor(readonly fight: Kind) {
@@ -55,7 +56,7 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   }
 
   private paint() {
-    const { painter, units, clearBars } = this;
+    const { painter, units } = this;
     const { field, time } = this.fight;
     this.art.misses = 0;
     units.length = 0;
@@ -66,19 +67,34 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     if (field.wall) paintWall(painter, field.wall, time);
     const { effects } = field;
     for (const effect of effects) if (isOnGround(effect, time)) paintEffect(painter, effect, field, time);
-    // No soldier and no bar ever crosses another's hero.
-    for (const unit of units) paintRetinue(painter, unit, time);
-    clearBars.length = 0;
-    for (const unit of units) {
-      if (!unit.showsBar) continue;
-      if (barCrossesHero(unit, units, time)) paintBar(painter, unit, time);
-      else clearBars.push(unit);
-    }
-    for (const unit of units) paintHero(painter, unit, time);
-    for (const unit of clearBars) paintBar(painter, unit, time);
-    for (const unit of units) paintMarks(painter, unit, time);
+    this.paintUnits(time);
     for (const ally of field.scenery) paintName(painter, ally, time);
     for (const effect of effects) if (!isOnGround(effect, time)) paintEffect(painter, effect, field, time);
+  }
+
+  /** No soldier and no bar ever crosses another's hero. */
+  private paintUnits(time: number) {
+    const { painter, units, spots, clearBars } = this;
+    for (let index = 0; index < units.length; index++) {
+      const unit = units[index] as HeroObject;
+      spots[index] ??= { unit, x: 0, y: 0 };
+      const spot = spots[index] as Spot;
+      spot.unit = unit;
+      spot.x = unit.place.x(time);
+      spot.y = unit.place.y(time);
+      paintRetinue(painter, spot, time);
+    }
+    spots.length = units.length;
+    let clear = 0;
+    for (const spot of spots) {
+      if (!spot.unit.showsBar) continue;
+      if (barCrossesHero(spot, spots)) paintBar(painter, spot, time);
+      else clearBars[clear++] = spot;
+    }
+    clearBars.length = clear;
+    for (const spot of spots) paintHero(painter, spot, time);
+    for (const spot of clearBars) paintBar(painter, spot, time);
+    for (const spot of spots) paintMarks(painter, spot, time);
   }
 }
 

@@ -85,11 +85,10 @@ export interface FightFlagObj extends Shown {
 
 export type Effect = DamageValue | SkillShow | TalkObj | Overlay | Trace | BulletObj | DropObj | FightFlagObj;
 
-const LAYERS = ['drop', 'overlay', 'trace', 'bullet', 'talk', 'cutIn', 'number', 'crit', 'flag'];
+const LAYERS = { drop: 0, overlay: 1, trace: 2, bullet: 3, talk: 4, cutIn: 5, number: 6, crit: 7, flag: 8 };
 
 /** Greater is drawn later: what must be read lies above what is only to be seen. */
-export const layerOf = (effect: Effect) =>
-  LAYERS.indexOf(effect.kind === 'number' && effect.crit ? 'crit' : effect.kind);
+export const layerOf = (effect: Effect) => LAYERS[effect.kind === 'number' && effect.crit ? 'crit' : effect.kind];
 
 /** The city wall behind the enemy of an ordinary stage. */
 export interface WallObject {

@@ -24,8 +24,8 @@ export const BAR_SKINS = {
 };
 /** Painted no wider than a hero, and thin enough to fit between his hat and the feet of the one behind. */
 const BAR = { width: 66, scaleX: 0.76, scaleY: 0.7, lift: 3, drainMs: 400 };
-/** A bar meets a body between these heights, and so far to either side. */
-const BODY = { from: 0, to: 70, reach: 46 };
+/** A bar meets a body up to this height, and so far to either side. */
+const BODY = { height: 70, reach: 46 };
 const LEFT_MIDDLE = { x: 0, y: 0.5 };
 /** Longer than the alert mark's animation. */
 const ALERT_MS = 2000;
@@ -35,6 +35,13 @@ const OUT_OF_STEP_MS = 130;
 const AURA_ALPHA = 0.5;
 /** Soldiers pale over the last pixels before the controls, so that their hero stands clear of both. */
 const UNDER_CONTROLS = { ramp: 20, fade: 0.8 };
+
+/** Where a unit's feet are in the frame being painted. */
+export interface Spot {
+  unit: HeroObject;
+  x: number;
+  y: number;
+}
 
 const foeTwins = new Map<string, string>();
 
@@ -63,9 +70,7 @@ function bodyFrame(sheet: Sheet | undefined, figure: Figure, now: number, offbea
 }
 
 /** What lies beneath every hero: the boss's ring, the aura and the soldiers. */
-export function paintRetinue(painter: Painter, unit: HeroObject, now: number) {
-  const x = unit.place.x(now);
-  const y = unit.place.y(now);
+export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number) {
   const { armys, solpath, side, scale } = unit;
   if (!unit.isDead) {
     if (unit.showBoss) painter.effect(ani_bossquan, now, true, x, y, Math.max(1, scale * 1.5));
@@ -87,14 +92,14 @@ export function paintRetinue(painter: Painter, unit: HeroObject, now: number) {
   }
 }
 
-export function paintHero(painter: Painter, unit: HeroObject, now: number) {
-  const { side, scale, place } = unit;
+export function paintHero(painter: Painter, { unit, x, y }: Spot, now: number) {
+  const { side, scale } = unit;
   const sheet = painter.art.sheet(inSideColour(unit.heroJson.animation, unit.isLeft));
   const body = bodyFrame(sheet, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
   const recoil = unit.isDead ? 0 : 1 - Ease.quadOut(between(now - unit.hurtAt, 0, RECOIL.ms));
   const squash = RECOIL.squash * recoil;
-  const x = place.x(now) + side * RECOIL.pixels * recoil;
-  painter.frame(body, x, place.y(now), side * scale * (1 + squash), scale * (1 - squash), unit.alpha(now));
+  const thrown = side * RECOIL.pixels * recoil;
+  painter.frame(body, x + thrown, y, side * scale * (1 + squash), scale * (1 - squash), unit.alpha(now));
 }
 
 export function paintOverlay(painter: Painter, { unit, animation, born }: Overlay, now: number) {
@@ -102,9 +107,7 @@ export function paintOverlay(painter: Painter, { unit, animation, born }: Overla
 }
 
 /** Shield, stun, the flash of a blow and the alert mark. */
-export function paintMarks(painter: Painter, unit: HeroObject, now: number) {
-  const x = unit.place.x(now);
-  const y = unit.place.y(now);
+export function paintMarks(painter: Painter, { unit, x, y }: Spot, now: number) {
   if (unit.hasShield) painter.effect(ani_hudun, now, true, x, y, heightOf(unit, 1));
   if (unit.stunTime >= 0) painter.effect(ani_xuanyun, now, true, x, y - heightOf(unit, 100));
   const sinceHurt = now - unit.hurtAt;
@@ -117,23 +120,20 @@ export function paintMarks(painter: Painter, unit: HeroObject, now: number) {
 }
 
 /** Whether somebody stands so close behind the unit that its bar would lie across him. */
-export function barCrossesHero(unit: HeroObject, units: readonly HeroObject[], now: number) {
-  const x = unit.place.x(now);
-  const barY = unit.place.y(now) - heightOf(unit, 80);
-  for (const other of units) {
-    const overFeet = other.place.y(now) - barY;
-    if (overFeet < BODY.from || overFeet > BODY.to || other === unit || other.isDead) continue;
-    if (Math.abs(other.place.x(now) - x) < BODY.reach) return true;
+export function barCrossesHero(spot: Spot, spots: readonly Spot[]) {
+  const barY = spot.y - heightOf(spot.unit, 80);
+  for (const other of spots) {
+    if (other.y < barY || other.y > barY + BODY.height || Math.abs(other.x - spot.x) > BODY.reach) continue;
+    if (!other.unit.isDead) return true;
   }
   return false;
 }
 
 /** HP over rage. What a wound has taken stays lit for a moment, then drains away. */
-export function paintBar(painter: Painter, unit: HeroObject, now: number) {
+export function paintBar(painter: Painter, { unit, x, y: feet }: Spot, now: number) {
   const { scaleX, scaleY } = BAR;
   const width = BAR.width * scaleX;
-  const x = unit.place.x(now);
-  const y = unit.place.y(now) - heightOf(unit, 80) - BAR.lift;
+  const y = feet - heightOf(unit, 80) - BAR.lift;
   const left = x - width / 2;
   const hpY = y - 3 * scaleY;
   const { hpShare } = unit;
