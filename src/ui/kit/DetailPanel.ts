@@ -48,8 +48,11 @@ export class DetailPanel extends Box {
     this.content.add(new TextButton('', 'gold', { width: BUTTON.width, height: BUTTON.height, y: this.height - 46 })),
   );
 
-  constructor(place: Placement = {}) {
+  private readonly actionsAt: 'middle' | 'right';
+
+  constructor({ actionsAt = 'middle', ...place }: Placement & { actionsAt?: 'middle' | 'right' } = {}) {
     super({ width: 560, height: 216, ...place });
+    this.actionsAt = actionsAt;
   }
 
   /** Without a face, or with one that the tables do not know, the card is blank. */
@@ -64,11 +67,12 @@ export class DetailPanel extends Box {
     this.lab_info.text = lines.length > 0 ? '' : look.description;
     this.html_note.html = note;
     for (const [index, label] of this.lines.entries()) label.text = lines[index] ?? '';
+    const middleIndex = this.actionsAt === 'right' ? actions.length - 2 : (actions.length - 1) / 2;
     for (const [index, button] of this.buttons.entries()) {
       const action = actions[index];
       button.visible = action !== undefined;
       button.name = action?.name ?? '';
-      button.x = this.width / 2 + (index - (actions.length - 1) / 2) * BUTTON.pitch;
+      button.x = this.width / 2 + (index - middleIndex) * BUTTON.pitch;
       if (action) button.offer(action.text, action.tone ?? 'gold', action.run);
     }
   }

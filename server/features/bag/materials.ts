@@ -1,0 +1,68 @@
+/** Heroes and pieces that may be used up: neither placed nor cultivated. */
+import { ANY_QUALITY, type Material, MIX_TYPE } from '@/bag/entries';
+import { CMD_BAG_HERO_LVUP } from '@/bag/messages';
+import { QUALITY_MAX } from '@/core/enums';
+import { heroRow } from '@/core/heroes/tables';
+import { range } from '@/core/numbers';
+import { equipmentBag, heroBag, type Player, serve } from '../../core';
+import { equipEntry, heroEntry, orderedBy, pageOf, pieceRow } from './entries';
+
+export const MATERIALS_PER_SYNTHESIS = 5;
+export const MIXABLE_QUALITIES = range(1, QUALITY_MAX - 1);
+
+export interface Spare {
+  uniqueid: number;
+  quality: number;
+  god: number;
+  entry(): Material;
+}
+
+/** Heroes for an even `MIX_TYPE`, else pieces. */
+export function spares(player: Player, kind: number): Spare[] {
+  const spare = (
+    uniqueid: number,
+    row: { quality: number; god: number } | null | undefined,
+    entry: () => Material,
+  ) => ({
+    uniqueid,
+    quality: row?.quality ?? 0,
+    god: row?.god ?? 0,
+    entry,
+  });
+  return kind % 2 === MIX_TYPE.TYPE_HERO
+    ? heroBag.spare(player).map((hero) => spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero)))
+    : equipmentBag
+        .spare(player)
+        .map((piece) => spare(piece.uniqueid, pieceRow(piece), () => equipEntry(player, piece)));
+}
+
+export const ofQuality = (all: Spare[], quality: number) => all.filter((spare) => spare.quality === quality);
+
+/** Five for the slots of a synthesis. Those that lie there already come first: the client skips them. */
+function quickAdd(all: Spare[], wanted: number, placed: readonly number[]) {
+  const isEnough = (quality: number) => ofQuality(all, quality).length >= MATERIALS_PER_SYNTHESIS;
+  const quality = MIXABLE_QUALITIES.find((each) => (wanted === ANY_QUALITY ? isEnough(each) : each === wanted));
+  const fitting = orderedBy(ofQuality(all, quality ?? 0), ({ uniqueid }) => [placed.includes(uniqueid) ? 0 : 1]);
+  return fitting.slice(0, MATERIALS_PER_SYNTHESIS);
+}
+
+serve(CMD_BAG_HERO_LVUP, (player, request) => {
+  const { kind, quality, except } = request;
+  if (!Object.values<number>(MIX_TYPE).includes(kind) || !Array.isArray(except)) return { code: 2 };
+  const all = spares(player, kind);
+  const answer = (found: Spare[], total = found.length) =>
+    ({ code: 1, kind, total, entries: found.map(({ entry }) => entry()) }) as const;
+
+  if (kind >= MIX_TYPE.TYPE_ALLHERO) {
+    const entries = MIXABLE_QUALITIES.map((each) => ({ quality: each, num: ofQuality(all, each).length }));
+    return { code: 1, kind, total: entries.length, entries };
+  }
+  if (kind >= MIX_TYPE.TYPE_AUTOHERO) return answer(quickAdd(all, quality, except));
+
+  const fitting = (quality === ANY_QUALITY ? all : ofQuality(all, quality)).filter(
+    ({ uniqueid }) => !except.includes(uniqueid),
+  );
+  // Screens take the first unasked, so the cheapest comes first.
+  const ordered = orderedBy(fitting, (spare) => [spare.quality, spare.god]);
+  return answer(pageOf(ordered, request), ordered.length);
+});

@@ -1,0 +1,50 @@
+import { bool, Command, command, int32, json, jsonOrNothing, tail } from '@/core/net';
+import { type Levy, type Reward, updateList } from '@/core/session';
+import type { BagEntry, ItemEntry, Material, QualityCount } from './entries';
+
+/** From `start` up to, not including, `end`. */
+const slice = { start: int32, end: int32 };
+const page = <Entry>() => ({ kind: int32, total: int32, entries: json<Entry[]>() });
+
+/** The request for all items at once, with `CMD_BAG_INFO` or `CMD_BAG_MATERIAL`. */
+export const ALL_ITEMS = { kind: 0, start: 0, end: 10000 };
+
+/**
+ * The filters, by kind. Heroes: 1 for those who could be put into the line-up. Equipment: a slot from 1, and the unique
+ * id of the hero who is to wear it. Runes and jade: a line-up slot from 0 and a place from 1, or -1 and -1 for all.
+ */
+export const CMD_BAG_INFO = command(Command.CMD_BAG_INFO, {
+  request: { kind: int32, ...slice, filter: tail(int32), subfilter: tail(int32) },
+  reply: { 1: page<BagEntry>() },
+});
+
+export const CMD_BAG_MATERIAL = command(Command.CMD_BAG_MATERIAL, {
+  request: { kind: int32, ...slice },
+  reply: { 1: page<ItemEntry>() },
+});
+
+/** `unused` is always 0. */
+export const CMD_BAG_ITEM_COUNT = command(Command.CMD_BAG_ITEM_COUNT, {
+  request: { unused: int32, id: int32 },
+  reply: { 1: { count: int32 } },
+});
+
+/** 3: it cannot be used; 4: the player has none. `left` is empty after the last; `levy` follows only the levy token. */
+export const CMD_BAG_ITEM_USE = command(Command.CMD_BAG_ITEM_USE, {
+  request: { id: int32, num: int32 },
+  reply: {
+    1: {
+      id: int32,
+      left: json<Partial<ItemEntry>>(),
+      rewards: jsonOrNothing<Reward[]>(),
+      updates: updateList,
+      levy: tail(jsonOrNothing<Levy>()),
+    },
+  },
+});
+
+/** Heroes or pieces that may serve as material. `kind` is a `MIX_TYPE`; its last two are answered with counts. */
+export const CMD_BAG_HERO_LVUP = command(Command.CMD_BAG_HERO_LVUP, {
+  request: { kind: int32, flag: bool, quality: int32, ...slice, except: json<readonly number[]>() },
+  reply: { 1: page<Material | QualityCount>() },
+});
