@@ -52,7 +52,7 @@ export function followBag<Entry extends object>(view: View, picker: Picker<Entry
       const newer = (entry: Entry) => changed.find(({ uniqueid }) => uniqueid === idOf(entry));
       pages.replace((entry) => (newer(entry) ? { ...entry, ...newer(entry) } : entry));
       if (!(picker.selected && newer(picker.selected))) picker.select((entry) => newer(entry) !== undefined);
-      if (gone.length > 0) pages.remove((entry) => gone.includes(idOf(entry)));
+      pages.remove((entry) => gone.includes(idOf(entry)));
     }),
   );
 }

@@ -1,21 +1,16 @@
 /** What the player owns, as the bag's messages carry it, and in the order in which it is listed. */
-import type { EquipEntry, HeroEntry, ItemEntry } from '@/bag/entries';
+import type { EquipEntry, ItemEntry } from '@/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { type EquipRecord, heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { army, type OwnedHero, type Player, placeOfHero, stock, wearerOf } from '../../core';
+import { army, type OwnedHero, type Player, stock, wearerOf } from '../../core';
 
 const { Json } = res;
 
 export const itemRow = (id: number) => getJsonDataById(Json.JSON_Item, 'id', id);
 export const pieceRow = ({ equipid }: EquipRecord) => getJsonDataById(Json.JSON_EquipData, 'id', equipid);
-
-export function heroEntry(player: Player, hero: OwnedHero): HeroEntry {
-  const { equip: _, ...record } = hero;
-  return { ...record, pos: placeOfHero(player, hero) };
-}
 
 export function equipEntry(player: Player, piece: EquipRecord): EquipEntry {
   const equiphero = wearerOf(player, piece)?.heroid ?? -1;

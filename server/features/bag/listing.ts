@@ -4,11 +4,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { RequestOf } from '@/core/net';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { army, equipmentBag, heroBag, jadeBag, owned, type Player, runeBag, serve } from '../../core';
+import { army, equipmentBag, heroBag, heroEntry, jadeBag, owned, type Player, runeBag, serve } from '../../core';
 import {
   equipEntry,
   heldItems,
-  heroEntry,
   heroOrder,
   inlayEntry,
   itemRow,

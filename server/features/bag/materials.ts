@@ -4,8 +4,8 @@ import { CMD_BAG_HERO_LVUP } from '@/bag/messages';
 import { QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
-import { equipmentBag, heroBag, type Player, serve } from '../../core';
-import { equipEntry, heroEntry, orderedBy, pageOf, pieceRow } from './entries';
+import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
+import { equipEntry, orderedBy, pageOf, pieceRow } from './entries';
 
 export const MATERIALS_PER_SYNTHESIS = 5;
 export const MIXABLE_QUALITIES = range(1, QUALITY_MAX - 1);

@@ -18,7 +18,8 @@ export const itemEffect = (open: number, effect: Effect) => void effects.set(ope
 
 itemEffect(ITEM_USE.card, (player, num, row) => {
   const pool = RANDOM_POOLS.get(row.randomid);
-  return pool && { rewards: Array.from({ length: num * row.num }, () => player.dice.pick(pool)) };
+  const drawn = pool && Array.from({ length: num * row.num }, () => player.dice.pick(pool));
+  return drawn && { rewards: drawn.map(([type, id, num]) => ({ type, id, num })) };
 });
 
 itemEffect(ITEM_USE.pack, (_, num, { packageid }) => ({
