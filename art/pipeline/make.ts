@@ -7,6 +7,7 @@ import type { Animation, Canvas, Drawing, Picture } from '../outputs';
 import { entryFor, isCached, store } from './cache';
 import { entries, type SheetPlan, type SvgSprite } from './entries';
 import type { Order } from './jobs';
+import { byShortcut } from './shortcuts';
 import { delegate } from './workers';
 
 const DEFAULT_DENSITY = 2;
@@ -126,11 +127,11 @@ export function outputPaths(): string[] {
 export async function make(path: string): Promise<string | undefined> {
   if (path === PICTURE_INDEX_PATH) return makePictureIndex();
   const atlas = atlases.get(path);
-  if (atlas) return makeAtlas(path, atlas);
+  if (atlas) return byShortcut(path, () => makeAtlas(path, atlas));
   const animation = animations.get(path);
-  if (animation) return makeAnimation(animation);
+  if (animation) return byShortcut(path, () => makeAnimation(animation));
   const file = rawFiles.get(path);
   if (file) return cachedOrMade(path, entries.raw(file), { job: 'raw', args: [path] });
   const picture = pictures.get(path);
-  return picture && !atlasOf(path) ? makeSingle(picture) : undefined;
+  return picture && !atlasOf(path) ? byShortcut(path, () => makeSingle(picture)) : undefined;
 }

@@ -9,7 +9,6 @@ const STEP_PATIENCE_MS = 20_000;
 /** In bytes: no other message on the way in is as long. */
 const LEAST_LOGIN_RECORD = 2000;
 /** Opening effects are over by then, and so is the pause between two popups. */
-const SETTLING_FRAMES = 24;
 const SETTLING_MS = 420;
 
 /** Somebody at the game's page, who taps and types as a person would. */
@@ -221,7 +220,7 @@ export class Player {
   async dismissPopups({ hurry = false } = {}) {
     await this.until('the last popup', async () => {
       if (hurry) await this.pass(SETTLING_MS);
-      await this.settle(hurry ? 2 : SETTLING_FRAMES);
+      await this.settle(hurry ? 0 : SETTLING_MS);
       return (await this.closeDialogs()) === 0;
     });
   }
@@ -263,11 +262,13 @@ export class Player {
   }
 
   /** Waits until opening effects have played and no picture is on its way. */
-  async settle(frames = SETTLING_FRAMES) {
+  async settle(ms = SETTLING_MS) {
     await this.waitForScene();
     await this.until('all pictures and answers', async () => {
       if (this.requests.size > 0) return false;
-      await this.frames(frames);
+      await this.frames(1);
+      await pause(ms);
+      await this.frames(2);
       return this.requests.size === 0 && !(await this.page.evaluate(() => window.game?.isBusy()));
     });
   }
