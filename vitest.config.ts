@@ -6,6 +6,8 @@ import { bundle } from './tools/bundle.mjs';
 import { launchOptions } from './tools/chromium.ts';
 import viteConfig from './vite.config.ts';
 
+process.env.QUICK_FONTS = '1';
+
 const browserTests = '**/*.browser.test.ts';
 
 /** Browser tests get the game's pictures and tables. A config file cannot import their makers, so they are bundled. */

@@ -29,16 +29,19 @@ function namesAndTitles(): string {
 /**
  * Without the alternate glyphs. A Chinese page draws other digits than the canvas that measures them, which knows no
  * language, and texts would lose their last letter.
+ *
+ * Compressing takes 25 times as long as subsetting, and every new character calls for it again. Tests and pictures do
+ * without: browsers go by a font's content, not by its name.
  */
-const SUBSETTING = { targetFormat: 'woff2', noLayoutClosure: true } as const;
+const subsetting = () => ({ targetFormat: process.env.QUICK_FONTS ? 'sfnt' : 'woff2', noLayoutClosure: true }) as const;
 
 function subset(name: string, font: FontName, texts: () => string) {
   const characters = () => [...new Set(ASCII + PUNCTUATION + texts())].sort().join('');
   return rawFile(`res/font/${name}.woff2`, {
-    inputs: () => [JSON.stringify(SUBSETTING), FONTS[font].file, characters()],
+    inputs: () => [JSON.stringify(subsetting()), FONTS[font].file, characters()],
     async make() {
       const { default: subsetFont } = await import('subset-font');
-      return subsetFont(readFileSync(fontFile(font)), characters(), SUBSETTING);
+      return subsetFont(readFileSync(fontFile(font)), characters(), subsetting());
     },
   });
 }

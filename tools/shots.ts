@@ -48,6 +48,7 @@ async function workThrough(waiting: Sight[]) {
   }
 }
 
+process.env.QUICK_FONTS = '1';
 ensureChromium();
 const patterns = process.argv.length > 2 ? process.argv.slice(2) : ['*'];
 for (const pattern of patterns) if (sightsMatching(pattern).length === 0) fail(`Nothing is called ${pattern}`);

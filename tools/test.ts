@@ -1,14 +1,19 @@
 // Runs every check. The steps of a lane follow each other; the lanes run side by side.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
+import { readdirSync } from 'node:fs';
 import { ensureChromium } from './chromium';
+
+const SERVER_GROUND = readdirSync('server').flatMap((name) => (name === 'features' ? [] : `server/${name}`));
 
 const LANES: Record<string, string>[] = [
   {
     'lint and format': 'npx biome check --error-on-warnings',
     'types of the client': 'npx tsc',
     'types of the server': 'npx tsc -p server',
-    'pure tests': 'npx vitest run --project pure',
+    'pure tests': `npx vitest run --project pure src/ data/ art/ tools/ ${SERVER_GROUND.join(' ')}`,
+    // These register nothing of their own, so one loaded server serves them all.
+    'tests of the server features': 'npx vitest run --project pure --no-isolate server/features/',
   },
   {
     // The build draws all art, which the browsers then find ready.
