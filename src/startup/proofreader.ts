@@ -1,5 +1,5 @@
 import { type Container, Text } from 'pixi.js';
-import { Digits, Label, RichText, stage } from '@/engine';
+import { Digits, Label, RichText, stage, TextInput } from '@/engine';
 
 const LEFTOVER = /undefined|NaN|null|\[object|%[sd]|\{\d+\}/;
 /** In design pixels. */
@@ -44,7 +44,8 @@ export class Proofreader {
   private readonly untried: (Sighting & { character: string; families: string[] })[] = [];
 
   read(node: Container = stage) {
-    if (!node.visible || node.alpha === 0) return;
+    // What stands in an input is the player's own affair.
+    if (!node.visible || node.alpha === 0 || node instanceof TextInput) return;
     if (node instanceof Text) this.readLetters(node);
     else if (node instanceof Label || node instanceof RichText || node instanceof Digits) this.readWords(node);
     for (const child of node.children) this.read(child);
