@@ -18,7 +18,6 @@ const GAME_LOGIN = { UNKNOWN_ACCOUNT: 5, TOKEN_VOID: 6 };
 /** What the login record says of features that add nothing to it. */
 const BLANK_RECORD = {
   payinfo: '{}',
-  levy: JSON.stringify({ usenum: 0, isfree: true, time: 0 }),
   worship: '{}',
   nextmapid: FIRST_STAGE,
   step: 0,

@@ -1,0 +1,16 @@
+/** What the logs of the bounty board, the recruiting and the guessing game have in common. */
+import { LOG_MAX, type LogLine } from '@/city/log/messages';
+import { formatRich } from '@/core/format';
+import { span } from '@/core/markup';
+
+const words = (color: string) => span('%s', { color, size: 20, bold: true });
+const SENTENCE = words('#d20717') + words('#6c4543') + words('#006acd');
+
+/** Somebody, what he did, and to what: `logText(name, '招揽了', '赵云')`. */
+export const logText = (name: string, deed: string, thing: string) => formatRich(SENTENCE, name, deed, thing);
+
+/** The reply to a request for a page of these lines. */
+export function logPage(lines: readonly LogLine[], { start, end }: { start: number; end: number }) {
+  if (start < 0 || end < start) return { code: 2 } as const;
+  return { code: 1, total: lines.length, lines: lines.slice(start, Math.min(end, start + LOG_MAX)) } as const;
+}

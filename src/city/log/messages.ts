@@ -1,0 +1,22 @@
+import { Command, command, int32, json } from '@/core/net';
+
+export const GAME_LOG_TYPE = { GAME_LOG_HB: 0, GAME_LOG_QQL: 1, GAME_LOG_ZL: 2 } as const;
+export type GAME_LOG_TYPE = (typeof GAME_LOG_TYPE)[keyof typeof GAME_LOG_TYPE];
+
+/** Lines in one page. */
+export const LOG_MAX = 50;
+
+export interface LogLine {
+  time: number;
+  /** Rich text. */
+  text: string;
+}
+
+/** `end` is the first line that is not asked for. */
+const PAGE = { request: { start: int32, end: int32 }, reply: { 1: { total: int32, lines: json<LogLine[]>() } } };
+
+export const CMD_UNION_TASK_LOG = command(Command.CMD_UNION_TASK_LOG, PAGE);
+/** 3: not open. */
+export const CMD_ACT_GUESS_RECORD = command(Command.CMD_ACT_GUESS_RECORD, PAGE);
+/** 3: not open. */
+export const CMD_ZL_RECORD = command(Command.CMD_ZL_RECORD, PAGE);

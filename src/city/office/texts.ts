@@ -1,0 +1,13 @@
+export const TEXT_MAINCITY_LAB_1 = '官职晋升';
+export const TEXT_MAINCITY_LAB_2 = '晋升';
+export const TEXT_MAINCITY_LAB_3 = '官职俸禄';
+export const TEXT_MAINCITY_LAB_4 = '每日俸禄';
+export const TEXT_MAINCITY_LAB_5 = '内政';
+export const TEXT_MAINCITY_ATK = '攻击+';
+export const TEXT_MAINCITY_HP = '生命+';
+export const TEXT_MAINCITY_COMPLETE = ['已完成', '未完成'] as const;
+export const TEXT_MAINCITY_GO = '前往';
+export const TEXT_MAINCITY_UPGRADE_ERROR1 = '官职已达最大等级';
+export const TEXT_MAINCITY_UPGRADE_ERROR2 = '条件不足';
+export const TEXT_MAINCITY_GET_ERROR1 = '今日俸禄已领取，请明日再来吧';
+export const TEXT_MAINCITY_PLACES = { recruit: '招揽', levy: '征收', bounty: '皇榜', seal: '传国玉玺' };
