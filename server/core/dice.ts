@@ -32,6 +32,17 @@ export class Dice {
     return choices[this.between(0, choices.length - 1)] as T;
   }
 
+  /** The greater its weight, the likelier a choice. */
+  weighted<T>(choices: readonly T[], weightOf: (choice: T, index: number) => number): T {
+    const weights = choices.map(weightOf);
+    let lot = this.next() * weights.reduce((sum, weight) => sum + weight, 0);
+    for (const [index, weight] of weights.entries()) {
+      lot -= weight;
+      if (lot < 0) return choices[index] as T;
+    }
+    throw new Error('Nothing to pick from');
+  }
+
   shuffled<T>(list: readonly T[]): T[] {
     const lots = list.map((entry) => ({ entry, lot: this.next() }));
     return lots.sort((a, b) => a.lot - b.lot).map(({ entry }) => entry);

@@ -13,6 +13,7 @@ const LIFETIME_CARD = 90002;
 test('the first purchase of a tier is doubled, and a refused one leaves no trace', () => {
   const server = testServer();
   const client = server.enter();
+  client.command('activity 17 off');
   const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id });
   expect(buy(SIX_YUAN)).toMatchObject({ product: SIX_YUAN, rewards: [{ num: 6000 }] });
   expect(buy(SIX_YUAN)).toMatchObject({ rewards: [{ num: 3300 }] });
@@ -27,6 +28,7 @@ test('the first purchase of a tier is doubled, and a refused one leaves no trace
 
 test('a delivery that comes unasked is applied though no screen is open', () => {
   const client = testServer().enter();
+  client.command('activity 17 off');
   const before = client.received.length;
   client.succeed(CMD_PAY_INFO, { id: SIX_YUAN, channel: CHANNEL_QQ, loginData: {} });
   for (const { header, body } of client.received.slice(before)) parseMsg(header.id, body);

@@ -1,28 +1,17 @@
 /** Purchases for real money. This server takes none: whatever is ordered is delivered. */
 import { CHANNEL_WX } from '@/core/channels';
-import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/session';
-import { CHARGE_TYPE, chargeRow } from '@/shop/delivery';
+import { type CHARGE_TYPE, chargeRow } from '@/shop/delivery';
 import { type BoughtMap, CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
-import {
-  addVipExp,
-  amountOf,
-  consoleCommand,
-  grant,
-  loginRecord,
-  type Player,
-  playerSlice,
-  serve,
-  wholeNumber,
-} from '../core';
+import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, serve, wholeNumber } from '../core';
 
 type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed';
 type Seller = (player: Player, product: ChargeRow, isFirst: boolean) => Sale;
 
 const REFUSALS = { bought: 3, closed: 4 } as const;
 
-const bought = playerSlice('bought', (): BoughtMap => ({}));
+export const bought = playerSlice('bought', (): BoughtMap => ({}));
 const sellers = new Map<number, Seller>();
 
 /** Puts a kind of product on sale: the seller says what it brings and what the feature's state is afterwards. */
@@ -59,11 +48,6 @@ serve(CMD_PAY_INFO, (player, { id, channel }) => {
     ? { code: 1, order: JSON.stringify({ productId: id, orderId: `${player.id}-${player.now}` }) }
     : { code: 2 };
 });
-
-sell(CHARGE_TYPE.diamonds, (player, { diamond, frgive, give }, isFirst) => ({
-  rewards: [amountOf(ITEM_TYPE.TYPE_DIAMOND, diamond + (isFirst ? frgive : give))],
-  state: bought(player),
-}));
 
 loginRecord((player) => ({ payinfo: JSON.stringify(bought(player)) }));
 

@@ -4,6 +4,7 @@ declare module '@/core/tables' {
   interface Tables {
     actcontrol: ActivityRow;
     actonline: OnlineGiftRow;
+    actsevendayfeas: FeastRow;
   }
 }
 
@@ -32,4 +33,12 @@ export interface OnlineGiftRow extends RewardSlots {
   id: number;
   /** Minutes until it can be claimed. */
   donum: number;
+}
+
+/** A day of the seven-day feast. */
+export interface FeastRow {
+  id: number;
+  day: number;
+  /** 1 chests for summoning, which is cheaper that day; 2 a shop; 3 experience for diamonds. */
+  type: number;
 }

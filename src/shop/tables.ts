@@ -4,6 +4,10 @@ declare module '@/core/tables' {
   interface Tables {
     charge: ChargeRow;
     paypackage: PaidPackageRow;
+    actfirstcharge: FirstChargeRow;
+    shop: GoodsRow;
+    summonpool: PoolRow;
+    solicitationhero: OfferRow;
   }
 }
 
@@ -36,4 +40,58 @@ export interface ChargeRow {
 export interface PaidPackageRow extends RewardSlots {
   id: number;
   chargeid: number;
+}
+
+/** What a first-recharge pack brings beyond its charge row's diamonds. */
+export interface FirstChargeRow extends RewardSlots {
+  id: number;
+  chargeid: number;
+}
+
+/** One good of the currency shop. The first four columns after the id are the same in all rows of a tab. */
+export interface GoodsRow {
+  id: number;
+  name: string;
+  /** The tab's `SHOPLAYER_TYPE` + 1, and its place in the strip from 1. */
+  page: number;
+  sort: number;
+  /** The level that opens the tab. */
+  conditionnum?: number;
+  shoptype: number;
+  shopid: number;
+  shopnum: number;
+  costtype: number;
+  costid: number;
+  costnum: number;
+}
+
+/** The heroes (ids below 200) or the equipment of one quality that summoning yields. */
+export interface PoolRow {
+  id: number;
+  pool: string;
+  quality: number;
+  /** Padded with 0, each with its weight within the pool. */
+  rewardid: number[];
+  percent: number[];
+  /** Among the pools of a draw. */
+  weight: number;
+  /** The chance in percent that a prize comes doubled. */
+  probability: number;
+}
+
+/** A hero who can be recruited with fame. */
+export interface OfferRow {
+  id: number;
+  heroid: number;
+  /** The id of the office that it takes. */
+  condition: number;
+  cost: number;
+  /** In hundredths of a percent. */
+  probability: number;
+  /** 1 where the tenfold attempt is offered, else -1. */
+  tenfold: number;
+  /** Seconds that he stays. */
+  duration: number;
+  /** How often one player can win him; -1 for no limit. */
+  limit: number;
 }

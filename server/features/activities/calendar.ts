@@ -16,8 +16,12 @@ import {
 
 const ALL = Object.values(ACT);
 const WEEK = 7 * DAY;
-/** Open in a role's first week. */
-const FOR_NEWCOMERS: number[] = [ACT.TYPE_七日狂欢, ACT.TYPE_充值三倍, ACT.TYPE_限时冲级];
+/** Open from a role's first day on, for this long. */
+const FOR_NEWCOMERS: Record<number, number | undefined> = {
+  [ACT.TYPE_七日狂欢]: WEEK,
+  [ACT.TYPE_充值三倍]: 3 * DAY,
+  [ACT.TYPE_限时冲级]: WEEK,
+};
 
 /** `days` divides the four weeks, so that runs out of season end where the next season begins. */
 const season = (name: string, fromDay: number, days: 4 | 7) =>
@@ -43,7 +47,8 @@ export function isActivityOpen(player: Player, type: number) {
   const forced = calendar(player).forced[type];
   if (forced !== undefined) return forced;
   if (player.isDemo) return true;
-  if (FOR_NEWCOMERS.includes(type)) return player.now < firstMidnight(player) + WEEK;
+  const lasts = FOR_NEWCOMERS[type];
+  if (lasts) return player.now < firstMidnight(player) + lasts;
   return seasons[type]?.at(player).phase !== 'closed';
 }
 

@@ -124,8 +124,7 @@ export class FailLayer extends Dialog {
     // With nothing to open, nothing would sweep away the fight's screen, which has no way out of its own.
     if (uiname === UI_Name_ChongZhi && !GameConfig.isCanPay) return this.closeDialog();
     this.close();
-    if (uiname === UI_Name_ChongZhi) openGameChongZhi();
-    else followLink(uiname);
+    followLink(uiname);
   }
 
   private dressTipButton() {

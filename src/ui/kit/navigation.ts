@@ -1,14 +1,18 @@
 /** The ways from one feature to another. */
+import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
 import { gameData } from '@/core/session';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
+import { boughtMap, boughtRecharges } from '@/shop/recharge/bought';
 import { showPromptBoard } from '../feedback';
 import {
   createUIByName,
   isScreenName,
   type ScreenArguments,
   type ScreenName,
+  UI_Name_ChongZhi,
   UI_Name_Des,
+  UI_Name_FirstChong,
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
@@ -31,6 +35,14 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
   return createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP_TRUE, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 }
 
+/** Opens the recharge screen, or the first-recharge offer. Tells whether the player has recharged before. */
+export function openGameChongZhi(open = true): boolean {
+  if (!GameConfig.isCanPay) return false;
+  const hasRecharged = boughtRecharges(boughtMap()).length > 0;
+  if (open) goTo(hasRecharged ? UI_Name_ChongZhi : UI_Name_FirstChong);
+  return hasRecharged;
+}
+
 /** For a help button: the rules of the screen's feature, above that screen. */
 export function showRules({ name, depth }: View, extra?: number | string) {
   createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, depth, name, extra);
@@ -39,5 +51,6 @@ export function showRules({ name, depth }: View, extra?: number | string) {
 /** Follows a link from a table, whose arguments end at the first -1. What names no screen leads nowhere. */
 export function followLink(name: string | number, ...args: number[]) {
   const end = args.indexOf(-1);
-  if (isScreenName(name)) goTo(name, ...(end < 0 ? args : args.slice(0, end)));
+  if (name === UI_Name_ChongZhi) openGameChongZhi();
+  else if (isScreenName(name)) goTo(name, ...(end < 0 ? args : args.slice(0, end)));
 }

@@ -1,0 +1,61 @@
+import { describe, expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { CMD_SHOP_BUY } from '@/shop/goods/messages';
+import { CMD_SHOP_PAY } from '@/shop/messages';
+import { TRIPLE_RECHARGE_INFO } from '@/shop/recharge/messages';
+import { diamondPacks } from '@/shop/recharge/packs';
+import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO } from '@/shop/vip/messages';
+import { owned, profile } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const diamondsOf = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
+
+test('the shop sells any quantity that can be paid, and nothing else', () => {
+  const client = testServer().enter();
+  const buy = (id: number, num: number) => client.ask(CMD_SHOP_BUY, { id, num });
+  const refused = [buy(101, 0), buy(101, -3), buy(999, 1), buy(101, 5), buy(101, 2 ** 31 - 1), buy(201, 1)];
+  expect(refused.map(({ code }) => code)).toEqual([2, 2, 2, 3, 3, 4]);
+  expect(buy(101, 4)).toMatchObject({ rewards: [{ id: 51012, num: 4 }], updates: [{ type: 1, value: 0 }] });
+  expect(client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, 51012))).toBe(4);
+});
+
+describe('recharging', () => {
+  const pay = (client: TestClient, id: number) => client.succeed(CMD_SHOP_PAY, { id }).rewards[0]?.num;
+
+  test('one first-recharge pack brings four times its diamonds, the general and her set', () => {
+    const client = testServer().enter();
+    const { rewards, state } = client.succeed(CMD_SHOP_PAY, { id: 90015 });
+    expect(rewards.map(({ type }) => type)).toEqual([6, 7, 7, 7, 7, 7, 7, 1]);
+    expect([rewards.at(-1)?.num, state]).toEqual([196000, { 90015: true }]);
+    expect(client.act((player) => profile(player).vipLevel)).toBe(12);
+    expect([90015, 90012].map((id) => client.ask(CMD_SHOP_PAY, { id }).code)).toEqual([3, 3]);
+  });
+
+  test('a diamond pack ends the first-recharge offer too', () => {
+    const client = testServer().enter();
+    pay(client, 90003);
+    expect(client.ask(CMD_SHOP_PAY, { id: 90012 }).code).toBe(3);
+  });
+
+  test('for three days each pack is tripled once, and again when all have been bought', () => {
+    const client = testServer().enter();
+    expect([pay(client, 90003), pay(client, 90003)]).toEqual([9000, 3300]);
+    expect(client.succeed(TRIPLE_RECHARGE_INFO, {}).triple).toEqual({ buyarray: [90003] });
+    for (const { id } of diamondPacks().slice(1)) pay(client, id);
+    expect(pay(client, 90003)).toBe(9000);
+    client.command('clock +3d');
+    expect(pay(client, 90004)).toBe(9900);
+  });
+});
+
+test('a VIP gift is bought once, by those who have its level and its price', () => {
+  const client = testServer().enter('demo');
+  const buy = (level: number) => client.ask(CMD_ACT_VIP_SHOP_BUY, { level }).code;
+  const before = diamondsOf(client);
+  expect([10, 10, 11, -1, 21].map(buy)).toEqual([1, 4, 4, 2, 2]);
+  client.command('vip 20');
+  expect(buy(20)).toBe(5);
+  client.command('activity 105 off');
+  expect(buy(0)).toBe(3);
+  expect([client.succeed(VIP_GIFT_INFO, {}).bought, diamondsOf(client)]).toEqual([{ 10: true }, before - 1]);
+});

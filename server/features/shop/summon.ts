@@ -1,0 +1,122 @@
+import { HOUR, SECOND } from '@/core/clock';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import * as limits from '@/core/formulas/limits';
+import { range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import {
+  drawnRewards,
+  EQUIPMENT,
+  type Family,
+  familyOf,
+  HEROES,
+  isDiscounted,
+  poolsOf,
+  specialPrice,
+  TENFOLD,
+} from '@/shop/summon/draws';
+import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/shop/summon/messages';
+import type { PoolRow } from '@/shop/tables';
+import {
+  amountOf,
+  count,
+  grant,
+  hasRoomFor,
+  onCreate,
+  owned,
+  type Player,
+  playerSlice,
+  redPoint,
+  serve,
+  spend,
+} from '../../core';
+import { feastStart } from '../activities/feast';
+
+const DEMO_TICKETS = 25;
+
+const RULES = {
+  hero: { deed: DEED.heroSummon, specialDeed: DEED.diamondHeroSummon, critBonus: limits.zhaomubaojifujia },
+  equip: { deed: DEED.equipSummon, specialDeed: DEED.treasureHunt, critBonus: limits.xunbaobaojifujia },
+};
+
+/** The special draws made, and when the free one is back. */
+const summoning = playerSlice('summoning', () => ({ hero: { times: 0, freeAt: 0 }, equip: { times: 0, freeAt: 0 } }));
+
+const ticketsOf = ({ ticket }: Family, num: number) => ({ type: ITEM_TYPE.TYPE_ITEM, id: ticket, num });
+const ownedTickets = (player: Player, { ticket }: Family) => owned(player, ITEM_TYPE.TYPE_ITEM, ticket);
+
+const secondsToFree = (player: Player, { key }: Family) =>
+  Math.max(0, Math.ceil((summoning(player)[key].freeAt - player.now) / SECOND));
+
+/** By the published odds; what is guaranteed and falls short is lifted to the guaranteed quality. */
+function rollPool(player: Player, pools: readonly PoolRow[], isGuaranteed: boolean) {
+  const rolled = player.dice.weighted(pools, ({ weight }) => weight);
+  if (!isGuaranteed || rolled.quality >= limits.baodikapinzhi()) return rolled;
+  return pools.find(({ quality }) => quality === limits.baodikapinzhi()) ?? rolled;
+}
+
+function draw(player: Player, family: Family, kind: number, amount: number): Drawn[] {
+  const pools = poolsOf(kind);
+  const mine = summoning(player)[family.key];
+  let critsLeft = limits.shilianbaojishangxian();
+  return range(1, amount).map(() => {
+    const isGuaranteed = kind === family.special && ++mine.times % TENFOLD === 0;
+    const { rewardid, percent, probability } = rollPool(player, pools, isGuaranteed);
+    const critPercent = probability && probability + RULES[family.key].critBonus(mine.times);
+    const crit = critsLeft > 0 && player.dice.chance(critPercent / 100);
+    if (crit) critsLeft--;
+    return { id: player.dice.weighted(rewardid, (_, index) => percent[index] ?? 0), crit };
+  });
+}
+
+/** Takes the price of a request, or gives the code that refuses it. */
+function refusalToPay(player: Player, family: Family, kind: number, amount: number, isFree: boolean) {
+  if (kind === family.common) {
+    const isValid = !isFree && amount >= 1 && amount <= TENFOLD;
+    return isValid && spend(player, [ticketsOf(family, amount * limits.putongzhaomuxiaohao())]) ? undefined : 5;
+  }
+  if (amount !== 1 && (isFree || amount !== TENFOLD)) return 5;
+  if (!isFree) {
+    const price = specialPrice(amount, isDiscounted(feastStart(player), player.now));
+    return spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)]) ? undefined : 2;
+  }
+  if (secondsToFree(player, family) > 0) return 3;
+  summoning(player)[family.key].freeAt = player.now + limits.lengqueshijian() * HOUR;
+  return undefined;
+}
+
+serve(CMD_SUMMON_INFO, (player) => ({
+  code: 1,
+  info: {
+    heroitem: ownedTickets(player, HEROES),
+    herofree: secondsToFree(player, HEROES),
+    herotimes: summoning(player).hero.times,
+    equipitem: ownedTickets(player, EQUIPMENT),
+    equipfree: secondsToFree(player, EQUIPMENT),
+    equiptimes: summoning(player).equip.times,
+  },
+}));
+
+serve(CMD_SUMMON_SUMMON, (player, { kind, count: amount, free }) => {
+  const family = familyOf(kind);
+  if (!family) return { code: 5 };
+  const refusal = refusalToPay(player, family, kind, amount, free);
+  if (refusal) return { code: refusal };
+  const drawn = draw(player, family, kind, amount);
+  const rewards = drawnRewards(family, drawn);
+  if (!hasRoomFor(player, rewards)) return { code: 4 };
+  grant(player, rewards);
+  count(player, RULES[family.key].deed, amount);
+  if (kind === family.special) count(player, RULES[family.key].specialDeed, amount);
+  return { code: 1, kind, drawn };
+});
+
+const canDrawForNothing = (family: Family) => (player: Player) =>
+  ownedTickets(player, family) > 0 || secondsToFree(player, family) === 0;
+
+redPoint(TIP_TYPE.TYPE_HERO_SUMMON, canDrawForNothing(HEROES));
+redPoint(TIP_TYPE.TYPE_EQUIP_SUMMON, canDrawForNothing(EQUIPMENT));
+
+onCreate((player) => {
+  if (player.isDemo) grant(player, [ticketsOf(HEROES, DEMO_TICKETS), ticketsOf(EQUIPMENT, DEMO_TICKETS)]);
+});

@@ -1,0 +1,33 @@
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ITEM_TYPE } from '@/core/enums';
+import type { VipRow } from '@/core/playerTables';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { vipGiftOf, vipRow } from '@/shop/vip/levels';
+import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from '@/shop/vip/messages';
+import { amountOf, canAfford, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+const boughtVipGifts = playerSlice('vipGifts', (): VipGifts => ({}));
+
+const priceOf = (row: VipRow) => [amountOf(ITEM_TYPE.TYPE_DIAMOND, row.spend)];
+const isDue = (player: Player, { viplv }: VipRow) =>
+  viplv <= profile(player).vipLevel && !boughtVipGifts(player)[viplv];
+
+serve(VIP_GIFT_INFO, (player) => ({ code: 1, bought: boughtVipGifts(player) }));
+
+serve(CMD_ACT_VIP_SHOP_BUY, (player, { level }) => {
+  const row = vipRow(level);
+  const bought = boughtVipGifts(player);
+  if (!row) return { code: 2 };
+  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_特权)) return { code: 3 };
+  if (!isDue(player, row)) return { code: 4 };
+  if (!spend(player, priceOf(row))) return { code: 5 };
+  bought[level] = true;
+  return { code: 1, bought, ...grant(player, vipGiftOf(row)) };
+});
+
+redPoint(TIP_TYPE.TYPE_TQLB, (player) =>
+  tableRows(res.Json.JSON_VipData).some((row) => isDue(player, row) && canAfford(player, priceOf(row))),
+);

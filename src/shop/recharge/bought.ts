@@ -1,0 +1,19 @@
+import { gameData } from '@/core/session';
+import type { BoughtMap } from '../messages';
+
+/** The diamond packs and the first-recharge packs; cards and other packs do not count as a recharge. */
+const RECHARGES = { first: 90003, last: 90015 };
+
+/** A text that is no record must not bar the way to paying. */
+export function boughtMap(): BoughtMap {
+  try {
+    return { ...JSON.parse(gameData.game.payinfo.get()) };
+  } catch {
+    return {};
+  }
+}
+
+export const boughtRecharges = (bought: BoughtMap) =>
+  Object.keys(bought)
+    .map(Number)
+    .filter((id) => bought[id] && id >= RECHARGES.first && id <= RECHARGES.last);

@@ -1,0 +1,26 @@
+import { Command, command, int32, int64, json, string } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export interface Offer {
+  /** Of its table row. */
+  id: number;
+  /** Seconds until the hero leaves. */
+  time: number;
+  /** Names this visit in an attempt. */
+  code: string;
+}
+
+/** The next point of fame counts from `fameTime`, which is -1 while none is on its way. */
+const fame = { fame: int32, fameTime: int64 };
+const offers = json<Offer[]>();
+/** The latest record as rich text, if there is one. */
+const log = json<{ text?: string }>();
+
+export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, { reply: { 1: { ...fame, offers, log } } });
+
+/** `multiple` is 1 or 10. 3: the hero is gone, 4: too little fame, 5: the attempt has failed. */
+export const CMD_ZL_BUY = command(Command.CMD_ZL_BUY, {
+  request: { offer: string, multiple: int32 },
+  always: fame,
+  reply: { 1: { offers, rewards: json<Reward[]>(), updates: updateList, log } },
+});

@@ -1,0 +1,28 @@
+import { getTimeNow, SECOND } from '@/core/clock';
+import { apply } from '@/core/net';
+import { state } from '@/core/state';
+import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from './messages';
+import { FAME_REGAIN_MS, NO_FAME_TIME } from './offers';
+
+/** No update list carries fame: it is as new as the last reply about recruiting. */
+export const fame = state<{ points: number; nextAt?: number }>(() => ({ points: 0 }));
+
+export type Visit = Offer & { leavesAt: number };
+export const visits = state<readonly Visit[]>(() => []);
+
+/** As rich text. */
+export const latestRecord = state(() => '');
+
+function takeFame({ fame: points, fameTime }: { fame: number; fameTime: number }) {
+  fame.set({ points, nextAt: fameTime === NO_FAME_TIME ? undefined : fameTime + FAME_REGAIN_MS });
+}
+
+function takeAll(reply: { fame: number; fameTime: number; offers: Offer[]; log: { text?: string } }) {
+  takeFame(reply);
+  visits.set(reply.offers.map((offer) => ({ ...offer, leavesAt: getTimeNow() + offer.time * SECOND })));
+  if (reply.log.text) latestRecord.set(reply.log.text);
+}
+
+apply(CMD_ZL_INFO, { 1: takeAll });
+
+apply(CMD_ZL_BUY, { 1: takeAll, other: takeFame });

@@ -1,0 +1,21 @@
+import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
+import { showError, toast } from '@/ui/feedback';
+import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import type { View } from '@/ui/screens';
+import { CMD_ACT_VIP_SHOP_BUY } from './messages';
+import { TEXT_ACTION_GROW_GET_INFO } from './texts';
+
+/** Whoever shows the gifts watches `vipGifts`. */
+export function buyVipGift(asker: View, level: number) {
+  asker.ask(
+    CMD_ACT_VIP_SHOP_BUY,
+    { level },
+    {
+      1: ({ rewards }) => showRewardLayer(rewards),
+      2: showError,
+      3: toast(TEXT_CHONGZHI_SWKF),
+      4: toast(TEXT_ACTION_GROW_GET_INFO),
+      5: showBuyDiamond,
+    },
+  );
+}

@@ -1,0 +1,10 @@
+import { apply } from '@/core/net';
+import { state } from '@/core/state';
+import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from './messages';
+
+/** Nothing until the server has told. */
+export const vipGifts = state<VipGifts | undefined>(() => undefined);
+
+apply(VIP_GIFT_INFO, { 1: ({ bought }) => vipGifts.set(bought) });
+
+apply(CMD_ACT_VIP_SHOP_BUY, { 1: ({ bought }) => vipGifts.set(bought) });
