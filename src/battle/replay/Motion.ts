@@ -9,21 +9,23 @@ export class Motion {
   private toX = 0;
   private toY = 0;
   private start = 0;
-  private ms = 0;
+  private end = Number.NEGATIVE_INFINITY;
   private ease: Ease = Easing.Linear.None;
 
   x(now: number) {
+    if (now >= this.end) return this.toX;
     return this.toX + (this.fromX - this.toX) * (1 - this.progress(now));
   }
 
   y(now: number) {
+    if (now >= this.end) return this.toY;
     return this.toY + (this.fromY - this.toY) * (1 - this.progress(now));
   }
 
   put(x: number, y: number) {
     this.fromX = this.toX = x;
     this.fromY = this.toY = y;
-    this.ms = 0;
+    this.end = Number.NEGATIVE_INFINITY;
     return this;
   }
 
@@ -33,7 +35,7 @@ export class Motion {
     this.toX = x;
     this.toY = y;
     this.start = start;
-    this.ms = ms;
+    if (ms > 0) this.end = start + ms;
     this.ease = ease;
   }
 
@@ -42,7 +44,6 @@ export class Motion {
   }
 
   private progress(now: number) {
-    if (this.ms === 0 || now >= this.start + this.ms) return 1;
-    return now <= this.start ? 0 : this.ease((now - this.start) / this.ms);
+    return now <= this.start ? 0 : this.ease((now - this.start) / (this.end - this.start));
   }
 }

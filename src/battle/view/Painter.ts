@@ -4,6 +4,7 @@ import type { FightArt } from './FightArt';
 import { QuadBatch } from './QuadBatch';
 
 const CENTRE = { x: 0.5, y: 0.5 };
+const POINT = { x: 1, y: 0.5 };
 const RGB = 0xffffff;
 const place = new Matrix();
 /** Painters take turns, so one buffer serves them all. */
@@ -39,7 +40,9 @@ export class Painter extends RenderContainer {
   }
 
   paint(texture: Texture, x: number, y: number, scaleX: number, scaleY: number, alpha = 1, anchor: PointData = CENTRE) {
-    this.add(texture, anchor, place.set(scaleX, 0, 0, scaleY, x, y), alpha);
+    const { a, b, c, d, tx, ty } = this.groupTransform;
+    place.set(a * scaleX, b * scaleX, c * scaleY, d * scaleY, a * x + c * y + tx, b * x + d * y + ty);
+    this.add(texture, anchor, alpha);
   }
 
   /** A picture, centred on the point unless an anchor is given. */
@@ -49,20 +52,22 @@ export class Painter extends RenderContainer {
   }
 
   /** A picture turned clockwise about its anchor. */
-  turned(
-    name: string,
-    x: number,
-    y: number,
-    scaleX: number,
-    scaleY: number,
-    radians: number,
-    anchor: PointData,
-    alpha = 1,
-  ) {
+  turned(name: string, x: number, y: number, scaleX: number, scaleY: number, radians: number, anchor: PointData) {
     const skin = this.art.skin(name);
     if (!skin) return;
     place.set(scaleX * skin.unit, 0, 0, scaleY * skin.unit, 0, 0);
-    this.add(skin.texture, anchor, place.rotate(radians).translate(x, y), alpha);
+    place.rotate(radians).translate(x, y).prepend(this.groupTransform);
+    this.add(skin.texture, anchor, 1);
+  }
+
+  /** A picture drawn pointing right, stretched so that its point is on x, y and its other end dx, dy before that. */
+  streak(name: string, x: number, y: number, dx: number, dy: number, alpha: number) {
+    const skin = this.art.skin(name);
+    if (!skin) return;
+    const { width } = skin.texture.orig;
+    const across = skin.unit / Math.sqrt(dx * dx + dy * dy);
+    place.set(dx / width, dy / width, -dy * across, dx * across, x, y).prepend(this.groupTransform);
+    this.add(skin.texture, POINT, alpha);
   }
 
   /** A frame of an animation, with its own anchor on the point. */
@@ -85,9 +90,9 @@ export class Painter extends RenderContainer {
     return Math.min(this.freeWidth - halfWidth, Math.max(halfWidth, x));
   }
 
-  private add(texture: Texture, anchor: PointData, local: Matrix, alpha: number) {
+  private add(texture: Texture, anchor: PointData, alpha: number) {
     const colour = (this.groupColor & RGB) | ((alpha * this.groupAlpha * 255) << 24);
-    this.batch.add(texture, anchor, local.prepend(this.groupTransform), colour);
+    this.batch.add(texture, anchor, place, colour);
     this.painted++;
   }
 }

@@ -8,8 +8,7 @@ const { ani_zengyi, ani_jianyi } = res.Ani.effect;
 const TIP = { x: 0.5, y: 0 };
 export const TRACE_SKINS = { own: 'hero/trace_own.png', foe: 'hero/trace_foe.png' };
 /** It runs at the height of a projectile, from before the striker's body to the edge of the other's. */
-const TRACE = { length: 128, height: 22, start: 16, stop: 14 };
-const HEAD = { x: 1, y: 0.5 };
+const TRACE = { height: 22, start: 16, stop: 14 };
 const LOOT_SIZE = 30;
 const LOOT_MS = { hop: 200, bounce: 360, swept: 1200 };
 /** The player's portrait, where loot flies. */
@@ -51,7 +50,8 @@ export function paintTrace(painter: Painter, { unit, target, flight, born, life 
   const skin = unit.isLeft ? TRACE_SKINS.own : TRACE_SKINS.foe;
   const share = head / distance;
   const headY = y + dy * share - TRACE.height;
-  painter.turned(skin, x + dx * share, headY, length / TRACE.length, 1, Math.atan2(dy, dx), HEAD, 1 - spent * spent);
+  const part = length / distance;
+  painter.streak(skin, x + dx * share, headY, dx * part, dy * part, 1 - spent * spent);
 }
 
 /** Beneath everybody: loot until it is swept up, and the arrows of morale, which would hide a whole army at once. */

@@ -176,5 +176,5 @@ export function paintNumber(painter: Painter, number: DamageValue, now: number) 
   const x = painter.inView(unit.place.x(now) - 15 + number.drift * gone, margin);
   const y = unit.place.y(now) - heightOf(unit, 80) - NUMBER_LIFT + number.below - NUMBER_RISE.pixels * gone;
   // Half faded, it is a smudge on the sand: it stays solid for most of its way, and shrinks instead.
-  paintSetting(painter, setting, x, y, size * NUMBER_SCALE * (1 - 0.3 * gone), 1 - gone ** 4);
+  paintSetting(painter, setting, x, y, size * NUMBER_SCALE * (1 - 0.3 * gone), 1 - gone * gone * gone);
 }

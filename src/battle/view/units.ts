@@ -136,12 +136,13 @@ export function paintBar(painter: Painter, { unit, x, y: feet }: Spot, now: numb
   const y = feet - heightOf(unit, 80) - BAR.lift;
   const left = x - width / 2;
   const hpY = y - 3 * scaleY;
-  const { hpShare } = unit;
+  const { hpShare, angerShare } = unit;
   const lost = Math.min(1, unit.hpBeforeHurt / unit.maxHp) - hpShare;
   const lit = lost * (1 - Ease.quadIn(between(now - unit.hurtAt, 0, BAR.drainMs)));
   painter.picture(BAR_SKINS.frame, x, y, scaleX, scaleY);
   if (lit > 0) painter.picture(BAR_SKINS.rage, left + hpShare * width, hpY, lit * scaleX, 1.5 * scaleY, 1, LEFT_MIDDLE);
   painter.picture(unit.isLeft ? BAR_SKINS.own : BAR_SKINS.foe, left, hpY, hpShare * scaleX, scaleY, 1, LEFT_MIDDLE);
-  painter.picture(BAR_SKINS.rage, left, y + 4 * scaleY, unit.angerShare * scaleX, scaleY, 1, LEFT_MIDDLE);
+  if (angerShare > 0)
+    painter.picture(BAR_SKINS.rage, left, y + 4 * scaleY, angerShare * scaleX, scaleY, 1, LEFT_MIDDLE);
   if (unit.showBoss) painter.picture(BAR_SKINS.boss, left - 11, hpY);
 }
