@@ -12,7 +12,7 @@ export interface ButtonOptions extends PictureOptions {
 }
 
 /** A finger needs this much, however small the picture is. */
-const MIN_TOUCH = 48;
+const MIN_TOUCH = 56;
 const TEXT_MARGIN = 10;
 
 /** A picture with a text on it, anchored at its centre so that it can grow under the finger. */
