@@ -85,13 +85,14 @@ export function activeFetters(heroid: number, companions: { heroid: number }[], 
 
 /** The six slots as the client gets them; an empty one has the unique id -1. */
 export function formation(player: Player): FormationEntry[] {
-  const { heroes, equipment, lineUp } = army(player);
+  const { heroes, equipment, lineUp, support } = army(player);
   const fielded = heroes.filter((hero) => lineUp.some(({ uniqueid }) => uniqueid === hero.uniqueid));
+  const companions = [...fielded, ...heroes.filter(({ uniqueid }) => support.includes(uniqueid))];
   return lineUp.map(({ uniqueid, pos }) => {
     const hero = fielded.find((candidate) => candidate.uniqueid === uniqueid);
-    if (!hero) return { uniqueid: NONE, heroid: NONE, pos, lv: 0, exp: 0, adv: 0 };
+    if (!hero) return { uniqueid: NONE, heroid: NONE, pos, lv: 0, exp: 0, adv: 0, coops: [] };
     const equip = hero.equip.map((id) => equipment.find((piece) => piece.uniqueid === id) ?? NONE);
-    return { ...hero, pos, equip, ...activeFetters(hero.heroid, fielded, equip) };
+    return { ...hero, pos, equip, ...activeFetters(hero.heroid, companions, equip) };
   });
 }
 

@@ -30,10 +30,10 @@ export class Stars extends Box {
   }
 }
 
-/** A hero on his stage, with kingdom, name, advance, row, stars and power. At least 320 x 340. */
+/** A hero before a moon gate, with kingdom, name, advance, row, stars and power. At least 320 x 340. */
 export class HeroHeader extends Box {
   private readonly middle = this.width / 2;
-  private readonly floor = this.height - 104;
+  private readonly floor = this.height - 82;
   readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { width: this.width, height: this.height }));
   readonly img_clouds = this.add(
     new Picture('res/ui/tile_clouds.png', {
@@ -44,28 +44,23 @@ export class HeroHeader extends Box {
       tiled: true,
     }),
   );
-  readonly img_rays = this.add(
-    new Picture('res/ui/rays.png', {
-      x: this.middle,
-      y: this.height / 2,
-      width: Math.min(this.width, this.height),
-      anchor: 0.5,
-    }),
+  readonly img_gate = this.add(
+    new Picture('res/ui/yuemen.png', { x: this.middle, y: this.floor + 4, width: this.floor - 26, anchor: [0.5, 1] }),
   );
   readonly img_dais = this.add(
     new Picture('tongyong/dais.png', { x: this.middle, y: this.floor, width: 230, anchor: 0.5 }),
   );
   readonly img_circle = this.add(new Picture('', { width: this.width, height: this.height }));
   readonly figure = this.add(
-    new HeroFigure({ x: this.middle, y: this.floor, scale: (this.floor - 56) / 160, playful: true }),
+    new HeroFigure({ x: this.middle, y: this.floor, scale: (this.floor - 62) / 160, playful: true }),
   );
   readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
   readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 96, y: 16, width: this.width - 180 }));
   readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, x: 96, y: 58 }));
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
-  readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 61 }));
-  readonly power = this.add(new PowerLine({ x: this.middle, y: this.height - 29, width: this.width - 24 }));
+  readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 58 }));
+  readonly power = this.add(new PowerLine({ x: this.middle, y: this.height - 27, width: this.width - 24 }));
 
   constructor(place: Placement = {}) {
     super({ width: 360, height: 374, ...place });

@@ -1,0 +1,80 @@
+/** Who stands in the line-up, and where. */
+import { heroFamily } from '@/core/heroes/records';
+import { heroRow } from '@/core/heroes/tables';
+import { TIP_TYPE } from '@/core/session';
+import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NONE } from '@/heroes/messages';
+import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/heroes/rules';
+import { army, formation, heroBag, type OwnedHero, type Player, profile, redPoint, serve } from '../../core';
+import { countSupport, withdrawFamily } from './support';
+
+const REFUSED = { noSlot: { code: 2 }, rowFull: { code: 3 }, twice: { code: 5 } } as const;
+
+type Slot = ReturnType<typeof army>['lineUp'][number];
+
+const done = (player: Player) => ({ code: 1 as const, formation: formation(player) });
+const slotOn = (player: Player, place: number) => army(player).lineUp.find(({ pos }) => pos === place);
+
+const freeSlot = (player: Player) =>
+  army(player).lineUp.find(({ uniqueid }, index) => uniqueid === NONE && profile(player).level >= lineUpUnlock(index));
+
+/** Empty slots hold a place too, so that every move is an exchange. */
+function exchangePlaces(one: Slot, other: Slot) {
+  [one.pos, other.pos] = [other.pos, one.pos];
+}
+
+/** The slot whose place a hero of this row takes when he enters `slot`: that one itself, or an empty one. */
+function placeFor(player: Player, slot: Slot, row?: number) {
+  const empty = army(player).lineUp.filter(({ uniqueid }) => uniqueid === NONE);
+  const choices = [...(slot.uniqueid === NONE ? [] : [slot]), ...empty.sort((a, b) => a.pos - b.pos)];
+  return choices.find(({ pos }) => rowOfPlace(pos) === row);
+}
+
+serve(FORMATION_GET, (player) => {
+  // A support hero may have advanced since the support screen last asked.
+  countSupport(player);
+  return done(player);
+});
+
+serve(FORMATION_UP, (player, { target, uniqueid }) => {
+  const hero = heroBag.find(player, uniqueid);
+  const slot = target === NONE ? freeSlot(player) : slotOn(player, target);
+  const leaver = slot && heroBag.find(player, slot.uniqueid);
+  if (!hero || !slot || (target !== NONE && !leaver)) return REFUSED.noSlot;
+  const staying = formation(player).filter((other) => other.uniqueid !== slot.uniqueid);
+  const isTwin = ({ heroid }: Pick<OwnedHero, 'heroid'>) => heroFamily(heroid) === heroFamily(hero.heroid);
+  if (hero === leaver || staying.some(isTwin)) return REFUSED.twice;
+  const place = placeFor(player, slot, rowOfHero(hero.heroid));
+  if (!place) return REFUSED.rowFull;
+
+  exchangePlaces(slot, place);
+  slot.uniqueid = uniqueid;
+  withdrawFamily(player, hero);
+  // Outside the line-up nobody wears anything.
+  if (leaver) [hero.equip, leaver.equip] = [leaver.equip, hero.equip];
+  return done(player);
+});
+
+serve(FORMATION_CHANGE, (player, { from, to }) => {
+  const [source, target] = [slotOn(player, from), slotOn(player, to)];
+  const hero = source && heroBag.find(player, source.uniqueid);
+  if (!hero || !target) return REFUSED.noSlot;
+  if (rowOfHero(hero.heroid) !== rowOfPlace(to)) return REFUSED.rowFull;
+  exchangePlaces(source, target);
+  return done(player);
+});
+
+// The next free slot if anybody fits it, and those for which a general of a higher quality waits.
+redPoint(TIP_TYPE.TYPE_HERO_ADD, (player) => {
+  const { lineUp, heroes } = army(player);
+  const standing = lineUp.map(({ uniqueid }) => heroRow(heroBag.find(player, uniqueid)?.heroid ?? NONE));
+  const families = standing.flatMap((row) => (row ? heroFamily(row.id) : []));
+  const waiting = [...new Set(heroes.map(({ heroid }) => heroid))]
+    .filter((heroid) => !families.includes(heroFamily(heroid)))
+    .flatMap((heroid) => heroRow(heroid) ?? []);
+  const free = freeSlot(player);
+  const on = lineUp.flatMap((slot, index) => {
+    const toBeat = slot === free ? 0 : (standing[index]?.quality ?? Infinity);
+    return waiting.some(({ quality, position }) => quality > toBeat && placeFor(player, slot, position)) ? index : [];
+  });
+  return { display: on.length > 0, on };
+});

@@ -1,0 +1,52 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, type roleData } from '@/core/heroes/lineUp';
+import { type HeroRecord, heroFamily } from '@/core/heroes/records';
+import { type FetterBonus, heroRow } from '@/core/heroes/tables';
+import { res } from '@/core/res';
+import type { Reward } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+
+const { Json } = res;
+/** The last two digits of a family's plainest form. */
+const BASE_FORM = 11;
+
+export interface Fetter extends FetterBonus {
+  isActive: boolean;
+  /** The hero or the piece that completes it, if the tables know him. */
+  partner?: Reward & { name: string };
+}
+
+export type FetteredHero = Pick<HeroRecord, 'heroid' | 'coops' | 'equipcoops'>;
+
+const asPartner = (type: ITEM_TYPE, row?: { id: number; name: string } | null) =>
+  row ? { type, id: row.id, num: 1, name: row.name } : undefined;
+
+/** All that a hero can have: those with other heroes first, then those with equipment. */
+export function fettersOf({ heroid, coops = [], equipcoops = [] }: FetteredHero): Fetter[] {
+  const { fetterid = [], equipfetterid = [] } = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid) ?? {};
+  const withHeroes = fetterid
+    .flatMap((id) => getJsonDataById(Json.JSON_FetterData, 'id', id) ?? [])
+    .map((row) => {
+      const family = row.fetterhero.map(heroFamily).findLast((other) => other !== heroFamily(heroid));
+      const partner = family === undefined ? undefined : heroRow(family * 100 + BASE_FORM);
+      return { ...row, isActive: coops.includes(row.id), partner: asPartner(ITEM_TYPE.TYPE_HERO, partner) };
+    });
+  const withPieces = equipfetterid
+    .flatMap((id) => getJsonDataById(Json.JSON_EquipFetterData, 'id', id) ?? [])
+    .map((row) => {
+      const piece = getJsonDataById(Json.JSON_EquipData, 'group', row.fetterequip);
+      return { ...row, isActive: equipcoops.includes(row.id), partner: asPartner(ITEM_TYPE.TYPE_EQUIP, piece) };
+    });
+  return [...withHeroes, ...withPieces];
+}
+
+/** The floating lines for what a change has activated. A hero takes over the fetters that his slot had. */
+export function fetterGains(slots: readonly roleData[], before: readonly roleData[]) {
+  return slots.flatMap((slot, index) => {
+    const gained = (list: 'coops' | 'equipcoops', offset: number) =>
+      slot[list]
+        .filter((id) => !before[index]?.[list].includes(id))
+        .map((id) => ({ showtype: 1, nameid: slot.roleId, fetterid: id + offset }));
+    return [...gained('coops', HERO_FETTER_OFFSET), ...gained('equipcoops', EQUIP_FETTER_OFFSET)];
+  });
+}

@@ -1,0 +1,80 @@
+import type { EquipSlots, FormationEntry } from '@/core/heroes/records';
+import { Command, command, int32, json, jsonOrNothing, part } from '@/core/net';
+import type { Reward } from '@/core/session';
+
+/** No hero, no piece, no place. */
+export const NONE = -1;
+/** The request of an operation that needs neither of its two fields. */
+export const NO_TARGET = { target: NONE, uniqueid: NONE };
+
+const targeted = { target: int32, uniqueid: int32 };
+
+export const FORMATION_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_CHANGE: 3, TYPE_AUTO: 4 } as const;
+
+/** 2 no free slot, 3 the row is full, 4 nobody would be left, 5 the same general twice. */
+const lineUp = { reply: { 1: { formation: json<FormationEntry[]>() } } };
+
+export const FORMATION_GET = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_GET, { request: targeted, ...lineUp });
+/** `target` is the place on the grid of the hero to replace, or -1 for a free slot. */
+export const FORMATION_UP = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_UP, { request: targeted, ...lineUp });
+export const FORMATION_CHANGE = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_CHANGE, {
+  request: { from: int32, to: int32 },
+  ...lineUp,
+});
+
+export const EQUIP_TYPE = { TYPE_EQUIP: 1, TYPE_AUTO: 2 } as const;
+
+const dressing = { hero: int32, piece: int32 };
+/** A server may leave it out when no fetter has changed. */
+const formation = jsonOrNothing<FormationEntry[]>();
+
+export const EQUIP_PUT = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_EQUIP, {
+  request: dressing,
+  reply: { 1: { wearers: json<{ uniqueid: number; equip: EquipSlots }[]>(), formation } },
+});
+/** `piece` is -1. */
+export const EQUIP_AUTO = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_AUTO, {
+  request: dressing,
+  reply: { 1: { equip: json<EquipSlots>(), formation } },
+});
+
+export const HELP_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_LIST: 3, TYPE_AUTO: 4 } as const;
+
+export type SupportHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'adv' | 'exp' | 'skillLv' | 'awaken'>;
+
+/** `target` is a slot, from 0. Refusals: 2 no such slot is free, 5 the same general twice. */
+const support = (operation: number) =>
+  part(Command.CMD_HELP_DATA, operation, {
+    request: targeted,
+    reply: { 1: { slots: json<(SupportHero | typeof NONE)[]>() } },
+  });
+
+export const HELP_GET = support(HELP_TYPE.TYPE_GET);
+export const HELP_UP = support(HELP_TYPE.TYPE_UP);
+export const HELP_DOWN = support(HELP_TYPE.TYPE_DOWN);
+export const HELP_AUTO = support(HELP_TYPE.TYPE_AUTO);
+/** Those who may fill a slot; `uniqueid` is its present hero, or -1. */
+export const HELP_LIST = part(Command.CMD_HELP_DATA, HELP_TYPE.TYPE_LIST, {
+  request: { ...targeted, start: int32, end: int32 },
+  reply: { 1: { entries: json<SupportHero[]>(), total: int32 } },
+});
+
+export interface BookState {
+  /** The families collected, and those among them whose reward waits. */
+  collection: number[];
+  single_reward: number[];
+  /** The ids of the claimed milestones. */
+  step_reward: number[];
+}
+
+const book = json<BookState>();
+/** 2 not reached, 3 claimed before. */
+const bookClaim = { reply: { 1: { rewards: json<Reward[]>(), book } }, failure: 4 };
+
+export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { reply: { 1: { book } } });
+export const CMD_BOOK_HERO_REWARD = command(Command.CMD_BOOK_HERO_REWARD, { request: { family: int32 }, ...bookClaim });
+/** A milestone is named by its `condition`, not by its id. */
+export const CMD_BOOK_TASK_REWARD = command(Command.CMD_BOOK_TASK_REWARD, {
+  request: { condition: int32 },
+  ...bookClaim,
+});

@@ -1,0 +1,59 @@
+import { changeRole, InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
+import type { FormationEntry } from '@/core/heroes/records';
+import { heroRow } from '@/core/heroes/tables';
+import { apply } from '@/core/net';
+import { range } from '@/core/numbers';
+import { state } from '@/core/state';
+import * as messages from './messages';
+import { SUPPORT_SLOTS } from './rules';
+
+/** The ten support slots, once the server has told them; an empty one is undefined. */
+export const supportHeroes = state<readonly (messages.SupportHero | undefined)[] | undefined>(() => undefined);
+
+export const collectionBook = state<messages.BookState | undefined>(() => undefined);
+
+/** The slots of the line-up that hold a hero. */
+export const fielded = () => role.get().filter(({ packid }) => packid >= 0);
+
+export const heroOnPlace = (place: number) => fielded().find(({ formation }) => formation === place);
+
+function takeLineUp({ formation }: { formation?: FormationEntry[] }) {
+  if (formation) InitRoleData(formation);
+}
+
+for (const message of [messages.FORMATION_GET, messages.FORMATION_UP]) apply(message, { 1: takeLineUp });
+apply(messages.FORMATION_CHANGE, { 1: takeLineUp });
+
+apply(messages.EQUIP_PUT, {
+  1(reply) {
+    for (const { uniqueid, equip } of reply.wearers) {
+      changeRole(
+        role.get().findIndex(({ packid }) => packid === uniqueid),
+        { equip },
+      );
+    }
+    takeLineUp(reply);
+  },
+});
+
+apply(messages.EQUIP_AUTO, {
+  1(reply) {
+    changeRole(roleLayerIndex.get(), { equip: reply.equip });
+    takeLineUp(reply);
+  },
+});
+
+for (const message of [messages.HELP_GET, messages.HELP_UP, messages.HELP_DOWN, messages.HELP_AUTO]) {
+  apply(message, {
+    1({ slots }) {
+      const known = (hero?: (typeof slots)[number]) =>
+        hero && hero !== messages.NONE && heroRow(hero.heroid) ? hero : undefined;
+      supportHeroes.set(range(0, SUPPORT_SLOTS - 1).map((slot) => known(slots[slot])));
+    },
+  });
+}
+
+const takeBook = { 1: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };
+apply(messages.CMD_BOOK_LOOK, takeBook);
+apply(messages.CMD_BOOK_HERO_REWARD, takeBook);
+apply(messages.CMD_BOOK_TASK_REWARD, takeBook);
