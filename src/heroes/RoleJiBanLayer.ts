@@ -31,7 +31,9 @@ export class RoleJiBanLayer extends Dialog {
   readonly lab_wujiangjiban = this.add(cardHeading(TEXT_ROLE_WJJB, { x: 56, y: 182 }));
   readonly list_jiban = this.add(new FetterGrid({ x: 40, y: 220, width: 560, height: 338 }));
   private readonly figures = this.add(new TitledCard(TEXT_ROLE_JCSX, { x: 40, y: 566, width: 560, height: 238 }));
-  readonly list_base = this.figures.add(new FigureGrid({ ...this.figures.body, y: 48, height: 66, columns: 3, rows: 2 }));
+  readonly list_base = this.figures.add(
+    new FigureGrid({ ...this.figures.body, y: 48, height: 66, columns: 3, rows: 2 }),
+  );
   readonly img_rule = this.figures.add(new Picture('tongyong/divider.png', { x: 16, y: 119, width: 528, height: 2 }));
   readonly list_fushuxing = this.figures.add(
     new FigureGrid({ ...this.figures.body, y: 126, height: 99, columns: 3, rows: 3 }),

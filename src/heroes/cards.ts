@@ -34,7 +34,12 @@ export class TitledCard extends Picture {
 
   /** What the heading leaves. */
   get body() {
-    return { x: PADDING, y: HEADING_ROOM, width: this.width - 2 * PADDING + 6, height: this.height - HEADING_ROOM - 10 };
+    return {
+      x: PADDING,
+      y: HEADING_ROOM,
+      width: this.width - 2 * PADDING + 6,
+      height: this.height - HEADING_ROOM - 10,
+    };
   }
 }
 

@@ -14,7 +14,10 @@ export const FORMATION_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_CHAN
 /** 2 no free slot, 3 the row is full, 4 nobody would be left, 5 the same general twice. */
 const lineUp = { reply: { 1: { formation: json<FormationEntry[]>() } } };
 
-export const FORMATION_GET = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_GET, { request: targeted, ...lineUp });
+export const FORMATION_GET = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_GET, {
+  request: targeted,
+  ...lineUp,
+});
 /** `target` is the place on the grid of the hero to replace, or -1 for a free slot. */
 export const FORMATION_UP = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_UP, { request: targeted, ...lineUp });
 export const FORMATION_CHANGE = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_CHANGE, {

@@ -4,6 +4,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
+import type { SlotRow } from './tables';
 
 const { Json } = res;
 
@@ -18,10 +19,12 @@ export const rowOfHero = (heroid: number) => heroRow(heroid)?.position;
 /** Where a place stands in its column, from the top: 6 stands behind 1, and 4 behind 3. */
 export const lineOfPlace = (place: number) => (place <= PLACES_IN_ROW ? place - 1 : 2 * PLACES_IN_ROW - place);
 
-/** The player's level that opens a slot, counted from 0. One that the table lacks never opens. */
-export const lineUpUnlock = (slot: number) =>
-  getJsonDataById(Json.JSON_HeroPosition, 'id', slot + 1)?.unlock ?? Infinity;
-export const supportUnlock = (slot: number) => getJsonDataById(Json.JSON_Combat, 'id', slot + 1)?.unlock ?? Infinity;
+/** A slot that the table lacks never opens. */
+const unlockOf = (row: SlotRow | null) => row?.unlock ?? Infinity;
+
+/** The player's level that opens a slot, counted from 0. */
+export const lineUpUnlock = (slot: number) => unlockOf(getJsonDataById(Json.JSON_HeroPosition, 'id', slot + 1));
+export const supportUnlock = (slot: number) => unlockOf(getJsonDataById(Json.JSON_Combat, 'id', slot + 1));
 
 /** What a support hero adds to all statistics of the line-up, in basis points. */
 export function supportBonus({ heroid, adv }: Pick<HeroRecord, 'heroid' | 'adv'>) {

@@ -82,7 +82,10 @@ function hall() {
   return [
     path(rect(0, 0, w, floor), lin(['#120403', '#4E100E'])) + path(rect(0, 0, w, floor), clouds(COLOR.gold, 0.1)),
     path(rect(0, floor, w, h - floor), blend(['#6A3418', '#120403'], [0, 0.8])) + line(tiles, INK, 1.4, 0.4),
-    mirrored(side + line('M128 0V70', COLOR.bronze, 2) + halo(128, 100, 80, '#FF9A2E') + at(128, 100, lantern(), 1.4), w),
+    mirrored(
+      side + line('M128 0V70', COLOR.bronze, 2) + halo(128, 100, 80, '#FF9A2E') + at(128, 100, lantern(), 1.4),
+      w,
+    ),
     glow(w / 2, floor + 50, 320, 100, '#FFB95A', 0.5) + embers(0, 260, w, 560, 40),
     // It melts into the black around it on a larger stage.
     path(rect(0, 0, w, h), fading('#000000', '0,1 .1,0 .84,0 1,1')),
@@ -94,15 +97,29 @@ const LIGHT = centredOn(500, 500, 0.6);
 
 /** The rays repeat every 30 degrees. */
 const showcaseLight = (hue: typeof HUE.gold | typeof HUE.blood) =>
-  action(LIGHT, 18, 70, 'loop', (time) => halo(0, 0, 245, hue[1], 0.8) + at(0, 0, rays(0, 0, 245, 24, 0.7), 1, time * 30));
+  action(
+    LIGHT,
+    18,
+    70,
+    'loop',
+    (time) => halo(0, 0, 245, hue[1], 0.8) + at(0, 0, rays(0, 0, 245, 24, 0.7), 1, time * 30),
+  );
 
 function landingFlash(step: number) {
   const sparks = scattered(step / 5, 12, 120, () => twinkle(15, HUE.gold));
-  return at(0, 72, pillar(66 - step * 8, 190, HUE.gold) + groundRing(34 + step * 26, 10 - step, HUE.gold) + at(0, -50, sparks, [1, 0.7]));
+  return at(
+    0,
+    72,
+    pillar(66 - step * 8, 190, HUE.gold) +
+      groundRing(34 + step * 26, 10 - step, HUE.gold) +
+      at(0, -50, sparks, [1, 0.7]),
+  );
 }
 
-const gridOfPlaces = () => repeat(6, (i) => inked(roundRect(-17 + (i % 2) * 18, -26 + (i >> 1) * 18.5, 15, 15, 3), 'blue', 2));
-const exchange = () => cord('M-20 -10H20M9 -21L20 -10L9 1', '#FFF3D6', 6) + cord('M20 12H-20M-9 1L-20 12L-9 23', '#FFE49A', 6);
+const gridOfPlaces = () =>
+  repeat(6, (i) => inked(roundRect(-17 + (i % 2) * 18, -26 + (i >> 1) * 18.5, 15, 15, 3), 'blue', 2));
+const exchange = () =>
+  cord('M-20 -10H20M9 -21L20 -10L9 1', '#FFF3D6', 6) + cord('M20 12H-20M-9 1L-20 12L-9 23', '#FFE49A', 6);
 
 const ICONS = {
   genghuan: exchange,
@@ -125,20 +142,36 @@ export default [
   ...each('zhenrong', ICONS, (name, motif) => centred(name, [64, 64], () => embossed(0, 0, 60, motif()), { bleed: 6 })),
   centred('zhenrong/buzhen', [48, 60], gridOfPlaces, { bleed: 2 }),
   centred('zhenrong/zhenwei', [15, 15], () => inked(roundRect(-7.5, -7.5, 15, 15, 3), 'gold', 2), { bleed: 2 }),
-  centred('zhenrong/zhanwei', [132, 48], () => oval(0, 0, 64, 23, '#1A1410', 'fill-opacity=".3"') + at(0, 0, trigramWheel(0, HUE.gold), [0.6, 0.21])),
-  centred('res/ui/yuemen', [280, 280], () => mirror(140, vista(0, 0, 118), { enamel: 'gold', arcs: 32, rim: 0.08, glow: 0.5 }), { bleed: 48, density: 1.5 }),
+  centred(
+    'zhenrong/zhanwei',
+    [132, 48],
+    () => oval(0, 0, 64, 23, '#1A1410', 'fill-opacity=".3"') + at(0, 0, trigramWheel(0, HUE.gold), [0.6, 0.21]),
+  ),
+  centred(
+    'res/ui/yuemen',
+    [280, 280],
+    () => mirror(140, vista(0, 0, 118), { enamel: 'gold', arcs: 32, rim: 0.08, glow: 0.5 }),
+    { bleed: 48, density: 1.5 },
+  ),
 
   framed('buzhentu', 540, paradeGround),
   framed('zhuzhantu', 664, () => supportCamp(664)),
   framed('bingzhongtu', 158, () => land(AUTUMN, 84) + duskAtRight(160, 158)),
-  framed('tujiantu', 170, () => land(GORGE, 150) + duskAtRight(230, 170) + ranks(['guanyu', 'liubei', 'zhangfei'], 142, 204, 88)),
+  framed(
+    'tujiantu',
+    170,
+    () => land(GORGE, 150) + duskAtRight(230, 170) + ranks(['guanyu', 'liubei', 'zhangfei'], 142, 204, 88),
+  ),
   framed('tuijiantu', 184, () => {
     const generals = ranks(['zhouyu', 'caocao', 'lvbu', 'zhaoyun', 'diaochan'], 280, 216, 104);
     return land(GATE, 150) + veil(rect(0, 0, WIDE, 184), '#7A1410', 0.12) + rays(280, 110, 260, 18, 0.8) + generals;
   }),
 
   painting('res/ui/dianjiangtai.png', STAGE.w, STAGE.h, hall),
-  animation('res/ani/effect_ui/wujiangguang.ani', LIGHT, { ani1: showcaseLight(HUE.gold), ani2: showcaseLight(HUE.blood) }),
+  animation('res/ani/effect_ui/wujiangguang.ani', LIGHT, {
+    ani1: showcaseLight(HUE.gold),
+    ani2: showcaseLight(HUE.blood),
+  }),
   brushWord('huode/xideliangjiang', '喜得良将', { size: 72 }),
   ...[1, 2, 3, 4].map((step) => centred(`huode/guang${step}`, [300, 240], () => landingFlash(step), { density: 1 })),
 ];

@@ -6,7 +6,17 @@ import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { fettersOf } from '@/heroes/fetters';
 import { EQUIP_AUTO, EQUIP_PUT, NONE } from '@/heroes/messages';
-import { army, equipmentBag, formation, heroBag, type OwnedHero, type Player, redPoint, serve, wearerOf } from '../../core';
+import {
+  army,
+  equipmentBag,
+  formation,
+  heroBag,
+  type OwnedHero,
+  type Player,
+  redPoint,
+  serve,
+  wearerOf,
+} from '../../core';
 
 const { Json } = res;
 
