@@ -6,6 +6,7 @@ export const galleryShot = (name: string, act?: (game: Player) => Promise<unknow
   async script(game) {
     await game.page.evaluate((hash) => void Object.assign(location, { hash }), name);
     await game.waitForScreen(name);
+    await game.settle(0);
     await act?.(game);
   },
 });
