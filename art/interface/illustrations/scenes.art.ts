@@ -27,7 +27,7 @@ function scene(name: string, w: number, h: number, draw: Drawing) {
 }
 
 /** A place scaled to this width, with its horizon at y. */
-function view(place: Place, w: number, horizon: number, ground = LAYERS.open): string {
+export function view(place: Place, w: number, horizon: number, ground = LAYERS.open): string {
   const scale = w / STAGE.w;
   return at(0, horizon - HORIZON * scale, landscape(place, ground), scale);
 }

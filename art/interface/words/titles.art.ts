@@ -23,6 +23,7 @@ const WINDOW_TITLES = {
   meirirenwuzi: '每日任务',
   youxitishi: '游戏提示',
   tuihua: '退化',
+  juexing: '觉醒',
   wujiang: '武将',
   zhuangbeiqianghua: '装备强化',
   zhuangbeijinglian: '装备精炼',

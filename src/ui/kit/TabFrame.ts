@@ -54,10 +54,10 @@ export class TabFrame extends Dialog {
   readonly pages = this.add(new PageHost({ depth: 1 }));
   tab_page?: TabBar;
 
-  /** With `help`, the board has the button that shows the screen's rules. */
-  constructor({ title, help }: { title: string; help?: boolean }) {
+  /** With `help`, the board has the button that shows the screen's rules. A lower `top` is for lower pages. */
+  constructor({ title, help, top = 140 }: { title: string; help?: boolean; top?: number }) {
     super();
-    this.board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title, help }));
+    this.board = this.add(new Board({ x: 16, y: top, width: 608, height: 1006 - top, title, help }));
     this.btn_close = this.board.btn_close;
     btnAddClick(this.board.btn_help, () => showRules(this));
   }

@@ -35,6 +35,10 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
   return createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP_TRUE, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 }
 
+/** Opens a window above whatever is open. */
+export const popUp = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
+  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
+
 /** Opens the recharge screen, or the first-recharge offer. Tells whether the player has recharged before. */
 export function openGameChongZhi(open = true): boolean {
   if (!GameConfig.isCanPay) return false;

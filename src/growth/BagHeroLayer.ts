@@ -1,0 +1,68 @@
+import type { FormationEntry } from '@/core/heroes/records';
+import { type HeroSubject, listedHero } from '@/core/heroes/subject';
+import { lastingState } from '@/core/state';
+import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
+import { prefetch } from '@/engine';
+import { FetterCard, StatisticsCard } from '@/heroes/cards';
+import type { ROLELAYER_TYPE } from '@/heroes/kinds';
+import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
+import {
+  screen,
+  UI_Name_BagAll,
+  UI_Name_BagEx,
+  UI_Name_BagHero,
+  UI_Name_BagLv,
+  UI_Name_BagSkill,
+  View,
+} from '@/ui/screens';
+import { GROWTH_ART, SCENE } from './art';
+import { HeroStage, PAGE } from './blocks/HeroStage';
+import { onHeroGrown } from './state';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    BagHeroLayer: BagHeroLayer;
+    BagAllLayer: BagAllLayer;
+  }
+}
+
+/** Where a hero outside the line-up is grown. */
+export class BagHeroLayer extends TabFrame {
+  constructor() {
+    super({ title: 'word/wujiang.png', top: 226 });
+  }
+
+  override init(record: FormationEntry, page?: ROLELAYER_TYPE) {
+    // No fetter is active for him.
+    const entry: FormationEntry = { ...record, coops: [], equipcoops: [] };
+    const hero = listedHero(lastingState<readonly FormationEntry[]>([entry]), entry);
+    this.own(onHeroGrown((grown) => grown.uniqueid === record.uniqueid && hero.change(grown)));
+    this.own(prefetch(GROWTH_ART));
+    this.host(
+      [
+        { label: TEXT_ROLE_ALL, page: () => pageNamed(UI_Name_BagAll, hero) },
+        { label: TEXT_ROLE_LEVELUP, page: () => pageNamed(UI_Name_BagLv, hero) },
+        { label: TEXT_ROLE_EVOLUTION, page: () => pageNamed(UI_Name_BagEx, hero) },
+        { label: TEXT_ROLE_SKILL, page: () => pageNamed(UI_Name_BagSkill, hero) },
+      ],
+      page,
+    );
+  }
+}
+screen(UI_Name_BagHero, BagHeroLayer);
+
+export class BagAllLayer extends View {
+  readonly stage = this.add(new HeroStage({ scene: SCENE.camp, height: 460 }));
+  readonly statistics = this.add(new StatisticsCard({ x: PAGE.x, y: 744 }));
+  readonly fetters = this.add(new FetterCard({ x: 350, y: 744 }));
+
+  override init(hero: HeroSubject) {
+    this.watch(hero, (record) => {
+      const totals = hero.totals();
+      this.stage.show(record, totals.power);
+      this.statistics.show(record, totals);
+      this.fetters.show(record);
+    });
+  }
+}
+screen(UI_Name_BagAll, BagAllLayer);

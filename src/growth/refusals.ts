@@ -1,0 +1,28 @@
+/** What the growth of heroes and of equipment says when it is refused, unless a screen has words of its own. */
+import type { Reward } from '@/core/session';
+import * as texts from '@/core/texts';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { showShortage } from '@/ui/kit/refusals';
+import { showBuySilver } from '@/ui/rewards';
+
+export const NOT_RAISED = {
+  2: showError,
+  3: toast(texts.TEXT_ROLE_LVUP_INFO3),
+  4: toast(texts.TEXT_ROLE_LVUP_INFO4),
+  5: toast(texts.TEXT_ROLE_LVUP_INFO5),
+  6: showBuySilver,
+};
+
+export const NOT_LOWERED = {
+  2: showError,
+  3: toast(texts.TEXT_ROLE_LVDOWN_INFO3),
+  4: toast(texts.TEXT_ROLE_LVDOWN_INFO4),
+  5: toast(texts.TEXT_ROLE_LVDOWN_INFO5),
+};
+
+/** Leads to the first of the materials that the server has found missing. */
+export function showMissing(missing: readonly Reward[] | null | undefined, ownedOf: (material: Reward) => number) {
+  const first = missing?.[0];
+  if (first) showShortage({ ...first, owned: ownedOf(first) });
+  else showTipLayer(texts.TEXT_ROLE_LVUP_INFO4);
+}
