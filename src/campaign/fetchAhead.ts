@@ -41,5 +41,6 @@ const FOR_CAPTURE = [
 export const afterStageFight = (stage: StageRow) => [
   ...(isBossStage(stage.id) ? FOR_CAPTURE : []),
   'res/ani/effect_ui/lose.ani',
+  'res/ui/dusk.png',
   ...(stage.failpackageid === NO_PACKAGE ? [] : ['res/ani/hero/liubei.ani']),
 ];
