@@ -1,5 +1,6 @@
-import type { IncomingMessage, Server } from 'node:http';
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
+import { text } from 'node:stream/consumers';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { SECOND } from '@/core/clock';
 import { isLocalHostname } from '@/core/pageFlags';
@@ -10,6 +11,7 @@ import { Game } from './runtime/game';
 import { GameLine } from './runtime/gameLine';
 import type { Wire } from './runtime/line';
 import { LoginLine } from './runtime/loginLine';
+import { answerAsPartner, isPartnerPath } from './runtime/partners';
 
 const GAME_SOCKET_PATH = '/game';
 const CONSOLE_SOCKET_PATH = '/console';
@@ -28,6 +30,8 @@ export interface GameServerOptions {
 export interface GameServer {
   /** Runs one line of the console; rejects when it makes no sense. */
   command(line: string): Promise<string>;
+  /** Answers for the channels' web services, and leaves all other requests to `next`. */
+  servePartners(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void>;
   close(): void;
 }
 
@@ -77,11 +81,22 @@ export function startGameServer({ http, dataDir, seed = 1, clock = Date.now }: G
     else sockets.handleUpgrade(request, stream, head, attach);
   }
 
+  async function servePartners(request: IncomingMessage, response: ServerResponse, next: () => void) {
+    const [path = '', query = ''] = (request.url ?? '').split('?');
+    if (!isPartnerPath(path)) return next();
+    if (!isLocal(request) || Number(request.headers['content-length'] ?? 0) > LARGEST_REQUEST) {
+      return void response.writeHead(403).end();
+    }
+    const answer = answerAsPartner(game, path, request.method === 'POST' ? await text(request).catch(() => '') : query);
+    if (answer) response.writeHead(answer.status, { 'Content-Type': 'text/plain; charset=utf-8' }).end(answer.text);
+  }
+
   http.on('upgrade', onUpgrade);
   const ticker = setInterval(() => game.tick(), SECOND).unref();
 
   return {
     command,
+    servePartners,
     close() {
       clearInterval(ticker);
       http.off('upgrade', onUpgrade);

@@ -10,6 +10,7 @@ import { accountNamed, grantEntry, openAccount } from './runtime/accounts';
 import { runCommand } from './runtime/console';
 import { Game } from './runtime/game';
 import { GameLine } from './runtime/gameLine';
+import { answerAsPartner } from './runtime/partners';
 import { RECOMMENDED_SERVER } from './runtime/serverList';
 
 /** A Monday, at noon on the server's clock. */
@@ -119,5 +120,7 @@ export function testServer({ seed = 1, store = memoryStore() }: { seed?: number;
     /** Enters the game: 'demo' has reached everything, any other name begins anew. */
     enter: (account = 'newcomer') => new TestClient(game, account),
     command: (line: string) => runCommand(game, line),
+    /** Asks one of the channels' web services, with form-encoded fields. */
+    partner: (path: string, form: string) => answerAsPartner(game, path, form),
   };
 }

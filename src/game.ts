@@ -3,8 +3,8 @@ import.meta.glob(
   [
     './*/**/*.ts',
     '!./{engine,core,startup,login,gallery}/**',
+    '!./channels/adapters/**',
     '!**/*.{test,gallery}.ts',
-
     '!**/testing.ts',
   ],
   { eager: true },

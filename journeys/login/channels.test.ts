@@ -28,7 +28,7 @@ test.each([
       await enterAsNewPlayer(game);
       expect(await savedName(game)).toBeUndefined();
     },
-    { flags: { gameChannel, isUseAccount: false, hostRefusals: '1' } },
+    { flags: { gameChannel, isUseAccount: false, hostProfile: 'refuse,succeed' } },
   ),
 );
 
@@ -40,7 +40,7 @@ test('without a configured review account, the review flags log in like anybody 
     async (game) => {
       await game.closeAnnouncement();
       await game.until('the account', () => savedName(game));
-      const [uid] = await game.page.evaluate(() => localStorage.simulatedHostUser.split(' '));
+      const [uid] = await game.page.evaluate(() => localStorage.standInUser.split(' '));
       expect([await savedName(game), await game.isShown('btn_switch')]).toEqual([`ronghe_ios:${uid}`, false]);
     },
     { flags: REVIEW },

@@ -116,14 +116,24 @@ test('the countdown enters the server that is chosen when it ends', () =>
 
 const withoutCrypto = (game: Player) => game.page.addInitScript('delete Crypto.prototype.subtle');
 
-test('on a page that cannot seal a password, a guest still comes back as himself', () =>
+test('where no password can be kept nobody plays as a guest; with a keychain he comes back as himself', () =>
   play(
     async (game) => {
+      await game.waitFor('LoginLayer/tit_account');
+      expect(await plainStorage(game)).toEqual({});
+
+      const keychain = new Map<string, string>();
+      await game.page.exposeFunction('readKey', (account: string) => keychain.get(account));
+      await game.page.exposeFunction('writeKey', (account: string, key: string) => void keychain.set(account, key));
+      await game.page.addInitScript(
+        'window.nativeRuntime = { keychain: { read: (a) => readKey(a), write: (a, k) => writeKey(a, k) } }',
+      );
+      await game.page.reload();
       await game.closeAnnouncement();
       const guest = await game.until('the account', async () => (await plainStorage(game)).userName);
       await game.page.reload();
       await game.closeAnnouncement();
-      expect((await plainStorage(game)).userName).toBe(guest);
+      expect([await plainStorage(game), [...keychain.keys()]]).toEqual([{ userName: guest }, [guest]]);
     },
     { flags: { isUseAccount: false }, prepare: withoutCrypto },
   ));

@@ -40,6 +40,11 @@ export class Draft {
     return opened.slice as T;
   }
 
+  /** Another draft of what is saved, without this one's changes. */
+  blank() {
+    return new Draft(this.store);
+  }
+
   save() {
     const changed = new Map<string, Document>();
     for (const [documentName, slices] of this.opened) {

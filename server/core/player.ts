@@ -100,6 +100,12 @@ export class Player {
     return this.turn.role(id);
   }
 
+  /** Tries something out on this role as it was saved; nothing of it is kept or sent. */
+  rehearse<T>(work: (player: Player) => T): T {
+    const { draft, now, seed, onlineIds } = this.turn;
+    return work(new Turn(draft.blank(), now, seed, onlineIds).player(this.id));
+  }
+
   /** This one included. */
   everyoneOnline() {
     return this.turn.everyoneOnline();

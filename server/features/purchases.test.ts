@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
-import { CHANNEL_QQ } from '@/core/channels';
 import { parseMsg } from '@/core/net/dispatch';
 import { fakeServer } from '@/core/net/testing';
 import { gameData, getDiamondNum } from '@/core/session';
 import { CHARGE_TYPE, chargeRow, lastOrdered, onDelivery } from '@/shop/delivery';
-import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
+import { CMD_SHOP_PAY } from '@/shop/messages';
 import { testServer } from '../testing';
 
 const SIX_YUAN = 90003;
@@ -30,7 +29,7 @@ test('a delivery that comes unasked is applied though no screen is open', () => 
   const client = testServer().enter();
   client.command('activity 17 off');
   const before = client.received.length;
-  client.succeed(CMD_PAY_INFO, { id: SIX_YUAN, channel: CHANNEL_QQ, loginData: {} });
+  client.command(`pay ${SIX_YUAN}`);
   for (const { header, body } of client.received.slice(before)) parseMsg(header.id, body);
   expect([getDiamondNum(), gameData.game.payinfo.get()]).toEqual([client.record.gold + 6000, '{"90003":true}']);
 });

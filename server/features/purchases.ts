@@ -1,10 +1,9 @@
-/** Purchases for real money. This server takes none: whatever is ordered is delivered. */
-import { CHANNEL_WX } from '@/core/channels';
+/** Purchases for real money. What leads up to a delivery is in channels/orders.ts. */
 import type { Reward } from '@/core/session';
 import { type CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import { type BoughtMap, CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
+import { type BoughtMap, CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
-import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, serve, wholeNumber } from '../core';
+import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, wholeNumber } from '../core';
 
 type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed';
 type Seller = (player: Player, product: ChargeRow, isFirst: boolean) => Sale;
@@ -22,7 +21,7 @@ export function sell(type: CHARGE_TYPE, seller: Seller) {
 
 export const hasBought = (player: Player, chargeId: number) => Boolean(bought(player)[chargeId]);
 
-function deliver(player: Player, id: number) {
+export function deliver(player: Player, id: number) {
   const product = chargeRow(id);
   if (!product) return { code: 2 } as const;
   const isFirst = !hasBought(player, id);
@@ -34,20 +33,11 @@ function deliver(player: Player, id: number) {
 }
 
 /** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */
-function deliverUnasked(player: Player, id: number) {
+export function deliverUnasked(player: Player, id: number) {
   const delivery = deliver(player, id);
   if (delivery.code === 1) player.replyUnasked(CMD_SHOP_PAY, delivery);
   return delivery.code === 1;
 }
-
-serve(CMD_SHOP_PAY, (player, { id }) => deliver(player, id));
-
-serve(CMD_PAY_INFO, (player, { id, channel }) => {
-  const isPlaced = channel === CHANNEL_WX ? chargeRow(id) !== null : deliverUnasked(player, id);
-  return isPlaced
-    ? { code: 1, order: JSON.stringify({ productId: id, orderId: `${player.id}-${player.now}` }) }
-    : { code: 2 };
-});
 
 loginRecord((player) => ({ payinfo: JSON.stringify(bought(player)) }));
 

@@ -7,6 +7,7 @@ import { accountNamed } from './accounts';
 import type { Game } from './game';
 import { GameLine } from './gameLine';
 import { CUT_MOMENTS, HABITS, type Habit } from './line';
+import { directPartner } from './partners';
 
 interface Order {
   game: Game;
@@ -120,6 +121,8 @@ const SERVER_COMMANDS: Record<string, (order: Order, ...words: string[]) => unkn
       .map(([habit, meaning]) => `${mark(habit)} ${habit}: ${meaning}`)
       .join('\n');
   },
+  'partner [PATH succeed | refuse | fail | never]: how a web service of the channels answers; lists what they were asked':
+    ({ game }, path, outcome) => directPartner(game, path, outcome),
   'answer COMMAND CODE: answers its next request with that code': ({ game }, id, code) => {
     game.mishaps.codes.set(commandId(id), wholeNumber(code));
   },

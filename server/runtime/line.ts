@@ -34,6 +34,9 @@ export class Mishaps {
   readonly codes = new Map<number, number>();
   readonly losses = new Set<number>();
   readonly cuts = new Map<number, (typeof CUT_MOMENTS)[number]>();
+  /** By the path of a channel's web service; and the last that they were asked. */
+  readonly partnerOutcomes = new Map<string, string>();
+  readonly partnerCalls: string[] = [];
 }
 
 interface LineHost {

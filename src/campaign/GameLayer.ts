@@ -62,8 +62,9 @@ export class GameLayer extends View implements CampaignScene {
   readonly scenery = this.add(new Scenery());
   private readonly campaign = new Campaign(this);
   readonly fightLayer = this.add(new FightLayer(this.campaign.fight));
-  readonly newTaskLay = new NewTaskExLayer(() => this.checkOfflineReward());
   readonly centerUI = this.add(new CenterMenuUI());
+  /** After the centre, which asks for the channel's gifts: the popups that follow the guide's answer need them. */
+  readonly newTaskLay = new NewTaskExLayer(() => this.checkOfflineReward());
   readonly topUI = this.add(new TopMenuUI());
   /** Like the guide it stands on the stage, above the dialogs. */
   readonly mainUI = new MainMenuUI();

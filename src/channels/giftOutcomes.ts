@@ -13,7 +13,7 @@ import {
   UI_ZORDER,
 } from '@/ui/screens';
 import { type ChannelGiftRow, CMD_SDK_PACK_REWARD, giftRow, SDK_GIFT_TYPE } from './gifts';
-import { urlArray } from './sdk';
+import { urlArray } from './state';
 import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_CHANNEL } from './texts';
 
 function showDailyGift(result: number, row: ChannelGiftRow) {

@@ -1,6 +1,6 @@
 import { apply, ask, Command, command, int32, json } from '@/core/net';
 import { res } from '@/core/res';
-import { type Reward, updateList } from '@/core/session';
+import { isSessionLoaded, type Reward, updateList } from '@/core/session';
 import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
 
@@ -60,6 +60,7 @@ export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
 });
 
 export const giftRow = (id: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'id', id);
+export const giftRowOfKind = (kind: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'uitype', kind);
 
 /** The claim states of the channel's gifts, by kind. */
 export const channelGifts = state<Readonly<Partial<Record<number, number>>>>(() => ({}));
@@ -71,9 +72,19 @@ export function SendGiftCmdByUIType(
   kind: SDK_GIFT_TYPE,
   giftCommand: typeof CMD_SDK_PACK_INFO | typeof CMD_SDK_PACK_REWARD,
 ) {
-  const row = getJsonDataById(res.Json.JSON_sdkpackage, 'uitype', kind);
+  // A platform's own menu can share and add shortcuts while nobody is logged in.
+  const row = isSessionLoaded.get() && giftRowOfKind(kind);
   if (row) ask(giftCommand, { id: row.id });
 }
+
+export const claimShareGift = () => SendGiftCmdByUIType(SDK_GIFT_TYPE.TYPE_分享, CMD_SDK_PACK_REWARD);
+
+/** Reports a deed on the platform, unless its gift is gone. */
+export function confirmGift(kind: SDK_GIFT_TYPE) {
+  if (GetInfoByUIType(kind) !== GIFT_CLAIMED) SendGiftCmdByUIType(kind, CMD_SDK_PACK_CONFIRM);
+}
+
+export const confirmShortcut = () => confirmGift(SDK_GIFT_TYPE.TYPE_发送桌面);
 
 function SetConfirm({ id, gift }: { id: number; gift: { confirm?: number } }) {
   const row = giftRow(id);

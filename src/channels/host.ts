@@ -1,4 +1,121 @@
-import type { Host } from './hostInterface';
-import { simulateHost } from './hostSimulator';
+import * as channels from '@/core/channels';
+import { ask } from '@/core/net';
+import { reloadGame } from '@/core/net/connection';
+import { CMD_SHOP_PAY } from '@/shop/messages';
+import type { ChargeRow } from '@/shop/tables';
+import { claimShareGift } from './gifts';
+import { refusePayment } from './paying';
+import { type ChannelLoginData, reloadPage } from './platforms';
+import type { Reports } from './role';
+import { TEXT_SDK_NOT_STARTED } from './texts';
 
-export const host: Host = (globalThis as { gameHost?: Host }).gameHost ?? simulateHost();
+/** How the QQ H5 platform was opened. */
+export interface LaunchData {
+  /** The app around the page: "WX", "QQLive" and others. */
+  app?: string;
+  /** 1 Android, 2 iOS. */
+  platform?: number;
+  /** The entry: "SQ", "xinYueClub" and others. */
+  channel?: string;
+}
+
+/** Everything that the game needs of what it runs in. Any call may throw. */
+export interface Host {
+  /** Runs before the stage is made. */
+  prepare?(): void;
+  /** Starts the kit, and calls back when the login may begin. */
+  start(ready: () => void): void;
+
+  /** Waits for the player's tap and his leave to read his profile. */
+  askProfile?(): Promise<ChannelLoginData>;
+  /** Rejects when another try may help; gives nothing when it has ended the session itself. */
+  logIn(): Promise<ChannelLoginData | undefined>;
+  /** An app's login, which tells nobody when it is done. */
+  shell?: {
+    logIn(): void;
+    /** JSON with `userId` and `userKey`; empty while the login has not finished. */
+    getUserData(): Promise<string>;
+    switchAccount(): void;
+    listenForAccountSwitch?(): void;
+  };
+  /** The way out through the restart prompt. */
+  logOut(backToLogin: () => void): void;
+  /** When the player returns to the login of his own will: the shell switches the account, or the kit is told. */
+  switchesAccountOnLeaving?: boolean;
+  leaveAccount?(): void;
+
+  pay(product: ChargeRow): void;
+  /** Hands in again what was paid and never delivered. */
+  claimOwed?(): void;
+
+  share?(): void;
+  describeShare?: { parameters(parameters: unknown): void; message(description: string): void };
+  addShortcut?(): void;
+  /** False where the platform does not say whether the shortcut was added. */
+  reportsShortcut?(): boolean;
+  follow?(): void;
+  verify?(): void;
+  showAd?(placement: string): void;
+  /** Opens one of the platform's activity pages. */
+  openPage?(address: string): void;
+
+  launchData(): LaunchData;
+  canIShow(feature: 'pay' | 'favoritesToDesktop'): boolean;
+  /** The small print of the settings. */
+  accountLines?(): { service?: string; account: string };
+  reports: Reports;
+}
+
+/** What a channel does otherwise than a plain page. */
+export type Adapter = Partial<Host>;
+
+const PLAIN_PAGE: Host = {
+  start: (ready) => ready(),
+  // Only a channel whose adapter could not be fetched comes here.
+  logIn: async () => void reloadGame(TEXT_SDK_NOT_STARTED),
+  logOut: reloadPage,
+  pay: refusePayment,
+  launchData: () => ({}),
+  canIShow: () => false,
+  reports: {},
+};
+
+/** The maker's own page has no platform, so there is nothing to fetch for it. */
+const OWN_PAGE: Adapter = { pay: ({ id }) => void ask(CMD_SHOP_PAY, { id }), share: claimShareGift };
+
+const quickGames = () => import('./adapters/quickGames');
+const shells = () => import('./adapters/shells');
+const appStore = () => import('./adapters/appStore');
+
+const ADAPTERS = new Map<string, () => Promise<Adapter>>([
+  [channels.CHANNEL_WX, async () => (await import('./adapters/weChat')).weChat],
+  [channels.CHANNEL_QQ, async () => (await import('./adapters/qq')).qq],
+  [channels.CHANNEL_WANBA, async () => (await import('./adapters/wanba')).wanba],
+  [channels.CHANNEL_HUAWEI, async () => (await import('./adapters/huawei')).huawei],
+  [channels.CHANNEL_VIVO, async () => (await quickGames()).vivo],
+  [channels.CHANNEL_OPPO, async () => (await quickGames()).oppo],
+  [channels.CHANNEL_XIAOMI_KYY, async () => (await quickGames()).xiaomiQuickGame],
+  [channels.CHANNEL_XIAOMI, async () => (await import('./adapters/xiaomi')).xiaomi],
+  [channels.CHANNEL_MEVA, async () => (await import('./adapters/meva')).meva],
+  [channels.CHANNEL_BKZ, async () => (await import('./adapters/bkz')).bkz],
+  [channels.CHANNEL_SORBEDIN, async () => (await import('./adapters/sorbedin')).sorbedin],
+  [channels.CHANNEL_QUICK, async () => (await import('./adapters/quick')).quick],
+  [channels.CHANNEL_KWPR, async () => (await import('./adapters/kwpr')).kwpr],
+  [channels.CHANNEL_RONGHE, async () => (await shells()).ronghe],
+  [channels.CHANNEL_TAPTAP, async () => (await shells()).ronghe],
+  [channels.CHANNEL_VELMORAN, async () => (await shells()).velmoran],
+  [channels.CHANNEL_TAMO4, async () => (await shells()).tamo4],
+  [channels.CHANNEL_MARBELON, async () => (await shells()).marbelon],
+  [channels.CHANNEL_HAIWAI, async () => (await shells()).haiwai],
+  [channels.CHANNEL_DORUN, async () => (await shells()).dorun],
+  [channels.CHANNEL_iOS_QB, async () => (await shells()).partnerIos],
+  [channels.CHANNEL_iOS, async () => (await appStore()).rongheIos],
+  [channels.CHANNEL_iOS_vz, async () => (await appStore()).ownIos],
+]);
+
+export const host: Host = { ...PLAIN_PAGE, ...(channels.isChannel(channels.CHANNEL_VZ) && OWN_PAGE) };
+
+/** Fetches this channel's adapter, and no other. */
+export async function loadAdapter() {
+  Object.assign(host, await ADAPTERS.get(channels.CUR_CHANNEL)?.());
+}

@@ -1,45 +1,65 @@
-import { APP_CHANNELS, CHANNEL_HAIWAI, CHANNEL_KWPR, hostInfo, isChannel, MINI_GAME_CHANNELS } from '@/core/channels';
-import { pageAddress } from '@/core/pageFlags';
+/** What the game asks of its channel. Each call is safe on every channel, and none of them throws. */
+import { CHANNEL_TAMO4, hostInfo, isChannel } from '@/core/channels';
+import { guarded } from './guarded';
 import { host } from './host';
-import type { ChannelLoginData } from './hostInterface';
+import { type ChannelLoginData, page, reloadPage, runsOn } from './platforms';
+import { recodeExitServer } from './reports';
+import { sdk, urlArray } from './state';
+import { TEXT_SDK_FAILED, TEXT_SDK_LOGOUT_FAILED, TEXT_SDK_SWITCH_FAILED } from './texts';
 
-/** The parameters of the page's address. */
-export const urlArray: Partial<Record<string, string>> = Object.fromEntries(pageAddress?.searchParams ?? []);
-
-export const sdk = {
-  isSDKinit: false,
-  /** Who invited the player; "0" for nobody. */
-  InviteId: '0',
-  /** The partner's page says that the player follows its account, and that it has verified who he is. */
-  IsFocus: false,
-  IsVerify: false,
-  /** What the channel's login said; the account login and every order pass it on. */
-  DataJson: {} as ChannelLoginData,
-};
-
-/** Starts the channel's SDK. Nobody waits for it but the login, which watches `sdk.isSDKinit`. */
-export async function SDKInit() {
-  if (isChannel(CHANNEL_HAIWAI)) hostInfo.IsCanAd = true;
-  await host.initSdk();
-  sdk.isSDKinit = true;
+/** Starts the channel's kit. Nobody waits for it but the login, which looks at the page's `isSDKinit`. */
+export function SDKInit() {
+  try {
+    host.start(() => {
+      page.isSDKinit = true;
+    });
+  } catch (error) {
+    console.error('The channel did not start:', error);
+  }
 }
 
-/** The login of the channels that have an SDK; it rejects when the channel refuses. */
-export async function SDKLogIn(): Promise<ChannelLoginData> {
-  sdk.InviteId = urlArray.fuid ?? urlArray.unid ?? urlArray.inviteUid ?? '0';
-  sdk.IsFocus = urlArray.focus === '1';
-  sdk.IsVerify = urlArray.verify === '1';
-  return isChannel(CHANNEL_KWPR) ? { ...urlArray } : host.logIn();
+/** The login of the channels that have a kit. After `failed` another try may help; after `ended` only a restart. */
+export async function SDKLogIn(): Promise<ChannelLoginData | 'failed' | 'ended'> {
+  const { fuid, unid, inviteUid, focus, verify } = urlArray;
+  sdk.InviteId = fuid ?? unid ?? inviteUid ?? sdk.InviteId;
+  if (focus !== undefined) sdk.IsFocus = focus === '1';
+  if (verify !== undefined) sdk.IsVerify = verify === '1';
+  try {
+    return (await host.logIn()) ?? 'ended';
+  } catch {
+    // What a platform says of a failed login may hold the token, so it is not logged.
+    return 'failed';
+  }
 }
 
 /** Ends the session the channel's way. Only app shells go on in the same run. */
 export function SDKLogOut(backToLogin: () => void) {
-  if (isChannel(...MINI_GAME_CHANNELS)) {
-    host.miniGame.exit();
-  } else if (isChannel(...APP_CHANNELS)) {
-    host.app.logout();
-    backToLogin();
-  } else {
-    location.reload();
-  }
+  if (!guarded(TEXT_SDK_LOGOUT_FAILED, () => host.logOut(backToLogin))) reloadPage();
 }
+
+/** This one app must offer no way to another account. */
+export const mayChangeAccount = () => !(isChannel(CHANNEL_TAMO4) && runsOn('ios'));
+
+/** The login screen's switch, in an app. */
+export function switchShellAccount() {
+  recodeExitServer();
+  guarded(TEXT_SDK_SWITCH_FAILED, () => host.shell?.switchAccount());
+}
+
+/** For the settings' way back to the login: call it, then `switchToLogin`. */
+export function SDKLeaveAccount() {
+  if (host.switchesAccountOnLeaving) switchShellAccount();
+  guarded(TEXT_SDK_SWITCH_FAILED, () => host.leaveAccount?.());
+}
+
+const offer = (call: () => unknown) => void guarded(TEXT_SDK_FAILED, call);
+
+export const SDKShare = () => offer(() => host.share?.());
+export const SDKShareParams = (parameters: unknown) => offer(() => host.describeShare?.parameters(parameters));
+export const SDKShareMsg = (description: string) => offer(() => host.describeShare?.message(description));
+export const sendShortCut = () => offer(() => host.addShortcut?.());
+export const SDKFocus = () => offer(() => host.follow?.());
+export const SDKVerify = () => offer(() => host.verify?.());
+export const openPlatformPage = (address: string) => offer(() => host.openPage?.(address));
+export const getHasPerloadAd = () => hostInfo.IsCanAd;
+export const SDKShowAdEx = (placement: string) => offer(() => host.showAd?.(placement));

@@ -34,8 +34,6 @@ export const SDK_VERSION: string = pageFlags.sdkVersion ?? CUR_CHANNEL;
 export const isChannel = (...channels: string[]) => channels.includes(CUR_CHANNEL);
 
 const IOS_CHANNELS = [CHANNEL_iOS, CHANNEL_iOS_vz, CHANNEL_iOS_QB, CHANNEL_DORUN];
-/** These run in a container that needs its adapter. */
-export const MINI_GAME_CHANNELS = [CHANNEL_WX, CHANNEL_QQ, CHANNEL_VIVO, CHANNEL_OPPO, CHANNEL_XIAOMI_KYY];
 /** These log in through the app shell. */
 export const APP_CHANNELS = [
   CHANNEL_RONGHE,

@@ -10,11 +10,12 @@ const ownLoginServer = ownOrigin.replace(/^http/, 'ws') + LOGIN_SOCKET_PATH;
 const setting = (name: string, fallback = ''): string => env[`VITE_${name}`] || fallback;
 const loginServer = (name: string) => setting(`LOGIN_SERVER_${name}`, ownLoginServer);
 const resourceBase = (name: string) => setting(`RESOURCE_BASE_${name}`);
+const service = (name: string) => setting(`SERVICE_${name}`, ownOrigin);
 const versionBase = (name: string) => setting(`VERSION_BASE_${name}`, ownOrigin);
 
 /**
  * The settings of a build, from VITE_... variables or a .env file. Unset, every address is the page's own server.
- * They end up in the code that players download, so nothing here can be a secret.
+ * They end up in the code that players download, so nothing here is a secret from them.
  */
 export const settings = {
   loginServers: {
@@ -48,6 +49,33 @@ export const settings = {
   },
   /** The server that says whether the QQ platform's activity runs, and the activity's page. */
   qqActivity: { flagBase: setting('QQ_ACTIVITY_FLAG_BASE', ownOrigin), page: setting('QQ_ACTIVITY_PAGE') },
+  /** The outside services of the channels. */
+  services: {
+    receipt: service('RECEIPT'),
+    testReceipt: service('TEST_RECEIPT'),
+    wanbaPay: service('WANBA_PAY'),
+    bkzLogin: service('BKZ_LOGIN'),
+    bkzStatistics: service('BKZ_STATISTICS'),
+    kwprRoles: service('KWPR_ROLES'),
+    /** Holds the pictures that go with a share. */
+    content: service('CONTENT'),
+  },
+  /** The game's accounts with its partners. Never log them. */
+  partners: {
+    HuaWeiAppId: setting('HUAWEI_APP_ID'),
+    bkzGameId: Number(setting('BKZ_GAME_ID')),
+    wxOfferId: setting('WX_OFFER_ID'),
+    wanbaAppId: setting('WANBA_APP_ID'),
+    quickProductCode: setting('QUICK_PRODUCT_CODE', '50917364285019473620581937460215'),
+    quickProductKey: setting('QUICK_PRODUCT_KEY', '90526417'),
+    // Without its signing value a report is not sent.
+    bkzStatisticsSecret: setting('BKZ_STATISTICS_SECRET'),
+    sorbedinRoleKey: setting('SORBEDIN_ROLE_KEY'),
+    kwprRoleKey: setting('KWPR_ROLE_KEY'),
+  },
+  /** Pages of the QQ H5 platform that two of its gifts lead to. */
+  wanbaPages: { xinYue: setting('XINYUE_PAGE'), qqLive: setting('QQ_LIVE_PAGE') },
+  playerGroupQQ: setting('PLAYER_GROUP_QQ', '（暂未开通）'),
   /** The account that app-store reviewers play with; without both values there is none. */
   reviewAccount: { id: setting('REVIEW_ACCOUNT_ID'), key: setting('REVIEW_ACCOUNT_KEY') },
   customerServiceQQ: setting('CUSTOMER_SERVICE_QQ', '（暂未开通）'),

@@ -2,7 +2,7 @@
 import { currentRush } from '@/campaign/rush/state';
 import { channelGifts } from '@/channels/gifts';
 import { host } from '@/channels/host';
-import { CHANNEL_WANBA, CUR_CHANNEL, isChannel } from '@/core/channels';
+import { CUR_CHANNEL } from '@/core/channels';
 import { getTimeNow } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
@@ -23,15 +23,14 @@ function onlineGift(): Situation['onlineGift'] {
 }
 
 export function currentSituation(): Situation {
-  const isWanba = isChannel(CHANNEL_WANBA);
   return {
     channel: CUR_CHANNEL,
-    launch: isWanba ? host.platform.launchData : {},
+    launch: host.launchData(),
     switches: {
       showJiaQun: pageFlags.showJiaQun === true,
       showHaoPing: pageFlags.showHaoPing === true,
       isCanShare: GameConfig.isCanShare,
-      canAddShortcut: isWanba && host.platform.canIShow('favoritesToDesktop'),
+      canAddShortcut: host.canIShow('favoritesToDesktop'),
       qq51: qq51.get(),
     },
     level: game.playerLv.get(),

@@ -1,3 +1,4 @@
+import { SDKFocus } from '@/channels/sdk';
 import { ask } from '@/core/net';
 import { CMD_BWLY_GETOPEN } from '@/events/messages';
 import { checkHaveGang } from '@/ui/kit/badges';
@@ -6,7 +7,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
 import { createUIByName, UI_Name_GangMain, UI_Name_GangSelect, UI_ZORDER } from '@/ui/screens';
 import { CMD_LSZC_SIGN_INFO } from './messages';
-import { openQQActivity, openShare, SDKFocus } from './platform';
+import { openQQActivity, openShare } from './platform';
 import type { Entry, Errand } from './rules/entry';
 
 const ERRANDS: Record<Errand, () => unknown> = {

@@ -9,33 +9,36 @@ import {
   SendGiftCmdByUIType,
 } from '@/channels/gifts';
 import { host } from '@/channels/host';
-import { sdk } from '@/channels/sdk';
+import { openPlatformPage } from '@/channels/sdk';
+import { sdk } from '@/channels/state';
 import { ajax } from '@/core/ajax';
-import { CHANNEL_BKZ, CHANNEL_QQ, CHANNEL_WANBA, isChannel, QQ_ACTIVITY_FLAG_PATH } from '@/core/channels';
-import { compareVersion } from '@/core/format';
-import { gameLog } from '@/core/log';
+import {
+  CHANNEL_BKZ,
+  CHANNEL_QQ,
+  CHANNEL_WANBA,
+  CHANNEL_XIAOMI_KYY,
+  isChannel,
+  QQ_ACTIVITY_FLAG_PATH,
+} from '@/core/channels';
 import { res } from '@/core/res';
 import { settings } from '@/core/settings';
 import { DESIGN_WIDTH, Picture } from '@/engine';
-import { showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { goTo } from '@/ui/kit/navigation';
 import { Dialog, showOnStage, UI_Name_Share, UI_ZORDER, type View } from '@/ui/screens';
 import { COMMUNITY_GIFT_CHANNELS } from './rules/conditions';
 import { qq51 } from './state';
-import { TEXT_QQ_TOO_OLD } from './texts';
 
-const OLDEST_QQ_WITH_ACTIVITIES = '1.9.0';
 const CLUB_ENTRIES = ['SQ', 'xinYueClub'];
 const { TYPE_认证, TYPE_关注, TYPE_发送桌面, TYPE_心悦, TYPE_加群, TYPE_好评 } = SDK_GIFT_TYPE;
 
 function giftsOfChannel(): SDK_GIFT_TYPE[] {
   if (isChannel(CHANNEL_BKZ)) return [TYPE_认证, TYPE_关注];
   if (isChannel(...COMMUNITY_GIFT_CHANNELS)) return [TYPE_加群, TYPE_好评];
-  if (isChannel(CHANNEL_WANBA) && CLUB_ENTRIES.includes(host.platform.launchData.channel ?? '')) {
+  if (CLUB_ENTRIES.includes(host.launchData().channel ?? '')) {
     return [TYPE_发送桌面, TYPE_心悦];
   }
-  return isChannel(CHANNEL_QQ, CHANNEL_WANBA) ? [TYPE_发送桌面] : [];
+  return isChannel(CHANNEL_QQ, CHANNEL_WANBA, CHANNEL_XIAOMI_KYY) ? [TYPE_发送桌面] : [];
 }
 
 /** Asks what the channel's buttons depend on, and reports what the player has done on the platform already. */
@@ -59,15 +62,7 @@ function checkQQ51() {
   });
 }
 
-export function openQQActivity() {
-  if (compareVersion(host.miniGame.sdkVersion(), OLDEST_QQ_WITH_ACTIVITIES) < 0) return showTipLayer(TEXT_QQ_TOO_OLD);
-  host.miniGame.openActivity(settings.qqActivity.page).then(
-    () => gameLog('The activity page has opened'),
-    (error: unknown) => gameLog(`The activity page has not opened: ${String(error)}`),
-  );
-}
-
-export const SDKFocus = () => host.platform.showFocus();
+export const openQQActivity = () => openPlatformPage(settings.qqActivity.page);
 
 /** Inside WeChat only the app's own menu can share: this points at it. */
 class ShareHint extends Dialog {
@@ -76,6 +71,6 @@ class ShareHint extends Dialog {
 }
 
 export function openShare() {
-  if (!isChannel(CHANNEL_WANBA) || host.platform.launchData.app !== 'WX') return void goTo(UI_Name_Share);
+  if (host.launchData().app !== 'WX') return void goTo(UI_Name_Share);
   showOnStage(new ShareHint({ name: 'shareHint', depth: UI_ZORDER.ZORDER_PromptUI + 100 }));
 }

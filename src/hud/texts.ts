@@ -7,7 +7,6 @@ export const TEXT_CENTER_AUTO = '自动';
 export const TEXT_CENTER_OPENS_AFTER = '后开启';
 export const TEXT_ONLINE_INFO2 = '点击领取';
 export const TEXT_FOLDER_NOT_OPEN = '该功能暂未开启,敬请期待';
-export const TEXT_QQ_TOO_OLD = 'QQ版本过低，请去升级';
 
 export const TEXT_CHAT_NAME_WORLD = '[世界]';
 export const TEXT_CHAT_NAME_GANG = '[联盟]';

@@ -1,45 +1,55 @@
+import { guarded } from '@/channels/guarded';
 import { host } from '@/channels/host';
-import type { ChannelLoginData } from '@/channels/hostInterface';
-import { SDKLogIn, sdk } from '@/channels/sdk';
+import { type ChannelLoginData, page, parseAnswer, reloadPage } from '@/channels/platforms';
+import { SDKLogIn } from '@/channels/sdk';
+import { sdk } from '@/channels/state';
+import { TEXT_CHANNEL_LOGIN_FAILED, TEXT_SDK_LOGIN_FAILED, TEXT_SDK_NOT_STARTED } from '@/channels/texts';
 import {
   APP_CHANNELS,
   CHANNEL_iOS_vz,
-  CHANNEL_QQ,
   CHANNEL_VELMORAN,
   CHANNEL_VZ,
   CHANNEL_WANBA,
   CHANNEL_WX,
   CUR_CHANNEL,
   CUR_CHANNEL2,
-  hostInfo,
   isChannel,
   SDK_VERSION,
 } from '@/core/channels';
 import { GameConfig } from '@/core/config';
+import { promptSpan } from '@/core/markup';
 import { pageFlags } from '@/core/pageFlags';
 import { settings } from '@/core/settings';
-import { curLanguage, TEXT_SHARE_MSG } from '@/core/texts';
+import { curLanguage } from '@/core/texts';
 import { clock } from '@/engine';
-import { closeWaitingLayer, showTipLayer, showWaitingLayer } from '@/ui/feedback';
+import {
+  closeWaitingLayer,
+  type PromptBoardLayer,
+  showPromptBoard,
+  showTipLayer,
+  showWaitingLayer,
+} from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { logInAccount } from './entry';
-import { callHost } from './hostCalls';
 import type { LoginView } from './LoginView';
 import { ACCOUNT_TYPE } from './messages';
-import { loadUserData, type SavedAccount, saveUserData } from './savedAccount';
+import { canKeepPasswords, loadUserData, type SavedAccount, saveUserData } from './savedAccount';
 import * as texts from './texts';
 
 const POLL_MS = 500;
 const POLLS_BEFORE_BUTTON = 10;
 const SDK_WAIT_MS = 1000;
+/** How long a platform may say nothing before the player is offered a way on. */
+const PATIENCE_MS = 30_000;
+const NATIVE_ANSWER_MS = 3000;
 const REVIEW_CHANNEL = 'iosps';
 
 const isAppChannel = isChannel(...APP_CHANNELS);
-/** This channel's SDK has no login at all. */
-const usesAccountBox = GameConfig.isUseAccount || isChannel(CHANNEL_iOS_vz);
+/** A guest never sees his password: where it cannot be kept, he would lose his account with the page. */
+const refusesGuests = isChannel(CHANNEL_VZ) && !canKeepPasswords;
+/** The maker's iOS edition has no login of its own. */
+const usesAccountBox = GameConfig.isUseAccount || isChannel(CHANNEL_iOS_vz) || refusesGuests;
 const keepsAccount = isAppChannel || isChannel(CHANNEL_VZ, CHANNEL_iOS_vz);
-/** The server makes up the account, and its player never sees the password. */
-const playsAsGuest = !usesAccountBox && isChannel(CHANNEL_VZ);
 const { reviewAccount } = settings;
 const isReviewLogin = Boolean(pageFlags.aaaaaaa && pageFlags.pszh && reviewAccount.id && reviewAccount.key);
 
@@ -55,29 +65,15 @@ interface NativeUser extends ChannelLoginData {
   channel?: string;
 }
 
-function parseNativeUser(text: string | undefined): NativeUser {
-  try {
-    return JSON.parse(text || '{}') ?? {};
-  } catch {
-    return {};
-  }
-}
-
-/** Some hosts tell of a refusal by failing. */
-async function askUserInfo() {
-  try {
-    return await host.miniGame.askUserInfo();
-  } catch (error) {
-    console.warn(`The profile was not given: ${error}`);
-    return undefined;
-  }
-}
-
 /** Finds out who the player is, in the way of the channel, and logs that account in. It ends with its view. */
 export class ChannelLogin {
   private channel2 = CUR_CHANNEL2;
   private saved: SavedAccount = { userName: '', passWord: '' };
   private loginCount = 0;
+  private sdkWaits = 0;
+  private notStarted: PromptBoardLayer | undefined;
+  /** The channel has said who the player is: a late answer to an earlier try changes nothing. */
+  private isKnown = false;
 
   constructor(
     private readonly view: LoginView,
@@ -100,9 +96,9 @@ export class ChannelLogin {
       btnAddClick(this.view.btn_auth, () => this.rongheLogin());
       this.rongheLogin();
     }
-    if (keepsAccount) this.saved = await loadUserData(playsAsGuest);
+    if (keepsAccount) this.saved = await loadUserData();
     if (this.view.destroyed) return;
-    if (isChannel(CHANNEL_WX, CHANNEL_QQ)) await this.authorise();
+    if (host.askProfile) await this.authorise();
     else this.checkServer();
   }
 
@@ -128,16 +124,12 @@ export class ChannelLogin {
     const { btn_auth } = this.view;
     btn_auth.text = texts.TEXT_LOGIN_AUTHOR;
     btn_auth.visible = isChannel(CHANNEL_WX);
-    const user = await askUserInfo();
+    const user = await host.askProfile?.().catch(() => console.warn('The profile was not given'));
     if (this.view.destroyed) return;
     // The platform's button must be there for another tap. The pause is for a host that refuses without one.
     if (!user) return clock.once(this, POLL_MS, this.authorise);
     btn_auth.visible = false;
     sdk.DataJson = { ...user };
-    if (isChannel(CHANNEL_QQ)) {
-      sdk.DataJson.pf = hostInfo.isIos;
-      void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.miniGame.setShareMessage(TEXT_SHARE_MSG));
-    }
     this.checkServer();
   }
 
@@ -145,7 +137,7 @@ export class ChannelLogin {
     const { img_account, tit_account, tit_pwd } = this.view;
     if (!keepsAccount) {
       showWaitingLayer();
-      void this.waitForLogin();
+      this.waitForLogin();
     } else if (usesAccountBox) {
       tit_account.text = this.saved.userName;
       tit_pwd.text = this.saved.passWord;
@@ -157,31 +149,56 @@ export class ChannelLogin {
     }
   }
 
-  private async waitForLogin() {
-    if (!sdk.isSDKinit) return clock.once(this, SDK_WAIT_MS, this.waitForLogin);
+  private waitForLogin() {
+    if (page.isSDKinit) {
+      closeWaitingLayer();
+      this.notStarted?.close();
+      return void this.logInToChannel();
+    }
+    clock.once(this, SDK_WAIT_MS, this.waitForLogin);
+    if (++this.sdkWaits !== PATIENCE_MS / SDK_WAIT_MS) return;
     closeWaitingLayer();
-    const data = await callHost(texts.TEXT_SDK_LOGIN_FAILED, SDKLogIn);
-    if (this.view.destroyed) return;
-    if (!data) return this.offerAnotherTry(() => void this.waitForLogin());
-    Object.assign(sdk.DataJson, data);
+    this.notStarted = showPromptBoard(promptSpan(TEXT_SDK_NOT_STARTED), { buttons: 1, onOk: reloadPage });
+  }
+
+  private async logInToChannel() {
+    this.view.btn_auth.visible = false;
+    clock.once(this, PATIENCE_MS, this.offerAnotherTry);
+    const data = await SDKLogIn();
+    if (this.view.destroyed || this.isKnown) return;
+    clock.clear(this, this.offerAnotherTry);
+    if (data === 'ended') return;
+    if (data === 'failed') {
+      const retry = { buttons: 1, okText: texts.TEXT_LOADING_RETRY, onOk: () => void this.logInToChannel() } as const;
+      return void showPromptBoard(promptSpan(TEXT_CHANNEL_LOGIN_FAILED), retry);
+    }
+    this.isKnown = true;
+    this.view.btn_auth.visible = false;
+    sdk.DataJson = data;
     if (isChannel(CHANNEL_WANBA)) this.view.tit_account.text = this.view.tit_pwd.text = data.openid ?? '';
     this.sendLoginAccount();
   }
 
-  private offerAnotherTry(again: () => void) {
+  private offerAnotherTry() {
     const { btn_auth } = this.view;
     btn_auth.text = texts.TEXT_LOGIN_AUTHOR2;
     btn_auth.visible = true;
-    btnAddClick(btn_auth, () => {
-      btn_auth.visible = false;
-      again();
-    });
+    btnAddClick(btn_auth, () => void this.logInToChannel());
   }
 
   private rongheLogin() {
     this.loginCount = 0;
     this.view.btn_auth.visible = false;
-    if (!isReviewLogin) void callHost(texts.TEXT_SDK_LOGIN_FAILED, () => host.app.login());
+    if (!isReviewLogin) guarded(TEXT_SDK_LOGIN_FAILED, () => host.shell?.logIn());
+  }
+
+  /** A shell that fails or keeps silent has no user yet. */
+  private askNativeUser() {
+    return new Promise<NativeUser>((resolve) => {
+      const nobody = () => resolve({});
+      clock.once(this, NATIVE_ANSWER_MS, nobody);
+      host.shell?.getUserData().then((text) => resolve(parseAnswer(text)), nobody);
+    });
   }
 
   /** The native login tells nobody when it is done. */
@@ -189,7 +206,7 @@ export class ChannelLogin {
     const { btn_auth } = this.view;
     if (!btn_auth.visible) this.loginCount++;
     if (this.loginCount < POLLS_BEFORE_BUTTON) showWaitingLayer(true);
-    const user = parseNativeUser(await host.app.getUserData().catch(() => ''));
+    const user = await this.askNativeUser();
     if (this.view.destroyed) return;
 
     this.channel2 = user.channel ?? this.channel2;
@@ -217,7 +234,7 @@ export class ChannelLogin {
     };
     logInAccount(request, ({ userName, passWord }) => {
       this.saved = { userName, passWord };
-      if (keepsAccount) void saveUserData(this.saved, playsAsGuest);
+      if (keepsAccount) void saveUserData(this.saved);
       this.onLoggedIn();
     });
   }

@@ -1,11 +1,13 @@
+import { guarded } from '@/channels/guarded';
 import { host } from '@/channels/host';
+import { page } from '@/channels/platforms';
+import * as DataRecorder from '@/channels/reports';
 import { SDKLogOut } from '@/channels/sdk';
-import { APP_CHANNELS, CHANNEL_DORUN, CHANNEL_iOS_QB, isChannel } from '@/core/channels';
+import { TEXT_SDK_LISTEN_FAILED } from '@/channels/texts';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { formatRich } from '@/core/format';
 import { BR, promptSpan } from '@/core/markup';
 import { createWebManager } from '@/core/net/connection';
-import { pageFlags } from '@/core/pageFlags';
 import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/core/session';
 import { stage } from '@/engine';
 import { MyResize } from '@/startup';
@@ -29,13 +31,8 @@ import {
 import { openSocket } from './browserSocket';
 import { Curtain } from './Curtain';
 import { beginEntry, type Scenes } from './entry';
-import { callHost, reportRole } from './hostCalls';
-import { TEXT_SDK_LISTEN_FAILED } from './texts';
 
 const RESTART_PROMPT = 'closeWeb';
-
-/** The host's page sets `switchAccount` before it calls `gameSwicthAccount`. */
-export const hostPage = globalThis as { switchAccount?: boolean; gameSwicthAccount?: () => void };
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -50,7 +47,7 @@ export class GameBaseLayer extends View implements Scenes {
 
   override init() {
     giveFeedbackThrough({ ...popups, showRestartPrompt: (text) => this.showRestartPrompt(text) });
-    this.own(gameData.game.playerLv.watch(() => isSessionLoaded.get() && reportRole('levelUp')));
+    this.own(gameData.game.playerLv.watch(() => isSessionLoaded.get() && DataRecorder.recodePlayerLevelUp()));
     this.listenForAccountSwitch();
     MyResize();
     createWebManager({ openSocket });
@@ -80,8 +77,7 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   onEntryGranted() {
-    reportRole('selectServer');
-    reportRole('enterServer');
+    DataRecorder.recodeSelectServer();
   }
 
   closeScenes() {
@@ -91,9 +87,14 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   enterGame() {
-    reportRole(isNewPlayer.get() === 1 ? 'newPlayer' : 'loginGame');
-    if (isNewPlayer.get() === 1) this.switchToGuide();
-    else this.switchToGame();
+    if (isNewPlayer.get() === 1) {
+      DataRecorder.recodeNewPlayer();
+      this.switchToGuide();
+    } else {
+      DataRecorder.recodeLoginGame();
+      this.switchToGame();
+    }
+    host.claimOwed?.();
   }
 
   private open(name: typeof UI_Name_LOGIN | typeof UI_Name_Game | typeof UI_Name_GameGuide) {
@@ -127,16 +128,9 @@ export class GameBaseLayer extends View implements Scenes {
   }
 
   private listenForAccountSwitch() {
-    const gameSwicthAccount = () => {
-      if (hostPage.switchAccount) this.switchToLogin();
-    };
-    hostPage.gameSwicthAccount = gameSwicthAccount;
-    const hasHostModule = isChannel(...APP_CHANNELS) && !isChannel(CHANNEL_iOS_QB, CHANNEL_DORUN);
-    if (!hasHostModule || pageFlags.isApiCloud === false) return;
-    void callHost(TEXT_SDK_LISTEN_FAILED, () => {
-      host.app.listenForAccountSwitch(({ isSwitchAccount }) => isSwitchAccount && gameSwicthAccount());
-      console.log('开启切换账户监听');
-    });
+    page.gameSwicthAccount = () => page.switchAccount && this.switchToLogin();
+    page.checkSwitchAccount = ({ isSwitchAccount }) => isSwitchAccount && page.gameSwicthAccount?.();
+    guarded(TEXT_SDK_LISTEN_FAILED, () => host.shell?.listenForAccountSwitch?.());
   }
 }
 

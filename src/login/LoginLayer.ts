@@ -1,13 +1,6 @@
-import { host } from '@/channels/host';
-import {
-  APP_CHANNELS,
-  CHANNEL_DORUN,
-  CHANNEL_iOS_QB,
-  CHANNEL_QQ,
-  CHANNEL_TAMO4,
-  CHANNEL_WANBA,
-  isChannel,
-} from '@/core/channels';
+import { page } from '@/channels/platforms';
+import { mayChangeAccount, switchShellAccount } from '@/channels/sdk';
+import { APP_CHANNELS, CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { SECOND } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
@@ -41,8 +34,6 @@ import {
 import { vzSoundManager } from '@/ui/sound';
 import { ChannelLogin, remembersPlayer } from './ChannelLogin';
 import { enterServer, queuePlace, quitQueue } from './entry';
-import { hostPage } from './GameBaseLayer';
-import { callHost, reportRole } from './hostCalls';
 import { LoginView } from './LoginView';
 import { SERVER_STATE, type ServerRecord } from './messages';
 import { GREETING_ART, prepareGame } from './preload';
@@ -67,7 +58,7 @@ export class LoginLayer extends LoginView {
   private stayQueen: PromptBoardLayer | undefined;
 
   override init() {
-    hostPage.switchAccount = false;
+    page.switchAccount = false;
     if (isChannel(CHANNEL_QQ)) vzSoundManager.changeSound(1);
     vzSoundManager.playBGM(res.Sound.sound_login);
     this.ani1.play({ loop: true });
@@ -104,8 +95,7 @@ export class LoginLayer extends LoginView {
     }
     this.lab_tip.text = isChannel(CHANNEL_WANBA, CHANNEL_QQ) ? texts.TEXT_LOGIN_TIP2 : texts.TEXT_LOGIN_TIP;
     if (isChannel(CHANNEL_WANBA) && settings.providerLine) this.lab_tip.text += `\n\n${settings.providerLine}`;
-    const isTamo4OnIos = isChannel(CHANNEL_TAMO4) && host.app.os === 'ios';
-    this.btn_switch.visible = isChannel(...APP_CHANNELS) && !pageFlags.aaaaaaa && !isTamo4OnIos;
+    this.btn_switch.visible = isChannel(...APP_CHANNELS) && !pageFlags.aaaaaaa && mayChangeAccount();
   }
 
   private onLoggedIn() {
@@ -164,10 +154,7 @@ export class LoginLayer extends LoginView {
   }
 
   private switchAccount() {
-    if (isChannel(...APP_CHANNELS)) {
-      reportRole('exitServer');
-      void callHost(texts.TEXT_SDK_SWITCH_FAILED, () => host.app.onSwitchAccount());
-    }
+    if (isChannel(...APP_CHANNELS)) switchShellAccount();
     layerIsInStage(UI_Name_GameBase)?.switchToLogin();
   }
 }

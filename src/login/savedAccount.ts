@@ -1,4 +1,4 @@
-import { host } from '@/channels/host';
+import { page } from '@/channels/platforms';
 import { storage } from '@/engine';
 
 const NAME_KEY = 'userName';
@@ -54,29 +54,31 @@ function withoutStore(error: unknown) {
   return '';
 }
 
-/** Without the browser's store only a guest's password is kept, by the host: anybody else can type his again. */
-async function keepPassword({ userName, passWord }: SavedAccount, isGuest: boolean) {
+/** The device's own store where the shell offers it; else the browser's, which only a secure page has. */
+const { keychain } = page.nativeRuntime ?? {};
+
+export const canKeepPasswords = Boolean(keychain || (globalThis.crypto?.subtle && globalThis.indexedDB));
+
+async function keepPassword({ userName, passWord }: SavedAccount) {
   try {
-    await seal(passWord).catch((error) => (isGuest ? host.keychain.write(userName, passWord) : Promise.reject(error)));
+    await (keychain ? keychain.write(userName, passWord) : seal(passWord));
     storage.remove(PASSWORD_KEY);
   } catch (error) {
     withoutStore(error);
   }
 }
 
-async function keptPassword(userName: string, isGuest: boolean) {
-  const sealed = await unseal().catch(withoutStore);
-  return sealed || (isGuest && userName && (await host.keychain.read(userName))) || '';
-}
+/** A shell that has only lately learnt to offer its keychain finds the password still in the browser's store. */
+const keptPassword = async (userName: string) => (userName && (await keychain?.read(userName))) || unseal();
 
-export async function loadUserData(isGuest: boolean): Promise<SavedAccount> {
+export async function loadUserData(): Promise<SavedAccount> {
   const userName = storage.get(NAME_KEY) ?? '';
   const plain = storage.get(PASSWORD_KEY);
-  if (plain) await keepPassword({ userName, passWord: plain }, isGuest);
-  return { userName, passWord: plain || (await keptPassword(userName, isGuest).catch(withoutStore)) };
+  if (plain) await keepPassword({ userName, passWord: plain });
+  return { userName, passWord: plain || (await keptPassword(userName).catch(withoutStore)) };
 }
 
-export async function saveUserData(account: SavedAccount, isGuest: boolean) {
-  await keepPassword(account, isGuest);
+export async function saveUserData(account: SavedAccount) {
+  await keepPassword(account);
   storage.set(NAME_KEY, account.userName);
 }

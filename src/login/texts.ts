@@ -47,11 +47,6 @@ export const TEXT_LOGIN_INCOMPLETE = '请输入账号密码';
 export const TEXT_LOGIN_QUEUE = promptSpan('登录排队：您排在登录队列第 %d位') + BR;
 export const TEXT_LOGIN_QUIT_QUEUE = '退出排队';
 
-export const TEXT_SDK_LOGIN_FAILED = '调用SDK登录失败  ';
-export const TEXT_SDK_SWITCH_FAILED = '调用SDK切换登录失败  ';
-export const TEXT_SDK_LISTEN_FAILED = '调用SDK监听切换账户失败  ';
-export const TEXT_SDK_UPLOAD_FAILED = '调用SDK数据上传失败  ';
-
 export const TEXT_LOADING_FAILED = promptSpan('资源加载失败，请检查网络后重试');
 export const TEXT_LOADING_RETRY = '重试';
 export const TEXT_VERSION_OUTDATED = [

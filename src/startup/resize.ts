@@ -1,5 +1,5 @@
 import { host } from '@/channels/host';
-import { CHANNEL_BKZ, CHANNEL_WANBA, isChannel } from '@/core/channels';
+import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, Picture, resolveUrl, stage } from '@/engine';
 import { STAGE_DEPTH, UI_ZORDER } from '@/ui/screens';
@@ -49,7 +49,7 @@ function updateTurnHint() {
 
 /** Runs after every resize, and once when the root scene starts. */
 export function MyResize() {
-  if (isChannel(CHANNEL_WANBA) && host.platform.launchData.app === 'WX') updateTurnHint();
+  if (host.launchData().app === 'WX') updateTurnHint();
   if (isChannel(CHANNEL_BKZ)) stage.setScaleMode(scaleModeByShape(stage.clientSize));
 
   const { width, height, clientSize, physicalSize } = stage;

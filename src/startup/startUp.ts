@@ -1,17 +1,11 @@
-import { host } from '@/channels/host';
+import { host, loadAdapter } from '@/channels/host';
+import { page } from '@/channels/platforms';
 import { SDKInit } from '@/channels/sdk';
-import {
-  CHANNEL_QQ,
-  CHANNEL_WANBA,
-  CHANNEL_WX,
-  CUR_CHANNEL,
-  hostInfo,
-  isChannel,
-  MINI_GAME_CHANNELS,
-} from '@/core/channels';
+import { CUR_CHANNEL } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
 import { showStatistics, stage } from '@/engine';
+import { closeAllSound, openAllSound } from '@/ui/sound';
 import { loadSdk } from './loadSdk';
 import { MyResize, showBackdrop } from './resize';
 import { loadEssentials, locateResources } from './resources';
@@ -28,24 +22,15 @@ async function askHost(question: () => unknown) {
   }
 }
 
-function adaptToHost() {
-  if (isChannel(CHANNEL_WANBA)) {
-    GameConfig.isCanPay = host.platform.canIShow('pay');
-    console.log(`canISpay==${GameConfig.isCanPay}`);
-  }
-  if (!isChannel(...MINI_GAME_CHANNELS)) return;
-  const { system, windowWidth, windowHeight } = host.miniGame.start();
-  if (!isChannel(CHANNEL_WX, CHANNEL_QQ)) return;
-  hostInfo.isIos = system.includes('iOS') ? 'ios' : 'android';
-  hostInfo.screenWidth = windowWidth;
-  hostInfo.screenHeight = windowHeight;
-  // These two may not take payments on iOS.
-  GameConfig.isCanPay = hostInfo.isIos !== 'ios';
+async function adaptToHost() {
+  await loadAdapter();
+  await askHost(() => host.prepare?.());
+  SDKInit();
 }
 
 function takeOverFromAppShell() {
-  host.app.reportLoading(100);
-  host.app.onBackButton(() => console.log('click back'));
+  page.nativeRuntime?.reportLoading?.(100);
+  page.nativeRuntime?.onBackButton?.(() => console.log('click back'));
 }
 
 /** With no stage to draw on, the page itself has to say it. */
@@ -62,7 +47,7 @@ async function startStage() {
   stage.setScaleMode(mode, mode === 'fill');
   await stage.start().catch(explainDarkness);
   GameConfig.moveRate = stage.slow ? 2 : 1;
-  if (GameConfig.isApp) await askHost(takeOverFromAppShell);
+  await askHost(takeOverFromAppShell);
 }
 
 /**
@@ -70,9 +55,10 @@ async function startStage() {
  * @param fetchAhead runs as soon as resources can be found, and is not waited for
  */
 export async function startUp(fetchAhead: () => unknown) {
-  Object.assign(globalThis, { loadSdk });
+  // A host may hide the game, and call for silence, while it is still loading.
+  const soundHooks = { closeAllSound, openAllSound, pauseAudio: closeAllSound, resumeAudio: openAllSound };
+  Object.assign(page, { loadSdk, ...soundHooks });
   await askHost(adaptToHost);
-  void askHost(SDKInit);
   const located = locateResources();
   const essentials = located.then(loadEssentials);
   void located.then(fetchAhead);

@@ -1,5 +1,8 @@
 import { type Container, EventBoundary } from 'pixi.js';
+import { host } from '@/channels/host';
+import { res } from '@/core/res';
 import { gameData } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
 import { Box, clock, isLoading, isWorkingAhead, stage } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import {
@@ -91,6 +94,12 @@ export const game = {
   async open(name: string, ...args: unknown[]) {
     await loadGameCode();
     openScreen(name, args);
+  },
+
+  /** Pays for a product the channel's way, without the screen that sells it. */
+  buy(chargeId: number) {
+    const product = getJsonDataById(res.Json.JSON_Charge, 'id', chargeId);
+    if (product) host.pay(product);
   },
 
   /** Tells how many were open. */

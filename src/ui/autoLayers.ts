@@ -16,9 +16,9 @@ const SIGN_IN_SHOWN_KEY = 'actqrqd';
 function offersDesktopShortcut() {
   if (GetInfoByUIType(SDK_GIFT_TYPE.TYPE_发送桌面) === GIFT_CLAIMED) return false;
   if (!isChannel(CHANNEL_WANBA)) return isChannel(CHANNEL_QQ, CHANNEL_XIAOMI_KYY);
-  const { app, platform, channel } = host.platform.launchData;
+  const { app, platform, channel } = host.launchData();
   const isBarred = (app === 'QQLive' && platform === 2) || channel === 'xinYueClub';
-  return !isBarred && host.platform.canIShow('favoritesToDesktop');
+  return !isBarred && host.canIShow('favoritesToDesktop');
 }
 
 const offersSignIn = () =>

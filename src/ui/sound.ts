@@ -9,11 +9,7 @@ export const vzSoundManager = {
   /** The music last asked for. It is remembered while the sound is off. */
   curBGMName: '',
 
-  init() {
-    initAudio();
-    // Hosts call these when they hide and show the game.
-    Object.assign(globalThis, { closeAllSound, openAllSound });
-  },
+  init: initAudio,
 
   playBGM(name?: string, loop = true) {
     if (name) this.curBGMName = name;

@@ -8,6 +8,7 @@ import { isLocalHostname } from '@/core/pageFlags';
 import { startGameServer } from '../../server';
 import { serveResources } from './resources';
 import { requestedPath, send } from './send';
+import { serveStandIns } from './standIns';
 
 export interface SiteOptions {
   /** 0 takes a free one. */
@@ -49,8 +50,9 @@ export async function startSite({ port, dataDir, seed, clock, page }: SiteOption
   const http = createServer();
   const servePage = await page(http);
   http.on('request', (request, response) => {
-    if (isForThisMachine(request)) serveResources(request, response, () => servePage(request, response));
-    else response.writeHead(403).end();
+    if (!isForThisMachine(request)) return void response.writeHead(403).end();
+    const serveRest = () => serveStandIns(request, response, () => servePage(request, response));
+    serveResources(request, response, () => game.servePartners(request, response, serveRest));
   });
   await once(http.listen(port, '127.0.0.1'), 'listening');
   const startGame = () => startGameServer({ http, dataDir, seed, clock });

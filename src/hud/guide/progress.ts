@@ -1,5 +1,4 @@
 import { host } from '@/channels/host';
-import { CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { IN_BACKGROUND } from '@/core/net';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
@@ -101,7 +100,7 @@ export class NewTaskExLayer extends View implements Guide {
 
   private CompleteTeach() {
     showVipUp();
-    if (isChannel(CHANNEL_WANBA) && host.platform.launchData.app === 'QQLive') return void goTo(UI_Name_QQLive, true);
+    if (host.launchData().app === 'QQLive') return void goTo(UI_Name_QQLive, true);
     nowNextLayer.set(UI_Name_ShortCut);
     showAutoLayer();
   }

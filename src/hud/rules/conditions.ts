@@ -1,6 +1,6 @@
 /** The words in which the main screen's tables say when a button shows and when its dot is lit. */
 import { GIFT_CLAIMED, type SDK_GIFT_TYPE } from '@/channels/gifts';
-import type { LaunchData } from '@/channels/hostInterface';
+import type { LaunchData } from '@/channels/host';
 import * as channels from '@/core/channels';
 import type { TIP_TYPE } from '@/core/session';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';

@@ -1,11 +1,14 @@
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { Box, clock, Picture, stage, stopTweens, tween } from '@/engine';
 import { backdrop } from '../kit/Board';
+import { btnAddClick, TextButton } from '../kit/buttons';
 import { closeAllDialogs, STAGE_DEPTH } from '../screens';
-import { TEXT_REQUEST_TIMEOUT } from '../texts';
+import { TEXT_REQUEST_TIMEOUT, TEXT_STOP_WAITING } from '../texts';
 import { showTipLayer } from './TipLayer';
 
 const SHOW_AFTER_MS = 1000;
+/** A wait without a time-out, such as a payment's, may from then on be ended by the player. */
+const OFFER_END_AFTER_MS = 30_000;
 const SPIN_MS = 100000;
 const SPIN_DEGREES = 36000;
 
@@ -13,10 +16,12 @@ const SPIN_DEGREES = 36000;
 class WaitingLayer extends Box {
   private readonly dimming = this.add(backdrop());
   readonly img = this.add(new Picture('tongyong/waiting.png', { x: 320, y: 568, anchor: 0.5 }));
+  readonly btn_close = this.add(new TextButton(TEXT_STOP_WAITING, 'blue', { x: 320, y: 700, visible: false }));
 
   constructor(name: string, depth: number) {
     super({ name, depth, width: 640, height: 1136, visible: false, takesInput: true });
     stage.centre(stage.add(this));
+    btnAddClick(this.btn_close, () => this.closeWaiting());
   }
 
   override containsPoint() {
@@ -26,6 +31,7 @@ class WaitingLayer extends Box {
   show(immediate: boolean, withTimeOut: boolean) {
     this.visible = true;
     if (withTimeOut) clock.once(this, TIME_OUT_MS, this.overTime);
+    else clock.once(this, OFFER_END_AFTER_MS, this.offerEnd);
     if (immediate) return this.showWaiting();
     this.dimming.visible = this.img.visible = false;
     stopTweens(this.img);
@@ -41,6 +47,10 @@ class WaitingLayer extends Box {
     tween(this.img, { angle: this.img.angle - SPIN_DEGREES }, SPIN_MS, { done });
   }
 
+  private offerEnd() {
+    this.btn_close.visible = true;
+  }
+
   private overTime() {
     showTipLayer(TEXT_REQUEST_TIMEOUT);
     // Before the dialogs: what follows on their closing may start a wait of its own.
@@ -49,7 +59,7 @@ class WaitingLayer extends Box {
   }
 
   closeWaiting() {
-    this.visible = false;
+    this.visible = this.btn_close.visible = false;
     clock.clearAll(this);
     stopTweens(this.img);
   }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '@/channels/gifts';
-import { testServer } from '../testing';
+import { testServer } from '../../testing';
 
 const DESKTOP = { id: 1 };
 const DAILY = { id: 2 };

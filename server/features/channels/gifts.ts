@@ -9,7 +9,7 @@ import {
   giftRow,
 } from '@/channels/gifts';
 import { packageRewards } from '@/core/rewards';
-import { dailySlice, grant, type Player, playerSlice, serve } from '../core';
+import { dailySlice, grant, type Player, playerSlice, serve } from '../../core';
 
 const DAILY = 0;
 const noGifts = (): Record<number, number> => ({});

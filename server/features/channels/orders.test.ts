@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { SERVICE_PATH } from '@/channels/services';
+import { ITEM_TYPE } from '@/core/enums';
+import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
+import { mailbox, owned } from '../../core';
+import { NOTICE_PATH } from '../../runtime/standInNotices';
+import { type TestClient, testServer } from '../../testing';
+import { hasBought } from '../purchases';
+
+const SIX_YUAN = 90003;
+/** Newcomers get it threefold. */
+const FIRST_PURCHASE = 9000;
+const FIRST_RECHARGE = 90012;
+
+const order = (client: TestClient, channel: string, id = SIX_YUAN) =>
+  client.succeed(CMD_PAY_INFO, { id, channel, loginData: {} }).order;
+const gained = (client: TestClient) =>
+  client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND)) - client.record.gold;
+const form = (fields: Record<string, string>) => `${new URLSearchParams(fields)}`;
+
+test('an order brings nothing until it is paid, and then once, also to a player who has left', () => {
+  const server = testServer();
+  const client = server.enter();
+  const paid = form({ order: order(client, 'vivo') });
+  expect([gained(client), client.act((player) => hasBought(player, SIX_YUAN))]).toEqual([0, false]);
+  client.leave();
+  expect([1, 2].map(() => server.partner(NOTICE_PATH.paid, paid)?.text)).toEqual(['OK', 'OK']);
+  expect(gained(client)).toBe(FIRST_PURCHASE);
+  expect(server.partner(NOTICE_PATH.paid, paid.replace(/-1%22/, '-2%22'))?.text).toBe('FAIL');
+});
+
+test('a claim counts once, for its own buyer and its own product; a receipt only for its product', () => {
+  const server = testServer();
+  const [buyer, other] = [server.enter('buyer'), server.enter('other')];
+  const claim = { id: SIX_YUAN, order: order(buyer, 'wx') };
+  order(other, 'wx');
+  const codes = [
+    other.ask(CMD_SHOP_PAY, claim),
+    buyer.ask(CMD_SHOP_PAY, { ...claim, id: SIX_YUAN + 1 }),
+    buyer.ask(CMD_SHOP_PAY, claim),
+    buyer.ask(CMD_SHOP_PAY, claim),
+  ].map(({ code }) => code);
+  expect([codes, gained(buyer), gained(other)]).toEqual([[2, 2, 1, 3], FIRST_PURCHASE, 0]);
+  expect(server.partner(SERVICE_PATH.receipt, form({ order: order(other, 'apple'), code: 'x' }))?.text).toBe('FAIL');
+  expect(buyer.ask(CMD_PAY_INFO, { id: 1, channel: 'wx', loginData: {} }).code).toBe(2);
+});
+
+test('what was sold out between order and payment is made good by mail', () => {
+  const server = testServer();
+  const client = server.enter();
+  const orders = [1, 2].map(() => order(client, 'vivo', FIRST_RECHARGE));
+  for (const paid of orders) server.partner(NOTICE_PATH.paid, form({ order: paid }));
+  expect(client.act((player) => mailbox(player).filter(({ title }) => title === '充值补偿'))).toMatchObject([
+    { rewards: [{ num: 3000 }] },
+  ]);
+  expect(client.ask(CMD_PAY_INFO, { id: FIRST_RECHARGE, channel: 'vivo', loginData: {} }).code).toBe(2);
+});
