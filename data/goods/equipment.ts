@@ -1,7 +1,8 @@
 import type { EquipBreachRow, EquipMasterRow, EquipRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
-import { evolutionCost, halfOfItems, item, retreatReturn, silver } from '../rewards';
+import { evolutionCost, item, retreatReturn, silver } from '../rewards';
 import { at, numbered, type TableWriters } from '../writer';
+import { equipCard } from './items';
 
 /** Sets 1 to 6 are the six qualities; the seventh is red too, and divine. */
 export const GOD_SET = 7;
@@ -32,11 +33,11 @@ const SET_WORDS = ['新兵配发的', '军中常见的', '良匠打造的', '名
 const SET_VALUES = [
   [20, 50, 20, 0],
   [32, 120, 45, 0],
-  [50, 280, 100, 10],
-  [78, 600, 210, 20],
-  [118, 1200, 420, 30],
-  [175, 2325, 800, 50],
-  [240, 3600, 1200, 70],
+  [50, 280, 100, 25],
+  [78, 600, 210, 50],
+  [118, 1200, 420, 100],
+  [175, 2325, 800, 200],
+  [240, 3600, 1200, 250],
 ] as const;
 
 /** Per quality: base and growth of the refine cost, then silver, refine cards and excellence cards of the tier change. */
@@ -49,7 +50,7 @@ const REFINE_COSTS = [
   [1250000, 150000, 3200000, 600, 64],
 ] as const;
 
-const SECOND_TIER = 100000;
+export const SECOND_TIER = 100000;
 const qualityOfSet = (set: number) => Math.min(set, 6);
 
 /** The id of a first-tier piece: 1, the set, the slot, and a running number. */
@@ -92,9 +93,9 @@ function equipRow(set: number, slot: number, tier: number): EquipRow {
     basiccombat: first ? 0 : 11 * growthcombat,
     growthcombat,
     retirecost: 5,
-    retireitemid: 70001 + 1000 * quality,
+    retireitemid: equipCard(quality),
     retirenum: 1,
-    ...retreatReturn(4, first ? [] : halfOfItems(tierChangeCost(quality))),
+    ...retreatReturn(4, first ? [] : [item(equipCard(quality))]),
   };
 }
 
@@ -102,9 +103,9 @@ const equipRows = () =>
   range(1, GOD_SET).flatMap((set) => range(1, 6).flatMap((slot) => [1, 2].map((tier) => equipRow(set, slot, tier))));
 
 /** Only red equipment breaks through. */
-function breachRow({ id, name, quality, god, attributetype }: EquipRow): EquipBreachRow {
+function breachRow({ id, name, quality, attributetype }: EquipRow): EquipBreachRow {
   const ifRed = (value: number) => (quality === 6 ? value : 0);
-  const cost = god ? 10000000 : 5000000;
+  const cost = quality === 6 ? 10000000 : 5000000;
   return {
     id,
     name,
@@ -185,7 +186,7 @@ export const tables: TableWriters = {
   equipbreach: () => equipRows().map(breachRow),
   equipwholedata: () =>
     numbered(10001, [
-      ...masterRows(1, STRENGTHEN_MASTER, (index) => [10 * (index + 1), 0]),
+      ...masterRows(1, STRENGTHEN_MASTER, (index) => [10 * (index + 1), -1]),
       ...masterRows(2, REFINE_MASTER, (index) => [Math.floor(index / 10) + 1, (index % 10) + 1]),
     ]),
   equipdatalvcost: () =>

@@ -1,11 +1,13 @@
+import { ITEM_TYPE } from '@/core/enums';
 import { customEvent, EventName } from '@/core/events';
 import { changeRole, role } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
 import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
+import { gameData, type Reward } from '@/core/session';
 import { state } from '@/core/state';
 import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_EQUIP, NONE } from '@/growth/messages';
 import { onHeroGrown } from '@/growth/state';
+import { CMD_RUNE_BACK, CMD_RUNE_LV } from '@/power/runes/messages';
 import { CMD_BAG_ITEM_USE } from './messages';
 
 export interface BagChange {
@@ -32,6 +34,14 @@ onHeroGrown((hero, consumed) => bagChange.set({ changed: [hero], gone: [consumed
 apply(LVUP_EQUIP, { 1: ({ record, consumed }) => record && changePieces([record], consumed) });
 apply(LVUP_AUTO, { 1: ({ record }) => record && changePieces(record) });
 apply(LVDOWN_EQUIP, { 1: ({ record }) => record && changePieces([record]) });
+
+apply(CMD_RUNE_LV, {
+  1({ consumed, record }) {
+    const fedRunes = (fed: Reward[]) => fed.filter(({ type }) => type === ITEM_TYPE.TYPE_符石).map(({ id }) => id);
+    bagChange.set({ changed: [record], gone: Array.isArray(consumed) ? fedRunes(consumed) : [consumed] });
+  },
+});
+apply(CMD_RUNE_BACK, { 1: ({ record }) => bagChange.set({ changed: [record], gone: [] }) });
 
 apply(CMD_BAG_ITEM_USE, {
   1({ levy }) {

@@ -1,5 +1,6 @@
 /** What the player owns, as the bag's messages carry it, and in the order in which it is listed. */
 import type { EquipEntry, ItemEntry } from '@/bag/entries';
+import { pieceRow } from '@/bag/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { type EquipRecord, heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
@@ -10,7 +11,6 @@ import { army, type OwnedHero, type Player, stock, wearerOf } from '../../core';
 const { Json } = res;
 
 export const itemRow = (id: number) => getJsonDataById(Json.JSON_Item, 'id', id);
-export const pieceRow = ({ equipid }: EquipRecord) => getJsonDataById(Json.JSON_EquipData, 'id', equipid);
 
 export function equipEntry(player: Player, piece: EquipRecord): EquipEntry {
   const equiphero = wearerOf(player, piece)?.heroid ?? -1;

@@ -1,21 +1,12 @@
 import { BAGLAYER_TYPE, type BagEntry } from '@/bag/entries';
 import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT, CMD_BAG_MATERIAL } from '@/bag/messages';
+import { pieceRow } from '@/bag/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import type { RequestOf } from '@/core/net';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { army, equipmentBag, heroBag, heroEntry, jadeBag, owned, type Player, runeBag, serve } from '../../core';
-import {
-  equipEntry,
-  heldItems,
-  heroOrder,
-  inlayEntry,
-  itemRow,
-  orderedBy,
-  pageOf,
-  pieceOrder,
-  pieceRow,
-} from './entries';
+import { equipEntry, heldItems, heroOrder, inlayEntry, itemRow, orderedBy, pageOf, pieceOrder } from './entries';
 
 type Request = RequestOf<typeof CMD_BAG_INFO>;
 type Listing = (player: Player, request: Request) => { total: number; entries: BagEntry[] };

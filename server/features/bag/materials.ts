@@ -1,14 +1,11 @@
 /** Heroes and pieces that may be used up: neither placed nor cultivated. */
 import { ANY_QUALITY, type Material, MIX_TYPE } from '@/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/bag/messages';
-import { QUALITY_MAX } from '@/core/enums';
+import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES } from '@/bag/synthesis/rules';
+import { pieceRow } from '@/bag/tables';
 import { heroRow } from '@/core/heroes/tables';
-import { range } from '@/core/numbers';
 import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
-import { equipEntry, orderedBy, pageOf, pieceRow } from './entries';
-
-export const MATERIALS_PER_SYNTHESIS = 5;
-export const MIXABLE_QUALITIES = range(1, QUALITY_MAX - 1);
+import { equipEntry, orderedBy, pageOf } from './entries';
 
 export interface Spare {
   uniqueid: number;
@@ -36,7 +33,9 @@ export function spares(player: Player, kind: number): Spare[] {
         .map((piece) => spare(piece.uniqueid, pieceRow(piece), () => equipEntry(player, piece)));
 }
 
-export const ofQuality = (all: Spare[], quality: number) => all.filter((spare) => spare.quality === quality);
+/** The divine ones last. */
+export const ofQuality = (all: Spare[], quality: number) =>
+  all.filter((spare) => spare.quality === quality).sort((a, b) => a.god - b.god);
 
 /** Five for the slots of a synthesis. Those that lie there already come first: the client skips them. */
 function quickAdd(all: Spare[], wanted: number, placed: readonly number[]) {

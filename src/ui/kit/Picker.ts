@@ -88,7 +88,7 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
     const index = this.entries.findIndex(fits);
     if (index < 0) return;
     this.selectAt(index);
-    this.list.scrollToIndex(index);
+    if (!this.list.cellAt(index)) this.list.scrollToIndex(index);
   }
 
   protected mark(cell: OwnedCell, _entry: Entry, index: number) {
@@ -120,11 +120,14 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
 /** Any number of entries are ticked. What leaves the grid loses its tick. */
 export class TickPicker<Entry> extends OwnedGrid<Entry> {
   onTick?: (ticked: readonly Entry[]) => void;
+  /** A tap on one more does nothing. */
+  most = Infinity;
   private keys = new Set<unknown>();
 
-  /** In the grid's order. */
+  /** In the order in which they were ticked. */
   get ticked() {
-    return this.entries.filter((entry) => this.keys.has(this.keyOf(entry)));
+    const byKey = new Map(this.entries.map((entry) => [this.keyOf(entry), entry]));
+    return [...this.keys].flatMap((key) => byKey.get(key) ?? []);
   }
   set ticked(entries: readonly Entry[]) {
     this.keys = new Set(entries.map(this.keyOf));
@@ -150,7 +153,7 @@ export class TickPicker<Entry> extends OwnedGrid<Entry> {
 
   protected tapped(entry: Entry) {
     if (this.keys.has(this.keyOf(entry))) this.untick([entry]);
-    else this.ticked = [...this.ticked, entry];
+    else if (this.keys.size < this.most) this.ticked = [...this.ticked, entry];
   }
 
   protected changed() {

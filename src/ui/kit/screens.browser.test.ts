@@ -69,7 +69,7 @@ test('ticks made by hand outlast the check box, and what is consumed loses its t
   grid.show(entries(6));
   tap(grid.list.cellAt(1));
   const added = grid.tickMore(3);
-  expect(ticked()).toEqual([0, 1, 2, 3]);
+  expect(ticked()).toEqual([1, 0, 2, 3]);
   grid.untick(added);
   expect(ticked()).toEqual([1]);
   grid.show(entries(2, 4));

@@ -1,0 +1,282 @@
+import { describe, expect, test } from 'vitest';
+import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, MIX_TYPE } from '@/bag/entries';
+import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from '@/bag/restore/messages';
+import { CMD_MIX_DATA, CMD_RUNE_MIX } from '@/bag/synthesis/messages';
+import { pieceRow } from '@/bag/tables';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import type { EquipRecord } from '@/core/heroes/records';
+import { range } from '@/core/numbers';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
+import { equipId, equipSet, SECOND_TIER } from '../../../data/goods/equipment';
+import { addEquipment, addHero, army, equipmentBag, fighters, heroBag, owned, stock } from '../../core';
+import { testServer } from '../../testing';
+import { doneEver } from '../tasks/tally';
+
+const GREEN_SWORD = equipId(1, 1);
+const { TYPE_SILVER, TYPE_DIAMOND, TYPE_ITEM } = ITEM_TYPE;
+
+function smith({ level = 100, silver = 1e9 } = {}) {
+  const client = testServer().enter();
+  const setSilver = (total: number) =>
+    client.act((player) => Object.assign(stock(player), { [TYPE_SILVER]: { [-1]: total } }));
+  client.command(`level ${level}`);
+  setSilver(silver);
+  const add = (equipid: number, grown: Partial<EquipRecord> = {}) =>
+    client.act((player) => Object.assign(addEquipment(player, equipid), grown).uniqueid);
+  const hero = client.act((player) => army(player).lineUp[0]?.uniqueid ?? -1);
+  return {
+    client,
+    hero,
+    add,
+    setSilver,
+    has: (type: number, id?: number) => client.act((player) => owned(player, type, id)),
+    belongings: () => client.act((player) => JSON.stringify([army(player), stock(player)])),
+    wear(equip: number[]) {
+      client.act((player) => Object.assign(heroBag.find(player, hero) ?? {}, { equip }));
+      return equip;
+    },
+    raise: (uniqueid: number, operation: number, argument: number) =>
+      client.ask(LVUP_EQUIP, { uniqueid, operation, argument }),
+  };
+}
+
+describe('the listing', () => {
+  test('pages hold every entry once, also when one of the first page has grown meanwhile', () => {
+    const client = testServer().enter('demo');
+    const page = (start: number) => client.succeed(CMD_BAG_INFO, { kind: 2, start, end: start + 60 });
+    const first = page(0);
+    const ids = (first.entries as EquipEntry[]).map(({ uniqueid }) => uniqueid);
+    for (const uniqueid of ids) client.ask(LVDOWN_EQUIP, { uniqueid, operation: OPERATION.level });
+    for (let start = 60; start < first.total; start += 60) {
+      ids.push(...(page(start).entries as EquipEntry[]).map(({ uniqueid }) => uniqueid));
+    }
+    expect(first.total).toBeGreaterThan(60);
+    expect(new Set(ids).size).toBe(first.total);
+  });
+
+  test("a slot's list begins with the hero's own piece, and the line-up's list leaves out who stands in it", () => {
+    const { client, add, wear, hero } = smith();
+    const [red] = [add(equipId(6, 1)), add(equipId(6, 2))];
+    const [own] = wear([add(GREEN_SWORD), -1, -1, -1, -1, -1]);
+    const list = (kind: number, filter: number, subfilter?: number) =>
+      client.succeed(CMD_BAG_INFO, { kind, start: 0, end: 60, filter, subfilter }).entries;
+    expect(list(BAGLAYER_TYPE.TYPE_EQUIP, 1, hero)).toMatchObject([
+      { uniqueid: own, equipname: expect.stringMatching(/./) },
+      { uniqueid: red, equiphero: -1 },
+    ]);
+    expect((list(BAGLAYER_TYPE.TYPE_HERO, 1) as HeroEntry[]).filter(({ pos }) => pos >= 0)).toEqual([]);
+    expect(client.ask(CMD_BAG_INFO, { ...ALL_ITEMS, kind: 9 }).code).toBe(2);
+  });
+});
+
+describe('items', () => {
+  test('every card and pack opens, and the red point goes with the last', () => {
+    const client = testServer().enter('demo');
+    expect(client.redPoint(TIP_TYPE.TYPE_ITEM_USE)).toMatchObject({ display: true });
+    const boxes = tableRows(res.Json.JSON_Item).filter(({ open }) => open === 2 || open === 3);
+    for (const { id } of boxes) {
+      const num = client.act((player) => owned(player, TYPE_ITEM, id));
+      const { rewards, left } = client.succeed(CMD_BAG_ITEM_USE, { id, num });
+      expect(rewards?.length, String(id)).toBeGreaterThan(0);
+      expect(left).toEqual({});
+    }
+    expect(client.redPoint(TIP_TYPE.TYPE_ITEM_USE)).toMatchObject({ display: false, array: [] });
+  });
+
+  test.each([
+    ['more than there are', 52011, 3, 4],
+    ['none', 52011, 0, 2],
+    ['fewer than none', 52011, -1, 2],
+    ['an unknown item', 4, 1, 2],
+    ['a material', 51012, 1, 3],
+  ])('using %s changes nothing', (_, id, num, code) => {
+    const { client, belongings } = smith();
+    for (const item of [52011, 51012]) client.command(`give 5 2 ${item}`);
+    const before = belongings();
+    expect(client.ask(CMD_BAG_ITEM_USE, { id, num }).code).toBe(code);
+    expect(belongings()).toBe(before);
+  });
+});
+
+describe('strengthening', () => {
+  test("takes the table's price, stops at the player's level, and a recast returns nine tenths", () => {
+    const { client, add, raise, has } = smith({ level: 8, silver: 5000 });
+    const uniqueid = add(GREEN_SWORD);
+    expect(raise(uniqueid, 0, 5).record?.lv).toBe(6);
+    expect(has(TYPE_SILVER)).toBe(5000 - 2305);
+    expect(raise(uniqueid, 0, 5).record?.lv).toBe(8);
+    expect([raise(uniqueid, 0, 1).code, raise(uniqueid, 0, -5).code, raise(9999, 0, 1).code]).toEqual([5, 2, 2]);
+    const [spent, diamonds] = [5000 - has(TYPE_SILVER), has(TYPE_DIAMOND)];
+    const { refund } = client.succeed(LVDOWN_EQUIP, { uniqueid, operation: 0 });
+    expect(refund).toMatchObject([{ type: TYPE_SILVER, num: Math.floor(spent * 0.9) }]);
+    expect(client.ask(LVDOWN_EQUIP, { uniqueid, operation: 0 }).code).toBe(3);
+    expect(has(TYPE_DIAMOND)).toBe(diamonds - 1);
+    expect(client.act((player) => doneEver(player, DEED.strengthen))).toBe(7);
+  });
+
+  test('one key raises the lowest first, and takes what was quoted even when more silver has come', () => {
+    const { client, add, wear, has, hero, setSilver } = smith({ silver: 50_000 });
+    wear(equipSet(1).map((id, index) => add(id, { lv: index ? 1 : 30 })));
+    expect(client.redPoint(TIP_TYPE.TYPE_EQUIP_LVUP)?.on).toEqual([0]);
+    const { cost = 0 } = client.succeed(LVUP_COST, { uniqueid: hero });
+    setSilver(1_000_000);
+    const run = (quoted: number) => client.ask(LVUP_AUTO, { uniqueid: hero, cost: quoted, argument: -1 });
+    expect([run(0).code, run(-1).code]).toEqual([4, 2]);
+    const [first, ...others] = run(cost).record?.map(({ lv }) => lv) ?? [];
+    expect(has(TYPE_SILVER)).toBe(1_000_000 - cost);
+    expect([first, Math.max(...others) - Math.min(...others) <= 1]).toEqual([30, true]);
+    expect(client.act((player) => doneEver(player, DEED.strengthenMaster))).toBe(1);
+    setSilver(0);
+    expect([run(cost).code, client.redPoint(TIP_TYPE.TYPE_EQUIP_LVUP)?.on]).toEqual([6, []]);
+  });
+
+  test('a quote never passes what its field holds', () => {
+    const { client, add, wear, hero } = smith({ level: 150, silver: 1e12 });
+    wear(equipSet(6).map((id) => add(id)));
+    expect(client.succeed(LVUP_COST, { uniqueid: hero }).cost).toBeGreaterThan(2e9);
+  });
+});
+
+describe('refining', () => {
+  test('goes through the change of tier to the top and back, and returns no more pieces than it took', () => {
+    const { client, add, raise, has } = smith();
+    const uniqueid = add(GREEN_SWORD);
+    const tenSteps = () => range(1, 10).map(() => raise(uniqueid, 1, add(equipId(1, 2))).record?.adv);
+    expect(tenSteps()).toEqual(range(1, 10));
+    expect(raise(uniqueid, 1, -1)).toMatchObject({ code: 4, missing: [{ id: 51012, num: 20 }, { id: 51011 }] });
+    for (const cards of ['20 51012', '2 51011']) client.command(`give 5 ${cards}`);
+    expect(raise(uniqueid, 1, -1)).toMatchObject({
+      record: { equipid: GREEN_SWORD + SECOND_TIER, adv: 0 },
+      consumed: -1,
+    });
+    tenSteps();
+    expect(raise(uniqueid, 1, -1).code).toBe(3);
+    expect(client.act((player) => equipmentBag.all(player).length)).toBe(1);
+
+    const back = range(1, 22).map(() => client.ask(LVDOWN_EQUIP, { uniqueid, operation: 1 }));
+    expect(back[10]?.record).toMatchObject({ equipid: GREEN_SWORD, adv: 10 });
+    expect(back.at(-1)?.code).toBe(3);
+    // One card stands for the 22 cards of the change of tier.
+    expect([has(TYPE_ITEM, 71001), has(TYPE_ITEM, 51012)]).toEqual([21, 0]);
+  });
+
+  test('refuses itself, and what is worn, cultivated or of another quality', () => {
+    const { add, raise, wear, belongings } = smith();
+    const uniqueid = add(GREEN_SWORD);
+    const [worn = 0] = wear([add(GREEN_SWORD), -1, -1, -1, -1, -1]);
+    const wrong = [uniqueid, worn, add(GREEN_SWORD, { lv: 2 }), add(equipId(2, 1)), -1];
+    const before = belongings();
+    expect(wrong.map((material) => raise(uniqueid, 1, material).code)).toEqual([4, 4, 4, 4, 4]);
+    expect(belongings()).toBe(before);
+  });
+
+  test("raises all of the wearer's statistics", () => {
+    const { client, add, raise, wear } = smith();
+    const [sword = 0] = wear([add(equipId(6, 1)), -1, -1, -1, -1, -1]);
+    const life = () => client.act((player) => fighters(player)[0]?.info.hp ?? 0);
+    const before = life();
+    raise(sword, 1, add(equipId(6, 2)));
+    expect(life() / before).toBeCloseTo(1.02, 2);
+  });
+});
+
+describe('restoring', () => {
+  test('returns what the single steps would, for their price', () => {
+    const { client, add, has } = smith();
+    const uniqueid = add(equipId(6, 1) + SECOND_TIER, { lv: 30, adv: 4, awaken: 1 });
+    const diamonds = has(TYPE_DIAMOND);
+    const { restored, refund } = client.succeed(CMD_BAG_BATCH_BACK, { kind: 1, uniqueids: [uniqueid] });
+    expect(restored).toEqual([{ uniqueid, equipid: equipId(6, 1), lv: 1, adv: 0, awaken: 0 }]);
+    expect(refund.slice(1).map(({ id, num }) => [id, num])).toEqual([
+      [76001, 15],
+      [equipId(6, 1), 1],
+      [51030, 5],
+    ]);
+    expect(has(TYPE_DIAMOND)).toBe(diamonds - 16);
+
+    const grown = { lv: 30, adv: 3 };
+    const hero = client.act((player) => Object.assign(addHero(player, 1622721), grown).uniqueid);
+    const reply = client.succeed(CMD_BAG_BATCH_BACK, { kind: 0, uniqueids: [hero] });
+    expect(reply.restored).toMatchObject([{ heroid: 1622711, lv: 1, adv: 0 }]);
+    expect(has(TYPE_DIAMOND)).toBe(diamonds - 16 - 15);
+  });
+
+  test('refuses what is worn, named twice, uncultivated, too many or too dear', () => {
+    const { client, add, wear, belongings } = smith();
+    const grown = range(1, 6).map(() => add(GREEN_SWORD, { lv: 5 }));
+    const [first = 0] = grown;
+    const [worn = 0] = wear([add(GREEN_SWORD, { lv: 5 }), -1, -1, -1, -1, -1]);
+    const wrong = [[worn], [first, first], [add(GREEN_SWORD)], grown, [], [first]];
+    client.act((player) => Object.assign(stock(player), { [TYPE_DIAMOND]: { [-1]: 0 } }));
+    const before = belongings();
+    const codes = wrong.map((uniqueids) => client.ask(CMD_BAG_BATCH_BACK, { kind: 1, uniqueids }).code);
+    expect(codes).toEqual([2, 2, 2, 2, 2, 3]);
+    expect(belongings()).toBe(before);
+    expect(client.succeed(CMD_BAG_BATCH_LIST, { kind: 1, start: 0, end: 60 }).total).toBe(6);
+  });
+});
+
+describe('synthesis', () => {
+  const single = { type: MIX_TYPE.TYPE_EQUIP, quality: 1, batch: false, count: 1 };
+
+  test('quick add finds the lowest quality with five, what lies there included, and they become one of the next', () => {
+    const { client, add, has } = smith({ silver: 60_000 });
+    for (const _ of range(1, 4)) add(GREEN_SWORD);
+    const blue = range(1, 6).map(() => add(equipId(2, 1)));
+    expect(client.redPoint(TIP_TYPE.TYPE_EQUIP_MIX)?.display).toBe(true);
+    const query = { kind: MIX_TYPE.TYPE_AUTOEQUIP, flag: true, quality: -1, start: -1, end: -1, except: blue.slice(5) };
+    const materials = (client.succeed(CMD_BAG_HERO_LVUP, query).entries as EquipEntry[]).map((it) => it.uniqueid);
+    expect(materials).toEqual([blue[5], ...blue.slice(0, 4)]);
+    const { results } = client.succeed(CMD_MIX_DATA, { ...single, quality: 2, materials });
+    expect(pieceRow({ equipid: results[0]?.id ?? 0 })?.quality).toBe(3);
+    expect([has(TYPE_SILVER), has(ITEM_TYPE.TYPE_EQUIP, equipId(2, 1))]).toEqual([10_000, 1]);
+    expect(client.redPoint(TIP_TYPE.TYPE_EQUIP_MIX)?.display).toBe(false);
+  });
+
+  test('refusals change nothing, and repeat type and batch', () => {
+    const { client, add, wear, belongings } = smith({ silver: 9999 });
+    const four = range(1, 4).map(() => add(GREEN_SWORD));
+    const [worn = 0] = wear([add(GREEN_SWORD), -1, -1, -1, -1, -1]);
+    const with5th = (fifth = 0) => ({ materials: [...four, fifth] });
+    const cases: [object, number][] = [
+      [{ materials: four }, 6],
+      [with5th(four[0]), 6],
+      [with5th(worn), 6],
+      [with5th(add(GREEN_SWORD, { adv: 1 })), 6],
+      [with5th(add(equipId(2, 1))), 3],
+      [with5th(add(GREEN_SWORD)), 2],
+      [{ quality: 6, materials: range(1, 5).map(() => add(equipId(6, 1))) }, 4],
+      ...[2, 0, -1].map((count): [object, number] => [{ batch: true, count }, 6]),
+    ];
+    const before = belongings();
+    for (const [change, code] of cases) {
+      const request = { ...single, materials: [], ...change };
+      expect(client.ask(CMD_MIX_DATA, request)).toEqual({ code, type: 1, batch: request.batch });
+    }
+    expect(belongings()).toBe(before);
+  });
+
+  test('a batch gives one for every five, and two for each that it marks', () => {
+    const { client, has } = smith();
+    client.command(`give 7 502 ${GREEN_SWORD}`);
+    const { results } = client.succeed(CMD_MIX_DATA, { ...single, batch: true, count: 100, materials: [] });
+    const doubled = results.filter(({ crit }) => crit).length;
+    expect([results.length, doubled > 0]).toEqual([100, true]);
+    expect(client.act((player) => equipmentBag.all(player).length)).toBe(2 + 100 + doubled);
+    expect(has(TYPE_SILVER)).toBe(1e9 - 1_000_000);
+  });
+
+  test('paper becomes the next, up to the fourth', () => {
+    const { client, has } = smith({ silver: 330_000 });
+    for (const id of [51016, 51017]) client.command(`give 5 17 ${id}`);
+    const mix = (paper: number, count: number) => client.ask(CMD_RUNE_MIX, { paper, count }).code;
+    expect([mix(51017, 1), mix(51003, 1), mix(51016, 4), mix(51016, -1), mix(51016, 3)]).toEqual([4, 4, 3, 3, 2]);
+    expect(mix(51016, 2)).toBe(1);
+    expect([has(TYPE_ITEM, 51016), has(TYPE_ITEM, 51017), has(TYPE_SILVER)]).toEqual([7, 19, 10_000]);
+  });
+});

@@ -1,0 +1,120 @@
+import { MIX_TYPE } from '@/bag/entries';
+import {
+  CMD_MIX_DATA,
+  CMD_RUNE_MIX,
+  CMD_RUNE_MIX_NUM,
+  MIX_REFUSED,
+  type MixResult,
+  PAPER_REFUSED,
+} from '@/bag/synthesis/messages';
+import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, paperOf, paperQuality, poolFor } from '@/bag/synthesis/rules';
+import type { SynthesisPoolRow } from '@/bag/tables';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import type { RequestOf } from '@/core/net';
+import { sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import {
+  amountOf,
+  count,
+  equipmentBag,
+  grant,
+  heroBag,
+  isCount,
+  owned,
+  type Player,
+  redPoint,
+  serve,
+  spend,
+} from '../../core';
+import { ofQuality, spares } from './materials';
+
+const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
+
+function draw({ dice }: Player, { rewardid, percent, probability }: SynthesisPoolRow) {
+  let lot = dice.between(1, sumOf(percent, Number));
+  const id = rewardid.find((_, index) => {
+    lot -= percent[index] ?? 0;
+    return lot <= 0;
+  });
+  return { id: id ?? 0, isDoubled: dice.chance(probability / 100) };
+}
+
+/** The unique ids to use up, or the code of a refusal. */
+function materialsFor(player: Player, { type, quality, batch, count, materials }: RequestOf<typeof CMD_MIX_DATA>) {
+  if (!(batch ? isCount(count) : count === 1) || !Array.isArray(materials)) return MIX_REFUSED.short;
+  const needed = MATERIALS_PER_SYNTHESIS * count;
+  const all = spares(player, type);
+  const chosen = batch
+    ? ofQuality(all, quality).slice(0, needed)
+    : all.filter(({ uniqueid }) => materials.includes(uniqueid));
+  if (chosen.length !== needed || (!batch && materials.length !== needed)) return MIX_REFUSED.short;
+  return chosen.every((spare) => spare.quality === quality)
+    ? chosen.map(({ uniqueid }) => uniqueid)
+    : MIX_REFUSED.quality;
+}
+
+// More leaves the bag than enters it, so it is never too full for a synthesis.
+serve(CMD_MIX_DATA, (player, request) => {
+  const { type, quality, batch } = request;
+  const ofHeroes = type === MIX_TYPE.TYPE_HERO;
+  const pool = ofHeroes || type === MIX_TYPE.TYPE_EQUIP ? poolFor(type, quality) : undefined;
+  if (!pool || quality < 1) return { code: MIX_REFUSED.noTarget, type, batch };
+  const materials = materialsFor(player, request);
+  if (typeof materials === 'number') return { code: materials, type, batch };
+  if (!spend(player, [silver(pool.consume * request.count)])) return { code: MIX_REFUSED.silver, type, batch };
+  (ofHeroes ? heroBag : equipmentBag).remove(player, materials);
+
+  const drawn = Array.from({ length: request.count }, () => draw(player, pool));
+  const kind = ofHeroes ? ITEM_TYPE.TYPE_HERO : ITEM_TYPE.TYPE_EQUIP;
+  const gained = drawn.map(({ id, isDoubled }) => ({ type: kind, id, num: isDoubled ? 2 : 1 }));
+  grant(player, gained);
+  count(player, DEED.synthesis, request.count);
+  if (!ofHeroes)
+    count(
+      player,
+      DEED.equipSynthesised(pool.quality),
+      sumOf(gained, ({ num }) => num),
+    );
+  // A batch marks what is doubled; the single synthesis has no such mark, and lists it twice.
+  const results = drawn.flatMap(({ id, isDoubled }): MixResult[] => {
+    if (!isDoubled) return [{ id }];
+    return batch
+      ? [{ id, crit: true }]
+      : [
+          { id, crit2: true },
+          { id, crit2: true },
+        ];
+  });
+  return { code: 1, type, batch, results };
+});
+
+serve(CMD_RUNE_MIX_NUM, (player) => ({
+  code: 1,
+  papers: tableRows(res.Json.JSON_PaperExp).map(({ id }) => ({ id, num: owned(player, ITEM_TYPE.TYPE_ITEM, id) })),
+}));
+
+serve(CMD_RUNE_MIX, (player, { paper, count: times }) => {
+  const quality = paperQuality(paper);
+  const better = paperOf(quality + 1);
+  if (paperOf(quality)?.id !== paper || !better?.synthesis) return { code: PAPER_REFUSED.limit };
+  const sheets = { type: ITEM_TYPE.TYPE_ITEM, id: paper, num: MATERIALS_PER_SYNTHESIS * times };
+  if (times < 1 || !spend(player, [sheets])) return { code: PAPER_REFUSED.short };
+  if (!spend(player, [silver(better.synthesiscost * times)])) return { code: PAPER_REFUSED.silver };
+  count(player, DEED.synthesis, times);
+  return { code: 1, ...grant(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: better.id, num: times }]) };
+});
+
+const canSynthesise = (type: number) => (player: Player) => {
+  const all = spares(player, type);
+  const isPayable = (quality: number) =>
+    (poolFor(type, quality)?.consume ?? Infinity) <= owned(player, ITEM_TYPE.TYPE_SILVER);
+  return MIXABLE_QUALITIES.some(
+    (quality) => isPayable(quality) && ofQuality(all, quality).length >= MATERIALS_PER_SYNTHESIS,
+  );
+};
+
+redPoint(TIP_TYPE.TYPE_HERO_MIX, canSynthesise(MIX_TYPE.TYPE_HERO));
+redPoint(TIP_TYPE.TYPE_EQUIP_MIX, canSynthesise(MIX_TYPE.TYPE_EQUIP));

@@ -1,0 +1,31 @@
+import { bool, Command, command, int32, json } from '@/core/net';
+import type { Reward } from '@/core/session';
+
+export const MIX_REFUSED = { silver: 2, quality: 3, noTarget: 4, full: 5, short: 6 } as const;
+export const PAPER_REFUSED = { silver: 2, short: 3, limit: 4 } as const;
+
+/** A lucky result has `crit` in a batch, and `crit2` otherwise. */
+export interface MixResult {
+  id: number;
+  crit?: boolean;
+  crit2?: boolean;
+}
+
+/** `type` is heroes or equipment, as in `MIX_TYPE`. For a batch the server chooses the materials. */
+export const CMD_MIX_DATA = command(Command.CMD_MIX_DATA, {
+  request: { type: int32, quality: int32, batch: bool, count: int32, materials: json<readonly number[]>() },
+  always: { type: int32, batch: bool },
+  reply: { 1: { results: json<MixResult[]>() } },
+  failure: MIX_REFUSED.noTarget,
+});
+
+export const CMD_RUNE_MIX_NUM = command(Command.CMD_RUNE_MIX_NUM, {
+  reply: { 1: { papers: json<{ id: number; num: number }[]>() } },
+});
+
+/** `paper` is the one that is used up. */
+export const CMD_RUNE_MIX = command(Command.CMD_RUNE_MIX, {
+  request: { paper: int32, count: int32 },
+  reply: { 1: { rewards: json<Reward[]>() } },
+  failure: PAPER_REFUSED.limit,
+});
