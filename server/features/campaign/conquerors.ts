@@ -1,6 +1,7 @@
 /** Who was the first to capture each city. */
-import { bossStageOf } from '@/campaign/stages';
+import { bossStageOf, cityRow } from '@/campaign/stages';
 import { type InTurn, type Player, profile, rivalsOn, worldDay, worldSlice } from '../../core';
+import { announce, news } from '../social/lines';
 
 /** By city: the names of the players who came before all rivals. */
 export const firstConquerors = worldSlice('firstConquerors', (): Record<number, string> => ({}));
@@ -16,5 +17,8 @@ function rivalConqueror(at: InTurn, city: number) {
 export const firstConqueror = (at: InTurn, city: number) => firstConquerors(at)[city] ?? rivalConqueror(at, city);
 
 export function conquer(player: Player, city: number) {
-  if (!firstConqueror(player, city)) firstConquerors(player)[city] = profile(player).name;
+  if (firstConqueror(player, city)) return;
+  const { name } = profile(player);
+  firstConquerors(player)[city] = name;
+  announce(player, news`${name}一马当先，率先攻克了${cityRow(city)?.name ?? ''}！`, { rank: 2 });
 }

@@ -21,7 +21,11 @@ import {
   strengthSource,
   wholeNumber,
 } from '../../core';
+import { announce, news } from '../social/lines';
 import { taskProgress } from '../tasks/measures';
+
+/** The lowest office that is news to everybody. */
+const ANNOUNCED_FROM = 401;
 
 const salary = dailySlice('salary', () => ({ isDrawn: false }));
 
@@ -55,6 +59,7 @@ serve(CMD_OFFICAL_UPGRADE, (player) => {
   if (!next) return { code: 3 };
   if (!meetsConditions(player)) return { code: 4 };
   profile(player).rank = next.sortid;
+  if (next.sortid >= ANNOUNCED_FROM) announce(player, news`${profile(player).name}功勋卓著，官拜${next.position}！`);
   return { code: 1, ...standing(player) };
 });
 

@@ -12,6 +12,7 @@ import type { OfferRow } from '@/shop/tables';
 import { amountOf, Dice, grant, onCreate, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { logPage, logText } from '../city/log';
 import { officeOf } from '../city/office';
+import { announceFinds } from '../social/finds';
 import { fameStanding } from './fame';
 
 const LOG_LENGTH = 200;
@@ -92,7 +93,9 @@ serve(
     log(player).splice(LOG_LENGTH);
     if (!isWon) return { code: 5, ...fameStanding(player) };
     mine.won[row.id] = { times: (mine.won[row.id]?.times ?? 0) + 1, visit: offer };
-    return { code: 1, ...standing(player), ...grant(player, [{ type: ITEM_TYPE.TYPE_HERO, id: row.heroid, num: 1 }]) };
+    const won = [{ type: ITEM_TYPE.TYPE_HERO, id: row.heroid, num: 1 }];
+    announceFinds(player, '招揽', won);
+    return { code: 1, ...standing(player), ...grant(player, won) };
   },
   { alsoSaves: [5] },
 );

@@ -31,6 +31,7 @@ import {
   spend,
 } from '../../core';
 import { feastStart } from '../activities/feast';
+import { announceFinds } from '../social/finds';
 
 const DEMO_TICKETS = 25;
 
@@ -106,6 +107,7 @@ serve(CMD_SUMMON_SUMMON, (player, { kind, count: amount, free }) => {
   const rewards = drawnRewards(family, drawn);
   if (!hasRoomFor(player, rewards)) return { code: 4 };
   grant(player, rewards);
+  announceFinds(player, '召唤', rewards);
   count(player, RULES[family.key].deed, amount);
   if (kind === family.special) count(player, RULES[family.key].specialDeed, amount);
   return { code: 1, kind, drawn };

@@ -1,5 +1,5 @@
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
-import { personOf, serve } from '../core';
+import { personOf, serve } from '../../core';
 
 serve(CMD_PLAYER_DETAIL, (player, { type, playerId }) => {
   const person = personOf(player, Number(playerId));
