@@ -39,7 +39,8 @@ export class Camp {
     const [screen = name] = name.split('-');
     if (way.go) await way.go(this.game);
     else await this.game.open(screen);
-    if (SCREEN_NAMES.includes(name)) await this.game.waitForScreen(name);
+    // A tab's page is no open screen: it lies within its frame.
+    if (SCREEN_NAMES.includes(name)) await this.game.until(name, () => this.game.find(name));
   }
 }
 

@@ -5,7 +5,7 @@ import { backdrop, closeButton } from '@/ui/kit/Board';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
-import { turningLight } from '@/ui/kit/popupParts';
+import { closeHint, turningLight } from '@/ui/kit/popupParts';
 import { Dialog, screen, UI_Name_RoleAdvShow } from '@/ui/screens';
 import { SCENE } from './art';
 
@@ -17,7 +17,7 @@ declare module '@/ui/screens' {
 
 const HEART = { y: -50, anchor: 0.5, additive: true, alpha: 0 };
 const FEET = { y: 150 };
-const FIGURE_GROWTH = { 20: 2.1, 45: 2.275 };
+const FIGURE_GROWTH = { 20: 1.92, 45: 2.08 };
 
 /** Keys of a light that is on for two frames from each of these. */
 const blinking = (...frames: number[]) =>
@@ -46,6 +46,7 @@ export class RoleAdvShowLayer extends Dialog {
 
   override init({ heroid, awaken }: { heroid: number; awaken?: number }) {
     const row = heroRow(heroid);
+    this.coverBottomMenu();
     this.figure.show(heroid, awaken);
     this.ani_hero2.source = row?.animation ?? '';
     this.ani_hero2.play('ani_stand', { loop: true });
@@ -74,6 +75,7 @@ export class RoleAdvShowLayer extends Dialog {
 
   private ShowClose() {
     this.btn_close.visible = true;
+    this.add(closeHint(920));
     this.imgbg.onTap(() => this.close());
   }
 }

@@ -32,7 +32,8 @@ export function timeOpenings(): Record<string, Opening> {
     // A tap may ask the server first, and open its screen with the answer.
     if (!isAsking) tappedAt = undefined;
     for (const [name, opening] of underWay) {
-      const view = openScreens().findLast((screen) => screen.name === name);
+      // A tab's page lies deep within its frame.
+      const view = openScreens().findLast((screen) => screen.name === name) ?? stage.getChildByLabel(name, true);
       const ms = now - opening.begin;
       opening.shown ??= ms;
       if (view && (isAsking || lacksArt(view))) continue;

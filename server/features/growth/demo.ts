@@ -13,17 +13,17 @@ import { addHero, amountOf, army, consoleCommand, formation, grant, heroBag, onC
 const SPARE_OF_EACH_QUALITY = 14;
 const COPIES = 2;
 const REBIRTH_STONES = range(51003, 51010);
-const GROWN = [
-  { heroid: heroId(general('machao'), 1), lv: 60, adv: 9 },
-  { heroid: heroId(general('zhangfei'), 1), lv: 70, adv: 10 },
-  { heroid: heroId(general('zhouyu'), 2), lv: 80, adv: 10 },
-  { heroid: heroId(general('lvbu'), 3), lv: 90, adv: 10, awaken: 3 },
-];
+export const DEMO_GROWN = {
+  plusNine: { heroid: heroId(general('machao'), 1), lv: 60, adv: 9 },
+  rebirthDue: { heroid: heroId(general('zhangfei'), 1), lv: 70, adv: 10 },
+  secondRebirthDue: { heroid: heroId(general('zhouyu'), 2), lv: 80, adv: 10 },
+  top: { heroid: heroId(general('lvbu'), 3), lv: 90, adv: 10, awaken: 3 },
+};
 
 onCreate((player) => {
   if (!player.isDemo) return;
   const copies = formation(player).map((hero) => ({ ...HERO_AWAKENING.copy(hero), num: COPIES }));
-  for (const grown of GROWN) Object.assign(addHero(player, grown.heroid), grown);
+  for (const grown of Object.values(DEMO_GROWN)) Object.assign(addHero(player, grown.heroid), grown);
   for (const ids of range(1, QUALITY_MAX).map(recruitIds)) {
     for (const index of range(0, SPARE_OF_EACH_QUALITY - 1)) addHero(player, ids[index % ids.length] as number);
   }

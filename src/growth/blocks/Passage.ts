@@ -16,7 +16,7 @@ const arrow = (falls: boolean, place: Placement) =>
 
 class Pedestal extends Box {
   readonly img_dais = this.add(new Picture('tongyong/dais.png', { width: 161, anchor: 0.5 }));
-  readonly figure = this.add(new HeroFigure({ scale: 1.1, playful: true }));
+  readonly figure = this.add(new HeroFigure({ scale: 1.05, playful: true }));
 }
 
 interface Form {
@@ -76,7 +76,7 @@ const TRACK = { x: 34, width: 430, height: 18 };
 export class AdvanceTrack extends Box {
   readonly prg_level = this.add(new Bar('gold', { ...TRACK, y: -TRACK.height / 2 }));
   private readonly beads = range(1, ROLELV_MAX).map((adv) =>
-    this.add(new Picture('', { x: TRACK.x + TRACK.width * (prgValueList[adv] ?? 0), width: 24, anchor: 0.5 })),
+    this.add(new Picture('', { x: TRACK.x + TRACK.width * (prgValueList[adv] ?? 0), width: 21, anchor: 0.5 })),
   );
   readonly img_zhuanShengIcon = this.add(new Picture('', { x: 512, height: 32, anchor: 0.5 }));
 

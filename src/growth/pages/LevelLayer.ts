@@ -92,8 +92,10 @@ class LevelPage extends View {
 
   protected follow(hero: HeroSubject) {
     this.hero = hero;
-    addRedDot(this.btn_add1);
-    addRedDot(this.btn_add5);
+    for (const button of [this.btn_add1, this.btn_add5]) {
+      button.isExact = true;
+      addRedDot(button);
+    }
     btnAddClick(this.btn_add1, () => this.AddLevel1());
     btnAddClick(this.btn_add5, () => this.AddLevel5());
     btnAddClick(this.btn_reborn, () => this.Reborn());

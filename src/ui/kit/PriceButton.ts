@@ -17,6 +17,8 @@ export class PriceButton extends TextButton {
   private readonly line = this.add(new Box({ x: this.width / 2, y: this.height / 2 }));
   readonly img_icon = this.line.add(new Picture('', { width: ICON, height: ICON, anchor: [0, 0.5] }));
   readonly fot_price = this.line.add(new Digits(NORMAL_NUM, { height: 30, anchor: [0, 0.5] }));
+  /** For a price that is to be read to the last digit. */
+  isExact = false;
 
   constructor(text: string, tone: Tone, options: ButtonOptions = {}) {
     super(text, tone, { width: 224, ...options });
@@ -30,7 +32,7 @@ export class PriceButton extends TextButton {
     const cost = typeof price === 'number' ? amountOf(ITEM_TYPE.TYPE_DIAMOND, price) : price;
     notePrice(this, cost.type === ITEM_TYPE.TYPE_DIAMOND ? cost.num : 0);
     this.img_icon.skin = describeReward(cost)?.icon ?? '';
-    this.fot_price.value = formatNum(cost.num);
+    this.fot_price.value = this.isExact ? cost.num : formatNum(cost.num);
     setFotColor(this.fot_price, cost.num, owned ?? currencyCounter(cost.type)?.get() ?? 0);
     this.centreLine();
   }

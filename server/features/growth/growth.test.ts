@@ -1,0 +1,162 @@
+import { describe, expect, test } from 'vitest';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
+import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from '@/growth/messages';
+import { recruitIds } from '../../../data/heroes/variants';
+import { addHero, army, grant, heroBag, type OwnedHero, owned, spend, stock } from '../../core';
+import { testServer } from '../../testing';
+import { doneEver } from '../tasks/tally';
+
+const { TYPE_DIAMOND, TYPE_SILVER, TYPE_HERO_EXP, TYPE_ITEM, TYPE_HERO } = ITEM_TYPE;
+const [GREEN = 0] = recruitIds(1);
+const [BLUE = 0] = recruitIds(2);
+const PILL = 51029;
+
+/** A player with one more green general, who stands outside the line-up. */
+function withHero(grown: Partial<OwnedHero> = {}, account = 'demo') {
+  const client = testServer().enter(account);
+  const add = (heroid: number, members = {}) => client.act((p) => Object.assign(addHero(p, heroid), members).uniqueid);
+  const uniqueid = add(GREEN, grown);
+  return {
+    client,
+    uniqueid,
+    add,
+    has: (type: number, id = -1) => client.act((player) => owned(player, type, id)),
+    own: (type: number, num: number, id = -1) =>
+      client.act((player) => {
+        spend(player, [{ type, id, num: owned(player, type, id) }]);
+        grant(player, [{ type, id, num }]);
+      }),
+    everything: () => client.act((player) => JSON.stringify([army(player), stock(player)])),
+    level: (argument: number) => client.ask(LVUP_HERO, { uniqueid, operation: 0, argument }),
+    advance: (argument: number) => client.ask(LVUP_HERO, { uniqueid, operation: 1, argument }),
+    skill: (argument: number) => client.ask(LVUP_SKILL, { uniqueid, operation: 0, argument }),
+    lower: (operation: number) => client.ask(LVDOWN_HERO, { uniqueid, operation }),
+    awaken: (copy: number) => client.ask(CMD_AWAKEN_UP, { type: 0, uniqueid, copy }),
+    unawaken: () => client.ask(CMD_AWAKEN_DOWN, { type: 0, uniqueid }),
+  };
+}
+
+describe('levels and skills', () => {
+  test("levels take the table's experience, as far as the pool and the player's level reach", () => {
+    const { client, own, has, level } = withHero();
+    own(TYPE_HERO_EXP, 3225 + 776 + 100);
+    expect(level(5).record).toMatchObject({ lv: 6, pos: -1 });
+    expect([level(5).record?.lv, has(TYPE_HERO_EXP), level(1).code]).toEqual([7, 101, 4]);
+    client.command('level 9');
+    own(TYPE_HERO_EXP, 1e6);
+    expect([level(5).record?.lv, level(1).code]).toEqual([9, 5]);
+    expect(client.act((player) => doneEver(player, DEED.heroLevelUp))).toBe(8);
+  });
+
+  test('all skills rise evenly while the silver lasts; none beyond the hero, and none that is locked', () => {
+    const { own, has, skill } = withHero({ lv: 20 });
+    own(TYPE_SILVER, 2 * 731 + 10);
+    expect([skill(-1).record?.skillLv, has(TYPE_SILVER), skill(0).code]).toEqual([[2, 2, 1, 1, 1], 10, 6]);
+    own(TYPE_SILVER, 1e7);
+    expect([skill(1).record?.skillLv, skill(2).code]).toEqual([[2, 3, 1, 1, 1], 5]);
+    expect([skill(-1).record?.skillLv, skill(-1).code]).toEqual([[20, 20, 1, 1, 1], 5]);
+  });
+
+  test('a reset returns nine tenths of what levels and skills took, for a diamond', () => {
+    const { has, level, skill, lower } = withHero();
+    const purse = () => [has(TYPE_HERO_EXP), has(TYPE_SILVER), has(TYPE_DIAMOND)] as const;
+    const [exp, silver, diamonds] = purse();
+    for (let step = 0; step < 9; step++) level(5);
+    skill(-1);
+    const [expLeft, silverLeft] = purse();
+    const back = (before: number, left: number) => left + Math.floor((before - left) * 0.9);
+    expect(lower(0).record).toMatchObject({ lv: 1, skillLv: [1, 1, 1, 1, 1] });
+    expect(purse()).toEqual([back(exp, expLeft), back(silver, silverLeft), diamonds - 1]);
+    expect(lower(0).code).toBe(3);
+  });
+
+  test('the line-up hears its new figures and red points ahead of the reply', () => {
+    const { client, own } = withHero();
+    const uniqueid = client.record.formation[2]?.uniqueid ?? 0;
+    const before = client.pushes(PUSH_FIGHT).at(-1)?.power ?? 0;
+    client.succeed(LVUP_HERO, { uniqueid, operation: 0, argument: 5 });
+    expect(client.received.at(-1)?.header.id).toBe(LVUP_HERO.id);
+    expect(client.pushes(PUSH_FIGHT).at(-1)?.power).toBeGreaterThan(before);
+    client.succeed(LVUP_HERO, { uniqueid, operation: 0, argument: 5 });
+    expect(client.redPoint(TIP_TYPE.TYPE_HERO_LVUP)?.on).toEqual([0, 1, 3, 4, 5]);
+    expect(client.redPoint(TIP_TYPE.TYPE_HERO_SKILLUP)?.on).toHaveLength(6);
+    own(TYPE_SILVER, 0);
+    expect(client.redPoint(TIP_TYPE.TYPE_HERO_SKILLUP)).toEqual({ display: false, on: [] });
+  });
+});
+
+describe('advance', () => {
+  test('thirty advances and two rebirths lead to the top, and the way back returns less than they took', () => {
+    const { client, add, has, advance, lower } = withHero();
+    const [silver, stones, cards] = [has(TYPE_SILVER), has(TYPE_ITEM, 51003), has(TYPE_ITEM, 61001)];
+    for (let step = 1; step <= 32; step++) {
+      const material = step % 11 === 0 ? -1 : add(GREEN);
+      const record = { heroid: GREEN + 10 * Math.floor(step / 11), adv: step % 11 };
+      expect(advance(material)).toMatchObject({ code: 1, consumed: material, record });
+      expect(client.act((player) => heroBag.find(player, material))).toBeUndefined();
+    }
+    expect([advance(-1).code, silver - has(TYPE_SILVER)]).toEqual([5, 30 * 500 + 465 * 264]);
+    for (let step = 31; step > 0; step--) expect(lower(1).record?.adv).toBe(step % 11);
+    expect([lower(1).record?.heroid, lower(1).code]).toEqual([GREEN, 3]);
+    expect([has(TYPE_ITEM, 61001) - cards, has(TYPE_ITEM, 51003) - stones]).toEqual([30, -3]);
+  });
+
+  test('a rebirth names what is missing, and a second tap on the tenth advance is none', () => {
+    const { add, own, advance } = withHero({ adv: 9 });
+    const material = add(GREEN);
+    expect([advance(-1).code, advance(material).code, advance(material).code]).toEqual([3, 1, 3]);
+    own(TYPE_ITEM, 1, 51004);
+    expect(advance(-1)).toMatchObject({ code: 4, record: null, missing: [{ type: TYPE_ITEM, id: 51004, num: 1 }] });
+  });
+
+  test('what is no fit material, no step or cannot be paid changes nothing', () => {
+    const { client, uniqueid, add, own, everything, advance, level, skill, lower } = withHero();
+    const [fit, supporter] = [add(GREEN), add(GREEN)];
+    const unfit = [uniqueid, add(BLUE), add(GREEN, { lv: 2 }), add(GREEN + 10), supporter, 99999];
+    const grown = add(GREEN, { lv: 2, adv: 1 });
+    client.act((player) => army(player).support.push(supporter));
+    own(TYPE_SILVER, 763);
+    own(TYPE_DIAMOND, 0);
+    const before = everything();
+    const codes = (replies: { code: number }[]) => [...new Set(replies.map(({ code }) => code))];
+    expect(codes(unfit.map(advance))).toEqual([4]);
+    expect(advance(fit).code).toBe(6);
+    const stranger = client.ask(LVUP_HERO, { uniqueid: -1, operation: 0, argument: 1 });
+    expect(codes([...[0, -1, 2, 2 ** 31 - 1].map(level), skill(5), skill(-2), lower(2), stranger])).toEqual([2]);
+    expect(codes([0, 1].map((operation) => client.ask(LVDOWN_HERO, { uniqueid: grown, operation })))).toEqual([4]);
+    expect(everything()).toBe(before);
+  });
+});
+
+describe('awakening', () => {
+  test('a level takes a copy, pills and silver; undoing it returns the copy and half of the pills', () => {
+    const { client, uniqueid, own, has, awaken, unawaken } = withHero({ awaken: 2 });
+    own(TYPE_ITEM, 15, PILL);
+    own(TYPE_SILVER, 30_000_000);
+    const { count, copies } = client.succeed(CMD_AWAKEN_NUM, { type: 0, uniqueid, from: 0, to: 1 });
+    expect([count, copies.length]).toEqual([has(TYPE_HERO, GREEN), 1]);
+    expect(awaken(copies[0]?.uniqueid ?? -1)).toMatchObject({ code: 1, record: { awaken: 3, heroid: GREEN } });
+    expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count - 1, 0, 0]);
+    expect(unawaken()).toMatchObject({ code: 1, record: { awaken: 2 } });
+    expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count, 7, 0]);
+  });
+
+  test('it is refused without its costs, with another family or himself, at the limit, and before its level', () => {
+    const { uniqueid, add, own, has, awaken, unawaken } = withHero();
+    const copy = add(GREEN);
+    expect([awaken(uniqueid), awaken(add(BLUE)), unawaken()].map(({ code }) => code)).toEqual([5, 5, 2]);
+    own(TYPE_SILVER, 9_999_999);
+    own(TYPE_ITEM, 5, PILL);
+    expect([awaken(copy).code, has(TYPE_ITEM, PILL)]).toEqual([4, 5]);
+    own(TYPE_ITEM, 4, PILL);
+    expect(awaken(copy).code).toBe(3);
+
+    const highest = withHero({ awaken: 5 });
+    highest.own(TYPE_DIAMOND, 0);
+    expect([highest.awaken(highest.add(GREEN)).code, highest.unawaken().code]).toEqual([6, 3]);
+    const newcomer = withHero({}, 'newcomer');
+    expect(newcomer.awaken(newcomer.add(GREEN)).code).toBe(5);
+  });
+});
