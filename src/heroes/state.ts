@@ -4,6 +4,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { apply } from '@/core/net';
 import { range } from '@/core/numbers';
 import { state } from '@/core/state';
+import { onHeroGrown } from '@/growth/state';
 import * as messages from './messages';
 import { SUPPORT_SLOTS } from './rules';
 
@@ -21,7 +22,8 @@ function takeLineUp({ formation }: { formation?: FormationEntry[] }) {
   if (formation) InitRoleData(formation);
 }
 
-for (const message of [messages.FORMATION_GET, messages.FORMATION_UP]) apply(message, { 1: takeLineUp });
+apply(messages.FORMATION_GET, { 1: takeLineUp });
+apply(messages.FORMATION_UP, { 1: takeLineUp });
 apply(messages.FORMATION_CHANGE, { 1: takeLineUp });
 
 apply(messages.EQUIP_PUT, {
@@ -52,6 +54,10 @@ for (const message of [messages.HELP_GET, messages.HELP_UP, messages.HELP_DOWN, 
     },
   });
 }
+
+onHeroGrown((grown) =>
+  supportHeroes.update((slots) => slots?.map((hero) => (hero?.uniqueid === grown.uniqueid ? { ...hero, ...grown } : hero))),
+);
 
 const takeBook = { 1: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };
 apply(messages.CMD_BOOK_LOOK, takeBook);

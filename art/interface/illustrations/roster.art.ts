@@ -17,7 +17,7 @@ import { painting } from '../../scenery/silk';
 import { HORIZON, STAGE } from '../../scenery/strip';
 import { rays, wire } from '../blocks/ornaments';
 import { mirror } from '../blocks/rounds';
-import { centred, each } from '../declare';
+import { boxed, centred, each } from '../declare';
 import { lantern } from '../motifs/pastimes';
 import { figure } from '../persons';
 import { embers } from '../title/flames';
@@ -167,7 +167,7 @@ export default [
     return land(GATE, 150) + veil(rect(0, 0, WIDE, 184), '#7A1410', 0.12) + rays(280, 110, 260, 18, 0.8) + generals;
   }),
 
-  painting('res/ui/dianjiangtai.png', STAGE.w, STAGE.h, hall),
+  boxed('res/ui/dianjiangtai', [STAGE.w, STAGE.h], hall, { bleed: 0, density: 1 }),
   animation('res/ani/effect_ui/wujiangguang.ani', LIGHT, {
     ani1: showcaseLight(HUE.gold),
     ani2: showcaseLight(HUE.blood),

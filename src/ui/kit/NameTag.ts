@@ -16,9 +16,9 @@ export class NameTag extends Picture {
     this.lab_name = this.add(new Label('', words));
   }
 
-  show(thing: Reward) {
+  show(thing: Reward, suffix = '') {
     const look = describeReward(thing);
-    this.lab_name.text = look?.name ?? '';
+    this.lab_name.text = (look?.name ?? '') + suffix;
     this.lab_name.color = look?.color ?? COLOR.cream;
     this.width = this.lab_name.textWidth + 2 * MARGIN;
     return look;

@@ -84,7 +84,7 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
   }
 
   /** Selects the first entry that fits, if one does, and brings it into sight. */
-  select(fits: (entry: Entry) => boolean) {
+  select(fits: (entry: Entry, index: number) => boolean) {
     const index = this.entries.findIndex(fits);
     if (index < 0) return;
     this.selectAt(index);

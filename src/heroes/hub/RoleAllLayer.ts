@@ -1,0 +1,102 @@
+import { BAGLAYER_TYPE } from '@/bag/entries';
+import { roleLayerIndex } from '@/core/heroes/lineUp';
+import type { FormationEntry } from '@/core/heroes/records';
+import { lineUpHero } from '@/core/heroes/subject';
+import { res } from '@/core/res';
+import { gameData, TipRedPoints } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { TEXT_ROLE_AWAKEN } from '@/core/texts';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { awakenRow } from '@/growth/tables';
+import { showError } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { equipFace } from '@/ui/kit/faces';
+import { checkFunctionIsOpen } from '@/ui/kit/navigation';
+import * as screens from '@/ui/screens';
+import { popUp } from '../actions';
+import { EQUIP_AUTO, NONE } from '../messages';
+import { lineOfPlace, ROW, rowOfPlace } from '../rules';
+import { dotsOf } from './dots';
+import { RoleAllView } from './RoleAllView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    RoleALLLayer: RoleAllLayer;
+  }
+}
+
+const { TYPE_助战, TYPE_玉石, TYPE_灵符, TYPE_觉醒 } = FUNCTION_OPEN;
+/** Where the lit square lies on the formation's icon. */
+const MARKER = { x: { [ROW.front]: 25, [ROW.back]: 7 }, y: [4, 22, 41] };
+
+/** The hub's first page: the selected hero with all that he wears, and the ways to change any of it. */
+export class RoleAllLayer extends RoleAllView {
+  private readonly hero = lineUpHero();
+
+  override init() {
+    const gates = [
+      [this.btn_zhuZhan, TYPE_助战, screens.UI_Name_RoleZhuZhan],
+      [this.btn_gem, TYPE_玉石, screens.UI_Name_GemAll],
+      [this.btn_rune, TYPE_灵符, screens.UI_Name_RuneAll],
+      [this.btn_waken, TYPE_觉醒, screens.UI_Name_RoleAwaken],
+    ] as const;
+    for (const [button, unlock, name] of gates) {
+      btnAddClick(button, () => checkFunctionIsOpen(unlock, true) && popUp(name));
+    }
+    btnAddClick(this.btn_BuZhen, () => this.buttonBuZhen());
+    btnAddClick(this.btn_equip, () => this.buttonEquip());
+    btnAddClick(this.btn_strengthening, () => this.buttonStreng());
+    btnAddClick(this.btn_change, () =>
+      popUp(screens.UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_HERO, this.hero.get().uniqueid),
+    );
+    for (const [slot, cell] of this.pieces.entries()) {
+      cell.onTap(() => popUp(screens.UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_EQUIP, slot));
+    }
+    this.watchAll([this.hero, gameData.game.soldierInfo], () => this.drawHero(this.hero.get()));
+    this.watchAll([TipRedPoints, roleLayerIndex, gameData.game.playerLv], () => this.drawButtons());
+  }
+
+  buttonBuZhen() {
+    popUp(screens.UI_Name_RoleBuZhen);
+  }
+
+  buttonEquip() {
+    this.ask(EQUIP_AUTO, { hero: this.hero.get().uniqueid, piece: NONE }, { 2: showError });
+  }
+
+  buttonStreng() {
+    popUp(screens.UI_Name_RoleEquipStreng);
+  }
+
+  private drawHero(hero: FormationEntry) {
+    this.visible = hero.uniqueid >= 0;
+    if (!this.visible) return;
+    const { heroid, pos, awaken = 0, equip = [] } = hero;
+    const totals = this.hero.totals();
+    this.header.show(hero, totals.power);
+    this.statistics.show(hero, totals);
+    this.fetters.show(hero);
+    this.img_zhenxing.position.set(MARKER.x[rowOfPlace(pos)], MARKER.y[lineOfPlace(pos)]);
+    this.btn_waken.visible = (awakenRow(heroid)?.carrylv ?? 0) > 0;
+    this.btn_waken.lab_name.text = TEXT_ROLE_AWAKEN + (awaken > 0 ? `+${awaken}` : '');
+    for (const [slot, cell] of this.pieces.entries()) {
+      const piece = equip[slot] ?? NONE;
+      if (piece !== NONE && getJsonDataById(res.Json.JSON_EquipData, 'id', piece.equipid)) cell.show(equipFace(piece));
+      else cell.showVacant();
+    }
+  }
+
+  private drawButtons() {
+    const dots = dotsOf(roleLayerIndex.get());
+    const maySupport = checkFunctionIsOpen(TYPE_助战);
+    this.btn_change.show({ red: dots.change, locked: false });
+    this.btn_waken.show({ red: false, locked: !checkFunctionIsOpen(TYPE_觉醒) });
+    this.btn_zhuZhan.show({ red: dots.support && maySupport, locked: !maySupport });
+    this.btn_gem.show({ red: dots.inlay || dots.combine, locked: !checkFunctionIsOpen(TYPE_玉石) });
+    this.btn_rune.show({ red: dots.rune, locked: !checkFunctionIsOpen(TYPE_灵符) });
+    this.equipDot.visible = dots.equip;
+    this.strengthenDot.visible = dots.strengthen;
+  }
+}
+
+screens.screen(screens.UI_Name_RoleAll, RoleAllLayer);

@@ -1,0 +1,133 @@
+import { BAGLAYER_TYPE } from '@/bag/entries';
+import { askIdleScript } from '@/campaign/state';
+import { ITEM_TYPE } from '@/core/enums';
+import { format } from '@/core/format';
+import { LINE_UP_SIZE, role, roleLayerIndex } from '@/core/heroes/lineUp';
+import { range } from '@/core/numbers';
+import { gameData, TipRedPoints } from '@/core/session';
+import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
+import { Box, prefetch } from '@/engine';
+import { showTipLayer } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { OwnedCell } from '@/ui/kit/OwnedCell';
+import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
+import { showFloatRewardLayer } from '@/ui/rewards';
+import {
+  screen,
+  UI_Name_Role,
+  UI_Name_RoleAll,
+  UI_Name_RoleEx,
+  UI_Name_RoleLv,
+  UI_Name_RoleSelect,
+  UI_Name_RoleSkill,
+} from '@/ui/screens';
+import { LINE_UP_REFUSALS, popUp } from '../actions';
+import { fetterGains } from '../fetters';
+import type { ROLELAYER_TYPE } from '../kinds';
+import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NO_TARGET, NONE } from '../messages';
+import { lineUpUnlock } from '../rules';
+import { fielded } from '../state';
+import { TEXT_ROLE_DJJS } from '../texts';
+import { dotsOf } from './dots';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    RoleLayer: RoleLayer;
+  }
+}
+
+const selectedDots = () => dotsOf(roleLayerIndex.get());
+
+/** In the order of `ROLELAYER_TYPE`. Every page follows the selected slot by itself. */
+const TABS = [
+  { label: TEXT_ROLE_ALL, page: () => pageNamed(UI_Name_RoleAll), red: () => selectedDots().overview },
+  { label: TEXT_ROLE_LEVELUP, page: () => pageNamed(UI_Name_RoleLv), red: () => selectedDots().level },
+  { label: TEXT_ROLE_EVOLUTION, page: () => pageNamed(UI_Name_RoleEx), red: () => false },
+  { label: TEXT_ROLE_SKILL, page: () => pageNamed(UI_Name_RoleSkill), red: () => selectedDots().skill },
+];
+
+/** The guide points at the second and the third. */
+const SLOTS = { x: 120, y: 231, pitch: 80, size: 72 };
+const ONE_TAP_AWAY = ['res/ui/buzhentu.png', 'res/ui/zhuzhantu.png', 'res/ui/bingzhongtu.png'];
+
+const isFilled = (slot: number) => (role.get()[slot]?.packid ?? NONE) >= 0;
+const isLocked = (slot: number) => gameData.game.playerLv.get() < lineUpUnlock(slot);
+
+/** The hub of the line-up: six slots above, and four pages about the hero in the selected one. */
+export class RoleLayer extends TabFrame {
+  readonly list_rolelist = this.add(new Box({ x: SLOTS.x, y: SLOTS.y }));
+  private readonly slots = range(0, LINE_UP_SIZE - 1).map((slot) =>
+    this.list_rolelist.add(new OwnedCell({ name: String(slot), x: slot * SLOTS.pitch, size: SLOTS.size, anchor: 0.5 })),
+  );
+  private isChangeFormation = false;
+
+  constructor() {
+    super({ title: 'word/wujiang.png' });
+  }
+
+  get tab_role() {
+    return this.tab_page;
+  }
+
+  get currentShow() {
+    return this.pages.page;
+  }
+
+  /** Links may name a tab, yet it always opens on the overview. */
+  override init(_tab?: unknown) {
+    roleLayerIndex.set(Math.max(0, this.slots.findIndex((_, slot) => isFilled(slot))));
+    this.host(TABS);
+    for (const [slot, cell] of this.slots.entries()) btnAddClick(cell, () => this.selectRole(slot));
+    this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
+    this.followLineUp();
+    this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS);
+    this.own(prefetch([...fielded().map(({ url }) => url), ...ONE_TAP_AWAY]));
+  }
+
+  onSelect(tab: ROLELAYER_TYPE) {
+    this.tab_page?.select(tab);
+  }
+
+  /** An empty slot is filled, not selected. */
+  selectRole(slot: number) {
+    if (isFilled(slot)) roleLayerIndex.set(slot);
+    else if (isLocked(slot)) showTipLayer(format(TEXT_ROLE_DJJS, lineUpUnlock(slot)));
+    else popUp(UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_HERO, NONE);
+  }
+
+  override onClosed() {
+    if (this.isChangeFormation) askIdleScript();
+  }
+
+  private followLineUp() {
+    let headcount = fielded().length;
+    this.watch(role, (slots, before) => showFloatRewardLayer(fetterGains(slots, before)));
+    this.listen(FORMATION_CHANGE, { 1: () => (this.isChangeFormation = true) });
+    this.listen(FORMATION_UP, {
+      1: () => {
+        this.isChangeFormation = true;
+        // The server says which slot a newcomer takes. A replacement leaves the selection where it is.
+        if (fielded().length > headcount) this.selectLastOfRun();
+        headcount = fielded().length;
+      },
+    });
+  }
+
+  private selectLastOfRun() {
+    const last = this.slots.findIndex((_, slot) => !isFilled(slot + 1));
+    if (isFilled(last)) roleLayerIndex.set(last);
+  }
+
+  private drawSlots() {
+    for (const [slot, cell] of this.slots.entries()) {
+      const hero = isFilled(slot) && role.get()[slot];
+      if (hero) cell.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.roleId, num: 0 });
+      else cell.showVacant(isLocked(slot));
+      cell.img_red.visible = dotsOf(slot)[hero ? 'filledSlot' : 'emptySlot'];
+      cell.selected = slot === roleLayerIndex.get();
+    }
+    this.tab_page?.showRedPoints(TABS.map(({ red }) => red()));
+  }
+}
+
+screen(UI_Name_Role, RoleLayer);

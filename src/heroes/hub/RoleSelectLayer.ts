@@ -1,0 +1,77 @@
+import { BAGLAYER_TYPE, type Material } from '@/bag/entries';
+import { bagPages } from '@/bag/listings';
+import { PickerView } from '@/bag/PickerView';
+import { lineUpHero } from '@/core/heroes/subject';
+import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
+import { showError } from '@/ui/feedback';
+import type { DetailAction } from '@/ui/kit/DetailPanel';
+import { screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleSelect } from '@/ui/screens';
+import { LINE_UP_REFUSALS, popUp } from '../actions';
+import { EQUIP_PUT, FORMATION_UP, NONE } from '../messages';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    RoleSelectLayer: RoleSelectLayer;
+  }
+}
+
+const FOR_LINE_UP = 1;
+
+/** Chooses a hero for a slot of the line-up, or a piece for the selected hero. */
+export class RoleSelectLayer extends PickerView {
+  private readonly hero = lineUpHero().get();
+  /** The place of the hero who is to go. */
+  private replaced = NONE;
+  private wornId = NONE;
+
+  /** `target` is the unique id of the hero to replace (-1 to fill a slot), or the equipment slot from 0. */
+  override init(kind: BAGLAYER_TYPE = BAGLAYER_TYPE.TYPE_HERO, target: number = NONE) {
+    if (kind === BAGLAYER_TYPE.TYPE_EQUIP) return this.listPieces(target);
+    if (target !== NONE) this.replaced = this.hero.pos;
+    this.list(kind, bagPages(this, BAGLAYER_TYPE.TYPE_HERO, FOR_LINE_UP));
+  }
+
+  selectObject(index: number) {
+    this.list_bag.select((_, at) => at === index);
+  }
+
+  HeroPut() {
+    const uniqueid = this.list_bag.selected?.uniqueid;
+    if (uniqueid === undefined) return;
+    this.ask(FORMATION_UP, { target: this.replaced, uniqueid }, { ...LINE_UP_REFUSALS, 1: () => this.close() });
+  }
+
+  protected actionsFor(entry: Material): DetailAction[] {
+    if ('heroid' in entry) return [{ name: 'btn_hero_put', text: TEXT_ROLE_PUT, run: () => this.HeroPut() }];
+    if (entry.uniqueid !== this.wornId) {
+      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.EquipPut(entry.uniqueid) }];
+    }
+    return [
+      { name: 'btn_jinglian', text: TEXT_BAG_JINGLIAN, tone: 'blue', run: () => popUp(UI_Name_BagRefine, entry) },
+      { name: 'btn_qianghua', text: TEXT_BAG_QIANGHUA, run: () => popUp(UI_Name_BagStreng, entry) },
+    ];
+  }
+
+  private EquipPut(piece: number) {
+    this.ask(EQUIP_PUT, { hero: this.hero.uniqueid, piece }, { 1: () => this.close(), 2: showError });
+  }
+
+  private listPieces(slot: number) {
+    const worn = this.hero.equip?.[slot] ?? NONE;
+    this.wornId = worn === NONE ? NONE : worn.uniqueid;
+    const fetch = bagPages(this, BAGLAYER_TYPE.TYPE_EQUIP, slot + 1, this.hero.uniqueid);
+    const isHisOrFree = (entry: Material) =>
+      entry.uniqueid === this.wornId || ('equiphero' in entry && entry.equiphero === NONE);
+    this.list(BAGLAYER_TYPE.TYPE_EQUIP, (request) =>
+      fetch({
+        ...request,
+        arrived: (page) => {
+          request.arrived(page);
+          if (request.start === 0) this.list_bag.select(isHisOrFree);
+        },
+      }),
+    );
+  }
+}
+
+screen(UI_Name_RoleSelect, RoleSelectLayer);
