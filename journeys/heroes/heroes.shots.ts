@@ -46,6 +46,12 @@ export const ways: Ways = {
       return { pos: index + 1, heroid, lv: 100, adv: 10 - 2 * index, awaken: index ? 0 : 3, power: 12864500 >> index };
     });
     const lineUp = { head: JSON.stringify({ type: 1, src: ZHAO_YUN }), formation: JSON.stringify(heroes) };
-    await game.open('PlayerDetailLayer', { name: '常山赵子龙在此', level: 100, fight: 148623500, viplv: 12, ...lineUp });
+    await game.open('PlayerDetailLayer', {
+      name: '常山赵子龙在此',
+      level: 100,
+      fight: 148623500,
+      viplv: 12,
+      ...lineUp,
+    });
   },
 };

@@ -56,7 +56,9 @@ for (const message of [messages.HELP_GET, messages.HELP_UP, messages.HELP_DOWN, 
 }
 
 onHeroGrown((grown) =>
-  supportHeroes.update((slots) => slots?.map((hero) => (hero?.uniqueid === grown.uniqueid ? { ...hero, ...grown } : hero))),
+  supportHeroes.update((slots) =>
+    slots?.map((hero) => (hero?.uniqueid === grown.uniqueid ? { ...hero, ...grown } : hero)),
+  ),
 );
 
 const takeBook = { 1: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };

@@ -8,7 +8,15 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { HeroHeader } from '@/ui/kit/HeroHeader';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { createUIByName, Dialog, screen, UI_Name_BookInfo, UI_Name_ItemInfo, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import {
+  createUIByName,
+  Dialog,
+  screen,
+  UI_Name_BookInfo,
+  UI_Name_ItemInfo,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
 import { cardHeading, FetterGrid, FigureGrid, TitledCard } from '../cards';
 import { baseFigures } from '../statistics';
 import { TEXT_BOOK_INFO2, TEXT_BOOK_INFO3, TEXT_ROLE_JCSX, TEXT_ROLE_WJJB } from '../texts';

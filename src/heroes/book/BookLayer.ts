@@ -116,7 +116,8 @@ export class BookLayer extends Dialog {
     const { TYPE_GANGCONTRIBUTE: asPreview } = REWARD_UI_TYPE;
     btnAddClick(this.img_box, () => {
       if (isReached) this.ask(CMD_BOOK_TASK_REWARD, { condition }, claimHandlers(texts.TEXT_BOOK_TASK_MSG2));
-      else createUIByName(UI_Name_WorldReward, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, current, asPreview);
+      else
+        createUIByName(UI_Name_WorldReward, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, current, asPreview);
     });
   }
 }

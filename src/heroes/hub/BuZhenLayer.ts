@@ -89,7 +89,8 @@ export class BuZhenLayer extends Dialog {
     for (const [index, camp] of RESTRAINT.entries()) {
       const x = 228 + 78 * index;
       this.add(new Picture(COUNTYR_SKIN[camp], { x, y: 948, width: 44, anchor: 0.5 }));
-      if (index > 0) this.add(new Picture('tongyong/xiaojiantou_hong.png', { x: x - 39, y: 948, width: 24, anchor: 0.5 }));
+      if (index > 0)
+        this.add(new Picture('tongyong/xiaojiantou_hong.png', { x: x - 39, y: 948, width: 24, anchor: 0.5 }));
     }
     for (const [index, frame] of this.frames.entries()) {
       frame.on('pointerdown', (event) => this.selectFrame(index, this.toLocal(event.global)));

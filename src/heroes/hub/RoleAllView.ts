@@ -29,19 +29,27 @@ export class RoleAllView extends View {
   readonly header = this.add(new HeroHeader({ x: 40, y: 276, width: 356, height: 378 }));
   /** The guide points at it. */
   readonly btn_BuZhen = this.add(new RoundButton(texts.TEXT_ROLE_FORMATION, 'zhenrong/buzhen.png', 'dark', 432, 308));
-  readonly img_zhenxing = this.btn_BuZhen.img_icon.add(new Box({ scale: this.btn_BuZhen.img_icon.height / 60 })).add(new Picture('zhenrong/zhenwei.png'));
+  readonly img_zhenxing = this.btn_BuZhen.img_icon
+    .add(new Box({ scale: this.btn_BuZhen.img_icon.height / 60 }))
+    .add(new Picture('zhenrong/zhenwei.png'));
   readonly btn_change = this.add(new RoundButton(texts.TEXT_ROLE_REPLACE, 'zhenrong/genghuan.png', 'blue', 500, 308));
   readonly btn_waken = this.add(new RoundButton(TEXT_ROLE_AWAKEN, 'zhenrong/juexing.png', 'violet', 568, 308));
   readonly list_equip = this.add(new Box({ x: EQUIPMENT.x, y: EQUIPMENT.y }));
   protected readonly pieces = range(0, EQUIPMENT_SLOTS - 1).map((slot) => {
     const place = { x: (slot % 2) * EQUIPMENT.pitchX, y: (slot >> 1) * EQUIPMENT.pitchY };
-    return this.list_equip.add(new OwnedCell({ ...place, name: String(slot), size: EQUIPMENT.size, caption: 'tagged' }));
+    return this.list_equip.add(
+      new OwnedCell({ ...place, name: String(slot), size: EQUIPMENT.size, caption: 'tagged' }),
+    );
   });
   readonly btn_zhuZhan = this.add(new RoundButton(TEXT_ROLE_ZHUZHAN, 'tongyong/menu_alliance.png', 'green', 82, 692));
   readonly btn_gem = this.add(new RoundButton(texts.TEXT_ROLE_JADE, 'tongyong/gn_yushi.png', 'blue', 164, 692));
   readonly btn_rune = this.add(new RoundButton(texts.TEXT_ROLE_RUNE, 'zhenrong/lingfu.png', 'red', 246, 692));
-  readonly btn_equip = this.add(new TextButton(texts.TEXT_ROLE_AUTO_EQUIP, 'gold', { x: 384, y: 711, width: 156, height: 56 }));
-  readonly btn_strengthening = this.add(new TextButton(TEXT_BAG_QIANGHUA, 'green', { x: 534, y: 711, width: 124, height: 56 }));
+  readonly btn_equip = this.add(
+    new TextButton(texts.TEXT_ROLE_AUTO_EQUIP, 'gold', { x: 384, y: 711, width: 156, height: 56 }),
+  );
+  readonly btn_strengthening = this.add(
+    new TextButton(TEXT_BAG_QIANGHUA, 'green', { x: 534, y: 711, width: 124, height: 56 }),
+  );
   protected readonly equipDot = addRedDot(this.btn_equip);
   protected readonly strengthenDot = addRedDot(this.btn_strengthening);
   readonly statistics = this.add(new StatisticsCard({ x: 40, y: 748 }));

@@ -75,7 +75,12 @@ export class RoleLayer extends TabFrame {
 
   /** Links may name a tab, yet it always opens on the overview. */
   override init(_tab?: unknown) {
-    roleLayerIndex.set(Math.max(0, this.slots.findIndex((_, slot) => isFilled(slot))));
+    roleLayerIndex.set(
+      Math.max(
+        0,
+        this.slots.findIndex((_, slot) => isFilled(slot)),
+      ),
+    );
     this.host(TABS);
     for (const [slot, cell] of this.slots.entries()) btnAddClick(cell, () => this.selectRole(slot));
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());

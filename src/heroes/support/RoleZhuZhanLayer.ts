@@ -87,7 +87,8 @@ class Total extends Box {
 
   show(value: string) {
     const { lab_value: label } = this;
-    if (label.text && label.text !== value && label.scaleX === 1) tweenFrom(label, { scale: 1.6 }, 400, { ease: Ease.backOut });
+    if (label.text && label.text !== value && label.scaleX === 1)
+      tweenFrom(label, { scale: 1.6 }, 400, { ease: Ease.backOut });
     label.text = value;
   }
 }
