@@ -13,14 +13,21 @@ const fromHub =
     for (const control of controls) await game.tap(control);
   };
 
+const withTwoGenerals =
+  (...controls: string[]) =>
+  async (game: Player) => {
+    await game.prepare('lineup 2');
+    await fromHub(...controls)(game);
+  };
+
 const SUPPORT = ['RoleLayer/btn_zhuZhan', 'RoleZhuZhanLayer/btn_auto'];
 
 export const ways: Ways = {
   RoleLayer: fromHub(),
   RoleALLLayer: fromHub('RoleLayer/list_rolelist/2'),
-  'RoleLayer-newcomer': { account: 'newcomer', go: fromHub() },
+  'RoleLayer-newcomer': { account: 'newcomer', go: withTwoGenerals() },
   RoleBuzhenLayer: fromHub('RoleLayer/btn_BuZhen'),
-  'RoleBuzhenLayer-newcomer': { account: 'newcomer', go: fromHub('RoleLayer/btn_BuZhen') },
+  'RoleBuzhenLayer-newcomer': { account: 'newcomer', go: withTwoGenerals('RoleLayer/btn_BuZhen') },
   RoleSelectLayer: fromHub('RoleLayer/btn_change'),
   'RoleSelectLayer-equipment': fromHub('RoleLayer/list_equip/0'),
   'RoleSelectLayer-empty': {

@@ -18,9 +18,9 @@ declare module '@/ui/screens' {
 const FIXED_FETTERS = 4;
 /** The feet of a file of soldiers, the farthest first. */
 const SOLDIERS = [
-  { x: 54, y: 112, scale: 1.05 },
-  { x: 166, y: 112, scale: 1.05 },
-  { x: 110, y: 138, scale: 1.3 },
+  { x: 62, y: 118, scale: 0.5 },
+  { x: 178, y: 118, scale: 0.5 },
+  { x: 118, y: 144, scale: 0.62 },
 ];
 
 /** A hero's fetters, all his figures and his troop. */

@@ -6,10 +6,10 @@ import { TEXT_ROLE_CHAKAN, TEXT_ROLE_JIBAN, TEXT_ROLE_SHUXING } from '@/core/tex
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { UI_Name_RoleJinBan } from '@/ui/screens';
-import { popUp } from './actions';
 import { type Fetter, type FetteredHero, fettersOf } from './fetters';
 import { baseFigures, EFFECT_NAMES, type Figure, percent } from './statistics';
 import { TEXT_ROLE_NO_FETTERS, TEXT_ROLE_TRIGGER } from './texts';

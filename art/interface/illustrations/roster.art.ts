@@ -54,7 +54,7 @@ function paradeGround() {
 
 function supportCamp(h: number) {
   const wing = path(rect(0, 0, 132, h), fading('#180706', '0,.9 .75,.72 1,0', ACROSS));
-  return land(NIGHT_CAMP, 120) + glow(280, 400, 200, 270, '#FFB95A', 0.4) + mirrored(wing + at(140, 640, torch(), 1.1));
+  return land(NIGHT_CAMP, 92) + glow(280, 400, 200, 270, '#FFB95A', 0.4) + mirrored(wing + at(140, 640, torch(), 1.1));
 }
 
 /** Generals who close ranks round the one in their middle. */
@@ -160,7 +160,7 @@ export default [
   framed(
     'tujiantu',
     170,
-    () => land(GORGE, 150) + duskAtRight(230, 170) + ranks(['guanyu', 'liubei', 'zhangfei'], 142, 204, 88),
+    () => land(GORGE, 150) + ranks(['guanyu', 'liubei', 'zhangfei'], 130, 204, 80) + duskAtRight(232, 170),
   ),
   framed('tuijiantu', 184, () => {
     const generals = ranks(['zhouyu', 'caocao', 'lvbu', 'zhaoyun', 'diaochan'], 280, 216, 104);

@@ -4,7 +4,18 @@ import { heroRow } from '@/core/heroes/tables';
 import { TIP_TYPE } from '@/core/session';
 import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NONE } from '@/heroes/messages';
 import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/heroes/rules';
-import { army, formation, heroBag, type OwnedHero, type Player, profile, redPoint, serve } from '../../core';
+import {
+  army,
+  consoleCommand,
+  formation,
+  heroBag,
+  type OwnedHero,
+  type Player,
+  profile,
+  redPoint,
+  serve,
+  wholeNumber,
+} from '../../core';
 import { countSupport, withdrawFamily } from './support';
 
 const REFUSED = { noSlot: { code: 2 }, rowFull: { code: 3 }, twice: { code: 5 } } as const;
@@ -77,4 +88,11 @@ redPoint(TIP_TYPE.TYPE_HERO_ADD, (player) => {
     return waiting.some(({ quality, position }) => quality > toBeat && placeFor(player, slot, position)) ? index : [];
   });
   return { display: on.length > 0, on };
+});
+
+consoleCommand('lineup N: sends all but the first N generals of the line-up to the bag, undressed', (player, kept) => {
+  for (const slot of army(player).lineUp.slice(Math.max(1, wholeNumber(kept)))) {
+    heroBag.find(player, slot.uniqueid)?.equip.fill(NONE);
+    slot.uniqueid = NONE;
+  }
 });

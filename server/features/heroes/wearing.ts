@@ -17,6 +17,7 @@ import {
   serve,
   wearerOf,
 } from '../../core';
+import { countMasters } from '../bag/equipment';
 
 const { Json } = res;
 
@@ -60,6 +61,7 @@ serve(EQUIP_PUT, (player, request) => {
   // Who loses the piece gets the one that it replaces.
   if (wearer) wearer.equip[slot] = hero.equip[slot] ?? NONE;
   hero.equip[slot] = piece.uniqueid;
+  countMasters(player);
   const lineUp = formation(player);
   const wearers = lineUp
     .filter(({ uniqueid }) => uniqueid === hero.uniqueid || uniqueid === wearer?.uniqueid)
@@ -71,6 +73,7 @@ serve(EQUIP_AUTO, (player, request) => {
   const hero = fieldedHero(player, request.hero);
   if (!hero) return { code: 2 };
   for (const { slot, uniqueid } of improvements(player, hero, unworn(player))) hero.equip[slot] = uniqueid;
+  countMasters(player);
   const lineUp = formation(player);
   return { code: 1, equip: lineUp.find(({ uniqueid }) => uniqueid === hero.uniqueid)?.equip ?? [], formation: lineUp };
 });

@@ -43,12 +43,14 @@ export class BookInfoLayer extends Dialog {
   private readonly skill = this.add(new Picture('tongyong/card.png', { x: 40, y: 548, width: 560, height: 100 }));
   readonly btn_skill = this.skill.add(new Box({ x: 56, y: 50, width: 76, height: 76, anchor: 0.5 }));
   readonly img_skill = this.btn_skill.add(new Picture('', { width: 76, height: 76 }));
-  readonly lab_skillTitle = this.skill.add(cardHeading(TEXT_BOOK_INFO2, { x: 108, y: 14 }));
-  readonly lab_skill = this.skill.add(new Label('', { ...LOOK.row, x: 222, y: 14, width: 320, height: 34 }));
+  readonly lab_skillTitle = this.skill.add(cardHeading(TEXT_BOOK_INFO2, { x: 108, y: 8 }));
+  readonly lab_skill = this.skill.add(new Label('', { ...LOOK.row, x: 222, y: 8, width: 320, height: 34 }));
   readonly lab_featureTitle = this.skill.add(
-    new Label(TEXT_BOOK_INFO3, { ...LOOK.value, color: COLOR.faint, x: 108, y: 54, height: 30 }),
+    new Label(TEXT_BOOK_INFO3, { ...LOOK.value, color: COLOR.faint, size: 18, x: 108, y: 45 }),
   );
-  readonly lab_feature = this.skill.add(new Label('', { ...LOOK.body, x: 162, y: 54, width: 382, height: 30 }));
+  readonly lab_feature = this.skill.add(
+    new Label('', { ...LOOK.body, size: 18, x: 156, y: 45, width: 388, wrap: true, leading: 2 }),
+  );
   readonly lab_wujiangjiban = this.add(cardHeading(TEXT_ROLE_WJJB, { x: 56, y: 650 }));
   readonly list_jiban = this.add(new FetterGrid({ x: 40, y: 684, width: 560, height: 296 }));
 

@@ -45,10 +45,10 @@ export class RoleAllView extends View {
   readonly btn_gem = this.add(new RoundButton(texts.TEXT_ROLE_JADE, 'tongyong/gn_yushi.png', 'blue', 164, 692));
   readonly btn_rune = this.add(new RoundButton(texts.TEXT_ROLE_RUNE, 'zhenrong/lingfu.png', 'red', 246, 692));
   readonly btn_equip = this.add(
-    new TextButton(texts.TEXT_ROLE_AUTO_EQUIP, 'gold', { x: 384, y: 711, width: 156, height: 56 }),
+    new TextButton(texts.TEXT_ROLE_AUTO_EQUIP, 'gold', { x: 380, y: 711, width: 152, height: 56 }),
   );
   readonly btn_strengthening = this.add(
-    new TextButton(TEXT_BAG_QIANGHUA, 'green', { x: 534, y: 711, width: 124, height: 56 }),
+    new TextButton(TEXT_BAG_QIANGHUA, 'green', { x: 535, y: 711, width: 120, height: 56 }),
   );
   protected readonly equipDot = addRedDot(this.btn_equip);
   protected readonly strengthenDot = addRedDot(this.btn_strengthening);

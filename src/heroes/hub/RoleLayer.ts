@@ -7,8 +7,10 @@ import { range } from '@/core/numbers';
 import { gameData, TipRedPoints } from '@/core/session';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { Box, prefetch } from '@/engine';
+import { GROWTH_ART } from '@/growth/art';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -21,10 +23,10 @@ import {
   UI_Name_RoleSelect,
   UI_Name_RoleSkill,
 } from '@/ui/screens';
-import { LINE_UP_REFUSALS, popUp } from '../actions';
 import { fetterGains } from '../fetters';
 import type { ROLELAYER_TYPE } from '../kinds';
 import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NO_TARGET, NONE } from '../messages';
+import { LINE_UP_REFUSALS } from '../refusals';
 import { lineUpUnlock } from '../rules';
 import { fielded } from '../state';
 import { TEXT_ROLE_DJJS } from '../texts';
@@ -86,7 +88,7 @@ export class RoleLayer extends TabFrame {
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
     this.followLineUp();
     this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS);
-    this.own(prefetch([...fielded().map(({ url }) => url), ...ONE_TAP_AWAY]));
+    this.own(prefetch([...fielded().map(({ url }) => url), ...GROWTH_ART, ...ONE_TAP_AWAY]));
   }
 
   onSelect(tab: ROLELAYER_TYPE) {
@@ -126,7 +128,7 @@ export class RoleLayer extends TabFrame {
   private drawSlots() {
     for (const [slot, cell] of this.slots.entries()) {
       const hero = isFilled(slot) && role.get()[slot];
-      if (hero) cell.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.roleId, num: 0 });
+      if (hero) cell.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.roleId, num: 1 });
       else cell.showVacant(isLocked(slot));
       cell.img_red.visible = dotsOf(slot)[hero ? 'filledSlot' : 'emptySlot'];
       cell.selected = slot === roleLayerIndex.get();

@@ -5,9 +5,10 @@ import { lineUpHero } from '@/core/heroes/subject';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
 import { showError } from '@/ui/feedback';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
+import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleSelect } from '@/ui/screens';
-import { LINE_UP_REFUSALS, popUp } from '../actions';
 import { EQUIP_PUT, FORMATION_UP, NONE } from '../messages';
+import { LINE_UP_REFUSALS } from '../refusals';
 
 declare module '@/ui/screens' {
   interface Screens {

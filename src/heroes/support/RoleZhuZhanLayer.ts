@@ -13,11 +13,11 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { Dialog, screen, UI_Name_RoleZhuZhan, UI_Name_RoleZhuZhan2 } from '@/ui/screens';
-import { popUp, SUPPORT_REFUSALS } from '../actions';
 import { FORMATION_GET, HELP_AUTO, HELP_GET, NO_TARGET, type SupportHero } from '../messages';
+import { SUPPORT_REFUSALS } from '../refusals';
 import { lineOfPlace, ROW, rowOfPlace, SUPPORT_SLOTS, supportBonus, supportUnlock } from '../rules';
 import { fielded, heroOnPlace, supportHeroes } from '../state';
 import { percent } from '../statistics';
@@ -51,7 +51,7 @@ class SupportSlot extends OwnedCell {
       return;
     }
     const bonus = { text: `+${percent(supportBonus(hero))}`, color: BONUS_COLOR };
-    this.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.heroid, num: 0, advance: bonus });
+    this.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.heroid, num: 1, advance: bonus });
     if (this.lab_name) this.lab_name.text += advanceMark(hero);
   }
 }
@@ -60,10 +60,12 @@ class SupportSlot extends OwnedCell {
 class FieldedHero extends Box {
   readonly img_place = this.add(new Picture('zhenrong/zhanwei.png', { width: 116, anchor: 0.5 }));
   readonly figure = this.add(new HeroFigure({ scale: 0.8 }));
-  readonly img_tag = this.add(new Picture('tongyong/tag.png', { x: -76, y: 14, width: 152, height: 28 }));
-  readonly lab_name = this.img_tag.add(new Label('', { size: 19, bold: true, x: 8, width: 76, height: 28 }));
+  readonly img_tag = this.add(new Picture('tongyong/tag.png', { x: -62, y: 16, width: 124, height: 28 }));
+  readonly lab_name = this.img_tag.add(
+    new Label('', { size: 19, bold: true, x: 6, width: 112, height: 28, align: 'center' }),
+  );
   readonly lab_jiban = this.img_tag.add(
-    new Label('', { size: 19, bold: true, color: COLOR.gold, x: 86, width: 58, height: 28, align: 'right' }),
+    new Label('', { ...LOOK.scene, color: COLOR.gold, x: 62, y: -11, anchor: 0.5 }),
   );
 
   show(hero: roleData | undefined, partners: number) {
