@@ -1,23 +1,12 @@
-import { heroRow } from '@/core/heroes/tables';
 import { SELECT_EQUIP_PATH, SELECT_HERO_PATH } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { type DetailAction, DetailPanel } from '@/ui/kit/DetailPanel';
-import { equipFace, equipLines, heroFace, heroLines, wornBy } from '@/ui/kit/faces';
 import { Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import { Dialog } from '@/ui/screens';
-import { BAGLAYER_TYPE, type EquipEntry, type Material } from './entries';
+import { BAGLAYER_TYPE, type Material } from './entries';
 import { followBag } from './listings';
-
-export const materialFace = (entry: Material) => ('heroid' in entry ? heroFace(entry) : equipFace(entry));
-
-function wearerNote({ equiphero, equipname }: EquipEntry) {
-  const name = equiphero === -1 ? undefined : equipname || heroRow(equiphero)?.name;
-  return name ? wornBy(name) : '';
-}
-
-export const materialDetails = (entry: Material) =>
-  'heroid' in entry ? { lines: heroLines(entry) } : { lines: equipLines(entry), note: wearerNote(entry) };
+import { detailsOf, faceOf } from './panels';
 
 /** The window in which a hero or a piece is chosen. The guide points at its second cell and at its last button. */
 export abstract class PickerView extends Dialog {
@@ -25,7 +14,7 @@ export abstract class PickerView extends Dialog {
   readonly board = this.add(new Board({ x: 16, y: 176, width: 608, height: 716 }));
   readonly btn_close = this.board.btn_close;
   readonly list_bag = this.add(
-    new Picker<Material>({ x: 40, y: 226, width: 560, height: 404, face: materialFace, key: (it) => it.uniqueid }),
+    new Picker<Material>({ x: 40, y: 226, width: 560, height: 404, face: faceOf, key: (it) => it.uniqueid }),
   );
   readonly lay_detail = this.add(new DetailPanel({ x: 40, y: 640, actionsAt: 'right' }));
 
@@ -37,8 +26,8 @@ export abstract class PickerView extends Dialog {
     this.board.title = kind === BAGLAYER_TYPE.TYPE_HERO ? SELECT_HERO_PATH : SELECT_EQUIP_PATH;
     this.list_bag.onSelect = (entry) =>
       this.lay_detail.show(
-        entry && materialFace(entry),
-        entry && { ...materialDetails(entry), actions: this.actionsFor(entry) },
+        entry && faceOf(entry),
+        entry && { ...detailsOf(entry), actions: this.actionsFor(entry) },
       );
     const pages = this.list_bag.showPages(fetch);
     followBag(this, this.list_bag, pages);

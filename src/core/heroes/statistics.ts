@@ -72,7 +72,7 @@ export function CountEquipShow(
   return value;
 }
 
-const masterRow = (kind: EQUIPMAKE_TYPE, level: number) =>
+export const masterRow = (kind: EQUIPMAKE_TYPE, level: number) =>
   tableRows(Json.JSON_EquipWholeData).find((row) => row.type === kind && row.level === level);
 
 function refineValue({ equipid, adv }: EquipRecord) {

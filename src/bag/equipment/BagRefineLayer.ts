@@ -1,0 +1,142 @@
+import { ITEM_TYPE } from '@/core/enums';
+import type { EquipRecord } from '@/core/heroes/records';
+import { currencyCounter } from '@/core/session';
+import * as shared from '@/core/texts';
+import { Label, Picture } from '@/engine';
+import { prgValueList } from '@/growth/advance';
+import { LVUP_EQUIP, NONE, OPERATION } from '@/growth/messages';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { Bar } from '@/ui/kit/Bar';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { ChangeLines } from '@/ui/kit/ChangeLines';
+import { type Cost, CostRow } from '@/ui/kit/CostRow';
+import { LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
+import { showBuySilver, showTipGoLayer } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_BagBack, UI_Name_BagRefine, UI_Name_RoleRefine } from '@/ui/screens';
+import { BAGLAYER_TYPE, countOf, type ItemEntry, type Material, MIX_TYPE } from '../entries';
+import { askFirstMaterial, askItems } from '../listings';
+import { pieceRow } from '../tables';
+import { refineChanges } from './changes';
+import { Forge, LimitCard } from './Forge';
+import { refineCosts, refined, steppedBack } from './rules';
+import { followPiece, type PieceSubject } from './subject';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    BagRefineLayer: BagRefineLayer;
+  }
+}
+
+const note = (y: number) => ({ ...LOOK.note, x: 320, y, anchor: 0.5 });
+
+/** Refines one piece, step by step and through the change of tier. */
+export class BagRefineLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: texts.TEXT_EQUIP_ZBJL }));
+  readonly btn_close = this.board.btn_close;
+  readonly forge = this.add(new Forge({ y: 188 }));
+  readonly btn_back = this.add(
+    new TextButton(texts.TEXT_EQUIP_CHONGZHU, 'blue', { x: 320, y: 416, width: 112, height: 56 }),
+  );
+  readonly prg_adv = this.add(new Bar('gold', { x: 56, y: 478, width: 448, height: 28 }));
+  readonly img_adv = this.add(new Picture('word/zhuoyue.png', { x: 550, y: 491, height: 42, anchor: 0.5 }));
+  readonly changes = this.add(
+    new ChangeLines({ x: 40, y: 524, lines: 2, heads: [shared.TEXT_ROLE_SHUXING, texts.TEXT_EQUIP_JLJC] }),
+  );
+  readonly lab_tip = this.add(new Label(texts.TEXT_EQUIP_JLQSX, note(686)));
+  readonly list_cost = this.add(new CostRow({ x: 40, y: 708, title: texts.TEXT_EQUIP_JLXH }));
+  readonly lab_clicktip = this.add(new Label(shared.TEXT_EQUIP_CLICK, note(872)));
+  readonly btn_refine = this.add(new TextButton(shared.TEXT_BAG_JINGLIAN, 'gold', { x: 320, y: 930, width: 224 }));
+  readonly img_maxframe = this.add(new LimitCard(texts.TEXT_EQUIP_MAX, { y: 708, height: 250 }));
+  private subject!: PieceSubject;
+  private material?: EquipRecord;
+  private items?: readonly ItemEntry[];
+
+  override init(record: EquipRecord) {
+    this.subject = followPiece(this, record);
+    btnAddClick(this.btn_refine, () => this.ButtonRefine());
+    btnAddClick(this.btn_back, () => this.ButtonBack());
+    this.watch(this.subject, (piece) => this.FlushData(piece));
+  }
+
+  FlushCost(material: Material) {
+    if ('equipid' in material) this.material = material;
+    this.drawCosts();
+  }
+
+  ButtonRefine() {
+    const piece = this.subject.get();
+    if (refineCosts(piece).takesPiece && !this.material) return showTipLayer(texts.TEXT_EQUIP_QSCL);
+    this.ask(
+      LVUP_EQUIP,
+      { uniqueid: piece.uniqueid, operation: OPERATION.advance, argument: this.material?.uniqueid ?? NONE },
+      {
+        1: () => {
+          showTipLayer(texts.TEXT_EQUIP_JLCG);
+          this.forge.celebrate();
+        },
+        2: showError,
+        3: toast(shared.TEXT_EQUIP_LVUP_INFO3),
+        4: ({ missing }) => (missing?.[0] ? this.showSources(missing[0]) : showTipLayer(shared.TEXT_ROLE_LVUP_INFO4)),
+        5: toast(shared.TEXT_ROLE_LVUP_INFO5),
+        6: showBuySilver,
+      },
+    );
+  }
+
+  private ButtonBack() {
+    const piece = this.subject.get();
+    if (steppedBack(piece)) popUp(UI_Name_BagBack, piece);
+    else showTipLayer(shared.TEXT_ROLE_TUIHUATIP);
+  }
+
+  private FlushData(piece: EquipRecord) {
+    const after = refined(piece);
+    const row = pieceRow(piece);
+    const { takesPiece } = refineCosts(piece);
+    this.forge.show(piece, after);
+    this.changes.show(refineChanges(piece, after));
+    this.img_adv.visible = Boolean(pieceRow({ equipid: row?.evolutionid ?? NONE }));
+    this.prg_adv.width = this.img_adv.visible ? 448 : 528;
+    this.prg_adv.show(prgValueList[piece.adv] ?? 1, 1, `+${piece.adv}`);
+    this.list_cost.visible = this.btn_refine.visible = after !== undefined;
+    this.img_maxframe.visible = after === undefined;
+    this.lab_clicktip.visible = takesPiece;
+    this.material = undefined;
+    this.drawCosts();
+    if (takesPiece) {
+      const query = { kind: MIX_TYPE.TYPE_EQUIP, quality: row?.quality ?? 0, except: [piece.uniqueid] };
+      askFirstMaterial(this, query, (material) => this.FlushCost(material));
+    } else if (after) {
+      askItems(this, (items) => {
+        this.items = items;
+        this.drawCosts();
+      });
+    }
+  }
+
+  private drawCosts() {
+    const piece = this.subject.get();
+    const { takesPiece, costs } = refineCosts(piece);
+    const shown = costs.map(
+      (cost): Cost => ({
+        ...cost,
+        owned: cost.type === ITEM_TYPE.TYPE_ITEM ? countOf(this.items ?? [], cost.id) : undefined,
+        choose: () => this.showSources(cost),
+      }),
+    );
+    const choose = () =>
+      popUp(UI_Name_RoleRefine, BAGLAYER_TYPE.TYPE_EQUIP, this, pieceRow(piece)?.quality, [piece.uniqueid]);
+    const material = { type: ITEM_TYPE.TYPE_EQUIP, id: this.material?.equipid ?? NONE, num: 1, choose };
+    if (takesPiece) this.list_cost.show([...shown, { ...material, owned: this.material ? 1 : 0 }]);
+    else this.list_cost.show(this.items ? shown : []);
+  }
+
+  private showSources({ type, id }: Cost) {
+    showTipGoLayer({ type, id, num: currencyCounter(type)?.get() ?? countOf(this.items ?? [], id) });
+  }
+}
+screen(UI_Name_BagRefine, BagRefineLayer);

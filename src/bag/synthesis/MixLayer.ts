@@ -1,0 +1,181 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
+import { gameData, hold, type Reward, TipRedPoints } from '@/core/session';
+import { clock, prefetch } from '@/engine';
+import { showError, showTipLayer } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
+import { scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
+import { ALTAR } from '../art';
+import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '../entries';
+import { CMD_BAG_HERO_LVUP } from '../messages';
+import { faceOf } from '../panels';
+import { MixView } from './MixView';
+import { CMD_MIX_DATA } from './messages';
+import { MIX_REFUSALS, mixRedPoints, mixRewards } from './outcomes';
+import { MATERIALS_PER_SYNTHESIS, poolFor, qualityOf } from './rules';
+import { TEXT_MIX_INFO1_1, TEXT_MIX_INFO1_2 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    MixLayer: MixLayer;
+  }
+}
+
+/** Five heroes or pieces of one quality become one of the next. */
+export class MixLayer extends MixView {
+  private putList: (Material | undefined)[] = [];
+  private putIndex = 0;
+  /** From the tap until its outcome has been shown. The guide hides for that long. */
+  private isAttempting = false;
+
+  override init(tab: number = MIX_TYPE.TYPE_HERO) {
+    this.img_silver.skin = describeReward(amountOf(ITEM_TYPE.TYPE_SILVER, 0))?.icon ?? '';
+    btnAddClick(this.btn_auto, () => this.ButtonAuto());
+    btnAddClick(this.btn_mix, () => this.ButtonMix());
+    btnAddClick(this.btn_mixbatch, () => {
+      this.CleanPut();
+      popUp(UI_Name_MixBatch, this.selectTab);
+    });
+    for (const [index, slot] of this.slots.entries()) {
+      btnAddClick(slot.img_frame, () => this.ButtonAdd(index));
+      btnAddClick(slot.img_delete, () => this.put(index, undefined));
+    }
+    this.tab_mix.onSelect = () => this.CleanPut();
+    this.tab_mix.select(tab === MIX_TYPE.TYPE_EQUIP ? tab : MIX_TYPE.TYPE_HERO);
+    this.watch(TipRedPoints, () => this.tab_mix.showRedPoints(mixRedPoints()));
+    this.watch(gameData.game.silverNum, () => this.FlushPrice());
+    this.breathing.play({ loop: true });
+    this.own(prefetch([ALTAR]));
+  }
+
+  /** A time-out closes all dialogs. */
+  override onClosed() {
+    this.endAttempt();
+  }
+
+  FlushCost(material: Material) {
+    this.put(this.putIndex, material);
+  }
+
+  ButtonAuto() {
+    const { placed, quality } = this;
+    const kind = this.selectTab === MIX_TYPE.TYPE_HERO ? MIX_TYPE.TYPE_AUTOHERO : MIX_TYPE.TYPE_AUTOEQUIP;
+    const isFull = placed.length === MATERIALS_PER_SYNTHESIS;
+    const wanted = quality === undefined ? ANY_QUALITY : quality + (isFull ? 1 : 0);
+    this.ask(
+      CMD_BAG_HERO_LVUP,
+      { kind, flag: true, quality: wanted, start: -1, end: -1, except: this.GetPutArray() },
+      { 1: ({ entries }) => this.InsertPut(entries as Material[]), 2: showError },
+    );
+  }
+
+  ButtonMix() {
+    if (this.isAttempting) return;
+    this.isAttempting = true;
+    if (this.placed.length === 0) {
+      showTipLayer(TEXT_MIX_INFO1_1);
+      // The guide hides only once this call has returned.
+      clock.once(this, 1, this.endAttempt);
+      return;
+    }
+    const refusals: Record<number, (() => void) | undefined> = MIX_REFUSALS;
+    this.ask(
+      CMD_MIX_DATA,
+      { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.GetPutArray() },
+      {
+        1: (reply) => this.playOut(mixRewards(reply)),
+        other: ({ code }) => {
+          refusals[code]?.();
+          this.endAttempt();
+        },
+      },
+    );
+  }
+
+  private get selectTab() {
+    return this.tab_mix.selectedIndex;
+  }
+
+  private get placed() {
+    return this.putList.filter((material) => material !== undefined);
+  }
+
+  private get quality() {
+    const [first] = this.placed;
+    return first && qualityOf(first);
+  }
+
+  private GetPutArray() {
+    return this.placed.map(({ uniqueid }) => uniqueid);
+  }
+
+  private ButtonAdd(index: number) {
+    const quality = this.placed.length === 0 ? ANY_QUALITY : this.quality;
+    if (quality === undefined) return;
+    const kind = this.selectTab === MIX_TYPE.TYPE_HERO ? BAGLAYER_TYPE.TYPE_HERO : BAGLAYER_TYPE.TYPE_EQUIP;
+    this.putIndex = index;
+    popUp(UI_Name_RoleRefine, kind, this, quality, this.GetPutArray());
+  }
+
+  private InsertPut(materials: readonly Material[]) {
+    const [first] = materials;
+    if (!first || materials.length < MATERIALS_PER_SYNTHESIS) return showTipLayer(TEXT_MIX_INFO1_2);
+    if (qualityOf(first) !== this.quality) this.putList = [];
+    for (const material of materials) {
+      const free = this.slots.findIndex((_, index) => !this.putList[index]);
+      if (free >= 0 && !this.GetPutArray().includes(material.uniqueid)) this.putList[free] = material;
+    }
+    this.FlushPut();
+  }
+
+  /** The popup waits for the animation, or for the screen's end if that comes first. */
+  private playOut(rewards: Reward[]) {
+    const letGo = this.own(hold());
+    showRewardLayer(rewards);
+    this.img_bigframe.eventMode = 'none';
+    for (const slot of this.slots) slot.img_delete.visible = false;
+    const done = () => {
+      this.img_bigframe.eventMode = 'passive';
+      this.ani1.seek(0);
+      this.CleanPut();
+      letGo();
+      this.endAttempt();
+    };
+    this.ani1.play({ done });
+  }
+
+  private endAttempt() {
+    if (this.isAttempting) scene.newTaskLay?.Show?.();
+    this.isAttempting = false;
+  }
+
+  private put(index: number, material: Material | undefined) {
+    this.putList[index] = material;
+    this.FlushPut();
+  }
+
+  private CleanPut() {
+    this.putList = [];
+    this.FlushPut();
+  }
+
+  private FlushPut() {
+    for (const [index, { img_frame, img_delete }] of this.slots.entries()) {
+      const material = this.putList[index];
+      img_delete.visible = material !== undefined && qualityOf(material) !== undefined;
+      if (material && img_delete.visible) img_frame.show({ ...faceOf(material), badge: '' });
+      else img_frame.showVacant();
+    }
+    this.FlushPrice();
+  }
+
+  private FlushPrice() {
+    const { quality } = this;
+    const price = (quality === undefined ? undefined : poolFor(this.selectTab, quality)?.consume) ?? 0;
+    this.fot_price.value = price;
+    setFotColor(this.fot_price, price, gameData.game.silverNum.get());
+  }
+}
+screen(UI_Name_Mix, MixLayer);

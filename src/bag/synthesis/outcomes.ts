@@ -1,0 +1,24 @@
+import { toast } from '@/ui/feedback';
+import { showBuySilver } from '@/ui/rewards';
+import { TEXT_MIX_MESSAGE3, TEXT_MIX_MESSAGE4, TEXT_MIX_MESSAGE5, TEXT_MIX_MESSAGE6 } from './texts';
+import { MIX_TYPE } from '../entries';
+import { ITEM_TYPE } from '@/core/enums';
+import { getIsRed } from '@/core/redPoints';
+import { type Reward, TIP_TYPE } from '@/core/session';
+import type { MixResult } from './messages';
+
+export const MIX_REFUSALS = {
+  2: showBuySilver,
+  3: toast(TEXT_MIX_MESSAGE3),
+  4: toast(TEXT_MIX_MESSAGE4),
+  5: toast(TEXT_MIX_MESSAGE5),
+  6: toast(TEXT_MIX_MESSAGE6),
+};
+
+export function mixRewards({ type, batch, results }: { type: number; batch: boolean; results: MixResult[] }): Reward[] {
+  const kind = type === MIX_TYPE.TYPE_HERO ? ITEM_TYPE.TYPE_HERO : ITEM_TYPE.TYPE_EQUIP;
+  return results.map(({ id, crit, crit2 }) => ({ type: kind, id, num: 1, ...(batch ? { crit } : { crit2 }) }));
+}
+
+/** For the tabs of heroes and equipment. */
+export const mixRedPoints = () => [TIP_TYPE.TYPE_HERO_MIX, TIP_TYPE.TYPE_EQUIP_MIX].map(getIsRed);
