@@ -65,6 +65,8 @@ const WINDOW_TITLES = {
   qunxiongzhulu: '群雄逐鹿',
   yushi: '玉石',
   yushihecheng: '玉石合成',
+  bt_beibao: '背包',
+  bt_hecheng: '合成',
   lingfu: '灵符',
   lingfuxuanze: '灵符选择',
   bt_chuanguoyuxi: '传国玉玺',
