@@ -52,6 +52,7 @@ const EARLY_INTERFACE = [
   /(xumu|jiangshan)\.atlas$/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
   /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|xumu_)/,
+  /^res\/ui\/bag_/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
   /^res\/maps\/map_guankayan/,

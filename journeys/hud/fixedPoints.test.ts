@@ -16,6 +16,9 @@ const POINTS: [control: string, x: number, y: number, screen?: string, ...args: 
   ['WorldMapLayer/btn_1', 320, 440, 'WorldMapLayer'],
   ['WorldMapLayer/btn_close', 600, 940, 'WorldMapLayer'],
   ['CityListLayer/btn_close', 610, 160, 'CityListLayer', 1],
+  ['MixLayer/btn_auto', 200, 860, 'MixLayer'],
+  ['MixLayer/btn_mix', 450, 860, 'MixLayer'],
+  ['MixLayer/btn_close', 610, 210, 'MixLayer'],
 ];
 
 /** Where the icon of a function that has just unlocked flies to, as the functions' table has it. */

@@ -25,10 +25,7 @@ export abstract class PickerView extends Dialog {
   protected list(kind: BAGLAYER_TYPE, fetch: (page: PageRequest<Material>) => void) {
     this.board.title = kind === BAGLAYER_TYPE.TYPE_HERO ? SELECT_HERO_PATH : SELECT_EQUIP_PATH;
     this.list_bag.onSelect = (entry) =>
-      this.lay_detail.show(
-        entry && faceOf(entry),
-        entry && { ...detailsOf(entry), actions: this.actionsFor(entry) },
-      );
+      this.lay_detail.show(entry && faceOf(entry), entry && { ...detailsOf(entry), actions: this.actionsFor(entry) });
     const pages = this.list_bag.showPages(fetch);
     followBag(this, this.list_bag, pages);
     return pages;

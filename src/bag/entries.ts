@@ -16,7 +16,14 @@ export const MIX_TYPE = {
 
 export const ANY_QUALITY = -1;
 
-export const ITEM = { levyToken: 51000, equipTicket: 51001, heroTicket: 51002, rebellionToken: 51013, heroCard: (quality: number) => 60001 + 1000 * quality, equipCard: (quality: number) => 70001 + 1000 * quality } as const;
+export const ITEM = {
+  levyToken: 51000,
+  equipTicket: 51001,
+  heroTicket: 51002,
+  rebellionToken: 51013,
+  heroCard: (quality: number) => 60001 + 1000 * quality,
+  equipCard: (quality: number) => 70001 + 1000 * quality,
+} as const;
 
 export interface ItemEntry {
   dataid: number;

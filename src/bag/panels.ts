@@ -1,6 +1,7 @@
 /** What the bag's cells and its detail panel say of each kind of entry. */
 import { ITEM_TYPE } from '@/core/enums';
 import { lingfushengjieshuxing, lingfushngjishuxing } from '@/core/formulas/growth';
+import { heroRow } from '@/core/heroes/tables';
 import { getIsRedByKey } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
@@ -8,7 +9,6 @@ import { getJsonDataById } from '@/core/tables';
 import { TEXT_RUNE_EFFECT } from '@/core/texts';
 import type { Details } from '@/ui/kit/DetailPanel';
 import { equipFace, equipLines, type Face, heroFace, heroLines, TAG, wornBy } from '@/ui/kit/faces';
-import { heroRow } from '@/core/heroes/tables';
 import type { EquipEntry, ItemEntry, Material, RuneEntry } from './entries';
 
 export type ShownEntry = ItemEntry | Material | RuneEntry;

@@ -1,3 +1,4 @@
+import { BAG_ART } from '@/bag/art';
 import { heroRow } from '@/core/heroes/tables';
 import { speakersOf } from '@/hud/guide/stories';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
@@ -19,6 +20,7 @@ export const NEAR_THE_MAIN_SCREEN = [
   'res/atlas/jiangshan.atlas',
   'res/ani/effect_ui/zhengzhan.ani',
   'res/ani/hero/daqiao.ani',
+  ...BAG_ART,
 ];
 
 /** What the buttons of a stage's panel lead to: its story, and the details with its defender. */

@@ -3,18 +3,18 @@ import { inked } from '../../base/materials';
 import { circle, hollowRect, rect, roundRect } from '../../base/outlines';
 import { COLOR, INK } from '../../base/palette';
 import { clouds } from '../../base/patterns';
-import { ACROSS, at, clip, disc, lin, line, oval, path, repeat, veil } from '../../base/svg';
+import { ACROSS, at, clip, disc, lin, line, path, repeat, veil } from '../../base/svg';
 import { blend, fading, glow } from '../../base/washes';
 import { flame, groundWheel, HUE, trigramWheel, twinkle } from '../../effects/elements';
-import { cauldron, gourd } from '../../icons/curios';
+import { cauldron } from '../../icons/curios';
 import { bothSides, GOLD_LINE } from '../../icons/marks';
 import { verdigris } from '../../icons/materials';
 import { cash, chest, heap, ingot, treasureChest } from '../../icons/money';
-import { bambooScroll, sack } from '../../icons/papers';
-import { sabre, spear, sword } from '../../icons/weapons';
+import { sack } from '../../icons/papers';
+import { spear, sword } from '../../icons/weapons';
 import type { Drawing } from '../../outputs';
 import { type Masonry, SANDSTONE, stonework } from '../../scenery/buildings';
-import { hanging, spearRack, torch } from '../../scenery/camp';
+import { torch } from '../../scenery/camp';
 import { mountain, type RockColors } from '../../scenery/mountains';
 import { cloud } from '../../scenery/nature';
 import { painting } from '../../scenery/silk';
@@ -22,7 +22,6 @@ import { dais } from '../blocks/grounds';
 import { rays, sparkle, wire } from '../blocks/ornaments';
 import { centred } from '../declare';
 import { wineJar } from '../motifs/offers';
-import { lantern } from '../motifs/pastimes';
 import { vase } from '../motifs/riches';
 import { embers } from '../title/flames';
 
@@ -30,7 +29,6 @@ import { embers } from '../title/flames';
 
 const W = 560;
 const MIDDLE = W / 2;
-const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
 const SOOTY: Masonry = { ...SANDSTONE, stone: ['#5A3A30', '#43281F', '#2A1712'], joints: '#140807' };
 const FIREBRICK: Masonry = { ...SANDSTONE, stone: ['#A8643C', '#86452A', '#5A2A1A'], joints: '#2A120C' };
 const FAR_ROCKS: RockColors = { body: ['#3A4C8C', '#34467E', '#2E4474', '#3A5A84'], shade: '#1C2456' };
@@ -50,11 +48,16 @@ function floor(top: number, h: number, colors: readonly [far: string, near: stri
   const joints =
     repeat(11, (i) => `M${MIDDLE + (i - 5) * 60} ${top}L${MIDDLE + (i - 5) * 120} ${h}`) +
     repeat(3, (i) => `M0 ${top + ((h - top) * (i + 1) ** 1.5) / 8}H${W}`);
-  return path(rect(0, top, W, h - top), blend(colors, [0, 1])) + line(joints, INK, 1.2, 0.35) + line(`M0 ${top}H${W}`, INK, 2);
+  return (
+    path(rect(0, top, W, h - top), blend(colors, [0, 1])) +
+    line(joints, INK, 1.2, 0.35) +
+    line(`M0 ${top}H${W}`, INK, 2)
+  );
 }
 
 /** Darkens the lower edge, for the words that stand there. */
-const footShade = (h: number, depth: number) => veil(rect(0, h - depth, W, depth), fading('#120504', '0 0.7 0.85'), 1);
+const footShade = (h: number, depth: number) =>
+  veil(rect(0, h - depth, W, depth), fading('#120504', '0,0 .5,.7 1,.85'), 1);
 
 function storehouse(h: number) {
   const shelf = h - 20;
@@ -89,14 +92,14 @@ function forge(h: number) {
   const mouth = 'M-44 0V-34Q-44 -66 0 -66T44 -34V0Z';
   const kiln = 'M-78 0V-74Q-74 -104 -40 -120L-32 -190H32L40 -120Q74 -104 78 -74V0Z';
   const hearth = [
-    stonework(kiln, 190, FIREBRICK) + line(kiln, INK, 2.5) + veil(kiln, fading('#120504', '0.75 0.45 0'), 1),
+    stonework(kiln, 190, FIREBRICK) + line(kiln, INK, 2.5) + veil(kiln, fading('#120504', '0,.75 .5,.45 1,0'), 1),
     inked(mouth, lin(['#7A1408', '#FF8A24']), 5),
     clip(mouth, at(-24, 4, flame(40, 46, 0.2)) + at(24, 4, flame(40, 50, 0.6)) + at(0, 4, flame(56, 62, 0))),
   ].join('');
   const rack = at(-252, 60, spear('wood', 'red'), 1.5) + at(-248, 130, sword('steel', 'plain', 'gold'), 1.1);
   return [
     at(MIDDLE, ground, stonework(rect(-MIDDLE, -ground, W, ground), MIDDLE, SOOTY)),
-    veil(rect(0, 0, W, ground), fading('#120504', '0.6 0.1'), 1) + floor(ground, h, ['#7A4226', '#2A120C']),
+    veil(rect(0, 0, W, ground), fading('#120504', '0,.6 1,.1'), 1) + floor(ground, h, ['#7A4226', '#2A120C']),
     at(MIDDLE, 0, bothSides(rack)) + at(MIDDLE, ground + 8, hearth),
     halo(MIDDLE, ground - 20, 220, '#FF8A2A', 0.42) + footShade(h, 84),
     at(MIDDLE, 186, bothSides(at(-152, 0, anvil()))) + embers(30, 10, W - 60, 190, 30),
@@ -110,9 +113,9 @@ function armoury(h: number) {
   return [
     lacquerWall(ground) + floor(ground, h, ['#9A5A30', '#2A120C']),
     at(MIDDLE, 200, trigramWheel(22.5, HUE.gold), 1.16) + rays(MIDDLE, 210, 250, 18, 0.3),
-    at(MIDDLE, 0, bothSides(side + veil(rect(-MIDDLE, 0, 128, h), fading('#120504', '0.6 0.25', ACROSS), 1))),
+    at(MIDDLE, 0, bothSides(side + veil(rect(-MIDDLE, 0, 128, h), fading('#120504', '0,.6 1,.25', ACROSS), 1))),
     dais(MIDDLE, 356, 112) + footShade(h, 96),
-    veil(rect(0, 0, W, 84), fading('#120504', '0.85 0.6 0'), 1) + embers(150, 80, 260, 240, 14),
+    veil(rect(0, 0, W, 84), fading('#120504', '0,.85 .5,.6 1,0'), 1) + embers(150, 80, 260, 240, 14),
   ].join('');
 }
 

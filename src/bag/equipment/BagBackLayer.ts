@@ -1,9 +1,9 @@
 import { wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
-import { ask } from '@/core/net';
 import { gameData } from '@/core/session';
 import { TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { LVDOWN_EQUIP, OPERATION } from '@/growth/messages';
+import { NOT_LOWERED } from '@/growth/refusals';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -14,9 +14,8 @@ import { showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagBack } from '@/ui/screens';
 import { refineChanges } from './changes';
 import { Forge } from './Forge';
-import { UNDO_REFUSALS } from './refusals';
 import { refineRefund, steppedBack } from './rules';
-import { followPiece } from './subject';
+import { followPiece, type PieceSubject } from './subject';
 import { TEXT_EQUIP_THCG, TEXT_EQUIP_THFH, TEXT_EQUIP_ZBTH } from './texts';
 
 declare module '@/ui/screens' {
@@ -36,28 +35,31 @@ export class BagBackLayer extends Dialog {
   readonly btn_back = this.add(new PriceButton(TEXT_ROLE_TUIHUA, 'red', { x: 320, y: 856 }));
 
   override init(record: EquipRecord) {
-    // The last step closes this popup before its answer is handed round, so the popup cannot be the asker.
-    btnAddClick(this.btn_back, () =>
-      ask(
-        LVDOWN_EQUIP,
-        { uniqueid: record.uniqueid, operation: OPERATION.advance },
-        {
-          ...UNDO_REFUSALS,
-          1({ refund }) {
-            showTipLayer(TEXT_EQUIP_THCG);
-            showFloatRewardLayer(refund ?? null);
-          },
-        },
-      ),
-    );
+    const subject = followPiece(this, record);
+    btnAddClick(this.btn_back, () => this.ButtonBack(subject));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(wuqituihuqhuafei()));
-    this.watch(followPiece(this, record), (piece) => {
+    this.watch(subject, (piece) => {
       const after = steppedBack(piece);
-      if (!after) return this.close();
+      if (!after) return;
       this.forge.show(piece, after);
       this.changes.show(refineChanges(piece, after));
       this.list_reward.show(refineRefund(piece));
     });
+  }
+
+  private ButtonBack(subject: PieceSubject) {
+    this.ask(
+      LVDOWN_EQUIP,
+      { uniqueid: subject.get().uniqueid, operation: OPERATION.advance },
+      {
+        ...NOT_LOWERED,
+        1: ({ refund }) => {
+          showTipLayer(TEXT_EQUIP_THCG);
+          showFloatRewardLayer(refund ?? null);
+          if (!steppedBack(subject.get())) this.close();
+        },
+      },
+    );
   }
 }
 screen(UI_Name_BagBack, BagBackLayer);

@@ -1,19 +1,17 @@
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
-import { currencyCounter } from '@/core/session';
 import * as shared from '@/core/texts';
-import { Label, Picture } from '@/engine';
-import { prgValueList } from '@/growth/advance';
+import { Label } from '@/engine';
+import { AdvanceTrack } from '@/growth/blocks/Passage';
 import { LVUP_EQUIP, NONE, OPERATION } from '@/growth/messages';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
-import { Bar } from '@/ui/kit/Bar';
+import { NOT_RAISED, showMissing } from '@/growth/refusals';
+import { showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { type Cost, CostRow } from '@/ui/kit/CostRow';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
-import { showBuySilver, showTipGoLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagBack, UI_Name_BagRefine, UI_Name_RoleRefine } from '@/ui/screens';
 import { BAGLAYER_TYPE, countOf, type ItemEntry, type Material, MIX_TYPE } from '../entries';
 import { askFirstMaterial, askItems } from '../listings';
@@ -41,8 +39,7 @@ export class BagRefineLayer extends Dialog {
   readonly btn_back = this.add(
     new TextButton(texts.TEXT_EQUIP_CHONGZHU, 'blue', { x: 320, y: 416, width: 112, height: 56 }),
   );
-  readonly prg_adv = this.add(new Bar('gold', { x: 56, y: 478, width: 448, height: 28 }));
-  readonly img_adv = this.add(new Picture('word/zhuoyue.png', { x: 550, y: 491, height: 42, anchor: 0.5 }));
+  readonly prg_adv = this.add(new AdvanceTrack({ x: 40, y: 491 }));
   readonly changes = this.add(
     new ChangeLines({ x: 40, y: 524, lines: 2, heads: [shared.TEXT_ROLE_SHUXING, texts.TEXT_EQUIP_JLJC] }),
   );
@@ -74,15 +71,13 @@ export class BagRefineLayer extends Dialog {
       LVUP_EQUIP,
       { uniqueid: piece.uniqueid, operation: OPERATION.advance, argument: this.material?.uniqueid ?? NONE },
       {
+        ...NOT_RAISED,
         1: () => {
           showTipLayer(texts.TEXT_EQUIP_JLCG);
           this.forge.celebrate();
         },
-        2: showError,
         3: toast(shared.TEXT_EQUIP_LVUP_INFO3),
-        4: ({ missing }) => (missing?.[0] ? this.showSources(missing[0]) : showTipLayer(shared.TEXT_ROLE_LVUP_INFO4)),
-        5: toast(shared.TEXT_ROLE_LVUP_INFO5),
-        6: showBuySilver,
+        4: ({ missing }) => showMissing(missing, ({ id }) => countOf(this.items ?? [], id)),
       },
     );
   }
@@ -99,9 +94,7 @@ export class BagRefineLayer extends Dialog {
     const { takesPiece } = refineCosts(piece);
     this.forge.show(piece, after);
     this.changes.show(refineChanges(piece, after));
-    this.img_adv.visible = Boolean(pieceRow({ equipid: row?.evolutionid ?? NONE }));
-    this.prg_adv.width = this.img_adv.visible ? 448 : 528;
-    this.prg_adv.show(prgValueList[piece.adv] ?? 1, 1, `+${piece.adv}`);
+    this.prg_adv.showTowards(piece.adv, pieceRow({ equipid: row?.evolutionid ?? NONE }) ? 'word/zhuoyue.png' : '');
     this.list_cost.visible = this.btn_refine.visible = after !== undefined;
     this.img_maxframe.visible = after === undefined;
     this.lab_clicktip.visible = takesPiece;
@@ -125,7 +118,6 @@ export class BagRefineLayer extends Dialog {
       (cost): Cost => ({
         ...cost,
         owned: cost.type === ITEM_TYPE.TYPE_ITEM ? countOf(this.items ?? [], cost.id) : undefined,
-        choose: () => this.showSources(cost),
       }),
     );
     const choose = () =>
@@ -133,10 +125,6 @@ export class BagRefineLayer extends Dialog {
     const material = { type: ITEM_TYPE.TYPE_EQUIP, id: this.material?.equipid ?? NONE, num: 1, choose };
     if (takesPiece) this.list_cost.show([...shown, { ...material, owned: this.material ? 1 : 0 }]);
     else this.list_cost.show(this.items ? shown : []);
-  }
-
-  private showSources({ type, id }: Cost) {
-    showTipGoLayer({ type, id, num: currencyCounter(type)?.get() ?? countOf(this.items ?? [], id) });
   }
 }
 screen(UI_Name_BagRefine, BagRefineLayer);

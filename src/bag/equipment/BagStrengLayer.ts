@@ -8,6 +8,7 @@ import { amountOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { LVDOWN_EQUIP, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
+import { NOT_LOWERED } from '@/growth/refusals';
 import { TEXT_ROLE_CSTS } from '@/growth/texts';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -18,7 +19,7 @@ import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagStreng } from '@/ui/screens';
 import { strengthenChanges } from './changes';
 import { Forge } from './Forge';
-import { STRENGTHEN_REFUSALS, UNDO_REFUSALS } from './refusals';
+import { NOT_STRENGTHENED } from './refusals';
 import { RECAST_PERCENT, strengthenLimit, strengthenPrice } from './rules';
 import { followPiece } from './subject';
 import * as texts from './texts';
@@ -82,7 +83,7 @@ export class BagStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.forge.celebrate();
     };
-    this.ask(LVUP_EQUIP, { uniqueid, operation: OPERATION.level, argument: levels }, { ...STRENGTHEN_REFUSALS, 1: done });
+    this.ask(LVUP_EQUIP, { uniqueid, operation: OPERATION.level, argument: levels }, { ...NOT_STRENGTHENED, 1: done });
   }
 
   private askToRecast({ uniqueid, lv }: EquipRecord) {
@@ -92,7 +93,7 @@ export class BagStrengLayer extends Dialog {
         LVDOWN_EQUIP,
         { uniqueid, operation: OPERATION.level },
         {
-          ...UNDO_REFUSALS,
+          ...NOT_LOWERED,
           1({ refund }) {
             showTipLayer(texts.TEXT_EQUIP_CZCG);
             showRewardLayer(refund ?? null);

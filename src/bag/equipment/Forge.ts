@@ -1,5 +1,6 @@
 import type { EquipRecord } from '@/core/heroes/records';
-import { Box, Ease, FrameAnimation, Label, Picture, type Placement, stopTweens, tween } from '@/engine';
+import { Box, Ease, Label, Picture, type Placement, stopTweens, tween } from '@/engine';
+import { Flash } from '@/growth/blocks/Flash';
 import { equipFace } from '@/ui/kit/faces';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
@@ -10,9 +11,7 @@ import { Scene } from '../Scene';
 
 /** A piece that can show that it has just grown; x and y are its middle. */
 export class GrowingCell extends OwnedCell {
-  private readonly ani_lv = this.add(
-    new FrameAnimation(LEVEL_UP, { x: this.width / 2, y: this.width / 2, depth: 2, play: false, visible: false }),
-  );
+  private readonly ani_lv = this.add(new Flash(LEVEL_UP, { x: this.width / 2, y: this.width / 2, depth: 2 }));
 
   /** Who wears it is no matter here. */
   showPiece({ equipid, lv, adv, awaken }: EquipRecord) {
@@ -22,9 +21,7 @@ export class GrowingCell extends OwnedCell {
   }
 
   celebrate() {
-    const { ani_lv } = this;
-    ani_lv.visible = true;
-    ani_lv.play(undefined, { loop: false, done: () => Object.assign(ani_lv, { visible: false }) });
+    this.ani_lv.goOff();
     stopTweens(this);
     this.scale.set(1.2);
     tween(this, { scale: 1 }, 320, { ease: Ease.circOut });
@@ -33,7 +30,7 @@ export class GrowingCell extends OwnedCell {
 
 /** A piece above its anvil, with its name and stars below. */
 class PieceCard extends Box {
-  readonly cell = this.add(new GrowingCell({ y: 86, size: 112, anchor: 0.5, shining: undefined }));
+  readonly cell = this.add(new GrowingCell({ y: 86, size: 112, anchor: 0.5 }));
   readonly nameTag = this.add(new NameTag({ y: 208, width: 200, anchor: 0.5 }));
   readonly list_star = this.add(new Stars({ y: 242 }));
 

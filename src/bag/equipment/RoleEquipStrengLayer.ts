@@ -24,7 +24,7 @@ import { Dialog, screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleEquip
 import { ARMOURY, FORGE_ART } from '../art';
 import { Scene } from '../Scene';
 import { GrowingCell } from './Forge';
-import { STRENGTHEN_REFUSALS } from './refusals';
+import { NOT_STRENGTHENED } from './refusals';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -65,7 +65,9 @@ const BONUSES = [
 class MasterCard extends Box {
   private readonly line = { x: this.width / 2, width: this.width - 20, align: 'center', anchor: 0.5 } as const;
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
-  readonly lab_level = this.add(new Label('', { ...LOOK.heading, size: 24, color: COLOR.cinnabar, ...this.line, y: 28 }));
+  readonly lab_level = this.add(
+    new Label('', { ...LOOK.heading, size: 24, color: COLOR.cinnabar, ...this.line, y: 28 }),
+  );
   readonly lab_condition = this.add(new Label('', { ...LOOK.note, ...this.line, y: 57 }));
   private readonly bonuses: Label[];
 
@@ -98,14 +100,18 @@ export class RoleEquipStrengLayer extends Dialog {
   readonly figure = this.armoury.add(new HeroFigure({ x: 280, y: 356, scale: 1.55, playful: true }));
   readonly lab_title = this.armoury.add(new Label('', { ...LOOK.name, size: 30, x: 280, y: 40, anchor: 0.5 }));
   readonly power = this.armoury.add(new PowerLine({ x: 280, y: 408, width: 280 }));
-  readonly lab_strengtip = this.armoury.add(new Label(texts.TEXT_EQUIP_TIP1, { ...LOOK.scene, size: 18, x: 280, y: 446, anchor: 0.5 }));
+  readonly lab_strengtip = this.armoury.add(
+    new Label(texts.TEXT_EQUIP_TIP1, { ...LOOK.scene, size: 18, x: 280, y: 446, anchor: 0.5 }),
+  );
   readonly slots = range(0, 5).map((index) => {
     const place = { x: index % 2 ? 482 : 78, y: 88 + (index >> 1) * 146, anchor: 0.5 };
     return this.armoury.add(new GrowingCell({ name: `img_slot${index + 1}`, size: 96, caption: 'tagged', ...place }));
   });
   readonly current = this.add(new MasterCard(COLOR.text, { y: 668 }));
   readonly next = this.add(new MasterCard(COLOR.gain, { x: 334, y: 668 }));
-  readonly img_arrow = this.add(new Picture('tongyong/xiaojiantou_lv.png', { x: 320, y: 740, height: 26, anchor: 0.5 }));
+  readonly img_arrow = this.add(
+    new Picture('tongyong/xiaojiantou_lv.png', { x: 320, y: 740, height: 26, anchor: 0.5 }),
+  );
   readonly img_streng = this.add(new Box({ y: 868 }));
   readonly img_price = this.img_streng.add(
     new Picture('tongyong/tag.png', { x: 56, width: 276, height: 44, anchor: [0, 0.5] }),
@@ -118,7 +124,13 @@ export class RoleEquipStrengLayer extends Dialog {
     new Label(texts.TEXT_EQUIP_TIP2, { ...LOOK.heading, color: COLOR.faint, x: 320, y: 868, anchor: 0.5 }),
   );
   readonly tab_title = this.add(
-    new TabBar([texts.TEXT_EQUIP_QHDS, texts.TEXT_EQUIP_JLDS], { x: 320, y: 984, width: 360, height: 56, anchor: [0.5, 1] }),
+    new TabBar([texts.TEXT_EQUIP_QHDS, texts.TEXT_EQUIP_JLDS], {
+      x: 320,
+      y: 984,
+      width: 360,
+      height: 56,
+      anchor: [0.5, 1],
+    }),
   );
   /** Whether the server has quoted a price yet. */
   realCost = false;
@@ -174,7 +186,7 @@ export class RoleEquipStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.askQuote();
     };
-    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...STRENGTHEN_REFUSALS, 1: done });
+    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, 1: done });
   }
 
   private askQuote() {

@@ -15,7 +15,8 @@ export function followPiece(view: View, record: EquipRecord) {
   return {
     get: piece.get,
     watch: piece.watch,
-    change: (members: Partial<EquipRecord>, consumed?: number) => changePieces([{ ...piece.get(), ...members }], consumed),
+    change: (members: Partial<EquipRecord>, consumed?: number) =>
+      changePieces([{ ...piece.get(), ...members }], consumed),
   };
 }
 

@@ -59,7 +59,9 @@ export class MixBatchLayer extends Dialog {
   readonly btn_close = this.board.btn_close;
   private readonly altar = this.add(new Scene(ALTAR, { y: 244, height: 196 }));
   private readonly taken = this.altar.add(new OwnedCell({ x: 118, y: 30, size: 100 }));
-  readonly img_arrow = this.altar.add(new Picture('tongyong/xiaojiantou_lv.png', { x: 280, y: 80, height: 46, anchor: 0.5 }));
+  readonly img_arrow = this.altar.add(
+    new Picture('tongyong/xiaojiantou_lv.png', { x: 280, y: 80, height: 46, anchor: 0.5 }),
+  );
   private readonly gained = this.altar.add(new OwnedCell({ x: 342, y: 30, size: 100, shining: true }));
   readonly lab_taken = this.altar.add(new Label('', { ...LOOK.menu, x: 168, y: 170, anchor: 0.5 }));
   readonly lab_gained = this.altar.add(new Label('', { ...LOOK.menu, x: 392, y: 170, anchor: 0.5 }));

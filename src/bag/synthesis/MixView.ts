@@ -38,7 +38,9 @@ class MixSlot extends Box {
 export class MixView extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly img_bigframe = this.add(new Box());
-  readonly board = this.img_bigframe.add(new Board({ x: 16, y: 196, width: 608, height: 810, title: 'word/bt_hecheng.png' }));
+  readonly board = this.img_bigframe.add(
+    new Board({ x: 16, y: 196, width: 608, height: 810, title: 'word/bt_hecheng.png' }),
+  );
   readonly btn_close = this.board.btn_close;
   private readonly furnace = this.img_bigframe.add(new Scene(FURNACE, { y: 244, height: 524 }));
   private readonly img_idle = this.furnace.add(
@@ -73,11 +75,19 @@ export class MixView extends Dialog {
       .track(light(RING_OF_LIGHT, 440), { angle: { 0: 0, 33: 720 }, alpha: fading, scale: { 10: 1, 33: 0.6 } })
       .track(light(RING_OF_LIGHT, 280), { angle: { 0: 0, 33: -720 }, alpha: fading })
       .track(light('res/ui/rays.png', 480), { alpha: { 0: 0, 26: 1, 35: 0 }, angle: { 0: 0, 35: 90 } })
-      .track(light('eft_ui/tflb_baoxiang3.png', 240), { alpha: { 25: 0, 26: 1, 30: 1, 34: 0 }, scale: { 26: 0.5, 34: 2.2 } });
+      .track(light('eft_ui/tflb_baoxiang3.png', 240), {
+        alpha: { 25: 0, 26: 1, 30: 1, 34: 0 },
+        scale: { 26: 0.5, 34: 2.2 },
+      });
     for (const [index, slot] of this.slots.entries()) {
       const { x, y } = placeOf(index);
       const drawnIn = (from: number, to: number) => ({ 10: from, 26: [to, Ease.quadIn] as const });
-      timeline.track(slot, { x: drawnIn(x, RING.x), y: drawnIn(y, RING.y), scale: drawnIn(1, 0.3), alpha: { 22: 1, 26: 0 } });
+      timeline.track(slot, {
+        x: drawnIn(x, RING.x),
+        y: drawnIn(y, RING.y),
+        scale: drawnIn(1, 0.3),
+        alpha: { 22: 1, 26: 0 },
+      });
     }
     return timeline;
   }

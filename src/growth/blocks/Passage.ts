@@ -82,9 +82,14 @@ export class AdvanceTrack extends Box {
 
   /** `rebirth` is the one to name: 1, 2, or none. */
   show(adv: number, rebirth = 0) {
+    this.showTowards(adv, ['', 'word/yizhuan.png', 'word/erzhuan.png'][rebirth] ?? '');
+  }
+
+  /** `goal` is the word picture at its end, if anything follows the tenth step. */
+  showTowards(adv: number, goal: string) {
     this.prg_level.value = prgValueList[adv] ?? 1;
     for (const [index, bead] of this.beads.entries()) bead.skin = `tongyong/${index < adv ? 'star' : 'star_off'}.png`;
-    this.img_zhuanShengIcon.skin = ['', 'word/yizhuan.png', 'word/erzhuan.png'][rebirth] ?? '';
-    this.pivot.x = rebirth ? 0 : TRACK.x + TRACK.width / 2 - MIDDLE;
+    this.img_zhuanShengIcon.skin = goal;
+    this.pivot.x = goal ? 0 : TRACK.x + TRACK.width / 2 - MIDDLE;
   }
 }
