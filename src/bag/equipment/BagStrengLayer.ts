@@ -9,7 +9,6 @@ import { gameData } from '@/core/session';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { LVDOWN_EQUIP, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
-import { TEXT_ROLE_CSTS } from '@/growth/texts';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -87,7 +86,7 @@ export class BagStrengLayer extends Dialog {
   }
 
   private askToRecast({ uniqueid, lv }: EquipRecord) {
-    if (lv <= 1) return showTipLayer(TEXT_ROLE_CSTS);
+    if (lv <= 1) return showTipLayer(texts.TEXT_ROLE_CSTS);
     const onOk = () =>
       this.ask(
         LVDOWN_EQUIP,

@@ -24,6 +24,7 @@ export const TEXT_EQUIP_QHYC = '强化 1 次';
 export const TEXT_EQUIP_QHWC = '强化 5 次';
 export const TEXT_EQUIP_QHCG = '装备强化成功';
 export const TEXT_EQUIP_CZCG = '装备重铸成功';
+export const TEXT_ROLE_CSTS = '当前已是最低等级';
 
 const stressed = (text: string) => span(text, { color: '#ff0000', size: 24, bold: true });
 export const TEXT_EQUIP_QRCSINFO1 = promptSpan('退化消耗');
