@@ -1,6 +1,18 @@
 import { general, heroId } from '../../data/roster';
-import type { Ways } from '../harness';
+import type { Player, Ways } from '../harness';
 import { openBagHero, openHubTab, TAB } from './steps';
+
+/** Stops the game a moment after a button's request has been answered. */
+async function caughtAfter(game: Player, button: string, label: string, text: RegExp, ms: number) {
+  await game.settle();
+  await game.setPace(0);
+  await game.tap(button);
+  await game.until(label, async () => {
+    await game.pass(30);
+    return text.test((await game.find(label))?.text ?? '');
+  });
+  await game.pass(ms);
+}
 
 export const ways: Ways = {
   RoleLvLayer: (game) => openHubTab(game, TAB.level),
@@ -8,6 +20,25 @@ export const ways: Ways = {
   RoleSkillLayer: (game) => openHubTab(game, TAB.skills),
   'RoleExLayer-newcomer': { account: 'newcomer', go: (game) => openHubTab(game, TAB.advance) },
   'RoleSkillLayer-newcomer': { account: 'newcomer', go: (game) => openHubTab(game, TAB.skills) },
+  async 'RoleLvLayer-rising'(game) {
+    await openHubTab(game, TAB.level);
+    await caughtAfter(game, 'RoleLvLayer/btn_add5', 'RoleLvLayer/lab_level', /90$/, 360);
+  },
+  async 'RoleLvLayer-longest'(game) {
+    await game.prepare('grow 1 149 2 10 10');
+    await openHubTab(game, TAB.level);
+  },
+  async 'RoleAwakenLayer-limit'(game) {
+    await game.prepare('grow 1 150 2 10 10');
+    await openHubTab(game, TAB.level);
+    await game.waitFor('RoleLvLayer/img_max');
+    await game.open('RoleAwakenLayer');
+  },
+  async 'RoleAdvShowLayer-flaring'(game) {
+    await game.open('RoleAdvShowLayer', { heroid: heroId(general('guanyu'), 2), awaken: 1 });
+    await game.setPace(0);
+    await game.pass(900);
+  },
   BagHeroLayer: (game) => openBagHero(game, 'top'),
   BagAllLayer: (game) => openBagHero(game, 'plusNine'),
   BagLvLayer: (game) => openBagHero(game, 'plusNine', TAB.level),

@@ -36,7 +36,7 @@ onCreate((player) => {
 });
 
 consoleCommand(
-  'grow SLOT LEVEL [REBIRTH ADVANCE AWAKENING]: sets the general in a slot (1-6); seen after a reload',
+  'grow SLOT LEVEL [REBIRTH ADVANCE AWAKENING]: sets the general in a slot (1-6); the hub shows it when next opened',
   (player, slot, level, rebirth, adv, awaken) => {
     const hero = heroBag.find(player, army(player).lineUp[wholeNumber(slot) - 1]?.uniqueid ?? -1);
     if (!hero) throw new Error(`Nobody stands in slot ${slot}`);

@@ -28,6 +28,7 @@ export class HeroStage extends HeroHeader {
     this.img_dais.scale.set(0.7);
     this.lab_roleName.restyle({ size: 29 });
     this.stars.position.set(104, 122);
+    this.stars.addChildAt(new Picture('tongyong/tag.png', { width: 170, height: 32, anchor: 0.5 }), 0);
     this.img_pos.position.set(104 + 32, 144);
   }
 

@@ -47,7 +47,7 @@ class SkillLine extends Box {
   readonly img_icon = this.add(new Picture('', { x: 44, y: this.middle, width: this.isTall ? 68 : 50, anchor: 0.5 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.value, x: 86, y: 6, width: 220, height: 26 }));
   readonly lab_level = this.add(new Label('', { ...LOOK.value, color: COLOR.cinnabar, y: 6, height: 26 }));
-  readonly lab_info = this.add(new Label('', { ...LOOK.note, size: 16, x: 86, y: 33, width: 290, wrap: this.isTall }));
+  readonly lab_info = this.add(new Label('', { ...LOOK.note, size: 16, x: 86, y: 33, width: 282, wrap: this.isTall }));
   readonly btn_lvup = this.add(
     new PriceButton(TEXT_ROLE_LEVELUP, 'green', { x: 468, y: this.middle, width: 176, height: 56 }),
   );
