@@ -49,10 +49,10 @@ const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei'];
 /** Music, digits, the lights and pictures of the main screen and its popups, and the world map. */
 const EARLY_INTERFACE = [
   /\.mp3$/,
-  /(xumu|jiangshan)\.atlas$/,
+  /(xumu|jiangshan|zhucheng)\.atlas$/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
-  /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|xumu_)/,
   /^res\/ui\/bag_/,
+  /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|zhucheng_bg|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
   /^res\/maps\/map_guankayan/,

@@ -11,7 +11,7 @@ import { amber, blackJade, teal, verdigris, whiteJade } from './materials';
 import { seal, tally, warrant } from './papers';
 import { sword } from './weapons';
 
-const imperialSeal = () =>
+export const imperialSeal = () =>
   seal(whiteJade(), at(0, 1, dragonHead(HUE.gold), 0.5), '玺') + inked('M23 19V28H14Z', 'gold', 2) + glint(22, -14, 6);
 
 /** The ancient treasures, in the order of their pictures' numbers. */

@@ -159,7 +159,7 @@ function itemRow([id, name, picture, quality, describe]: Line, use: Partial<Item
 }
 
 export const itemRows = () => [
-  itemRow([51000, '征收令', 'zhengshouka', 3, '使用后增加征收次数。'], { open: 1 }),
+  itemRow([51000, '征收令', 'zhengshouka', 2, '主公的征收令牌，使用后增加10次征收次数。'], { open: 1 }),
   itemRow([51013, '平叛令', 'pingpanling', 4, '使用后增加平叛剿匪的挑战次数。'], { open: 5 }),
   ...MATERIALS.map((line) => itemRow(line)),
   ...RANDOM_CARDS.map((line) => itemRow(line, { open: 2, num: 1, randomid: line[0] })),

@@ -19,6 +19,8 @@ const POINTS: [control: string, x: number, y: number, screen?: string, ...args: 
   ['MixLayer/btn_auto', 200, 860, 'MixLayer'],
   ['MixLayer/btn_mix', 450, 860, 'MixLayer'],
   ['MixLayer/btn_close', 610, 210, 'MixLayer'],
+  ['MainCityLayer/btn_money', 500, 530, 'MainCityLayer'],
+  ['MainCityLayer/btn_close', 610, 160, 'MainCityLayer'],
 ];
 
 /** Where the icon of a function that has just unlocked flies to, as the functions' table has it. */

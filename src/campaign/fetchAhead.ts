@@ -21,6 +21,8 @@ export const NEAR_THE_MAIN_SCREEN = [
   'res/ani/effect_ui/zhengzhan.ani',
   'res/ani/hero/daqiao.ani',
   ...BAG_ART,
+  'res/ui/zhucheng_bg.png',
+  'res/atlas/zhucheng.atlas',
 ];
 
 /** What the buttons of a stage's panel lead to: its story, and the details with its defender. */

@@ -9,6 +9,7 @@ import { getTaskCompleteCount, type TaskRow } from '@/hud/tables';
 import { RANK_TYPE } from '@/social/messages';
 import {
   consoleCommand,
+  count,
   dailySlice,
   grant,
   locals,
@@ -79,6 +80,11 @@ strengthSource((player) => {
 
 ranking(RANK_TYPE.TYPE_OFFICAL, (asker) => rankPeople(asker, locals(asker), ({ office }) => office));
 
-consoleCommand('office SORTID: appoints to an office, from 101 to 1003', (player, sortid) => {
-  profile(player).rank = officeRow(wholeNumber(sortid)).sortid;
-});
+consoleCommand(
+  'office SORTID [ready]: appoints, 101 to 1003; ready counts the deeds for the next',
+  (player, sortid, ready) => {
+    profile(player).rank = officeRow(wholeNumber(sortid)).sortid;
+    if (ready)
+      for (const task of promotionTasks(officeOf(player))) count(player, task.finish, getTaskCompleteCount(task));
+  },
+);

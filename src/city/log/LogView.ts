@@ -1,5 +1,6 @@
+import { TIME_OUT_MS } from '@/core/net/askers';
 import { formatUnixtimestamp } from '@/core/timeFormat';
-import { Box, Label, List, Picture, RichText } from '@/engine';
+import { Box, clock, Label, List, Picture, RichText } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
@@ -51,7 +52,11 @@ export class LogView extends Dialog {
     this.lab_nodata.text = empty;
     const pages: PagedList<LogLine> = new PagedList({
       pageSize: LOG_MAX,
-      fetch,
+      fetch: (request) => {
+        // A request that is lost has no answer, and must not keep its page from being asked for again.
+        clock.once(this, TIME_OUT_MS, request.failed);
+        fetch(request);
+      },
       changed: (lines) => {
         this.list_array.fill(lines, (row, line) => row.show(line));
         this.img_nodata.visible = this.lab_nodata.visible = pages.isEmpty;

@@ -37,6 +37,8 @@ export interface BoardOptions extends Placement {
   /** Follows the title unless given. Without both there is no plaque. */
   plaque?: keyof typeof PLAQUES;
   help?: boolean;
+  /** A painting that covers the silk from its upper left corner, beneath plaque and cross. */
+  painting?: string;
 }
 
 /** From the board's edge to its silk. */
@@ -61,6 +63,7 @@ export class Board extends Box {
     this.plaqueSize = plaque;
     this.add(new Picture('tongyong/board.png', { width, height }));
     this.addPatterns();
+    if (options.painting) this.add(new Picture(options.painting, { x: BOARD_MARGIN, y: BOARD_MARGIN }));
     this.plaque = this.add(new Picture('', { x: width / 2, y: 2, anchor: 0.5 }));
     this.btn_close = this.add(closeButton({ x: width - 18, y: 14 }));
     this.btn_help = this.add(new Button('tongyong/help.png', { x: 18, y: 14, visible: help }));

@@ -1,0 +1,170 @@
+import { expect, test } from 'vitest';
+import { ITEM } from '@/bag/entries';
+import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import {
+  CMD_UNION_TASK_ACCEPT,
+  CMD_UNION_TASK_DEL,
+  CMD_UNION_TASK_INFO,
+  CMD_UNION_TASK_REWARD,
+  CMD_UNION_TASK_RND,
+} from '@/city/bounty/messages';
+import { isTopGrade } from '@/city/bounty/quests';
+import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from '@/city/levy/messages';
+import { CMD_UNION_TASK_LOG } from '@/city/log/messages';
+import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
+import { MINUTE } from '@/core/clock';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { PUSH_LEVY, TIP_TYPE } from '@/core/session';
+import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { amountOf, fighters, owned, profile, spend, strengthSource } from '../../core';
+import { TEST_TIME, type TestClient, testServer } from '../../testing';
+import { doneToday } from '../tasks/tally';
+
+const { TYPE_DIAMOND, TYPE_SILVER } = ITEM_TYPE;
+const isLit = (client: TestClient, id: number) => client.redPoint(id)?.display ?? false;
+const silverOf = (client: TestClient) => client.act((player) => owned(player, TYPE_SILVER));
+
+const POWER_BY_NAME: Record<string, number> = { giant: 1e12, weakling: -35000 };
+strengthSource((player) => [{ power: POWER_BY_NAME[profile(player).name] }]);
+
+test('the salary is paid once a day', () => {
+  const client = testServer().enter();
+  const before = silverOf(client);
+  expect(isLit(client, TIP_TYPE.TYPE_OFFICAL_GET)).toBe(true);
+  client.succeed(CMD_OFFICAL_GET, {});
+  expect([client.ask(CMD_OFFICAL_GET, {}).code, isLit(client, TIP_TYPE.TYPE_OFFICAL_GET)]).toEqual([3, false]);
+  expect(silverOf(client) - before).toBe(10000);
+  client.command('clock +1d');
+  expect([isLit(client, TIP_TYPE.TYPE_OFFICAL_GET), client.ask(CMD_OFFICAL_GET, {}).code]).toEqual([true, 1]);
+});
+
+test('each of the thirty offices is earned by its conditions, and counts in fights and in the ranking', () => {
+  const client = testServer().enter();
+  const attack = () => client.act((player) => fighters(player)[0]?.info.atk ?? 0);
+  const before = attack();
+  expect(client.succeed(CMD_OFFICAL_INFO, {}).progress[40001]).toBe(0);
+  client.act((player) => Object.assign(profile(player), { name: 'giant', level: 200 }));
+
+  for (const _ of range(1, 29)) {
+    expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, isLit(client, TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([
+      4,
+      false,
+    ]);
+    client.command(`office ${client.succeed(CMD_OFFICAL_INFO, {}).sortid} ready`);
+    expect(Object.values(client.succeed(CMD_OFFICAL_INFO, {}).progress)[0]).toBe(1);
+    expect(isLit(client, TIP_TYPE.TYPE_OFFICAL_UPGRADE)).toBe(true);
+    client.succeed(CMD_OFFICAL_UPGRADE, {});
+  }
+  expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, isLit(client, TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([3, false]);
+  expect(attack() - before).toBeGreaterThanOrEqual(14900);
+  const { self } = client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_OFFICAL }).ranking;
+  expect(self).toMatchObject({ rank: 1, value: 1003 });
+});
+
+test('levies pay by the table and the multiplier, come back by the clock, and all at once is free only once', () => {
+  const client = testServer().enter();
+  const levy = (mode: number) => client.ask(CMD_TAX_COLLECT, { mode }).code;
+  expect([client.ask(CMD_TAX_INFO, {}).code, levy(LEVY_MODE.one)]).toEqual([3, 2]);
+  client.command('level 15');
+  expect(client.succeed(CMD_TAX_INFO, {})).toMatchObject({ levy: { usenum: 20 }, card: { dataid: 51000, num: 0 } });
+  expect(levy(7)).toBe(2);
+
+  const before = silverOf(client);
+  const { critnum, levy: left } = client.succeed(CMD_TAX_COLLECT, { mode: LEVY_MODE.all });
+  expect(silverOf(client) - before).toBe(20 * 5500 * critnum);
+  expect(client.act((player) => doneToday(player, DEED.levy))).toBe(20);
+  client.command('level 15');
+  client.command('levies 0');
+  expect([left.isfree, levy(LEVY_MODE.one), levy(LEVY_MODE.all)]).toEqual([false, 3, 3]);
+
+  client.command('clock +61m');
+  expect(client.pushes(PUSH_LEVY).at(-1)?.levy).toEqual({ usenum: 2, isfree: false, time: TEST_TIME + 90 * MINUTE });
+  expect([levy(LEVY_MODE.all), levy(LEVY_MODE.one)]).toEqual([4, 1]);
+});
+
+test('tokens are bought up to the limit of the VIP level, and raise the levies above their cap', () => {
+  const client = testServer().enter('demo');
+  const diamonds = () => client.act((player) => owned(player, TYPE_DIAMOND));
+  const before = diamonds();
+  const codes = range(1, 11).map(() => client.ask(CMD_TAX_CARD_BUY, {}).code);
+  expect([codes.slice(-2), before - diamonds()]).toEqual([[1, 4], 100]);
+  expect(client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 }).levy?.usenum).toBe(60);
+
+  client.command('clock +1d');
+  client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND) - 9)]));
+  expect(client.ask(CMD_TAX_CARD_BUY, {}).code).toBe(3);
+});
+
+function boardWith(qualities: string) {
+  const client = testServer().enter('demo');
+  const deeds = String(client.command(`bounty ${qualities}`)).split('\n');
+  return {
+    client,
+    finish: (id: number) => client.command(deeds[id - 1] ?? ''),
+    start: (id: number) => client.ask(CMD_UNION_TASK_ACCEPT, { id }).code,
+    claim: (id: number) => client.ask(CMD_UNION_TASK_REWARD, { id }).code,
+    remove: (id: number) => client.ask(CMD_UNION_TASK_DEL, { id }).code,
+    board: () => client.succeed(CMD_UNION_TASK_INFO, {}).board,
+  };
+}
+
+test('a quest counts only what is done between its start and its deadline, and pays once', () => {
+  const { client, finish, start, claim, remove, board } = boardWith('1 2 3');
+  finish(1);
+  expect([start(1), start(1), start(2), claim(1), remove(1)]).toEqual([1, 2, 4, 3, 3]);
+  expect([start(99), claim(99), remove(99)]).toEqual([2, 2, 2]);
+  finish(1);
+  expect(isLit(client, TIP_TYPE.TYPE_HB_REWARD)).toBe(true);
+  expect([claim(1), claim(1), start(2)]).toEqual([1, 4, 1]);
+
+  finish(2);
+  client.command('clock +9m');
+  expect([isLit(client, TIP_TYPE.TYPE_HB_REWARD), claim(2), remove(2)]).toEqual([false, 3, 1]);
+  client.command('clock +1d');
+  expect(board().task).toMatchObject({ getarray: [], taskarray: [{ id: 3 }] });
+});
+
+test('the board holds six, draws come back, ten quests start a day, and the weak start none', () => {
+  const { client, start, remove, board } = boardWith('');
+  const draw = () => client.ask(CMD_UNION_TASK_RND, {}).code;
+  expect(range(1, 7).map(draw)).toEqual([1, 1, 1, 1, 1, 1, 4]);
+  expect(isLit(client, TIP_TYPE.TYPE_HB_RAND)).toBe(false);
+  range(1, 6).map(remove);
+  expect(range(1, 5).map(draw)).toEqual([1, 1, 1, 1, 3]);
+  expect(board().task).toMatchObject({ count: 0, cdtime: TEST_TIME + 60 * MINUTE });
+
+  const starts = range(11, 21).map((id) => {
+    client.command('bounty 1');
+    const code = start(id);
+    client.command('clock +9m');
+    remove(id);
+    return code;
+  });
+  expect([starts.slice(-2), board().task.count]).toEqual([[1, 3], 1]);
+
+  const weakling = testServer().enter();
+  expect(weakling.ask(CMD_UNION_TASK_RND, {}).code).toBe(2);
+  weakling.act((player) => Object.assign(profile(player), { name: 'weakling', level: 56 }));
+  weakling.command('bounty 6');
+  expect(weakling.ask(CMD_UNION_TASK_ACCEPT, { id: 1 }).code).toBe(2);
+});
+
+test('top quests run out, stand in the log, and are reset at the next posting', () => {
+  const { client, remove, board } = boardWith('6 6 1');
+  const log = (start: number) => client.ask(CMD_UNION_TASK_LOG, { start, end: start + 50 });
+  expect(board().redsize).toBe(8);
+  expect(log(0)).toMatchObject({ lines: { length: 50, 0: { text: expect.stringContaining(client.record.name) } } });
+  expect([log(-1).code, log(5000)]).toMatchObject([2, { lines: [] }]);
+
+  client.command('clock +4h');
+  expect(board().redsize).toBe(2);
+  client.command('bounty 6 6');
+  for (const _ of range(1, 10)) {
+    const { quest } = client.succeed(CMD_UNION_TASK_RND, {});
+    expect(quest && [isTopGrade(quest), remove(quest.id)]).toEqual([false, 1]);
+  }
+  client.command('clock +4h');
+  expect(board()).toMatchObject({ redsize: 10, task: { taskarray: [{ id: 3 }] } });
+});

@@ -1,0 +1,27 @@
+/** What the buttons of a quest do, on the board and in its details. */
+import { ask } from '@/core/net';
+import { gameData } from '@/core/session';
+import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { showRewardLayer } from '@/ui/rewards';
+import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_REWARD, type Quest } from './messages';
+import { isTopGrade, qualityRowOf } from './quests';
+import * as texts from './texts';
+
+export const isStrongEnough = (quest: Quest) => gameData.game.fightValue.get() >= (qualityRowOf(quest)?.dps ?? 0);
+
+export function BeginMission(quest: Quest) {
+  if (!isStrongEnough(quest)) return showTipLayer(texts.TEXT_OFFER_INFO9);
+  const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_ACCEPT_MSG3), 4: toast(texts.TEXT_OFFER_ACCEPT_MSG4) };
+  ask(CMD_UNION_TASK_ACCEPT, { id: quest.id }, refusals);
+}
+
+export function GetMission({ id }: Quest) {
+  const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_REWARD_MSG3), 4: toast(texts.TEXT_OFFER_REWARD_MSG4) };
+  ask(CMD_UNION_TASK_REWARD, { id }, { 1: ({ rewards }) => showRewardLayer(rewards), ...refusals });
+}
+
+export function DeleteMission(quest: Quest) {
+  const remove = () => ask(CMD_UNION_TASK_DEL, { id: quest.id }, { 2: showError, 3: toast(texts.TEXT_OFFER_DEL_MSG3) });
+  if (isTopGrade(quest) && !quest.isreward) showPromptBoard(texts.TEXT_OFFER_DEL, { onOk: remove });
+  else remove();
+}

@@ -1,0 +1,45 @@
+import { Command, command, int64, json, jsonOrNothing } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export interface Quest {
+  id: number;
+  taskid: number;
+  isstart: boolean;
+  isreward: boolean;
+  /** The deadline, once it is started. */
+  time: number;
+  value: number;
+}
+
+export const NO_DRAW_PENDING = -1;
+
+export interface BountyBoard {
+  task: {
+    /** Draws left, and when the next one is given back. */
+    count: number;
+    cdtime: number;
+    /** One entry for each quest started today. */
+    getarray: unknown[];
+    taskarray: Quest[];
+  };
+  /** Top-grade quests that are still to be had. */
+  redsize: number;
+}
+
+const board = json<BountyBoard>();
+const request = { id: int64 };
+
+export const CMD_UNION_TASK_INFO = command(Command.CMD_UNION_TASK_INFO, { reply: { 1: { board } } });
+/** 3: no draw is left; 4: the board is full. */
+export const CMD_UNION_TASK_RND = command(Command.CMD_UNION_TASK_RND, {
+  reply: { 1: { quest: jsonOrNothing<Quest | null>(), board } },
+});
+/** 3: no more starts today; 4: another quest is under way. */
+export const CMD_UNION_TASK_ACCEPT = command(Command.CMD_UNION_TASK_ACCEPT, { request, reply: { 1: { board } } });
+/** 3: not finished; 4: already claimed. */
+export const CMD_UNION_TASK_REWARD = command(Command.CMD_UNION_TASK_REWARD, {
+  request,
+  reply: { 1: { board, rewards: json<Reward[]>(), updates: updateList } },
+});
+/** 3: it is under way. */
+export const CMD_UNION_TASK_DEL = command(Command.CMD_UNION_TASK_DEL, { request, reply: { 1: { board } } });

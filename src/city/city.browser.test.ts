@@ -1,0 +1,142 @@
+import { beforeEach, expect, test } from 'vitest';
+import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { getTimeNow, setServerTime } from '@/core/clock';
+import { TIME_OUT_MS } from '@/core/net/askers';
+import { fakeServer } from '@/core/net/testing';
+import { range } from '@/core/numbers';
+import { gameData, setOfficalId } from '@/core/session';
+import { goTo } from '@/ui/kit/navigation';
+import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_INFO, type Quest } from './bounty/messages';
+import { CMD_TAX_COLLECT, CMD_TAX_INFO } from './levy/messages';
+import { CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from './log/messages';
+import { openLog } from './log/openLog';
+import { CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './office/messages';
+
+beforeEach(freshGame);
+
+test('the log asks for one page at a time, and again for one that failed or got lost', () => {
+  const server = fakeServer();
+  const { list_array } = opened(openLog(GAME_LOG_TYPE.GAME_LOG_HB));
+  const lines = (length: number) => range(1, length).map((time) => ({ time, text: `${time}` }));
+  function askedAtTheEnd() {
+    list_array.scrollToIndex(0);
+    list_array.scrollToIndex(list_array.length);
+    return server.requests(CMD_UNION_TASK_LOG);
+  }
+  expect(askedAtTheEnd()).toEqual([{ start: 0, end: 50 }]);
+  server.reply(CMD_UNION_TASK_LOG, { code: 1, total: 70, lines: lines(50) });
+  expect(askedAtTheEnd()).toEqual([{ start: 50, end: 100 }]);
+  server.reply(CMD_UNION_TASK_LOG, { code: 3 });
+  expect(askedAtTheEnd()).toEqual([{ start: 50, end: 100 }]);
+  pass(TIME_OUT_MS);
+  expect(askedAtTheEnd()).toHaveLength(2);
+  server.reply(CMD_UNION_TASK_LOG, { code: 1, total: 70, lines: lines(20) });
+  server.reply(CMD_UNION_TASK_LOG, { code: 1, total: 70, lines: lines(20) });
+  expect([askedAtTheEnd(), list_array.length, toasts()]).toEqual([[], 70, []]);
+});
+
+test('a log says that it is empty only when the server has', () => {
+  const server = fakeServer();
+  const { lab_nodata } = opened(openLog(GAME_LOG_TYPE.GAME_LOG_ZL));
+  expect(lab_nodata.visible).toBe(false);
+  server.reply(CMD_ZL_RECORD, { code: 1, total: 0, lines: [] });
+  expect([lab_nodata.visible, lab_nodata.text]).toEqual([true, '暂无日志']);
+});
+
+test('only a new office is announced, above a running guide, which comes back after it', () => {
+  const server = fakeServer();
+  let hints = 0;
+  scene.newTaskLay = { isComplete: false, showFirstEnter() {}, Show: () => void hints++ };
+  setOfficalId(103);
+  const city = opened(goTo('MainCityLayer'));
+  server.reply(CMD_OFFICAL_INFO, { code: 1, sortid: 103, progress: {} });
+  for (const sortid of [103, 201]) {
+    expect(screenNames()).toEqual(['MainCityLayer']);
+    tap(city.btn_upgrage);
+    server.reply(CMD_OFFICAL_UPGRADE, { code: 1, sortid, progress: {} });
+  }
+  const { depth, img_1, img_2, imgbg } = opened(layerIsInStage('OfficialPromotedLayer'));
+  expect([depth, img_1.skin, img_2.skin]).toEqual([
+    UI_ZORDER.ZORDER_PromptUI + 5,
+    'tongyong/phb_gj.png',
+    'tongyong/phb_jj.png',
+  ]);
+  tap(imgbg);
+  expect([screenNames(), hints]).toEqual([['MainCityLayer'], 1]);
+});
+
+test('without levies the tokens are offered, even though the server has not named them', () => {
+  const server = fakeServer();
+  gameData.game.levy.set({ usenum: 0, isfree: false, time: 0 });
+  const screen = opened(goTo('CollectLayer'));
+  server.reply(CMD_TAX_INFO, { code: 2 });
+  pass(3000);
+  tap(screen.btn_all);
+  const tokens = opened(layerIsInStage('CollectAddLayer'));
+  expect([tokens.lab_name.text, tokens.lab_have.text]).toEqual(['征收令', '拥有：0']);
+
+  tap(tokens.btn_use);
+  const levy = { usenum: 10, isfree: false, time: 0 };
+  server.reply(CMD_BAG_ITEM_USE, { code: 1, id: 51000, left: {}, updates: [], levy });
+  pass(3000);
+  tap(tokens.btn_use);
+  expect(server.requests(CMD_BAG_ITEM_USE)).toEqual([{ id: 51000, num: 1 }]);
+  server.reply(CMD_BAG_ITEM_USE, { code: 4 });
+  tokens.close();
+  pass(3000);
+  tap(screen.btn_all);
+  expect([toasts(), server.requests(CMD_TAX_COLLECT)]).toEqual([['VIP5或主公50级解锁'], []]);
+});
+
+function boardOf(...quests: Partial<Quest>[]) {
+  const server = fakeServer();
+  withGuide({ isComplete: true });
+  const { list_array } = opened(goTo('OfferMainLayer'));
+  const taskarray = quests.map((quest, id) => ({
+    ...{ id, taskid: 148601, isstart: false, isreward: false, time: 0, value: 0 },
+    ...quest,
+  }));
+  const board = { task: { count: 1, cdtime: -1, getarray: [], taskarray }, redsize: 0 };
+  server.reply(CMD_UNION_TASK_INFO, { code: 1, board });
+  return { server, card: (index: number) => opened(list_array.cellAt(index) ?? null) };
+}
+
+test('a finished quest runs out while the board is open, and then opens nothing', () => {
+  const time = getTimeNow() + 60_000;
+  const card = boardOf({ isstart: true, value: 99, time }).card(0);
+  expect([card.btn_mission.visible, card.btn_mission.text]).toEqual([true, '领取']);
+  setServerTime(time);
+  pass(1000);
+  tap(card.emblem);
+  expect([card.btn_mission.visible, card.lab_over.visible, screenNames()]).toEqual([false, true, ['OfferMainLayer']]);
+});
+
+test('a start takes the power of its quality, and only an unclaimed top quest asks before it goes', () => {
+  const { server, card } = boardOf({}, { isstart: true, isreward: true }, { taskid: 1 });
+  for (const power of [59999, 60000]) {
+    expect(server.requests(CMD_UNION_TASK_ACCEPT)).toEqual([]);
+    gameData.game.fightValue.set(power);
+    tap(card(0).btn_mission);
+    pass(3000);
+  }
+  expect(server.requests(CMD_UNION_TASK_ACCEPT)).toEqual([{ id: 0 }]);
+  server.reply(CMD_UNION_TASK_ACCEPT, { code: 9 });
+  for (const id of [1, 2]) {
+    tap(card(id).btn_delete);
+    expect(server.requests(CMD_UNION_TASK_DEL)).toEqual([{ id }]);
+    server.reply(CMD_UNION_TASK_DEL, { code: 9 });
+  }
+  tap(card(0).btn_delete);
+  expect([server.requests(CMD_UNION_TASK_DEL), screenNames().at(-1)]).toEqual([[], 'PromptBoardLayer']);
+});
+
+test('a new quest cannot be tapped away before it has unrolled', () => {
+  const reveal = opened(goTo('OfferShowLayer', { taskid: 1 } as Quest));
+  tap(reveal.imgbg);
+  expect(reveal.closing).toBe(false);
+  pass(1000);
+  tap(reveal.imgbg);
+  expect(reveal.closing).toBe(true);
+});

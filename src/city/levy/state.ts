@@ -1,0 +1,21 @@
+import { ITEM } from '@/bag/entries';
+import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { apply } from '@/core/net';
+import { gameData, type Levy } from '@/core/session';
+import { state } from '@/core/state';
+import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, type Tokens } from './messages';
+
+export const levyTokens = state<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));
+
+const takeTokens = (card: Tokens | null) =>
+  levyTokens.update(({ dataid }) => (card?.dataid ? { dataid: card.dataid, num: card.num ?? 0 } : { dataid, num: 0 }));
+
+function takeStock({ levy, card }: { levy: Levy; card: Tokens | null }) {
+  gameData.game.levy.set(levy);
+  takeTokens(card);
+}
+
+apply(CMD_TAX_INFO, { 1: takeStock });
+apply(CMD_TAX_CARD_BUY, { 1: takeStock });
+apply(CMD_TAX_COLLECT, { 1: ({ levy }) => gameData.game.levy.set(levy) });
+apply(CMD_BAG_ITEM_USE, { 1: ({ id, left }) => id === levyTokens.get().dataid && takeTokens(left) });

@@ -1,0 +1,127 @@
+import { IN_BACKGROUND } from '@/core/net';
+import type { RankRow } from '@/core/playerTables';
+import { getIsRed } from '@/core/redPoints';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { gameData, getIsCanCollect, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { prefetch, Timeline } from '@/engine';
+import type { TaskRow } from '@/hud/tables';
+import { showError, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { enter } from '@/ui/kit/featureEntry';
+import { followLink, goTo, popUp } from '@/ui/kit/navigation';
+import { openGameChongZhi, showFloatRewardLayer } from '@/ui/rewards';
+import * as screens from '@/ui/screens';
+import type { Building } from './Building';
+import { conditionOf, nextOffice } from './ladder';
+import { MainCityView } from './MainCityView';
+import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './messages';
+import { taskInfo } from './state';
+import { TEXT_MAINCITY_GET_ERROR1, TEXT_MAINCITY_UPGRADE_ERROR1, TEXT_MAINCITY_UPGRADE_ERROR2 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    MainCityLayer: MainCityLayer;
+  }
+}
+
+const { officialData, levy, playerLv } = gameData.game;
+const { createUIByName, UI_SHOW_TYPE } = screens;
+const { ZORDER_SecondMenuUI, ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
+
+const BEHIND_THE_DOORS = [
+  'res/ui/jinku.png',
+  'res/ani/effect_ui/xingxing.ani',
+  'res/ani/effect_ui/qianbidonghua.ani',
+  'res/ui/huangbang_bg.png',
+];
+
+function announcePromotion(previous: RankRow) {
+  const depth = screens.scene.newTaskLay?.isComplete ? ZORDER_MainMenu : ZORDER_PromptUI + 5;
+  createUIByName(screens.UI_Name_OfficialPromopted, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, previous);
+}
+
+export class MainCityLayer extends MainCityView {
+  private readonly ani1 = new Timeline(this, 24).track(this.btn_money, { scale: { 0: 1, 5: 1.07, 10: 1 } });
+  private isSalaryDue = false;
+
+  override init() {
+    const leadsTo = (house: Building, open: () => unknown) =>
+      btnAddClick(house, () => enter({ unlock: house.unlock, open }));
+    leadsTo(this.btn_task, () => goTo(screens.UI_Name_Recruit));
+    leadsTo(this.btn_collect, () =>
+      createUIByName(screens.UI_Name_Collect, UI_SHOW_TYPE.TYPE_SHOW, ZORDER_SecondMenuUI),
+    );
+    leadsTo(this.btn_hb, () => goTo(screens.UI_Name_OfferMain));
+    leadsTo(this.btn_cgyx, () => goTo(screens.UI_Name_CGYX, 0));
+    btnAddClick(this.btn_money, () => this.getMoney());
+    btnAddClick(this.btn_upgrage, () => this.promote());
+
+    taskInfo.set({});
+    this.watchAll([officialData, taskInfo], () => this.updateOffical());
+    this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
+    this.ask(CMD_OFFICAL_INFO, {}, { 2: showError });
+    // Levies bring levels while the city stays open beneath them.
+    this.own(playerLv.watch(() => this.ask(CMD_OFFICAL_INFO, {}, {}, IN_BACKGROUND)));
+    this.own(prefetch(BEHIND_THE_DOORS));
+  }
+
+  /** The beginner's guide calls this too. */
+  getMoney() {
+    const refusals = { 2: showError, 3: toast(TEXT_MAINCITY_GET_ERROR1) };
+    this.ask(CMD_OFFICAL_GET, {}, { 1: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
+  }
+
+  private promote() {
+    const before = officialData.get();
+    const refusals = { 2: showError, 3: toast(TEXT_MAINCITY_UPGRADE_ERROR1), 4: toast(TEXT_MAINCITY_UPGRADE_ERROR2) };
+    const announce = () => before && before.id !== officialData.get()?.id && announcePromotion(before);
+    this.ask(CMD_OFFICAL_UPGRADE, {}, { 1: announce, ...refusals });
+  }
+
+  private updateOffical() {
+    const office = officialData.get();
+    if (!office) return;
+    const next = nextOffice(office);
+    this.office.show(office);
+    this.lst_salary.show(rewardsOf(office));
+    this.box_max.visible = !next;
+    this.next.visible = this.btn_upgrage.visible = next !== null;
+    if (next) this.next.show(next);
+    for (const [slot, row] of this.conditions.entries()) {
+      const task = getJsonDataById(res.Json.JSON_Task, 'id', office.task[slot] ?? 0);
+      row.visible = task !== null;
+      if (task) row.show(conditionOf(task, taskInfo.get()), () => this.goTask(task));
+    }
+  }
+
+  private updateRedPoint() {
+    this.btn_task.show(getIsRed(TIP_TYPE.TYPE_ZL));
+    this.btn_collect.show(getIsCanCollect());
+    this.btn_hb.show([TIP_TYPE.TYPE_HB_REWARD, TIP_TYPE.TYPE_HB_RAND].some(getIsRed));
+    this.btn_cgyx.show([TIP_TYPE.TYPE_TSZF, TIP_TYPE.TYPE_TSCZ, TIP_TYPE.TYPE_CGYX].some(getIsRed));
+    this.img_red4.visible = getIsRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE);
+    this.btn_upgrage.tone = this.img_red4.visible ? 'gold' : 'grey';
+
+    const isDue = getIsRed(TIP_TYPE.TYPE_OFFICAL_GET);
+    this.img_red3.visible = isDue;
+    this.img_money.grey = this.img_4.grey = !isDue;
+    if (isDue === this.isSalaryDue) return;
+    this.isSalaryDue = isDue;
+    if (isDue) this.ani1.play({ loop: true });
+    else {
+      this.ani1.stop();
+      this.ani1.seek(0);
+    }
+  }
+
+  private goTask({ linktype, linkref: [name] }: TaskRow) {
+    if (linktype !== 1) return;
+    this.close();
+    if (name === screens.UI_Name_ChongZhi) openGameChongZhi();
+    else if (name === screens.UI_Name_Shop) popUp(name);
+    else followLink(name);
+  }
+}
+screens.screen(screens.UI_Name_MainCity, MainCityLayer);
