@@ -34,6 +34,10 @@ function gift(size: number, turn: number): Goods[] {
   return [diamonds(100 * size), silver(100000 * size), at(extras, turn % extras.length)];
 }
 
+const CLUB_GIFT = 100002;
+/** Its dialog lists no currencies. */
+const clubGift = () => [item(HERO_TICKET, 3), item(EQUIP_TICKET, 3), item(heroCard(3), 1)];
+
 const pricedGifts = () =>
   [1, 3, 6, 30].flatMap((yuan, tier) =>
     range(1, 10).map((n): Package => [1100 + 100 * tier + n, `${yuan}元礼包`, gift(2 * yuan, n)]),
@@ -71,7 +75,7 @@ const packages = (): Package[] => [
   [4201, '血战二级城奖励', [diamonds(360), contribution(2000), silver(5000000)]],
   [4301, '血战三级城奖励', [diamonds(540), contribution(3000), silver(10000000)]],
   ...range(1, 5).map((n): Package => [5000 + n, '七天盛宴宝箱', gift(3 * n, n)]),
-  ...range(100001, 100012).map((id): Package => [id, '平台礼包', gift(3, id)]),
+  ...range(100001, 100012).map((id): Package => [id, '平台礼包', id === CLUB_GIFT ? clubGift() : gift(3, id)]),
   ...range(200001, 200072).map((id): Package => [id, '推广礼包', gift(1 + (id % 4), id)]),
 ];
 

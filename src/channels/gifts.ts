@@ -1,5 +1,6 @@
 import { apply, ask, Command, command, int32, json } from '@/core/net';
 import { res } from '@/core/res';
+import { packageRewards } from '@/core/rewards';
 import { isSessionLoaded, type Reward, updateList } from '@/core/session';
 import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
@@ -60,13 +61,16 @@ export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
 });
 
 export const giftRow = (id: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'id', id);
-export const giftRowOfKind = (kind: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'uitype', kind);
+const giftRowOfKind = (kind: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'uitype', kind);
+export const giftRewards = (kind: SDK_GIFT_TYPE) => packageRewards(giftRowOfKind(kind)?.packid ?? 0);
 
 /** The claim states of the channel's gifts, by kind. */
 export const channelGifts = state<Readonly<Partial<Record<number, number>>>>(() => ({}));
 
 /** A gift that the channel has said nothing about counts as claimed. */
 export const GetInfoByUIType = (kind: number) => channelGifts.get()[kind] ?? GIFT_CLAIMED;
+
+export const isGiftOpen = (kind: number) => GetInfoByUIType(kind) !== GIFT_CLAIMED;
 
 export function SendGiftCmdByUIType(
   kind: SDK_GIFT_TYPE,
@@ -77,11 +81,12 @@ export function SendGiftCmdByUIType(
   if (row) ask(giftCommand, { id: row.id });
 }
 
-export const claimShareGift = () => SendGiftCmdByUIType(SDK_GIFT_TYPE.TYPE_分享, CMD_SDK_PACK_REWARD);
+export const claimGift = (kind: SDK_GIFT_TYPE) => SendGiftCmdByUIType(kind, CMD_SDK_PACK_REWARD);
+export const claimShareGift = () => claimGift(SDK_GIFT_TYPE.TYPE_分享);
 
 /** Reports a deed on the platform, unless its gift is gone. */
 export function confirmGift(kind: SDK_GIFT_TYPE) {
-  if (GetInfoByUIType(kind) !== GIFT_CLAIMED) SendGiftCmdByUIType(kind, CMD_SDK_PACK_CONFIRM);
+  if (isGiftOpen(kind)) SendGiftCmdByUIType(kind, CMD_SDK_PACK_CONFIRM);
 }
 
 export const confirmShortcut = () => confirmGift(SDK_GIFT_TYPE.TYPE_发送桌面);

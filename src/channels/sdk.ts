@@ -1,5 +1,5 @@
 /** What the game asks of its channel. Each call is safe on every channel, and none of them throws. */
-import { CHANNEL_TAMO4, hostInfo, isChannel } from '@/core/channels';
+import { CHANNEL_TAMO4, CHANNEL_WANBA, hostInfo, isChannel } from '@/core/channels';
 import { guarded } from './guarded';
 import { host } from './host';
 import { type ChannelLoginData, page, reloadPage, runsOn } from './platforms';
@@ -61,5 +61,6 @@ export const sendShortCut = () => offer(() => host.addShortcut?.());
 export const SDKFocus = () => offer(() => host.follow?.());
 export const SDKVerify = () => offer(() => host.verify?.());
 export const openPlatformPage = (address: string) => offer(() => host.openPage?.(address));
+export const openWanbaPage = (address: string) => isChannel(CHANNEL_WANBA) && openPlatformPage(address);
 export const getHasPerloadAd = () => hostInfo.IsCanAd;
 export const SDKShowAdEx = (placement: string) => offer(() => host.showAd?.(placement));

@@ -74,7 +74,10 @@ export const settings = {
     kwprRoleKey: setting('KWPR_ROLE_KEY'),
   },
   /** Pages of the QQ H5 platform that two of its gifts lead to. */
-  wanbaPages: { xinYue: setting('XINYUE_PAGE'), qqLive: setting('QQ_LIVE_PAGE') },
+  wanbaPages: {
+    xinYue: setting('XINYUE_PAGE', ownOrigin),
+    qqLive: setting('QQ_LIVE_PAGE', `${ownOrigin}/?ADTAG=game&hidetitlebar=1&autoplay=1`),
+  },
   playerGroupQQ: setting('PLAYER_GROUP_QQ', '（暂未开通）'),
   /** The account that app-store reviewers play with; without both values there is none. */
   reviewAccount: { id: setting('REVIEW_ACCOUNT_ID'), key: setting('REVIEW_ACCOUNT_KEY') },

@@ -1,9 +1,10 @@
 /** What the buttons of single channels need of their hosts. */
+import { GIFT_ART, giftArt } from '@/channels/dialogs/art';
 import {
-  CMD_SDK_PACK_CONFIRM,
   CMD_SDK_PACK_INFO,
-  CMD_SDK_PACK_REWARD,
   channelGifts,
+  claimGift,
+  confirmGift,
   GIFT_OFFERED,
   SDK_GIFT_TYPE,
   SendGiftCmdByUIType,
@@ -20,9 +21,10 @@ import {
   isChannel,
   QQ_ACTIVITY_FLAG_PATH,
 } from '@/core/channels';
+import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import { settings } from '@/core/settings';
-import { DESIGN_WIDTH, Picture } from '@/engine';
+import { DESIGN_WIDTH, Picture, prefetch } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { goTo } from '@/ui/kit/navigation';
 import { Dialog, showOnStage, UI_Name_Share, UI_ZORDER, type View } from '@/ui/screens';
@@ -41,15 +43,24 @@ function giftsOfChannel(): SDK_GIFT_TYPE[] {
   return isChannel(CHANNEL_QQ, CHANNEL_WANBA, CHANNEL_XIAOMI_KYY) ? [TYPE_发送桌面] : [];
 }
 
+function artOfDialogs() {
+  const kinds = [...giftsOfChannel(), ...(GameConfig.isCanShare ? [SDK_GIFT_TYPE.TYPE_分享] : [])];
+  return [
+    ...kinds.flatMap((kind) => GIFT_ART[kind] ?? []),
+    ...(host.launchData().app === 'QQLive' ? [giftArt('live')] : []),
+  ];
+}
+
 /** Asks what the channel's buttons depend on, and reports what the player has done on the platform already. */
 export function followPlatform(owner: View) {
   for (const kind of giftsOfChannel()) SendGiftCmdByUIType(kind, CMD_SDK_PACK_INFO);
+  owner.own(prefetch(artOfDialogs()));
   if (isChannel(CHANNEL_QQ)) checkQQ51();
   if (!isChannel(CHANNEL_BKZ)) return;
   owner.watch(channelGifts, (gifts, before) => {
     const isNewlyOffered = (kind: SDK_GIFT_TYPE) => gifts[kind] === GIFT_OFFERED && before[kind] !== GIFT_OFFERED;
-    if (isNewlyOffered(TYPE_认证) && sdk.IsVerify) SendGiftCmdByUIType(TYPE_认证, CMD_SDK_PACK_CONFIRM);
-    if (isNewlyOffered(TYPE_关注) && sdk.IsFocus) SendGiftCmdByUIType(TYPE_关注, CMD_SDK_PACK_REWARD);
+    if (isNewlyOffered(TYPE_认证) && sdk.IsVerify) confirmGift(TYPE_认证);
+    if (isNewlyOffered(TYPE_关注) && sdk.IsFocus) claimGift(TYPE_关注);
   });
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '@/channels/gifts';
+import { SHARE_INFO } from '@/channels/share';
 import { testServer } from '../../testing';
 
 const DESKTOP = { id: 1 };
@@ -14,4 +15,18 @@ test('the desktop gift waits for its report and comes once; the daily one comes 
   client.succeed(CMD_SDK_PACK_CONFIRM, DESKTOP);
   client.command('clock +1d');
   expect(claim()).toEqual([3, 1]);
+});
+
+test('a share is dated by its claim, and pays once a day', () => {
+  const client = testServer().enter();
+  const share = () => [client.ask(CMD_SDK_PACK_REWARD, { id: 3 }).code, client.succeed(SHARE_INFO, {}).info.date];
+  const now = () => client.act((player) => player.now);
+  expect(client.succeed(SHARE_INFO, {}).info.date).toBe(-1);
+  const first = now();
+  expect(share()).toEqual([1, first]);
+  client.command('clock +1h');
+  expect(share()).toEqual([3, first]);
+  client.command('clock +1d');
+  expect(share()).toEqual([1, now()]);
+  expect(client.ask(CMD_SDK_PACK_REWARD, { id: 4 }).code).toBe(2);
 });

@@ -7,7 +7,9 @@ import {
   GIFT_CLAIMED,
   GIFT_OFFERED,
   giftRow,
+  SDK_GIFT_TYPE,
 } from '@/channels/gifts';
+import { NEVER_SHARED, SHARE_INFO } from '@/channels/share';
 import { packageRewards } from '@/core/rewards';
 import { dailySlice, grant, type Player, playerSlice, serve } from '../../core';
 
@@ -15,6 +17,7 @@ const DAILY = 0;
 const noGifts = (): Record<number, number> => ({});
 const once = playerSlice('channelGifts', noGifts);
 const daily = dailySlice('dailyChannelGifts', noGifts);
+const shares = playerSlice('shares', () => ({ date: NEVER_SHARED }));
 
 const statesOf = (player: Player, row: ChannelGiftRow) => (row.type === DAILY ? daily : once)(player);
 const stateOf = (player: Player, row: ChannelGiftRow) => statesOf(player, row)[row.id] ?? GIFT_OFFERED;
@@ -36,7 +39,12 @@ serve(CMD_SDK_PACK_REWARD, (player, { id }) => {
   const row = giftRow(id);
   if (!row) return { code: 2, id };
   if (stateOf(player, row) === GIFT_CLAIMED) return { code: 3, id };
-  if (row.confirm && stateOf(player, row) === GIFT_OFFERED) return { code: 4, id };
+  // That the player follows the partner is said by his page's address: the claim itself is the report.
+  const needsReport = row.confirm && row.uitype !== SDK_GIFT_TYPE.TYPE_关注;
+  if (needsReport && stateOf(player, row) === GIFT_OFFERED) return { code: 4, id };
   statesOf(player, row)[id] = GIFT_CLAIMED;
+  if (row.uitype === SDK_GIFT_TYPE.TYPE_分享) shares(player).date = player.now;
   return { code: 1, id, gift: { confirm: GIFT_CLAIMED }, ...grant(player, packageRewards(row.packid)) };
 });
+
+serve(SHARE_INFO, (player) => ({ code: 1, info: shares(player) }));

@@ -7,7 +7,7 @@ import type { ReplyWith } from '@/core/net';
 import { IN_BACKGROUND } from '@/core/net';
 import { getIsActOpen } from '@/core/redPoints';
 import { CMD_ACT_OPEN, gameData } from '@/core/session';
-import { Box, Picture } from '@/engine';
+import { Box, Picture, tween } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
@@ -35,6 +35,7 @@ import { MainTaskBar } from './MainTaskBar';
 import { SceneButtons } from './SceneButtons';
 import { StageButtons } from './StageButtons';
 
+const FLY_MS = 300;
 const LEVEL_RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
 
 /** Everything between the head bar and the bottom menu. Each part follows the session by itself. */
@@ -87,6 +88,15 @@ export class CenterMenuUI extends View implements CenterUI {
   private makeRoomFor(group: number) {
     if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
     this.icons.makeWayFor(this.folders.find(({ isOpen }) => isOpen)?.drawer);
+  }
+
+  /** Shows the player where the video app's welfare is found from now on. */
+  ShowFly() {
+    const { x, y } = this.icons.buttons.btn_qqlive;
+    const icon = this.add(
+      new Picture('tongyong/aiwanfuli.png', { x: this.width / 2, y: this.height / 2, anchor: 0.5 }),
+    );
+    tween(icon, { x, y }, FLY_MS, { done: () => icon.destroy() });
   }
 
   CheckFunctionShow() {

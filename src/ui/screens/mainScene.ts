@@ -5,6 +5,8 @@ export interface CenterUI {
   closeAllFolders(): void;
   /** Announces the functions that have unlocked meanwhile. */
   CheckFunctionShow(): void;
+  /** Sends the video app's welfare flying to its button. */
+  ShowFly?(): void;
 }
 
 export interface MainUI {

@@ -1,0 +1,116 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DAY, getTimeNow } from '@/core/clock';
+import { fakeServer } from '@/core/net/testing';
+import { gameFirstRed, isSessionLoaded } from '@/core/session';
+import { nowNextLayer } from '@/ui/autoLayers';
+import { goTo } from '@/ui/kit/navigation';
+import * as screens from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import '../giftOutcomes';
+import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD, channelGifts, SDK_GIFT_TYPE } from '../gifts';
+import { host } from '../host';
+import { CMD_ACT_INVITE, SHARE_INFO } from '../share';
+import { sdk } from '../state';
+import './AndroidGiftLayer';
+import './GiftGetLayer';
+import './QQLiveLayer';
+import './ShareLayer';
+import './ShortCutLayer';
+import './VerifyLayer';
+
+let server: ReturnType<typeof fakeServer>;
+
+const claimed = (id: number) =>
+  server.reply(CMD_SDK_PACK_REWARD, {
+    code: 1,
+    id,
+    gift: { confirm: 2 },
+    rewards: [{ type: 1, id: -1, num: 5 }],
+    updates: [],
+  });
+
+beforeEach(async () => {
+  await freshGame();
+  isSessionLoaded.set(true);
+  server = fakeServer();
+});
+
+afterEach(() => {
+  sdk.IsVerify = false;
+  host.reportsShortcut = undefined;
+  isSessionLoaded.set(false);
+});
+
+test.each([
+  ['a platform that says nothing', 0, false, false, 1],
+  ['one that reports it itself', 0, true, false, 0],
+  ['a gift that is gone', 2, false, false, 0],
+  ['a dialog that was closed', 0, false, true, 0],
+])('a shortcut is taken as added, or not: %s', (_case, state, reports, closes, confirmations) => {
+  host.reportsShortcut = () => reports;
+  channelGifts.set({ 1: state });
+  const dialog = opened(goTo(screens.UI_Name_ShortCut));
+  tap(dialog.btn_ok);
+  tap(dialog.btn_ok);
+  if (closes) dialog.close();
+  pass(1500);
+  expect(server.requests(CMD_SDK_PACK_CONFIRM)).toHaveLength(confirmations);
+});
+
+test.each([
+  [1, '领取成功！'],
+  [3, '今日已领取！每天只能领取一次呦！'],
+] as const)("the gift centre's answer %d opens the daily gift, and no reward popup", (code, text) => {
+  if (code === 1) claimed(703);
+  else server.reply(CMD_SDK_PACK_REWARD, { code, id: 703 });
+  expect([opened(screens.layerIsInStage(screens.UI_Name_GiftGet)).lab_1.text, screenNames()]).toEqual([
+    text,
+    ['GiftGetLayer'],
+  ]);
+});
+
+test('the review gift is claimed without a report, once, and its first visit is noted', () => {
+  gameFirstRed.update((dots) => ({ ...dots, JQHD: true, HPHD: true }));
+  channelGifts.set({ 8: 0 });
+  const dialog = opened(goTo(screens.UI_Name_AndroidPack, SDK_GIFT_TYPE.TYPE_好评));
+  expect(gameFirstRed.get()).toMatchObject({ JQHD: true, HPHD: false });
+  tap(dialog.btn_ok);
+  expect(server.requests(CMD_SDK_PACK_REWARD)).toEqual([{ id: 916 }]);
+  claimed(916);
+  screens.layerIsInStage(screens.UI_Name_Reward)?.destroy();
+  tap(dialog.btn_ok);
+  expect([dialog.btn_ok.text, server.requests(CMD_SDK_PACK_REWARD)]).toEqual(['已领取', []]);
+});
+
+test('dialogs that have nothing to show do not stay', () => {
+  sdk.IsVerify = true;
+  goTo(screens.UI_Name_Verify);
+  pass(1000);
+  expect(screenNames()).toEqual([]);
+  goTo(screens.UI_Name_AndroidPack, SDK_GIFT_TYPE.TYPE_分享);
+  pass(1000);
+  expect(screenNames()).toEqual([]);
+});
+
+test.each([true, false])('the welfare poster goes on with the popups only the first time: %s', (isFirst) => {
+  const steps = vi.fn();
+  const stop = nowNextLayer.watch(steps);
+  tap(opened(goTo(screens.UI_Name_QQLive, isFirst)).btn_close);
+  pass(1000);
+  stop();
+  expect(steps.mock.calls[0]?.[0]).toBe(isFirst ? screens.UI_Name_ShortCut : undefined);
+});
+
+test('sharing waits for the date of the last share, and is offered once a day', () => {
+  const dialog = opened(goTo(screens.UI_Name_Share));
+  const sharesAfterTap = () => {
+    tap(dialog.btn_share);
+    return server.requests(CMD_SDK_PACK_REWARD).length;
+  };
+  expect(sharesAfterTap()).toBe(0);
+  server.reply(SHARE_INFO, { code: 1, info: { date: getTimeNow() - DAY } });
+  expect(sharesAfterTap()).toBe(1);
+  server.reply(CMD_ACT_INVITE, { code: 1, info: { date: getTimeNow() }, rewards: [], updates: [] });
+  screens.layerIsInStage(screens.UI_Name_Reward)?.destroy();
+  expect([sharesAfterTap(), toasts()]).toEqual([1, ['邀请成功']]);
+});

@@ -1,0 +1,19 @@
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { Command, command, json, part } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export const NEVER_SHARED = -1;
+
+export interface ShareInfo {
+  /** The time of the last share. */
+  date: number;
+}
+
+export const SHARE_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_分享, {
+  reply: { 1: { info: json<ShareInfo>() } },
+});
+
+/** Never asked for. 3: not open, 4: claimed already. */
+export const CMD_ACT_INVITE = command(Command.CMD_ACT_INVITE, {
+  reply: { 1: { info: json<ShareInfo>(), rewards: json<Reward[]>(), updates: updateList } },
+});
