@@ -50,6 +50,7 @@ const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei'];
 const EARLY_INTERFACE = [
   /\.mp3$/,
   /(xumu|jiangshan|zhucheng)\.atlas$/,
+  /zhenrong\.atlas$|^res\/ui\/(yuemen|tujiantu|buzhentu|zhuzhantu|bingzhongtu)/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
   /^res\/ui\/bag_/,
   /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|zhucheng_bg|xumu_)/,

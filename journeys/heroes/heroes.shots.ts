@@ -26,6 +26,11 @@ export const ways: Ways = {
   RoleLayer: fromHub(),
   RoleALLLayer: fromHub('RoleLayer/list_rolelist/2'),
   'RoleLayer-newcomer': { account: 'newcomer', go: withTwoGenerals() },
+  'RoleLayer-levels': fromHub('RoleLayer/tab_role/1'),
+  async 'RoleLayer-fetterGained'(game) {
+    await fromHub('RoleLayer/list_rolelist/1', 'RoleLayer/btn_equip')(game);
+    await game.waitFor('FloatRewardLayer/0');
+  },
   RoleBuzhenLayer: fromHub('RoleLayer/btn_BuZhen'),
   'RoleBuzhenLayer-newcomer': { account: 'newcomer', go: withTwoGenerals('RoleLayer/btn_BuZhen') },
   RoleSelectLayer: fromHub('RoleLayer/btn_change'),

@@ -21,6 +21,15 @@ const POINTS: [control: string, x: number, y: number, screen?: string, ...args: 
   ['MixLayer/btn_close', 610, 210, 'MixLayer'],
   ['MainCityLayer/btn_money', 500, 530, 'MainCityLayer'],
   ['MainCityLayer/btn_close', 610, 160, 'MainCityLayer'],
+  ['RoleLayer/list_rolelist/1', 200, 230, 'RoleLayer'],
+  ['RoleLayer/list_rolelist/2', 280, 230, 'RoleLayer'],
+  ['RoleLayer/btn_BuZhen', 430, 310, 'RoleLayer'],
+  ['RoleLayer/btn_close', 610, 150, 'RoleLayer'],
+  ['RoleSelectLayer/list_bag/1', 220, 290, 'RoleSelectLayer'],
+  ['RoleSelectLayer/btn_hero_put', 530, 810, 'RoleSelectLayer'],
+  ['RoleBuzhenLayer/img_frame2', 380, 580, 'RoleBuzhenLayer'],
+  ['RoleBuzhenLayer/img_frame3', 380, 660, 'RoleBuzhenLayer'],
+  ['RoleBuzhenLayer/btn_close', 610, 270, 'RoleBuzhenLayer'],
 ];
 
 /** Where the icon of a function that has just unlocked flies to, as the functions' table has it. */
@@ -35,7 +44,8 @@ test('a tap on each fixed point reaches its control', () =>
   play(async (game) => {
     // The guide leads newcomers, for whom the world map shows the first province.
     await game.login('newcomer');
-    await game.dismissPopups();
+    // The picker needs somebody to offer.
+    await game.prepare('lineup 1');
     const missed: string[] = [];
     for (const [control, x, y, screen, ...args] of [...HOMES, ...POINTS]) {
       if (screen && !(await game.isOpen(screen))) {

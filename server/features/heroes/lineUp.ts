@@ -95,4 +95,5 @@ consoleCommand('lineup N: sends all but the first N generals of the line-up to t
     heroBag.find(player, slot.uniqueid)?.equip.fill(NONE);
     slot.uniqueid = NONE;
   }
+  player.replyUnasked(FORMATION_GET, done(player));
 });

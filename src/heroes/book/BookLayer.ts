@@ -4,7 +4,7 @@ import { heroFamily } from '@/core/heroes/records';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { Box, FrameAnimation, Label, Picture, prefetch } from '@/engine';
+import { Box, FrameAnimation, Label, Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -87,7 +87,6 @@ export class BookLayer extends Dialog {
       if (book) this.drawMilestone(book);
     });
     this.ask(CMD_BOOK_LOOK, {}, { 2: showError });
-    this.own(prefetch(['res/ui/yuemen.png']));
   }
 
   private drawHeroes(book?: BookState) {

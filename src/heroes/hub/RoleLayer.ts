@@ -77,12 +77,7 @@ export class RoleLayer extends TabFrame {
 
   /** Links may name a tab, yet it always opens on the overview. */
   override init(_tab?: unknown) {
-    roleLayerIndex.set(
-      Math.max(
-        0,
-        this.slots.findIndex((_, slot) => isFilled(slot)),
-      ),
-    );
+    this.selectFirst();
     this.host(TABS);
     for (const [slot, cell] of this.slots.entries()) btnAddClick(cell, () => this.selectRole(slot));
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
@@ -107,17 +102,25 @@ export class RoleLayer extends TabFrame {
   }
 
   private followLineUp() {
-    let headcount = fielded().length;
-    this.watch(role, (slots, before) => showFloatRewardLayer(fetterGains(slots, before)));
+    let hasGrown = false;
+    this.watch(role, (slots, before) => {
+      hasGrown = before.some(({ packid }, slot) => packid < 0 && isFilled(slot));
+      if (!isFilled(roleLayerIndex.get())) this.selectFirst();
+      showFloatRewardLayer(fetterGains(slots, before));
+    });
     this.listen(FORMATION_CHANGE, { 1: () => (this.isChangeFormation = true) });
     this.listen(FORMATION_UP, {
       1: () => {
         this.isChangeFormation = true;
         // The server says which slot a newcomer takes. A replacement leaves the selection where it is.
-        if (fielded().length > headcount) this.selectLastOfRun();
-        headcount = fielded().length;
+        if (hasGrown) this.selectLastOfRun();
       },
     });
+  }
+
+  private selectFirst() {
+    const first = role.get().findIndex(({ packid }) => packid >= 0);
+    roleLayerIndex.set(Math.max(0, first));
   }
 
   private selectLastOfRun() {

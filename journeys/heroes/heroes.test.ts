@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from '../harness';
+
+const powerOf = async (game: Player) => Number((await game.find('RoleLayer/header/fot_fight'))?.text);
+
+async function drag(game: Player, from: number, to: number) {
+  await game.settle();
+  const { mouse } = game.page;
+  for (const [place, act] of [
+    [from, 'down'],
+    [to, 'up'],
+  ] as const) {
+    const { x, y, width, height } = await game.until('a place', () => game.find(`RoleBuzhenLayer/img_frame${place}`));
+    await mouse.move(x + width / 2, y + height / 2, { steps: 3 });
+    await mouse[act]();
+  }
+}
+
+test('a general is put in, dressed, moved and supported, and all of it outlasts a new login', () =>
+  play(async (game) => {
+    await game.begin('lineup 2');
+    await game.tap('MainMenuUI/btn_hero');
+    await game.tap('RoleLayer/list_rolelist/2');
+    await game.tap('RoleSelectLayer/list_bag/0');
+    const name = await game.until('a name', async () => (await game.find('RoleSelectLayer/nameTag/lab_name'))?.text);
+    await game.tap('RoleSelectLayer/btn_hero_put');
+    await game.waitForText('RoleLayer/lab_roleName', name);
+
+    const bare = await powerOf(game);
+    await game.tap('RoleLayer/btn_equip');
+    await game.waitForText('RoleLayer/list_equip/5/lab_name', /./);
+    expect(await game.isShown('RoleLayer/btn_equip/img_red')).toBe(false);
+    const dressed = await powerOf(game);
+    expect(dressed).toBeGreaterThan(bare);
+
+    await game.tap('RoleLayer/btn_BuZhen');
+    await drag(game, 1, 3);
+    await game.waitForText('TipLayer/lab_text', '布阵成功');
+    await game.tap('RoleBuzhenLayer/btn_close');
+    await game.waitForClosed('RoleBuzhenLayer');
+
+    await game.tap('RoleLayer/btn_zhuZhan');
+    await game.tap('RoleZhuZhanLayer/btn_auto');
+    await game.waitForText('RoleZhuZhanLayer/bonus/lab_value', /^\+[1-9]/);
+    const supported = await powerOf(game);
+    expect(supported).toBeGreaterThan(dressed);
+
+    await game.cutLine();
+    await game.dismissPopups();
+    await game.tap('MainMenuUI/btn_hero');
+    await game.tap('RoleLayer/list_rolelist/2');
+    await game.waitForText('RoleLayer/lab_roleName', name);
+    expect(await powerOf(game)).toBe(supported);
+    await game.tap('RoleLayer/btn_BuZhen');
+    await game.waitFor('RoleBuzhenLayer/img_frame3/figure');
+    expect(await game.isShown('RoleBuzhenLayer/img_frame1/figure')).toBe(false);
+  }));
+
+test("a tap in the book pays a general's reward above his card", () =>
+  play(async (game) => {
+    await game.begin();
+    await game.open('BookLayer');
+    await game.waitFor('BookLayer/list_hero/0/img_red');
+    await game.tap('BookLayer/list_hero/0');
+    await game.waitForScreen('RewardLayer');
+    expect((await game.screens()).filter((name) => /Book|^Reward/.test(name))).toEqual([
+      'BookLayer',
+      'BookInfoLayer',
+      'RewardLayer',
+    ]);
+    expect(await game.isShown('BookLayer/list_hero/0/img_red')).toBe(false);
+  }));
