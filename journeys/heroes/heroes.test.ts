@@ -26,6 +26,7 @@ test('a general is put in, dressed, moved and supported, and all of it outlasts 
     await game.tap('RoleSelectLayer/btn_hero_put');
     await game.waitForText('RoleLayer/lab_roleName', name);
 
+    await game.waitForClosed('RoleSelectLayer');
     const bare = await powerOf(game);
     await game.tap('RoleLayer/btn_equip');
     await game.waitForText('RoleLayer/list_equip/5/lab_name', /./);
