@@ -6,6 +6,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
+import { SHOP_ART } from '@/shop/fetchAhead';
 import { installTables } from '../data';
 import { general, heroAnimation, heroId } from '../data/roster';
 import { serverSettings } from '../server/settings';
@@ -78,6 +79,7 @@ export function firstTenMinutesArt(): string[] {
   const paths = [
     ...loadingScreenArt(),
     ...EARLY_INTERFACE.flatMap(matching),
+    ...SHOP_ART,
     ...SPEAKERS.map((key) => heroAnimation(key)),
     ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),
     ...armyArt([...starters, ...prologue], 'own'),

@@ -5,7 +5,7 @@ const row = (index: number, control: string) => `TaskLayer/lst_task/${index}/${c
 
 test('a daily task is finished, claimed and new again at midnight; an achievement gives way to the next', () =>
   play(async (game) => {
-    await game.login();
+    await game.begin();
     await game.open('TaskLayer');
     await game.waitForText(row(0, 'lab_pro'), '0/2');
 

@@ -1,6 +1,7 @@
 import { BAG_ART } from '@/bag/art';
 import { heroRow } from '@/core/heroes/tables';
 import { speakersOf } from '@/hud/guide/stories';
+import { SHOP_ART } from '@/shop/fetchAhead';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 import { NO_PACKAGE } from './defeat/offer';
 import { isBossStage } from './stages';
@@ -20,6 +21,7 @@ export const NEAR_THE_MAIN_SCREEN = [
   'res/atlas/jiangshan.atlas',
   'res/ani/effect_ui/zhengzhan.ani',
   'res/ani/hero/daqiao.ani',
+  ...SHOP_ART,
   ...BAG_ART,
   'res/ui/zhucheng_bg.png',
   'res/atlas/zhucheng.atlas',

@@ -8,6 +8,7 @@ import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
 import { displayComponents } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_HeroShow } from '@/ui/screens';
+import { HALL, LIGHT } from './showcaseArt';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -17,12 +18,7 @@ declare module '@/ui/screens' {
 
 const PEDESTAL = { x: 320, y: 760 };
 const PAUSE_MS = 200;
-const HALL = 'res/ui/dianjiangtai.png';
-const LIGHT = 'res/ani/effect_ui/wujiangguang.ani';
 const flash = (step: number) => `huode/guang${step}.png`;
-
-/** For the screens that draw heroes to fetch ahead. */
-export const SHOWCASE_ART = [HALL, LIGHT, 'res/atlas/huode.atlas'];
 
 /** Presents the best heroes of a draw one by one, on a pedestal. */
 export class HeroShowLayer extends Dialog {

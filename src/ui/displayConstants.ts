@@ -53,8 +53,6 @@ export const GANG_FLAG_STORKE_COLOR = ['#a81903', '#01519c', '#305701'];
 
 /** Entries in one page of the bag and of the pickers. */
 export const ITEM_MAX = 60;
-/** Goods that a shop shows without scrolling. */
-export const SHOP_MAX = 12;
 
 /** Wraps a chat line, by chat channel. Fill it with `formatRich`. */
 export const CHAT_HTML = [

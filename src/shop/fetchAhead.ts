@@ -1,0 +1,11 @@
+/** What summoning and recharging show first: both lie one tap from the main screen, and the offers come unasked. */
+export const SHOP_ART = [
+  'res/ui/shouchong_bg.png',
+  'res/ui/xianshifanlitu.png',
+  'res/atlas/shangcheng.atlas',
+  'res/vip_shuzi.png',
+  'res/ui/zhaohuan_wujiang1.png',
+  'res/ui/zhaohuan_wujiang2.png',
+];
+
+export const RECRUITING_ART = ['bg', 4, 5, 6].map((name) => `res/ui/zhaolan_${name}.png`);

@@ -1,0 +1,140 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { format, formatRich } from '@/core/format';
+import { shouchongzhanlitisheng } from '@/core/formulas/limits';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
+import { Box, Digits, Label, List, Picture } from '@/engine';
+import { showAutoLayer } from '@/ui/autoLayers';
+import { showPromptBoard } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { TextButton } from '@/ui/kit/buttons';
+import { HeroFigure } from '@/ui/kit/HeroFigure';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { WellList } from '@/ui/kit/WellList';
+import { RewardCell } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_FirstChong } from '@/ui/screens';
+import { CHARGE_TYPE, chargeRow, deliveredProduct } from '../delivery';
+import { CMD_SHOP_PAY } from '../messages';
+import { SDKPay } from '../purchase';
+import type { ChargeRow } from '../tables';
+import { TEXT_CHONGZHI_PRICE } from '../texts';
+import { firstRechargeDiamonds } from './packs';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    FirstChongLayer: FirstChongLayer;
+  }
+}
+
+const RECOMMENDED = 90015;
+const RECHARGES: readonly number[] = [CHARGE_TYPE.diamonds, CHARGE_TYPE.firstRecharge];
+
+/** Any other pack first suggests the recommended one. */
+function choose(pack: ChargeRow) {
+  const best = chargeRow(RECOMMENDED);
+  if (!best || best.id === pack.id) return SDKPay(pack);
+  showPromptBoard(formatRich(texts.TEXT_CHONGZHI_FIRST1, best.money, firstRechargeDiamonds(best)), {
+    okText: texts.TEXT_CHONGZHI_FIRST2,
+    onOk: () => SDKPay(best),
+    cancelText: texts.TEXT_CHONGZHI_FIRST3,
+    onCancel: () => SDKPay(pack),
+  }).SetEx();
+}
+
+class PackCard extends Box {
+  readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));
+  readonly img_icon = this.add(new Picture('', { x: 58, y: 64, width: 96, height: 96, anchor: 0.5 }));
+  readonly lab_name = this.add(
+    new Label('', {
+      ...LOOK.heading,
+      size: 24,
+      color: COLOR.cinnabar,
+      x: 182,
+      y: 32,
+      width: 148,
+      anchor: 0.5,
+      align: 'center',
+    }),
+  );
+  readonly btn_buy = this.add(new TextButton('', 'red', { x: 182, y: 84, width: 136, height: 56 }));
+
+  show(pack: ChargeRow | null, index: number) {
+    const isBest = pack?.id === RECOMMENDED;
+    this.img_bg.skin = isBest ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_icon.skin = `chongzhi/UI_yuanbao_00${Math.min(9, 2 * index + 3)}.png`;
+    this.lab_name.text = pack ? format(texts.TEXT_CHONGZHI_DIAMOND, firstRechargeDiamonds(pack)) : '';
+    if (pack) this.btn_buy.offer(format(TEXT_CHONGZHI_PRICE, pack.money), isBest ? 'gold' : 'red', () => choose(pack));
+    else this.btn_buy.offer('', 'grey');
+  }
+}
+
+export class FirstChongLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 16, y: 150, width: 608, height: 850, title: 'word/bt_shouchong.png' }));
+  readonly btn_close = this.board.btn_close;
+  readonly img_scene = this.add(new Picture('res/ui/shouchong_bg.png', { x: 40, y: 196 }));
+  readonly ani_icon = this.add(new HeroFigure({ x: 160, y: 506, scale: [-1.6, 1.6] }));
+  readonly lab_name = this.add(new Label(texts.TEXT_FIRSTCHONG_INFO2, { ...LOOK.name, x: 160, y: 554, anchor: 0.5 }));
+  readonly lab_skill = this.add(new Label(texts.TEXT_FIRSTCHONG_INFO3, { ...LOOK.scene, x: 160, y: 588, anchor: 0.5 }));
+  readonly list_equip = this.add(
+    new List(() => new RewardCell({ size: 80, caption: 'plain', shining: true }), {
+      x: 294,
+      y: 352,
+      width: 300,
+      height: 250,
+      columns: 3,
+      gapX: 16,
+      gapY: 6,
+      padding: 10,
+    }),
+  );
+  readonly img_power = this.add(new Picture('word/sczhuangbei.png', { x: 110, y: 606 }));
+  readonly fot_power = this.img_power.add(
+    new Digits('res/huangshuzi.png', {
+      x: 300,
+      y: 28,
+      height: 46,
+      anchor: [0, 0.5],
+      value: `+${shouchongzhanlitisheng()}`,
+    }),
+  );
+  readonly list_first = this.add(
+    new WellList((width) => new PackCard({ width, height: 124 }), {
+      x: 40,
+      y: 660,
+      width: 560,
+      height: 274,
+      columns: 2,
+    }),
+  );
+  readonly lab_tip1 = this.add(
+    new Label(texts.TEXT_FIRSTCHONG_INFO1, { ...LOOK.row, color: COLOR.cinnabar, x: 320, y: 955, anchor: 0.5 }),
+  );
+
+  override init() {
+    const packs = tableRows(res.Json.JSON_ActFirstCharge);
+    const gifts = rewardsOf(packs[0]);
+    this.ani_icon.show(gifts.find(({ type }) => type === ITEM_TYPE.TYPE_HERO)?.id ?? 0);
+    this.list_equip.fill(
+      gifts.filter(({ type }) => type === ITEM_TYPE.TYPE_EQUIP),
+      (cell, piece) => cell.show(piece),
+    );
+    this.list_first.fill(packs, (card, { chargeid }, index) => card.show(chargeRow(chargeid), index));
+    // Something else that was bought earlier may arrive at any time, and leaves the offer standing.
+    this.listen(CMD_SHOP_PAY, {
+      1: (delivery) => RECHARGES.includes(deliveredProduct(delivery)?.type ?? -1) && this.close(),
+    });
+  }
+
+  override onOpened() {
+    this.ani_icon.perform('ani_skill');
+  }
+
+  override onClosed() {
+    showAutoLayer();
+  }
+}
+
+screen(UI_Name_FirstChong, FirstChongLayer);

@@ -1,0 +1,12 @@
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { apply } from '@/core/net';
+import { getIsActOpen } from '@/core/redPoints';
+import { state } from '@/core/state';
+import { TRIPLE_RECHARGE_INFO } from './messages';
+
+export const isTripleOpen = () => getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍);
+
+/** The packs that have had their triple bonus; nothing until the server has told. */
+export const tripledPacks = state<readonly number[] | undefined>(() => undefined);
+
+apply(TRIPLE_RECHARGE_INFO, { 1: ({ triple }) => tripledPacks.set(triple.buyarray ?? []) });

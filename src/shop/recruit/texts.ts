@@ -1,0 +1,13 @@
+export const TEXT_QQL_INFO2 = '日志';
+export const TEXT_ZL_INFO1 = '名望:';
+export const TEXT_ZL_INFO2 = '%s后回复1点名望';
+export const TEXT_ZL_INFO3 = '暂无武将';
+export const TEXT_ZL_INFO4 = '解锁';
+export const TEXT_ZL_INFO5 = '招揽';
+export const TEXT_ZL_INFO6 = '十倍招揽';
+export const TEXT_ZL_INFO7 = '成功率:%d%';
+export const TEXT_ZL_INFO8 = '该武将会在%s后离开';
+export const TEXT_ZL_INFO9 = '冷却中';
+export const TEXT_ZL_MSG3 = '该武将已经被招揽，请刷新界面';
+export const TEXT_ZL_MSG4 = '名望不足！';
+export const TEXT_ZL_MSG5 = '武将招揽失败！';

@@ -1,0 +1,150 @@
+import { FEAST_INFO } from '@/activities/feast/messages';
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { getTimeNow } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { IN_BACKGROUND } from '@/core/net';
+import { pageFlags } from '@/core/pageFlags';
+import { getIsActOpen } from '@/core/redPoints';
+import { gameData } from '@/core/session';
+import { prefetch } from '@/engine';
+import { SHOWCASE_ART } from '@/heroes/showcaseArt';
+import { showError, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { showRules } from '@/ui/kit/navigation';
+import { showBuyDiamond, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import {
+  createUIByName,
+  screen,
+  UI_Name_GoodBattleArray,
+  UI_Name_Preview,
+  UI_Name_Summon,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { drawnRewards, EQUIPMENT, type Family, familyOf, HEROES, isDiscounted, TENFOLD } from './draws';
+import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn, type SummonInfo } from './messages';
+import { SummonView, TABS } from './SummonView';
+import { TEXT_SUMMON_INFO3, TEXT_SUMMON_INFO4 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    SummonLayer: SummonLayer;
+  }
+}
+
+const preview = (kind: number) =>
+  createUIByName(UI_Name_Preview, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, kind);
+
+export class SummonLayer extends SummonView {
+  private summonInfo?: SummonInfo;
+  private feastStart?: number;
+
+  /** 0 for heroes, 1 for equipment. */
+  override init(tab = 0) {
+    this.btn_beilv.visible = pageFlags.showBeilv === true;
+    btnAddClick(this.btn_beilv, () => showRules(this));
+    btnAddClick(this.btn_battleArray, () =>
+      createUIByName(UI_Name_GoodBattleArray, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI),
+    );
+    btnAddClick(this.btn_preview, () => preview(this.tab.family.common));
+    btnAddClick(this.btn_preview2, () => preview(this.tab.family.special));
+    btnAddClick(this.btn_summon, () => this.drawWithTickets(this.tab.family));
+    btnAddClick(this.btn_summon1, () => this.drawOnce(this.tab.family));
+    btnAddClick(this.btn_summon10, () => this.draw(this.tab.family.special, TENFOLD));
+    this.tab_select.onSelect = () => this.show();
+    this.onSelect(TABS[tab] ? tab : 0);
+    this.own(gameData.game.diamondNum.watch(() => this.show()));
+    this.own(prefetch([...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]), ...SHOWCASE_ART]));
+
+    this.askCounters();
+    if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;
+    this.ask(
+      FEAST_INFO,
+      {},
+      {
+        1: ({ feast }) => {
+          this.feastStart = feast.start;
+          this.show();
+        },
+        2: showError,
+      },
+    );
+  }
+
+  /** What has been drawn is shown, even if the bottom menu has closed the screen over it. */
+  override onClosed() {
+    this.ceremony.finish();
+  }
+
+  // The guide acts through these.
+
+  onSelect(index: number) {
+    this.tab_select.select(index);
+  }
+
+  GetTabIndex() {
+    return this.tab_select.selectedIndex;
+  }
+
+  NormalSummon() {
+    this.drawWithTickets(HEROES);
+  }
+
+  SpecialSummon1() {
+    this.drawOnce(HEROES);
+  }
+
+  SpecialFind1() {
+    this.drawOnce(EQUIPMENT);
+  }
+
+  private get tab() {
+    return TABS[this.tab_select.selectedIndex] ?? TABS[0];
+  }
+
+  private show() {
+    this.showTab(this.tab, this.summonInfo, isDiscounted(this.feastStart, getTimeNow()));
+  }
+
+  private askCounters() {
+    const take = ({ info }: { info: SummonInfo }) => {
+      this.summonInfo = info;
+      this.show();
+    };
+    // After a draw the ceremony keeps taps away, and a spinner would only spoil it.
+    this.ask(CMD_SUMMON_INFO, {}, { 1: take, 2: showError }, this.ceremony.visible ? IN_BACKGROUND : undefined);
+  }
+
+  private drawWithTickets({ key, ticket, common }: Family) {
+    const tickets = this.summonInfo?.[`${key}item`];
+    if (tickets === undefined) return;
+    if (tickets > 0) this.draw(common, Math.min(TENFOLD, tickets));
+    else showTipGoLayer({ type: ITEM_TYPE.TYPE_ITEM, id: ticket, num: tickets });
+  }
+
+  private drawOnce({ key, special }: Family) {
+    if (this.summonInfo) this.draw(special, 1, this.summonInfo[`${key}free`] === 0);
+  }
+
+  private draw(kind: number, count: number, free = false) {
+    this.ask(
+      CMD_SUMMON_SUMMON,
+      { kind, count, free },
+      {
+        1: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
+        2: showBuyDiamond,
+        3: toast(TEXT_SUMMON_INFO3),
+        4: toast(TEXT_SUMMON_INFO4),
+        5: showError,
+      },
+    );
+  }
+
+  private reveal(family: Family, drawn: readonly Drawn[]) {
+    const rewards = drawnRewards(family, drawn);
+    this.ceremony.play(this.tab.animation, rewards, () => showRewardLayer(rewards, true));
+    this.askCounters();
+  }
+}
+
+screen(UI_Name_Summon, SummonLayer);
