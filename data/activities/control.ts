@@ -5,7 +5,7 @@ const OWN_SCREEN = 0;
 const ACTIVITY_FRAME = 1;
 const WELFARE_FRAME = 2;
 
-/** In the order of their tabs. Those with a screen of their own have no tab, and so no pictures. */
+/** Those with a screen of their own have no tab, and so no pictures. */
 const ACTIVITIES: [type: number, name: string, isIn: number, icon?: string, word?: string][] = [
   [1, '首充活动', OWN_SCREEN],
   [2, '月卡终身卡', ACTIVITY_FRAME, 'tongyong/hd_yueka', 'hd_yueka'],
@@ -44,6 +44,7 @@ const ACTIVITIES: [type: number, name: string, isIn: number, icon?: string, word
   [113, '冲关礼包', OWN_SCREEN],
 ];
 
+const TAB_ORDER = [2, 4, 3, 6, 7, 12, 13, 14, 19, 22, 104, 106, 108, 105, 103, 101, 102, 110];
 const NEVER_LISTED = [10, 16, 18, 21];
 /** By activity type: the order of the main screen's activity grid, highest first. */
 const GRID_RANKS: Record<number, number> = { 8: 500, 10: 490, 18: 480, 111: 305, 20: 301, 13: 300, 6: 280, 11: 250 };
@@ -69,7 +70,7 @@ export const tables: TableWriters = {
         group: 1,
         isIn,
         isopen: NEVER_LISTED.includes(type) ? 0 : 1,
-        rank: ACTIVITIES.length - index,
+        rank: TAB_ORDER.includes(type) ? TAB_ORDER.length - TAB_ORDER.indexOf(type) : 0,
         externalrank: GRID_RANKS[type] ?? 0,
         icon: icon ? `${icon}.png` : '',
         word: word ? `word/${word}.png` : '',

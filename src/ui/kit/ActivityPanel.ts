@@ -12,45 +12,49 @@ import { TEXT_TIME_LEFT } from './texts';
 /** The part of the activity frame that belongs to a panel: below the row of tabs, within the silk. */
 export const PANEL_AREA = { x: 44, y: 290, width: 552, height: 680 };
 
-const BANNER_HEIGHT = 150;
 const GAP = 10;
+/** The words keep to the banner's shaded left; the rest belongs to its general or treasure. */
+const WORDS = { x: 22, width: 320 };
+
+export interface BannerOptions {
+  /** Made by `activityBanner` in the art, at the same height. */
+  painting?: string;
+  height?: number;
+}
 
 /**
- * The base of the pages of the activity and welfare frame: a banner with headline, explanation and time left, and a
- * body for the rest. It covers the stage, but taps pass through to the frame wherever it has no control.
+ * The base of the pages of the activity and welfare frame: a painted banner with headline, explanation and time left,
+ * and a body for the rest. It covers the stage, but taps pass through to the frame wherever it has no control.
  */
 export class ActivityPanel extends View {
-  readonly img_banner = this.add(new Picture('tongyong/lacquer.png', { ...PANEL_AREA, height: BANNER_HEIGHT }));
-  readonly img_clouds = this.img_banner.add(
-    new Picture('res/ui/tile_clouds.png', {
-      x: 6,
-      y: 6,
-      width: PANEL_AREA.width - 12,
-      height: BANNER_HEIGHT - 12,
-      tiled: true,
-    }),
-  );
-  readonly img_emblem = this.img_banner.add(
-    new Picture('', { x: 476, y: BANNER_HEIGHT / 2, height: 108, anchor: 0.5 }),
-  );
-  readonly lab_title = this.img_banner.add(new Label('', { ...LOOK.name, x: 24, y: 16, width: 390 }));
+  readonly img_banner = this.add(new Picture('', PANEL_AREA));
+  readonly img_title = this.img_banner.add(new Picture('', { x: WORDS.x - 4, y: 42, anchor: [0, 0.5] }));
+  readonly lab_title = this.img_banner.add(new Label('', { ...LOOK.name, ...WORDS, size: 46, y: 16 }));
   readonly lab_info = this.img_banner.add(
-    new Label('', { ...LOOK.lightNote, color: COLOR.cream, x: 24, y: 64, width: 390, wrap: true, leading: 4 }),
+    new Label('', { ...LOOK.scene, ...WORDS, size: 19, y: 78, wrap: true, leading: 4 }),
   );
   /** Set `until` to show it. */
   readonly lab_time = this.img_banner.add(
     new Countdown({
-      ...LOOK.light,
+      ...LOOK.scene,
       size: 19,
       color: COLOR.gold,
-      x: 24,
-      y: 116,
+      x: WORDS.x,
+      y: 154,
       words: (left) => TEXT_TIME_LEFT + time2Str2(left),
     }),
   );
-  readonly body = this.add(
-    new Box({ ...PANEL_AREA, y: PANEL_AREA.y + BANNER_HEIGHT + GAP, height: PANEL_AREA.height - BANNER_HEIGHT - GAP }),
-  );
+  readonly body: Box;
+
+  /** The body takes what the banner leaves: 552 x 480 below one of the usual height. */
+  constructor({ painting = 'tongyong/lacquer.png', height = 190 }: BannerOptions = {}) {
+    super();
+    this.img_banner.skin = painting;
+    this.img_banner.height = height;
+    this.body = this.add(
+      new Box({ ...PANEL_AREA, y: PANEL_AREA.y + height + GAP, height: PANEL_AREA.height - height - GAP }),
+    );
+  }
 
   /**
    * Asks for the activity now, and again when its time has run out. The panel draws from the state that the reply is
@@ -71,9 +75,11 @@ export class ActivityPanel extends View {
     this.ask(info, request, handlers);
   }
 
-  banner(title: string, explanation: string, emblem = '') {
-    this.lab_title.text = title;
+  /** The title is a word picture, or words to be set in brush lettering. */
+  banner(title: string, explanation: string) {
+    const isPicture = title.endsWith('.png');
+    this.img_title.skin = isPicture ? title : '';
+    this.lab_title.text = isPicture ? '' : title;
     this.lab_info.text = explanation;
-    this.img_emblem.skin = emblem;
   }
 }

@@ -169,12 +169,8 @@ function heroes(page: View) {
 
 function activityPanel(page: View) {
   page.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/fulizi.png' }));
-  const panel = page.add(new ActivityPanel());
-  panel.banner(
-    '累计充值送豪礼',
-    '活动期间累计充值达到指定金额，即可领取对应奖励，每档限领一次。',
-    'tongyong/hd_tequanbaoxiang.png',
-  );
+  const panel = page.add(new ActivityPanel({ painting: 'res/ui/activities/privilege.png' }));
+  panel.banner('累计充值送豪礼', '活动期间累计充值达到指定金额，即可领取对应奖励，每档限领一次。');
   panel.lab_time.until = getTimeNow() + 30 * DAY;
   const goals = (['claimable', 'unfinished', 'unfinished', 'claimed'] as const).map((state, index) => ({
     state,

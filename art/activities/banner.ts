@@ -1,0 +1,45 @@
+import { rect } from '../base/outlines';
+import { COLOR, INK, type Tones } from '../base/palette';
+import { clouds } from '../base/patterns';
+import { ACROSS, lin, line, path } from '../base/svg';
+import { figure } from '../interface/persons';
+import { painting } from '../scenery/silk';
+
+export const BANNER = { w: 552, h: 190 };
+
+interface Banner {
+  /** Fills the whole banner: `view(MEADOW, BANNER.w, 130)`, or `brocade(...)`. */
+  ground(): string;
+  /** The general or the treasure, to the right of x 340, where no words stand. */
+  subject(): string;
+  h?: number;
+}
+
+const shade = (w: number, h: number) =>
+  path(
+    rect(0, 0, w, h),
+    lin(
+      [
+        ['#1C0706', 0, 0.86],
+        ['#1C0706', 0.42, 0.62],
+        ['#1C0706', 0.72, 0],
+      ],
+      ACROSS,
+    ),
+  );
+
+export const goldRim = (w: number, h: number) =>
+  line(rect(0, 0, w, h), INK, 6) + line(rect(3, 3, w - 6, h - 6), COLOR.gold, 2);
+
+/** The head of an `ActivityPanel`, as res/ui/activities/NAME.png. Its left is shaded for the panel's words. */
+export function activityBanner(name: string, { ground, subject, h = BANNER.h }: Banner) {
+  const { w } = BANNER;
+  return painting(`res/ui/activities/${name}.png`, w, h, () => ground() + shade(w, h) + subject() + goldRim(w, h));
+}
+
+/** Cloth with golden clouds, as a ground: `brocade(QUALITY[3].ground)`. */
+export const brocade = ([, body, dark]: Tones, h = BANNER.h) =>
+  path(rect(0, 0, BANNER.w, h), lin([body, dark])) + path(rect(0, 0, BANNER.w, h), clouds(COLOR.gold, 0.24));
+
+/** A general from the waist up, who looks towards the words. */
+export const host = (key: string, x = 462) => figure(key, x, 246, 1.55);
