@@ -47,6 +47,7 @@ export const ways: Ways = {
   'BagRefineLayer-top': withPiece('BagRefineLayer', AT_THE_TOP),
   BagBackLayer: withPiece('BagBackLayer', { ...AT_THE_TOP, adv: 0 }),
   EquipBreachLayer: breakThrough,
+  'EquipBreachLayer-top': withPiece('EquipBreachLayer', AT_THE_TOP),
   async EquipBreachBackLayer(game) {
     await breakThrough(game);
     await game.tap('EquipBreachLayer/btn_waken');

@@ -17,10 +17,11 @@ import { showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { ALTAR, FORGE_ART, STOREHOUSE } from './art';
 import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, ITEM, type ItemEntry } from './entries';
-import { bagPages, followBag } from './listings';
+import { bagPages } from './listings';
 import { CMD_BAG_ITEM_USE } from './messages';
 import { detailsOf, faceOf, type ShownEntry } from './panels';
 import { Scene } from './Scene';
+import { Shelf } from './Shelf';
 import { breachRow } from './tables';
 import * as texts from './texts';
 
@@ -88,7 +89,7 @@ export class BagLayer extends screens.Dialog {
   readonly tab_bag = this.add(
     new TabBar(texts.TEXT_BAG_TAB, { x: 320, y: 984, width: 524, height: 56, anchor: [0.5, 1] }),
   );
-  private stopFollowing?: () => void;
+  private readonly shelf = new Shelf(this, this.list_bag, this.lay_detail);
 
   override init() {
     const { tab_bag, list_bag } = this;
@@ -111,20 +112,11 @@ export class BagLayer extends screens.Dialog {
   private openListing(lastDataId?: number) {
     const tab = this.tab_bag.selectedIndex as Tab;
     const fetch = bagPages(this, tab, ...(tab === BAGLAYER_TYPE.TYPE_RUNE ? ALL_RUNES : []));
-    const pages = this.list_bag.showPages((request) =>
-      fetch({
-        ...request,
-        arrived: (page) => {
-          request.arrived(page);
-          if (request.start > 0) return;
-          for (const wanted of [lastDataId, itemOfMainTask()]) {
-            this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
-          }
-        },
-      }),
-    );
-    this.stopFollowing?.();
-    this.stopFollowing = followBag(this, this.list_bag, pages);
+    this.shelf.list(fetch, () => {
+      for (const wanted of [lastDataId, itemOfMainTask()]) {
+        this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
+      }
+    });
   }
 
   private showSelection(entry: ShownEntry | undefined) {

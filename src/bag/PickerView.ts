@@ -5,8 +5,8 @@ import { Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import { Dialog } from '@/ui/screens';
 import { BAGLAYER_TYPE, type Material } from './entries';
-import { followBag } from './listings';
 import { detailsOf, faceOf } from './panels';
+import { Shelf } from './Shelf';
 
 /** The window in which a hero or a piece is chosen. The guide points at its second cell and at its last button. */
 export abstract class PickerView extends Dialog {
@@ -17,6 +17,7 @@ export abstract class PickerView extends Dialog {
     new Picker<Material>({ x: 40, y: 226, width: 560, height: 404, face: faceOf, key: (it) => it.uniqueid }),
   );
   readonly lay_detail = this.add(new DetailPanel({ x: 40, y: 640, actionsAt: 'right' }));
+  private readonly shelf = new Shelf(this, this.list_bag, this.lay_detail);
 
   /** The buttons below the selected entry. */
   protected abstract actionsFor(entry: Material): DetailAction[];
@@ -26,8 +27,6 @@ export abstract class PickerView extends Dialog {
     this.board.title = kind === BAGLAYER_TYPE.TYPE_HERO ? SELECT_HERO_PATH : SELECT_EQUIP_PATH;
     this.list_bag.onSelect = (entry) =>
       this.lay_detail.show(entry && faceOf(entry), entry && { ...detailsOf(entry), actions: this.actionsFor(entry) });
-    const pages = this.list_bag.showPages(fetch);
-    followBag(this, this.list_bag, pages);
-    return pages;
+    return this.shelf.list(fetch);
   }
 }

@@ -4,8 +4,9 @@ export const FORGE = 'res/ui/bag_forge.png';
 export const ARMOURY = 'res/ui/bag_armoury.png';
 export const FURNACE = 'res/ui/bag_furnace.png';
 export const RING_OF_LIGHT = 'res/ui/bag_ring.png';
+export const EMPTY_CHEST = 'res/ui/bag_empty.png';
 export const LEVEL_UP = 'res/ani/effect_ui/shengji.ani';
 
 /** What the bag and synthesis show first: both are one tap from the main screen. */
-export const BAG_ART = [STOREHOUSE, FURNACE, RING_OF_LIGHT];
+export const BAG_ART = [STOREHOUSE, EMPTY_CHEST, FURNACE, RING_OF_LIGHT];
 export const FORGE_ART = [FORGE, LEVEL_UP];

@@ -47,7 +47,7 @@ export class BagRefineLayer extends Dialog {
   readonly list_cost = this.add(new CostRow({ x: 40, y: 708, title: texts.TEXT_EQUIP_JLXH }));
   readonly lab_clicktip = this.add(new Label(shared.TEXT_EQUIP_CLICK, note(872)));
   readonly btn_refine = this.add(new TextButton(shared.TEXT_BAG_JINGLIAN, 'gold', { x: 320, y: 930, width: 224 }));
-  readonly img_maxframe = this.add(new LimitCard(texts.TEXT_EQUIP_MAX, { y: 708, height: 250 }));
+  readonly img_maxframe = this.add(new LimitCard(texts.TEXT_EQUIP_MAX, { y: 524, height: 440 }));
   private subject!: PieceSubject;
   private material?: EquipRecord;
   private items?: readonly ItemEntry[];
@@ -95,8 +95,9 @@ export class BagRefineLayer extends Dialog {
     this.forge.show(piece, after);
     this.changes.show(refineChanges(piece, after));
     this.prg_adv.showTowards(piece.adv, pieceRow({ equipid: row?.evolutionid ?? NONE }) ? 'word/zhuoyue.png' : '');
-    this.list_cost.visible = this.btn_refine.visible = after !== undefined;
-    this.img_maxframe.visible = after === undefined;
+    for (const part of [this.changes, this.lab_tip, this.list_cost, this.btn_refine])
+      part.visible = after !== undefined;
+    this.img_maxframe.show(after ? undefined : piece);
     this.lab_clicktip.visible = takesPiece;
     this.material = undefined;
     this.drawCosts();
@@ -117,6 +118,7 @@ export class BagRefineLayer extends Dialog {
     const shown = costs.map(
       (cost): Cost => ({
         ...cost,
+        showsAll: takesPiece,
         owned: cost.type === ITEM_TYPE.TYPE_ITEM ? countOf(this.items ?? [], cost.id) : undefined,
       }),
     );

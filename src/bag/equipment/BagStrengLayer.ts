@@ -7,6 +7,7 @@ import { ask } from '@/core/net';
 import { amountOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
+import { Picture } from '@/engine';
 import { LVDOWN_EQUIP, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
@@ -51,6 +52,7 @@ export class BagStrengLayer extends Dialog {
   );
   readonly btn_streng1 = this.add(new PriceButton(texts.TEXT_EQUIP_QHYC, 'green', { x: 181, y: 772, width: 268 }));
   readonly btn_streng5 = this.add(new PriceButton(texts.TEXT_EQUIP_QHWC, 'gold', { x: 459, y: 772, width: 268 }));
+  readonly img_max = this.add(new Picture('word/yimanji.png', { x: 320, y: 772, anchor: 0.5 }));
 
   override init(record: EquipRecord) {
     const subject = followPiece(this, record);
@@ -62,11 +64,12 @@ export class BagStrengLayer extends Dialog {
     btnAddClick(this.btn_back, () => this.askToRecast(subject.get()));
     this.watchAll([subject, gameData.game.silverNum], () => {
       const piece = subject.get();
-      const after = piece.lv < strengthenLimit(piece) ? { ...piece, lv: piece.lv + 1 } : undefined;
+      const after = { ...piece, lv: piece.lv + 1 };
+      this.img_max.visible = piece.lv >= strengthenLimit(piece);
       this.forge.show(piece, after);
       this.changes.show(strengthenChanges(piece, after));
       for (const [button, levels] of buttons) {
-        button.visible = after !== undefined;
+        button.visible = !this.img_max.visible;
         button.showPrice(amountOf(ITEM_TYPE.TYPE_SILVER, strengthenPrice(piece, levels)));
       }
     });

@@ -91,7 +91,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
     this.track.show(piece);
     this.changes.show(breachChanges(piece, after));
     this.changes.visible = this.btn_waken.visible = !isAtLimit;
-    this.img_maxframe.visible = isAtLimit;
+    this.img_maxframe.show(isAtLimit ? piece : undefined);
     this.btn_back.x = isAtLimit ? this.width / 2 : this.besideButton;
   }
 

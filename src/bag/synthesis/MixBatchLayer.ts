@@ -43,8 +43,8 @@ function emblemOf(tab: number, quality: number, num = 1): Reward {
 /** One quality to choose, with how many of it the player has. */
 class RankBox extends Box {
   readonly cell = this.add(new OwnedCell({ x: 8, y: 8 }));
-  readonly lab_star = this.add(new Label('', { ...LOOK.value, x: 50, y: 112, anchor: 0.5 }));
-  readonly img_num = this.add(new Picture('tongyong/tag.png', { x: 8, y: 130, width: 84, height: 30 }));
+  readonly lab_star = this.add(new Label('', { ...LOOK.value, x: 50, y: 118, anchor: 0.5 }));
+  readonly img_num = this.add(new Picture('tongyong/tag.png', { x: 8, y: 134, width: 84, height: 30 }));
   readonly lab_num = this.img_num.add(new Label('', { ...LOOK.light, width: 84, height: 30, align: 'center' }));
 
   constructor(place: Placement) {
@@ -67,7 +67,7 @@ export class MixBatchLayer extends Dialog {
   readonly lab_gained = this.altar.add(new Label('', { ...LOOK.menu, x: 392, y: 170, anchor: 0.5 }));
   readonly img_card = this.add(new Picture('tongyong/card.png', { x: 40, y: 448, width: 560, height: 258 }));
   readonly lab_info1 = this.add(new Label('', heading(476)));
-  readonly ranks = MIXABLE_QUALITIES.map((quality) => this.add(new RankBox({ name: `chk_star${quality}`, y: 502 })));
+  readonly ranks = MIXABLE_QUALITIES.map((quality) => this.add(new RankBox({ name: `chk_star${quality}`, y: 499 })));
   readonly lab_info3 = this.add(new Label(texts.TEXT_MIX_INFO3, { ...LOOK.note, x: 320, y: 683, anchor: 0.5 }));
   readonly lab_info2 = this.add(new Label(texts.TEXT_MIX_INFO2, heading(734)));
   readonly stepper = this.add(new Stepper({ x: 320, y: 786 }));

@@ -12,6 +12,8 @@ import { TEXT_COST, TEXT_REFUND } from './texts';
 export interface Cost extends Reward {
   /** How many the player has. A currency is looked up, and followed. */
   owned?: number;
+  /** Writes all that he has, even beyond what it takes. */
+  showsAll?: boolean;
   /** For a material that the player chooses. A tap on any other tells where to get it. */
   choose?(): void;
 }
@@ -92,7 +94,7 @@ export class CostRow extends TitledRow {
   show(costs: readonly Cost[]) {
     this.costs = costs.filter(({ type }) => type > 0);
     this.fill(this.costs, (entry, cost) => {
-      const have = Math.min(ownedOf(cost), cost.num);
+      const have = cost.showsAll ? ownedOf(cost) : Math.min(ownedOf(cost), cost.num);
       entry.show(cost, `${formatNum(have)}/${formatNum(cost.num)}`, have < cost.num ? RED_FONT1 : GREEN_FONT1);
       entry.img_choose.visible = cost.choose !== undefined;
       entry.cell.onTap(cost.choose ?? (() => showTipGoLayer({ type: cost.type, id: cost.id, num: ownedOf(cost) })));

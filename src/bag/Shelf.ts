@@ -1,0 +1,46 @@
+import { Picture } from '@/engine';
+import type { DetailPanel } from '@/ui/kit/DetailPanel';
+import type { Picker } from '@/ui/kit/Picker';
+import type { PageRequest } from '@/ui/kit/pagedList';
+import type { View } from '@/ui/screens';
+import { EMPTY_CHEST } from './art';
+import { followBag } from './listings';
+
+/** A grid above its detail panel, showing one listing at a time. An empty grid takes the panel's room too. */
+export class Shelf<Entry extends object> {
+  private readonly gridHeight: number;
+  private stopFollowing?: () => void;
+
+  constructor(
+    private readonly view: View,
+    private readonly grid: Picker<Entry>,
+    private readonly panel: DetailPanel,
+  ) {
+    this.gridHeight = grid.height;
+    grid.lab_none.add(new Picture(EMPTY_CHEST, { x: grid.lab_none.width / 2, y: -16, anchor: [0.5, 1] }));
+  }
+
+  /** Asks page by page, and keeps the list true while its entries grow. `chooseFirst` follows the first page. */
+  list(fetch: (request: PageRequest<Entry>) => void, chooseFirst?: () => void) {
+    const pages = this.grid.showPages((request) =>
+      fetch({
+        ...request,
+        arrived: (page) => {
+          request.arrived(page);
+          this.fit();
+          if (request.start === 0) chooseFirst?.();
+        },
+      }),
+    );
+    this.stopFollowing?.();
+    this.stopFollowing = followBag(this.view, this.grid, pages);
+    return pages;
+  }
+
+  private fit() {
+    const { grid, panel } = this;
+    panel.visible = !grid.lab_none.visible;
+    grid.height = panel.visible ? this.gridHeight : panel.y + panel.height - grid.y;
+    grid.lab_none.y = grid.height / 2 + 80;
+  }
+}
