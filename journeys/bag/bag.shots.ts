@@ -47,7 +47,15 @@ export const ways: Ways = {
   'BagRefineLayer-top': withPiece('BagRefineLayer', AT_THE_TOP),
   BagBackLayer: withPiece('BagBackLayer', { ...AT_THE_TOP, adv: 0 }),
   EquipBreachLayer: breakThrough,
-  'EquipBreachLayer-top': withPiece('EquipBreachLayer', AT_THE_TOP),
+  async 'EquipBreachLayer-top'(game) {
+    await game.prepare(`give 7 5 ${equipId(6, 1)}`, 'give 2 200000000');
+    await breakThrough(game);
+    while (await game.isShown('EquipBreachLayer/btn_waken')) {
+      await game.tap('EquipBreachLayer/btn_waken');
+      await game.settle();
+    }
+    await game.pass(3000);
+  },
   async EquipBreachBackLayer(game) {
     await breakThrough(game);
     await game.tap('EquipBreachLayer/btn_waken');
@@ -58,6 +66,13 @@ export const ways: Ways = {
   },
 
   MixLayer: fillFurnace,
+  async 'MixLayer-light'(game) {
+    await fillFurnace(game);
+    await game.page.evaluate(() => window.game.setPace(0));
+    await game.tap('MixLayer/btn_mix');
+    await game.settle();
+    await game.pass(850);
+  },
   'MixLayer-empty': forNewcomer('MixLayer'),
   MixBatchLayer: {},
   'MixBatchLayer-paper': (game) => game.open('MixBatchLayer', 2),

@@ -33,6 +33,8 @@ test('a newcomer opens boxes, makes one piece of five, strengthens it and has it
     await game.tap('BagStrengLayer/btn_close');
     await game.waitForText('BagLayer/list_bag/0/lab_level', '6');
 
+    await game.waitForClosed('BagStrengLayer');
+    await game.settle();
     await game.tap('BagLayer/btn_batch');
     await game.tap('BagBatchLayer/tab_bag/1');
     await game.tap('BagBatchLayer/list_bag/0');
@@ -43,7 +45,7 @@ test('a newcomer opens boxes, makes one piece of five, strengthens it and has it
 
 test("one key, refining and a breakthrough each raise the wearer's power, and the reversal takes its share back", () =>
   play(async (game) => {
-    await game.begin('currency silver 500000000');
+    await game.begin('give 2 500000000');
     await game.open('RoleEquipStrengLayer');
     const power = async () => Number((await game.find('RoleEquipStrengLayer/power/fot_fight'))?.text);
     async function rises(step: () => Promise<unknown>) {
@@ -59,6 +61,7 @@ test("one key, refining and a breakthrough each raise the wearer's power, and th
     await game.settle();
     await rises(() => game.tap('BagRefineLayer/btn_refine'));
     await game.tap('BagRefineLayer/btn_close');
+    await game.waitForClosed('BagRefineLayer');
 
     const before = await power();
     await breakThrough(game);

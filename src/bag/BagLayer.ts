@@ -1,4 +1,4 @@
-import { role, roleLayerIndex } from '@/core/heroes/lineUp';
+import { role } from '@/core/heroes/lineUp';
 import { res } from '@/core/res';
 import { gameData, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -53,9 +53,9 @@ function itemOfMainTask() {
 
 function cultivate(hero: HeroEntry) {
   if ((hero.pos ?? -1) < 0) return void popUp(screens.UI_Name_BagHero, hero);
-  goTo(screens.UI_Name_Role);
+  const hub = goTo(screens.UI_Name_Role);
   const slot = role.get().findIndex(({ packid }) => packid === hero.uniqueid);
-  if (slot >= 0) roleLayerIndex.set(slot);
+  if (slot >= 0) hub?.selectRole(slot);
 }
 
 function pieceActions(piece: EquipEntry): DetailAction[] {
