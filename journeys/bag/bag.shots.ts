@@ -68,7 +68,7 @@ export const ways: Ways = {
   MixLayer: fillFurnace,
   async 'MixLayer-light'(game) {
     await fillFurnace(game);
-    await game.page.evaluate(() => window.game.setPace(0));
+    await game.setPace(0);
     await game.tap('MixLayer/btn_mix');
     await game.settle();
     await game.pass(850);
