@@ -45,7 +45,11 @@ export const BREAKTHROUGH: Awakening<{ equipid: number }> = {
   itemId: 51030,
   reversalPrice: zhuangbeitupotuijiehuafei(),
   row: ({ equipid }) => getJsonDataById(res.Json.JSON_EquipBreach, 'id', equipid),
-  copy: ({ equipid }) => ({ type: ITEM_TYPE.TYPE_EQUIP, id: equipid, num: 1 }),
+  // Of the first tier, as a hero's is of his basic form: an upper tier counts as cultivated, and must not come as a refund.
+  copy({ equipid }) {
+    const lower = getJsonDataById(res.Json.JSON_EquipData, 'id', equipid)?.degenerationid ?? -1;
+    return { type: ITEM_TYPE.TYPE_EQUIP, id: lower === -1 ? equipid : lower, num: 1 };
+  },
 };
 
 /** What the next level takes; nothing at the highest. */

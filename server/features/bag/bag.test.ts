@@ -11,7 +11,15 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
+import {
+  CMD_AWAKEN_DOWN,
+  CMD_AWAKEN_UP,
+  LVDOWN_EQUIP,
+  LVUP_AUTO,
+  LVUP_COST,
+  LVUP_EQUIP,
+  OPERATION,
+} from '@/growth/messages';
 import { equipId, equipSet, SECOND_TIER } from '../../../data/goods/equipment';
 import { addEquipment, addHero, army, equipmentBag, fighters, heroBag, owned, stock } from '../../core';
 import { testServer } from '../../testing';
@@ -183,6 +191,14 @@ describe('refining', () => {
     raise(sword, 1, add(equipId(6, 2)));
     expect(life() / before).toBeCloseTo(1.02, 2);
   });
+});
+
+test('a piece of the second tier breaks through with a plain copy, and the reversal returns no better one', () => {
+  const { client, add } = smith();
+  const target = { type: 1, uniqueid: add(equipId(6, 1) + SECOND_TIER) };
+  client.command('give 5 10 51030');
+  client.succeed(CMD_AWAKEN_UP, { ...target, copy: add(equipId(6, 1)) });
+  expect(client.succeed(CMD_AWAKEN_DOWN, target).refund).toMatchObject([{ id: equipId(6, 1) }, { num: 5 }]);
 });
 
 describe('restoring', () => {

@@ -55,7 +55,6 @@ const restoreHero = (hero: OwnedHero) => [
 function restorePiece(piece: EquipRecord) {
   const silver = recastRefund(piece);
   piece.lv = 1;
-  // The tier first: the copies that come back are then uncultivated ones.
   return [silver, ...stepAllBack(piece, steppedBack, refineRefund), ...undoAwakening(BREAKTHROUGH, piece)];
 }
 
