@@ -121,12 +121,14 @@ export class BadLine {
         screens: window.game.screens(),
         isBusy: window.game.isBusy(),
       }));
-      const { diamonds, worldChat, screens, isBusy } = now;
+      const { diamonds, screens, isBusy } = now;
+      // The rivals put in a word of their own now and then.
+      const worldChat = now.worldChat.filter(Number);
       seen = now;
       return (
         !isBusy &&
         diamonds === total &&
-        worldChat.length >= Math.min(total, 20) &&
+        worldChat.length >= Math.min(total, 15) &&
         worldChat.every((line, index) => Number(line) === total - worldChat.length + 1 + index) &&
         screens.filter((name) => name === 'GameLayer').length === 1 &&
         !screens.some((name) => NOT_IN_PLAY.includes(name))

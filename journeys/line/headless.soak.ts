@@ -65,7 +65,7 @@ async function soak() {
       await until('an answer', () => isAnswered || client.entries > entries || client.scene !== 'game');
       isAtRest = isAnswered && client.entries === entries && client.scene === 'game' && !client.isWaiting;
     }
-    const lines = gameData.chatList.world.get().map(({ text }) => Number(text));
+    const lines = gameData.chatList.world.get().flatMap(({ text }) => Number(text) || []);
     if (gameData.game.diamondNum.get() !== gold) seen.wrongTotals++;
     if (lines.length === 0 || lines.some((line, index) => line !== gold - lines.length + 1 + index)) seen.wrongChat++;
   }

@@ -44,7 +44,7 @@ export {
   wholeNumber,
 } from './hooks';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
-export { everybody, locals, type Person, personOf } from './people';
+export { everybody, locals, type Person, personOf, personOfRole } from './people';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
 export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';

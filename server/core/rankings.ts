@@ -1,15 +1,24 @@
 /** One command serves all rankings; each feature adds its own. */
-import { CMD_RANK_INFO, type PlayerRankEntry, type RANK_TYPE, type RankInfo } from '@/social/messages';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type RankInfo } from '@/social/messages';
 import { serve } from './hooks';
 import { type Person, personOfRole } from './people';
 import { type Player, worldSlice } from './player';
+import { POPULATION } from './population';
+import { hasUnlocked } from './profile';
 
 export const RANKED_PLACES = 20;
 
 const rules = new Map<number, (asker: Player) => RankInfo>();
 
-/** By person: how often he has been worshipped. */
-export const popularity = worldSlice('popularity', (): Record<number, number> => ({}));
+/** By person: how often he has been worshipped. The best rivals have their admirers from the start. */
+export const popularity = worldSlice(
+  'popularity',
+  (): Record<number, number> =>
+    Object.fromEntries(
+      POPULATION.slice(0, RANKED_PLACES).map(({ id, headStart }) => [id, Math.round(860 * headStart ** 12)]),
+    ),
+);
 
 export function ranking(type: RANK_TYPE, rule: (asker: Player) => RankInfo) {
   if (rules.has(type)) throw new Error(`Two features keep ranking ${type}`);
@@ -63,6 +72,9 @@ export function rankPeople(
 }
 
 serve(CMD_RANK_INFO, (player, { type }) => {
+  // The world map and the alliances show theirs at any level.
+  const isLeaderboard = type <= RANK_TYPE.TYPE_BESTHERO && type !== RANK_TYPE.TYPE_ROUND;
+  if (isLeaderboard && !hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜)) return { code: 3 };
   const ranking = rankingOf(player, type);
   return ranking ? { code: 1, ranking } : { code: 2 };
 });

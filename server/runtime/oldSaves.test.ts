@@ -19,7 +19,9 @@ test('a save from before the world had rivals and a calendar goes on where it wa
   expect(veteran.record).toMatchObject({ pid: 100001, level: 31, nextmapid: 1302 });
   expect(veteran.record.formation.map(({ heroid }) => heroid)).toContain(1522311);
   expect(veteran.act((player) => [owned(player, ITEM_TYPE.TYPE_ITEM, 51003), worldDay(player)])).toEqual([4, 2]);
-  expect(veteran.succeed(CMD_CHAT_LIST, { channel: 1, start: 0, count: 9 }).lines[0]?.text).toBe('你好');
+  expect(veteran.succeed(CMD_CHAT_LIST, { channel: 1, start: 0, count: 20 }).lines.map(({ text }) => text)).toContain(
+    '你好',
+  );
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
     rank: 1,

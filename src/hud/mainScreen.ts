@@ -41,7 +41,7 @@ export function currentSituation(): Situation {
     hasRecharged: openGameChongZhi(false),
     canLevy: getIsCanCollect(),
     hasBestAllianceReward: getGangBestRed(),
-    rankingsWorshipped: Object.keys(RankRedPoint.get()).length,
+    rankingsWorshipped: Object.values(RankRedPoint.get()).filter(Boolean).length,
     onlineGift: onlineGift(),
     levelRushRuns: (gameData.xscjInfo.get()?.end ?? 0) > getTimeNow(),
     hasStageRushGoal: currentRush() !== undefined,

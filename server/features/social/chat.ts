@@ -1,10 +1,63 @@
+import { MINUTE, SECOND, SERVER_ZONE_OFFSET } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import * as limits from '@/core/formulas/limits';
 import { CHAT_TYPE, CMD_CHAT_LIST } from '@/core/session';
-import { consoleCommand, locals, serve, wholeNumber } from '../../core';
+import { CHAT_LENGTH, CMD_CHAT_MSG } from '@/social/chat/messages';
+import {
+  amountOf,
+  consoleCommand,
+  dailySlice,
+  locals,
+  type Player,
+  personOfRole,
+  playerSlice,
+  profile,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { chatterSince } from './chatter';
 import { allianceInChat, announce, hears, keptLines, news, notify, say } from './lines';
 
+const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE;
+const SPOKEN: readonly number[] = [TYPE_WORLD, TYPE_SERVER, TYPE_GANG];
+const PAUSE = 3 * SECOND;
+/** What begins markup, breaks a line or turns the direction of writing. */
+const FORBIDDEN = /[<\p{Cc}\p{Zl}\p{Zp}\p{Bidi_Control}]/u;
+
+const speaker = playerSlice('speaker', () => ({ readyAt: 0, bannedUntil: 0 }));
+const today = dailySlice('worldChat', () => ({ said: 0 }));
+
+const serverTime = (time: number) => new Date(time + SERVER_ZONE_OFFSET).toISOString().slice(0, 16).replace('T', ' ');
+
 serve(CMD_CHAT_LIST, (player, { channel, count }) => {
-  const lines = keptLines(player, channel).filter((line) => hears(player, line));
+  const lines = [...chatterSince(player, channel, 0), ...keptLines(player, channel)]
+    .filter((line) => hears(player, line))
+    .sort((a, b) => (a.time ?? 0) - (b.time ?? 0));
   return { code: 1, lines: count > 0 ? lines.slice(-count) : [] };
+});
+
+function refusalOfWorld(player: Player) {
+  const isLimited = profile(player).vipLevel < limits.quanfulaiotianvipdengji();
+  if (isLimited && today(player).said >= limits.quanfuliaotianmianfeicishu()) return 10;
+  today(player).said++;
+  return spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, limits.liaotianhuafei())]) ? undefined : 5;
+}
+
+serve(CMD_CHAT_MSG, (player, { channel, text }) => {
+  const mine = speaker(player);
+  if (!SPOKEN.includes(channel) || text.trim() === '') return { code: 2 };
+  if ([...text].length > CHAT_LENGTH) return { code: 3 };
+  if (FORBIDDEN.test(text)) return { code: 8 };
+  if (player.now < mine.bannedUntil) return { code: 4, until: serverTime(mine.bannedUntil) };
+  if (profile(player).level < limits.quanfuliaotiandengjixianzhi()) return { code: 9 };
+  if (channel === TYPE_GANG && !allianceInChat(player, player.id)) return { code: 6 };
+  if (player.now < mine.readyAt) return { code: 7 };
+  const refusal = channel === TYPE_WORLD ? refusalOfWorld(player) : undefined;
+  if (refusal) return { code: refusal };
+  mine.readyAt = player.now + PAUSE;
+  say(player, personOfRole(player), channel, text);
+  return { code: 1 };
 });
 
 consoleCommand(
@@ -12,9 +65,13 @@ consoleCommand(
   (player, number, ...words) => {
     const [channel, text] = [wholeNumber(number), words.join(' ')];
     const rival = player.turn.dice.pick(locals(player).filter(({ isRival }) => isRival));
-    if (channel === CHAT_TYPE.TYPE_ROLLMSG) announce(player, news`${text}`);
-    else if (channel === CHAT_TYPE.TYPE_SYS) notify(player, text);
-    else if (channel === CHAT_TYPE.TYPE_GANG) notify(player, text, allianceInChat(player, player.id)?.id ?? 0);
+    if (channel === TYPE_ROLLMSG) announce(player, news`${text}`);
+    else if (channel === TYPE_SYS) notify(player, text);
+    else if (channel === TYPE_GANG) notify(player, text, allianceInChat(player, player.id)?.id ?? 0);
     else say(player, rival, channel, text);
   },
 );
+
+consoleCommand('mute MINUTES: bans the player from speaking; 0 lifts the ban', (player, minutes) => {
+  speaker(player).bannedUntil = player.now + wholeNumber(minutes) * MINUTE;
+});

@@ -126,6 +126,14 @@ export function writeFields(to: BufferWriter, fields: Fields | undefined, values
   }
 }
 
+/** Several fields as one, for a record that is `repeated`. */
+export function group<const F extends Fields>(fields: F): Field<Body<F>> {
+  return {
+    read: (from) => readFields(from, fields) as Body<F>,
+    write: (to, values) => writeFields(to, fields, values as Values),
+  };
+}
+
 /** The fields that a body with these values has; without values, all that it can have. */
 export function fieldsIn(fields: Fields | undefined, values?: Values): [name: string, field: Field<unknown>][] {
   return Object.entries(fields ?? {}).flatMap(([name, field]): [string, Field<unknown>][] => {

@@ -1,0 +1,102 @@
+import { HOUR } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { gaiminghaufei } from '@/core/formulas/limits';
+import * as messages from '@/social/account/messages';
+import {
+  amountOf,
+  consoleCommand,
+  everybody,
+  grant,
+  heroBag,
+  type Player,
+  playerSlice,
+  profile,
+  serve,
+  spend,
+  worldSlice,
+} from '../../core';
+
+const RENAME_PAUSE = 48 * HOUR;
+const NAME = new RegExp(`^[\\p{Script=Han}A-Za-z0-9_·]{1,${messages.NAME_LENGTH}}$`, 'u');
+/** Nobody may pass for the game's own staff. */
+const RESERVED = /系统|客服|官方|管理员|^gm/i;
+const SURNAMES = [...'赵钱孙李周吴郑王冯陈卫蒋杨朱许何吕张孔曹'];
+const GIVEN_NAMES = '破军 凌云 擎苍 镇岳 安邦 逐鹿 飞羽 惊雷 怀远 定疆 明月 倾城 如霜 踏雪 长歌 九霄'.split(' ');
+const AVATAR_HERO = 1;
+const FEEDBACK = { kept: 200, length: 2000, kinds: ['bug', 'suggestion'] };
+
+const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
+
+/** A player may redeem one code of each kind. */
+const REDEEM_CODES = [
+  { text: 'FENGHUO', kind: 'welcome', rewards: [diamonds(200), amountOf(ITEM_TYPE.TYPE_SILVER, 100_000)] },
+  { text: 'SANGUO', kind: 'welcome', rewards: [diamonds(200), amountOf(ITEM_TYPE.TYPE_HERO_EXP, 20_000)] },
+  { text: 'TAOYUAN', kind: 'friends', rewards: [amountOf(ITEM_TYPE.TYPE_名望, 100)] },
+  { text: 'CHIBI', kind: 'festival', rewards: [diamonds(500)], hasExpired: true },
+];
+
+const account = playerSlice('account', () => ({ isNamed: false, renameAt: 0, redeemed: [] as string[] }));
+const feedback = worldSlice('feedback', (): { from: number; time: number; kind: string; text: string }[] => []);
+
+const takenNames = (player: Player) => new Set(everybody(player).map(({ name }) => name.toLowerCase()));
+
+serve(messages.CMD_CHANGE_NAME, (player, { name, isFirst }) => {
+  const mine = account(player);
+  if (isFirst && mine.isNamed) return { code: 2 };
+  if (!NAME.test(name) || RESERVED.test(name)) return { code: 4 };
+  if (takenNames(player).has(name.toLowerCase())) return { code: 5 };
+  if (!isFirst) {
+    if (player.now < mine.renameAt) return { code: 6 };
+    if (!spend(player, [diamonds(gaiminghaufei())])) return { code: 3 };
+    mine.renameAt = player.now + RENAME_PAUSE;
+  }
+  mine.isNamed = true;
+  profile(player).name = name;
+  return { code: 1, name };
+});
+
+serve(messages.CMD_CHANGE_NAME_RANDOM, (player) => {
+  const taken = takenNames(player);
+  const names = SURNAMES.flatMap((surname) => GIVEN_NAMES.map((given) => surname + given));
+  const free = names.filter((name) => !taken.has(name));
+  return free.length > 0 ? { code: 1, name: player.dice.pick(free) } : { code: 2 };
+});
+
+const ownedHeroes = (player: Player) => [...new Set(heroBag.all(player).map(({ heroid }) => heroid))];
+
+serve(messages.CMD_CHANGE_HEAD_INFO, (player) => ({ code: 1, owned: ownedHeroes(player) }));
+
+serve(messages.CMD_CHANGE_HEAD, (player, { heroid }) => {
+  const src = ownedHeroes(player).find((id) => String(id) === heroid);
+  if (src === undefined) return { code: 2 };
+  profile(player).head = { type: AVATAR_HERO, src };
+  return { code: 1, head: profile(player).head };
+});
+
+serve(messages.CMD_EXCHANGE_CODE, (player, { text }) => {
+  const known = REDEEM_CODES.find((code) => code.text === text.trim().toUpperCase());
+  if (!known) return { code: 3 };
+  if (known.hasExpired) return { code: 4 };
+  if (account(player).redeemed.includes(known.kind)) return { code: 5 };
+  account(player).redeemed.push(known.kind);
+  return { code: 1, ...grant(player, known.rewards) };
+});
+
+serve(messages.CMD_SETTING_QUESTION, (player, request) => {
+  const kind = FEEDBACK.kinds[request.kind];
+  if (!kind) return undefined;
+  feedback(player).unshift({ from: player.id, time: player.now, kind, text: request.text.slice(0, FEEDBACK.length) });
+  feedback(player).splice(FEEDBACK.kept);
+  return undefined;
+});
+
+consoleCommand('codes: lists the redeem codes', () =>
+  REDEEM_CODES.map(({ text, kind, hasExpired }) => `${text} (${hasExpired ? 'expired' : kind})`).join('\n'),
+);
+
+// Quoted, so that nothing a player has typed can steer the terminal.
+consoleCommand('feedback: shows what players have written, the newest first', (player) =>
+  feedback(player)
+    .map(({ from, kind, text }) => `${from} ${kind}: ${JSON.stringify(text).replace(/\p{Cc}/gu, '')}`)
+    .join('\n'),
+);

@@ -1,0 +1,263 @@
+import { SECOND, serverDay } from '@/core/clock';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import * as messages from '@/social/friends/messages';
+import { BANCHAT_MAX, FRIEND_MAX, type FriendRecord, GIFT } from '@/social/friends/messages';
+import {
+  amountOf,
+  consoleCommand,
+  count,
+  Dice,
+  dailySlice,
+  everybody,
+  grant,
+  onCreate,
+  onTick,
+  type Person,
+  type Player,
+  personOf,
+  playerSlice,
+  profile,
+  redPoint,
+  serve,
+  wholeNumber,
+} from '../../core';
+import { blocked } from './lines';
+import { isRareGuest, timeinfoOf } from './presence';
+
+const FAME_PER_GIFT = 5;
+const DAILY = { given: 50, taken: 20 };
+const SUGGESTED = { shown: 6, among: 60 };
+const ANSWER_SECONDS = { least: 15, most: 90 };
+const GENEROSITY = 0.6;
+const DEMO = { friends: 30, applicants: 8, blocked: 3 };
+const UNREAD = { first: '[]', second: '[]' };
+
+const contacts = playerSlice('contacts', () => ({
+  friends: [] as number[],
+  applicants: [] as number[],
+  /** The rivals who will accept an application, and when. */
+  answers: [] as { id: number; at: number }[],
+}));
+
+/** The people concerned. `received` are the gifts of real roles; the rivals' follow from the day. */
+const today = dailySlice('friendsToday', () => ({
+  applied: [] as number[],
+  given: [] as number[],
+  received: [] as number[],
+  taken: [] as number[],
+}));
+
+const isFriend = (player: Player, id: number) => contacts(player).friends.includes(id);
+const isFull = (player: Player) => contacts(player).friends.length >= FRIEND_MAX;
+const personWithCode = (player: Player, code: string) => (/^\d+$/.test(code) ? personOf(player, +code) : undefined);
+const peopleOf = (player: Player, ids: readonly number[]) => ids.flatMap((id) => personOf(player, id) ?? []);
+
+function drop(ids: number[], id: number) {
+  if (ids.includes(id)) ids.splice(ids.indexOf(id), 1);
+}
+
+/** The same change on both sides, as far as the other is a real role. */
+function onBothSides(player: Player, id: number, change: (side: ReturnType<typeof contacts>, other: number) => void) {
+  const other = player.other(id);
+  change(contacts(player), id);
+  if (other) change(contacts(other), player.id);
+}
+
+function befriend(player: Player, id: number) {
+  onBothSides(player, id, ({ friends, applicants }, other) => {
+    drop(applicants, other);
+    friends.push(other);
+  });
+}
+
+/** A rival who plays gives on most days, and always in return. */
+function giftFrom(player: Player, friend: Person) {
+  const { received, given, taken } = today(player);
+  if (taken.includes(friend.id)) return GIFT.taken;
+  if (!friend.isRival) return received.includes(friend.id) ? GIFT.waiting : GIFT.none;
+  const gives = given.includes(friend.id) || Dice.of(friend.id, player.id, serverDay(player.now)).chance(GENEROSITY);
+  return gives && !isRareGuest(friend) ? GIFT.waiting : GIFT.none;
+}
+
+function recordOf(player: Player, person: Person): FriendRecord {
+  const { id, name, level, power, head, vip, sid, office } = person;
+  const card = { code: String(id), name, level, fight: power, head: JSON.stringify(head), viplv: vip, sid };
+  const gifts = isFriend(player, id) && {
+    isgive: +today(player).given.includes(id),
+    getstate: giftFrom(player, person),
+  };
+  return { ...card, offical: office, timeinfo: timeinfoOf(player, person), ...gifts };
+}
+
+function serveList(command: typeof messages.CMD_FRIEND_LIST, idsOf: (player: Player) => number[]) {
+  serve(command, (player, { start, end }) => {
+    if (start < 0 || end < start) return { code: 2 };
+    const ids = idsOf(player);
+    const list = peopleOf(player, ids.slice(start, end)).map((person) => recordOf(player, person));
+    return { code: 1, page: { total: ids.length, list } };
+  });
+}
+
+serveList(messages.CMD_FRIEND_LIST, (player) => contacts(player).friends);
+serveList(messages.CMD_FRIEND_APPLY_LIST, (player) => contacts(player).applicants);
+serveList(messages.CMD_FRIEND_BANCHAT_LIST, blocked);
+
+/**
+ * Does something for each player of a code list; `work` answers with the code that refuses him, or with nothing.
+ * One success is enough; else the first refusal stands for all.
+ */
+function forEach<Code extends number>(player: Player, codes: string[], work: (person: Person) => Code | undefined) {
+  if (!Array.isArray(codes) || codes.length === 0 || codes.length > FRIEND_MAX)
+    return { done: [], refusal: 2 as const };
+  const outcomes = [...new Set(codes.map(String))].map((code) => {
+    const person = personWithCode(player, code);
+    return { code, refusal: person ? work(person) : (3 as const) };
+  });
+  const done = outcomes.flatMap(({ code, refusal }) => (refusal ? [] : code));
+  return { done, refusal: done.length > 0 ? undefined : outcomes[0]?.refusal };
+}
+
+function strangers(player: Player) {
+  const { friends, applicants } = contacts(player);
+  const known = new Set([player.id, ...friends, ...applicants, ...blocked(player), ...today(player).applied]);
+  return everybody(player).filter(({ id }) => !known.has(id));
+}
+
+serve(messages.CMD_FRIEND_RANDOM, (player) => {
+  const distance = ({ isRival, level }: Person) => (isRival ? Math.abs(level - profile(player).level) : -1);
+  const near = strangers(player).sort((a, b) => distance(a) - distance(b));
+  // Real players come first, so that they find one another.
+  const lots = player.dice.shuffled(near.slice(0, SUGGESTED.among)).sort((a, b) => +a.isRival - +b.isRival);
+  return { code: 1, players: lots.slice(0, SUGGESTED.shown).map((person) => recordOf(player, person)) };
+});
+
+function applyTo(player: Player, person: Person) {
+  const { id } = person;
+  const other = player.other(id);
+  if (id === player.id) return 6;
+  if (today(player).applied.includes(id)) return 4;
+  if (isFriend(player, id) || isFull(player)) return 5;
+  if (other) {
+    const { applicants } = contacts(other);
+    if (applicants.length >= FRIEND_MAX || blocked(other).includes(player.id)) return 5;
+    if (!applicants.includes(player.id)) applicants.push(player.id);
+  } else if (!isRareGuest(person)) {
+    const at = player.now + player.dice.between(ANSWER_SECONDS.least, ANSWER_SECONDS.most) * SECOND;
+    contacts(player).answers.push({ id, at });
+  }
+  today(player).applied.push(id);
+  return undefined;
+}
+
+serve(messages.CMD_FRIEND_APPLY, (player, { codes }) => {
+  const { done, refusal } = forEach(player, codes, (person) => applyTo(player, person));
+  return refusal ? { code: refusal } : { code: 1, first: UNREAD.first, applied: done };
+});
+
+onTick((player) => {
+  const mine = contacts(player);
+  const due = mine.answers.filter(({ at }) => at <= player.now);
+  for (const { id } of due) if (!isFriend(player, id) && !isFull(player)) befriend(player, id);
+  if (due.length > 0) mine.answers = mine.answers.filter(({ at }) => at > player.now);
+});
+
+serve(messages.CMD_FRIEND_ADD, (player, { codes }) => {
+  const { refusal } = forEach(player, codes, ({ id }) => {
+    const other = player.other(id);
+    if (id === player.id) return 4;
+    if (isFriend(player, id)) return 5;
+    if (!contacts(player).applicants.includes(id)) return 8;
+    if (isFull(player)) return 6;
+    if (other && isFull(other)) return 7;
+    return void befriend(player, id);
+  });
+  return refusal ? { code: refusal } : { code: 1, ...UNREAD };
+});
+
+/** Whether any of the players was on the list. */
+function strike(player: Player, codes: string[], list: number[], remove = (id: number) => drop(list, id)) {
+  return !forEach(player, codes, ({ id }) => (list.includes(id) ? void remove(id) : 2)).refusal;
+}
+
+serve(messages.CMD_FRIEND_REFUSE, (player, { codes }) =>
+  strike(player, codes, contacts(player).applicants) ? { code: 1, refused: codes } : { code: 2 },
+);
+
+serve(messages.CMD_FRIEND_DEL, (player, { codes }) => {
+  const part = (id: number) => onBothSides(player, id, ({ friends }, other) => drop(friends, other));
+  return { code: strike(player, codes, contacts(player).friends, part) ? 1 : 2 };
+});
+
+serve(messages.CMD_FRIEND_BANCHAT_DEL, (player, { codes }) => ({
+  code: strike(player, codes, blocked(player)) ? 1 : 2,
+}));
+
+serve(messages.CMD_FRIEND_BANCHAT_ADD, (player, request) => {
+  const id = personWithCode(player, request.player)?.id;
+  if (id === undefined) return { code: 3 };
+  if (id === player.id) return { code: 4 };
+  if (blocked(player).includes(id)) return { code: 5 };
+  if (blocked(player).length >= BANCHAT_MAX) return { code: 2 };
+  blocked(player).push(id);
+  return { code: 1 };
+});
+
+serve(messages.CMD_FRIEND_ISFRIEND, (player, request) => {
+  const person = personWithCode(player, request.player);
+  return person ? { code: 1, isFriend: isFriend(player, person.id) } : { code: 2 };
+});
+
+serve(messages.CMD_FRIEND_GIVE_GIFT, (player, { codes }) => {
+  const { given } = today(player);
+  const { done, refusal } = forEach(player, codes, ({ id }) => {
+    const other = player.other(id);
+    if (id === player.id) return 4;
+    if (!isFriend(player, id)) return 5;
+    if (given.includes(id)) return 6;
+    if (given.length >= DAILY.given) return 8;
+    if (other) today(other).received.push(player.id);
+    return void given.push(id);
+  });
+  if (refusal) return { code: refusal };
+  count(player, DEED.friendGift, done.length);
+  return { code: 1, ...UNREAD };
+});
+
+serve(messages.CMD_FRIEND_GET_GIFT, (player, { codes }) => {
+  const { taken } = today(player);
+  const { done, refusal } = forEach(player, codes, (person) => {
+    if (person.id === player.id) return 4;
+    if (!isFriend(player, person.id)) return 5;
+    if (taken.includes(person.id)) return 9;
+    if (giftFrom(player, person) === GIFT.none) return 6;
+    return taken.length >= DAILY.taken ? 8 : void taken.push(person.id);
+  });
+  if (refusal) return { code: refusal };
+  return { code: 1, ...UNREAD, ...grant(player, [amountOf(ITEM_TYPE.TYPE_名望, FAME_PER_GIFT * done.length)]) };
+});
+
+redPoint(TIP_TYPE.TYPE_FRIEND_APPLY, (player) => contacts(player).applicants.length > 0);
+
+redPoint(TIP_TYPE.TYPE_FRIEND_GIFT, (player) => {
+  const waits = (id: number) => peopleOf(player, [id]).some((friend) => giftFrom(player, friend) === GIFT.waiting);
+  return today(player).taken.length < DAILY.taken && contacts(player).friends.some(waits);
+});
+
+function someRivals(player: Player, amount: number) {
+  const rivals = strangers(player).flatMap(({ id, isRival }) => (isRival ? id : []));
+  return Dice.of(player.id, amount).shuffled(rivals).slice(0, Math.max(0, amount));
+}
+
+onCreate((player) => {
+  if (!player.isDemo) return;
+  contacts(player).friends.push(...someRivals(player, DEMO.friends));
+  contacts(player).applicants.push(...someRivals(player, DEMO.applicants));
+  blocked(player).push(...someRivals(player, DEMO.blocked));
+});
+
+consoleCommand('applicants COUNT: so many rivals apply to be friends', (player, amount) => {
+  const { applicants } = contacts(player);
+  applicants.push(...someRivals(player, Math.min(wholeNumber(amount), FRIEND_MAX - applicants.length)));
+});

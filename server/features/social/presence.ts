@@ -1,0 +1,43 @@
+/** Who is in the game, and how long the others have been away. */
+import { DAY, HOUR, MINUTE } from '@/core/clock';
+import { PRESENCE, type TimeInfo } from '@/social/friends/messages';
+import { Dice, type InTurn, identity, onEnter, onTick, type Person, playerSlice } from '../../core';
+
+const SITTING = 20 * MINUTE;
+const RARE_GUESTS = 0.25;
+/** Whoever has come this far plays every day. */
+const DEVOTED_LEVEL = 100;
+
+const seen = playerSlice('seen', (player) => ({ at: identity(player).createdAt }));
+
+onEnter((player) => {
+  seen(player).at = player.now;
+});
+onTick((player) => {
+  if (player.now - seen(player).at >= MINUTE) seen(player).at = player.now;
+});
+
+/** A rival who looks in only every week or two: he sends no gifts and answers no applications. */
+export const isRareGuest = ({ id, level, isRival }: Person) =>
+  isRival && level < DEVOTED_LEVEL && Dice.of(id, 14).chance(RARE_GUESTS);
+
+/** A rival sits down at a pace of his own. Nothing while he is there. */
+function rivalAway(now: number, rival: Person) {
+  const dice = Dice.of(rival.id, 15);
+  const pace = isRareGuest(rival) ? dice.between(6, 20) * DAY : dice.pick([30, 45, 70, 240, 600]) * MINUTE;
+  const away = ((now + dice.next() * pace) % pace) - SITTING;
+  return away < 0 ? undefined : away;
+}
+
+function timeAway({ turn }: InTurn, person: Person) {
+  if (person.isRival) return rivalAway(turn.now, person);
+  return turn.onlineIds.includes(person.id) ? undefined : turn.now - seen(turn.player(person.id)).at;
+}
+
+export function timeinfoOf(at: InTurn, person: Person): TimeInfo {
+  const away = timeAway(at, person);
+  if (away === undefined) return { type: PRESENCE.online, value: 0 };
+  if (away < HOUR) return { type: PRESENCE.minutes, value: Math.max(1, Math.floor(away / MINUTE)) };
+  if (away < DAY) return { type: PRESENCE.hours, value: Math.floor(away / HOUR) };
+  return { type: away < 7 * DAY ? PRESENCE.days : PRESENCE.overAWeek, value: Math.floor(away / DAY) };
+}

@@ -1,0 +1,49 @@
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_RANK } from '@/core/session';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
+import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
+import {
+  amountOf,
+  bestHeroOf,
+  count,
+  dailySlice,
+  grant,
+  hasUnlocked,
+  keepPushed,
+  locals,
+  loginRecord,
+  popularity,
+  ranking,
+  rankingOf,
+  rankPeople,
+  serve,
+} from '../../core';
+
+const WORSHIP_REWARD = [amountOf(ITEM_TYPE.TYPE_DIAMOND, 10)];
+
+const worshipped = dailySlice('worshipped', (): Record<number, boolean> => ({}));
+
+ranking(RANK_TYPE.TYPE_LEVEL, (asker) => {
+  const strongestFirst = locals(asker).sort((a, b) => b.power - a.power);
+  return rankPeople(asker, strongestFirst, ({ level }) => level);
+});
+ranking(RANK_TYPE.TYPE_FIGHT, (asker) => rankPeople(asker, locals(asker), ({ power }) => power));
+ranking(RANK_TYPE.TYPE_BESTHERO, (asker) =>
+  rankPeople(asker, locals(asker), (person) => bestHeroOf(person)?.info.p ?? 0),
+);
+
+serve(CMD_RANK_WORSHIP, (player, { type, uid }) => {
+  const isOpen = hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜) && type <= RANK_TYPE.TYPE_BESTHERO;
+  if (!isOpen || worshipped(player)[type]) return { code: 2 };
+  const [first] = (rankingOf(player, type)?.[20] ?? []) as PlayerRankEntry[];
+  if (first?.uid !== uid) return { code: 2 };
+  worshipped(player)[type] = true;
+  popularity(player)[uid] = first.worship + 1;
+  count(player, DEED.worship);
+  return { code: 1, worship: worshipped(player), ...grant(player, WORSHIP_REWARD), popularity: first.worship + 1 };
+});
+
+loginRecord((player) => ({ worship: JSON.stringify(worshipped(player)) }));
+keepPushed(PUSH_RANK, (player) => ({ worship: worshipped(player) }));

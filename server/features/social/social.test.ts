@@ -1,0 +1,223 @@
+import { describe, expect, test } from 'vitest';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { CHAT_TYPE, CMD_CHAT_LIST, PUSH_CHAT, PUSH_RANK, TIP_TYPE } from '@/core/session';
+import * as account from '@/social/account/messages';
+import { CMD_CHAT_MSG } from '@/social/chat/messages';
+import * as friends from '@/social/friends/messages';
+import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mail/messages';
+import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
+import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
+import { amountOf, BAG_LIMIT, grant, heroBag, owned, sendMail } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { doneEver } from '../tasks/tally';
+import { announceFinds } from './finds';
+
+const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE;
+const ALL = { start: 0, end: 100 };
+const A_HERO = { type: ITEM_TYPE.TYPE_HERO, id: 1120111, num: 1 };
+
+function two() {
+  const server = testServer();
+  const [one, other] = [server.enter('one'), server.enter('other')];
+  for (const client of [one, other]) client.command('level 30');
+  return [one, other] as const;
+}
+
+const amount = (client: TestClient, type: number = ITEM_TYPE.TYPE_DIAMOND) =>
+  client.act((player) => owned(player, type));
+const isLit = (client: TestClient, id: number) => client.redPoint(id)?.display;
+const naming = (...clients: TestClient[]) => ({ codes: clients.map(({ record }) => record.code) });
+
+describe('chat', () => {
+  const say = (client: TestClient, channel: number, text = '你好') => client.ask(CMD_CHAT_MSG, { channel, text }).code;
+  const history = (client: TestClient, channel: number) =>
+    client.succeed(CMD_CHAT_LIST, { channel, start: 0, count: 20 }).lines;
+  const heardFrom = (listener: TestClient, { record }: TestClient) =>
+    listener.pushes(PUSH_CHAT).flatMap(({ line }) => (line.pid === record.pid ? line.text : []));
+
+  test('a line reaches everybody but those who have blocked its sender, in the history too', () => {
+    const [one, other] = two();
+    const twentyEmoji = '😀'.repeat(20);
+    expect(say(one, TYPE_SERVER, twentyEmoji)).toBe(1);
+    expect([heardFrom(one, one), heardFrom(other, one)]).toEqual([[twentyEmoji], [twentyEmoji]]);
+    expect(history(other, TYPE_SERVER).at(-1)).toMatchObject({ code: one.record.code, plevel: 30 });
+    other.succeed(friends.CMD_FRIEND_BANCHAT_ADD, { player: one.record.code });
+    one.command('clock +3s');
+    expect([say(one, TYPE_SERVER), heardFrom(other, one)]).toEqual([1, []]);
+    expect(history(other, TYPE_SERVER).map(({ pid }) => pid)).not.toContain(one.record.pid);
+    other.succeed(friends.CMD_FRIEND_BANCHAT_DEL, naming(one));
+    expect(history(other, TYPE_SERVER).at(-1)?.text).toBe('你好');
+  });
+
+  test.each([
+    ['blanks', TYPE_WORLD, ' 　', 2],
+    ['the system channel', TYPE_SYS, '你好', 2],
+    ['the marquee', TYPE_ROLLMSG, '你好', 2],
+    ['21 characters', TYPE_WORLD, '好'.repeat(21), 3],
+    ['markup', TYPE_WORLD, '<span>', 8],
+    ['a line break', TYPE_WORLD, '你\n好', 8],
+    ['no alliance', TYPE_GANG, '你好', 6],
+    ['a ban', TYPE_WORLD, '你好', 4, 'mute 5'],
+    ['level 19', TYPE_WORLD, '你好', 9, 'level 19'],
+    ['no diamonds', TYPE_WORLD, '你好', 5, 'currency gold 0'],
+  ])('%s is refused and costs nothing', (_, channel, text, code, order?: string) => {
+    const [one, other] = two();
+    if (order) one.command(order);
+    const before = amount(one);
+    expect([say(one, channel, text), amount(one), heardFrom(other, one)]).toEqual([code, before, []]);
+  });
+
+  test('speaking takes a pause, and the world channel a diamond and one of two lines a day', () => {
+    const [one] = two();
+    const before = amount(one);
+    const later = (time: string) => [one.command(`clock +${time}`), say(one, TYPE_WORLD)][1];
+    expect([say(one, TYPE_WORLD), later('1s'), later('2s'), later('3s'), later('1d')]).toEqual([1, 7, 1, 10, 1]);
+    expect(before - amount(one)).toBe(3);
+  });
+
+  test('what the rivals say is pushed once, and stands in the history as it was pushed', () => {
+    const [one] = two();
+    for (let step = 0; step < 10; step++) one.command('clock +30s');
+    const pushed = one.pushes(PUSH_CHAT).flatMap(({ line }) => (line.channel === TYPE_WORLD ? line : []));
+    expect(pushed.length).toBeGreaterThan(1);
+    expect(history(one, TYPE_WORLD).slice(-pushed.length)).toEqual(pushed);
+    expect(history(one, TYPE_GANG)).toEqual([]);
+  });
+
+  test('only a red find is announced', () => {
+    const [one, other] = two();
+    one.act((player) => announceFinds(player, '召唤', [A_HERO]));
+    expect(other.pushes(PUSH_CHAT)).toEqual([]);
+    const ranking = one.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_BESTHERO }).ranking[20] as PlayerRankEntry[];
+    one.act((player) =>
+      announceFinds(player, '召唤', [{ ...A_HERO, id: JSON.parse(ranking[0]?.besthero ?? '').heroid }]),
+    );
+    expect(other.pushes(PUSH_CHAT).map(({ line }) => line.channel)).toEqual([TYPE_ROLLMSG, TYPE_SYS]);
+  });
+});
+
+describe('friends', () => {
+  const listOf = (client: TestClient) => client.succeed(friends.CMD_FRIEND_LIST, ALL).page.list ?? [];
+
+  test('two players become friends, exchange a gift a day, and part', () => {
+    const [one, other] = two();
+    expect(one.succeed(friends.CMD_FRIEND_RANDOM, {}).players[0]?.code).toBe(other.record.code);
+    expect(one.ask(friends.CMD_FRIEND_ADD, naming(other)).code).toBe(8);
+    expect(one.succeed(friends.CMD_FRIEND_APPLY, naming(other, one)).applied).toEqual([other.record.code]);
+    expect([one.ask(friends.CMD_FRIEND_APPLY, naming(other)).code, isLit(other, TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([
+      4,
+      true,
+    ]);
+    other.succeed(friends.CMD_FRIEND_ADD, naming(one));
+    expect([listOf(one).length, isLit(other, TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([1, false]);
+
+    const take = () => other.ask(friends.CMD_FRIEND_GET_GIFT, naming(one, one)).code;
+    const give = () => one.ask(friends.CMD_FRIEND_GIVE_GIFT, naming(other)).code;
+    const fame = amount(other, ITEM_TYPE.TYPE_名望);
+    expect([take(), give(), give(), isLit(other, TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([6, 1, 6, true]);
+    expect([take(), take(), isLit(other, TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([1, 9, false]);
+    expect(amount(other, ITEM_TYPE.TYPE_名望) - fame).toBe(5);
+    expect(one.act((player) => doneEver(player, DEED.friendGift))).toBe(1);
+
+    other.leave();
+    one.command('clock +2d');
+    expect(listOf(one)).toMatchObject([{ isgive: 0, timeinfo: { type: 3, value: 2 } }]);
+    one.succeed(friends.CMD_FRIEND_DEL, naming(other));
+    expect([listOf(one), give()]).toEqual([[], 5]);
+  });
+
+  test('rivals answer after a while', () => {
+    const client = testServer().enter();
+    const codes = client.succeed(friends.CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
+    client.succeed(friends.CMD_FRIEND_APPLY, { codes });
+    expect(listOf(client)).toEqual([]);
+    client.command('clock +2m');
+    expect(listOf(client).length).toBeGreaterThan(0);
+  });
+
+  test('the list and the daily gifts have their limits', () => {
+    const demo = testServer().enter('demo');
+    demo.command('applicants 100');
+    const applicants = () => demo.succeed(friends.CMD_FRIEND_APPLY_LIST, ALL).page.list?.map(({ code }) => code) ?? [];
+    demo.succeed(friends.CMD_FRIEND_ADD, { codes: applicants() });
+    const codes = listOf(demo).map(({ code }) => code);
+    expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).code]).toEqual([100, 6]);
+    expect(demo.succeed(friends.CMD_FRIEND_GET_GIFT, { codes }).rewards).toMatchObject([{ num: 100 }]);
+    expect(isLit(demo, TIP_TYPE.TYPE_FRIEND_GIFT)).toBe(false);
+  });
+
+  test.each([
+    [[''], 3],
+    [['9e4'], 3],
+    [['999999'], 3],
+    [[], 2],
+    [{}, 2],
+  ])('an application to %j gets %i', (codes, code) => {
+    expect(
+      testServer()
+        .enter()
+        .ask(friends.CMD_FRIEND_APPLY, { codes: codes as string[] }).code,
+    ).toBe(code);
+  });
+});
+
+test('mail is paid once, and what has no room stays to be claimed', () => {
+  const client = testServer().enter();
+  client.act((player) => {
+    grant(player, [{ ...A_HERO, num: BAG_LIMIT - heroBag.all(player).length - 1 }]);
+    const rewards = [A_HERO, amountOf(ITEM_TYPE.TYPE_DIAMOND, 7)];
+    for (const title of ['old', 'new']) sendMail(player, player.id, { title, text: '', rewards });
+  });
+  const before = amount(client);
+  expect(client.succeed(CMD_EMAIL_REWARD, { id: -1 })).toMatchObject({ failed: [1], tipTotal: 2, tipUnclaimed: 1 });
+  expect([client.ask(CMD_EMAIL_REWARD, { id: 2 }).code, client.ask(CMD_EMAIL_REMOVE, { id: 1 }).code]).toEqual([2, 2]);
+  expect(client.succeed(CMD_EMAIL_REWARD, { id: 1 })).toMatchObject({ failed: [1], rewards: [] });
+  client.succeed(CMD_EMAIL_REMOVE, { id: -1 });
+  expect(client.succeed(CMD_EMAIL_LIST, ALL).mails).toMatchObject([{ title: 'old', isReceive: false }]);
+  expect([amount(client) - before, isLit(client, TIP_TYPE.TYPE_EMAIL)]).toEqual([7, true]);
+});
+
+test('the first of a ranking is worshipped once a day', () => {
+  const [one] = two();
+  const type = RANK_TYPE.TYPE_FIGHT;
+  const [first, second] = one.succeed(CMD_RANK_INFO, { type }).ranking[20] as [PlayerRankEntry, PlayerRankEntry];
+  const worship = ({ uid }: PlayerRankEntry) => one.ask(CMD_RANK_WORSHIP, { type, uid });
+  expect(worship(second).code).toBe(2);
+  expect(worship(first)).toMatchObject({ worship: { [type]: true }, popularity: first.worship + 1 });
+  expect(worship(first).code).toBe(2);
+  one.command('clock +1d');
+  expect(one.pushes(PUSH_RANK).at(-1)).toEqual({ worship: {} });
+  one.command('level 23');
+  expect([worship(first).code, one.ask(CMD_RANK_INFO, { type }).code]).toEqual([2, 3]);
+});
+
+describe('the account', () => {
+  const rename = (client: TestClient, name: string, isFirst = false) =>
+    client.ask(account.CMD_CHANGE_NAME, { name, isFirst }).code;
+
+  test('the first name is free once; further ones cost, and take two days', () => {
+    const [one, other] = two();
+    const { name } = one.succeed(account.CMD_CHANGE_NAME_RANDOM, {});
+    one.command('currency gold 499');
+    expect([rename(one, name, true), rename(one, '再来', true), rename(one, '再来')]).toEqual([1, 2, 3]);
+    one.command('currency gold 1000');
+    expect([rename(other, name, true), rename(one, 'Abc'), rename(one, '再来'), amount(one)]).toEqual([5, 1, 6, 500]);
+    one.command('clock +2d');
+    const refused = ['', ' ', '七个字的名字啊', '<b>', '😀', '系统', 'aBC', '青梅煮酒'].map((bad) => rename(one, bad));
+    expect([refused, rename(one, '再来')]).toEqual([[4, 4, 4, 4, 4, 4, 5, 5], 1]);
+  });
+
+  test('only an owned general can be the avatar', () => {
+    const client = testServer().enter();
+    const [src] = client.succeed(account.CMD_CHANGE_HEAD_INFO, {}).owned;
+    expect(client.ask(account.CMD_CHANGE_HEAD, { heroid: '1' }).code).toBe(2);
+    expect(client.succeed(account.CMD_CHANGE_HEAD, { heroid: String(src) }).head).toEqual({ type: 1, src });
+  });
+
+  test('a kind of code is redeemed once', () => {
+    const client = testServer().enter();
+    const redeem = (text: string) => client.ask(account.CMD_EXCHANGE_CODE, { text, unused: 0 }).code;
+    expect([' ', 'CHIBI', 'fenghuo', 'FENGHUO', 'SANGUO', 'TAOYUAN'].map(redeem)).toEqual([3, 4, 1, 5, 5, 1]);
+  });
+});

@@ -1,0 +1,81 @@
+import { bool, Command, command, int32, json, string } from '@/core/net';
+import { type Avatar, type Reward, updateList } from '@/core/session';
+
+export const FRIEND_MAX = 100;
+export const BANCHAT_MAX = 100;
+
+/** The lower, the more recently online. */
+export const PRESENCE = { online: 0, minutes: 1, hours: 2, days: 3, overAWeek: 4 } as const;
+
+export interface TimeInfo {
+  /** A `PRESENCE`, and how many of its unit. */
+  type: number;
+  value: number;
+}
+
+/** The gift from a friend. */
+export const GIFT = { none: 1, waiting: 2, taken: 3 } as const;
+
+/** A player as his card shows him. */
+export interface CardRecord {
+  code: string;
+  name: string;
+  level: number;
+  fight: number;
+  head?: Avatar | string;
+  viplv: number | string;
+  sid?: number | string;
+  offical?: number;
+}
+
+export interface FriendRecord extends CardRecord {
+  timeinfo: TimeInfo;
+  /** In the list of friends only: 1 once the player has sent him fame, and a `GIFT`. */
+  isgive?: number;
+  getstate?: number;
+}
+
+export interface FriendPage {
+  total?: number;
+  list?: FriendRecord[];
+}
+
+const listing = { request: { start: int32, end: int32 }, reply: { 1: { page: json<FriendPage>() } } };
+const codes = json<string[]>();
+/** The client reads past these. */
+const unread = { first: string, second: string };
+
+export const CMD_FRIEND_LIST = command(Command.CMD_FRIEND_LIST, listing);
+export const CMD_FRIEND_APPLY_LIST = command(Command.CMD_FRIEND_APPLY_LIST, listing);
+export const CMD_FRIEND_BANCHAT_LIST = command(Command.CMD_FRIEND_BANCHAT_LIST, listing);
+
+export const CMD_FRIEND_RANDOM = command(Command.CMD_FRIEND_RANDOM, {
+  reply: { 1: { players: json<FriendRecord[]>() } },
+});
+export const CMD_FRIEND_APPLY = command(Command.CMD_FRIEND_APPLY, {
+  request: { codes },
+  reply: { 1: { first: string, applied: codes } },
+});
+/** Accepts applications. */
+export const CMD_FRIEND_ADD = command(Command.CMD_FRIEND_ADD, { request: { codes }, reply: { 1: unread } });
+export const CMD_FRIEND_REFUSE = command(Command.CMD_FRIEND_REFUSE, {
+  request: { codes },
+  reply: { 1: { refused: json<unknown>() } },
+});
+export const CMD_FRIEND_DEL = command(Command.CMD_FRIEND_DEL, { request: { codes }, reply: { 1: {} } });
+
+export const CMD_FRIEND_GIVE_GIFT = command(Command.CMD_FRIEND_GIVE_GIFT, { request: { codes }, reply: { 1: unread } });
+export const CMD_FRIEND_GET_GIFT = command(Command.CMD_FRIEND_GET_GIFT, {
+  request: { codes },
+  reply: { 1: { ...unread, rewards: json<Reward[]>(), updates: updateList } },
+});
+
+export const CMD_FRIEND_BANCHAT_ADD = command(Command.CMD_FRIEND_BANCHAT_ADD, {
+  request: { player: string },
+  reply: { 1: {} },
+});
+export const CMD_FRIEND_BANCHAT_DEL = command(Command.CMD_FRIEND_BANCHAT_DEL, { request: { codes }, reply: { 1: {} } });
+export const CMD_FRIEND_ISFRIEND = command(Command.CMD_FRIEND_ISFRIEND, {
+  request: { player: string },
+  reply: { 1: { isFriend: bool } },
+});

@@ -1,0 +1,56 @@
+import { bool, Command, command, group, int32, int64, json, jsonOrNothing, repeated, string } from '@/core/net';
+import { type Reward, type Update, updateDatas, updateList } from '@/core/session';
+
+/** Mails in one page. */
+export const MAIL_MAX = 50;
+/** In place of a mail's id. */
+export const ALL_MAIL = -1;
+
+const mail = group({
+  id: int32,
+  creatTime: int64,
+  isRead: bool,
+  readTime: int64,
+  title: string,
+  text: string,
+  reward: jsonOrNothing<Reward[]>(),
+  info: string,
+  /** Claimed or, without attachments, opened. */
+  isReceive: bool,
+});
+export type MailRecord = ReturnType<typeof mail.read>;
+
+/** For the line above the list. */
+const tip = { tipTotal: int32, tipUnclaimed: int32 };
+
+/** "Your bag is full, look in your mail" makes no sense for what has just come out of the mail. */
+const quietUpdateList = {
+  ...updateList,
+  onArrival: (updates: Update[]) => updateDatas(updates.filter(({ value }) => value !== 'false')),
+};
+
+export const CMD_EMAIL_LIST = command(Command.CMD_EMAIL_LIST, {
+  request: { start: int32, end: int32 },
+  reply: { 1: { total: int32, ...tip, mails: repeated(mail) } },
+});
+
+/** `failed` are the mails whose attachments have no room in their bag. */
+export const CMD_EMAIL_REWARD = command(Command.CMD_EMAIL_REWARD, {
+  request: { id: int32 },
+  reply: {
+    1: {
+      unused: int32,
+      ...tip,
+      id: int32,
+      failed: json<number[]>(),
+      rewards: json<Reward[]>(),
+      updates: quietUpdateList,
+    },
+  },
+});
+
+/** Only received mail goes. */
+export const CMD_EMAIL_REMOVE = command(Command.CMD_EMAIL_REMOVE, {
+  request: { id: int32 },
+  reply: { 1: { id: int32, unused: int32, ...tip } },
+});
