@@ -23,6 +23,20 @@ export const ways: Ways = {
 };
 
 export const shots: Shots = {
+  'Payment-stuck': {
+    ...onChannel('QB_ios', { hostPay: 'never' }),
+    isBusy: true,
+    async script(game) {
+      await enterByChannel(game);
+      await game.page.evaluate(() => window.game.buy(90003));
+      await game.waitFor('buyWaiting');
+      await game.pass(30_000);
+    },
+  },
+  'LoginLayer-refused': {
+    ...onChannel('oppo', { hostLogin: 'refuse' }),
+    script: (game) => game.waitForScreen('PromptBoardLayer'),
+  },
   'AndroidPackLayer-review': behindButton('btn_hp', 'taptap'),
   'XinYueLayer-open': behindButton('btn_xinyue', 'qqwb', { hostChannel: 'xinYueClub' }),
 };
