@@ -97,7 +97,7 @@ const shop = (currency: string, icon: string, tab: number, level: number): Way =
 ];
 
 const WAYS = {
-  recharge: ['充值', 'tongyong/m_chongzhitu', '充值即可获得', 1, 'ChongZhiLayer'],
+  recharge: ['充值', 'tongyong/m_chongzhitu', '前往充值获取元宝', 1, 'ChongZhiLayer'],
   trial: ['酪团战役', 'tongyong/gn_zhanyi', '通关战役获得', 20, 'KruvLayer'],
   silverExchange: ['钱币兑换', 'tongyong/hd_tongbiduihuan', '用元宝兑换', 1, 'ActionBgLayer', 2, 101],
   expExchange: ['武将经验兑换', 'tongyong/hd_wujingjinyan', '用元宝兑换', 1, 'ActionBgLayer', 2, 102],

@@ -10,6 +10,7 @@ const tenfoldAt = (ms: number) => async (game: Player) => {
     await game.pass(100);
     return game.isShown('SummonLayer/ceremony/lab_skip');
   });
+  await game.settle(0);
   await game.pass(ms);
 };
 
@@ -48,7 +49,10 @@ export const ways: Ways = {
   'SummonLayer-cards': tenfoldAt(1400),
   'SummonLayer-rare': tenfoldAt(2900),
   PreviewLayer: (game) => game.open('PreviewLayer', 1),
-  RecruitLayer: {},
+  async RecruitLayer(game) {
+    await game.open('MainCityLayer');
+    await game.tap('MainCityLayer/btn_task');
+  },
   'RecruitLayer-newcomer': {
     account: 'newcomer',
     async go(game) {

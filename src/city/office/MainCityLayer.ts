@@ -7,6 +7,7 @@ import { gameData, getIsCanCollect, TIP_TYPE, TipRedPoints } from '@/core/sessio
 import { getJsonDataById } from '@/core/tables';
 import { prefetch, Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
+import { RECRUITING_ART } from '@/shop/fetchAhead';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { enter } from '@/ui/kit/featureEntry';
@@ -35,6 +36,7 @@ const BEHIND_THE_DOORS = [
   'res/ani/effect_ui/xingxing.ani',
   'res/ani/effect_ui/qianbidonghua.ani',
   'res/ui/huangbang_bg.png',
+  ...RECRUITING_ART,
 ];
 
 function announcePromotion(previous: RankRow) {

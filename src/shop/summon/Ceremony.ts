@@ -1,4 +1,5 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
+import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/session';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
@@ -32,10 +33,16 @@ class PrizeCard extends Box {
   readonly quality: number;
   private readonly light = this.add(new Box());
   private readonly sheet = this.add(new Picture('shangcheng/card_back.png', { ...CARD, anchor: 0.5 }));
+  private readonly window = this.sheet.add(new Box({ x: 8, y: 8, width: 108, height: 120, visible: false }));
+  /** A head is too coarse for a card that comes forward. This is fetched while the others turn. */
+  private readonly portrait?: Picture;
 
   constructor(private readonly prize: Reward) {
     super({ ...CENTRE, scale: 0 });
     this.quality = describeReward(prize)?.row?.quality ?? COLOR_TYPE.COLOR_TYPE_GREEN;
+    const bust = this.isRare && prize.type === ITEM_TYPE.TYPE_HERO && heroRow(prize.id)?.bust;
+    if (typeof bust !== 'string') return;
+    this.portrait = this.window.clip().add(new Picture(bust, { x: 54, y: 134, scale: 0.4, anchor: [0.5, 1] }));
   }
 
   get isRare() {
@@ -91,7 +98,8 @@ class PrizeCard extends Box {
     const side = prize.type === ITEM_TYPE.TYPE_HERO ? 108 : 92;
     const x = CARD.width / 2;
     sheet.skin = `shangcheng/card_${this.quality}.png`;
-    sheet.add(new Picture(look?.icon ?? '', { x, y: 72, width: side, height: side, anchor: 0.5 }));
+    if (this.portrait && !this.portrait.lacksArt) this.window.visible = true;
+    else sheet.add(new Picture(look?.icon ?? '', { x, y: 72, width: side, height: side, anchor: 0.5 }));
     // Drawn large and scaled down, so that it is still sharp on a card that comes forward.
     const sharpness = this.isRare ? 2 : 1;
     const name = {

@@ -58,7 +58,7 @@ export class VipInfoLayer extends VipFrame {
   readonly fot_lastvip = this.add(neighbour(96, 0));
   readonly fot_nextvip = this.add(neighbour(544, 1));
   readonly list_info = this.add(
-    new WellList((width) => new PrivilegeLine({ width, height: 30 }), {
+    new WellList((width) => new PrivilegeLine({ width, height: 31 }), {
       x: 40,
       y: 390,
       width: 560,
