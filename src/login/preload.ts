@@ -17,8 +17,8 @@ const PICTURES: string[] = [
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
 const FOR_THE_LOGIN = [res.Atlas.atlas_tongyong, res.Atlas.atlas_login, ...FONT_PATHS, ...TABLES];
 
-/** For the offline earnings, which open together with the main scene. */
-export const GREETING_ART = ['res/ani/hero/diaochan.ani', 'res/lvshuzi.png'];
+/** For the offline earnings or the first-recharge offer, which open together with the main scene. */
+export const GREETING_ART = ['res/ani/hero/diaochan.ani', 'res/lvshuzi.png', 'res/ui/shouchong_bg.png'];
 
 /** A single picture is fetched again when it is shown. */
 const isEnough = ({ failed }: { failed: string[] }) => failed.every((path) => PICTURES.includes(path));
