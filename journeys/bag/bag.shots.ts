@@ -11,6 +11,11 @@ const forNewcomer = (screen: string, ...args: unknown[]) => ({
   account: 'newcomer',
   go: (game: Player) => game.open(screen, ...args),
 });
+const byButton = (screen: string, button: string) => async (game: Player) => {
+  await game.open(screen);
+  await game.settle();
+  await game.tap(`${screen}/${button}`);
+};
 
 async function fillFurnace(game: Player) {
   await game.open('MixLayer');
@@ -34,7 +39,7 @@ export const ways: Ways = {
   RoleRefineLayer: (game) => game.open('RoleRefineLayer', 1, {}, -1),
   'RoleRefineLayer-empty': forNewcomer('RoleRefineLayer', 2, {}, -1),
 
-  RoleEquipStrengLayer: {},
+  RoleEquipStrengLayer: byButton('RoleLayer', 'btn_strengthening'),
   async 'RoleEquipStrengLayer-refining'(game) {
     await game.open('RoleEquipStrengLayer');
     await game.tap('RoleEquipStrengLayer/tab_title/1');
@@ -74,6 +79,6 @@ export const ways: Ways = {
     await game.pass(850);
   },
   'MixLayer-empty': forNewcomer('MixLayer'),
-  MixBatchLayer: {},
+  MixBatchLayer: byButton('MixLayer', 'btn_mixbatch'),
   'MixBatchLayer-paper': (game) => game.open('MixBatchLayer', 2),
 };

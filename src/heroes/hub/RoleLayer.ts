@@ -1,3 +1,4 @@
+import { ARMOURY, FORGE_ART } from '@/bag/art';
 import { BAGLAYER_TYPE } from '@/bag/entries';
 import { askIdleScript } from '@/campaign/state';
 import { ITEM_TYPE } from '@/core/enums';
@@ -50,7 +51,7 @@ const TABS = [
 
 /** The guide points at the second and the third. */
 const SLOTS = { x: 120, y: 231, pitch: 80, size: 72 };
-const ONE_TAP_AWAY = ['res/ui/buzhentu.png', 'res/ui/zhuzhantu.png', 'res/ui/bingzhongtu.png'];
+const ONE_TAP_AWAY = ['res/ui/buzhentu.png', 'res/ui/zhuzhantu.png', 'res/ui/bingzhongtu.png', ARMOURY, ...FORGE_ART];
 
 const isFilled = (slot: number) => (role.get()[slot]?.packid ?? NONE) >= 0;
 const isLocked = (slot: number) => gameData.game.playerLv.get() < lineUpUnlock(slot);
