@@ -1,0 +1,247 @@
+/** The arena's day: challenges, sweeps, the rivals' attacks, and the pay at midnight. */
+import {
+  ARENA_BUY_FIGHTS,
+  ARENA_BUY_REFRESH,
+  ARENA_INFO,
+  ARENA_LOG,
+  ARENA_REFRESH,
+  ARENA_SWEEP,
+  type ArenaLogEntry,
+  type ArenaRecord,
+  type ArenaRow,
+  CMD_ARENA_FIGHT,
+  LOG_KIND,
+  ROW_FLAG,
+} from '@/arena/messages';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import * as limits from '@/core/formulas/limits';
+import { range, sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  amountOf,
+  attempts,
+  bestHeroOf,
+  combatPower,
+  consoleCommand,
+  count,
+  Dice,
+  grant,
+  hasUnlocked,
+  type InTurn,
+  isCount,
+  type Person,
+  type Player,
+  payRanks,
+  personOf,
+  playerSlice,
+  redPoint,
+  schedule,
+  serve,
+  vipLimit,
+  wholeNumber,
+} from '../../core';
+import { personOfRole } from '../../core/people';
+import { challenge } from '../../fight';
+import { announce, news } from '../social/lines';
+import { arenaPlaces, ladder, moveToPlace, peopleOf, swapPlaces } from './ladder';
+
+const PODIUM = 3;
+const OFFERED = { above: 4, below: 2 };
+const LOG_LENGTH = 20;
+const WIN = { honour: 50, silver: 20_000 };
+const HONOUR_PER_NEW_PLACE = 10;
+/** A rival attacks from at most so many places below. */
+const ATTACKERS = 8;
+/** `demo` begins so far below his strength, and with so many defences in his log. */
+const DEMO = { placesToClimb: 25, defences: 8 };
+
+const TOO_LOW = { code: 50 } as const;
+
+const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
+const log = playerSlice('arenaLog', () => ({ entries: [] as ArenaLogEntry[] }));
+
+const fights = attempts('arena', {
+  free: limits.jingjichangmianfeicishu(),
+  buyable: (player) => vipLimit(player, 'var14'),
+  price: limits.jingjichanggoumaijiage,
+});
+const refreshes = attempts('arenaRefresh', {
+  free: limits.jingjichangmianfeishuaxin(),
+  buyable: (player) => vipLimit(player, 'var13'),
+  price: limits.jingjichanggoumaishuaxinjiage,
+});
+
+const bands = () => tableRows(res.Json.JSON_ArenaReward);
+const rankOf = (at: InTurn, id: number) => arenaPlaces(at).indexOf(id) + 1;
+const holderOf = (at: InTurn, rank: number) => personOf(at, arenaPlaces(at)[rank - 1] ?? 0);
+
+/** The highest place that can be challenged from a place. */
+const reachFrom = (rank: number) => Math.max(1, Math.floor(rank * 0.75) - 3);
+
+function noteBest(player: Player) {
+  const rank = rankOf(player, player.id);
+  standing(player).best = Math.min(rank, standing(player).best || rank);
+  count(player, DEED.arenaRank, rank);
+}
+
+/** Tells whether the arena is open to him. At his first visit he takes the place at the foot. */
+function admit(player: Player) {
+  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_竞技场)) return false;
+  const ids = arenaPlaces(player);
+  if (ids.includes(player.id)) return true;
+  if (player.isDemo) {
+    const power = combatPower(player);
+    const stronger = peopleOf(player, ids).filter((person) => person.power > power);
+    moveToPlace(ids, player.id, stronger.length + DEMO.placesToClimb);
+    for (let left = DEMO.defences; left > 0; left--) sufferAttack(player);
+  } else {
+    ids.push(player.id);
+  }
+  noteBest(player);
+  return true;
+}
+
+function note(at: InTurn, id: number, type: number, { name, level, power, head }: Person, change: number) {
+  const role = at.turn.role(id);
+  if (role) log(role).entries = [...log(role).entries, { type, name, lv: level, power, head, change }].slice(-LOG_LENGTH);
+}
+
+/** A victory swaps the two places; both sides' logs tell of it. */
+function fightForPlace(at: InTurn, attacker: Person, defender: Person, dice: Dice) {
+  const result = challenge(attacker, defender, dice.next);
+  const { won } = result;
+  const risen = won ? rankOf(at, attacker.id) - rankOf(at, defender.id) : 0;
+  if (won) swapPlaces(arenaPlaces(at), attacker.id, defender.id);
+  note(at, attacker.id, won ? LOG_KIND.attackWon : LOG_KIND.attackLost, defender, risen);
+  note(at, defender.id, won ? LOG_KIND.defenceLost : LOG_KIND.defenceWon, attacker, 0 - risen);
+  const attacked = at.turn.role(defender.id);
+  if (attacked) standing(attacked).wasAttacked = true;
+  if (rankOf(at, attacker.id) === 1) announce(at, news`${attacker.name}击败了${defender.name}，夺得竞技场第一！`);
+  return result;
+}
+
+function sufferAttack(player: Player) {
+  const rank = rankOf(player, player.id);
+  const behind = peopleOf(player, arenaPlaces(player).slice(rank, rank + ATTACKERS)).filter(({ isRival }) => isRival);
+  const { dice } = player.turn;
+  if (behind.length > 0) fightForPlace(player, dice.pick(behind), personOfRole(player), dice);
+}
+
+/** The podium, and some above and below him: the same until he moves or refreshes. */
+function offeredRanks(player: Player, own: number) {
+  const dice = Dice.of(player.id, own, standing(player).draws);
+  const last = Math.min(arenaPlaces(player).length, own + 4 * OFFERED.below);
+  const above = dice.shuffled(range(reachFrom(own), own - 1)).slice(0, OFFERED.above);
+  const below = dice.shuffled(range(own + 1, last)).slice(0, OFFERED.below);
+  return [...new Set([...range(1, PODIUM), ...above, own, ...below])].sort((a, b) => a - b);
+}
+
+function flagOf(rank: number, own: number) {
+  if (rank >= own) return rank === own ? ROW_FLAG.own : ROW_FLAG.sweep;
+  return rank >= reachFrom(own) ? ROW_FLAG.challenge : ROW_FLAG.outOfReach;
+}
+
+function rowOf(person: Person, rank: number, flag: number): ArenaRow {
+  const { id, name, level, vip, power, head, sid, office } = person;
+  const besthero = { heroid: bestHeroOf(person)?.entry.heroid ?? -1 };
+  return { rank, flag, name, level, vip, power, sid, besthero, code: `${id}`, head: JSON.stringify(head), offical: office };
+}
+
+function recordOf(player: Player): ArenaRecord {
+  const myrank = rankOf(player, player.id);
+  return {
+    myrank,
+    mybestrank: standing(player).best,
+    used_battle_times: fights(player).used,
+    buyed_battle_times: fights(player).bought,
+    used_refresh_times: refreshes(player).used,
+    buyed_refresh_times: refreshes(player).bought,
+    rankinfo: offeredRanks(player, myrank).flatMap((rank) => {
+      const holder = holderOf(player, rank);
+      return holder ? rowOf(holder, rank, flagOf(rank, myrank)) : [];
+    }),
+  };
+}
+
+const withRecord = (player: Player) => ({ code: 1, record: recordOf(player) }) as const;
+
+const spoils = (wins: number, moreHonour = 0) => [
+  amountOf(ITEM_TYPE.TYPE_HONOR, wins * WIN.honour + moreHonour),
+  amountOf(ITEM_TYPE.TYPE_SILVER, wins * WIN.silver),
+];
+
+const diamondsForReaching = (rank: number) => bands().find(({ rankingmax }) => rank <= Number(rankingmax))?.upnum ?? 0;
+
+serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : TOO_LOW));
+
+serve(ARENA_BUY_FIGHTS, (player, request) => {
+  if (!admit(player)) return TOO_LOW;
+  const code = fights(player).buy(request.count, { invalid: 4, limit: 4, short: 2 });
+  return code === 1 ? withRecord(player) : { code };
+});
+
+serve(ARENA_BUY_REFRESH, (player) => {
+  if (!admit(player)) return TOO_LOW;
+  const code = refreshes(player).buy(1, { invalid: 6, limit: 6, short: 2 });
+  return code === 1 ? withRecord(player) : { code };
+});
+
+serve(ARENA_REFRESH, (player) => {
+  if (!admit(player)) return TOO_LOW;
+  if (!refreshes(player).use()) return { code: 7 };
+  standing(player).draws++;
+  return withRecord(player);
+});
+
+serve(ARENA_SWEEP, (player, { count: sweeps }) => {
+  if (!admit(player)) return TOO_LOW;
+  if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return { code: 5 };
+  const code = fights(player).useOrBuy(sweeps, { invalid: 5, limit: 4, short: 2 });
+  if (code !== 1) return { code };
+  count(player, DEED.arena, sweeps);
+  return { ...withRecord(player), rewards: grant(player, spoils(sweeps)).rewards };
+});
+
+serve(ARENA_LOG, (player) => {
+  if (!admit(player)) return TOO_LOW;
+  standing(player).wasAttacked = false;
+  return { code: 1, log: log(player).entries };
+});
+
+serve(
+  CMD_ARENA_FIGHT,
+  (player, { rank }) => {
+    const isInReach = admit(player) && flagOf(rank, rankOf(player, player.id)) === ROW_FLAG.challenge;
+    const holder = isInReach && holderOf(player, rank);
+    if (!holder || !fights(player).use()) return { code: 4 };
+    const old = standing(player).best;
+    const { script, won } = fightForPlace(player, personOfRole(player), holder, player.dice);
+    const now = rankOf(player, player.id);
+    const newPlaces = range(now, old - 1);
+    const num = sumOf(newPlaces, diamondsForReaching);
+    const { rewards } = grant(player, won ? spoils(1, newPlaces.length * HONOUR_PER_NEW_PLACE) : []);
+    if (num > 0) grant(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num)]);
+    count(player, DEED.arena);
+    noteBest(player);
+    const opponent = { head: JSON.stringify(holder.head), name: holder.name, lv: holder.level };
+    return { code: won ? 1 : 2, script, rewards, old, now, num, record: recordOf(player), opponent };
+  },
+  { alsoSaves: [2] },
+);
+
+redPoint(TIP_TYPE.TYPE_ARENA_LOG, (player) => standing(player).wasAttacked);
+
+const day = schedule('arena', { everyDays: 1, phases: { morning: '0 00:00', attacks: '0 19:00' } });
+day.onPhase('attacks', (turn) => {
+  for (const role of ladder(turn).ids.flatMap((id) => turn.role(id) ?? [])) sufferAttack(role);
+});
+day.onEnd((turn) => payRanks(turn, ladder(turn).ids, bands(), '竞技场'));
+
+consoleCommand('arena RANK: moves to a place in the arena', (player, rank) => {
+  moveToPlace(arenaPlaces(player), player.id, wholeNumber(rank));
+  noteBest(player);
+});

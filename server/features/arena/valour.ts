@@ -1,0 +1,141 @@
+/** The tournament's first stage: duels for points. */
+import {
+  CMD_WF_BRAVE_BUYTIMES,
+  CMD_WF_BRAVE_DAILYWIN,
+  CMD_WF_BRAVE_DAILYWIN_REWARD,
+  CMD_WF_BRAVE_FIGHT,
+  CMD_WF_BRAVE_INFO,
+} from '@/arena/tournament/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import * as limits from '@/core/formulas/limits';
+import { clamp } from '@/core/numbers';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import {
+  amountOf,
+  claimLadder,
+  combatPower,
+  consoleCommand,
+  dailySlice,
+  grant,
+  type Player,
+  redPoint,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { personOfRole } from '../../core/people';
+import { challenge } from '../../fight';
+import { peopleOf, strongestFirst } from './ladder';
+import {
+  attemptsOf,
+  buyFights,
+  entrantOf,
+  isRunning,
+  rivalEntrants,
+  tournament,
+  valourFights,
+  valourScores,
+  valourStanding,
+  week,
+} from './week';
+
+const OPPONENTS = 6;
+/** They are drawn from so many of the next stronger and the next weaker. */
+const NEIGHBOURS = { stronger: 8, weaker: 22 };
+const VALOUR_FOR_A_DEFEAT = 10;
+const DEMO_PLACE = 30;
+
+const draw = tournament.playerSlice(() => ({ ids: [] as number[], beaten: [] as number[] }));
+const today = dailySlice('valourDay', () => ({ refreshes: 0, wins: 0, claimed: [] as number[] }));
+
+const winRewards = claimLadder({
+  rows: () => tableRows(res.Json.JSON_yongwudaily),
+  claimed: (player) => today(player).claimed,
+  isReached: (player, { condition }) => today(player).wins >= condition,
+  rewards: rewardsOf,
+});
+
+/** `demo` joins each week among the leaders. */
+export function giveDemoPoints(player: Player) {
+  if (!player.isDemo || !isRunning(player, 'valour')) return;
+  week(player).points[player.id] ??= valourScores(player)[DEMO_PLACE - 1]?.[1] ?? 0;
+}
+
+function drawOpponents(player: Player) {
+  const roles = Object.keys(week(player).points).map(Number);
+  const others = [...rivalEntrants(player), ...peopleOf(player, roles)].filter(({ id }) => id !== player.id);
+  const power = combatPower(player);
+  const breadth = NEIGHBOURS.stronger + NEIGHBOURS.weaker;
+  const stronger = others.filter((other) => other.power > power).length;
+  const first = clamp(stronger - NEIGHBOURS.stronger, 0, others.length - breadth);
+  const drawn = player.dice.shuffled(strongestFirst(others).slice(first, first + breadth)).slice(0, OPPONENTS);
+  Object.assign(draw(player), { ids: strongestFirst(drawn).map(({ id }) => id), beaten: [] });
+}
+
+serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
+  if (!isRunning(player, 'valour')) return { code: 3 };
+  giveDemoPoints(player);
+  if (refresh) {
+    const price = limits.yongwuchangshuaxinduishouhaufei(++today(player).refreshes);
+    if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: 4 };
+  }
+  if (refresh || draw(player).ids.length === 0) drawOpponents(player);
+  const { ids, beaten } = draw(player);
+  const array = peopleOf(player, ids).map((person) => ({
+    ...entrantOf(person),
+    level: person.level,
+    code: String(person.id),
+    flag: beaten.includes(person.id),
+  }));
+  const info = { self: valourStanding(player), array };
+  return { code: 1, refreshTimes: today(player).refreshes, info, attempts: attemptsOf(valourFights(player)) };
+});
+
+serve(CMD_WF_BRAVE_BUYTIMES, (player, { count }) =>
+  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 5) : { code: 2 },
+);
+
+serve(
+  CMD_WF_BRAVE_FIGHT,
+  (player, { opponent }) => {
+    const fights = valourFights(player);
+    const refused = (code: 3 | 4 | 5) => ({ code, script: undefined, attempts: attemptsOf(fights) });
+    if (!isRunning(player, 'valour')) return refused(3);
+    const { ids, beaten } = draw(player);
+    const foe = peopleOf(player, ids).find(({ id }) => String(id) === opponent && !beaten.includes(id));
+    if (!foe) return refused(5);
+    if (!fights.use()) return refused(4);
+    const { script, won } = challenge(personOfRole(player), foe, player.dice.next);
+    if (won) {
+      const { points } = week(player);
+      points[player.id] = (points[player.id] ?? 0) + limits.yongwuchangjifenhuode(foe.level);
+      beaten.push(foe.id);
+      today(player).wins++;
+    }
+    const valour = won ? limits.yongwuchangyongwuhuode(foe.level) : VALOUR_FOR_A_DEFEAT;
+    const paid = grant(player, [amountOf(ITEM_TYPE.TYPE_勇武, valour)]);
+    return { code: won ? 1 : 2, script, attempts: attemptsOf(fights), ...paid, ...valourStanding(player) };
+  },
+  { alsoSaves: [2] },
+);
+
+serve(CMD_WF_BRAVE_DAILYWIN, (player) => {
+  const { wins, claimed } = today(player);
+  return { code: 1, wins, claimed, rank: valourStanding(player).rank };
+});
+
+serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) => ({
+  ...winRewards.claim(player, id, { unknown: 2, unfinished: 3, claimed: 4 }),
+  claimed: today(player).claimed,
+}));
+
+redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => today(player).wins > 0 && winRewards.hasClaimable(player));
+redPoint(TIP_TYPE.TYPE_YW_TIMES, (player) => isRunning(player, 'valour') && valourFights(player).left > 0);
+
+consoleCommand("valour POINTS [WINS]: sets the week's points and the day's wins", (player, points, wins) => {
+  week(player).points[player.id] = wholeNumber(points);
+  today(player).wins = wholeNumber(wins, today(player).wins);
+});

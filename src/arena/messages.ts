@@ -1,0 +1,89 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, part } from '@/core/net';
+import type { Avatar, Reward } from '@/core/session';
+
+export const ARENA_CMD_TYPE = {
+  TYPE_获取信息: 0,
+  TYPE_购买战斗次数: 1,
+  TYPE_购买刷新次数: 2,
+  TYPE_扫荡: 3,
+  TYPE_刷新: 4,
+  TYPE_请求战斗日志: 5,
+} as const;
+
+/** What a row of a ladder offers. */
+export const ROW_FLAG = { own: 1, outOfReach: 2, challenge: 3, sweep: 4 } as const;
+
+export interface ArenaRow {
+  rank: number;
+  name: string;
+  level: number;
+  vip: number;
+  power: number;
+  besthero: { heroid: number };
+  flag: number;
+  code: string;
+  /** JSON text of an `Avatar`. */
+  head: string;
+  sid: number;
+  offical: number;
+}
+
+export interface ArenaRecord {
+  myrank: number;
+  mybestrank: number;
+  used_battle_times: number;
+  buyed_battle_times: number;
+  used_refresh_times: number;
+  buyed_refresh_times: number;
+  /** From the top down. */
+  rankinfo: ArenaRow[];
+}
+
+export const LOG_KIND = { attackWon: 1, attackLost: 2, defenceWon: 3, defenceLost: 4 } as const;
+
+export interface ArenaLogEntry {
+  type: number;
+  name: string;
+  lv: number;
+  power: number;
+  head?: Avatar;
+  /** Places risen; negative when fallen. */
+  change: number;
+}
+
+const record = json<ArenaRecord>();
+const rewards = json<Reward[] | null>();
+const id = Command.CMD_ARENA_CMD;
+/** In all of them 2 means too few diamonds. */
+const withRecord = { reply: { 1: { record } }, failure: 3 };
+const request = { count: int32 };
+
+export const ARENA_INFO = part(id, ARENA_CMD_TYPE.TYPE_获取信息, withRecord);
+export const ARENA_BUY_FIGHTS = part(id, ARENA_CMD_TYPE.TYPE_购买战斗次数, { ...withRecord, request });
+export const ARENA_BUY_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_购买刷新次数, withRecord);
+export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, { request, reply: { 1: { record, rewards } }, failure: 3 });
+export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
+/** The oldest entry comes first. */
+export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
+  reply: { 1: { log: json<ArenaLogEntry[]>() } },
+  failure: 3,
+});
+
+const fought = {
+  script: json<FightScript>(),
+  rewards,
+  /** The best place before the fight, the place after it, and the diamonds for a new best. */
+  old: int32,
+  now: int32,
+  num: int32,
+  record,
+  opponent: json<{ head: string; name: string; lv: number }>(),
+};
+
+/** 1: won. 2 and 3: lost. */
+export const CMD_ARENA_FIGHT = command(Command.CMD_ARENA_FIGHT, {
+  request: { rank: int32 },
+  reply: { 1: fought, 2: fought, 3: fought },
+  failure: 4,
+});

@@ -1,0 +1,152 @@
+import type { FightScript } from '@/battle/script';
+import { bool, Command, command, int32, json, jsonOrNothing, string, tail } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+/** The stage in force. In a request for a ranking, a stage's end names its list. */
+export const PVPState = { STATE_BRAVE_START: 1, STATE_BRAVE_END: 2, STATE_GOD_START: 3, STATE_GOD_END: 4 } as const;
+export type StageList = typeof PVPState.STATE_BRAVE_END | typeof PVPState.STATE_GOD_END;
+
+/** So many go on to the ladder, and so many are listed. */
+export const TOP_PLACES = { start: 0, end: 100 };
+
+export interface Overlord {
+  name: string;
+  sid: number;
+  besthero: string;
+  mobaicount: number;
+  lastid: number | string;
+}
+
+export interface TournamentInfo {
+  curstate: number;
+  bravestart: number;
+  braveend: number;
+  bravenextstart: number;
+  godstart: number;
+  godend: number;
+  godnextstart: number;
+  score: number;
+  /** -1 without a place. */
+  rank: number;
+  /** Empty while nobody reigns. */
+  top: Partial<Overlord>;
+}
+
+/** `fightid` is the `lastid` of the overlord who has been worshipped. */
+export interface Worship {
+  fightid?: number | string;
+}
+
+export interface StageAttempts {
+  num: number;
+  /** Bought today. */
+  buy: number;
+}
+
+export interface Entrant {
+  name: string;
+  sid: number;
+  fight: number;
+  /** JSON text of `{ heroid, adv }`. */
+  besthero?: string;
+}
+
+export interface ValourOpponent extends Entrant {
+  level: number | string;
+  code: string;
+  /** He has been beaten. */
+  flag?: boolean | number;
+}
+
+export interface ValourInfo {
+  self: { rank: number; score: number };
+  array: ValourOpponent[];
+}
+
+export interface RankedEntrant extends Entrant {
+  rank: number;
+  /** JSON text of an `Avatar`, or empty. */
+  head: string;
+  viplv: number;
+}
+
+export interface MightRow extends RankedEntrant {
+  level: number;
+  pid: number;
+  code: string;
+  vip?: number;
+  offical: number;
+}
+
+export interface MightInfo {
+  rank: number;
+  array: MightRow[];
+}
+
+export interface StageRanking {
+  self: { rank: number; fight: number; value: number };
+  rank: (RankedEntrant & { value: number })[];
+}
+
+const attempts = json<StageAttempts>();
+const worship = json<Worship>();
+const claimed = json<(number | string)[]>();
+const paid = { rewards: json<Reward[] | null>(), updates: updateList };
+const window = { start: int32, end: int32 };
+const purchase = { request: { count: int32 }, reply: { 1: { attempts } } };
+/** Refusals carry these too, unless the server itself has failed. */
+const always = { script: tail(jsonOrNothing<FightScript>()), attempts: tail(jsonOrNothing<StageAttempts>()) };
+
+export const CMD_WF_INFO = command(Command.CMD_WF_INFO, {
+  reply: { 1: { info: json<TournamentInfo>(), worship, valour: attempts, might: attempts } },
+});
+export const CMD_SW_MOBAI = command(Command.CMD_SW_MOBAI, { reply: { 1: { count: int32, worship, ...paid } } });
+export const CMD_SW_GROUP = command(Command.CMD_SW_GROUP, { reply: { 1: { servers: json<{ group: string }>() } } });
+
+/** The stages as they last ended. */
+export const CMD_WF_SW_RANK = command(Command.CMD_WF_SW_RANK, {
+  request: { list: int32, ...window },
+  reply: { 1: { ranking: json<{ rank: RankedEntrant[] }>() } },
+});
+/** This week's. */
+export const CMD_WF_RANK = command(Command.CMD_WF_RANK, {
+  request: { list: int32, ...window },
+  reply: { 1: { ranking: json<StageRanking>() } },
+});
+
+export const CMD_WF_BRAVE_INFO = command(Command.CMD_WF_BRAVE_INFO, {
+  request: { refresh: bool },
+  reply: { 1: { refreshTimes: int32, info: json<ValourInfo>(), attempts } },
+});
+export const CMD_WF_BRAVE_BUYTIMES = command(Command.CMD_WF_BRAVE_BUYTIMES, purchase);
+
+const duelled = { ...paid, rank: int32, score: int32 };
+/** 1: won. 2 and 7: not won. */
+export const CMD_WF_BRAVE_FIGHT = command(Command.CMD_WF_BRAVE_FIGHT, {
+  request: { opponent: string },
+  always,
+  reply: { 1: duelled, 2: duelled, 7: duelled },
+  failure: 3,
+});
+
+export const CMD_WF_BRAVE_DAILYWIN = command(Command.CMD_WF_BRAVE_DAILYWIN, {
+  reply: { 1: { wins: int32, claimed, rank: int32 } },
+});
+export const CMD_WF_BRAVE_DAILYWIN_REWARD = command(Command.CMD_WF_BRAVE_DAILYWIN_REWARD, {
+  request: { id: int32 },
+  reply: { 1: { ...paid, claimed } },
+});
+
+export const CMD_SW_INFO = command(Command.CMD_SW_INFO, {
+  request: window,
+  reply: { 1: { info: json<MightInfo>(), attempts } },
+});
+export const CMD_SW_BUYTIMES = command(Command.CMD_SW_BUYTIMES, purchase);
+
+/** No sweeps mean a challenge. 1: won. 2 and 9: not won. */
+export const CMD_SW_FIGHT = command(Command.CMD_SW_FIGHT, {
+  request: { opponent: string, sweeps: int32 },
+  always,
+  reply: { 1: paid, 2: paid, 9: paid },
+  failure: 3,
+});
