@@ -27,6 +27,7 @@ const SHARED_FIGHTS = {
   PdplFightLayer: () => ({ ...boutOf('boss'), fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png' }),
   BwlyFightLayer: () => ({ ...boutOf('duel'), fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png' }),
   YwSwFightLayer: () => ({ ...boutOf('duel'), fight: FIGHT_TYPE.TYPE_YONGWU, title: 'word/yongwuduijue.png' }),
+  ArenaFightLayer: () => boutOf('duel'),
 };
 
 export async function watchFight(game: Player, name: keyof typeof SHARED_FIGHTS) {

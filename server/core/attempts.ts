@@ -88,6 +88,16 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
         days(player)[key] = { ...today(), bought: this.bought + num };
         return 1;
       },
+
+      /** For a sweep: uses those that are left and buys the rest. Answers as `buy` does. */
+      useOrBuy<const Code extends number>(
+        num: number,
+        refusals: Record<'invalid' | 'limit' | 'short', Code>,
+      ): Code | 1 {
+        const code = num > this.left ? this.buy(num - this.left, refusals) : 1;
+        if (code !== 1) return code;
+        return this.use(num) ? 1 : refusals.invalid;
+      },
     };
   };
 }

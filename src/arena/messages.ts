@@ -62,7 +62,11 @@ const request = { count: int32 };
 export const ARENA_INFO = part(id, ARENA_CMD_TYPE.TYPE_获取信息, withRecord);
 export const ARENA_BUY_FIGHTS = part(id, ARENA_CMD_TYPE.TYPE_购买战斗次数, { ...withRecord, request });
 export const ARENA_BUY_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_购买刷新次数, withRecord);
-export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, { request, reply: { 1: { record, rewards } }, failure: 3 });
+export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
+  request,
+  reply: { 1: { record, rewards } },
+  failure: 3,
+});
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {

@@ -37,6 +37,7 @@ import {
   type Player,
   payRanks,
   personOf,
+  personOfRole,
   playerSlice,
   redPoint,
   schedule,
@@ -44,7 +45,6 @@ import {
   vipLimit,
   wholeNumber,
 } from '../../core';
-import { personOfRole } from '../../core/people';
 import { challenge } from '../../fight';
 import { announce, news } from '../social/lines';
 import { arenaPlaces, ladder, moveToPlace, peopleOf, swapPlaces } from './ladder';
@@ -107,7 +107,8 @@ function admit(player: Player) {
 
 function note(at: InTurn, id: number, type: number, { name, level, power, head }: Person, change: number) {
   const role = at.turn.role(id);
-  if (role) log(role).entries = [...log(role).entries, { type, name, lv: level, power, head, change }].slice(-LOG_LENGTH);
+  if (role)
+    log(role).entries = [...log(role).entries, { type, name, lv: level, power, head, change }].slice(-LOG_LENGTH);
 }
 
 /** A victory swaps the two places; both sides' logs tell of it. */
@@ -148,7 +149,19 @@ function flagOf(rank: number, own: number) {
 function rowOf(person: Person, rank: number, flag: number): ArenaRow {
   const { id, name, level, vip, power, head, sid, office } = person;
   const besthero = { heroid: bestHeroOf(person)?.entry.heroid ?? -1 };
-  return { rank, flag, name, level, vip, power, sid, besthero, code: `${id}`, head: JSON.stringify(head), offical: office };
+  return {
+    rank,
+    flag,
+    name,
+    level,
+    vip,
+    power,
+    sid,
+    besthero,
+    code: `${id}`,
+    head: JSON.stringify(head),
+    offical: office,
+  };
 }
 
 function recordOf(player: Player): ArenaRecord {

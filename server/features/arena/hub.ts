@@ -11,7 +11,17 @@ import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { BR, span } from '@/core/markup';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, combatPower, dailySlice, everybody, grant, type Player, personOf, redPoint, serve } from '../../core';
+import {
+  amountOf,
+  combatPower,
+  dailySlice,
+  everybody,
+  grant,
+  type Player,
+  personOf,
+  redPoint,
+  serve,
+} from '../../core';
 import { giveDemoPoints } from './valour';
 import {
   attemptsOf,

@@ -1,4 +1,5 @@
 /** Who stands where in the arena. */
+import '@/arena/tables';
 import { RANK_TYPE } from '@/social/messages';
 import { type InTurn, type Person, personOf, ranking, rankPeople, rivalsOn, worldDay, worldSlice } from '../../core';
 

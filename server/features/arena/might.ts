@@ -2,8 +2,17 @@
 import { CMD_SW_BUYTIMES, CMD_SW_FIGHT, CMD_SW_INFO, TOP_PLACES } from '@/arena/tournament/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, consoleCommand, grant, type Player, personOf, redPoint, serve, wholeNumber } from '../../core';
-import { personOfRole } from '../../core/people';
+import {
+  amountOf,
+  consoleCommand,
+  grant,
+  type Player,
+  personOf,
+  personOfRole,
+  redPoint,
+  serve,
+  wholeNumber,
+} from '../../core';
 import { challenge } from '../../fight';
 import { moveToPlace, swapPlaces } from './ladder';
 import { attemptsOf, buyFights, isRunning, mightFights, placeAmong, rowsOf, week } from './week';

@@ -21,12 +21,12 @@ import {
   dailySlice,
   grant,
   type Player,
+  personOfRole,
   redPoint,
   serve,
   spend,
   wholeNumber,
 } from '../../core';
-import { personOfRole } from '../../core/people';
 import { challenge } from '../../fight';
 import { peopleOf, strongestFirst } from './ladder';
 import {

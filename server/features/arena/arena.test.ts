@@ -1,0 +1,125 @@
+import { describe, expect, test } from 'vitest';
+import {
+  ARENA_BUY_FIGHTS,
+  ARENA_BUY_REFRESH,
+  ARENA_INFO,
+  ARENA_LOG,
+  ARENA_REFRESH,
+  ARENA_SWEEP,
+  CMD_ARENA_FIGHT,
+  LOG_KIND,
+  ROW_FLAG,
+} from '@/arena/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { amountOf, mailbox, owned, spend } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { keptLines } from '../social/lines';
+import { arenaLeaders, arenaPlaces, moveToPlace } from './ladder';
+
+const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
+const recordOf = (client: TestClient) => client.succeed(ARENA_INFO, {}).record;
+
+describe('the ladder', () => {
+  test('a newcomer is let in at level 25, begins at the foot and climbs past whom he inspected', () => {
+    const client = testServer().enter();
+    expect(client.ask(ARENA_INFO, {}).code).toBe(50);
+    client.command('level 25');
+    client.command('herolevel 25');
+    const { myrank, rankinfo } = recordOf(client);
+    expect([myrank, rankinfo.map(({ flag }) => flag)]).toEqual([201, [2, 2, 2, 3, 3, 3, 3, 1]]);
+    expect(client.ask(ARENA_SWEEP, { count: 1 }).code).toBe(5);
+
+    const foe = rankinfo.at(-2);
+    const { detail } = client.succeed(CMD_PLAYER_DETAIL, { type: 2, playerId: foe?.code ?? '' });
+    const fight = client.succeed(CMD_ARENA_FIGHT, { rank: foe?.rank ?? 0 });
+    expect([fight.old, fight.now, fight.opponent.name, detail.fight]).toEqual([201, foe?.rank, foe?.name, foe?.power]);
+    for (const { heroid } of JSON.parse(detail.formation)) expect(JSON.stringify(fight.script)).toContain(`${heroid}`);
+    expect(client.act((player) => arenaPlaces(player)[200])).toBe(Number(foe?.code));
+  });
+
+  test('a new best pays each place once, by its band', () => {
+    const client = testServer().enter('demo');
+    client.command('arena 5');
+    const weakestTo = (rank: number) =>
+      client.act((player) => {
+        const ids = arenaPlaces(player);
+        moveToPlace(ids, player.id, 4);
+        moveToPlace(ids, ids.at(-1) ?? 0, rank);
+      });
+    weakestTo(1);
+    const before = diamonds(client);
+    expect(client.succeed(CMD_ARENA_FIGHT, { rank: 1 })).toMatchObject({ old: 5, now: 1, num: 1900 });
+    expect(client.act((player) => arenaLeaders(player)[0]?.id)).toBe(client.record.pid);
+    expect(client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ARENA }).ranking.self.rank).toBe(1);
+    expect(client.act((player) => JSON.stringify([0, 1, 2, 4].map((id) => keptLines(player, id))))).toContain(
+      '竞技场第一',
+    );
+    weakestTo(2);
+    expect(client.succeed(CMD_ARENA_FIGHT, { rank: 2 })).toMatchObject({ old: 1, now: 2, num: 0 });
+    expect(diamonds(client)).toBe(before + 1900);
+  });
+
+  test('a defeat costs the attempt and moves nobody; places out of reach cost nothing', () => {
+    const client = testServer().enter();
+    client.command('level 25');
+    client.command('arena 20');
+    for (const rank of [-1, 0, 1, 11, 20, 21, 9999]) expect(client.ask(CMD_ARENA_FIGHT, { rank }).code).toBe(4);
+    const codes = [1, 2, 3, 4, 5, 6].map(() => client.ask(CMD_ARENA_FIGHT, { rank: 12 }).code);
+    expect(codes).toEqual([2, 2, 2, 2, 2, 4]);
+    expect(recordOf(client)).toMatchObject({ myrank: 20, used_battle_times: 5 });
+  });
+
+  test('a second account is attacked, sees the red point and reads of it', () => {
+    const server = testServer();
+    const [demo, victim] = [server.enter('demo'), server.enter()];
+    for (const line of ['level 25', 'arena 50']) victim.command(line);
+    demo.command('arena 55');
+    demo.succeed(CMD_ARENA_FIGHT, { rank: 50 });
+    expect(victim.redPoint(TIP_TYPE.TYPE_ARENA_LOG)?.display).toBe(true);
+    expect(victim.succeed(ARENA_LOG, {}).log).toMatchObject([{ type: LOG_KIND.defenceLost, change: -5, lv: 92 }]);
+    expect(victim.redPoint(TIP_TYPE.TYPE_ARENA_LOG)?.display).toBe(false);
+    expect(demo.succeed(ARENA_LOG, {}).log.at(-1)).toMatchObject({ type: LOG_KIND.attackWon, change: 5 });
+  });
+});
+
+describe('the day', () => {
+  test('a sweep buys what is missing, or changes nothing', () => {
+    const client = testServer().enter('demo');
+    expect(recordOf(client).rankinfo.at(-1)?.flag).toBe(ROW_FLAG.sweep);
+    const before = diamonds(client);
+    expect([0, -3, 1e6].map((count) => client.ask(ARENA_SWEEP, { count }).code)).not.toContain(1);
+    expect([0, -3, 1e6].map((count) => client.ask(ARENA_BUY_FIGHTS, { count }).code)).toEqual([4, 4, 4]);
+    const { record, rewards } = client.succeed(ARENA_SWEEP, { count: 7 });
+    expect([record.used_battle_times, record.buyed_battle_times, diamonds(client)]).toEqual([7, 2, before - 10]);
+    expect(rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 350));
+    client.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, before - 14)]));
+    expect([client.ask(ARENA_SWEEP, { count: 1 }).code, client.ask(ARENA_BUY_REFRESH, {}).code]).toEqual([2, 2]);
+  });
+
+  test('only a refresh draws other opponents, and the fourth must be bought', () => {
+    const client = testServer().enter('demo');
+    const { rankinfo } = recordOf(client);
+    expect(recordOf(client).rankinfo).toEqual(rankinfo);
+    expect(client.succeed(ARENA_REFRESH, {}).record.rankinfo).not.toEqual(rankinfo);
+    expect([1, 2, 3].map(() => client.ask(ARENA_REFRESH, {}).code)).toEqual([1, 1, 7]);
+    client.succeed(ARENA_BUY_REFRESH, {});
+    client.succeed(ARENA_REFRESH, {});
+  });
+
+  test('while he is away a rival attacks each evening, and each midnight pays the place that he then holds', () => {
+    const server = testServer();
+    const client = server.enter();
+    for (const line of ['level 25', 'arena 10']) client.command(line);
+    client.leave();
+    server.command('clock +2d');
+    const back = server.enter();
+    const { log } = back.succeed(ARENA_LOG, {});
+    expect(log.map(({ type }) => type)).toEqual([LOG_KIND.defenceLost, LOG_KIND.defenceLost]);
+    const pay = back.act((player) => mailbox(player).filter(({ title }) => title.startsWith('竞技场')));
+    expect(pay).toHaveLength(2);
+    expect(pay[0]?.text).toContain(`第${recordOf(back).myrank}名`);
+    expect(pay[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 1600));
+  });
+});

@@ -1,0 +1,131 @@
+import { describe, expect, test } from 'vitest';
+import * as messages from '@/arena/tournament/messages';
+import { DAY } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import { amountOf, everybody, mailbox, owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { reign } from './week';
+
+const { CMD_WF_INFO, CMD_WF_BRAVE_INFO, CMD_WF_BRAVE_FIGHT, CMD_SW_INFO, CMD_SW_FIGHT, TOP_PLACES } = messages;
+
+const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
+const mailOf = (client: TestClient, stage: string) =>
+  client.act((player) => mailbox(player).filter(({ title }) => title.startsWith(stage)));
+const opponents = (client: TestClient, refresh = false) => client.succeed(CMD_WF_BRAVE_INFO, { refresh }).info.array;
+
+function entrant(server = testServer()) {
+  const client = server.enter();
+  client.command('level 75');
+  return client;
+}
+
+describe('the valour duel', () => {
+  test('a victory earns the points and the valour that the opponent shows, once', () => {
+    const client = testServer().enter('demo');
+    const { self, array } = client.succeed(CMD_WF_BRAVE_INFO, { refresh: false }).info;
+    const { code: opponent = '', level = 0 } = array.at(-1) ?? {};
+    const before = purse(client, ITEM_TYPE.TYPE_勇武);
+    expect(client.succeed(CMD_WF_BRAVE_FIGHT, { opponent }).score).toBe(self.score + Number(level) - 40);
+    expect(purse(client, ITEM_TYPE.TYPE_勇武) - before).toBe(Math.floor((Number(level) - 75) / 4) + 65);
+    expect(opponents(client).at(-1)?.flag).toBe(true);
+    for (const code of [opponent, '', 'x', client.record.code]) {
+      expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent: code })).toMatchObject({ code: 5, attempts: { num: 9 } });
+    }
+  });
+
+  test('even the weakest entrant meets only those who are worth points', () => {
+    const levels = opponents(entrant()).map(({ level }) => Number(level));
+    expect(levels).toHaveLength(6);
+    expect(Math.min(...levels)).toBeGreaterThan(50);
+  });
+
+  test('attempts run out, come back by the hour, and are never bought beyond ten', () => {
+    const client = entrant();
+    for (const line of ['vip 10', 'give 1 1000']) client.command(line);
+    const opponent = opponents(client)[0]?.code ?? '';
+    const buy = (count: number) => client.ask(messages.CMD_WF_BRAVE_BUYTIMES, { count }).code;
+    expect([buy(1), buy(0), buy(-1), buy(9999)]).toEqual([5, 2, 2, 4]);
+    for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).code).toBe(2);
+    expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).code).toBe(4);
+    expect(client.redPoint(TIP_TYPE.TYPE_YW_TIMES)?.display).toBe(false);
+    const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
+    expect([buy(2), before - purse(client, ITEM_TYPE.TYPE_DIAMOND)]).toEqual([1, 9]);
+    client.command('clock +3h');
+    expect(client.succeed(CMD_WF_INFO, {}).valour).toEqual({ num: 5, buy: 2 });
+  });
+
+  test('the twelfth refresh of a day is the first that costs', () => {
+    const client = testServer().enter('demo');
+    const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
+    for (let count = 0; count < 13; count++) opponents(client, true);
+    expect(before - purse(client, ITEM_TYPE.TYPE_DIAMOND)).toBe(2 + 4);
+  });
+
+  test("the day's wins are rewarded once each, and begin anew", () => {
+    const client = entrant();
+    client.command('valour 100 3');
+    expect(client.redPoint(TIP_TYPE.TYPE_YW_RANK)?.display).toBe(true);
+    const claim = (id: number) => client.ask(messages.CMD_WF_BRAVE_DAILYWIN_REWARD, { id }).code;
+    expect([101, 101, 102, 7].map(claim)).toEqual([1, 4, 3, 2]);
+    expect(client.redPoint(TIP_TYPE.TYPE_YW_RANK)?.display).toBe(false);
+    client.command('clock +1d');
+    expect(client.succeed(messages.CMD_WF_BRAVE_DAILYWIN, {})).toMatchObject({ wins: 0, claimed: [] });
+  });
+});
+
+describe('the week', () => {
+  test('the best hundred go on, both stages pay, and the winner reigns into the next week', () => {
+    const server = testServer();
+    const [idler, demo] = [entrant(server), server.enter('demo')];
+    const first = demo.succeed(CMD_WF_INFO, {}).info;
+    expect([first.curstate, first.godend - first.godstart, first.rank > 0]).toEqual([1, DAY, true]);
+    expect(demo.ask(CMD_SW_INFO, TOP_PLACES).code).toBe(3);
+    demo.command('valour 999999');
+
+    server.command('phase tournament might');
+    expect(demo.ask(CMD_WF_BRAVE_INFO, { refresh: false }).code).toBe(3);
+    expect([idler.ask(CMD_SW_INFO, TOP_PLACES).code, mailOf(idler, '勇武')]).toEqual([4, []]);
+    const { info } = demo.succeed(CMD_SW_INFO, TOP_PLACES);
+    expect([info.rank, info.array.length]).toEqual([1, 100]);
+    expect(mailOf(demo, '勇武')[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_勇武, 4000));
+
+    server.command('clock +3d');
+    expect(mailOf(demo, '神威').map(({ rewards }) => rewards[0])).toEqual([amountOf(ITEM_TYPE.TYPE_神威, 6000)]);
+    const next = idler.succeed(CMD_WF_INFO, {}).info;
+    expect(next).toMatchObject({ curstate: 1, bravestart: first.bravenextstart, top: { name: demo.record.name } });
+    const lastWeek = idler.succeed(messages.CMD_WF_SW_RANK, { list: 2, ...TOP_PLACES }).ranking.rank;
+    expect(lastWeek[0]?.name).toBe(demo.record.name);
+    expect(demo.succeed(messages.CMD_WF_RANK, { list: 2, ...TOP_PLACES }).ranking.self.value).toBe(0);
+  });
+
+  test('on the ladder one challenges upwards and sweeps downwards', () => {
+    const client = testServer().enter('demo');
+    for (const line of ['phase tournament might', 'might 99', 'herolevel 150']) client.command(line);
+    const codes = client.succeed(CMD_SW_INFO, TOP_PLACES).info.array.map(({ code }) => code);
+    const [above = '', own = '', below = ''] = codes.slice(-3);
+    const fight = (opponent: string, sweeps: number) => client.ask(CMD_SW_FIGHT, { opponent, sweeps }).code;
+    const refused = [fight(below, 0), fight(above, 1), fight(own, 0), fight(below, -1), fight('x', 0)];
+    expect([refused, fight(below, 500)]).toEqual([[5, 5, 5, 5, 5], 6]);
+    expect(fight(above, 0)).toBe(1);
+    expect(client.succeed(CMD_SW_INFO, TOP_PLACES).info.rank).toBe(98);
+    const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
+    const swept = client.succeed(CMD_SW_FIGHT, { opponent: above, sweeps: 11 });
+    expect([swept.attempts, before - purse(client, ITEM_TYPE.TYPE_DIAMOND)]).toEqual([{ num: 0, buy: 2 }, 9]);
+    expect([swept.rewards, fight(codes[0] ?? '', 0)]).toEqual([[amountOf(ITEM_TYPE.TYPE_神威, 550)], 4]);
+  });
+
+  test('the overlord is worshipped once a day, and only from his own server', () => {
+    const client = entrant();
+    const { top } = client.succeed(CMD_WF_INFO, {}).info;
+    const { count, worship } = client.succeed(messages.CMD_SW_MOBAI, {});
+    expect([count, worship.fightid]).toEqual([Number(top.mobaicount) + 1, top.lastid]);
+    expect(client.ask(messages.CMD_SW_MOBAI, {}).code).toBe(4);
+    client.command('clock +1d');
+    expect(client.redPoint(TIP_TYPE.TYPE_BWDH_MOBAI)?.display).toBe(true);
+    client.act((player) => {
+      reign(player).id = everybody(player).find(({ isLocal }) => !isLocal)?.id ?? 0;
+    });
+    expect(client.ask(messages.CMD_SW_MOBAI, {}).code).toBe(3);
+  });
+});
