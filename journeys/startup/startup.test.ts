@@ -1,24 +1,24 @@
 import { expect, test } from 'vitest';
+import { firstTenMinutesArt } from '../../art/downloads';
+import { outputOf } from '../../art/index';
+import { outputPaths } from '../../art/pipeline/make';
 import { play } from '../harness';
 
-test('from the logo through the login into the game, which needs no atlas that the loading screen did not fetch', () => {
-  const atlasFiles: string[] = [];
+test('from the logo through the login to a main screen, which fetches only what the budget has counted', () => {
+  const fetched = new Set<string>();
   return play(
     async (game) => {
       await game.waitForScreen('LoginLayer');
-      const beforeLogin = [...new Set(atlasFiles)];
-      await game.begin();
-      await game.open('AnnouncementLayer');
-      await game.tap('AnnouncementLayer/btn_close');
-      await game.waitForClosed('AnnouncementLayer');
-      expect(beforeLogin.join()).toContain('item.atlas.0');
-      // The main screen prefetches the world map's, without waiting for it.
-      expect(atlasFiles.filter((file) => !file.includes('jiangshan'))).toEqual(beforeLogin);
+      expect([...fetched]).toContain('res/atlas/item.atlas');
+      await game.login('newcomer');
+      await game.waitForScene();
+      await game.until('all that is fetched ahead', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
+      const [art, counted] = [new Set(outputPaths()), new Set(firstTenMinutesArt())];
+      expect([...fetched].filter((path) => art.has(path) && !counted.has(path))).toEqual([]);
     },
     {
       flags: { showLogo: true },
-      prepare: ({ page }) =>
-        page.on('request', (file) => file.url().includes('/res/atlas/') && atlasFiles.push(file.url())),
+      prepare: ({ page }) => page.on('request', (file) => fetched.add(outputOf(new URL(file.url()).pathname.slice(1)))),
     },
   );
 });

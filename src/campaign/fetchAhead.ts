@@ -7,7 +7,10 @@ import { NO_PACKAGE } from './defeat/offer';
 import { isBossStage } from './stages';
 import type { StageRow } from './tables';
 
-/** The lights of rewards, which may pop up at any moment, and what lies one tap from the main screen. */
+/**
+ * What every player has ready: the lights of rewards, the offers that come unasked, and what the fixed controls lead to.
+ * A screen behind an icon or in a drawer declares its `firstArt` instead.
+ */
 export const NEAR_THE_MAIN_SCREEN = [
   TURNING_LIGHT,
   'res/ui/rays.png',

@@ -7,7 +7,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { addRedDot } from '@/ui/kit/redDot';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { PageHost } from '@/ui/kit/TabFrame';
-import { Dialog, screen, UI_Name_ActionBg } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_ActionBg } from '@/ui/screens';
 import { ACTIONLAYER_TYPE } from '../kinds';
 import type { ActivityRow } from '../tables';
 import { listedActivities, tabOf } from './tabs';
@@ -105,3 +105,4 @@ export class ActionBgLayer extends Dialog {
   }
 }
 screen(UI_Name_ActionBg, ActionBgLayer);
+firstArt(UI_Name_ActionBg, (kind, type) => (tabOf(type) ?? tabOf(listedActivities(kind)[0]?.type ?? 0))?.art ?? []);

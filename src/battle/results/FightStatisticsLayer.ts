@@ -1,7 +1,7 @@
 import { formatNum } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { Box, Label, List, Picture } from '@/engine';
-import { COLOR_FONT } from '@/ui/displayConstants';
+import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -49,7 +49,7 @@ class Row extends Box {
     const hero = heroRow(heroid);
     this.head.show(hero);
     this.lab_name.text = hero?.name ?? '';
-    this.lab_name.color = COLOR_FONT[hero?.quality ?? 0] ?? COLOR.cream;
+    this.lab_name.color = COLOR_FONT_ON_DARK[hero?.quality ?? 0] ?? COLOR.cream;
     showTally(damage, this.lab_hurt, this.pro_hp, this.lab_pro1);
     showTally(behurt, this.lab_behurt, this.pro_hp2, this.lab_pro2);
     showTally(heal, this.lab_heal, this.pro_hp3, this.lab_pro3);

@@ -2,7 +2,7 @@ import { formatNum } from '@/core/format';
 import { Box, Digits, type Label, Picture, type Placement } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
 import { taskRewards } from '@/hud/tasks/goals';
-import { COLOR_FONT, NORMAL_NUM } from '@/ui/displayConstants';
+import { COLOR_FONT_ON_DARK, NORMAL_NUM } from '@/ui/displayConstants';
 import { describeReward, getCircleSkinByData } from '@/ui/rewards';
 import { TEXT_OFFER_QUALITY } from './texts';
 
@@ -34,5 +34,5 @@ export class QuestEmblem extends Box {
 /** The name of a quest's quality in its colour, which needs a dark ground or an outline. */
 export function showQuality(label: Label, task: TaskRow | null) {
   label.text = TEXT_OFFER_QUALITY[task?.quality ?? 0] ?? '';
-  label.color = COLOR_FONT[task?.quality ?? 0] ?? '#ffffff';
+  label.color = COLOR_FONT_ON_DARK[task?.quality ?? 0] ?? '#ffffff';
 }

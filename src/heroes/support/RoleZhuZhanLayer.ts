@@ -7,7 +7,7 @@ import { range, sumOf } from '@/core/numbers';
 import { gameData } from '@/core/session';
 import { TEXT_FUNCTION_OPENLEVEL, TEXT_ROLE_JIBAN, TEXT_ROLE_SWJS } from '@/core/texts';
 import { Box, Ease, Label, Picture, type Placement, tweenFrom } from '@/engine';
-import { COLOR_FONT } from '@/ui/displayConstants';
+import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -73,7 +73,7 @@ class FieldedHero extends Box {
     if (!hero) return;
     this.figure.show(hero.roleId);
     this.lab_name.text = hero.name;
-    this.lab_name.color = COLOR_FONT[hero.quality] ?? COLOR.cream;
+    this.lab_name.color = COLOR_FONT_ON_DARK[hero.quality] ?? COLOR.cream;
     this.lab_jiban.text = partners + TEXT_ROLE_JIBAN;
   }
 }

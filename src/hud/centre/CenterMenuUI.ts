@@ -27,6 +27,7 @@ import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO, NOT_SIGNED_UP } from '../messages'
 import { followPlatform } from '../platform';
 import { Announcer } from '../unlocks/Announcer';
 import { UnlockPreview } from '../unlocks/UnlockPreview';
+import { ArtAhead } from './ArtAhead';
 import { ChatStrip } from './ChatStrip';
 import { EnemyPanel } from './EnemyPanel';
 import { FolderLayer } from './Folder';
@@ -57,6 +58,7 @@ export class CenterMenuUI extends View implements CenterUI {
   readonly img_ui = this.add(new EnemyPanel());
   readonly btn_skip = this.add(new Box({ x: 570, y: 872, width: 120, height: 84, anchor: 0.5 }));
   private readonly announcer = this.add(new Announcer(this.btn_function));
+  private readonly artAhead = new ArtAhead();
 
   constructor() {
     super({ name: UI_Name_CenterMenu });
@@ -64,10 +66,12 @@ export class CenterMenuUI extends View implements CenterUI {
     this.enableRenderGroup();
     this.addSkipButton();
     this.watch(gameData.map.battlePlay, (isFighting) => (this.img_hide.visible = !isFighting));
-    this.watch(mainScreen, ({ folders, preview }) => {
-      for (const folder of folders) this.getFolderByGroupId(folder.groupId)?.show(folder);
-      this.btn_function.show(preview);
+    this.watch(mainScreen, (shown) => {
+      for (const folder of shown.folders) this.getFolderByGroupId(folder.groupId)?.show(folder);
+      this.btn_function.show(shown.preview);
+      this.artAhead.follow(shown, this.openFolder?.groupId);
     });
+    this.own(() => this.artAhead.hold([]));
 
     const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askLevelRush();
@@ -85,9 +89,14 @@ export class CenterMenuUI extends View implements CenterUI {
     for (const folder of this.folders) if (folder.groupId !== keptGroup) folder.closeUI();
   }
 
+  private get openFolder() {
+    return this.folders.find(({ isOpen }) => isOpen);
+  }
+
   private makeRoomFor(group: number) {
     if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
-    this.icons.makeWayFor(this.folders.find(({ isOpen }) => isOpen)?.drawer);
+    this.icons.makeWayFor(this.openFolder?.drawer);
+    this.artAhead.follow(mainScreen.get(), this.openFolder?.groupId);
   }
 
   /** Shows the player where the video app's welfare is found from now on. */

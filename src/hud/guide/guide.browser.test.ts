@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
 import { gameData } from '@/core/session';
+import { clearRes, isLoading } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
 import { CMD_GUIDE, type GuideRecord } from './messages';
 import './newGuideLayer';
 import { NewTaskExLayer } from './progress';
-import { showGameGuide, storyLines } from './stories';
+import { showGameGuide, speakersOf, storyLines } from './stories';
 
 const PLOT = 601;
 const ARENA_STORY = 2004;
@@ -26,6 +27,19 @@ function openGuide(record?: Partial<GuideRecord>) {
 }
 
 beforeEach(freshGame);
+
+test('a line whose speaker is late gets its whole time once he has come', async () => {
+  for (const figure of speakersOf(PLOT)) clearRes(figure);
+  showGameGuide(PLOT);
+  const firstLine = story()?.lab_content2.html;
+  pass(LINE_MS - 100);
+  expect(story()?.img_waiting.visible).toBe(true);
+  await vi.waitUntil(() => !isLoading(), 30_000);
+  pass(LINE_MS - 100);
+  expect([story()?.img_waiting.visible, story()?.lab_content2.html]).toEqual([false, firstLine]);
+  pass(200);
+  expect(story()?.lab_content2.html).not.toBe(firstLine);
+});
 
 test('a story goes on by taps on its panel or by itself, and calls back once', () => {
   const done = vi.fn();

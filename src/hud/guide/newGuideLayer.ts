@@ -27,6 +27,7 @@ declare module '@/ui/screens' {
 
 const LINE_MS = 10_000;
 const DIMMED = 0.9;
+const SPIN_DEGREES_PER_MS = 0.36;
 const LEFT = 1;
 /** In all later stories the player himself stands on the left. */
 const LAST_PROLOGUE_KIND = 600;
@@ -44,6 +45,7 @@ export class newGuideLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(DIMMED));
   readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: [-1.9, 1.9], play: 'ani_stand' }));
   readonly ani_role2 = this.add(new FrameAnimation('', { x: 486, y: 823, scale: 2, play: 'ani_stand' }));
+  readonly img_waiting = this.add(new Picture('tongyong/waiting.png', { y: 640, anchor: 0.5, visible: false }));
   readonly img_panel = this.add(new Board({ x: 20, y: 772, width: 600, height: 250 }));
   readonly lab_name1 = this.add(new NamePlate({ x: 92, y: 760 }));
   readonly lab_name2 = this.add(new NamePlate({ x: 338, y: 760 }));
@@ -115,6 +117,22 @@ export class newGuideLayer extends Dialog {
     showSpeaker(this.ani_role2, isLeft ? -1 : portrait, 486, 40);
     this.imgbg.alpha = line.hide === 0 ? 0 : DIMMED;
     clock.once(this, LINE_MS, this.nextContent);
+    this.img_waiting.visible = false;
+    clock.everyFrame(this, this.awaitSpeaker);
+    this.awaitSpeaker(0);
+  }
+
+  /** On a slow line a spinner holds the speaker's place, and his line gets its whole time once he is there. */
+  private awaitSpeaker(elapsed: number) {
+    const late = [this.ani_role1, this.ani_role2].find((figure) => figure.visible && figure.lacksArt);
+    if (late) {
+      this.img_waiting.x = late.x;
+      this.img_waiting.angle -= elapsed * SPIN_DEGREES_PER_MS;
+    } else {
+      clock.clear(this, this.awaitSpeaker);
+      if (this.img_waiting.visible) clock.once(this, LINE_MS, this.nextContent);
+    }
+    this.img_waiting.visible = late !== undefined;
   }
 }
 

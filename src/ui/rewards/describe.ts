@@ -4,7 +4,7 @@ import { formatNum } from '@/core/format';
 import { res } from '@/core/res';
 import { gameData, type Reward } from '@/core/session';
 import { getJsonDataById, type TablePath } from '@/core/tables';
-import { COLOR_FONT } from '../displayConstants';
+import { COLOR_FONT_ON_DARK } from '../displayConstants';
 import { TEXT_DISPLAY } from '../texts';
 
 /** The icons of the kinds that are only a number. */
@@ -97,7 +97,7 @@ export function describeReward(reward: Reward): RewardLook | undefined {
     icon: typeof row.icon === 'string' ? row.icon : '',
     description: row.describe,
     count: num === 1 && !kind.countsOne ? '' : formatNum(num),
-    color: COLOR_FONT[row.quality],
+    color: COLOR_FONT_ON_DARK[row.quality],
     frame: qualityFrame(row),
     row,
   };

@@ -17,6 +17,7 @@ export {
   setUICenter,
   showOnStage,
 } from './factory';
+export { firstArt, firstArtOf } from './firstArt';
 export { DoNotHideUI, STAGE_DEPTH, UI_SHOW_TYPE, UI_ZORDER } from './layers';
 export { type CenterUI, type Guide, isGuideRunning, type MainScene, type MainUI, scene } from './mainScene';
 export * from './names';

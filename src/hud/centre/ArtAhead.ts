@@ -1,0 +1,30 @@
+import { prefetch } from '@/engine';
+import { firstArtOf } from '@/ui/screens';
+import { BUTTONS } from '../rules/buttons';
+import type { MainScreen } from '../rules/evaluate';
+import { FOLDER_ICONS } from '../rules/folderIcons';
+
+/** Holds the first art of the screens that are one tap away now, so that nobody pays for what he cannot reach. */
+export class ArtAhead {
+  private readonly loans = new Map<string, () => void>();
+
+  follow({ grid, column, events, corner, folders }: MainScreen, openGroup?: number) {
+    const buttons = [...grid, ...column, ...events, ...corner].filter(({ locked }) => !locked);
+    const icons = folders.find(({ groupId }) => groupId === openGroup)?.icons.filter(({ locked }) => !locked) ?? [];
+    const entries = [...buttons.map(({ name }) => BUTTONS[name]), ...icons.map(({ kind }) => FOLDER_ICONS[kind])];
+    this.hold(
+      entries.flatMap((entry) =>
+        typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [],
+      ),
+    );
+  }
+
+  hold(paths: readonly string[]) {
+    for (const [path, giveBack] of this.loans) {
+      if (paths.includes(path)) continue;
+      this.loans.delete(path);
+      giveBack();
+    }
+    for (const path of paths) if (!this.loans.has(path)) this.loans.set(path, prefetch([path]));
+  }
+}
