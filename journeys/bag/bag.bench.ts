@@ -2,7 +2,8 @@ import { sumOf } from '@/core/numbers';
 import { type Measure, median, type Player, play } from '../harness';
 import { TAB } from './steps';
 
-const ROUNDS = 7;
+const ROUNDS = 3;
+const OPENINGS = 3;
 const ROW = 110;
 /** Enough to reach the last of a thousand, a row in each frame. */
 const FRAMES = 220;
@@ -55,25 +56,28 @@ async function timeScrolling(game: Player, entries: number) {
 
 async function costsWith(game: Player, entries: number) {
   const openings: number[] = [];
-  while (openings.length < ROUNDS) openings.push(await timeOpening(game));
+  await game.prepare(`pieces ${entries}`);
+  while (openings.length < OPENINGS) openings.push(await timeOpening(game));
   return { opening: median(openings), scrolling: await timeScrolling(game, entries) };
 }
 
+/** The two sizes take turns, so that a change in the machine's load weighs on both. */
 export const measure: Measure = () =>
   play(async (game) => {
     await game.login('newcomer');
-    await game.prepare('pieces 60');
     // Unmeasured: the first time pays for pictures and for compiling.
-    await timeOpening(game);
-    await timeScrolling(game, 60);
-    const small = await costsWith(game, 60);
-    await game.prepare('pieces 940');
-    const large = await costsWith(game, 1000);
-    console.error(
-      `ms with 60 and with 1000: ${JSON.stringify([small, large], (_, value) => value?.toFixed?.(2) ?? value)}`,
-    );
+    await costsWith(game, 60);
+    const rounds: Record<'small' | 'large', Awaited<ReturnType<typeof costsWith>>>[] = [];
+    while (rounds.length < ROUNDS)
+      rounds.push({ small: await costsWith(game, 60), large: await costsWith(game, 1000) });
+    const ratio = (cost: 'opening' | 'scrolling') => {
+      console.error(
+        `${cost}, ms: ${rounds.map(({ small, large }) => `${large[cost].toFixed(1)} / ${small[cost].toFixed(1)}`).join(', ')}`,
+      );
+      return { value: median(rounds.map(({ small, large }) => large[cost] / small[cost])), goal: 1.5 };
+    };
     return {
-      'opening a bag of 1,000 / of 60': { value: large.opening / small.opening, goal: 1.5 },
-      'scrolling through a bag of 1,000 / of 60': { value: large.scrolling / small.scrolling, goal: 1.5 },
+      'opening a bag of 1,000 / of 60': ratio('opening'),
+      'scrolling through a bag of 1,000 / of 60': ratio('scrolling'),
     };
   });

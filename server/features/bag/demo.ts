@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { BREAKTHROUGH } from '@/growth/awakening';
 import { equipId, GOD_SET, SECOND_TIER } from '../../../data/goods/equipment';
-import { addEquipment, consoleCommand, grant, onCreate, type Player, wholeNumber } from '../../core';
+import { addEquipment, consoleCommand, equipmentBag, grant, onCreate, type Player, wholeNumber } from '../../core';
 
 const SLOTS = 6;
 const SPARE_OF_EACH_QUALITY = 14;
@@ -42,6 +42,8 @@ onCreate((player) => {
   ]);
 });
 
-consoleCommand('pieces N: adds so many uncultivated pieces of all qualities', (player, count) =>
-  addSpares(player, wholeNumber(count)),
-);
+consoleCommand('pieces N: replaces the spare equipment by so many pieces of all qualities', (player, count) => {
+  const spare = equipmentBag.spare(player).map(({ uniqueid }) => uniqueid);
+  equipmentBag.remove(player, spare);
+  addSpares(player, wholeNumber(count));
+});
