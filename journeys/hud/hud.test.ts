@@ -17,7 +17,7 @@ const ON_THE_SCENE = {
   'MainMenuUI/btn_call': 'SummonLayer',
   'MainMenuUI/btn_mix': 'MixLayer',
   'MainMenuUI/btn_city': 'MainCityLayer',
-  'MainMenuUI/btn_gang': 'GangSelectLayer',
+  'MainMenuUI/btn_gang': 'GangMainLayer',
   btn_kfzb: 'ActCompetitionLayer',
   btn_sevenday: 'SevenDayLayer',
   btn_qtsy: 'ActQTSYLayer',

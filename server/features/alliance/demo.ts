@@ -1,0 +1,87 @@
+/** The demo's alliance, and the console's way to any state of one. */
+import { skillIds } from '@/alliance/rules';
+import { gradeRow } from '@/alliance/tables';
+import { range } from '@/core/numbers';
+import { consoleCommand, Dice, onCreate, type Person, type Player, personOf, wholeNumber } from '../../core';
+import {
+  type Alliance,
+  allAlliances,
+  allianceWithId,
+  gradeOf,
+  isFull,
+  ownAlliance,
+  seasonedCaps,
+  todayOf,
+} from './alliances';
+import { foundAlliance } from './joining';
+import { chronicle } from './log';
+import { admit, release } from './membership';
+import { freeRivals, phasesSoFar, rivalApplies, rivalsDonate } from './rivals';
+import { studied } from './skills';
+import { crownStrongest } from './strongest';
+import { setMerit } from './treasury';
+
+const DEMO = { name: '兴汉义盟', tag: '兴', flag: 0, level: 6, funds: 24_600_000, rivals: 29, applicants: 23 };
+
+function thrive(player: Player) {
+  const { name, tag, flag, level, funds } = DEMO;
+  const alliance = foundAlliance(player, { name, tag, flag });
+  const notice = '每日捐献，首领必打。攻城战全员报名，同心共取许昌！';
+  Object.assign(alliance, { level, funds, notice, exp: 214_000, caps: seasonedCaps(level) });
+  setMerit(player, player.id, 86_400);
+  for (const rival of freeRivals(player).slice(0, DEMO.rivals)) {
+    alliance.members.push(rival.id);
+    setMerit(player, rival.id, 100 * rival.level * Dice.of(rival.id, 24).between(2, 6));
+    chronicle(player, alliance, rival.name, '加入了联盟');
+  }
+  alliance.deputies = alliance.members.slice(1, 3);
+  alliance.applicants = freeRivals(player)
+    .slice(0, DEMO.applicants)
+    .map(({ id }) => ({ id, at: player.now }))
+    .reverse();
+  for (const phase of phasesSoFar(player)) rivalsDonate(player, alliance, phase);
+}
+
+onCreate((player) => {
+  if (!player.isDemo) return;
+  // The demo may have a role on each server, but there are only rivals enough for one alliance.
+  const elder = allAlliances(player).find(({ name }) => name === DEMO.name);
+  if (!elder) thrive(player);
+  else if (!isFull(elder)) admit(player, elder, personOf(player, player.id) as Person);
+  Object.assign(studied(player), Object.fromEntries(skillIds().map((id, slot) => [id, Math.max(0, 12 - 2 * slot)])));
+});
+
+const CHANGES: Record<string, (player: Player, alliance: Alliance, value: number) => unknown> = {
+  level(_, alliance, level) {
+    if (!gradeRow(level)) throw new Error(`No alliance has level ${level}`);
+    Object.assign(alliance, { level, exp: 0 });
+  },
+  exp: (_, alliance, exp) => Object.assign(alliance, { exp: Math.min(exp, gradeOf(alliance).exp) }),
+  funds: (_, alliance, funds) => Object.assign(alliance, { funds }),
+  progress: (player, alliance, progress) => Object.assign(todayOf(player, alliance), { progress }),
+  caps: (_, alliance, cap) => Object.assign(alliance.caps, Object.fromEntries(skillIds().map((id) => [id, cap]))),
+  applicants: (player, alliance, count) => range(1, count).map(() => rivalApplies(player, alliance)),
+  office({ id }, alliance, office) {
+    if (office === 2) alliance.leader = id;
+    else if (alliance.leader === id) alliance.leader = alliance.members.find((other) => other !== id) ?? id;
+    const deputies = [...alliance.deputies.filter((other) => other !== id), ...(office === 1 ? [id] : [])];
+    alliance.deputies = deputies.filter((other) => other !== alliance.leader);
+  },
+};
+
+consoleCommand(
+  `alliance WHAT N: join (an id, 0 for none), strongest (likewise), or of the player's: ${Object.keys(CHANGES).join(', ')}`,
+  (player, what = '', number) => {
+    const value = Math.max(0, wholeNumber(number));
+    const own = ownAlliance(player);
+    if (what === 'strongest') return crownStrongest(player, value);
+    if (what === 'join') {
+      if (own) release(player, own, player.id);
+      const next = allianceWithId(player, value);
+      return next && admit(player, next, personOf(player, player.id) as Person);
+    }
+    const change = CHANGES[what];
+    if (!own || !change) throw new Error(own ? `Nothing is called ${what}` : 'The player has no alliance');
+    change(player, own, value);
+  },
+);

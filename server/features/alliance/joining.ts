@@ -1,0 +1,111 @@
+/** Finding, joining, founding and naming an alliance. */
+import * as messages from '@/alliance/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { amountOf, hasUnlocked, identity, type Person, type Player, personOf, profile, serve, spend } from '../../core';
+import {
+  type Alliance,
+  allAlliances,
+  byPower,
+  found,
+  isFull,
+  localAlliances,
+  officersAlliance,
+  ownAlliance,
+  recordOf,
+  summaryOf,
+  weigh,
+} from './alliances';
+import { chronicle } from './log';
+import { admit, isPausing, withdrawApplications } from './membership';
+import { setMerit } from './treasury';
+
+const { ANY, JOIN_MODE, LONGEST } = messages;
+const FLAGS = [0, 1, 2];
+const LONGEST_PAGE = 50;
+
+export function listingOf<T, Entry>(all: readonly T[], page: { start: number; end: number }, entry: (one: T) => Entry) {
+  const { start } = page;
+  if (start < 0 || page.end < start) return { code: 2 } as const;
+  const array = all.slice(start, Math.min(page.end, start + LONGEST_PAGE)).map(entry);
+  return { code: 1, listing: { array, end: start + array.length, size: all.length } } as const;
+}
+
+const hasApplied = ({ id }: Player, { applicants }: Alliance) => applicants.some((applicant) => applicant.id === id);
+
+serve(messages.CMD_GANG_LIST, (player, { keyword, ...page }) => {
+  const matching = localAlliances(player)
+    .filter(({ name }) => name.toLowerCase().includes(keyword.trim().toLowerCase()))
+    .sort((a, b) => b.level - a.level);
+  return listingOf(matching, page, (one) => ({ ...summaryOf(player, one), isapply: hasApplied(player, one) }));
+});
+
+function refusalAt(player: Player, alliance: Alliance) {
+  if (profile(player).level < alliance.minLevel) return 4;
+  if (isFull(alliance)) return 5;
+  return alliance.mode === JOIN_MODE.approval && hasApplied(player, alliance) ? 6 : undefined;
+}
+
+/** The strongest that takes the player at once, or else the strongest to which he can apply. */
+function bestChoice(player: Player) {
+  const open = byPower(player, localAlliances(player)).filter((alliance) => !refusalAt(player, alliance));
+  return open.find(({ mode }) => mode === JOIN_MODE.free) ?? open[0];
+}
+
+serve(messages.CMD_GANG_APPLY, (player, { id }) => {
+  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return { code: 8 };
+  if (ownAlliance(player)) return { code: 7 };
+  if (isPausing(player)) return { code: 3 };
+  const alliance = id === ANY ? bestChoice(player) : localAlliances(player).find((one) => one.id === id);
+  if (!alliance) return { code: id === ANY ? 5 : 2 };
+  const refusal = refusalAt(player, alliance);
+  if (refusal) return { code: refusal };
+  if (alliance.mode === JOIN_MODE.free) admit(player, alliance, personOf(player, player.id) as Person);
+  else alliance.applicants.push({ id: player.id, at: player.now });
+  return { code: 1, gang: recordOf(player, ownAlliance(player)) };
+});
+
+type Naming = Pick<Alliance, 'name' | 'tag' | 'flag'>;
+
+const isWord = (text: string, longest: number) => /^[\p{L}\p{N}]+$/u.test(text) && [...text].length <= longest;
+
+/** Takes the price, or gives the code of the refusal. */
+function payForNaming(player: Player, { name, tag, flag }: Naming, own?: Alliance) {
+  if (!FLAGS.includes(flag)) return 2;
+  if (!isWord(name, LONGEST.name) || !isWord(tag, LONGEST.tag)) return 5;
+  const others = allAlliances(player).filter((alliance) => alliance !== own);
+  if (others.some((other) => other.name.toLowerCase() === name.toLowerCase())) return 6;
+  if (others.some((other) => other.tag === tag)) return 7;
+  return spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, chuangjianlianmengyuanbao())]) ? undefined : 4;
+}
+
+export function foundAlliance(player: Player, naming: Naming) {
+  withdrawApplications(allAlliances(player), player.id);
+  const alliance = found(player, { ...naming, sid: identity(player).sid, leader: player.id });
+  setMerit(player, player.id, 0);
+  weigh(player, alliance);
+  chronicle(player, alliance, profile(player).name, '创建了联盟', naming.name);
+  return alliance;
+}
+
+serve(messages.CMD_GANG_CREATE, (player, { name, tag, flag }) => {
+  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟) || ownAlliance(player)) return { code: 2 };
+  if (profile(player).vipLevel < chuangjianlianmengvip()) return { code: 3 };
+  if (isPausing(player)) return { code: 9 };
+  const refusal = payForNaming(player, { name, tag, flag });
+  return refusal ? { code: refusal } : { code: 1, gang: recordOf(player, foundAlliance(player, { name, tag, flag })) };
+});
+
+serve(messages.CMD_GANG_CHANGE_NAME, (player, { name, tag, flag }) => {
+  const alliance = officersAlliance(player);
+  if (!alliance) return { code: 3 };
+  // Nothing is charged for leaving everything as it is.
+  if (name !== alliance.name || tag !== alliance.tag || flag !== alliance.flag) {
+    const refusal = payForNaming(player, { name, tag, flag }, alliance);
+    if (refusal) return { code: refusal };
+    Object.assign(alliance, { name, tag, flag });
+    chronicle(player, alliance, profile(player).name, '更换了联盟的旗号：', name);
+  }
+  return { code: 1, gang: recordOf(player, alliance) };
+});

@@ -1,0 +1,143 @@
+/** Members, offices and applications. Every right is checked here, whatever buttons the client shows. */
+import * as messages from '@/alliance/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
+import { clamp } from '@/core/numbers';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
+import { amountOf, type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { say } from '../social/lines';
+import { timeinfoOf } from '../social/presence';
+import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
+import { listingOf } from './joining';
+import { chronicle } from './log';
+import { admit, beginPause, isOnDuty, makeLeader, release, withdrawApplications } from './membership';
+import { callForRivals } from './rivals';
+import { meritOf } from './treasury';
+
+const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;
+const { ANY, JOIN_MODE, LONGEST } = messages;
+const MOST_DEPUTIES = 3;
+const LONGEST_CALL = 60;
+const HIGHEST_MIN_LEVEL = 999;
+const FORBIDDEN = /[<>\p{Cc}\p{Zl}\p{Zp}\p{Bidi_Control}]/u;
+
+const cardOf = ({ id, name, head, vip, level, power }: Person) => ({
+  ...{ name, vip, level },
+  pid: id,
+  head: JSON.stringify(head),
+  fight: power,
+});
+
+serve(messages.CMD_GANG_MEMBERS, (player) => {
+  const alliance = ownAlliance(player);
+  if (!alliance) return { code: 2 };
+  const members = membersOf(player, alliance).map((member) => ({
+    ...cardOf(member),
+    ...meritOf(player, member.id),
+    code: String(member.id),
+    offical: officeIn(alliance, member.id),
+    timeinfo: timeinfoOf(player, member),
+  }));
+  return { code: 1, members };
+});
+
+function faultOfWords(text: string, longest: number) {
+  if ([...text].length > longest) return 3;
+  return FORBIDDEN.test(text) ? 5 : undefined;
+}
+
+serve(messages.CMD_GANG_CHANGE_AD, (player, { text }) => {
+  const alliance = officersAlliance(player);
+  if (!alliance) return { code: 4 };
+  const fault = faultOfWords(text, LONGEST.notice);
+  if (fault) return { code: fault };
+  alliance.notice = text;
+  chronicle(player, alliance, profile(player).name, '修改了', '联盟公告');
+  return { code: 1, gang: recordOf(player, alliance) };
+});
+
+serve(messages.CMD_GANG_APPLY_SET, (player, { pledge, mode, minlv }) => {
+  const alliance = officersAlliance(player);
+  if (!alliance) return { code: 4 };
+  if (!pledge || minlv < 0 || (mode !== JOIN_MODE.free && mode !== JOIN_MODE.approval)) return { code: 2 };
+  const fault = faultOfWords(pledge, LONGEST.pledge);
+  if (fault) return { code: fault };
+  Object.assign(alliance, { pledge, mode, minLevel: clamp(minlv, 0, HIGHEST_MIN_LEVEL) });
+  chronicle(player, alliance, profile(player).name, '修改了', '招募设置');
+  return { code: 1, gang: recordOf(player, alliance) };
+});
+
+serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
+  const alliance = officersAlliance(player);
+  if (!alliance) return { code: 5 };
+  const fault = faultOfWords(text, LONGEST_CALL);
+  if (fault || !text.trim()) return { code: fault === 3 ? 3 : 2 };
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, lianmengzhaomuhuafei())])) return { code: 4 };
+  const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
+  say(player, personOf(player, player.id) as Person, CHAT_TYPE.TYPE_SERVER, text, link);
+  callForRivals(player, alliance);
+  return { code: 1 };
+});
+
+serve(messages.CMD_GANG_EXIT, (player) => {
+  const alliance = ownAlliance(player);
+  if (!alliance) return { code: 3 };
+  if (isOnDuty(player, player.id)) return { code: 4 };
+  chronicle(player, alliance, profile(player).name, '退出了联盟');
+  release(player, alliance, player.id);
+  beginPause(player);
+  return { code: 1, first: '', second: '' };
+});
+
+serve(messages.CMD_GANG_DISMISS, (player, { pid }) => {
+  const alliance = ownAlliance(player);
+  if (!alliance) return { code: 3 };
+  if (officeIn(alliance, player.id) <= officeIn(alliance, pid)) return { code: 4 };
+  const member = alliance.members.includes(pid) && personOf(player, pid);
+  if (!member) return { code: 5 };
+  if (isOnDuty(player, pid)) return { code: 6 };
+  chronicle(player, alliance, member.name, '被请出了联盟，经手人：', profile(player).name);
+  release(player, alliance, pid);
+  sendMail(player, pid, { title: '联盟通知', text: `主公已被请出联盟【${alliance.name}】，可以另投明主了。` });
+  return { code: 1, pid, unused: 0 };
+});
+
+serve(messages.CMD_GANG_CHANGE_OFFICAL, (player, { pid, office }) => {
+  const alliance = ownAlliance(player);
+  if (office < MEMBER || office > LEADER) return { code: 2 };
+  if (!alliance) return { code: 3 };
+  if (alliance.leader !== player.id) return { code: 6 };
+  if (pid === player.id) return { code: 4 };
+  const member = alliance.members.includes(pid) && personOf(player, pid);
+  if (!member) return { code: 3 };
+  if (officeIn(alliance, pid) === office) return { code: 5 };
+  if (office === DEPUTY && alliance.deputies.length >= MOST_DEPUTIES) return { code: 7 };
+  if (office === LEADER) makeLeader(player, alliance, member);
+  else {
+    alliance.deputies = office === DEPUTY ? [...alliance.deputies, pid] : alliance.deputies.filter((id) => id !== pid);
+    chronicle(player, alliance, member.name, office === DEPUTY ? '升任了' : '卸任了', '副盟主');
+  }
+  return { code: 1, pid, office };
+});
+
+serve(messages.CMD_GANG_APPLY_LIST, (player, page) => {
+  const alliance = officersAlliance(player);
+  if (!alliance) return { code: 3 };
+  return listingOf(alliance.applicants.toReversed(), page, ({ id }) => cardOf(personOf(player, id) as Person));
+});
+
+serve(messages.CMD_GANG_APPLY_DEAL, (player, { pid, accepts }) => {
+  const alliance = officersAlliance(player);
+  if (!alliance) return { code: 4 };
+  const chosen = alliance.applicants.filter(({ id }) => pid === ANY || id === pid);
+  if (!accepts) {
+    for (const { id } of chosen) withdrawApplications([alliance], id);
+    return { code: 1 };
+  }
+  if (chosen.length === 0) return { code: allianceOf(player, pid) ? 3 : 2 };
+  if (isFull(alliance)) return { code: 5 };
+  for (const { id } of chosen) if (!isFull(alliance)) admit(player, alliance, personOf(player, id) as Person);
+  return { code: 1 };
+});
+
+redPoint(TIP_TYPE.TYPE_GANG_APPLY, (player) => Boolean(officersAlliance(player)?.applicants.length));

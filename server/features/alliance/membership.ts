@@ -1,0 +1,101 @@
+/** Coming and going. A person is in one alliance or in none. */
+import { HOUR } from '@/core/clock';
+import { PUSH_GANG_OFFICAL } from '@/core/session';
+import {
+  type InTurn,
+  keepPushed,
+  loginRecord,
+  onEnter,
+  type Person,
+  type Player,
+  playerSlice,
+  worldSlice,
+} from '../../core';
+import { chatAlliances, news, notify } from '../social/lines';
+import {
+  type Alliance,
+  allAlliances,
+  allianceOf,
+  dissolve,
+  membersOf,
+  officeIn,
+  ownAlliance,
+  recordOf,
+  weigh,
+} from './alliances';
+import { chronicle } from './log';
+import { setMerit } from './treasury';
+
+const PAUSE_AFTER_LEAVING = HOUR;
+
+const pause = playerSlice('alliancePause', () => ({ until: 0 }));
+
+export const isPausing = (player: Player) => player.now < pause(player).until;
+
+export function beginPause(player: Player) {
+  pause(player).until = player.now + PAUSE_AFTER_LEAVING;
+}
+
+const duties: ((at: InTurn, personId: number) => boolean)[] = [];
+
+/** For a war: whoever the rule holds for can neither leave nor be removed. */
+export const holdsMembers = (rule: (typeof duties)[number]) => void duties.push(rule);
+
+export const isOnDuty = (at: InTurn, personId: number) => duties.some((holds) => holds(at, personId));
+
+/** The id of the alliance that won the last blood war. */
+export const overlord = worldSlice('allianceOverlord', () => ({ id: 0 }));
+
+export function withdrawApplications(alliances: readonly Alliance[], personId: number) {
+  for (const alliance of alliances) alliance.applicants = alliance.applicants.filter(({ id }) => id !== personId);
+}
+
+/** The caller has made sure that he is free and that there is room. */
+export function admit(at: InTurn, alliance: Alliance, { id, name }: Person) {
+  withdrawApplications(allAlliances(at), id);
+  alliance.members.push(id);
+  setMerit(at, id, 0);
+  weigh(at, alliance);
+  chronicle(at, alliance, name, '加入了联盟');
+  notify(at, news`欢迎${name}加入联盟！`, alliance.id);
+}
+
+export function makeLeader(at: InTurn, alliance: Alliance, { id, name }: Person) {
+  alliance.leader = id;
+  alliance.deputies = alliance.deputies.filter((deputy) => deputy !== id);
+  chronicle(at, alliance, name, '接任了', '盟主');
+}
+
+/** A leader is followed by his strongest deputy, or else the strongest member. The last to go dissolves it. */
+export function release(at: InTurn, alliance: Alliance, personId: number) {
+  alliance.members = alliance.members.filter((id) => id !== personId);
+  alliance.deputies = alliance.deputies.filter((id) => id !== personId);
+  const [heir] = membersOf(at, alliance).sort(
+    (a, b) => officeIn(alliance, b.id) - officeIn(alliance, a.id) || b.power - a.power,
+  );
+  if (!heir) return dissolve(at, alliance);
+  if (alliance.leader === personId) makeLeader(at, alliance, heir);
+  weigh(at, alliance);
+}
+
+function standing(player: Player) {
+  const alliance = ownAlliance(player);
+  return { gang: recordOf(player, alliance), office: alliance ? officeIn(alliance, player.id) : 0 };
+}
+
+onEnter((player) => {
+  const alliance = ownAlliance(player);
+  if (alliance) weigh(player, alliance);
+});
+
+loginRecord((player) => {
+  const { gang, office } = standing(player);
+  return { punion: gang.id ? gang : undefined, unionoffical: office };
+});
+
+keepPushed(PUSH_GANG_OFFICAL, standing);
+
+chatAlliances((at, personId) => {
+  const alliance = allianceOf(at, personId);
+  return alliance && { id: alliance.id, name: alliance.name, isOverlord: overlord(at).id === alliance.id };
+});

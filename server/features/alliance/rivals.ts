@@ -1,0 +1,103 @@
+/** What rivals do in and for alliances: they donate, develop skills, apply, and answer applications. */
+import { JOIN_MODE } from '@/alliance/messages';
+import { skillIds } from '@/alliance/rules';
+import { MINUTE, SECOND } from '@/core/clock';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
+import { Dice, type InTurn, onTick, type Person, personOf, rivalsOn, schedule, worldDay, worldSlice } from '../../core';
+import { isRareGuest } from '../social/presence';
+import { type Alliance, allAlliances, gradeOf, isFull, leaderOf, membersOf, ownAlliance } from './alliances';
+import { receiveDonation } from './donation';
+import { admit, withdrawApplications } from './membership';
+import { develop, refusalToDevelop } from './skills';
+
+const ANSWER_AFTER = 15 * SECOND;
+const FIRST_APPLICANT_AFTER = 20 * SECOND;
+const NEXT_APPLICANT_AFTER = 10 * MINUTE;
+/** Nobody joins a longer queue. */
+const LONGEST_QUEUE = 5;
+/** A rival leader keeps this share of the treasury's limit for wars. */
+const WAR_CHEST = 0.1;
+
+const donating = schedule('donations', {
+  everyDays: 1,
+  phases: { morning: '0 07:40', noon: '0 11:25', evening: '0 18:50' },
+});
+
+/** Each has a time of day of his own. */
+export function rivalsDonate(at: InTurn, alliance: Alliance, phase: string) {
+  for (const rival of membersOf(at, alliance)) {
+    if (!rival.isRival || isRareGuest(rival) || Dice.of(rival.id, 22).pick(donating.phases) !== phase) continue;
+    const tiers = tableRows(res.Json.JSON_unioncontribution).filter(({ vipcondition }) => rival.vip >= vipcondition);
+    const tier = Dice.of(rival.id, worldDay(at), 23).weighted(tiers, ({ type }) => 1 / type);
+    receiveDonation(at, alliance, rival, tier);
+  }
+}
+
+/** The phases that have been today. */
+export const phasesSoFar = (at: InTurn) =>
+  donating.phases.filter((phase) => donating.startOf(at, phase) <= at.turn.now);
+
+function developOneSkill(at: InTurn, alliance: Alliance) {
+  if (!leaderOf(at, alliance).isRival || alliance.funds < WAR_CHEST * gradeOf(alliance).capitalmax) return;
+  const [lowest] = skillIds()
+    .filter((id) => !refusalToDevelop(alliance, id))
+    .sort((a, b) => (alliance.caps[a] ?? 0) - (alliance.caps[b] ?? 0));
+  if (lowest) develop(alliance, lowest);
+}
+
+for (const phase of donating.phases) {
+  donating.onPhase(phase, (turn) => {
+    for (const alliance of allAlliances(turn)) {
+      rivalsDonate(turn, alliance, phase);
+      developOneSkill(turn, alliance);
+    }
+  });
+}
+
+/** The local rivals who are in no alliance. */
+export function freeRivals(at: InTurn) {
+  const taken = new Set(allAlliances(at).flatMap(({ members }) => members));
+  return rivalsOn(worldDay(at)).filter(({ id, isLocal }) => isLocal && !taken.has(id));
+}
+
+/** One who is free and may join comes forward, if there is any. */
+export function rivalApplies(at: InTurn, alliance: Alliance) {
+  const fitting = freeRivals(at).filter(
+    ({ id, level }) =>
+      isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level) &&
+      level >= alliance.minLevel &&
+      alliance.applicants.every((applicant) => applicant.id !== id),
+  );
+  if (fitting.length === 0 || isFull(alliance)) return;
+  const rival = at.turn.dice.pick(fitting);
+  if (alliance.mode === JOIN_MODE.free) admit(at, alliance, rival);
+  else alliance.applicants.push({ id: rival.id, at: at.turn.now });
+}
+
+/** By alliance: when the next rival looks in. */
+const visits = worldSlice('allianceVisits', (): Record<number, number> => ({}));
+
+export function callForRivals(at: InTurn, alliance: Alliance) {
+  visits(at)[alliance.id] = at.turn.now + FIRST_APPLICANT_AFTER;
+}
+
+function attractRivals(at: InTurn, alliance: Alliance) {
+  const due = visits(at)[alliance.id];
+  if (due === undefined) return callForRivals(at, alliance);
+  if (at.turn.now < due) return;
+  visits(at)[alliance.id] = at.turn.now + NEXT_APPLICANT_AFTER;
+  if (alliance.applicants.length < LONGEST_QUEUE) rivalApplies(at, alliance);
+}
+
+onTick((player) => {
+  const own = ownAlliance(player);
+  if (own && !leaderOf(player, own).isRival) attractRivals(player, own);
+  for (const alliance of allAlliances(player)) {
+    const [first] = alliance.applicants;
+    if (!first || player.now < first.at + ANSWER_AFTER || !leaderOf(player, alliance).isRival) continue;
+    if (isFull(alliance)) withdrawApplications([alliance], first.id);
+    else admit(player, alliance, personOf(player, first.id) as Person);
+  }
+});

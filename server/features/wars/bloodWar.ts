@@ -1,0 +1,21 @@
+/** The blood war, from Friday to Sunday. */
+import { XMZ_STATE } from '@/wars/gates';
+import { type InTurn, schedule } from '../../core';
+
+export const bloodWar = schedule('bloodWar', {
+  everyDays: 'week',
+  phases: {
+    notBegun: '6 22:00',
+    day1: '11 08:00',
+    night1: '11 22:00',
+    day2: '12 08:00',
+    night2: '12 22:00',
+    day3: '13 08:00',
+  },
+});
+
+/** What the alliance's hall shows of it. */
+export function bloodWarSummary(at: InTurn) {
+  const { round, phase } = bloodWar.at(at);
+  return { bloodWar: { num: round }, state: XMZ_STATE[phase], startTime: bloodWar.startOf(at, 'day1') };
+}
