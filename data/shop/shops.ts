@@ -100,6 +100,14 @@ function allianceShop(page: number, name: string, currency: (num: number) => Goo
   );
 }
 
+/** The last materials are meant to be won in war: contribution buys them at three times the usual rate. */
+const contributionShop = () =>
+  allianceShop(1, '贡献', contribution, 2).map((row) => ({
+    ...row,
+    id: row.id === 118 ? 119 : row.id,
+    costnum: row.costnum * (row.shopid > 90000 ? 3 : 1),
+  }));
+
 export const tables: TableWriters = {
   shop: () =>
     SHOPS.flatMap(([name, page, conditionnum, currency, rate, goods], index) =>
@@ -108,5 +116,5 @@ export const tables: TableWriters = {
         goods.map((id) => ({ name, page, sort: index + 1, conditionnum, ...offer(id, currency, rate) })),
       ),
     ),
-  unionshop: () => [...allianceShop(1, '贡献', contribution, 2), ...allianceShop(2, '霸主令', overlordTokens, 1.8)],
+  unionshop: () => [...contributionShop(), ...allianceShop(2, '霸主令', overlordTokens, 1.8)],
 };

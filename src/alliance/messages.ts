@@ -1,6 +1,6 @@
-import type { TimeInfo } from '@/social/friends/messages';
 import { bool, Command, command, int32, int64, json, string } from '@/core/net';
 import { type Avatar, type BestGangRewards, type GangRecord, type Reward, updateList } from '@/core/session';
+import type { TimeInfo } from '@/social/friends/messages';
 
 /** In characters. */
 export const LONGEST = { name: 6, tag: 1, notice: 30, pledge: 15 } as const;

@@ -40,4 +40,6 @@ const { bestGang } = gameData;
 
 apply(messages.CMD_GANG_BEST_INFO, { 1: ({ getDay, canMobai, json }) => bestGang.set({ getDay, canMobai, json }) });
 apply(messages.CMD_GANG_BEST_WORKSHIP, { 1: ({ getDay, canMobai, json }) => bestGang.set({ getDay, canMobai, json }) });
-apply(messages.CMD_GANG_BEST_REWARD, { 1: ({ getDay, json }) => bestGang.update((best) => ({ ...best, getDay, json })) });
+apply(messages.CMD_GANG_BEST_REWARD, {
+  1: ({ getDay, json }) => bestGang.update((best) => ({ ...best, getDay, json })),
+});

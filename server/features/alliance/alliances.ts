@@ -74,7 +74,13 @@ export const seasonedCaps = (level: number): SkillLevels =>
     skillIds().map((id) => [id, range(0, 4 * level).filter((cap) => (capRaise(id, cap)?.grade ?? 0) <= level).length]),
   );
 
-const PLEDGES = ['同心同德，共图大业', '活跃就收，福利管够', '攻城略地，等你来战', '不求争霸，但求尽兴', '每日捐献，共同进步'];
+const PLEDGES = [
+  '同心同德，共图大业',
+  '活跃就收，福利管够',
+  '攻城略地，等你来战',
+  '不求争霸，但求尽兴',
+  '每日捐献，共同进步',
+];
 
 function atOpening({ id, sid, isLocal, name, notice, members }: RivalAlliance, tag: string): Alliance {
   const dice = Dice.of(id, 21);

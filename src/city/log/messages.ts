@@ -13,7 +13,10 @@ export interface LogLine {
 }
 
 /** `end` is the first line that is not asked for. */
-export const LOG_PAGE = { request: { start: int32, end: int32 }, reply: { 1: { total: int32, lines: json<LogLine[]>() } } };
+export const LOG_PAGE = {
+  request: { start: int32, end: int32 },
+  reply: { 1: { total: int32, lines: json<LogLine[]>() } },
+};
 
 export const CMD_UNION_TASK_LOG = command(Command.CMD_UNION_TASK_LOG, LOG_PAGE);
 /** 3: not open. */

@@ -1,0 +1,181 @@
+import { expect, test } from 'vitest';
+import { CMD_GANG_RECORD } from '@/alliance/log/messages';
+import * as m from '@/alliance/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL, TIP_TYPE } from '@/core/session';
+import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { amountOf, combatPower, grant, owned, profile } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { crownStrongest } from './strongest';
+
+const PAGE = { start: 0, end: 50 };
+const NAMING = { name: '试剑阁', tag: '试', flag: 1 };
+const { TYPE_DIAMOND, TYPE_贡献 } = ITEM_TYPE;
+
+function veteran(server: ReturnType<typeof testServer>, account: string) {
+  const client = server.enter(account);
+  client.act((player) => {
+    Object.assign(profile(player), { level: 40, vipLevel: 6 });
+    grant(player, [amountOf(TYPE_DIAMOND, 1000)]);
+  });
+  return client;
+}
+
+const standing = (client: TestClient) => client.pushes(PUSH_GANG_OFFICAL).at(-1);
+const record = (client: TestClient) => client.succeed(m.CMD_GANG_INFO, {}).gang;
+const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
+
+function twoAllies() {
+  const server = testServer();
+  const [founder, second] = [veteran(server, 'founder'), veteran(server, 'second')];
+  const id = founder.succeed(m.CMD_GANG_CREATE, NAMING).gang.id as number;
+  expect(second.succeed(m.CMD_GANG_APPLY, { id }).gang).toEqual({});
+  expect(founder.redPoint(TIP_TYPE.TYPE_GANG_APPLY)).toBeDefined();
+  founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: second.record.pid, accepts: true });
+  return { server, founder, second, id };
+}
+
+test('an alliance is founded, joined, handed over and dissolved, and each is told at once', () => {
+  const { server, founder, second, id } = twoAllies();
+  expect([standing(founder)?.office, standing(second)]).toMatchObject([2, { gang: { id, count: 2 }, office: 0 }]);
+  founder.succeed(m.CMD_GANG_CHANGE_AD, { text: '明日攻城' });
+  expect(standing(second)?.gang.ad).toBe('明日攻城');
+  founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid: second.record.pid, office: 2 });
+  expect([standing(founder)?.office, standing(second)?.office]).toEqual([0, 2]);
+  second.succeed(m.CMD_GANG_DISMISS, { pid: founder.record.pid });
+  expect(standing(founder)).toMatchObject({ gang: {}, office: 0 });
+  expect(second.succeed(CMD_GANG_RECORD, PAGE).total).toBe(5);
+
+  second.succeed(m.CMD_GANG_EXIT, {});
+  expect([second.ask(m.CMD_GANG_APPLY, { id: m.ANY }).code, second.ask(m.CMD_GANG_CREATE, NAMING).code]).toEqual([
+    3, 9,
+  ]);
+  expect(founder.ask(m.CMD_GANG_APPLY, { id }).code).toBe(2);
+  server.command('clock +1h');
+  expect(second.succeed(m.CMD_GANG_CREATE, NAMING).gang.id).toBe(id + 1);
+  expect(second.succeed(CMD_GANG_RECORD, PAGE).total).toBe(1);
+});
+
+test('each office has only its own rights', () => {
+  const { founder, second } = twoAllies();
+  const attempts = () =>
+    [
+      second.ask(m.CMD_GANG_CHANGE_AD, { text: '' }),
+      second.ask(m.CMD_GANG_CHANGE_NAME, NAMING),
+      second.ask(m.CMD_GANG_ROLLMSG, { text: '来' }),
+      second.ask(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: 1, minlv: 1 }),
+      second.ask(m.CMD_GANG_APPLY_LIST, PAGE),
+      second.ask(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: false }),
+      second.ask(m.CMD_GANG_SKILL_MGR, { id: 901 }),
+      second.ask(m.CMD_GANG_DISMISS, { pid: founder.record.pid }),
+      second.ask(m.CMD_GANG_CHANGE_OFFICAL, { pid: second.record.pid, office: 2 }),
+      second.ask(m.CMD_GANG_SHOP_BUY, { id: 101, num: 1, discounted: true }),
+    ].map(({ code }) => code);
+  expect(attempts()).toEqual([4, 3, 5, 4, 3, 4, 4, 4, 6, 5]);
+  founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid: second.record.pid, office: 1 });
+  expect(attempts()).toEqual([1, 1, 1, 1, 1, 1, 5, 4, 6, 5]);
+  expect(founder.pushes(PUSH_CHAT).at(-1)?.line).toMatchObject({ text: '来', unionid: record(founder).id });
+  founder.succeed(m.CMD_GANG_EXIT, {});
+  expect(standing(second)?.office).toBe(2);
+});
+
+test('bad names and words are refused, and cost nothing', () => {
+  const server = testServer();
+  const client = veteran(server, 'founder');
+  const before = purse(client, TYPE_DIAMOND);
+  const namings = [{ name: '  ' }, { name: '<b>' }, { name: '一二三四五六七' }, { tag: '两字' }, { flag: 3 }];
+  const codes = [...namings, { name: '虎豹骑' }, { tag: '虎' }].map(
+    (change) => client.ask(m.CMD_GANG_CREATE, { ...NAMING, ...change }).code,
+  );
+  expect([codes, purse(client, TYPE_DIAMOND)]).toEqual([[5, 5, 5, 5, 2, 6, 7], before]);
+  client.succeed(m.CMD_GANG_CREATE, NAMING);
+  expect([client.ask(m.CMD_GANG_CREATE, NAMING).code, purse(client, TYPE_DIAMOND)]).toEqual([2, before - 100]);
+  expect(['<i>', '长'.repeat(31)].map((text) => client.ask(m.CMD_GANG_CHANGE_AD, { text }).code)).toEqual([5, 3]);
+  expect(server.enter().ask(m.CMD_GANG_APPLY, { id: m.ANY }).code).toBe(8);
+});
+
+test('rivals accept an application, apply themselves, and donate', () => {
+  const server = testServer();
+  const [applicant, founder] = [veteran(server, 'applicant'), veteran(server, 'founder')];
+  expect([1, 7, 7, 8, 30].map((id) => applicant.ask(m.CMD_GANG_APPLY, { id }).code)).toEqual([4, 1, 6, 1, 2]);
+  founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  server.command('clock +1m');
+  server.command('clock +1m');
+  expect(record(applicant).id).toBe(7);
+  const { array = [] } = founder.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing;
+  expect(array).toHaveLength(1);
+  const { money = 0 } = record(applicant);
+  server.command('clock +1d');
+  expect(record(applicant).money).not.toBe(money);
+  expect(applicant.succeed(CMD_GANG_RECORD, PAGE).lines[0]?.text).toContain('捐献');
+});
+
+test("the demo's alliance is among the best, and takes applicants until it is full", () => {
+  const demo = testServer().enter('demo');
+  expect(demo.record).toMatchObject({ punion: { count: 30, level: 6 }, unionoffical: 2 });
+  expect(demo.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_GANG_FIGHT }).ranking.self.rank).toBeLessThanOrEqual(3);
+  demo.command('alliance level 3');
+  demo.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
+  const { array: [next] = [], size } = demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing;
+  expect([record(demo).count, size]).toEqual([40, 13]);
+  expect(demo.ask(m.CMD_GANG_APPLY_DEAL, { pid: next?.pid ?? 0, accepts: true }).code).toBe(5);
+  const members = demo.succeed(m.CMD_GANG_MEMBERS, {}).members.filter(({ offical }) => offical === 0);
+  const promote = ({ pid }: m.GangMember) => demo.ask(m.CMD_GANG_CHANGE_OFFICAL, { pid, office: 1 }).code;
+  expect(members.slice(0, 2).map(promote)).toEqual([1, 7]);
+});
+
+test('one donation a day raises the alliance, and opens its boxes to the donor', () => {
+  const { server, founder, second } = twoAllies();
+  founder.command('alliance exp 5000');
+  founder.command('alliance progress 1');
+  expect(founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 }).record).toEqual({ level: 2, progress: 6, info: 1 });
+  expect(standing(second)?.gang).toMatchObject({ level: 2, exp: 1000, money: 400000 });
+  expect([0, 2].map((type) => founder.ask(m.CMD_GANG_FINANCE_BUY, { type }).code)).toEqual([2, 5]);
+  expect([101, 101, 102, 9].map((id) => founder.ask(m.CMD_GANG_BOX_GET, { id }).code)).toEqual([1, 3, 4, 2]);
+  expect([second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).code, purse(founder, TYPE_贡献)]).toEqual([4, 2400]);
+  server.command('clock +1d');
+  expect(founder.succeed(m.CMD_GANG_FINANCE_INFO, {})).toMatchObject({ record: { progress: 0, info: 0 }, claimed: [] });
+});
+
+test("the shop keeps its grades, and the leader's discount is one purchase a day", () => {
+  const demo = testServer().enter('demo');
+  const buy = (id: number, num: number, discounted = false) =>
+    demo.ask(m.CMD_GANG_SHOP_BUY, { id, num, discounted }).code;
+  const before = purse(demo, TYPE_贡献);
+  expect([buy(101, 0), buy(101, -1), buy(101, 2 ** 31 - 1), buy(101, 11, true), buy(1, 1)]).toEqual([2, 2, 6, 6, 2]);
+  expect([buy(101, 9, true), buy(101, 1, true), before - purse(demo, TYPE_贡献)]).toEqual([1, 7, 144]);
+  demo.command('alliance level 1');
+  expect(buy(117, 1)).toBe(3);
+  demo.command('clock +1d');
+  expect([record(demo).dailybuy, buy(101, 1, true)]).toEqual([false, 1]);
+});
+
+test('skills are studied up to their caps, and count only within an alliance', () => {
+  const { founder } = twoAllies();
+  const power = () => founder.act(combatPower);
+  const study = () => founder.ask(m.CMD_GANG_SKILL_UPGRADE, { id: 901 }).code;
+  const develop = (id: number) => founder.ask(m.CMD_GANG_SKILL_MGR, { id }).code;
+  const bare = power();
+  expect([study(), develop(901), develop(902), develop(1)]).toEqual([4, 5, 6, 2]);
+  founder.command('alliance funds 10000');
+  expect([develop(901), study(), record(founder).money]).toEqual([1, 5, 0]);
+  founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 });
+  expect([study(), study(), purse(founder, TYPE_贡献)]).toEqual([1, 6, 2000 - 318]);
+  expect(power()).toBeGreaterThan(bare);
+  founder.succeed(m.CMD_GANG_EXIT, {});
+  expect(power()).toBe(bare);
+});
+
+test('worship opens a box a day; they begin anew after a siege', () => {
+  const demo = testServer().enter('demo');
+  const worship = () => demo.succeed(m.CMD_GANG_BEST_WORKSHIP, {}).json.array;
+  const claim = (index: number) => demo.ask(m.CMD_GANG_BEST_REWARD, { index }).code;
+  const tomorrow = () => demo.command('clock +1d') && worship();
+  expect([worship(), demo.ask(m.CMD_GANG_BEST_WORKSHIP, {}).code]).toEqual([[1], 4]);
+  expect([claim(0), claim(0), claim(1), claim(3)]).toEqual([1, 4, 5, 2]);
+  expect(tomorrow()).toEqual([2, 1]);
+  demo.act((player) => crownStrongest(player, 2));
+  expect(claim(1)).toBe(5);
+  demo.act((player) => crownStrongest(player, 0));
+  expect([demo.pushes(PUSH_GANG_BEST).at(-1)?.getDay, demo.ask(m.CMD_GANG_BEST_INFO, {}).code]).toEqual([-1, 3]);
+});
