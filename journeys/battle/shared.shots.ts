@@ -6,6 +6,10 @@ const winner = { head: { type: 0, src: 'tx/tx_zhaoyun.png' }, name: '青梅煮�
 
 export const ways: Ways = {
   PdplFightLayer: (game) => watchFight(game, 'PdplFightLayer'),
+  async 'PdplFightLayer-allies'(game) {
+    await watchFight(game, 'PdplFightLayer');
+    await game.pass(6500);
+  },
   BwlyFightLayer: (game) => watchFight(game, 'BwlyFightLayer'),
   YwSwFightLayer: (game) => watchFight(game, 'YwSwFightLayer'),
   KruvResultLayer: (game) =>

@@ -11,6 +11,12 @@ export const REWARDS = [
   { type: 5, id: 51012, num: 3 },
 ];
 
+const ALLIES = [
+  { name: '青梅煮酒论英雄', heroid: 1634711 },
+  { name: '江东小霸王', heroid: 1624811 },
+  { name: '卧龙', heroid: 1624611 },
+];
+
 /** What an opener would have from its reply. */
 function boutOf(kind: 'boss' | 'duel') {
   installTables();
@@ -24,7 +30,7 @@ function boutOf(kind: 'boss' | 'duel') {
 }
 
 const SHARED_FIGHTS = {
-  PdplFightLayer: () => ({ ...boutOf('boss'), fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png' }),
+  PdplFightLayer: () => ({ ...boutOf('boss'), fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png', npcs: ALLIES }),
   BwlyFightLayer: () => ({ ...boutOf('duel'), fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png' }),
   YwSwFightLayer: () => ({ ...boutOf('duel'), fight: FIGHT_TYPE.TYPE_YONGWU, title: 'word/yongwuduijue.png' }),
   ArenaFightLayer: () => boutOf('duel'),
