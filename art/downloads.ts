@@ -7,6 +7,7 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { SHOP_ART } from '@/shop/fetchAhead';
+import { hubArt } from '@/trials/hub/art';
 import { installTables } from '../data';
 import { general, heroAnimation, heroId } from '../data/roster';
 import { serverSettings } from '../server/settings';
@@ -57,7 +58,7 @@ const EARLY_INTERFACE = [
   /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|zhucheng_bg|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
-  /^res\/maps\/map_guankayan/,
+  /^res\/maps\/(map_guankayan|wanbg2)/,
 ];
 
 /** The figures of some units, their soldiers and their skills. */
@@ -80,6 +81,7 @@ export function firstTenMinutesArt(): string[] {
     ...loadingScreenArt(),
     ...EARLY_INTERFACE.flatMap(matching),
     ...SHOP_ART,
+    ...hubArt(),
     ...SPEAKERS.map((key) => heroAnimation(key)),
     ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),
     ...armyArt([...starters, ...prologue], 'own'),

@@ -97,6 +97,7 @@ const battlefield = (name: string, draw: Drawing) => painting(`res/maps/${name}.
 export default [
   ...Object.entries(SETS).flatMap(backdropSet),
   battlefield('wanbg2', () => belowHeader(GORGE) + corners()),
+  battlefield('zhengshibg', () => belowHeader(AUTUMN) + corners()),
   battlefield('biwubg', tournamentYard),
   battlefield('suijiwan11', () => march(MEADOW)),
   battlefield('suijiwan22', () => march(AUTUMN)),

@@ -4,7 +4,7 @@ import { halfLength } from '../figures/cuts';
 import { ink } from '../figures/pen/ink';
 import { picture } from '../outputs';
 import { landscape } from './layers';
-import { AUTUMN, GATE, GORGE, MEADOW, NIGHT_CAMP, type Place } from './places';
+import { AUTUMN, GATE, GORGE, MEADOW, NIGHT_CAMP, type Place, SNOWY_PASS } from './places';
 import { painting } from './silk';
 import { HORIZON, STAGE } from './strip';
 
@@ -22,11 +22,17 @@ const CARDS: [ground: string, Place, figure: string, general: string][] = [
 
 const SHRINK = CARD.w / STAGE.w;
 
-export default CARDS.flatMap(([ground, place, figure, general]) => [
+const card = (ground: string, place: Place) =>
   painting(`res/ui/${ground}.png`, CARD.w, CARD.h, () =>
     at(0, CARD.h * 0.8 - HORIZON * SHRINK, landscape(place), SHRINK),
-  ),
-  picture(`res/ui/${figure}.png`, FIGURE, () =>
-    at(FIGURE.w / 2, FIGURE.h, ink(halfLength(lookOf(general)), { outer: 2.1 }), 0.95),
-  ),
-]);
+  );
+
+export default [
+  ...CARDS.flatMap(([ground, place, figure, general]) => [
+    card(ground, place),
+    picture(`res/ui/${figure}.png`, FIGURE, () =>
+      at(FIGURE.w / 2, FIGURE.h, ink(halfLength(lookOf(general)), { outer: 2.1 }), 0.95),
+    ),
+  ]),
+  card('ditu3', SNOWY_PASS),
+];

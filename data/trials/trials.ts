@@ -12,6 +12,8 @@ const milestoneRewards = listsNamed('type', 'rewardid', 'number');
 const TOP_FLOOR_LEVELS = [
   190, 201, 213, 225, 238, 252, 267, 283, 299, 316, 334, 354, 375, 397, 420, 445, 471, 499, 528, 559,
 ];
+/** Gentle as far as a seasoned line-up climbs; the fourth floor is a breather. */
+const TOWER_POWER = { 1: 230000, 3: 280000, 4: 270000, 30: 2500000, 60: 307859000, 61: 323251950, 80: 816841563 };
 const FLOOR_SILVER = {
   1: 2000,
   6: 10000,
@@ -37,7 +39,7 @@ function towerFloor(level: number) {
     level,
     ...portraitOf(guard),
     power: KINGDOMS[guard.kingdom],
-    dps: curveAt({ 1: 230000, 60: 307859000, 61: 323251950, 80: 816841563 }, level),
+    dps: curveAt(TOWER_POWER, level),
     herolv: TOP_FLOOR_LEVELS[level - 61] ?? 3 * level,
     ...rewards(3, [silver(stepAt(FLOOR_SILVER, level)), ...floorDrops(level)]),
     ...firstClear(3, [diamonds(20)]),
@@ -78,18 +80,16 @@ const CHAPTERS: [rank: number, levels: number[], Drops][] = [
   [45, [75, 90, 110, 130, 150], (between) => [item(51021, between(2, 6)), item(51022, between(3, 10))]],
 ];
 
+const CHAPTER_GROUNDS = ['ditu2', 'ditu4', 'paihangbangditu', 'ditu1', 'ditu2', 'pdplditu', 'ditu3', 'ditu4'];
+
 /** What each chapter's card promises. */
 export const TRIAL_DROPS = ['武将经验', '钱币', '转生材料', '精炼卡', '符纸', '玉石', '士兵经验', '虎符兵符'];
 
 function trialStages([rank, levels, drops]: (typeof CHAPTERS)[number], chapter: number) {
   return levels.map((level, stage) => {
     const leaders = range(0, 2).map((wave) => guardAt(level + wave + chapter, 160));
-    const waves = leaders.flatMap((leader, wave) => {
-      const { front, after } = enemyLineUp(leader, level);
-      return Object.entries({ front, after, grade: repeated(level, 6) }).map(
-        ([field, value]) => [field + (wave || ''), value] as const,
-      );
-    });
+    const wave = (index: number) => enemyLineUp(at(leaders, index), level);
+    const grade = repeated(level, 6);
     const goods = drops((first, last) => Math.round(first + ((last - first) * stage) / 4));
     return {
       id: 100 * chapter + 101 + stage,
@@ -98,8 +98,8 @@ function trialStages([rank, levels, drops]: (typeof CHAPTERS)[number], chapter: 
       rank,
       difficulty: stage + 1,
       picture: [
-        'res/ui/ditu2.png',
-        'res/ui/putongxunbao.png',
+        `res/ui/${at(CHAPTER_GROUNDS, chapter)}.png`,
+        `lilian/dish${chapter + 1}.png`,
         `word/kruv_title${chapter + 1}.png`,
         `word/kruv_drop${chapter + 1}.png`,
       ],
@@ -107,7 +107,15 @@ function trialStages([rank, levels, drops]: (typeof CHAPTERS)[number], chapter: 
       heroname: leaders.map(({ name }) => name),
       herolv: repeated(level, 3),
       dps: [0.8, 0.9, 1].map((share) => Math.round(share * curveAt({ 20: 150000, 150: 100000000 }, level))),
-      ...Object.fromEntries(waves),
+      front: wave(0).front,
+      after: wave(0).after,
+      grade,
+      front1: wave(1).front,
+      after1: wave(1).after,
+      grade1: grade,
+      front2: wave(2).front,
+      after2: wave(2).after,
+      grade2: grade,
       ...rewards(3, goods),
       ...firstClear(2, [diamonds(50)]),
     };
@@ -140,6 +148,8 @@ export const BATTLES = [
 
 const DUNGEON_POWER = {
   1: 2027000,
+  10: 2400000,
+  15: 3800000,
   20: 11537000,
   21: 20673000,
   41: 156591000,

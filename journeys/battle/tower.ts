@@ -1,10 +1,11 @@
 import type { Player } from '../harness';
+import { offerFloor } from '../trials/steps';
 
 export const HOST = 'GgzjFightLayer/host';
 
-/** Has the server fight a floor of the tower. */
 export async function enterTowerFight(game: Player, floor: number) {
-  await game.server.command(`tower ${floor}`);
+  await offerFloor(game, floor);
+  await game.tap('GgzjChallengeLayer/btn_challenge');
   await game.waitForScreen('GgzjFightLayer');
 }
 

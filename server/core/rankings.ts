@@ -62,7 +62,7 @@ export function rankPeople(
   people: readonly Person[],
   measure: (person: Person) => number,
   { isOrdered = false } = {},
-): RankInfo {
+): Pick<RankInfo, 'self'> & { 20: PlayerRankEntry[] } {
   const places = people.map((person) => ({ person, value: measure(person) }));
   if (!isOrdered) places.sort((a, b) => b.value - a.value);
   const own = places.findIndex(({ person }) => person.id === asker.id);

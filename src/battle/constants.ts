@@ -71,8 +71,13 @@ export function slotOf(pos: number) {
   };
 }
 
+export const KRUV_WAVES = 3;
+
 /** The word picture of a trial's difficulty, from 1. */
 export const DifficultSkin = [
   '',
   ...['xinshou', 'jiandan', 'putong', 'jingying', 'zhuanjia'].map((name) => `word/${name}.png`),
 ];
+
+/** Where a feature fight takes place unless it names another ground. */
+export const USUAL_BATTLEFIELD = 'res/maps/wanbg2.png';

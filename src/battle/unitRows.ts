@@ -14,7 +14,7 @@ export function figureRowOf(record: Pick<UnitRecord, 'heroid' | 'pos'>) {
   return neededRow(ids[random(0, ids.length - 1)] ?? record.heroid);
 }
 
-export function soldierRowOf({ soldierid = -1 }: UnitRecord, leader: HeroRow) {
+export function soldierRowOf({ soldierid = -1 }: Pick<UnitRecord, 'soldierid'>, leader: HeroRow) {
   return neededRow(soldierid === -1 ? leader.arms : soldierid);
 }
 
@@ -39,6 +39,9 @@ export const placesOf = ({ front, after }: LineUpRows) =>
     ...front.map((heroid, lane) => ({ heroid, pos: lane + 1 })),
     ...after.map((heroid, lane) => ({ heroid, pos: 6 - lane })),
   ].filter(({ heroid }) => heroid > 0);
+
+/** The same as a script writes the enemy's side. */
+export const foesOf = (rows: LineUpRows) => placesOf(rows).map(({ heroid, pos }) => ({ heroid, pos: -pos }));
 
 /** The tables write a boss's HP as two factors. */
 export interface BossLife {

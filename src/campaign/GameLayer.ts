@@ -8,6 +8,7 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
+import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
@@ -93,6 +94,7 @@ export class GameLayer extends View implements CampaignScene {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
     this.own(prefetch(NEAR_THE_MAIN_SCREEN));
+    this.own(prefetch(hubArt()));
   }
 
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */

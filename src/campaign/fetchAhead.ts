@@ -1,4 +1,5 @@
 import { BAG_ART } from '@/bag/art';
+import { USUAL_BATTLEFIELD } from '@/battle/constants';
 import { heroRow } from '@/core/heroes/tables';
 import { speakersOf } from '@/hud/guide/stories';
 import { SHOP_ART } from '@/shop/fetchAhead';
@@ -25,6 +26,7 @@ export const NEAR_THE_MAIN_SCREEN = [
   'res/ani/effect_ui/zhengzhan.ani',
   'res/ani/hero/daqiao.ani',
   ...SHOP_ART,
+  USUAL_BATTLEFIELD,
   ...BAG_ART,
   'res/ui/zhucheng_bg.png',
   'res/atlas/zhucheng.atlas',

@@ -1,9 +1,10 @@
+import { KRUV_WAVES } from '@/battle/constants';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { CampaignFight, type FoughtStage } from '@/battle/replay/CampaignFight';
 import type { Fight } from '@/battle/replay/Fight';
 import { type DuelHost, GgzjFight } from '@/battle/replay/GgzjFight';
 import { GuideFight } from '@/battle/replay/GuideFight';
-import { KRUV_WAVES, KruvFight } from '@/battle/replay/KruvFight';
+import { KruvFight } from '@/battle/replay/KruvFight';
 import { PdplFight } from '@/battle/replay/PdplFight';
 import type { FightScript } from '@/battle/script';
 import { heroRow } from '@/core/heroes/tables';

@@ -172,7 +172,7 @@ test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
     const server = fakeServer();
     const view = stage.add(new View());
     const refused = vi.fn();
-    askFight(view, TOWER_FIGHT, { floor: 1 }, { other: refused });
+    askFight(view, TOWER_FIGHT, { floor: 1 }, { 2: () => towerFight(2), other: refused });
     const shown = vi.fn();
     whenNotHeld(shown);
     pass(500);

@@ -7,6 +7,7 @@ import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { createUIByName, UI_Name_Arena_Start, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
 import { type DuelHost, GgzjFight, type ShownUnit } from '../replay/GgzjFight';
@@ -85,7 +86,7 @@ export class FightHost extends View implements DuelHost {
 
   constructor(private readonly settings: FightHostSettings) {
     super();
-    const { fight, title = '', background = 'res/maps/wanbg2.png', seconds = fubenzhandoushijian() } = settings;
+    const { fight, title = '', background = USUAL_BATTLEFIELD, seconds = fubenzhandoushijian() } = settings;
     this.img_bg.skin = background;
     this.img_bg.right.visible = false;
     this.img_title.skin = title;
@@ -122,14 +123,21 @@ export class FightHost extends View implements DuelHost {
     this.fight.setScript(wave.script);
   }
 
-  /** Line-ups to look at before a fight. */
+  /** Line-ups to look at before a fight. Those who are on the field already do not walk in again. */
   showUnits(units: readonly ShownUnit[]) {
-    this.clear();
+    this.rest();
     this.fight.showUnits(units);
+    this.showTotals?.();
   }
 
   /** Leaves the bare field, which takes no taps, and lets the totals show. */
   clear() {
+    this.rest();
+    this.fight.clearLayer();
+    this.showTotals?.();
+  }
+
+  private rest() {
     this.phase = 'empty';
     this.awaited = undefined;
     this.onTap(undefined);
@@ -137,8 +145,6 @@ export class FightHost extends View implements DuelHost {
     clock.clear(this, this.giveUpWaiting);
     stopTweens(this.btn_close);
     this.hpLayer.visible = this.btn_close.visible = this.clockPlate.visible = false;
-    this.fight.clearLayer();
-    this.showTotals?.();
   }
 
   private open({ right, left = ownParty() }: Wave) {

@@ -1,7 +1,9 @@
 import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
 import { hold } from '@/core/session';
-import { clock } from '@/engine';
+import { clock, prefetch } from '@/engine';
 import type { View } from '@/ui/screens';
+import type { ShownUnit } from '../replay/GgzjFight';
+import { figuresOf } from '../view/fetchAhead';
 
 /** As long as the spinner waits. */
 const PATIENCE_MS = 10_000;
@@ -29,4 +31,17 @@ export function askFight<C extends CommandDefinition>(
     (byCode[reply.code] ?? byCode.other)?.(reply);
   }
   view.ask(command, body, { other } as ReplyHandlers<C>);
+}
+
+const expected = new WeakMap<View, () => void>();
+
+/**
+ * Has the enemy's figures ready for a fight that this view may ask for, in place of those it expected before. The
+ * player's own and the usual battlefield are held by the main screen.
+ * @param enemies `foesOf(row)`, or another player's formation
+ */
+export function expectFight(view: View, enemies: readonly ShownUnit[], background?: string) {
+  const figures = figuresOf(enemies.map((unit) => ({ ...unit, pos: -Math.abs(unit.pos) })));
+  expected.get(view)?.();
+  expected.set(view, view.own(prefetch([...(background ? [background] : []), ...new Set(figures)])));
 }

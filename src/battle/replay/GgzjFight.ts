@@ -10,6 +10,7 @@ import { FIGHT_STATE, FIGHT_TYPE } from '../kinds';
 import type { FightScript, UnitRecord } from '../script';
 import { createFightFlag } from './effects';
 import { Fight } from './Fight';
+import type { HeroObject } from './HeroObject';
 
 /** The screen of a feature fight, as the fight sees it. */
 export interface DuelHost {
@@ -25,7 +26,7 @@ export interface DuelHost {
 export type ShownUnit = Pick<UnitRecord, 'heroid' | 'pos' | 'soldierid'>;
 
 const ALERT_MS = 500;
-const LINE_UP_MS = 500;
+export const LINE_UP_MS = 500;
 const MARCH_MS = 500;
 
 /** One wave with both sides on the field from the start: the fight of the tower, the arena and the wars. */
@@ -67,12 +68,16 @@ export class GgzjFight extends Fight {
     });
   }
 
-  /** Without a script: they walk to their places and stand there. */
+  /** Without a script: they stand on their places, to which the newcomers among them walk first. */
   showUnits(units: readonly ShownUnit[]) {
+    const before = [...this.field.units];
+    const isNew = ({ posIndex, heroJson }: HeroObject) =>
+      !before.some((unit) => unit.posIndex === posIndex && unit.heroJson === heroJson);
     this.clearLayer();
     this.fightScript = undefined;
     this.curState = FIGHT_STATE.STATE_INIT;
-    this.walkIn(this.deploy(units.map((unit) => ({ ...unit, curhp: 1, maxhp: 1, hp: 1 }))), LINE_UP_MS);
+    const shown = this.deploy(units.map((unit) => ({ ...unit, curhp: 1, maxhp: 1, hp: 1 })));
+    this.walkIn(shown.filter(isNew), LINE_UP_MS);
     this.timers.after(LINE_UP_MS, () => this.moveState(false));
   }
 

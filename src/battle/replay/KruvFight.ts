@@ -1,9 +1,7 @@
-import { Prepare_Time, TALK_HOLDTIME } from '../constants';
+import { KRUV_WAVES, Prepare_Time, TALK_HOLDTIME } from '../constants';
 import { FIGHT_TYPE, TALK_TYPE } from '../kinds';
 import { type DuelHost, GgzjFight } from './GgzjFight';
 import { randomDialogue } from './talk';
-
-export const KRUV_WAVES = 3;
 
 /** Three linked waves; before the last one the leaders have words. */
 export class KruvFight extends GgzjFight {

@@ -15,8 +15,7 @@ import {
   UI_Name_KRUV_RESULT,
   UI_Name_PDPL_Fight,
 } from '@/ui/screens';
-import { DifficultSkin } from '../constants';
-import { KRUV_WAVES } from '../replay/KruvFight';
+import { DifficultSkin, KRUV_WAVES } from '../constants';
 import {
   TEXT_KRUV_RESULT_LAB_1,
   TEXT_KRUV_RESULT_LAB_2,

@@ -1,7 +1,7 @@
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
-import type { FightScript } from '../script';
+import type { FightScript, UnitRecord } from '../script';
 import { figureIdsOf, soldierRowOf } from '../unitRows';
 import type { FightArt } from './FightArt';
 import { TRACE_SKINS } from './flights';
@@ -21,18 +21,25 @@ const ALWAYS_SKINS = [
   Object.values(NUMBER_SHEETS),
 ].flat();
 
-/** Asks for all that a script will show, so that nothing arrives after its moment. Figures come first. */
-export function fetchAhead(art: FightArt, script: FightScript) {
-  const cast = script.unit.flatMap((record) =>
+type Unit = Pick<UnitRecord, 'heroid' | 'pos' | 'soldierid'>;
+
+const castOf = (units: readonly Unit[]) =>
+  units.flatMap((record) =>
     figureIdsOf(record)
       .flatMap((id) => heroRow(id) ?? [])
       .map((row) => ({ record, row })),
   );
-  for (const { record, row } of cast) {
-    for (const body of [row, soldierRowOf(record, row)])
-      if (body) art.sheet(inSideColour(body.animation, record.pos > 0));
-  }
-  for (const { row } of cast) {
+
+/** The animations of these units and their soldiers: all that a fight's first frame needs of them. */
+export const figuresOf = (units: readonly Unit[]) =>
+  castOf(units).flatMap(({ record, row }) =>
+    [row, soldierRowOf(record, row)].flatMap((body) => (body ? inSideColour(body.animation, record.pos > 0) : [])),
+  );
+
+/** Asks for all that a script will show, so that nothing arrives after its moment. Figures come first. */
+export function fetchAhead(art: FightArt, script: FightScript) {
+  for (const path of figuresOf(script.unit)) art.sheet(path);
+  for (const { row } of castOf(script.unit)) {
     if (row.skilleffect !== -1) art.sheet(row.skilleffect);
     for (const skin of [row.skillname, row.bullet]) if (skin !== -1) art.skin(skin);
   }

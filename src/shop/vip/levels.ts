@@ -3,10 +3,8 @@ import type { VipLimit, VipRow } from '@/core/playerTables';
 import { res } from '@/core/res';
 import { rewardsFrom } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
+import { CHAPTERS, purchaseLimitOf, trialStage } from '@/trials/chapters/rules';
 import { TEXT_VIP_PRIVILEGE, TEXT_VIP_PRIVILEGE_OTHER } from './texts';
-
-/** By privilege column: the chapter of the campaign trial whose attempts it counts. */
-const CHAPTERS: Record<number, number | undefined> = { 9: 1, 10: 2, 11: 3, 12: 4, 18: 5, 19: 6, 20: 7, 21: 8 };
 
 export const vipRow = (level: number) => getJsonDataById(res.Json.JSON_VipData, 'viplv', level);
 
@@ -17,8 +15,7 @@ export const vipGiftOf = (row: VipRow) => rewardsFrom(row.commoditytype, row.com
 /** The privileges screen tempts with the next level, but never opens on the last for those below it. */
 export const firstVipPage = (level: number) => (level + 1 >= topVipLevel() ? level : level + 1);
 
-const chapterName = (chapter: number) =>
-  String(getJsonDataById(res.Json.JSON_kruv, 'id', 100 * chapter + 1)?.name ?? '');
+const chapterName = (chapter: number) => trialStage(100 * chapter + 1)?.name ?? '';
 
 /** The numbered lines of a level, each with whether it is better than the level below. */
 export function privilegesOf(level: number) {
@@ -27,7 +24,7 @@ export function privilegesOf(level: number) {
   for (let column = 1; row && `var${column}` in row; column++) {
     const key = `var${column}` as VipLimit;
     if (row[key] === 0) continue;
-    const chapter = CHAPTERS[column];
+    const chapter = CHAPTERS.find((number) => purchaseLimitOf(number) === key);
     const values = [lines.length + 1, ...(chapter ? [chapterName(chapter)] : []), row[key]];
     lines.push({
       text: format(TEXT_VIP_PRIVILEGE[column - 1] ?? TEXT_VIP_PRIVILEGE_OTHER, ...values),

@@ -1,8 +1,13 @@
 import { apply } from '@/core/net';
-import { state } from '@/core/state';
-import { TOWER_FIGHT, TOWER_INFO, type TowerRecord } from './messages';
+import { total } from '@/core/session';
+import { TOWER_FIGHT, TOWER_INFO, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
 
-export const towerRecord = state<TowerRecord>(() => ({ today_rec: 0, mac_rec: 0, reset_count: 0 }));
+/** Its watchers hear of a victory only when the fight has been left. */
+export const towerRecord = total<TowerRecord | undefined>(() => undefined);
 
-apply(TOWER_INFO, { 1: ({ record }) => towerRecord.set(record) });
-apply(TOWER_FIGHT, { 1: ({ record }) => towerRecord.set(record) });
+const take = { 1: ({ record }: { record: TowerRecord }) => towerRecord.set(record) };
+
+apply(TOWER_INFO, take);
+apply(TOWER_FIGHT, take);
+apply(TOWER_SWEEP, take);
+apply(TOWER_RESET, take);

@@ -37,6 +37,13 @@ export class PriceButton extends TextButton {
     this.centreLine();
   }
 
+  /** Its words alone, for as long as it costs nothing. */
+  showFree() {
+    notePrice(this, 0);
+    this.img_icon.skin = this.fot_price.value = '';
+    this.centreLine();
+  }
+
   private centreLine() {
     const { lab_text, img_icon, fot_price } = this;
     const length = lab_text.textWidth + (img_icon.skin ? GAP + ICON + GAP + fot_price.width : 0);

@@ -1,0 +1,177 @@
+import { describe, expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import {
+  about,
+  CMD_KRUV_FIGHT,
+  EVERYTHING,
+  TRIAL_BUY,
+  TRIAL_BUY_AND_SWEEP,
+  TRIAL_CHEST,
+  TRIAL_INFO,
+  TRIAL_SWEEP,
+} from '@/trials/chapters/messages';
+import { attemptsText, openChapters, trialStage } from '@/trials/chapters/rules';
+import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
+import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
+import { amountOf, owned, spend } from '../../core';
+import { checkScript } from '../../fight/checkScript';
+import { type TestClient, testServer } from '../../testing';
+
+const { TYPE_DIAMOND } = ITEM_TYPE;
+
+function enter(account: string, ...commands: string[]) {
+  const client = testServer().enter(account);
+  for (const line of commands) client.command(line);
+  return client;
+}
+
+const ownedBy = (client: TestClient, type: number) => client.act((player) => owned(player, type));
+const impoverish = (client: TestClient) =>
+  client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
+
+describe('the tower', () => {
+  test('floors are fought in order, from the first again each day; the first-clear reward is paid once', () => {
+    const client = enter('demo', 'floor 0');
+    const paysDiamonds = () => {
+      const { script, rewards } = client.succeed(TOWER_FIGHT, { floor: 1 });
+      expect(checkScript(script)).toEqual([]);
+      return rewards?.some(({ type }) => type === TYPE_DIAMOND);
+    };
+    expect([2, 0, -1, 81].map((floor) => client.ask(TOWER_FIGHT, { floor }).code)).toEqual([6, 6, 6, 6]);
+    expect(paysDiamonds()).toBe(true);
+    expect(client.ask(TOWER_FIGHT, { floor: 1 }).code).toBe(6);
+    client.command('clock +1d');
+    expect(client.succeed(TOWER_INFO, {}).record).toEqual({ today_rec: 0, mac_rec: 1, reset_count: 0 });
+    expect(paysDiamonds()).toBe(false);
+    expect(enter('newcomer').ask(TOWER_FIGHT, { floor: 1 }).code).toBe(4);
+  });
+
+  test('a defeat leaves the record alone, and the next attempt is another fight', () => {
+    const client = enter('demo', 'floor 79');
+    const [first, second] = [1, 2].map(() => client.ask(TOWER_FIGHT, { floor: 80 }));
+    expect([first?.code, second?.code, client.succeed(TOWER_INFO, {}).record.mac_rec]).toEqual([2, 2, 79]);
+    expect(first).not.toEqual(second);
+  });
+
+  test('a sweep pays the floors up to the best with their milestones; a reset costs, and is limited', () => {
+    const client = enter('demo', 'floor 3 6');
+    const { rewards, record } = client.succeed(TOWER_SWEEP, {});
+    expect(rewards).toEqual(
+      expect.arrayContaining([amountOf(ITEM_TYPE.TYPE_SILVER, 24_000), { type: 5, id: 63001, num: 2 }]),
+    );
+    expect([record.today_rec, client.ask(TOWER_SWEEP, {}).code]).toEqual([6, 8]);
+    const before = ownedBy(client, TYPE_DIAMOND);
+    expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 1 });
+    expect([before - ownedBy(client, TYPE_DIAMOND), client.ask(TOWER_RESET, {}).code]).toEqual([300, 9]);
+    client.command('clock +1d');
+    expect(client.ask(TOWER_RESET, {}).code).toBe(6);
+    client.succeed(TOWER_SWEEP, {});
+    impoverish(client);
+    expect(client.ask(TOWER_RESET, {}).code).toBe(11);
+  });
+
+  test('the board holds real records among the rivals', () => {
+    const entries = enter('demo', 'floor 0 80').succeed(TOWER_RANK, {}).entries ?? [];
+    expect([entries.length, entries[0]?.rec, entries[1]?.rec]).toEqual([20, 80, expect.toSatisfy((rec) => rec < 80)]);
+  });
+});
+
+describe('the campaign trial', () => {
+  const wave = (client: TestClient, id: number, wave: number, buys = 0) =>
+    client.ask(CMD_KRUV_FIGHT, { buys, id, wave });
+
+  test('three waves take one attempt, carry the wounds on, and pay the drops once', () => {
+    const client = enter('demo', 'trials 1');
+    const before = ownedBy(client, 3);
+    expect([wave(client, 102, 1), wave(client, 103, 0).code]).toEqual([{ code: 7, wave: 1, reserved: 0 }, 6]);
+    const replies = [0, 1, 2].map((wave) => client.succeed(CMD_KRUV_FIGHT, { buys: 0, id: 102, wave }));
+    const [first = [], second = []] = replies.map(({ script }) => script.unit.filter(({ pos }) => pos > 0));
+    expect(second.map(({ curhp }) => curhp)).toEqual(first.map(({ hp }) => hp).filter((hp) => hp > 0));
+    const drops = rewardsOf(trialStage(102));
+    expect(replies.map(({ rewards }) => rewards)).toEqual([1, 2, 3].map((count) => drops.slice(0, count)));
+    expect(ownedBy(client, 3) - before).toBe(3 * (drops[0]?.num ?? 0));
+    expect([wave(client, 102, 2).code, wave(client, 102, 3).code, wave(client, 105, 0).code]).toEqual([7, 4, 4]);
+    const { info } = client.succeed(TRIAL_INFO, EVERYTHING);
+    expect([attemptsText(info, [1]), info[3]?.[102]]).toEqual(['3/4', 3]);
+  });
+
+  test('a defeat costs the attempt and ends the march', () => {
+    const client = enter('demo', 'level 150', 'trials 4');
+    expect([wave(client, 705, 0).code, wave(client, 705, 1).code]).toEqual([2, 7]);
+    expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [7])).toBe('3/4');
+  });
+
+  test('attempts run out, are bought up to the limit, and return at midnight', () => {
+    const client = enter('demo', 'trials 1');
+    const sweep = () => client.ask(TRIAL_SWEEP, about(301)).code;
+    expect([client.ask(TRIAL_SWEEP, about(302)).code, sweep(), sweep(), sweep()]).toEqual([2, 1, 1, 4]);
+    expect(wave(client, 301, 0).code).toBe(8);
+    const before = ownedBy(client, TYPE_DIAMOND);
+    client.succeed(TRIAL_BUY_AND_SWEEP, about(301));
+    expect(wave(client, 301, 0, 1).code).toBe(1);
+    for (let bought = 2; bought < 8; bought++) client.succeed(TRIAL_BUY, about(3));
+    expect([3, 0, 9].map((chapter) => client.ask(TRIAL_BUY, about(chapter)).code)).toEqual([7, 2, 2]);
+    expect([before - ownedBy(client, TYPE_DIAMOND), wave(client, 301, 0, 1).code]).toEqual([40, 10]);
+    expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [3])).toBe('6/2');
+    client.command('clock +1d');
+    impoverish(client);
+    expect([client.ask(TRIAL_BUY, about(3)).code, wave(client, 301, 0, 1).code]).toEqual([3, 9]);
+    expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, openChapters(30))).toBe('8/8');
+  });
+
+  test('the dot is lit for attempts and for a chest, which opens once', () => {
+    const client = enter('newcomer', 'level 20');
+    const isLit = () => client.redPoint(TIP_TYPE.TYPE_KRUV)?.display;
+    expect([isLit(), client.ask(TRIAL_CHEST, about(101)).code]).toEqual([true, 5]);
+    for (const index of [0, 1, 2]) expect(wave(client, 101, index).code).toBe(1);
+    for (let left = 3; left > 0; left--) client.succeed(TRIAL_SWEEP, about(101));
+    expect(isLit()).toBe(true);
+    expect([client.ask(TRIAL_CHEST, about(101)).code, client.ask(TRIAL_CHEST, about(101)).code, isLit()]).toEqual([
+      1,
+      6,
+      false,
+    ]);
+  });
+});
+
+describe('the history dungeon', () => {
+  const fight = (client: TestClient, id: number) => client.ask(CMD_ZSFB_FIGHT, { id });
+
+  test('stars go by the fallen, and only the first victory pays', () => {
+    const client = enter('demo', 'stars 0');
+    expect([102, 201, 999].map((id) => fight(client, id).code)).toEqual([6, 5, 4]);
+    const { script, star, display, progress } = client.succeed(CMD_ZSFB_FIGHT, { id: 101 });
+    const fallen = script.unit.filter(({ pos, hp }) => pos > 0 && hp === 0).length;
+    expect([star, display?.length, progress.stars]).toEqual([[3, 2, 2, 1, 1, 1][fallen], 4, [{ id: 101, star }]]);
+    client.command('stars 1');
+    expect(client.succeed(CMD_ZSFB_FIGHT, { id: 101 }).display).toEqual([]);
+    expect(enter('newcomer').ask(DUNGEON_INFO, {}).code).toBe(50);
+  });
+
+  test('the difficulty moves on with every star of it, and a defeat takes none away', () => {
+    const client = enter('demo');
+    function hardAt(stars: number) {
+      client.command(`stars ${stars}`);
+      return client.succeed(DUNGEON_INFO, {}).progress.hard;
+    }
+    expect([59, 60, 240, 239].map(hardAt)).toEqual([1, 2, 4, 4]);
+    expect([fight(client, 419).code, fight(client, 420)]).toEqual([7, expect.objectContaining({ code: 2, star: 0 })]);
+    expect(client.succeed(CMD_ZSFB_RANK, {})).toMatchObject({ place: 1, stars: 239 });
+    client.command('stars 0');
+    expect(client.succeed(CMD_ZSFB_RANK, {}).place).toBe(-1);
+  });
+
+  test('the shop sells once what the stars have unlocked', () => {
+    const client = enter('demo', 'stars 8');
+    const buy = (id: number) => client.ask(CMD_ZSFB_SHOP_BUY, { id }).code;
+    const isLit = () => client.redPoint(TIP_TYPE.TYPE_ZSFB_SHOP)?.display;
+    const before = ownedBy(client, TYPE_DIAMOND);
+    expect([isLit(), buy(102), buy(1), buy(101), buy(101), isLit()]).toEqual([true, 4, 2, 1, 5, false]);
+    expect(before - ownedBy(client, TYPE_DIAMOND)).toBe(900);
+    client.command('stars 9');
+    impoverish(client);
+    expect(buy(102)).toBe(3);
+  });
+});

@@ -1,0 +1,100 @@
+import { KRUV_WAVES } from '@/battle/constants';
+import { expectFight } from '@/battle/host/askFight';
+import type { Wave } from '@/battle/host/FightHost';
+import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
+import { KruvFight } from '@/battle/replay/KruvFight';
+import { KRUV_RESULT_ART } from '@/battle/results/KruvResultLayer';
+import type { FightScript } from '@/battle/script';
+import { foesOf } from '@/battle/unitRows';
+import { SUCCESS } from '@/core/net/messages';
+import type { Reward } from '@/core/session';
+import { Label, Picture, tween } from '@/engine';
+import { Bar } from '@/ui/kit/Bar';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
+import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
+import { CMD_KRUV_FIGHT } from './messages';
+import { WAVE_REFUSALS } from './refusals';
+import { wavesOf } from './rules';
+import type { TrialStageRow } from './tables';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    KruvFightLayer: KruvFightLayer;
+  }
+}
+
+export interface FoughtWave {
+  code: number;
+  script: FightScript;
+  rewards: readonly Reward[] | null;
+}
+
+const BAR = { x: 130, y: 19, width: 330, height: 22 };
+const ADVANCE_MS = 600;
+
+/** A stage's three waves, each asked for when the one before has been won. */
+export class KruvFightLayer extends FightScreen {
+  private readonly plate = this.add(
+    new Picture('tongyong/plate.png', { x: 66, y: 918, width: 508, height: 60, depth: 1 }),
+  );
+  readonly lab_2 = this.plate.add(
+    new Label(TEXT_KRUV_FIGHT_LAB_2, { ...LOOK.light, color: COLOR.gold, x: 28, height: 60 }),
+  );
+  readonly pro_jindu = this.plate.add(new Bar('gold', BAR));
+  private leaders: Picture[] = [];
+  private isWon = false;
+  private cleared = 0;
+
+  override init(first: FoughtWave, stage: TrialStageRow, background: string, onLeave: () => void) {
+    const waves = wavesOf(stage);
+    this.leaders = waves.map(({ leader }, wave) => {
+      const middle = { x: BAR.x + (BAR.width * (wave + 1)) / KRUV_WAVES, y: 30, anchor: 0.5 };
+      this.plate.add(new Picture('tongyong/mirror_red.png', { ...middle, width: 60 }));
+      return this.plate.add(new Picture(leader.icon, { ...middle, width: 47 }));
+    });
+    this.pro_jindu.value = 0;
+    this.play({
+      ...this.take(first, stage),
+      fight: (host) => new KruvFight(host),
+      title: stage.picture[2],
+      background,
+      rewards: first.rewards,
+      popupArt: KRUV_RESULT_ART,
+      next: () => this.nextWave(stage),
+      showResult: () =>
+        showFightResult(UI_Name_KRUV_RESULT, {
+          jsonData: stage,
+          lastTime: this.fight.lastTime,
+          progress: this.cleared / KRUV_WAVES,
+          reward: this.rewardJson ?? [],
+        }),
+      onLeave,
+    });
+    expectFight(this, waves.slice(1).flatMap(foesOf));
+  }
+
+  private take({ code, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
+    this.isWon = code === SUCCESS;
+    if (this.isWon) this.rewardJson = rewards ?? [];
+    return { script, right: wavesOf(stage)[this.cleared]?.leader ?? { icon: '', name: '' } };
+  }
+
+  private nextWave(stage: TrialStageRow) {
+    if (!this.isWon) return undefined;
+    const beaten = this.leaders[this.cleared++];
+    if (beaten) beaten.grey = true;
+    tween(this.pro_jindu, { value: this.cleared / KRUV_WAVES }, ADVANCE_MS);
+    if (this.cleared === KRUV_WAVES) return undefined;
+    return new Promise<Wave | undefined>((resolve) => {
+      const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
+      function other({ code }: { code: number }) {
+        WAVE_REFUSALS[code]?.();
+        resolve(undefined);
+      }
+      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { 1: show, 2: show, 3: show, other });
+    });
+  }
+}
+
+screen(UI_Name_KRUV_FIGHT, KruvFightLayer);

@@ -1,0 +1,55 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, part } from '@/core/net';
+import type { Reward } from '@/core/session';
+
+export const KRUV_CMD_TYPE = {
+  TYPE_获取信息: 0,
+  TYPE_扫荡: 1,
+  TYPE_开箱子: 2,
+  TYPE_购买次数: 3,
+  TYPE_购买次数并扫荡: 4,
+} as const;
+
+export const INFO_TYPE = {
+  TYPE_ALL: 0,
+  TYPE_已使用次数: 1,
+  TYPE_已购买次数: 2,
+  TYPE_进度: 3,
+  TYPE_宝箱已领取: 4,
+} as const;
+export type INFO_TYPE = (typeof INFO_TYPE)[keyof typeof INFO_TYPE];
+
+/** Attempts by chapter; waves cleared and chests taken by stage. Whatever is missing is 0. */
+export type TrialInfo = Partial<Record<INFO_TYPE, Record<number, number>>>;
+
+const { CMD_KRUV_CMD } = Command;
+const request = { target: int32, kind: int32 };
+const info = json<TrialInfo>();
+const rewards = json<Reward[] | null>();
+const informing = { request, reply: { 1: { info } } };
+const paying = { request, reply: { 1: { info, rewards } } };
+
+/** The body of each of the five requests: about a chapter for a purchase, else about a stage. */
+export const about = (target: number) => ({ target, kind: INFO_TYPE.TYPE_ALL });
+export const EVERYTHING = about(-1);
+
+// 3: too few diamonds; 4: no attempt; 5: not cleared; 6: chest taken; 7: no more may be bought.
+export const TRIAL_INFO = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_获取信息, informing);
+export const TRIAL_SWEEP = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_扫荡, paying);
+export const TRIAL_CHEST = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_开箱子, paying);
+export const TRIAL_BUY = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数, informing);
+export const TRIAL_BUY_AND_SWEEP = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数并扫荡, paying);
+
+/** The rewards are all that the waves so far have paid. */
+const fought = { script: json<FightScript>(), rewards };
+
+/**
+ * One wave; with `buys` 1 the first is paid for in diamonds. 1 is a victory, 2 and 3 are defeats. 6: the stage before
+ * is not cleared; 7: it is not this wave's turn; 8: no attempt; 9: too few diamonds; 10: no more may be bought.
+ */
+export const CMD_KRUV_FIGHT = command(Command.CMD_KRUV_FIGHT, {
+  request: { buys: int32, id: int32, wave: int32 },
+  always: { wave: int32, reserved: int32 },
+  reply: { 1: fought, 2: fought, 3: fought },
+  failure: 4,
+});

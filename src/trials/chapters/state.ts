@@ -1,0 +1,36 @@
+import { apply } from '@/core/net';
+import { gameData } from '@/core/session';
+import { state } from '@/core/state';
+import {
+  INFO_TYPE,
+  TRIAL_BUY,
+  TRIAL_BUY_AND_SWEEP,
+  TRIAL_CHEST,
+  TRIAL_INFO,
+  TRIAL_SWEEP,
+  type TrialInfo,
+} from './messages';
+import { attemptsLeft, entryOf, purchaseLimitOf } from './rules';
+
+export const trialInfo = state<TrialInfo | undefined>(() => undefined);
+
+const take = { 1: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
+
+apply(TRIAL_INFO, take);
+apply(TRIAL_SWEEP, take);
+apply(TRIAL_CHEST, take);
+apply(TRIAL_BUY, take);
+apply(TRIAL_BUY_AND_SWEEP, take);
+
+/** How many attempts of a chapter the player's VIP level lets him buy in a day. */
+export function getKRUVVipDataByIndex(chapter: number) {
+  const column = purchaseLimitOf(chapter);
+  return (column && gameData.game.playerVipData.get()?.[column]) ?? 0;
+}
+
+export function attemptsOf(chapter: number) {
+  const info = trialInfo.get();
+  const limit = getKRUVVipDataByIndex(chapter);
+  const buyable = Math.max(0, limit - entryOf(info, INFO_TYPE.TYPE_已购买次数, chapter));
+  return { left: attemptsLeft(info, chapter), limit, buyable };
+}

@@ -1,0 +1,221 @@
+import { askFight, expectFight } from '@/battle/host/askFight';
+import { EnemyHpLayer } from '@/battle/host/EnemyHpLayer';
+import { FightHost } from '@/battle/host/FightHost';
+import { showFightResult } from '@/battle/host/FightScreen';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { LINE_UP_MS } from '@/battle/replay/GgzjFight';
+import type { FightScript } from '@/battle/script';
+import { foesOf } from '@/battle/unitRows';
+import { format } from '@/core/format';
+import { role } from '@/core/heroes/lineUp';
+import { SUCCESS } from '@/core/net/messages';
+import { clamp } from '@/core/numbers';
+import { getIsRed } from '@/core/redPoints';
+import { rewardsOf } from '@/core/rewards';
+import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { clock } from '@/engine';
+import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
+import { showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { screen, UI_Name_Fail, UI_Name_Zsfb, UI_Name_ZsfbRank, UI_Name_ZsfbShop, UI_Name_ZsfbWin } from '@/ui/screens';
+import { DUNGEON_GROUND } from '../hub/art';
+import { backToHub } from '../hub/backToHub';
+import * as texts from '../texts';
+import { CMD_ZSFB_FIGHT, DUNGEON_INFO, DUNGEON_SHOP } from './messages';
+import { dungeonProgress, starsOf } from './state';
+import { type DungeonStageRow, FULL_STARS, stagesOf, starsNeededFor } from './tables';
+import { ZsfbView } from './ZsfbView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ZsfbLayer: ZsfbLayer;
+  }
+}
+
+const DIF_NONE = -1;
+const DIFS_COLORS = ['#54d73c', '#00cbff', '#c57cff', '#ee5f00'];
+const OTHER_DIF_COLOR = '#b4aba9';
+const SCROLL_MS = 100;
+/** Tiles in sight before the selected one. */
+const TILES_BEFORE = 2;
+
+interface Outcome {
+  code: number;
+  script: FightScript;
+  display: readonly Reward[] | null;
+  star: number;
+}
+
+const isOpen = ({ id, level }: DungeonStageRow) => level <= 1 || starsOf(id - 1) > 0;
+
+const ownLineUp = () =>
+  role
+    .get()
+    .filter(({ packid, formation }) => packid !== -1 && formation > 0)
+    .map(({ roleId, formation }) => ({ heroid: roleId, pos: formation }));
+
+/** The battles of history: chosen, looked at and fought on one field. */
+export class ZsfbLayer extends ZsfbView {
+  readonly host = this.add(
+    new FightHost({
+      fight: FIGHT_TYPE.TYPE_ZSFB,
+      background: DUNGEON_GROUND,
+      header: new EnemyHpLayer(),
+      seconds: 0,
+      skipRiseMs: 0,
+      showResult: () => this.showResult(),
+      leave: () => this.leaveFight(),
+    }),
+  );
+  private curDif = DIF_NONE;
+  private stages: DungeonStageRow[] = [];
+  private selectStage?: DungeonStageRow;
+  private isCanChangeBg = false;
+  private fightJson?: Outcome;
+
+  override init() {
+    this.coverBottomMenu();
+    this.header.depth = 2;
+    btnAddClick(this.btn_left, () => this.turnList(-1));
+    btnAddClick(this.btn_right, () => this.turnList(1));
+    btnAddClick(this.btn_rank, () => popUp(UI_Name_ZsfbRank));
+    btnAddClick(this.btn_shop, () => popUp(UI_Name_ZsfbShop));
+    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1));
+    this.watch(TipRedPoints, () => {
+      this.img_red.visible = getIsRed(TIP_TYPE.TYPE_ZSFB_SHOP);
+    });
+    this.watch(dungeonProgress, (progress) => progress && this.updateList(progress.hard));
+    this.watch(gameData.game.fightValue, () => this.draw());
+    this.listen(DUNGEON_SHOP, { 50: () => this.close() });
+    this.ask(DUNGEON_INFO, {}, { 2: toast(texts.TEXT_ZSFB_ERROR_1), 50: closing(this, REFUSAL.level) });
+  }
+
+  override closeDialog() {
+    backToHub();
+  }
+
+  private updateList(hard: number) {
+    if (hard === this.curDif) return this.draw();
+    this.curDif = hard;
+    this.stages = stagesOf(hard);
+    for (const [index, name] of this.difficulties.entries()) {
+      name.color = (index + 1 === hard && DIFS_COLORS[index]) || OTHER_DIF_COLOR;
+      if (index + 1 === hard) this.img_dif.x = name.x + name.width / 2;
+    }
+    this.img_dif.visible = this.stages.length > 0;
+    this.select(this.stages.find(({ id }) => starsOf(id) < FULL_STARS) ?? this.stages.at(-1));
+    this.scrollToSelection();
+    if (!this.selectStage) showTipLayer(texts.TEXT_ZSFB_ERROR_2);
+  }
+
+  private select(stage: DungeonStageRow | undefined) {
+    if (stage === this.selectStage) return;
+    this.selectStage = stage;
+    this.isCanChangeBg = false;
+    clock.once(this, LINE_UP_MS, this.changeMove);
+    this.showLineUps();
+    this.draw();
+    const neighbours = this.stages.filter(({ id }) => stage && Math.abs(id - stage.id) === 1);
+    expectFight(this, neighbours.flatMap(foesOf));
+  }
+
+  private changeMove() {
+    this.isCanChangeBg = true;
+  }
+
+  private showLineUps() {
+    this.stageView.visible = this.header.btn_close.visible = true;
+    this.host.showUnits([...ownLineUp(), ...(this.selectStage ? foesOf(this.selectStage) : [])]);
+  }
+
+  private draw() {
+    const stage = this.selectStage;
+    this.lst_stage.fill(this.stages, (tile, row) => {
+      tile.show(row, { star: starsOf(row.id), isSelected: row === stage, isOpen: isOpen(row) });
+      tile.onTap(() => this.clickBg(row));
+    });
+    this.img_detail.visible = stage !== undefined;
+    this.img_title.skin = stage?.wordbullet ?? '';
+    if (!stage) return;
+    const power = gameData.game.fightValue.get();
+    this.lab_level.text = format(texts.TEXT_ZSFB_LAB_DETAIL_3, stage.level);
+    this.lab_myfight.text = power;
+    this.lab_myfight.color = power >= stage.dps ? GREEN_FONT1 : RED_FONT1;
+    this.lab_enemyfight.text = stage.dps;
+    this.lst_reward.show(rewardsOf(stage));
+    if (starsOf(stage.id) >= FULL_STARS) this.btn_fight.offer(texts.TEXT_ZSFB_BTN_5, 'gold');
+    else this.btn_fight.offer(texts.TEXT_ZSFB_BTN_4, 'gold', () => this.challenge(stage));
+  }
+
+  private get selectIndex() {
+    return this.selectStage ? this.stages.indexOf(this.selectStage) : -1;
+  }
+
+  private scrollToSelection() {
+    this.lst_stage.scrollToIndex(Math.max(0, this.selectIndex - TILES_BEFORE), SCROLL_MS);
+  }
+
+  private clickBg(stage: DungeonStageRow | undefined) {
+    if (!this.isCanChangeBg || !stage) return;
+    if (isOpen(stage)) this.select(stage);
+    else showTipLayer(texts.TEXT_ZSFB_FIGHT_ERROR_2);
+  }
+
+  private turnList(step: number) {
+    this.clickBg(this.stages[clamp(this.selectIndex + step, 0, this.stages.length - 1)]);
+    this.scrollToSelection();
+  }
+
+  private clickDif(difficulty: number) {
+    if (difficulty < this.curDif) showTipLayer(texts.TEXT_ZSFB_LAB_CLICK_DIF_1);
+    if (difficulty > this.curDif) showTipLayer(format(texts.TEXT_ZSFB_LAB_CLICK_DIF_2, starsNeededFor(difficulty)));
+  }
+
+  private challenge(stage: DungeonStageRow) {
+    const show = (outcome: Outcome) => {
+      this.fightJson = outcome;
+      this.stageView.visible = this.header.btn_close.visible = false;
+      this.host.play({ script: outcome.script, right: { icon: stage.icon, name: stage.name } });
+    };
+    askFight(
+      this,
+      CMD_ZSFB_FIGHT,
+      { id: stage.id },
+      {
+        1: show,
+        2: show,
+        3: show,
+        4: REFUSAL.error,
+        5: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
+        6: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
+        7: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
+        50: closing(this, REFUSAL.level),
+      },
+    );
+  }
+
+  private showResult() {
+    const { fightJson, selectStage } = this;
+    if (!fightJson || !selectStage) return;
+    const way = { fightScript: fightJson.script, closeDialog: () => this.leaveFight() };
+    if (fightJson.code !== SUCCESS) return showFightResult(UI_Name_Fail, way);
+    const goNextStage = () => this.turnList(1);
+    showFightResult(UI_Name_ZsfbWin, {
+      ...way,
+      fightJson,
+      selectStage,
+      goNextStage,
+      fightAgain: () => this.challenge(selectStage),
+    });
+  }
+
+  /** With the field cleared, the progress that the fight brought is drawn. */
+  private leaveFight() {
+    this.fightJson = undefined;
+    this.showLineUps();
+  }
+}
+
+screen(UI_Name_Zsfb, ZsfbLayer);

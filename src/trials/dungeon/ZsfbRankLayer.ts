@@ -1,0 +1,38 @@
+import { Board, backdrop } from '@/ui/kit/Board';
+import { Ranking } from '@/ui/kit/Ranking';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { Dialog, screen, UI_Name_ZsfbRank } from '@/ui/screens';
+import { TEXT_ZSFB_RANK_LAB_1 } from '../texts';
+import { CMD_ZSFB_RANK } from './messages';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ZsfbRankLayer: ZsfbRankLayer;
+  }
+}
+
+const starsText = (stars: number) => `★ ${stars}`;
+
+/** Who has won the most stars. */
+export class ZsfbRankLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 16, y: 170, width: 608, height: 830, title: 'word/paihangbangzi.png' }));
+  readonly ranking = this.add(new Ranking({ x: 40, y: 222, width: 560, height: 750 }));
+
+  override init() {
+    this.ask(
+      CMD_ZSFB_RANK,
+      {},
+      {
+        1: ({ entries, place, stars }) =>
+          this.ranking.show(
+            (entries ?? []).map((entry) => ({ ...entry, value: starsText(entry.star) })),
+            { rank: place, value: starsText(stars), label: `${TEXT_ZSFB_RANK_LAB_1} ` },
+          ),
+        50: closing(this, REFUSAL.level),
+      },
+    );
+  }
+}
+
+screen(UI_Name_ZsfbRank, ZsfbRankLayer);

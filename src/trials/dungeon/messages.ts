@@ -1,0 +1,58 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, part } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
+
+export interface DungeonProgress {
+  /** The one difficulty that can be fought, from 1. */
+  hard: number;
+  /** A stage that is not listed has none. */
+  stars?: { id: number; star: number }[];
+}
+
+export interface StarShop {
+  /** The rows that have been bought. */
+  shops?: number[];
+  sumstar: number;
+}
+
+export interface StarRankEntry {
+  rank: number;
+  name: string;
+  vip: number;
+  /** An avatar as JSON text, or empty. */
+  head: string;
+  star: number;
+}
+
+const progress = json<DungeonProgress>();
+const shop = json<StarShop>();
+const rewards = json<Reward[] | null>();
+const fought = { script: json<FightScript>(), display: rewards, star: int32, progress };
+
+// Below the dungeon's level, requests are answered with 50.
+export const DUNGEON_INFO = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_INFO, { reply: { 1: { progress } } });
+
+export const DUNGEON_SHOP = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_SHOP, {
+  request: { page: int32 },
+  reply: { 1: { shop } },
+});
+
+/** 1 is a victory, 2 and 3 are defeats. 5: another difficulty; 6: the stage before has no star; 7: it has all three. */
+export const CMD_ZSFB_FIGHT = command(Command.CMD_ZSFB_FIGHT, {
+  request: { id: int32 },
+  reply: { 1: fought, 2: fought, 3: fought },
+  failure: 4,
+});
+
+/** The player's place is -1 when he has none. */
+export const CMD_ZSFB_RANK = command(Command.CMD_ZSFB_RANK, {
+  reply: { 1: { entries: json<StarRankEntry[] | null>(), place: int32, stars: int32 } },
+});
+
+/** 3: too few diamonds; 4: too few stars; 5: bought already. */
+export const CMD_ZSFB_SHOP_BUY = command(Command.CMD_ZSFB_SHOP_BUY, {
+  request: { id: int32 },
+  reply: { 1: { rewards, updates: updateList, shop } },
+});

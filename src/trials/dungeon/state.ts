@@ -1,0 +1,25 @@
+import { apply } from '@/core/net';
+import { total } from '@/core/session';
+import { state } from '@/core/state';
+import {
+  CMD_ZSFB_FIGHT,
+  CMD_ZSFB_SHOP_BUY,
+  DUNGEON_INFO,
+  DUNGEON_SHOP,
+  type DungeonProgress,
+  type StarShop,
+} from './messages';
+
+/** Its watchers hear of a fight's outcome only when the fight has been left. */
+export const dungeonProgress = total<DungeonProgress | undefined>(() => undefined);
+export const starShop = state<StarShop | undefined>(() => undefined);
+
+export const starsOf = (id: number) => dungeonProgress.get()?.stars?.find((entry) => entry.id === id)?.star ?? 0;
+
+const takeProgress = ({ progress }: { progress: DungeonProgress }) => dungeonProgress.set(progress);
+const takeShop = ({ shop }: { shop: StarShop }) => starShop.set(shop);
+
+apply(DUNGEON_INFO, { 1: takeProgress });
+apply(CMD_ZSFB_FIGHT, { 1: takeProgress, 2: takeProgress, 3: takeProgress });
+apply(DUNGEON_SHOP, { 1: takeShop });
+apply(CMD_ZSFB_SHOP_BUY, { 1: takeShop });

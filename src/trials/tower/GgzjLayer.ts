@@ -1,0 +1,151 @@
+import { askFight, expectFight } from '@/battle/host/askFight';
+import type { FightScript } from '@/battle/script';
+import { foesOf } from '@/battle/unitRows';
+import { formatRich } from '@/core/format';
+import { patachongzhihuafei } from '@/core/formulas/limits';
+import { res } from '@/core/res';
+import { gameData, getDiamondNum, type Reward } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { Box, clock, Label, List, Picture } from '@/engine';
+import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
+import { PowerLine } from '@/ui/kit/PowerLine';
+import { REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import {
+  Dialog,
+  screen,
+  UI_Name_GGZJ,
+  UI_Name_GGZJ_Challenge,
+  UI_Name_GGZJ_Fight,
+  UI_Name_GGZJ_Rank,
+  UI_Name_GGZJ_Reward,
+} from '@/ui/screens';
+import { TOWER_ART } from '../hub/art';
+import { backToHub } from '../hub/backToHub';
+import { ModeHeader } from '../ModeHeader';
+import * as texts from '../texts';
+import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
+import { STOREY_HEIGHT, Storey } from './Storey';
+import { towerRecord } from './state';
+import { floorAt, type TowerFloorRow } from './tables';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GgzjLayer: GgzjLayer;
+  }
+}
+
+const SIGHT = { y: 100, width: 640, height: 812 };
+const CLIMB_MS = 500;
+
+const REFUSALS = {
+  4: REFUSAL.error,
+  5: toast(texts.TEXT_GGZJ_ERROR_5),
+  6: toast(texts.TEXT_GGZJ_ERROR_6),
+  7: toast(texts.TEXT_GGZJ_ERROR_7),
+  8: toast(texts.TEXT_GGZJ_ERROR_8),
+  9: toast(texts.TEXT_GGZJ_ERROR_9),
+  10: REFUSAL.silver,
+  11: REFUSAL.diamonds,
+};
+
+/** The tower, seen from the floor that the player has reached today. */
+export class GgzjLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop(1));
+  private readonly sky = this.add(new Box(SIGHT).clip()).add(new Picture(TOWER_ART.sky));
+  readonly lst_rank = this.add(new List(() => new Storey(), SIGHT));
+  readonly header = this.add(new ModeHeader('word/guoguanzhanjiang1.png'));
+  readonly power = this.header.add(new PowerLine({ x: 392, y: 30, width: 290 }));
+  readonly lab_1 = this.header.add(
+    new Label(texts.TEXT_GGZJ_LAB_1, { ...LOOK.light, x: 440, y: 68, anchor: [1, 0.5] }),
+  );
+  readonly lab_level = this.header.add(
+    new Label('', { ...LOOK.light, size: 26, color: COLOR.gold, x: 448, y: 68, anchor: [0, 0.5] }),
+  );
+  private readonly footer = this.add(new Picture('tongyong/bar_bottom.png', { y: 912, takesInput: true }));
+  readonly btn_rank = this.button(0, texts.TEXT_GGZJ_BTN_4, 'blue');
+  readonly btn_reward = this.button(1, texts.TEXT_GGZJ_BTN_3, 'blue');
+  readonly btn_reset = this.button(2, texts.TEXT_GGZJ_BTN_2, 'red');
+  readonly btn_onkey = this.button(3, texts.TEXT_GGZJ_BTN_1, 'green');
+  /** The next record is that of a victory. */
+  private isClimbing = false;
+
+  override init() {
+    btnAddClick(this.btn_onkey, () => this.withRecord((record) => this.goOneKey(record)));
+    btnAddClick(this.btn_reset, () => this.withRecord((record) => this.goReset(record)));
+    btnAddClick(this.btn_reward, () => popUp(UI_Name_GGZJ_Reward));
+    btnAddClick(this.btn_rank, () =>
+      this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries ?? []) }),
+    );
+    this.watch(gameData.game.fightValue, (power) => this.power.show(power));
+    this.watch(towerRecord, (record) => this.updateUI(record));
+    clock.everyFrame(this, this.moveSky);
+    this.ask(TOWER_INFO, {}, REFUSALS);
+  }
+
+  override closeDialog() {
+    backToHub();
+  }
+
+  private button(place: number, text: string, tone: Tone) {
+    return this.footer.add(new TextButton(text, tone, { x: 86 + 156 * place, y: 58, width: 148, height: 60 }));
+  }
+
+  private updateUI(record: TowerRecord | undefined) {
+    const curLevel = record ? record.today_rec + 1 : 0;
+    const floors = [...tableRows(res.Json.JSON_ggzj)].reverse();
+    const offer = (floor: TowerFloorRow) => popUp(UI_Name_GGZJ_Challenge, floor, () => this.challenge(floor));
+    this.lst_rank.fill([...floors, undefined], (storey, floor) => storey.show(floor, curLevel, offer));
+    this.lab_level.text = record?.mac_rec ?? '';
+    const y = (floors.length - curLevel + 0.5) * STOREY_HEIGHT - SIGHT.height / 2;
+    if (this.isClimbing) this.lst_rank.scrollTo({ y: y + STOREY_HEIGHT });
+    this.lst_rank.scrollTo({ y }, this.isClimbing ? CLIMB_MS : 0);
+    this.isClimbing = false;
+    this.moveSky();
+    const next = floorAt(curLevel);
+    if (next) expectFight(this, foesOf(next));
+  }
+
+  private moveSky() {
+    const { scrollY, range } = this.lst_rank;
+    this.sky.y = (SIGHT.height - this.sky.height) * Math.min(1, Math.max(0, scrollY / (range.y || 1)));
+  }
+
+  private challenge(floor: TowerFloorRow) {
+    const show = ({ code, script, rewards }: { code: number; script: FightScript; rewards?: Reward[] | null }) => {
+      this.isClimbing = code === 1;
+      popUp(UI_Name_GGZJ_Fight, code, script, floor, rewards);
+    };
+    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, 1: show, 2: show, 3: show });
+  }
+
+  /** Where the record has failed to come, a tap asks for it again first. */
+  private withRecord(act: (record: TowerRecord) => void) {
+    const known = towerRecord.get();
+    if (known) act(known);
+    else this.ask(TOWER_INFO, {}, { ...REFUSALS, 1: ({ record }) => act(record) });
+  }
+
+  private goOneKey({ today_rec, mac_rec }: TowerRecord) {
+    const sweep = () => this.ask(TOWER_SWEEP, {}, { ...REFUSALS, 1: ({ rewards }) => showRewardLayer(rewards) });
+    if (mac_rec <= today_rec) sweep();
+    else showPromptBoard(formatRich(texts.TEXT_GGZJ_ONEKEY_1 + texts.TEXT_GGZJ_ONEKEY_2, mac_rec), { onOk: sweep });
+  }
+
+  private goReset({ reset_count }: TowerRecord) {
+    const allowed = gameData.game.playerVipData.get()?.var7 ?? 0;
+    const price = patachongzhihuafei();
+    if (allowed <= reset_count) return showTipLayer(texts.TEXT_GGZJ_ERROR_9);
+    if (getDiamondNum() < price) return showBuyDiamond();
+    const wording =
+      texts.TEXT_GGZJ_RESET_1 + texts.TEXT_GGZJ_RESET_2 + texts.TEXT_GGZJ_RESET_3 + texts.TEXT_GGZJ_RESET_4;
+    const question = formatRich(wording, price, `(${allowed - reset_count}/${allowed})`);
+    showPromptBoard(question, { onOk: () => this.ask(TOWER_RESET, {}, REFUSALS) });
+  }
+}
+
+screen(UI_Name_GGZJ, GgzjLayer);
