@@ -13,7 +13,7 @@ async function onBarePage(game: Player) {
 /** The most in any frame of six seconds of the tower's fight, with its header and all that lies beneath. */
 async function drawCalls(game: Player) {
   await game.begin();
-  await enterTowerFight(game, 29);
+  await enterTowerFight(game, 32);
   await untilClockRuns(game);
   return game.page.evaluate(async () => {
     const context = WebGL2RenderingContext.prototype;

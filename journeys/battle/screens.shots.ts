@@ -1,7 +1,7 @@
 import type { Ways } from '../harness';
 import { enterTowerFight, HOST, skipTowerFight } from './tower';
 
-const EVEN_FLOOR = 29;
+const EVEN_FLOOR = 32;
 
 export const ways: Ways = {
   async GgzjFightLayer(game) {

@@ -11,7 +11,7 @@ export class RewardRow extends Box {
   readonly lst_reward: RewardStrip;
 
   constructor(width: number, caption: 'none' | 'tagged') {
-    const strip = new RewardStrip({ x: 168, width: width - 180, anchor: [0, 0.5], caption, centred: false });
+    const strip = new RewardStrip({ x: 168, width: width - 180, anchor: [0, 0.5], caption });
     super({ width, height: Math.max(112, strip.height + 4) });
     const head = { ...HEAD, height: this.height - 2 * HEAD.y };
     this.add(new Picture('tongyong/card.png', { width, height: this.height }));

@@ -12,8 +12,8 @@ import { boxed, centred } from '../declare';
 // The cards of the trials, and the dish after which each chapter is named. A dish stands on 0,0.
 
 const THIN = 2;
-const DOUGH = lin(['#FFFFFF', '#FFF3D6', '#E8C890']);
-const CRUST = lin(['#FFE08A', '#F0A83A', '#B8661A']);
+const dough = () => lin(['#FFFFFF', '#FFF3D6', '#E8C890']);
+const crust = () => lin(['#FFE08A', '#F0A83A', '#B8661A']);
 
 const ellipse = (y: number, rx: number, ry: number) =>
   `M${-rx} ${y}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
@@ -32,7 +32,7 @@ const steam = () =>
 const pile = (thing: string) => at(0, -25, thing) + at(-22, -2, thing) + at(22, -2, thing);
 
 const BUN = 'M-21 -8C-24 -40 24 -40 21 -8C18 2 -18 2 -21 -8Z';
-const dumpling = () => inked(BUN, DOUGH, THIN) + disc(0, -24, 3.6, '#E8485A') + gleam('M-14 -17q2 -7 7 -9');
+const dumpling = () => inked(BUN, dough(), THIN) + disc(0, -24, 3.6, '#E8485A') + gleam('M-14 -17q2 -7 7 -9');
 
 const seeds = (y: number, reach: number, color: string) =>
   repeat(9, (i) =>
@@ -40,12 +40,12 @@ const seeds = (y: number, reach: number, color: string) =>
   );
 
 const flatCake = (r: number, h: number) =>
-  inked(`M${-r} ${-h}V-4C${-r} ${r * 0.3} ${r} ${r * 0.3} ${r} -4V${-h}Z`, CRUST, THIN) +
-  inked(ellipse(-h, r, r * 0.3), CRUST, THIN) +
+  inked(`M${-r} ${-h}V-4C${-r} ${r * 0.3} ${r} ${r * 0.3} ${r} -4V${-h}Z`, crust(), THIN) +
+  inked(ellipse(-h, r, r * 0.3), crust(), THIN) +
   seeds(-h, r * 0.8, '#FFFBEA');
 
 const riceCake = () =>
-  inked(roundRect(-19, -24, 38, 24, 4), DOUGH, THIN) +
+  inked(roundRect(-19, -24, 38, 24, 4), dough(), THIN) +
   path(rect(-18, -13, 36, 5), '#F0A83A') +
   inked('M-19 -22L-12 -31H12L19 -22Z', 'gold', THIN) +
   seeds(-27, 11, '#E65C0E');
@@ -107,7 +107,7 @@ function cardFrame(w: number, h: number) {
 
 export default [
   boxed('lilian/card', [540, 156], cardFrame, { bleed: 2 }),
-  centred('lilian/cleared', [120, 120], () => stamp('已通关', '#7CE0A0')),
+  centred('lilian/cleared', [120, 120], () => stamp('已通关', '#12703C')),
   centred('lilian/star', [72, 72], () => halo(0, 0, 46, '#FFD078', 0.7) + star(0, 2, 33), { density: 3 }),
   centred('lilian/star_off', [72, 72], () => star(0, 2, 33, false), { density: 3 }),
   centred('lilian/glow', [120, 120], () => halo(0, 0, 60, '#FFF3C4', 0.95), { density: 1, bleed: 0 }),

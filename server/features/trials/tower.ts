@@ -36,7 +36,7 @@ import { duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
 import { DEFEATS, defeatCode, rankLocals } from './common';
 
-const DEMO = { cleared: 12, best: 24 };
+const DEMO = { cleared: 12, best: 28 };
 
 const today = dailySlice('towerToday', () => ({ cleared: 0, resets: 0 }));
 const ever = playerSlice('tower', () => ({ best: 0 }));

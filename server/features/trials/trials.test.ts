@@ -56,7 +56,7 @@ describe('the tower', () => {
   });
 
   test('a sweep pays the floors up to the best with their milestones; a reset costs, and is limited', () => {
-    const client = enter('demo', 'floor 3 6');
+    const client = enter('demo', 'floor 3 6', 'vip 2');
     const { rewards, record } = client.succeed(TOWER_SWEEP, {});
     expect(rewards).toEqual(
       expect.arrayContaining([amountOf(ITEM_TYPE.TYPE_SILVER, 24_000), { type: 5, id: 63001, num: 2 }]),

@@ -102,9 +102,7 @@ export class ZsfbLayer extends ZsfbView {
     this.stages = stagesOf(hard);
     for (const [index, name] of this.difficulties.entries()) {
       name.color = (index + 1 === hard && DIFS_COLORS[index]) || OTHER_DIF_COLOR;
-      if (index + 1 === hard) this.img_dif.x = name.x + name.width / 2;
     }
-    this.img_dif.visible = this.stages.length > 0;
     this.select(this.stages.find(({ id }) => starsOf(id) < FULL_STARS) ?? this.stages.at(-1));
     this.scrollToSelection();
     if (!this.selectStage) showTipLayer(texts.TEXT_ZSFB_ERROR_2);

@@ -16,6 +16,7 @@ const TILE = { width: 102, height: 150 };
 const HEAD = { x: 51, y: 54, anchor: 0.5 };
 
 export class StageTile extends Box {
+  readonly img_chosen = this.add(new Picture('tongyong/lacquer.png', TILE));
   readonly img_select = this.add(new Picture('lilian/glow.png', { ...HEAD, width: 150, height: 150, additive: true }));
   readonly btn_bg = this.add(new Picture('', { ...HEAD, width: 90 }));
   readonly img_icon = this.add(new Picture('', { ...HEAD, width: 70 }));
@@ -23,7 +24,7 @@ export class StageTile extends Box {
   readonly stars = range(0, FULL_STARS - 1).map((index) =>
     this.add(new Picture('', { name: `img_star${index}`, x: 25 + 26 * index, y: index === 1 ? 100 : 95, anchor: 0.5 })),
   );
-  readonly img_text = this.add(new Picture('', { x: 51, y: 129, height: 29, anchor: 0.5 }));
+  readonly img_text = this.add(new Picture('', { x: 51, y: 127, height: 27, anchor: 0.5 }));
 
   constructor() {
     super(TILE);
@@ -36,7 +37,7 @@ export class StageTile extends Box {
     this.img_lock.visible = !isOpen;
     this.img_text.skin = stage.wordbullet;
     for (const [index, image] of this.stars.entries()) image.skin = `tongyong/star${index < star ? '' : '_off'}.png`;
-    this.img_select.visible = isSelected;
+    this.img_chosen.visible = this.img_select.visible = isSelected;
     if (isSelected) scaleImg(this.img_select);
     else stopTweens(this.img_select);
   }
@@ -48,7 +49,7 @@ function sideButton(icon: string, caption: string, y: number) {
   return button;
 }
 
-const POWER = { ...LOOK.light, y: 18, height: 36 };
+const POWER = { ...LOOK.light, y: 26, height: 36 };
 
 export class ZsfbView extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
@@ -73,9 +74,6 @@ export class ZsfbView extends Dialog {
       new Label(name, { ...LOOK.menu, size: 27, ...place, align: 'center', name: `lab_dif${index}` }),
     );
   });
-  readonly img_dif = this.header.add(
-    new Picture('tongyong/divider.png', { y: 82, width: 70, anchor: 0.5, visible: false }),
-  );
 
   readonly img_title = this.stageView.add(new Picture('', { x: 320, y: 316, height: 62, anchor: 0.5 }));
   readonly btn_rank = this.stageView.add(sideButton('tongyong/gn_paihang.png', texts.TEXT_ZSFB_BTN_2, 320));
@@ -83,16 +81,16 @@ export class ZsfbView extends Dialog {
   readonly img_red = addRedDot(this.btn_shop);
 
   readonly img_detail = this.stageView.add(
-    new Picture('tongyong/lacquer.png', { x: 8, y: 910, width: 624, height: 218, visible: false }),
+    new Picture('tongyong/xiaodi2.png', { x: 4, y: 896, width: 632, height: 236, visible: false }),
   );
   readonly img_level = this.img_detail.add(
-    new Picture('tongyong/plaque_short.png', { x: 312, y: 2, height: 62, anchor: 0.5 }),
+    new Picture('tongyong/plaque_short.png', { x: 316, y: 2, height: 62, anchor: 0.5 }),
   );
-  readonly lab_level = this.img_detail.add(new Label('', { ...LOOK.plaque, x: 312, y: 4, anchor: 0.5 }));
+  readonly lab_level = this.img_detail.add(new Label('', { ...LOOK.plaque, x: 316, y: 4, anchor: 0.5 }));
   readonly lab_detail1 = this.img_detail.add(new Label(texts.TEXT_ZSFB_LAB_DETAIL_1, { ...POWER, x: 22 }));
   readonly lab_myfight = this.img_detail.add(new Label('', { ...POWER, x: 82, width: 140 }));
   readonly lab_detail2 = this.img_detail.add(new Label(texts.TEXT_ZSFB_LAB_DETAIL_2, { ...POWER, x: 408 }));
   readonly lab_enemyfight = this.img_detail.add(new Label('', { ...POWER, color: COLOR.gold, x: 468, width: 140 }));
-  readonly lst_reward = this.img_detail.add(new RewardStrip({ x: 12, y: 62, width: 436, size: 84, caption: 'plain' }));
-  readonly btn_fight = this.img_detail.add(new TextButton('', 'gold', { x: 530, y: 122, width: 152, height: 72 }));
+  readonly lst_reward = this.img_detail.add(new RewardStrip({ x: 14, y: 78, width: 436, size: 84, caption: 'plain' }));
+  readonly btn_fight = this.img_detail.add(new TextButton('', 'gold', { x: 536, y: 134, width: 152, height: 72 }));
 }

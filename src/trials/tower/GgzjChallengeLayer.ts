@@ -27,7 +27,7 @@ export class GgzjChallengeLayer extends Dialog {
     new Picture('res/ui/paihangbangditu.png', { x: 30, y: 62, width: 540, height: 156 }),
   );
   readonly img_frame = this.banner.add(new Picture('lilian/card.png'));
-  readonly guard = this.banner.add(new HeroFigure({ x: 430, y: 146, playful: true }));
+  readonly guard = this.banner.add(new HeroFigure({ x: 430, y: 146, scale: 0.85, playful: true }));
   readonly lab_name = this.banner.add(
     new Label('', { ...LOOK.menu, size: 32, color: COLOR.gold, x: 170, y: 52, anchor: 0.5 }),
   );

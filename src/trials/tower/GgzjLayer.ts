@@ -3,6 +3,7 @@ import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
+import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData, getDiamondNum, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
@@ -112,7 +113,7 @@ export class GgzjLayer extends Dialog {
 
   private moveSky() {
     const { scrollY, range } = this.lst_rank;
-    this.sky.y = (SIGHT.height - this.sky.height) * Math.min(1, Math.max(0, scrollY / (range.y || 1)));
+    this.sky.y = (SIGHT.height - this.sky.height) * clamp(scrollY / (range.y || 1), 0, 1);
   }
 
   private challenge(floor: TowerFloorRow) {

@@ -56,7 +56,7 @@ export class Storey extends Box {
   );
   readonly fot_value = this.plate.add(new Digits('res/num_UI.png', { x: 84, y: 47, width: 96, height: 26 }));
   readonly btn_cha = this.plate.add(new TextButton('', 'gold', { x: 95, y: 108, width: 156, height: 56 }));
-  readonly img_cleared = this.plate.add(new Picture('lilian/cleared.png', { x: 95, y: 108, width: 96, anchor: 0.5 }));
+  readonly img_cleared = this.plate.add(new Picture('lilian/cleared.png', { x: 95, y: 108, width: 124, anchor: 0.5 }));
 
   constructor() {
     super({ width: 640, height: STOREY_HEIGHT });

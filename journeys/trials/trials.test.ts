@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { play } from '../harness';
+import { enterMode, openChapter } from './steps';
+
+test('the tower is swept and reset, and leads back to the hub', () =>
+  play(async (game) => {
+    await game.begin('floor 2 7');
+    await enterMode(game, 'tower');
+    await game.tap('GgzjLayer/btn_onkey');
+    await game.tap('PromptBoardLayer/btn_ok');
+    await game.waitForScreen('RewardLayer');
+    await game.waitForText('GgzjLayer/lst_rank/72/lab_lv', '第 8 层');
+    await game.settle();
+    await game.page.mouse.click(320, 900);
+    await game.waitForClosed('RewardLayer');
+    await game.tap('GgzjLayer/btn_reset');
+    await game.tap('PromptBoardLayer/btn_ok');
+    await game.waitFor('GgzjLayer/lst_rank/79/btn_cha');
+    await game.tap('GgzjLayer/header/btn_close');
+    await game.waitForScreen('PraExpLayer');
+    await game.waitForClosed('GgzjLayer');
+  }));
+
+test('a stage of the campaign trial is fought through three waves, on any server, and the hub counts it', () =>
+  play(async (game) => {
+    await game.begin('trials 0', 'habits all');
+    await openChapter(game, 0);
+    await game.tap('KruvListLayer/lst_items/0/btn_go');
+    await game.passUntil('KruvResultLayer');
+    await game.tap('KruvResultLayer/lab_tip');
+    await game.waitForClosed('KruvFightLayer');
+    await game.waitForText('KruvListLayer/lst_items/0/lab_box', '可领取');
+    await game.tap('KruvListLayer/board/btn_close');
+    await game.waitForClosed('KruvListLayer');
+    await game.tap('KruvLayer/board/btn_close');
+    await game.waitForText('PraExpLayer/lst_item/1/lab_last', '剩余次数：27/28');
+  }));
+
+test('a battle of history is won, the next one chosen, and its star spent', () =>
+  play(async (game) => {
+    await game.begin('stars 0');
+    await enterMode(game, 'dungeon');
+    expect(await game.isShown('ZsfbLayer/btn_shop/img_red')).toBe(false);
+    await game.tap('ZsfbLayer/btn_fight');
+    await game.passUntil('ZsfbWinLayer');
+    await game.tap('ZsfbWinLayer/btn_nextStage');
+    await game.waitForText('ZsfbLayer/lab_level', '第2关');
+    await game.waitFor('ZsfbLayer/btn_shop/img_red');
+    await game.waitForClosed('ZsfbWinLayer');
+    await game.tap('ZsfbLayer/btn_shop');
+    await game.tap('ZsfbShopLayer/lst_item/0/btn_buy');
+    await game.waitForText('ZsfbShopLayer/lst_item/0/lab_condition', '9');
+  }));
