@@ -166,8 +166,9 @@ redPoint(
   (player) => chaptersOf(player).some((chapter) => tries(player, chapter).left > 0) || chests.hasClaimable(player),
 );
 
-consoleCommand('trials STAGES: has cleared so many stages of each chapter of the campaign trial', (player, stages) => {
+consoleCommand('trials STAGES: clears so many stages of each chapter, and shuts all chests', (player, stages) => {
   const cleared = tableRows(res.Json.JSON_kruv).filter(({ id }) => id % 100 <= wholeNumber(stages));
   trial(player).waves = Object.fromEntries(cleared.map(({ id }) => [id, KRUV_WAVES]));
+  trial(player).chests = [];
   player.replyUnasked(TRIAL_INFO, { code: 1, info: infoOf(player) });
 });
