@@ -3,7 +3,7 @@ import { type Measure, median, type Player, play } from '../harness';
 import { TAB } from './steps';
 
 const ROUNDS = 3;
-const OPENINGS = 3;
+const OPENINGS = 7;
 const ROW = 110;
 /** Enough to reach the last of a thousand, a row in each frame. */
 const FRAMES = 220;
