@@ -54,9 +54,11 @@ export const ways: Ways = {
   },
   async KruvFightLayer(game) {
     await fightTrial(game);
-    await game.pass(12_000);
-    await game.settle();
-    await game.pass(4000);
+    // In steps, or the request for the next wave would time out.
+    for (let step = 0; step < 2; step++) {
+      await game.pass(5500);
+      await game.settle();
+    }
   },
   ZsfbLayer: (game) => enterMode(game, 'dungeon'),
   'ZsfbLayer-last': after('stars 240', 'dungeon'),
