@@ -101,14 +101,16 @@ describe('the week', () => {
 
   test('on the ladder one challenges upwards and sweeps downwards', () => {
     const client = testServer().enter('demo');
-    for (const line of ['phase tournament might', 'might 99', 'herolevel 150']) client.command(line);
-    const codes = client.succeed(CMD_SW_INFO, TOP_PLACES).info.array.map(({ code }) => code);
-    const [above = '', own = '', below = ''] = codes.slice(-3);
+    for (const line of ['phase tournament might', 'might 99']) client.command(line);
+    const { array } = client.succeed(CMD_SW_INFO, TOP_PLACES).info;
+    const codes = array.map(({ code }) => code);
+    const [own = '', below = ''] = codes.slice(-2);
+    const { code: above = '', rank } = array.slice(0, -2).sort((a, b) => a.fight - b.fight)[0] ?? {};
     const fight = (opponent: string, sweeps: number) => client.ask(CMD_SW_FIGHT, { opponent, sweeps }).code;
     const refused = [fight(below, 0), fight(above, 1), fight(own, 0), fight(below, -1), fight('x', 0)];
     expect([refused, fight(below, 500)]).toEqual([[5, 5, 5, 5, 5], 6]);
     expect(fight(above, 0)).toBe(1);
-    expect(client.succeed(CMD_SW_INFO, TOP_PLACES).info.rank).toBe(98);
+    expect(client.succeed(CMD_SW_INFO, TOP_PLACES).info.rank).toBe(rank);
     const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
     const swept = client.succeed(CMD_SW_FIGHT, { opponent: above, sweeps: 11 });
     expect([swept.attempts, before - purse(client, ITEM_TYPE.TYPE_DIAMOND)]).toEqual([{ num: 0, buy: 2 }, 9]);

@@ -23,7 +23,7 @@ import {
 } from '../../core';
 import { announce, news } from '../social/lines';
 
-const RIVALS_TAKING_PART = 130;
+const RIVALS_TAKING_PART = 150;
 
 export const tournament = schedule('tournament', {
   everyDays: 'week',

@@ -95,7 +95,7 @@ const paid = { rewards: json<Reward[] | null>(), updates: updateList };
 const window = { start: int32, end: int32 };
 const purchase = { request: { count: int32 }, reply: { 1: { attempts } } };
 /** Refusals carry these too, unless the server itself has failed. */
-const always = { script: tail(jsonOrNothing<FightScript>()), attempts: tail(jsonOrNothing<StageAttempts>()) };
+const always = { script: jsonOrNothing<FightScript>(), attempts: tail(jsonOrNothing<StageAttempts>()) };
 
 export const CMD_WF_INFO = command(Command.CMD_WF_INFO, {
   reply: { 1: { info: json<TournamentInfo>(), worship, valour: attempts, might: attempts } },
