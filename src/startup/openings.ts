@@ -28,15 +28,15 @@ export function timeOpenings(): Record<string, Opening> {
   openingListeners.add((name) => openings[name] ?? underWay.set(name, { begin: tappedAt ?? performance.now() }));
   stage.onFrame(() => {
     const now = performance.now();
-    const isAsking = webManager?.isAsking;
     // A tap may ask the server first, and open its screen with the answer.
-    if (!isAsking) tappedAt = undefined;
+    if (!webManager?.isAsking()) tappedAt = undefined;
     for (const [name, opening] of underWay) {
       // A tab's page lies deep within its frame.
       const view = openScreens().findLast((screen) => screen.name === name) ?? stage.getChildByLabel(name, true);
       const ms = now - opening.begin;
       opening.shown ??= ms;
-      if (view && (isAsking || lacksArt(view))) continue;
+      // What was asked before is somebody else's, as are the main scene's first requests under a greeting.
+      if (view && (webManager?.isAsking(opening.begin) || lacksArt(view))) continue;
       underWay.delete(name);
       if (view) openings[name] = { shown: opening.shown, complete: ms };
     }

@@ -28,8 +28,8 @@ export const HERO_POS_BACK_PATH = 'tongyong/houjun2.png';
 export const Hero_Quality_Path = ['', '', 'res/ani/effect/shengjie_hun.ani', 'res/ani/effect/shengjie_shen.ani'];
 /** The colour of a name, by quality. */
 export const COLOR_FONT = ['#ffffff', '#0ab100', '#0093e8', '#da52e3', '#fff000', '#ff5f20', '#ff0000'];
-/** The same for small lettering on a dark ground, where pure red is too dim to read. */
-export const COLOR_FONT_ON_DARK = [...COLOR_FONT.slice(0, -1), '#ff6b7a'];
+/** The same for small lettering on a dark ground, where the deep ones, red above all, are too dim to read. */
+export const COLOR_FONT_ON_DARK = ['#ffffff', '#4fd945', '#52b9ff', '#e888f0', '#fff000', '#ff9440', '#ff6b7a'];
 
 /** Enough and not enough, on the growth screens. */
 export const GREEN_FONT1 = '#07d100';

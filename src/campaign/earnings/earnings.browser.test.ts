@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
+import { ActStatus, gameData } from '@/core/session';
 import { stage } from '@/engine';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
@@ -43,13 +44,14 @@ describe('offline earnings', () => {
     ['btn_close', []],
     ['btn_vip', ['VipInfoLayer']],
   ] as const)('%s lets them rise and passes the turn on, once', (button, left) => {
+    // A second turn would bring this offer too.
+    ActStatus.set({ [ACTIONLIST_TYPE.TYPE_充值三倍]: true });
     const popup = comeBack(45, [EXP]);
     expect(nowNextLayer.get()).toBe('ShortCutLayer');
     tap(popup[button]);
     pass(300);
     expect([areRewardsRising(), nowNextLayer.get() === 'ShortCutLayer']).toEqual([true, false]);
-    showAutoLayer();
-    expect(screenNames()).toEqual(left);
+    expect(screenNames()).toEqual(['FirstChongLayer', ...left]);
   });
 
   test('have no sequel when the game is left', () => {

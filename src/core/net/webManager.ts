@@ -70,8 +70,10 @@ export class WebManager {
   }
 
   /** Whether an answer is due, with or without a spinner. The idle battle's do not count: it always asks. */
-  get isAsking() {
-    return [...this.sendList, ...this.askers.due].some(({ id, asker }) => asker && !IN_THE_BACKGROUND.includes(id));
+  isAsking(since = 0) {
+    return [...this.sendList, ...this.askers.due].some(
+      ({ id, asker, askedAt }) => asker && askedAt >= since && !IN_THE_BACKGROUND.includes(id),
+    );
   }
 
   /** Moves the line. What is still queued was meant for the old server, and stays only for one of the same kind. */
