@@ -3,6 +3,7 @@ import { USUAL_BATTLEFIELD } from '@/battle/constants';
 import { heroRow } from '@/core/heroes/tables';
 import { speakersOf } from '@/hud/guide/stories';
 import { SHOP_ART } from '@/shop/fetchAhead';
+import { SOCIAL_ART } from '@/social/art';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 import { NO_PACKAGE } from './defeat/offer';
 import { isBossStage } from './stages';
@@ -25,6 +26,7 @@ export const NEAR_THE_MAIN_SCREEN = [
   'res/atlas/jiangshan.atlas',
   'res/ani/effect_ui/zhengzhan.ani',
   'res/ani/hero/daqiao.ani',
+  ...SOCIAL_ART,
   ...SHOP_ART,
   USUAL_BATTLEFIELD,
   ...BAG_ART,

@@ -56,6 +56,8 @@ export const settings = {
     wanbaPay: service('WANBA_PAY'),
     bkzLogin: service('BKZ_LOGIN'),
     bkzStatistics: service('BKZ_STATISTICS'),
+    /** It is told what players say, so it has no default. */
+    bkzChatMonitor: setting('SERVICE_BKZ_CHAT_MONITOR'),
     kwprRoles: service('KWPR_ROLES'),
     /** Holds the pictures that go with a share. */
     content: service('CONTENT'),
@@ -70,6 +72,7 @@ export const settings = {
     quickProductKey: setting('QUICK_PRODUCT_KEY', '90526417'),
     // Without its signing value a report is not sent.
     bkzStatisticsSecret: setting('BKZ_STATISTICS_SECRET'),
+    bkzChatKey: setting('BKZ_CHAT_KEY'),
     sorbedinRoleKey: setting('SORBEDIN_ROLE_KEY'),
     kwprRoleKey: setting('KWPR_ROLE_KEY'),
   },

@@ -25,23 +25,23 @@ import { brushWord } from '../words/declareWords';
 
 // The hub of the generals and the windows around it.
 
-const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
+export const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
 const GREEN_CLOTH = ['#3DA86A', '#0F5C3E'] as const;
 const WIDE = 560;
 
 /** A painting in bronze wire, as wide as a window. */
-function framed(name: string, h: number, draw: Drawing) {
+export function framed(name: string, h: number, draw: Drawing) {
   const framing = () => clip(hollowRect(2, 2, WIDE - 4, h - 4, 9), draw()) + wire(2, 2, WIDE - 4, h - 4, 9, 3);
   return painting(`res/ui/${name}.png`, WIDE, h, framing);
 }
 
-function land(place: Place, horizon: number, ground = LAYERS.open) {
+export function land(place: Place, horizon: number, ground = LAYERS.open) {
   const scale = WIDE / STAGE.w;
   return at(0, horizon - HORIZON * scale, landscape(place, ground), scale);
 }
 
-const mirrored = (drawing: string, w = WIDE) => drawing + at(w, 0, drawing, [-1, 1]);
-const duskAtRight = (from: number, h: number) =>
+export const mirrored = (drawing: string, w = WIDE) => drawing + at(w, 0, drawing, [-1, 1]);
+export const duskAtRight = (from: number, h: number) =>
   path(rect(from, 0, WIDE - from, h), fading('#240907', '0,0 .24,.9 1,.95', ACROSS));
 
 function paradeGround() {
@@ -58,7 +58,7 @@ function supportCamp(h: number) {
 }
 
 /** Generals who close ranks round the one in their middle. */
-function ranks(keys: readonly string[], x: number, y: number, pitch: number) {
+export function ranks(keys: readonly string[], x: number, y: number, pitch: number) {
   const middle = (keys.length - 1) / 2;
   return keys
     .map((key, index) => ({ key, away: index - middle }))

@@ -20,7 +20,7 @@ export interface InputOptions extends TextOptions {
 export class TextInput extends Box {
   onChange?: (text: string) => void;
   onEnter?: () => void;
-  private readonly options: InputOptions;
+  private options: InputOptions;
   private readonly shown: Label;
   private content = '';
   private next?: TextInput;
@@ -44,6 +44,11 @@ export class TextInput extends Box {
   set text(text: string) {
     this.content = text;
     if (this.field) this.field.value = text;
+    this.draw();
+  }
+
+  set prompt(prompt: string) {
+    this.options = { ...this.options, prompt };
     this.draw();
   }
 

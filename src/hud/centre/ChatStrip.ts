@@ -1,5 +1,6 @@
 import { type ChatRecord, chatRedPoint, latestChat } from '@/core/session';
 import { Label, Picture, RichText } from '@/engine';
+import { paced } from '@/social/chat/paced';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { createUIByName, UI_Name_Chat, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
@@ -26,10 +27,12 @@ export class ChatStrip extends View {
     this.onTap(() => createUIByName(UI_Name_Chat, UI_SHOW_TYPE.TYPE_SHOW_TRUE, UI_ZORDER.ZORDER_SecondMenuUI));
     this.cursor = 'pointer';
     this.watch(chatRedPoint, (unread) => (this.img_red.visible = Object.values(unread).some(Boolean)));
-    this.watch(latestChat, (line) => line && this.showChat(line));
+    const redraw = paced(this, () => this.showChat(latestChat.get()));
+    this.watch(latestChat, (line) => line && redraw());
   }
 
-  private showChat(line: ChatRecord) {
+  private showChat(line: ChatRecord | undefined) {
+    if (!line) return;
     this.lab_silent.visible = false;
     for (let longest = MOST_CHARACTERS; longest > 0; longest -= 2) {
       this.html_chat.html = chatLine(line, longest);

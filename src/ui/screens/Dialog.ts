@@ -33,6 +33,9 @@ export class Dialog extends View {
    */
   onClosed() {}
 
+  /** In place of the usual growing; the main screen then stays in sight. */
+  openEffect?(done: () => void): void;
+
   /** In place of the usual shrinking. */
   closeEffect?(done: () => void): void;
 

@@ -35,6 +35,7 @@ export const STAGE_DEPTH = {
   raisedDialogs: 12000,
   queue: 1000000,
   curtain: 2000000,
+  marquee: 10000000,
   spinner: 10000000,
   buySpinner: 10000001,
   letterbox: 20000000,

@@ -1,0 +1,37 @@
+import { gaiminghaufei } from '@/core/formulas/limits';
+import { gameData } from '@/core/session';
+import { Picture } from '@/engine';
+import { showTipLayer } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { PriceButton } from '@/ui/kit/PriceButton';
+import { showBuyDiamond } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_ChangeName } from '@/ui/screens';
+import { NAMING_PICTURE } from '../art';
+import { addNameField, askForName } from './naming';
+import { TEXT_CHANGE_NAME_BTN, TEXT_CHANGE_NAME_TIP2 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ChangeNameLayer: ChangeNameLayer;
+  }
+}
+
+export class ChangeNameLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 60, y: 300, width: 520, height: 500, title: 'word/gaiming.png' }));
+  readonly img_picture = this.add(new Picture(NAMING_PICTURE, { x: 320, y: 462, width: 300, anchor: 0.5 }));
+  readonly tit_name = addNameField(this, 622);
+  readonly btn_send = this.add(new PriceButton(TEXT_CHANGE_NAME_BTN, 'gold', { x: 320, y: 720 }));
+
+  override init() {
+    this.watch(gameData.game.diamondNum, () => this.btn_send.showPrice(gaiminghaufei()));
+    btnAddClick(this.btn_send, () => {
+      if (this.tit_name.text === '') showTipLayer(TEXT_CHANGE_NAME_TIP2);
+      else if (gameData.game.diamondNum.get() < gaiminghaufei()) showBuyDiamond();
+      else askForName(this, this.tit_name.text, false);
+    });
+  }
+}
+
+screen(UI_Name_ChangeName, ChangeNameLayer);

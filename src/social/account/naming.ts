@@ -1,0 +1,35 @@
+/** What the first naming and a renaming have in common. */
+import { Picture, TextInput } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { LOOK } from '@/ui/kit/looks';
+import { showBuyDiamond } from '@/ui/rewards';
+import type { Dialog } from '@/ui/screens';
+import { CMD_CHANGE_NAME, NAME_LENGTH } from './messages';
+import * as texts from './texts';
+
+/** A field for a name, in the middle of the dialog. */
+export function addNameField(dialog: Dialog, y: number) {
+  const place = { x: 320, y, height: 66, anchor: 0.5 };
+  const typing = { align: 'center', maxLength: NAME_LENGTH, prompt: texts.TEXT_CHANGE_NAME_TIP1 } as const;
+  dialog.add(new Picture('tongyong/card_framed.png', { ...place, width: 320 }));
+  return dialog.add(new TextInput({ ...LOOK.row, size: 28, ...place, width: 280, ...typing }));
+}
+
+/** The dialog closes once the server has taken the name. */
+export function askForName(dialog: Dialog, name: string, isFirst: boolean) {
+  dialog.ask(
+    CMD_CHANGE_NAME,
+    { name, isFirst },
+    {
+      1() {
+        showTipLayer(texts.TEXT_CHANGE_NAME_SUC);
+        dialog.close();
+      },
+      2: showError,
+      3: showBuyDiamond,
+      4: toast(texts.TEXT_CHANGE_NAME_ERR1),
+      5: toast(texts.TEXT_CHANGE_NAME_ERR2),
+      6: toast(texts.TEXT_CHANGE_NAME_ERR3),
+    },
+  );
+}

@@ -1,0 +1,161 @@
+import { format } from '@/core/format';
+import { getIsRed } from '@/core/redPoints';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/core/texts';
+import { showError, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { showRewardLayer } from '@/ui/rewards';
+import { screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
+import { FriendView } from './FriendView';
+import * as messages from './messages';
+import { BANCHAT_MAX, FRIEND_MAX, type FriendPage, type FriendRecord, GIFT } from './messages';
+import { withCodes } from './panels';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    FriendLayer: FriendLayer;
+  }
+}
+
+const FRIENDLAYER_TYPE = { TYPE_FRIEND: 0, TYPE_APPLY: 1, TYPE_BLACKLIST: 2 } as const;
+
+const ACCEPT_ANSWERS = {
+  1: toast(texts.TEXT_FRIEND_ADDSUC),
+  2: showError,
+  3: toast(texts.TEXT_FRIEND_ADDINFO3),
+  4: toast(TEXT_FRIEND_ADDINFO4),
+  5: toast(texts.TEXT_FRIEND_ADDINFO5),
+  6: toast(texts.TEXT_FRIEND_ADDINFO6),
+  7: toast(texts.TEXT_FRIEND_ADDINFO7),
+  8: toast(texts.TEXT_FRIEND_ADDINFO8),
+};
+const GIVE_ANSWERS = {
+  1: toast(texts.TEXT_FRIEND_INFO1),
+  2: showError,
+  3: toast(texts.TEXT_FRIEND_GIVE3),
+  4: toast(TEXT_FRIEND_GIVE4),
+  5: toast(texts.TEXT_FRIEND_GIVE5),
+  6: toast(texts.TEXT_FRIEND_GIVE6),
+  7: toast(texts.TEXT_FRIEND_GIVE7),
+  8: toast(texts.TEXT_FRIEND_GIVE8),
+};
+const TAKE_REFUSALS = {
+  2: showError,
+  3: toast(texts.TEXT_FRIEND_GET3),
+  4: toast(texts.TEXT_FRIEND_GET4),
+  5: toast(texts.TEXT_FRIEND_GET5),
+  6: toast(texts.TEXT_FRIEND_GET6),
+  7: toast(texts.TEXT_FRIEND_GET7),
+  8: toast(texts.TEXT_FRIEND_GET8),
+  9: toast(TEXT_FRIEND_GET9),
+};
+
+const isUngifted = ({ isgive }: FriendRecord) => !isgive;
+const hasGift = ({ getstate }: FriendRecord) => getstate === GIFT.waiting;
+const listed = ({ total = 0, list = [] }: FriendPage) => (total > 0 ? list : []);
+
+export class FriendLayer extends FriendView {
+  private friendSortList: readonly FriendRecord[] = [];
+  private applicants: readonly FriendRecord[] = [];
+
+  override init() {
+    this.bindButtons();
+    this.showCount(0);
+    this.watch(TipRedPoints, () => {
+      this.tab_friend.showRedPoints([getIsRed(TIP_TYPE.TYPE_FRIEND_GIFT), getIsRed(TIP_TYPE.TYPE_FRIEND_APPLY)]);
+    });
+    // A deletion also comes from a card above this screen.
+    for (const change of [messages.CMD_FRIEND_DEL, messages.CMD_FRIEND_GIVE_GIFT, messages.CMD_FRIEND_GET_GIFT]) {
+      this.listen(change, { 1: () => this.askFriends() });
+    }
+    for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
+      this.listen(change, { 1: () => this.askApplicants() });
+    }
+    this.tab_friend.onSelect = (index) => this.onSelect(index);
+    this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
+  }
+
+  private bindButtons() {
+    btnAddClick(this.btn_add, () => this.img_addfriend.open());
+    btnAddClick(this.btn_delete, () => this.img_deletefriend.open(this.friendSortList));
+    btnAddClick(this.btn_allsend, () =>
+      withCodes(this.friendSortList.filter(isUngifted), texts.TEXT_FRIEND_NOSEND, this.give),
+    );
+    btnAddClick(this.btn_allget, () =>
+      withCodes(this.friendSortList.filter(hasGift), texts.TEXT_FRIEND_NOGET, this.take),
+    );
+    btnAddClick(this.btn_allok, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.accept));
+    btnAddClick(this.btn_allno, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.refuse));
+  }
+
+  private onSelect(index: number) {
+    for (const [at, frame] of [this.img_frame1, this.img_frame2, this.img_frame3].entries())
+      frame.visible = at === index;
+    if (index === FRIENDLAYER_TYPE.TYPE_FRIEND) this.askFriends();
+    else if (index === FRIENDLAYER_TYPE.TYPE_APPLY) this.askApplicants();
+    else this.askBlocked();
+  }
+
+  private askList(command: typeof messages.CMD_FRIEND_LIST, end: number, show: (page: FriendPage) => void) {
+    this.ask(command, { start: 0, end }, { 1: ({ page }) => show(page), 2: showError });
+  }
+
+  private askFriends() {
+    this.askList(messages.CMD_FRIEND_LIST, FRIEND_MAX, (page) => {
+      const friends = listed(page).toSorted((a, b) => a.timeinfo.type - b.timeinfo.type);
+      this.friendSortList = friends;
+      this.showCount(page.total ?? 0);
+      this.img_sendRed.visible = friends.some(isUngifted);
+      this.img_getRed.visible = friends.some(hasGift);
+      this.list_friend.fill(friends, (row, friend) => {
+        row.show(friend).offerGifts(
+          friend,
+          () => this.give([friend.code]),
+          () => this.take([friend.code]),
+        );
+        btnAddClick(row.img_iconbg, () => popUp(UI_Name_FriendInfo, friend, UI_Name_Friend));
+      });
+      if (this.img_deletefriend.visible) this.img_deletefriend.open(friends);
+    });
+  }
+
+  private askApplicants() {
+    this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => {
+      this.applicants = listed(page);
+      this.list_apply.fill(this.applicants, (row, applicant) => {
+        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]));
+        btnAddClick(row.btn_no, () => this.refuse([applicant.code]));
+      });
+    });
+  }
+
+  private askBlocked() {
+    this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, (page) => {
+      this.list_black.fill(listed(page), (row, player) => {
+        btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]));
+      });
+    });
+  }
+
+  private showCount(total: number) {
+    this.lab_relationnum.text = format(texts.TEXT_FRIEND_NUM, Math.min(total, FRIEND_MAX), FRIEND_MAX);
+  }
+
+  private readonly give = (codes: string[]) => this.ask(messages.CMD_FRIEND_GIVE_GIFT, { codes }, GIVE_ANSWERS);
+  private readonly accept = (codes: string[]) => this.ask(messages.CMD_FRIEND_ADD, { codes }, ACCEPT_ANSWERS);
+  private readonly refuse = (codes: string[]) => this.ask(messages.CMD_FRIEND_REFUSE, { codes }, { 2: showError });
+
+  private readonly take = (codes: string[]) =>
+    this.ask(
+      messages.CMD_FRIEND_GET_GIFT,
+      { codes },
+      { 1: ({ rewards }) => showRewardLayer(rewards), ...TAKE_REFUSALS },
+    );
+
+  private readonly unblock = (codes: string[]) =>
+    this.ask(messages.CMD_FRIEND_BANCHAT_DEL, { codes }, { 1: () => this.askBlocked(), 2: showError });
+}
+
+screen(UI_Name_Friend, FriendLayer);

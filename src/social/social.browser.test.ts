@@ -1,0 +1,227 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { CMD_GANG_PATROL_EVENT } from '@/alliance/messages';
+import { fakeServer } from '@/core/net/testing';
+import { range } from '@/core/numbers';
+import { CHAT_TYPE, type ChatRecord, chatRedPoint, gameData, PUSH_CHAT } from '@/core/session';
+import { type Box, type Label, stage } from '@/engine';
+import { DEFAULT_HEAD } from '@/ui/kit/badges';
+import { goTo, popUp } from '@/ui/kit/navigation';
+import * as screens from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { CMD_CHANGE_HEAD, CMD_CHANGE_HEAD_INFO, CMD_CHANGE_NAME } from './account/messages';
+import type { ChatCell } from './chat/ChatCell';
+import { CMD_CHAT_MSG } from './chat/messages';
+import * as friends from './friends/messages';
+import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD, type MailRecord } from './mail/messages';
+import { CMD_RANK_INFO, type PlayerRankEntry } from './messages';
+
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(async () => {
+  await freshGame();
+  server = fakeServer();
+});
+
+const hear = (changes: Partial<ChatRecord>) =>
+  server.push(PUSH_CHAT, {
+    line: { channel: CHAT_TYPE.TYPE_WORLD, pid: 7, sid: 12, pname: 'A', text: '好', ...changes },
+  });
+
+describe('the chat', () => {
+  test('refuses blanks and an empty purse, and sends no markup', () => {
+    const chat = opened(goTo(screens.UI_Name_Chat));
+    chat.tit_chat.text = '  ';
+    tap(chat.btn_send);
+    tap(chat.tab_chat.find('2') as Box);
+    expect(toasts()).toContain('请先加入一个联盟');
+    chat.tit_chat.text = '<a><b>';
+    chat.tit_chat.onEnter?.();
+    expect([server.requests(CMD_CHAT_MSG), chat.tit_chat.text]).toEqual([[], '<a><b>']);
+    screens.layerIsInStage(screens.UI_Name_PromptBoard)?.close();
+    pass(3000);
+    tap(chat.tab_chat.find('1') as Box);
+    tap(chat.btn_send);
+    expect([server.requests(CMD_CHAT_MSG), chat.tit_chat.text]).toEqual([[{ channel: 2, text: 'Xa>Xb>' }], '']);
+  });
+
+  test("shows others' words as they were typed, and no larger than its own", () => {
+    const chat = opened(goTo(screens.UI_Name_Chat));
+    const texts = ['span &lt; %s <b>', `<span style='fontSize:60'>大${'<br/>'.repeat(9)}</span>`];
+    for (const text of texts) hear({ text });
+    pass(1000);
+    const [plain, styled] = ['0', '1'].map((index) => chat.panel_chat.find(index) as ChatCell);
+    expect([plain?.html_str.text, plain?.html_str.html.includes('#ff5f20')]).toEqual([texts[0], true]);
+    expect([plain?.height, styled?.height]).toEqual([106, 106]);
+  });
+
+  test('keeps up with a flood in reused cells, which forget their links', () => {
+    const chat = opened(goTo(screens.UI_Name_Chat));
+    const newest = () => chat.panel_chat.find('-1') as ChatCell;
+    hear({ actionvalue: 2, parse: 2 ** 40 });
+    hear({ channel: CHAT_TYPE.TYPE_SERVER });
+    pass(1000);
+    const linked = newest();
+    tap(linked.btn);
+    expect(server.requests(CMD_GANG_PATROL_EVENT)).toEqual([{ pid: 7, time: 2 ** 40 }]);
+    for (const line of range(1, 200)) {
+      hear({ text: String(line) });
+      pass(50);
+    }
+    pass(1000);
+    expect([newest().html_str.text, newest().visible, linked.btn?.visible]).toEqual(['200', true, false]);
+    expect(linked.parent?.children.length).toBe(49);
+    expect(chatRedPoint.get()).toEqual({ 1: false, 2: true });
+  });
+});
+
+test('the marquee hurries through a long queue, lets the urgent pass, and hides at the end', () => {
+  const roll = (text: string, times: number, rank: number) =>
+    hear({ channel: CHAT_TYPE.TYPE_ROLLMSG, text, times, rank });
+  roll('甲', 12, 1);
+  roll('乙', 1, 5);
+  const strip = stage.find('ScrollTextLayer') as Box;
+  const after = (ms: number) => {
+    pass(ms);
+    return strip.visible && ((strip.find('line') as Box).children[0] as Label).text;
+  };
+  expect([after(4900), after(200), after(5000), after(109_000), after(2000)]).toEqual(['甲', '乙', '甲', '甲', false]);
+});
+
+describe('friends', () => {
+  const friend = (code: string, type: number) => ({
+    code,
+    name: code,
+    level: 1,
+    fight: 1,
+    viplv: '0',
+    timeinfo: { type, value: 1 },
+  });
+
+  test('a late list leaves the chosen tab alone, and the long absent are ticked for deletion', () => {
+    const screen = opened(goTo(screens.UI_Name_Friend));
+    screen.tab_friend.select(1);
+    const list = [friend('a', 4), friend('b', 0), friend('c', 3), friend('d', 4)];
+    server.reply(friends.CMD_FRIEND_LIST, { code: 1, page: { total: 130, list } });
+    expect([screen.img_frame1.visible, screen.lab_relationnum.text]).toEqual([false, '我的好友:100/100']);
+    screen.tab_friend.select(0);
+    tap(screen.btn_delete);
+    tap(screen.img_deletefriend.list_friend.list.cellAt(2)?.chk_select);
+    tap(screen.img_deletefriend.btn_delete);
+    expect(server.requests(friends.CMD_FRIEND_DEL)).toEqual([{ codes: ['a', 'd', 'c'] }]);
+  });
+
+  test.each([
+    [screens.UI_Name_Friend, true, '删除好友'],
+    [screens.UI_Name_Friend, false, '添加好友'],
+    [screens.UI_Name_Chat, true, false],
+  ])('a card from %s with friendship %s offers %s', (from, isFriend, offer) => {
+    gameData.player.playerPic.set({ type: 0, src: 'tx/tx_diaochan.png' });
+    const { btn_delete, card } = opened(popUp(screens.UI_Name_FriendInfo, friend('a', 0), from));
+    server.reply(friends.CMD_FRIEND_ISFRIEND, { code: 1, isFriend });
+    expect([btn_delete.visible && btn_delete.text, card.head.img_head.skin, card.img_rank.skin]).toEqual([
+      offer,
+      DEFAULT_HEAD,
+      '',
+    ]);
+  });
+
+  test('the answer to a card is told after it has closed', () => {
+    tap(opened(popUp(screens.UI_Name_FriendInfo, friend('a', 0), screens.UI_Name_Chat)).btn_banchat);
+    pass(1000);
+    server.reply(friends.CMD_FRIEND_BANCHAT_ADD, { code: 1 });
+    expect(toasts()).toEqual(['已屏蔽该用户发言']);
+  });
+});
+
+test('mail goes on where its deletions leave it, without doubles and after a failed page', () => {
+  const mail = (id: number): MailRecord => ({
+    id,
+    creatTime: 0,
+    isRead: false,
+    readTime: 0,
+    title: String(id),
+    text: '',
+    info: '',
+    isReceive: false,
+  });
+  const tip = { tipTotal: 0, tipUnclaimed: 0 };
+  const page = (from: number, to: number) =>
+    server.reply(CMD_EMAIL_LIST, { code: 1, total: 120, ...tip, mails: range(from, to).map(mail) });
+  const screen = opened(goTo(screens.UI_Name_Mail));
+  const { list } = screen.lst_mail;
+  page(1, 50);
+  tap(screen.btn_allreceive);
+  const updates = [{ type: 6, value: 'false' }];
+  server.reply(CMD_EMAIL_REWARD, { code: 1, unused: 0, ...tip, id: -1, failed: [2], rewards: [], updates });
+  expect(toasts()).toEqual([expect.stringMatching(/^有邮件领取失败/)]);
+  tap(screen.btn_alldelete);
+  server.reply(CMD_EMAIL_REMOVE, { code: 1, id: -1, unused: 0, ...tip });
+  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([1, [{ start: 1, end: 51 }]]);
+  page(2, 51);
+  list.scrollTo({ y: Infinity });
+  server.reply(CMD_EMAIL_LIST, { code: 2 });
+  list.scrollTo({ y: 0 });
+  list.scrollTo({ y: Infinity });
+  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 50, end: 100 }]]);
+});
+
+test('a ranking without data leaves nothing of the one before', () => {
+  const screen = opened(goTo(screens.UI_Name_Rank));
+  const first = { rank: 1, name: 'A', value: 9, head: '', vip: 0, besthero: '' } as PlayerRankEntry;
+  server.reply(CMD_RANK_INFO, { code: 1, ranking: { 20: [first], self: { rank: 5, value: 3 } } });
+  expect([screen.img_top.visible, screen.lst_rank.lab_none.visible, screen.lab_selfRank.text]).toEqual([
+    true,
+    true,
+    '5',
+  ]);
+  tap(screen.btn_left);
+  tap(screen.btn_right);
+  expect(server.requests(CMD_RANK_INFO)).toEqual([{ type: 1 }]);
+  server.reply(CMD_RANK_INFO, { code: 1, ranking: { self: { rank: -1, value: 4 } } });
+  expect([screen.img_top.visible, screen.lab_selfRank.text, screen.ownValue.lab_caption.text]).toEqual([
+    false,
+    '未上榜',
+    '我的战力:',
+  ]);
+});
+
+describe('the account', () => {
+  test('any version of a general unlocks his portrait, and that version is sent', () => {
+    const screen = opened(goTo(screens.UI_Name_ChangeHead));
+    server.reply(CMD_CHANGE_HEAD_INFO, { code: 1, owned: [1120121] });
+    for (const control of [
+      screen.lst_head.list.cellAt(1),
+      screen.btn_ok,
+      screen.lst_head.list.cellAt(0),
+      screen.btn_ok,
+    ])
+      tap(control);
+    expect(server.requests(CMD_CHANGE_HEAD)).toEqual([{ heroid: '1120121' }]);
+  });
+
+  test('the first naming leads through the VIP picture back to the guide', () => {
+    let shown = 0;
+    screens.scene.newTaskLay = { isComplete: false, showFirstEnter() {}, Show: () => void shown++ };
+    gameData.player.playerName.set('无名');
+    const { TYPE_ADD_CHILD } = screens.UI_SHOW_TYPE;
+    const naming = opened(
+      screens.createUIByName(screens.UI_Name_ChangeNameNew, TYPE_ADD_CHILD, screens.UI_ZORDER.ZORDER_PromptUI),
+    );
+    tap(naming.btn_change);
+    expect([server.requests(CMD_CHANGE_NAME), screenNames(), screens.dialogLayer.depth, shown]).toEqual([
+      [],
+      ['FreeVipLayer'],
+      1000,
+      0,
+    ]);
+    tap(screens.layerIsInStage(screens.UI_Name_FreeVip)?.img_picture);
+    expect([screenNames(), shown]).toEqual([[], 1]);
+  });
+
+  test('feedback that has no line to go by is not thanked for', () => {
+    const screen = opened(goTo(screens.UI_Name_FEEDBACK));
+    screen.tit_text.text = '好';
+    tap(screen.btn_send);
+    expect([toasts(), screen.closing]).toEqual([[], false]);
+  });
+});
