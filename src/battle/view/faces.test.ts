@@ -14,3 +14,7 @@ test.each([
 ])('a bubble keeps off the faces: %s', (_, others, lift) => {
   expect(liftClearOfFaces(bubble, [speaker, ...others], speaker)).toBe(lift);
 });
+
+test('a bubble keeps off the one that is there already', () => {
+  expect(liftClearOfFaces(bubble, [speaker], speaker, [{ ...bubble, x: 400 }])).toBe(36);
+});

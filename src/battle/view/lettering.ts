@@ -9,7 +9,7 @@ import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE, risen, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import type { Skin } from './FightArt';
-import { liftClearOfFaces } from './faces';
+import { liftClearOfFaces, type Patch } from './faces';
 import { between, type Painter } from './Painter';
 import { heightOf } from './units';
 
@@ -113,8 +113,8 @@ export function paintName(painter: Painter, ally: AIController, now: number) {
   paintSetting(painter, settings.get(ally) ?? keep(ally, names.set(ally.name)), place.x(now), place.y(now) - 102);
 }
 
-/** How far each bubble was raised when it appeared. */
-const lifts = new WeakMap<TalkObj, number>();
+/** How far each bubble was raised when it appeared, and what it then covered. */
+const bubbles = new WeakMap<object, Patch & { lift: number }>();
 
 /** It springs from the speaker's mouth towards the enemy, holds, and snaps back. */
 export function paintTalk(painter: Painter, talk: TalkObj, field: Battlefield, now: number) {
@@ -131,11 +131,17 @@ export function paintTalk(painter: Painter, talk: TalkObj, field: Battlefield, n
   const halfHeight = (h / 2) * scaleY;
   const mouthX = unit.place.x(now) - unit.side * heightOf(unit, 14);
   const mouthY = unit.place.y(now) - heightOf(unit, 40);
-  let lift = lifts.get(talk);
+  let lift = bubbles.get(talk)?.lift;
   if (lift === undefined) {
-    const body = { x: mouthX - unit.side * halfWidth, y: mouthY - halfHeight, halfWidth };
-    lift = liftClearOfFaces({ ...body, halfHeight: halfHeight - BUBBLE.tail * scaleY }, field.units, unit);
-    lifts.set(talk, lift);
+    const body = {
+      x: mouthX - unit.side * halfWidth,
+      y: mouthY - halfHeight,
+      halfWidth,
+      halfHeight: halfHeight - BUBBLE.tail * scaleY,
+    };
+    const spoken = field.effects.flatMap((effect) => bubbles.get(effect) ?? []);
+    lift = liftClearOfFaces(body, field.units, unit, spoken);
+    bubbles.set(talk, { ...body, y: body.y - lift, lift });
   }
   const x = painter.inView(mouthX - unit.side * halfWidth * pop, halfWidth * pop);
   const y = mouthY - (halfHeight + lift) * pop;
