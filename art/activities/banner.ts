@@ -2,6 +2,7 @@ import { rect } from '../base/outlines';
 import { COLOR, INK, type Tones } from '../base/palette';
 import { clouds } from '../base/patterns';
 import { ACROSS, lin, line, path } from '../base/svg';
+import { fading } from '../base/washes';
 import { figure } from '../interface/persons';
 import { painting } from '../scenery/silk';
 
@@ -13,6 +14,8 @@ interface Banner {
   /** The general or the treasure, to the right of x 340, where no words stand. */
   subject(): string;
   h?: number;
+  /** For a whole scene, whose subject may stand anywhere below the words. */
+  shadedAtTop?: boolean;
 }
 
 const shade = (w: number, h: number) =>
@@ -28,13 +31,20 @@ const shade = (w: number, h: number) =>
     ),
   );
 
+const topShade = (w: number) => path(rect(0, 0, w, 170), fading('#1C0706', '0,0.8 0.55,0.55 1,0'));
+
 export const goldRim = (w: number, h: number) =>
   line(rect(0, 0, w, h), INK, 6) + line(rect(3, 3, w - 6, h - 6), COLOR.gold, 2);
 
 /** The head of an `ActivityPanel`, as res/ui/activities/NAME.png. Its left is shaded for the panel's words. */
-export function activityBanner(name: string, { ground, subject, h = BANNER.h }: Banner) {
+export function activityBanner(name: string, { ground, subject, h = BANNER.h, shadedAtTop }: Banner) {
   const { w } = BANNER;
-  return painting(`res/ui/activities/${name}.png`, w, h, () => ground() + shade(w, h) + subject() + goldRim(w, h));
+  return painting(
+    `res/ui/activities/${name}.png`,
+    w,
+    h,
+    () => ground() + (shadedAtTop ? topShade(w) : shade(w, h)) + subject() + goldRim(w, h),
+  );
 }
 
 /** Cloth with golden clouds, as a ground: `brocade(QUALITY[3].ground)`. */

@@ -189,6 +189,7 @@ export const TEXT_YWDJ_LAB_1 = '积分:';
 
 // Shops, claims and events
 export const TEXT_ACTION_DWSY_CMD3 = '已经领取过';
+export const TEXT_ACTION_GROW_GM = '购买';
 export const TEXT_ACTION_VIP_YGM = '已购买';
 export const TEXT_CHONGZHI_SWKF = '尚未开放';
 export const TEXT_CHONGZHI_YJGM = '不能重复购买';

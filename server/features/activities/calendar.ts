@@ -31,6 +31,7 @@ const season = (name: string, fromDay: number, days: 4 | 7) =>
 export const SEASONS = {
   [ACT.TYPE_开服竞赛]: season('openingRace', 0, 7),
   [ACT.TYPE_敲敲乐]: season('eggs', 2, 4),
+  [ACT.TYPE_限时抢购]: season('flashSale', 4, 7),
   [ACT.TYPE_欢乐转盘]: season('wheel', 6, 4),
   [ACT.TYPE_七日盛宴]: season('feast', 7, 7),
   [ACT.TYPE_消费排行]: season('spendingRank', 10, 4),

@@ -10,7 +10,7 @@ import { PageHost } from '@/ui/kit/TabFrame';
 import { Dialog, firstArt, screen, UI_Name_ActionBg } from '@/ui/screens';
 import { ACTIONLAYER_TYPE } from '../kinds';
 import type { ActivityRow } from '../tables';
-import { listedActivities, tabOf } from './tabs';
+import { ACTIVITY_ATLAS, listedActivities, tabOf } from './tabs';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -57,8 +57,8 @@ export class ActionBgLayer extends Dialog {
   readonly btn_close = this.board.btn_close;
   readonly img_row = this.add(new Picture('tongyong/well.png', { ...ROW, x: 44, width: 552 }));
   readonly list_select = this.add(new List(() => new TabCell(), { ...ROW, direction: 'horizontal', centred: true }));
-  readonly img_leftarrow = this.add(new Picture('tongyong/chevron.png', { x: 57, y: 226, anchor: 0.5, angle: 90 }));
-  readonly img_rightarrow = this.add(new Picture('tongyong/chevron.png', { x: 583, y: 226, anchor: 0.5, angle: -90 }));
+  readonly img_leftarrow = this.add(new Picture('tongyong/chevron.png', { x: 57, y: 226, anchor: 0.5, angle: 180 }));
+  readonly img_rightarrow = this.add(new Picture('tongyong/chevron.png', { x: 583, y: 226, anchor: 0.5 }));
   readonly pages = this.add(new PageHost());
   private actList: ActivityRow[] = [];
   selectIndex = -1;
@@ -105,4 +105,7 @@ export class ActionBgLayer extends Dialog {
   }
 }
 screen(UI_Name_ActionBg, ActionBgLayer);
-firstArt(UI_Name_ActionBg, (kind, type) => (tabOf(type) ?? tabOf(listedActivities(kind)[0]?.type ?? 0))?.art ?? []);
+firstArt(UI_Name_ActionBg, (kind, type) => [
+  ACTIVITY_ATLAS,
+  ...((tabOf(type) ?? tabOf(listedActivities(kind)[0]?.type ?? 0))?.art ?? []),
+]);

@@ -6,6 +6,9 @@ import { tableRows } from '@/core/tables';
 import type { View } from '@/ui/screens';
 import type { ACTIONLIST_TYPE } from '../kinds';
 
+/** The small pictures of the frame and of all that is in it. */
+export const ACTIVITY_ATLAS = 'res/atlas/activities.atlas';
+
 export interface ActivityTab {
   /** Made anew at every visit: `() => pageNamed(UI_Name_ActionSign, 0)`. It asks for its own state. */
   page(): View | null;

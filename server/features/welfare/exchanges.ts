@@ -1,0 +1,31 @@
+/** Diamonds for silver or hero experience, now and then many times over. */
+import { EXCHANGES, exchangePrice, yieldAt } from '@/activities/welfare/rules';
+import { ITEM_TYPE } from '@/core/enums';
+import { range, sumOf } from '@/core/numbers';
+import { amountOf, count, dailySlice, grant, isCount, profile, serve, spend, vipLimit } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+for (const exchange of EXCHANGES) {
+  const today = dailySlice(`exchange${exchange.type}`, () => ({ num: 0 }));
+
+  serve(exchange.info, (player) => ({ code: 1, today: today(player) }));
+
+  serve(exchange.command, (player, { num }) => {
+    const done = today(player).num;
+    if (!isCount(num)) return { code: 3 };
+    if (!isActivityOpen(player, exchange.type)) return { code: 4 };
+    if (done + num > vipLimit(player, exchange.vipColumn)) return { code: 5 };
+    if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, exchangePrice(exchange, done, num))])) return { code: 6 };
+
+    const { amount, doubling } = yieldAt(exchange, profile(player).level);
+    const yields = range(1, num).map(() => {
+      const roll = player.dice.between(1, 10_000);
+      const times = 1 + doubling.filter((chance) => roll <= chance).length;
+      return { value: amount * times, times };
+    });
+    today(player).num += num;
+    count(player, exchange.deed, num);
+    const total = sumOf(yields, ({ value }) => value);
+    return { code: 1, today: today(player), ...grant(player, [amountOf(exchange.currency, total)]), yields };
+  });
+}

@@ -1,0 +1,33 @@
+/** Packs by VIP level, each once in a run of the sale. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_PREEMPTIVE_BUY, FLASH_SALE_INFO, NOT_BOUGHT } from '@/activities/welfare/messages';
+import { flashPacks } from '@/activities/welfare/rules';
+import { costOf, goodsOf } from '@/shop/commodities';
+import { grant, type Player, playerSlice, profile, serve, spend } from '../../core';
+import { activityDates, isActivityOpen } from '../activities/calendar';
+
+const SALE = ACTIONLIST_TYPE.TYPE_限时抢购;
+
+const purchases = playerSlice('flashSale', () => ({ lastBought: {} as Record<number, number | undefined> }));
+
+function buyTime(player: Player, id: number) {
+  const time = purchases(player).lastBought[id] ?? NOT_BOUGHT;
+  return time >= activityDates(player, SALE).start ? time : NOT_BOUGHT;
+}
+
+function standing(player: Player) {
+  const { start, end } = activityDates(player, SALE);
+  return { start, end, array: flashPacks().map(({ id }) => ({ id, buytime: buyTime(player, id) })) };
+}
+
+serve(FLASH_SALE_INFO, (player) => ({ code: 1, sale: standing(player) }));
+
+serve(CMD_ACT_PREEMPTIVE_BUY, (player, { id }) => {
+  const pack = flashPacks().find((candidate) => candidate.id === id);
+  if (!isActivityOpen(player, SALE)) return { code: 4 };
+  if (!pack || profile(player).vipLevel < pack.condition) return { code: 5 };
+  if (buyTime(player, id) !== NOT_BOUGHT) return { code: 3 };
+  if (!spend(player, costOf(pack.bundle))) return { code: 6 };
+  purchases(player).lastBought[id] = player.now;
+  return { code: 1, sale: standing(player), ...grant(player, goodsOf(pack.bundle)) };
+});

@@ -1,0 +1,32 @@
+/** A diamond a minute gathers for everybody, but only a VIP may collect. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from '@/activities/welfare/messages';
+import { DAY, MINUTE } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { clamp } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { amountOf, grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+const MOST = 10_000;
+/** With less, the dot would be back a minute after each visit. */
+const WORTH_A_DOT = 240;
+
+const hoard = playerSlice('hoard', (player) => ({ since: identity(player).createdAt - (player.isDemo ? 2 * DAY : 0) }));
+
+const gathered = (player: Player) => clamp(Math.floor((player.now - hoard(player).since) / MINUTE), 0, MOST);
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_一本万利);
+const isVip = (player: Player) => profile(player).vipLevel >= 1;
+
+serve(HOARD_INFO, (player) => ({ code: 1, hoard: { gold: gathered(player) } }));
+
+serve(CMD_ACT_VIP1_MAPREWARD, (player) => {
+  const gold = gathered(player);
+  if (!isOpen(player)) return { code: 4 };
+  if (!isVip(player)) return { code: 5 };
+  if (gold === 0) return { code: 3 };
+  hoard(player).since = player.now;
+  return { code: 1, hoard: { gold: 0 }, ...grant(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, gold)]) };
+});
+
+redPoint(TIP_TYPE.TYPE_YBWL, (player) => isOpen(player) && isVip(player) && gathered(player) >= WORTH_A_DOT);

@@ -1,0 +1,114 @@
+/** Robbers and pedlars, met each day and now and then on the campaign's road. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import {
+  CMD_ACT_SECRET_GET,
+  CMD_ACT_SECRET_NEXT,
+  MYSTERY_INFO,
+  type MysteryOffer,
+} from '@/activities/welfare/messages';
+import { mysteryTerms } from '@/activities/welfare/rules';
+import { MYSTERY_TYPE } from '@/activities/welfare/tables';
+import { DAY, HOUR, serverDay } from '@/core/clock';
+import { DEED } from '@/core/deeds';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { costOf, goodsOf } from '@/shop/commodities';
+import {
+  combatPower,
+  consoleCommand,
+  Dice,
+  grant,
+  onCount,
+  onEnter,
+  onTick,
+  type Player,
+  playerSlice,
+  profile,
+  redPoint,
+  serve,
+  spend,
+} from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+const FIRST_LEVEL = 10;
+const LONGEST_QUEUE = 6;
+const CHANCE_PER_STAGE = 0.15;
+
+/** A robber has this share of the player's power; a sale lasts this long. */
+const KINDS: Record<string, { share: number } | { lasts: number } | undefined> = {
+  weak: { share: 0.9 },
+  strong: { share: 1.08 },
+  sale: { lasts: DAY },
+  expired: { lasts: -HOUR },
+};
+
+const road = playerSlice('mystery', () => ({ array: [] as MysteryOffer[], lastDay: 0 }));
+
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_神秘豪礼);
+const queueOf = (player: Player) => ({ array: road(player).array });
+const meetsPeople = (player: Player) => isOpen(player) && profile(player).level >= FIRST_LEVEL;
+
+/** Requests name no offer, so a new one only ever joins the end of the queue. */
+function meet(player: Player, name: string, dice: Dice) {
+  const kind = KINDS[name];
+  if (!kind) throw new Error(`No such offer: ${name}`);
+  if (road(player).array.length >= LONGEST_QUEUE) return;
+  const type = 'share' in kind ? MYSTERY_TYPE.TYPE_FIGHT : MYSTERY_TYPE.TYPE_BUY;
+  const rows = tableRows(res.Json.JSON_ActMysterious).filter((row) => row.type === type);
+  const { id } = dice.weighted(rows, ({ percent }) => percent);
+  road(player).array.push(
+    'share' in kind
+      ? { id, fight: Math.round(combatPower(player) * kind.share) }
+      : { id, endtime: player.now + kind.lasts },
+  );
+}
+
+function meetTodays(player: Player) {
+  const today = serverDay(player.now);
+  if (road(player).lastDay >= today || !meetsPeople(player)) return;
+  road(player).lastDay = today;
+  const dice = Dice.of(player.id, today);
+  for (const name of player.isDemo ? ['weak', 'sale', 'strong', 'expired'] : ['weak', 'sale']) meet(player, name, dice);
+}
+
+onEnter((player) => {
+  // Only now can the player not be looking at the first of them.
+  road(player).array = road(player).array.filter(({ endtime = Infinity }) => player.now < endtime + DAY);
+  meetTodays(player);
+});
+onTick(meetTodays);
+
+onCount((player, deed, stage) => {
+  if (deed !== DEED.stageCleared || !meetsPeople(player)) return;
+  const dice = Dice.of(player.id, stage);
+  if (dice.chance(CHANCE_PER_STAGE)) meet(player, dice.pick(['weak', 'strong', 'sale']), dice);
+});
+
+serve(MYSTERY_INFO, (player) => ({ code: 1, queue: queueOf(player) }));
+
+serve(CMD_ACT_SECRET_NEXT, (player) => {
+  if (!isOpen(player)) return { code: 4 };
+  return road(player).array.shift() ? { code: 1, unused: 0, queue: queueOf(player) } : { code: 3 };
+});
+
+serve(CMD_ACT_SECRET_GET, (player) => {
+  if (!isOpen(player)) return { code: 3 };
+  const offer = road(player).array.shift();
+  const terms = offer && mysteryTerms(offer.id);
+  if (!terms) return { code: 2 };
+  if (combatPower(player) < (offer.fight ?? 0)) return { code: 4 };
+  if (player.now >= (offer.endtime ?? Infinity)) return { code: 6 };
+  if (!spend(player, costOf(terms.bundle))) return { code: 5 };
+  return { code: 1, queue: queueOf(player), ...grant(player, goodsOf(terms.bundle)) };
+});
+
+redPoint(TIP_TYPE.TYPE_SMHL, (player) => {
+  const num = isOpen(player) ? road(player).array.length : 0;
+  return num > 0 && { display: true, num };
+});
+
+consoleCommand('mystery [weak | strong | sale | expired]...: these mystery offers wait', (player, ...names) => {
+  road(player).array = [];
+  for (const name of names) meet(player, name, player.dice);
+});

@@ -1,0 +1,32 @@
+/** A free meal, three times a day. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_FEAST_REWARD, PALACE_FEAST_INFO } from '@/activities/welfare/messages';
+import { mealAt } from '@/activities/welfare/rules';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+const guest = playerSlice('palaceFeast', () => ({ ateAt: 0 }));
+
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_帝王盛宴);
+
+function isMealWaiting(player: Player) {
+  const meal = mealAt(player.now);
+  return meal !== undefined && isOpen(player) && guest(player).ateAt < meal.start;
+}
+
+const standing = (player: Player) => ({ display: isMealWaiting(player), updatetime: guest(player).ateAt });
+
+serve(PALACE_FEAST_INFO, (player) => ({ code: 1, feast: standing(player) }));
+
+serve(CMD_FEAST_REWARD, (player) => {
+  const meal = mealAt(player.now);
+  if (!isOpen(player)) return { code: 4 };
+  if (!meal) return { code: 5 };
+  if (!isMealWaiting(player)) return { code: 3 };
+  guest(player).ateAt = player.now;
+  return { code: 1, feast: standing(player), ...grant(player, rewardsOf(meal.row)) };
+});
+
+redPoint(TIP_TYPE.TYPE_DWSY, isMealWaiting);

@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest';
+import * as welfare from '@/activities/welfare/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { range, sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) =>
+  client.act((player) => owned(player, type));
+const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
+
+test('exchanges grow dearer, pay their lucky multiples, and begin anew each day', () => {
+  const client = testServer().enter('demo');
+  const [diamonds, silver] = [held(client), held(client, ITEM_TYPE.TYPE_SILVER)];
+  const yields = range(1, 12).flatMap(() => client.succeed(welfare.CMD_ACT_EXCHANGE_COIN, { num: 5 }).yields);
+  expect(diamonds - held(client)).toBe(9 * 30 + 10 * (60 + 90 + 120 + 150 + 180) + 210);
+  expect(held(client, ITEM_TYPE.TYPE_SILVER) - silver).toBe(102721 * sumOf(yields, ({ times }) => times));
+  expect(yields.some(({ times }) => times > 1)).toBe(true);
+  expect(client.succeed(welfare.EXP_EXCHANGE_INFO, {}).today.num).toBe(0);
+  client.command('clock +1d');
+  expect(client.succeed(welfare.SILVER_EXCHANGE_INFO, {}).today.num).toBe(0);
+});
+
+test('a refused exchange costs nothing', () => {
+  const client = testServer().enter();
+  client.command('currency gold 59');
+  const code = (num: number) => client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num }).code;
+  expect([0, -1, 3, 2].map(code)).toEqual([3, 3, 5, 6]);
+  client.command('activity 102 off');
+  expect([code(1), held(client)]).toEqual([4, 59]);
+});
+
+test('the sign-in counts days in a row, repeats the seventh, and starts over after a gap', () => {
+  const client = testServer().enter();
+  const days = () => Object.values(client.succeed(welfare.SIGN_IN_INFO, {}).days.reward).join('');
+  const claim = (id: number) => client.ask(welfare.CMD_ACT_LOGIN_REWARD, { id }).code;
+  expect([102, 999, 101, 101].map(claim)).toEqual([4, 2, 1, 5]);
+  expect([days(), isRed(client, TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['2000000', false]);
+  for (const _ of range(2, 7)) client.command('clock +1d');
+  expect([days(), claim(107), claim(107)]).toEqual(['2111111', 1, 5]);
+  client.command('clock +1d');
+  expect([claim(107), claim(101)]).toEqual([1, 5]);
+  client.command('clock +2d');
+  expect([days(), isRed(client, TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['1000000', true]);
+});
+
+test('each meal is served once, in its hours', () => {
+  const client = testServer().enter();
+  const visit = (wait: string) => {
+    client.command(`clock +${wait}`);
+    return [isRed(client, TIP_TYPE.TYPE_DWSY), client.ask(welfare.CMD_FEAST_REWARD, {}).code];
+  };
+  expect(['60m', '30s', '30s', '239m', '1d'].map(visit)).toEqual([
+    [true, 1],
+    [false, 3],
+    [false, 5],
+    [true, 1],
+    [true, 1],
+  ]);
+});
+
+test('diamonds gather for everybody, and a VIP collects them once', () => {
+  const client = testServer().enter();
+  const collect = () => client.ask(welfare.CMD_ACT_VIP1_MAPREWARD, {}).code;
+  client.command('clock +5h');
+  expect([client.succeed(welfare.HOARD_INFO, {}).hoard.gold, collect()]).toEqual([300, 5]);
+  client.command('vip 1');
+  const before = held(client);
+  expect([isRed(client, TIP_TYPE.TYPE_YBWL), collect(), collect()]).toEqual([true, 1, 3]);
+  expect([held(client) - before, isRed(client, TIP_TYPE.TYPE_YBWL)]).toEqual([300, false]);
+});
+
+test('mystery offers are settled in order, and a refused one stays', () => {
+  const client = testServer().enter('demo');
+  const take = () => client.ask(welfare.CMD_ACT_SECRET_GET, {}).code;
+  const giveUp = () => client.ask(welfare.CMD_ACT_SECRET_NEXT, {}).code;
+  const waiting = () => client.redPoint(TIP_TYPE.TYPE_SMHL)?.num ?? 0;
+  client.command('currency gold 0');
+  expect([waiting(), take(), take(), waiting()]).toEqual([4, 1, 5, 3]);
+  client.command('currency gold 2000');
+  expect([take(), take(), giveUp(), take(), giveUp(), giveUp(), take(), waiting()]).toEqual([1, 4, 1, 6, 1, 3, 2, 0]);
+  expect(held(client)).toBeLessThan(2000);
+  client.command('clock +1d');
+  expect(waiting()).toBeGreaterThan(0);
+});
+
+test('the flash sale comes in the first week and sells each pack once in a run', () => {
+  const client = testServer().enter();
+  const buy = (id: number) => client.ask(welfare.CMD_ACT_PREEMPTIVE_BUY, { id }).code;
+  client.command('vip 5');
+  client.command('currency gold 2000');
+  expect(buy(101)).toBe(4);
+  client.command('clock +4d');
+  expect([103, 999, 101, 101, 102].map(buy)).toEqual([5, 5, 1, 3, 6]);
+  expect(held(client)).toBe(500);
+  client.command('clock +28d');
+  client.command('currency gold 2000');
+  expect(buy(101)).toBe(1);
+});

@@ -1,0 +1,77 @@
+import { gameData } from '@/core/session';
+import { TEXT_XYCJ_MSG4 } from '@/core/texts';
+import { Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { showError, toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { TextButton } from '@/ui/kit/buttons';
+import { LOOK } from '@/ui/kit/looks';
+import { turningLight } from '@/ui/kit/popupParts';
+import { openGameChongZhi, showRewardLayer } from '@/ui/rewards';
+import { Dialog, firstArt, screen, UI_Name_YBWL } from '@/ui/screens';
+import { ACTIVITY_ATLAS } from '../frame/tabs';
+import { PAINTING, SPARKLES } from './art';
+import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from './messages';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    YBWLLayer: YBWLLayer;
+  }
+}
+
+const BOWL = { x: 320, y: 490 };
+const MIDDLE = { x: 320, anchor: 0.5 };
+
+/** The diamonds that have gathered by themselves; it takes VIP 1 to collect them. */
+export class YBWLLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(
+    new Board({ x: 40, y: 240, width: 560, height: 670, title: texts.TEXT_YBWL_TITLE, painting: PAINTING.hoard }),
+  );
+  readonly btn_close = this.board.btn_close;
+  readonly ani_light = this.add(turningLight({ ...BOWL, y: BOWL.y - 20, scale: 0.62 }));
+  readonly img_bowl = this.add(new Picture('activities/gold_bowl.png', { ...BOWL, anchor: 0.5 }));
+  readonly ani_star = this.add(new FrameAnimation(SPARKLES, BOWL));
+  readonly img_band = this.add(new Picture('tongyong/heidi1.png', { ...MIDDLE, y: 672, width: 510, height: 104 }));
+  readonly lab_amount = this.add(new Label(texts.TEXT_YBWL_AMOUNT, { ...LOOK.menu, ...MIDDLE, y: 642 }));
+  readonly fot_num = this.add(new Digits('res/huangshuzi.png', { ...MIDDLE, y: 688, height: 60 }));
+  readonly lab_info = this.add(new Label(texts.TEXT_YBWL_PITCH, { ...LOOK.value, ...MIDDLE, y: 766 }));
+  readonly btn_go = this.add(new TextButton('', 'gold', { x: 320, y: 834, width: 230 }));
+
+  override init() {
+    this.counted = 0;
+    this.watch(gameData.game.playerVipLv, (level) => {
+      if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect());
+      else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', () => openGameChongZhi());
+    });
+    this.ask(HOARD_INFO, {}, { 1: ({ hoard }) => this.countUpTo(hoard.gold), 2: showError });
+  }
+
+  set counted(gold: number) {
+    this.fot_num.value = Math.round(gold);
+  }
+
+  private countUpTo(gold: number) {
+    new Timeline(this, 24).track<YBWLLayer>(this, { counted: { 0: 0, 18: [gold, Ease.quadOut] } }).play();
+  }
+
+  private collect() {
+    this.ask(
+      CMD_ACT_VIP1_MAPREWARD,
+      {},
+      {
+        1: ({ hoard, rewards }) => {
+          this.counted = hoard.gold;
+          showRewardLayer(rewards);
+          this.close();
+        },
+        2: showError,
+        3: toast(texts.TEXT_YBWL_MSG3),
+        4: toast(TEXT_XYCJ_MSG4),
+        5: toast(texts.TEXT_YBWL_MSG5),
+      },
+    );
+  }
+}
+screen(UI_Name_YBWL, YBWLLayer);
+firstArt(UI_Name_YBWL, () => [ACTIVITY_ATLAS, PAINTING.hoard, SPARKLES]);

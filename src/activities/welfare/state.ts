@@ -1,0 +1,41 @@
+import { apply } from '@/core/net';
+import { gameData } from '@/core/session';
+import { state } from '@/core/state';
+import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
+import {
+  CMD_ACT_LOGIN_REWARD,
+  CMD_ACT_PREEMPTIVE_BUY,
+  CMD_FEAST_REWARD,
+  FLASH_SALE_INFO,
+  type FlashSale,
+  PALACE_FEAST_INFO,
+  type PalaceFeast,
+  SIGN_IN_INFO,
+  type SignIn,
+} from './messages';
+import { EXCHANGES } from './rules';
+
+/** By activity type. */
+export const exchangedToday = state<Record<number, number | undefined>>(() => ({}));
+export const signIn = state<SignIn | undefined>(() => undefined);
+export const palaceFeast = state<PalaceFeast | undefined>(() => undefined);
+export const flashSale = state<FlashSale | undefined>(() => undefined);
+
+for (const { type, info, command } of EXCHANGES) {
+  const keep = (num: number) => exchangedToday.update((counts) => ({ ...counts, [type]: num }));
+  apply(info, { 1: ({ today }) => keep(today.num) });
+  apply(command, { 1: ({ today }) => keep(today.num) });
+}
+
+apply(SIGN_IN_INFO, { 1: ({ days }) => signIn.set(days) });
+apply(CMD_ACT_LOGIN_REWARD, { 1: ({ days }) => signIn.set(days) });
+
+apply(PALACE_FEAST_INFO, { 1: ({ feast }) => palaceFeast.set(feast) });
+apply(CMD_FEAST_REWARD, { 1: ({ feast }) => palaceFeast.set(feast) });
+
+apply(FLASH_SALE_INFO, { 1: ({ sale }) => flashSale.set(sale) });
+apply(CMD_ACT_PREEMPTIVE_BUY, { 1: ({ sale }) => flashSale.set(sale) });
+
+// The main screen's button follows the same state, whether or not the server pushes it again.
+apply(ONLINE_GIFT_INFO, { 1: ({ gift }) => gameData.onlineReward.set(gift) });
+apply(CMD_ACT_ONLINE_REWARD, { 1: ({ gift }) => gameData.onlineReward.set(gift) });
