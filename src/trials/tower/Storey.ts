@@ -76,7 +76,8 @@ export class Storey extends Box {
     this.lab_name.text = floor.name;
     this.fot_value.value = floor.dps;
     stand(this.ani_own, isCurrent ? heroRow(getBestHeroId())?.animation : '');
-    stand(this.ani_hero, floor.animation);
+    // Until the record has come these are not the floors that will stay in sight: their guards are not worth fetching.
+    stand(this.ani_hero, curLevel > 0 ? floor.animation : '');
     this.ani_hero.x = isCurrent ? 290 : 226;
     this.ani_hero.grey = this.img_cleared.visible = isCleared;
     this.light.visible = isCurrent;
