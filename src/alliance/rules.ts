@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import type { SkillLevels } from './messages';
-import type { AllianceGoodsRow, DonationRow } from './tables';
+import type { DonationRow } from './tables';
 
 const SILVER_TIER = 1;
 
@@ -16,7 +16,7 @@ export const donationCost = ({ type, cost }: DonationRow) =>
 /** The leader's purchase of the day. */
 export const DISCOUNT = { percent: 80, most: 10 };
 
-export const priceOfGoods = ({ costnum }: AllianceGoodsRow, count: number, isDiscounted = false) =>
+export const priceOfGoods = ({ costnum }: { costnum: number }, count: number, isDiscounted = false) =>
   isDiscounted ? Math.floor((costnum * count * DISCOUNT.percent) / 100) : costnum * count;
 
 const capRow = (cap: number) => getJsonDataById(res.Json.JSON_UnionSkill, 'skilllv', cap);

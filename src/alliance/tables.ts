@@ -1,5 +1,6 @@
 import { res } from '@/core/res';
 import { getJsonDataById, type RewardSlots } from '@/core/tables';
+import type { GoodsRow } from '@/shop/tables';
 
 export interface GradeRow {
   id: number;
@@ -30,22 +31,9 @@ export interface DonationBoxRow extends RewardSlots {
   stagecondition: number;
 }
 
-export interface AllianceGoodsRow {
-  id: number;
-  /** From 1. */
-  page: number;
-  /** The order of the tabs, and the tab's name. */
-  sort: number;
-  name: string;
-  shoptype: number;
-  shopid: number;
-  shopnum: number;
-  costtype: number;
-  costid: number;
-  costnum: number;
-  /** The alliance's grade that the goods need, and the player's level that the tab needs. */
+export interface AllianceGoodsRow extends GoodsRow {
+  /** The alliance's grade from which it is on sale. */
   condition: number;
-  conditionnum?: number;
 }
 
 /** What raising a cap from `skilllv` takes. The lists go by slot. */

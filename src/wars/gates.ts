@@ -38,8 +38,12 @@ export const CMD_GANG_BATTLE_OPEN = command(Command.CMD_GANG_BATTLE_OPEN, openin
 /** 8 and 9: the alliance does not qualify. */
 export const CMD_GANG_BATTLE_SERVER_OPEN = command(Command.CMD_GANG_BATTLE_SERVER_OPEN, opening);
 
-/** Here `nexttime` is an instant. */
-const season = json<{ battle: { state: number; nexttime: number } }>();
+export interface SeasonGate {
+  /** Here `nexttime` is an instant. */
+  battle: { state: number; nexttime: number };
+}
+
+const season = json<SeasonGate>();
 /** 3: the player has no alliance. 20: it does not qualify. */
 export const CMD_NEW_GANG_BATTLE_OPENINFO = command(Command.CMD_NEW_GANG_BATTLE_OPENINFO, {
   reply: { 1: { season }, 2: { season } },

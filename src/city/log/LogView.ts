@@ -1,9 +1,9 @@
-import { TIME_OUT_MS } from '@/core/net/askers';
 import { formatUnixtimestamp } from '@/core/timeFormat';
-import { Box, clock, Label, List, Picture, RichText } from '@/engine';
+import { Box, Label, List, Picture, RichText } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
+import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
+import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { Dialog } from '@/ui/screens';
 import { LOG_MAX, type LogLine } from './messages';
 
@@ -48,21 +48,16 @@ export class LogView extends Dialog {
   );
 
   /** Asks for the first page now, and for the next whenever the player reaches the end. */
-  protected showPages(empty: string, fetch: (request: PageRequest<LogLine>) => void) {
+  protected showPages(empty: string, fetch: (request: PageRequest<LogLine>) => void, pageSize = LOG_MAX) {
     this.lab_nodata.text = empty;
-    const pages: PagedList<LogLine> = new PagedList({
-      pageSize: LOG_MAX,
-      fetch: (request) => {
-        // A request that is lost has no answer, and must not keep its page from being asked for again.
-        clock.once(this, TIME_OUT_MS, request.failed);
-        fetch(request);
-      },
+    const pages: PagedList<LogLine> = scrolledPages(this.list_array, {
+      pageSize,
+      fetch,
       changed: (lines) => {
         this.list_array.fill(lines, (row, line) => row.show(line));
         this.img_nodata.visible = this.lab_nodata.visible = pages.isEmpty;
       },
     });
-    this.list_array.onEnd = () => pages.more();
     pages.more();
   }
 }

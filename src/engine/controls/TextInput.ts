@@ -20,6 +20,7 @@ export interface InputOptions extends TextOptions {
 export class TextInput extends Box {
   onChange?: (text: string) => void;
   onEnter?: () => void;
+  onBlur?: () => void;
   private options: InputOptions;
   private readonly shown: Label;
   private content = '';
@@ -90,7 +91,9 @@ export class TextInput extends Box {
   }
 
   blur() {
+    const wasEditing = this.field !== undefined;
     this.stopEditing?.();
+    if (wasEditing) this.onBlur?.();
   }
 
   private createField() {

@@ -1,5 +1,5 @@
 import { prefetch } from '@/engine';
-import { firstArtOf } from '@/ui/screens';
+import { firstArtOf, UI_Name_GangMain } from '@/ui/screens';
 import { BUTTONS } from '../rules/buttons';
 import type { MainScreen } from '../rules/evaluate';
 import { FOLDER_ICONS } from '../rules/folderIcons';
@@ -12,11 +12,11 @@ export class ArtAhead {
     const buttons = [...grid, ...column, ...events, ...corner].filter(({ locked }) => !locked);
     const icons = folders.find(({ groupId }) => groupId === openGroup)?.icons.filter(({ locked }) => !locked) ?? [];
     const entries = [...buttons.map(({ name }) => BUTTONS[name]), ...icons.map(({ kind }) => FOLDER_ICONS[kind])];
-    this.hold(
-      entries.flatMap((entry) =>
-        typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [],
-      ),
+    const behindEntries = entries.flatMap((entry) =>
+      typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [],
     );
+    // Of the bottom menu, only the alliance opens late.
+    this.hold([...behindEntries, ...firstArtOf(UI_Name_GangMain, [])]);
   }
 
   hold(paths: readonly string[]) {

@@ -26,7 +26,7 @@ export const ownedCurrency = (type: number) => currencyCounter(type)?.get() ?? 0
 /** One good, and how many of it to buy. It covers the shop until its cross destroys it. */
 export class GoodsPanel extends View {
   readonly img_dim = this.add(backdrop(0.6));
-  private readonly board = this.add(new Board({ x: 60, y: 356, width: 520, height: 440 }));
+  protected readonly board = this.add(new Board({ x: 60, y: 356, width: 520, height: 440 }));
   readonly btn_info_close = this.board.btn_close;
   readonly img_info_icon = this.board.add(new RewardCell({ x: 48, y: 52, size: 116, tooltip: false }));
   readonly lab_info_name = this.board.add(new NameTag({ x: 182, y: 50, width: 280 }));
@@ -46,9 +46,12 @@ export class GoodsPanel extends View {
   );
   private owned?: number;
 
-  constructor(private readonly row: GoodsRow) {
+  constructor(protected readonly row: GoodsRow) {
     super({ name: 'img_infobg' });
-    const { stepper } = this;
+  }
+
+  override init() {
+    const { row, stepper } = this;
     this.img_info_icon.show(goodsOf(row));
     this.lab_info_info.text = this.lab_info_name.show(goodsOf(row))?.description ?? '';
     btnAddClick(this.btn_info_close, () => this.destroy());
@@ -76,7 +79,7 @@ export class GoodsPanel extends View {
     this.stepper.count = steppedQuantity(this.stepper.count, by, affordable);
   }
 
-  private showPrice() {
+  protected showPrice() {
     this.btn_info_buy.showPrice(priceOf(this.row, this.stepper.count));
   }
 
@@ -85,7 +88,7 @@ export class GoodsPanel extends View {
     this.fot_info_num.text = owned;
   }
 
-  private buy() {
+  protected buy() {
     const price = priceOf(this.row);
     this.ask(
       CMD_SHOP_BUY,
@@ -99,7 +102,7 @@ export class GoodsPanel extends View {
     );
   }
 
-  private bought(rewards: readonly Reward[] | null) {
+  protected bought(rewards: readonly Reward[] | null) {
     showRewardLayer(rewards);
     if (this.owned !== undefined) this.showOwned(this.owned + (rewards?.[0]?.num ?? 0));
   }

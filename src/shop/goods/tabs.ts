@@ -18,12 +18,9 @@ export const SHOPLAYER_TYPE = {
 export type SHOPLAYER_TYPE = (typeof SHOPLAYER_TYPE)[keyof typeof SHOPLAYER_TYPE];
 
 /** The first row of each tab, which stands for it, from left to right. */
-export function shopTabs() {
-  const rows = tableRows(res.Json.JSON_Shop);
+export function shopTabs(rows: readonly GoodsRow[] = tableRows(res.Json.JSON_Shop)) {
   return rows.filter((row) => row === rows.find(({ sort }) => sort === row.sort)).sort((a, b) => a.sort - b.sort);
 }
-
-export const goodsOfTab = (tab: GoodsRow) => tableRows(res.Json.JSON_Shop).filter(({ page }) => page === tab.page);
 
 export const isTabOpen = ({ conditionnum = 0 }: GoodsRow, level: number) => level >= conditionnum;
 

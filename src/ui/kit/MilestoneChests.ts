@@ -17,7 +17,8 @@ export interface Milestone {
   preview(): void;
 }
 
-class Chest extends Box {
+/** Give it a size of 76 and its centre as the anchor. */
+export class Chest extends Box {
   readonly ani = this.add(
     new FrameAnimation('res/ani/effect_ui/baoxiang.ani', { x: CHEST / 2, y: CHEST / 2, play: false }),
   );

@@ -1,0 +1,166 @@
+import { getTimeNow, SECOND } from '@/core/clock';
+import { format } from '@/core/format';
+import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
+import { heroRow } from '@/core/heroes/tables';
+import { IN_BACKGROUND } from '@/core/net';
+import { getGangBestRed, getIsRed } from '@/core/redPoints';
+import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import * as common from '@/core/texts';
+import { time2Str2 } from '@/core/timeFormat';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { type Box, prefetch } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { checkHaveGang } from '@/ui/kit/badges';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
+import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
+import { closing } from '@/ui/kit/refusals';
+import * as screens from '@/ui/screens';
+import * as gates from '@/wars/gates';
+import { HALL_ART, SCENE } from '../art';
+import { CMD_GANG_INFO } from '../messages';
+import { ownGang } from '../state';
+import * as texts from '../texts';
+import { HallView } from './HallView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangMainLayer: GangMainLayer;
+  }
+}
+
+/** Lü Bu, who guards the gate of the blood war. */
+const GATEKEEPER = 1644111;
+const CALLING_PHASES: number[] = [gates.GANG_BATTLE_UI_TYPE.TYPE_报名, gates.GANG_BATTLE_UI_TYPE.TYPE_宣战中];
+
+const secondsUntil = (time: number) => Math.trunc((time - getTimeNow()) / SECOND);
+const anyRed = (...ids: TIP_TYPE[]) => ids.some(getIsRed);
+
+function enter(name: screens.ScreenName) {
+  screens.createUIByName(name, screens.UI_SHOW_TYPE.TYPE_SHOW, screens.UI_ZORDER.ZORDER_ThirdMenuUI);
+}
+
+export class GangMainLayer extends HallView {
+  private XMZState?: number;
+  private XMZStartTime = 0;
+
+  override init() {
+    this.bindEntries();
+    this.ani_xmz.show(GATEKEEPER);
+    this.img_lmz.visible = this.img_xmzState.visible = false;
+    this.own(gameData.game.gangInfo.watch(() => this.updateUI()));
+    if (ownGang()) this.updateUI();
+    this.watchAll([TipRedPoints, gameData.bestGang], () => this.updateRedPoint());
+    this.listen(CMD_GANG_INFO, {
+      1: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
+      2: closing(this, showError),
+    });
+    this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
+      1: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
+      2: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
+      8: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+      9: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
+    });
+
+    const markSiege = ({ phase }: { phase: number }) => {
+      this.img_lmz.visible = CALLING_PHASES.includes(phase);
+    };
+    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { 1: markSiege }, IN_BACKGROUND);
+    this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
+    this.ask(CMD_GANG_INFO, {});
+    const beyond = [screens.UI_Name_GangBoss, screens.UI_Name_GangPatrolMain, screens.UI_Name_GangBattleMain] as const;
+    const theirArt = beyond.flatMap((name) => screens.firstArtOf(name, []));
+    this.own(prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]));
+  }
+
+  private bindEntries() {
+    const plain: [Box, screens.ScreenName][] = [
+      [this.btn_manager, screens.UI_Name_GangManager],
+      [this.btn_shop, screens.UI_Name_GangShop],
+      [this.btn_jx, screens.UI_Name_GangContribute],
+      [this.btn_xuncha, screens.UI_Name_GangPatrolMain],
+      [this.btn_boss, screens.UI_Name_GangBoss],
+      [this.btn_skill, screens.UI_Name_GangSkill],
+    ];
+    for (const [button, name] of plain) btnAddClick(button, () => enter(name));
+    btnAddClick(this.btn_best, () => {
+      if (gameData.bestGang.get().getDay === -1) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
+      else enter(screens.UI_Name_GangBest);
+    });
+    btnAddClick(this.btn_battle, () => this.openSiege());
+    btnAddClick(this.btn_battle2, () => this.openSeason());
+    btnAddClick(this.btn_xmz, () => this.openXMZ());
+  }
+
+  private updateUI() {
+    const own = ownGang();
+    if (own) this.showCard(own.gang, own.grade);
+    else this.close();
+  }
+
+  private updateRedPoint() {
+    this.btn_manager.img_red.visible = anyRed(TIP_TYPE.TYPE_GANG_APPLY);
+    this.btn_jx.show(anyRed(TIP_TYPE.TYPE_GANG_JUXIAN, TIP_TYPE.TYPE_GANG_BOX));
+    this.btn_xuncha.show(anyRed(TIP_TYPE.TYPE_GANG_XUNCHA));
+    this.btn_boss.show(anyRed(TIP_TYPE.TYPE_GANG_BOSS_TIMES, TIP_TYPE.TYPE_GANG_BOSS_REWARD));
+    this.btn_battle.show(anyRed(TIP_TYPE.TYPE_GANG_BATTLE));
+    this.btn_best.show(anyRed(TIP_TYPE.TYPE_GANG_BEST) || getGangBestRed());
+    this.btn_skill.show(anyRed(TIP_TYPE.TYPE_GANG_SKILL_MEMBER, TIP_TYPE.TYPE_GANG_SKILL_MANAGER));
+    this.btn_battle2.show(anyRed(TIP_TYPE.TYPE_XKFZ_JIFEN));
+    this.btn_xmz.show(anyRed(TIP_TYPE.TYPE_XMZ_REWARD));
+  }
+
+  private showBloodWar(number: number, state: number, startTime: number) {
+    this.XMZState = state;
+    this.XMZStartTime = startTime;
+    const isRunning = gates.isBloodWarRunning(state);
+    const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;
+    this.lab_xmzlv.text = number;
+    this.img_xmzState.visible = true;
+    this.img_xmzState.skin = isRunning ? 'tongyong/hongdi.png' : 'tongyong/xiaodi2.png';
+    this.lab_state.text = isRunning ? texts.TEXT_XMZ_STATE_LAB_1 : atRest;
+    this.lab_state.color = isRunning ? COLOR.gold : COLOR.muted;
+  }
+
+  private get withoutAlliance() {
+    return closing(this, toast(common.TEXT_CHAT_ERROR_1));
+  }
+
+  private openSiege() {
+    this.ask(
+      gates.CMD_GANG_BATTLE_OPEN,
+      {},
+      {
+        1: () => goTo(screens.UI_Name_GangBattleMain),
+        2: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
+        3: this.withoutAlliance,
+      },
+    );
+  }
+
+  private openSeason() {
+    const level = kuaifuzhandengjixianzhi();
+    if (gameData.game.playerLv.get() < level) return showTipLayer(format(common.TEXT_NEW_GANGBATTLE_TIP1, level));
+    const answered = ({ code, season: { battle } }: { code: number; season: gates.SeasonGate }) => {
+      if (battle.state === gates.NEW_GANG_BATTLE_STATE.STATE_NONE) {
+        showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(secondsUntil(battle.nexttime)));
+      } else if (code === 1) goTo(screens.UI_Name_NewGangBattle);
+    };
+    const refusals = { 0: showError, 3: this.withoutAlliance, 20: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8) };
+    this.ask(gates.CMD_NEW_GANG_BATTLE_OPENINFO, {}, { 1: answered, 2: answered, ...refusals });
+  }
+
+  private openXMZ() {
+    const seconds = secondsUntil(this.XMZStartTime);
+    if (gates.isBloodWarRunning(this.XMZState)) goTo(screens.UI_Name_XMZ_Map);
+    else if (this.XMZState !== gates.XMZ_STATE.notBegun) showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP);
+    else if (seconds > 0) showTipLayer(format(texts.TEXT_XMZ_OPEN_ERROR_TIP2, time2Str2(seconds)));
+    else showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP3);
+  }
+}
+
+screens.screen(screens.UI_Name_GangMain, GangMainLayer);
+screens.firstArt(screens.UI_Name_GangMain, () => {
+  if (checkHaveGang()) return [...HALL_ART, ...[heroRow(GATEKEEPER)?.animation ?? []].flat()];
+  return checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟) ? [SCENE.oath] : [];
+});

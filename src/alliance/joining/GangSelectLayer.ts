@@ -1,0 +1,111 @@
+import { gameData } from '@/core/session';
+import { Label, prefetch } from '@/engine';
+import { showTipLayer } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
+import { PlayerRow } from '@/ui/kit/PlayerRow';
+import type { PagedList } from '@/ui/kit/pagedList';
+import { scrolledPages } from '@/ui/kit/scrolledPages';
+import { WellList } from '@/ui/kit/WellList';
+import { Dialog, screen, UI_Name_GangCreate, UI_Name_GangSelect } from '@/ui/screens';
+import { HALL_ART, SCENE, TALL } from '../art';
+import { ANY, CMD_GANG_APPLY, CMD_GANG_LIST, type ListedGang } from '../messages';
+import { addField, PAGE_SIZE, takingPage } from '../parts';
+import { gradeRow } from '../tables';
+import * as texts from '../texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangSelectLayer: GangSelectLayer;
+  }
+}
+
+class GangRow extends PlayerRow {
+  readonly lab_level = this.add(new Label('', { ...LOOK.value, color: COLOR.cinnabar, x: 272, y: 12, height: 30 }));
+  readonly lab_count = this.add(new Label('', { ...LOOK.note, x: 272, y: 44, height: 26 }));
+  readonly lab_info = this.add(new Label('', { ...LOOK.body, size: 18, x: 104, y: 72, width: 286, height: 28 }));
+  readonly btn_add = this.add(new TextButton('', 'green', { x: 466, y: 44, width: 120, height: 56 }));
+  readonly lab_xianzhi = this.add(new Label('', { ...LOOK.note, size: 17, x: 466, y: 88, anchor: 0.5 }));
+
+  showGang(gang: ListedGang, apply: () => void) {
+    const { name, ownname, level, count, minlv, isapply } = gang;
+    const isTooLow = gameData.game.playerLv.get() < minlv;
+    this.show({ name, alliance: gang, note: texts.TEXT_GANG_SELECT_LAB_9 + ownname });
+    this.lab_name.y = 27;
+    this.lab_note.y = 57;
+    this.lab_level.text = texts.TEXT_GANG_SELECT_LAB_4 + level;
+    this.lab_count.text = `${texts.TEXT_GANG_SELECT_LAB_5}${count}/${gradeRow(level)?.numbermax ?? count}`;
+    this.lab_info.text = gang.applyad;
+    this.lab_xianzhi.text = minlv > 0 ? texts.TEXT_GANG_SELECT_LAB_6 + minlv : '';
+    this.lab_xianzhi.color = isTooLow ? COLOR.loss : COLOR.faint;
+    this.btn_add.offer(
+      texts.TEXT_GANG_SELECT_LAB_8[isapply ? 1 : 0],
+      isTooLow ? 'grey' : 'green',
+      isapply ? undefined : apply,
+    );
+  }
+}
+
+export class GangSelectLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ ...TALL, title: texts.TEXT_GANG_TITLES.select, painting: SCENE.oath }));
+  readonly tit_search = addField(this, {
+    ...{ x: 42, y: 376, width: 416, height: 56 },
+    prompt: texts.TEXT_GANG_SELECT_TIT_PROMPT,
+    maxLength: 20,
+  });
+  readonly btn_search = this.add(
+    new TextButton(texts.TEXT_GANG_SELECT_LAB_1, 'blue', { x: 532, y: 404, width: 132, height: 56 }),
+  );
+  readonly lst_gang = this.add(
+    new WellList((width) => new GangRow({ width, height: 108, roomRight: 262 }), {
+      x: 40,
+      y: 440,
+      width: 560,
+      height: 470,
+    }),
+  );
+  readonly btn_create = this.add(new TextButton(texts.TEXT_GANG_SELECT_LAB_2, 'red', { x: 190, y: 952, width: 210 }));
+  readonly btn_join = this.add(new TextButton(texts.TEXT_GANG_SELECT_LAB_3, 'gold', { x: 450, y: 952, width: 210 }));
+  private curKey = '';
+  private readonly pages: PagedList<ListedGang> = scrolledPages(this.lst_gang.list, {
+    pageSize: PAGE_SIZE,
+    fetch: (page) =>
+      this.ask(CMD_GANG_LIST, { keyword: this.curKey, start: page.start, end: page.end }, takingPage(page)),
+    changed: (gangs) => this.showGangs(gangs),
+  });
+
+  override init() {
+    btnAddClick(this.btn_search, () => this.search());
+    this.tit_search.onEnter = () => this.search();
+    btnAddClick(this.btn_join, () => this.ask(CMD_GANG_APPLY, { id: ANY }));
+    btnAddClick(this.btn_create, () => popUp(UI_Name_GangCreate));
+    this.pages.more();
+    this.own(prefetch([SCENE.garden, ...HALL_ART]));
+  }
+
+  private showGangs(gangs: readonly ListedGang[]) {
+    const { lab_none } = this.lst_gang;
+    this.lst_gang.fill(gangs, (row, gang) => row.showGang(gang, () => this.applyTo(gang)));
+    lab_none.text = this.curKey ? texts.TEXT_GANG_SELECT_LAB_TIP2 : texts.TEXT_GANG_SELECT_LAB_TIP;
+    lab_none.visible = this.pages.isEmpty;
+  }
+
+  private search() {
+    const { text } = this.tit_search;
+    if (text !== this.curKey) {
+      this.curKey = text;
+      this.pages.restart();
+    } else if (!text) showTipLayer(texts.TEXT_GANG_SELECT_LAB_TIP3);
+  }
+
+  /** The player is told the outcome by `replies.ts`. */
+  private applyTo({ id }: ListedGang) {
+    const mark = () => this.pages.replace((gang) => (gang.id === id ? { ...gang, isapply: true } : gang));
+    this.ask(CMD_GANG_APPLY, { id }, { 1: mark });
+  }
+}
+
+screen(UI_Name_GangSelect, GangSelectLayer);

@@ -1,0 +1,118 @@
+import { CHANNEL_BKZ, isChannel } from '@/core/channels';
+import { format, formatRich } from '@/core/format';
+import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
+import { getIsRed } from '@/core/redPoints';
+import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { prefetch } from '@/engine';
+import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { REFUSAL } from '@/ui/kit/refusals';
+import * as screens from '@/ui/screens';
+import { SCENE } from '../art';
+import * as messages from '../messages';
+import { forOfficers, openAbove } from '../parts';
+import { ownGang } from '../state';
+import * as texts from '../texts';
+import { ManagerView } from './ManagerView';
+import { NoticeEditor } from './NoticeEditor';
+import { SortMember, withOffice } from './roll';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangManagerLayer: GangManagerLayer;
+  }
+}
+
+const RENAMING = 1;
+const { playerId } = gameData.player;
+
+export class GangManagerLayer extends ManagerView {
+  private members: readonly messages.GangMember[] = [];
+
+  override init() {
+    this.btn_notice.visible = !isChannel(CHANNEL_BKZ);
+    btnAddClick(
+      this.btn_apply,
+      forOfficers(() => openAbove(screens.UI_Name_GangApply)),
+    );
+    btnAddClick(
+      this.btn_flag,
+      forOfficers(() => openAbove(screens.UI_Name_GangCreate, RENAMING)),
+    );
+    btnAddClick(
+      this.btn_notice,
+      forOfficers(() => this.add(new NoticeEditor(ownGang()?.gang.ad))),
+    );
+    btnAddClick(
+      this.btn_recruit,
+      forOfficers(() => this.offerToRecruit()),
+    );
+    btnAddClick(this.btn_rank, () => openAbove(screens.UI_Name_GangRank));
+    btnAddClick(this.btn_log, () => openAbove(screens.UI_Name_GangLog));
+    btnAddClick(this.btn_exit, () => showPromptBoard(texts.TEXT_GANG_MG_EXIT1, { onOk: () => this.leave() }));
+
+    this.listen(messages.CMD_GANG_MEMBERS, { 1: ({ members }) => this.showMembers(SortMember(members)), 2: showError });
+    this.listen(messages.CMD_GANG_DISMISS, {
+      1: ({ pid }) => this.showMembers(this.members.filter((member) => member.pid !== pid)),
+    });
+    this.listen(messages.CMD_GANG_CHANGE_OFFICAL, {
+      1: ({ pid, office }) => this.showMembers(withOffice(this.members, pid, office, playerId.get())),
+    });
+    this.watch(TipRedPoints, () => {
+      this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
+    });
+    this.watch(gameData.game.gangInfo, () => this.updateUI());
+    this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png', 'res/ui/youjiantu.png']));
+  }
+
+  private updateUI() {
+    const own = ownGang();
+    if (!own) return;
+    this.showHeader(own.gang, own.grade);
+    this.ask(messages.CMD_GANG_MEMBERS, {});
+  }
+
+  private showMembers(members: readonly messages.GangMember[]) {
+    this.members = members;
+    this.list_array.fill(members, (row, member) => {
+      row.showMember(member);
+      row.onTap(member.pid === playerId.get() ? undefined : () => openAbove(screens.UI_Name_GangMemInfo, member));
+    });
+    const own = ownGang();
+    if (own) this.showHeader({ ...own.gang, count: members.length }, own.grade);
+  }
+
+  private offerToRecruit() {
+    const { name = '', ownname = '' } = ownGang()?.gang ?? {};
+    const text = format(texts.TEXT_GANG_ROLL_INFO1, name, ownname);
+    const answers = {
+      1: toast(texts.TEXT_GANG_ROLL_MSG1),
+      2: showError,
+      3: toast(texts.TEXT_GANG_ROLL_MSG3),
+      4: REFUSAL.diamonds,
+      5: toast(texts.TEXT_GANG_ROLL_MSG5),
+    };
+    showPromptBoard(formatRich(texts.TEXT_GANG_MG_EXIT2, lianmengzhaomuhuafei()), {
+      onOk: () => this.ask(messages.CMD_GANG_ROLLMSG, { text }, answers),
+    });
+  }
+
+  private leave() {
+    this.ask(
+      messages.CMD_GANG_EXIT,
+      {},
+      {
+        1() {
+          screens.closeAllDialogs();
+          showTipLayer(texts.TEXT_GANG_MG_EXIT_MSG1);
+        },
+        2: showError,
+        3: toast(texts.TEXT_GANG_MG_EXIT_MSG3),
+        4: toast(texts.TEXT_GANG_MG_EXIT_MSG4),
+        5: toast(texts.TEXT_GANG_MG_EXIT_MSG5),
+      },
+    );
+  }
+}
+
+screens.screen(screens.UI_Name_GangManager, GangManagerLayer);

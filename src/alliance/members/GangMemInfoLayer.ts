@@ -1,0 +1,116 @@
+import { GANG_OFFICAL_TYPE } from '@/core/session';
+import { TEXT_FRIEND_ADDFRIEND, TEXT_FRIEND_OTHERDETAIL } from '@/core/texts';
+import { applyToFriends, blockPlayer } from '@/social/friends/actions';
+import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
+import { ProfileCard } from '@/social/ProfileCard';
+import { sendPlayerDetailByUIName } from '@/social/playerDetail';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
+import { closing } from '@/ui/kit/refusals';
+import { Dialog, screen, UI_Name_GangMemInfo } from '@/ui/screens';
+import { CMD_GANG_CHANGE_OFFICAL, CMD_GANG_DISMISS, type GangMember } from '../messages';
+import { isLeader, isOfficer } from '../state';
+import * as texts from '../texts';
+import { officeSkin } from './ManagerView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangMemInfoLayer: GangMemInfoLayer;
+  }
+}
+
+const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;
+const ROW = { anybody: 672, officers: 756, pitch: 184 };
+
+const REFUSALS = {
+  2: showError,
+  3: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
+  4: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
+};
+
+function spread(row: readonly TextButton[]) {
+  const shown = row.filter(({ visible }) => visible);
+  for (const [index, button] of shown.entries()) button.x = 320 + ROW.pitch * (index - (shown.length - 1) / 2);
+}
+
+/** Its requests hold back further taps: a double one would promote and then demote. */
+export class GangMemInfoLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(
+    new Board({ x: 16, y: 310, width: 608, height: isOfficer() ? 520 : 436, title: texts.TEXT_GANG_TITLES.member }),
+  );
+  readonly card = this.add(new ProfileCard({ x: 40, y: 360 }));
+  readonly btn_del = this.button(TEXT_FRIEND_ADDFRIEND, 'green', ROW.anybody);
+  readonly btn_zhenxing = this.button(TEXT_FRIEND_OTHERDETAIL, 'gold', ROW.anybody);
+  readonly btn_banchat = this.button(texts.TEXT_GANG_MEMINFO_INFO2, 'blue', ROW.anybody);
+  readonly btn_leader = this.button(texts.TEXT_GANG_MEMINFO_INFO3, 'blue', ROW.officers, isLeader());
+  readonly btn_other = this.button('', 'green', ROW.officers, isLeader());
+  readonly btn_kick = this.button(texts.TEXT_GANG_MEMINFO_INFO6, 'red', ROW.officers, isOfficer());
+
+  override init(member: GangMember) {
+    const { pid, code } = member;
+    this.card.show({ ...member, viplv: member.vip });
+    this.FlushOther(pid, member.offical);
+    btnAddClick(this.btn_zhenxing, () => sendPlayerDetailByUIName(UI_Name_GangMemInfo, code));
+    btnAddClick(this.btn_banchat, () => blockPlayer(code));
+    btnAddClick(this.btn_leader, () => this.appoint(pid, LEADER));
+    btnAddClick(this.btn_kick, () => this.kick(pid));
+    this.arrange();
+    const FlushIsFriend = ({ isFriend }: { isFriend: boolean }) => {
+      this.btn_del.visible = !isFriend;
+      btnAddClick(this.btn_del, () => applyToFriends([code]));
+      this.arrange();
+    };
+    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { 1: FlushIsFriend, 2: showError });
+  }
+
+  private button(text: string, tone: Tone, y: number, visible = true) {
+    return this.add(new TextButton(text, tone, { y, width: 172, visible }));
+  }
+
+  private arrange() {
+    spread([this.btn_del, this.btn_zhenxing, this.btn_banchat]);
+    spread([this.btn_leader, this.btn_other, this.btn_kick]);
+  }
+
+  private FlushOther(pid: number, office: number) {
+    this.card.img_rank.skin = officeSkin(office);
+    if (office === DEPUTY) this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO4, 'red', () => this.appoint(pid, MEMBER));
+    else this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO5, 'green', () => this.appoint(pid, DEPUTY));
+  }
+
+  private appoint(pid: number, office: number) {
+    this.ask(
+      CMD_GANG_CHANGE_OFFICAL,
+      { pid, office },
+      {
+        ...REFUSALS,
+        1: (changed) => {
+          if (changed.pid !== pid) return;
+          showTipLayer(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG1);
+          if (changed.office === LEADER) this.close();
+          else this.FlushOther(pid, changed.office);
+        },
+        5: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
+        6: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
+        7: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
+      },
+    );
+  }
+
+  private kick(pid: number) {
+    this.ask(
+      CMD_GANG_DISMISS,
+      { pid },
+      {
+        ...REFUSALS,
+        1: closing(this, toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
+        5: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
+        6: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
+      },
+    );
+  }
+}
+
+screen(UI_Name_GangMemInfo, GangMemInfoLayer);

@@ -1,0 +1,60 @@
+/** What the alliance's screens have in common. */
+
+import { REWARD_UI_TYPE } from '@/campaign/stages';
+import type { RewardSlots } from '@/core/tables';
+import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
+import { type Box, Picture, TextInput } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { LOOK } from '@/ui/kit/looks';
+import type { PageRequest } from '@/ui/kit/pagedList';
+import {
+  createUIByName,
+  type ScreenArguments,
+  type ScreenName,
+  UI_Name_WorldReward,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import type { Listing } from './messages';
+import { isOfficer } from './state';
+import { TEXT_GANG_MG_MSG3, TEXT_GANG_MG_MSG4, TEXT_GANG_MG_MSG5 } from './texts';
+
+export const PAGE_SIZE = 20;
+
+/** The office is looked at when the button is pressed. */
+export const forOfficers = (action: () => unknown) => () => (isOfficer() ? action() : showTipLayer(TEXT_GANG_NO_RIGHT));
+
+export const openAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
+  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
+
+export function previewBox(row: RewardSlots) {
+  const mode = REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE;
+  createUIByName(UI_Name_WorldReward, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, row, mode);
+}
+
+/** The refusals of a notice or a pledge. */
+export const WORDING_REFUSED = {
+  2: showError,
+  3: toast(TEXT_GANG_MG_MSG3),
+  4: toast(TEXT_GANG_MG_MSG4),
+  5: toast(TEXT_GANG_MG_MSG5),
+};
+
+/** Hands the answer to a page's request on to its list. */
+export const takingPage = <Entry>({ arrived, failed }: PageRequest<Entry>) => ({
+  1: ({ listing }: { listing: Listing<Entry> }) => arrived({ entries: listing.array ?? [], total: listing.size }),
+  other({ code }: { code: number }) {
+    failed();
+    if (code === 2 || code === 3) showError();
+  },
+});
+
+type FieldOptions = ConstructorParameters<typeof TextInput>[0] & { x: number; y: number };
+
+/** A field to type in, with its frame; x and y are its upper left corner. */
+export function addField(parent: Box, { x, y, width, height, ...options }: FieldOptions) {
+  const [side, top] = [18, options.wrap ? 16 : 0];
+  parent.add(new Picture('tongyong/card_framed.png', { x, y, width, height }));
+  const inside = { x: x + side, y: y + top, width: width - 2 * side, height: height - 2 * top };
+  return parent.add(new TextInput({ ...LOOK.row, ...options, ...inside }));
+}

@@ -1,0 +1,93 @@
+import { format } from '@/core/format';
+import { gameData } from '@/core/session';
+import { gameUnionShop } from '@/core/tableAccessors';
+import { TEXT_CHONGZHI_SWKF, TEXT_SHOP_BUY } from '@/core/texts';
+import { GoodsPanel } from '@/shop/goods/GoodsPanel';
+import { ShopView } from '@/shop/goods/ShopView';
+import { priceOf } from '@/shop/goods/tabs';
+import { showError, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { PriceButton } from '@/ui/kit/PriceButton';
+import { showShortage } from '@/ui/kit/refusals';
+import { screen, UI_Name_GangShop } from '@/ui/screens';
+import { CMD_GANG_SHOP_BUY } from '../messages';
+import { DISCOUNT, priceOfGoods } from '../rules';
+import { isLeader, ownGang } from '../state';
+import type { AllianceGoodsRow } from '../tables';
+import * as texts from '../texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangShopLayer: GangShopLayer;
+  }
+}
+
+export const GANGSHOPLAYER_TYPE = { TYPE_GONGXIAN: 0, TYPE_BAZHULING: 1 } as const;
+
+const { gangInfo, gangOffical } = gameData.game;
+const HALF = { y: 350, width: 228, height: 70 };
+
+/** The leader has a second button, until he has made the day's discounted purchase. */
+class AllianceGoodsPanel extends GoodsPanel {
+  readonly btn_info_buy2 = this.board.add(new PriceButton(TEXT_SHOP_BUY, 'blue', { ...HALF, x: 142 }));
+  readonly btn_info_buy3 = this.board.add(new PriceButton('', 'gold', { ...HALF, x: 378 }));
+
+  override init() {
+    this.btn_info_buy2.isExact = this.btn_info_buy3.isExact = true;
+    btnAddClick(this.btn_info_buy2, () => this.buy());
+    super.init();
+    this.watchAll([gangInfo, gangOffical], () => {
+      const hasDiscount = isLeader() && !gangInfo.get()?.dailybuy;
+      this.btn_info_buy.visible = !hasDiscount;
+      this.btn_info_buy2.visible = this.btn_info_buy3.visible = hasDiscount;
+    });
+  }
+
+  protected override showPrice() {
+    super.showPrice();
+    const { row, stepper } = this;
+    const buy = stepper.count <= DISCOUNT.most ? () => this.buy(true) : undefined;
+    this.btn_info_buy2.showPrice(priceOf(row, stepper.count));
+    this.btn_info_buy3.offer(texts.TEXT_GANG_SHOP_BUY3, 'gold', buy);
+    this.btn_info_buy3.showPrice({ ...priceOf(row), num: priceOfGoods(row, stepper.count, true) });
+  }
+
+  protected override buy(discounted = false) {
+    this.ask(
+      CMD_GANG_SHOP_BUY,
+      { id: this.row.id, num: this.stepper.count, discounted },
+      {
+        1: ({ rewards }) => this.bought(rewards),
+        2: showError,
+        3: toast(TEXT_CHONGZHI_SWKF),
+        4: () => showShortage(priceOf(this.row)),
+        5: toast(texts.TEXT_GANG_SHOP_MSG5),
+        6: toast(texts.TEXT_GANG_SHOP_MSG6),
+        7: toast(texts.TEXT_GANG_SHOP_MSG7),
+      },
+    );
+  }
+}
+
+export class GangShopLayer extends ShopView<AllianceGoodsRow> {
+  /** `page` is a `GANGSHOPLAYER_TYPE`. */
+  override init(page?: number) {
+    super.init(page);
+    this.board.title = texts.TEXT_GANG_TITLES.shop;
+    this.own(gangInfo.watch(() => this.showGoods()));
+  }
+
+  protected goods() {
+    return gameUnionShop() ?? [];
+  }
+
+  protected panelFor(row: AllianceGoodsRow) {
+    return new AllianceGoodsPanel(row);
+  }
+
+  protected override lockOf({ condition }: AllianceGoodsRow) {
+    return (ownGang()?.grade.grade ?? 0) < condition ? format(texts.TEXT_GANG_SHOP_INFO1, condition) : '';
+  }
+}
+
+screen(UI_Name_GangShop, GangShopLayer);

@@ -1,0 +1,171 @@
+import { format, formatNum } from '@/core/format';
+import { SKILL_EFFECT } from '@/core/heroes/tables';
+import { getIsRed } from '@/core/redPoints';
+import { res } from '@/core/res';
+import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { TEXT_GANG_SKILL_INFO5 } from '@/core/texts';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
+import { screen, UI_Name_GangSkill } from '@/ui/screens';
+import { CMD_GANG_SKILL_INFO, CMD_GANG_SKILL_MGR, CMD_GANG_SKILL_UPGRADE, type SkillLevels } from '../messages';
+import { capRaise, levelInForce, skillBonus, skillIds, studyCost } from '../rules';
+import { isOfficer } from '../state';
+import * as texts from '../texts';
+import { SkillView } from './SkillView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangSkillLayer: GangSkillLayer;
+  }
+}
+
+export const GANG_SKILL_TYPE = { TYPE_STUDY: 0, TYPE_DEVELOP: 1 } as const;
+
+const { GongXianNum, gangInfo } = gameData.game;
+
+const skillRow = (id: number) => getJsonDataById(res.Json.JSON_Skill, 'id', id);
+
+function bonusText(id: number, level: number, between = '') {
+  const { type, add } = skillBonus(id, level);
+  return `${texts.TEXT_GANG_SKILL_EFFECT[type - SKILL_EFFECT.ATTACK + 1] ?? ''}${between}+${add}`;
+}
+
+export class GangSkillLayer extends SkillView {
+  private readonly ids = skillIds();
+  private caps: SkillLevels = {};
+  private studied: SkillLevels = {};
+  private selectObjectIndex = 0;
+
+  override init() {
+    const { tab_list } = this;
+    tab_list.mayChoose = (tab) => {
+      const isRefused = tab === GANG_SKILL_TYPE.TYPE_DEVELOP && !isOfficer();
+      if (isRefused) showTipLayer(texts.TEXT_GANG_SKILL_INFO16);
+      return !isRefused;
+    };
+    tab_list.onSelect = () => this.SelectSkill(0);
+    tab_list.select(GANG_SKILL_TYPE.TYPE_STUDY);
+    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.SelectSkill(index));
+    btnAddClick(this.btn_lv, () => this.study());
+    this.watchAll([GongXianNum, gangInfo], () => this.draw());
+    this.watch(TipRedPoints, () =>
+      tab_list.showRedPoints([getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MEMBER), getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MANAGER)]),
+    );
+    this.ask(CMD_GANG_SKILL_INFO, {}, { 1: (levels) => this.take(levels), 2: showError });
+  }
+
+  private get isStudying() {
+    return this.tab_list.selectedIndex === GANG_SKILL_TYPE.TYPE_STUDY;
+  }
+
+  private get selectedId() {
+    return this.ids[this.selectObjectIndex] ?? 0;
+  }
+
+  private isLocked(id: number) {
+    return this.isStudying && !this.caps[id];
+  }
+
+  private levelOf(id: number) {
+    return this.isStudying ? levelInForce(id, this.caps, this.studied) : (this.caps[id] ?? 0);
+  }
+
+  private SelectSkill(index: number) {
+    if (index > 0 && this.isLocked(this.ids[index] ?? 0)) return showTipLayer(texts.TEXT_GANG_SKILL_INFO15);
+    this.selectObjectIndex = index;
+    this.draw();
+  }
+
+  /** A document names only the skills that change. */
+  private take({ caps, studied }: { caps?: SkillLevels; studied?: SkillLevels }) {
+    this.caps = { ...this.caps, ...caps };
+    this.studied = { ...this.studied, ...studied };
+    this.draw();
+  }
+
+  private draw() {
+    for (const [index, id] of this.ids.entries()) {
+      const level = this.isLocked(id) ? undefined : this.levelOf(id) + TEXT_GANG_SKILL_INFO5;
+      this.slots[index]?.show(skillRow(id)?.icon ?? '', level, index === this.selectObjectIndex);
+    }
+    const id = this.selectedId;
+    const level = this.levelOf(id);
+    const nameicon = skillRow(id)?.nameicon;
+    this.img_skillname.skin = typeof nameicon === 'string' ? nameicon : '';
+    this.lab_info1.text = `${level}${TEXT_GANG_SKILL_INFO5} ${bonusText(id, level)}`;
+    this.lab_info2.text = `${level + 1}${TEXT_GANG_SKILL_INFO5} ${bonusText(id, level + 1)}`;
+    this.lab_info2.visible =
+      this.img_next.visible =
+      this.lab_cost.visible =
+        this.isStudying || capRaise(id, level) !== undefined;
+    this.img_study.visible = this.isStudying;
+    this.img_develop.visible = !this.isStudying;
+    if (this.isStudying) this.drawStudy(studyCost(id, level));
+    else this.drawDevelopment(capRaise(id, level));
+  }
+
+  private drawStudy(cost: number) {
+    const byAttribute = [...this.ids].sort((a, b) => skillBonus(a, 0).type - skillBonus(b, 0).type);
+    for (const [index, total] of this.totals.entries()) {
+      const id = byAttribute[index] ?? 0;
+      total.text = bonusText(id, this.levelOf(id), ':');
+    }
+    this.showCost(format(texts.TEXT_GANG_SKILL_INFO3, GongXianNum.get(), cost), GongXianNum.get() >= cost);
+  }
+
+  private drawDevelopment(raise: ReturnType<typeof capRaise>) {
+    const funds = gangInfo.get()?.money ?? 0;
+    this.lab_ganggoldall.text = `${texts.TEXT_GANG_SKILL_INFO12}:${funds}`;
+    this.lab_unlock.text = raise ? format(texts.TEXT_GANG_SKILL_INFO4, raise.grade) : texts.TEXT_GANG_SKILL_INFO6;
+    this.btn_develop.offer(texts.TEXT_GANG_SKILL_INFO13, 'gold', raise && (() => this.develop()));
+    if (raise) this.showCost(texts.TEXT_GANG_SKILL_INFO12 + formatNum(raise.funds), funds >= raise.funds);
+  }
+
+  private showCost(cost: string, canPay: boolean) {
+    this.lab_cost.text = format(texts.TEXT_GANG_SKILL_INFO2, cost);
+    this.lab_cost.color = canPay ? COLOR.gain : COLOR.loss;
+  }
+
+  private raised(news: string) {
+    const slot = this.slots[this.selectObjectIndex];
+    return (levels: { caps?: SkillLevels; studied?: SkillLevels }) => {
+      this.take(levels);
+      slot?.celebrate();
+      showTipLayer(news);
+    };
+  }
+
+  private study() {
+    this.ask(
+      CMD_GANG_SKILL_UPGRADE,
+      { id: this.selectedId },
+      {
+        1: this.raised(texts.TEXT_GANG_SKILL_UP_MSG1),
+        2: showError,
+        3: toast(texts.TEXT_GANG_SKILL_UP_MSG3),
+        4: toast(texts.TEXT_GANG_SKILL_UP_MSG4),
+        5: toast(texts.TEXT_GANG_SKILL_UP_MSG5),
+        6: toast(texts.TEXT_GANG_SKILL_UP_MSG6),
+      },
+    );
+  }
+
+  private develop() {
+    this.ask(
+      CMD_GANG_SKILL_MGR,
+      { id: this.selectedId },
+      {
+        1: this.raised(texts.TEXT_GANG_SKILL_MGR_MSG1),
+        2: showError,
+        3: toast(texts.TEXT_GANG_SKILL_MGR_MSG3),
+        4: toast(texts.TEXT_GANG_SKILL_MGR_MSG4),
+        5: toast(texts.TEXT_GANG_SKILL_MGR_MSG5),
+        6: toast(texts.TEXT_GANG_SKILL_MGR_MSG6),
+      },
+    );
+  }
+}
+
+screen(UI_Name_GangSkill, GangSkillLayer);
