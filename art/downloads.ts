@@ -60,7 +60,6 @@ const EARLY_INTERFACE = [
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
   /^res\/maps\/(map_guankayan|wanbg2)/,
-  /^res\/maps\/map_guankayan/,
   /shejiao|youjiantu|dengluviptu/,
 ];
 

@@ -3,7 +3,8 @@ import { sumOf } from '@/core/numbers';
 import { type Measure, type Player, play } from '../harness';
 
 const LINES_A_SECOND = 20;
-const SECONDS = { warmUp: 10, quiet: 15, flood: 60 };
+/** The warm-up compiles the code and fills the list and PixiJS's bounded cache of measured texts. */
+const SECONDS = { warmUp: 30, quiet: 10, flood: 60 };
 
 /** The mean, since a median would hide the frames in which lines are drawn. */
 async function meanFrame(game: Player, seconds: number) {

@@ -32,14 +32,20 @@ async function compose(game: Player, letters: string, characters: string) {
 
 test('two players talk, become friends and exchange a gift', () =>
   play(async (demo) => {
-    await demo.begin();
     const other = await secondPlayer(demo);
     await other.login('other');
     await other.server.command('@other level 30');
     // Entering anew spares him the announcements of all that has unlocked.
-    await other.cutLine(() => other.server.command('@other drop'));
-    await other.dismissPopups();
-    await tapAll(other, 'btn_chat', 'ChatLayer/tab_chat/1', 'ChatLayer/tit_chat');
+    await other.cutLine(() => other.server.command('drop'));
+    await demo.begin();
+    // The popups that greet him wait for an answer of their own, and may take the tap.
+    await other.until('the chat', async () => {
+      await other.dismissPopups();
+      await other.tap('btn_chat');
+      await other.settle();
+      return other.isOpen('ChatLayer');
+    });
+    await tapAll(other, 'ChatLayer/tab_chat/1', 'ChatLayer/tit_chat');
     await compose(other, 'nihao', '你好');
     await other.page.keyboard.type('<span');
     await other.page.keyboard.press('Enter');

@@ -29,6 +29,7 @@ import {
   serve,
   spend,
 } from '../../core';
+import { announceFinds } from '../social/finds';
 import { ofQuality, spares } from './materials';
 
 const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
@@ -71,6 +72,7 @@ serve(CMD_MIX_DATA, (player, request) => {
   const kind = ofHeroes ? ITEM_TYPE.TYPE_HERO : ITEM_TYPE.TYPE_EQUIP;
   const gained = drawn.map(({ id, isDoubled }) => ({ type: kind, id, num: isDoubled ? 2 : 1 }));
   grant(player, gained);
+  announceFinds(player, '合成', gained);
   count(player, DEED.synthesis, request.count);
   if (!ofHeroes)
     count(

@@ -5,6 +5,7 @@ import { packageRewards } from '@/core/rewards';
 import { type Levy, type Reward, TIP_TYPE } from '@/core/session';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { grant, owned, type Player, redPoint, serve, spend, summed } from '../../core';
+import { announceFinds } from '../social/finds';
 import { heldItems, itemRow } from './entries';
 
 /** The item table's `open`. */
@@ -33,6 +34,7 @@ serve(CMD_BAG_ITEM_USE, (player, { id, num }) => {
   const outcome = effects.get(row.open)?.(player, num, row);
   if (!outcome) return { code: 3 };
   const granted = grant(player, summed(outcome.rewards ?? []));
+  announceFinds(player, `开启${row.name}`, granted.rewards);
   const left = owned(player, ITEM_TYPE.TYPE_ITEM, id);
   return { code: 1, id, left: left > 0 ? { dataid: id, num: left } : {}, ...granted, levy: outcome.levy };
 });

@@ -1,15 +1,15 @@
 import { clock } from '@/engine';
 
-/** Nobody reads faster, and every text that is shown has to be drawn. */
-const PAUSE_MS = 500;
+/** Every text that is shown has to be drawn, and nobody reads along with a flood. */
+const PAUSE_MS = { first: 400, inFlood: 800 };
 
 /** Draws at once; what is asked for during the pause after that is drawn together at its end. */
 export function paced(owner: object, draw: () => void) {
   let state: 'idle' | 'pausing' | 'owed' = 'idle';
 
   function drawNow() {
+    clock.once(owner, state === 'idle' ? PAUSE_MS.first : PAUSE_MS.inFlood, endPause);
     state = 'pausing';
-    clock.once(owner, PAUSE_MS, endPause);
     draw();
   }
 
