@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, type CommandDefinition, command, int32, json, part } from '@/core/net';
 import type { Avatar, Reward } from '@/core/session';
 
 export const ARENA_CMD_TYPE = {
@@ -73,6 +73,8 @@ export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
   reply: { 1: { log: json<ArenaLogEntry[]>() } },
   failure: 3,
 });
+
+export const ARENA_PARTS: readonly CommandDefinition[] = [ARENA_INFO, ARENA_BUY_FIGHTS, ARENA_BUY_REFRESH, ARENA_SWEEP, ARENA_REFRESH, ARENA_LOG];
 
 const fought = {
   script: json<FightScript>(),

@@ -1,0 +1,143 @@
+import { askFight } from '@/battle/host/askFight';
+import { partyOf } from '@/battle/host/party';
+import { formatRich } from '@/core/format';
+import * as limits from '@/core/formulas/limits';
+import type { ReplyWith } from '@/core/net';
+import { whenNotHeld } from '@/core/session';
+import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
+import { prefetch } from '@/engine';
+import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { RANK_TYPE } from '@/social/messages';
+import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { goTo, popUp, showRules } from '@/ui/kit/navigation';
+import * as screens from '@/ui/screens';
+import { ARENA_ADD_TIME_TYPE, ARENA_LOG_TYPE } from './modes';
+import { PAINTING } from './art';
+import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
+import { Ladder, type Rung } from './Ladder';
+import {
+  ARENA_BUY_REFRESH,
+  ARENA_INFO,
+  ARENA_PARTS,
+  ARENA_REFRESH,
+  type ArenaRecord,
+  type ArenaRow,
+  CMD_ARENA_FIGHT,
+  ROW_FLAG,
+} from './messages';
+import { ARENA_REFUSALS } from './refusals';
+import { arena, fightsOf, refreshesLeft, stillBuyable } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ArenaLayer: ArenaLayer;
+  }
+}
+
+const { TYPE_SHOW } = screens.UI_SHOW_TYPE;
+const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
+
+const REFRESH_QUESTION =
+  texts.TEXT_ARENA_REFRESH_1 +
+  texts.TEXT_ARENA_REFRESH_2 +
+  texts.TEXT_ARENA_REFRESH_3 +
+  texts.TEXT_ARENA_REFRESH_4 +
+  texts.TEXT_ARENA_REFRESH_5;
+
+export class ArenaLayer extends ContestFrame {
+  readonly lst_heros = this.add(new Ladder());
+  readonly btn_shop = this.door(DOORS.shop, texts.TEXT_ARENA_1, () =>
+    popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_HONOR),
+  );
+  readonly btn_rank = this.door(DOORS.ranking, texts.TEXT_ARENA_2, () => goTo(screens.UI_Name_Rank, RANK_TYPE.TYPE_ARENA));
+  readonly btn_log = this.door(DOORS.log, texts.TEXT_ARENA_3, () => popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_LOG));
+  readonly btn_reward = this.door(DOORS.rewards, texts.TEXT_ARENA_4, () =>
+    popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_REWARD),
+  );
+  readonly btn_refresh = this.add(new TextButton(texts.TEXT_ARENA_BTN4, 'gold', { x: 500, y: FOOT_Y, width: 190 }));
+
+  constructor() {
+    super({ title: 'word/jingjichang.png', painting: PAINTING.arena, help: true }, texts.TEXT_ARENA_TIMES);
+  }
+
+  override init() {
+    arena.set(undefined);
+    btnAddClick(this.board.btn_help, () => showRules(this));
+    btnAddClick(this.btn_refresh, () => this.refreshList());
+    this.watch(arena, (record) => record && this.draw(record));
+    // Whoever asks: the log and the dialog of attempts do too.
+    this.listen(ARENA_INFO, { 1: () => this.findPlayer() });
+    for (const part of ARENA_PARTS) this.listen(part, { 50: () => this.close() });
+    this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
+    this.own(prefetch(['res/maps/wanbg2.png', 'res/ui/shenglidiban.png', 'res/ui/qizhizi.png']));
+  }
+
+  private draw(record: ArenaRecord) {
+    this.lab_rank.text = TEXT_ARENA_CURRANK + record.myrank;
+    this.attempts.show({ left: fightsOf(record).held, most: limits.jingjichangmianfeicishu() });
+    this.btn_refresh.text = `${texts.TEXT_ARENA_BTN4}(${refreshesLeft(record)}/${limits.jingjichangmianfeishuaxin()})`;
+    this.lst_heros.show(record.rankinfo.map((row) => this.rungOf(row)));
+  }
+
+  /** Once the ladder has been drawn anew. */
+  private findPlayer() {
+    whenNotHeld(() => this.destroyed || this.lst_heros.scrollToPlayer());
+  }
+
+  private rungOf(row: ArenaRow): Rung {
+    const card = { ...row, fight: row.power, viplv: row.vip };
+    return {
+      ...row,
+      hero: row.besthero?.heroid,
+      act: () => this.goFight(row),
+      inspect: () => popUp(screens.UI_Name_FriendInfo, card, screens.UI_Name_Arena),
+    };
+  }
+
+  private goFight({ flag, rank }: ArenaRow) {
+    const { held, canBuy } = fightsOf(arena.get());
+    if (flag === ROW_FLAG.own) return void goTo(screens.UI_Name_Role);
+    if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
+    if (held <= 0) return this.addTimes();
+    const show = this.showFight.bind(this);
+    askFight(this, CMD_ARENA_FIGHT, { rank }, { 1: show, 2: show, 3: show, 4: showError });
+  }
+
+  private showFight({ code, script, rewards, opponent, old, now, num }: ReplyWith<typeof CMD_ARENA_FIGHT, 1 | 2 | 3>) {
+    const onLeave = () => {
+      if (this.closing) return;
+      this.findPlayer();
+      if (now < old) screens.createUIByName(screens.UI_Name_Arena_Record, TYPE_SHOW, ZORDER_ThirdMenuUI, { old, now, num });
+    };
+    const bout = { won: code === 1, script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
+    screens.createUIByName(screens.UI_Name_Arena_Fight, TYPE_SHOW, ZORDER_ForthMenuUI, bout);
+  }
+
+  protected addTimes() {
+    if (arena.get()) this.offer(ARENA_ADD_TIME_TYPE.TYPE_ADDTIME, fightsOf(arena.get()).canBuy > 0);
+  }
+
+  private offer(mode: ARENA_ADD_TIME_TYPE, isPossible: boolean) {
+    if (isPossible) screens.createUIByName(screens.UI_Name_Arena_AddTimes, TYPE_SHOW, ZORDER_ThirdMenuUI, mode);
+    else showTipLayer(TEXT_ARENA_ERROR1);
+  }
+
+  private refreshList() {
+    const record = arena.get();
+    if (!record) return;
+    const buyable = stillBuyable('var13', record.buyed_refresh_times);
+    if (refreshesLeft(record) > 0) {
+      this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, 1: () => this.findPlayer() });
+    } else if (buyable > 0) {
+      showPromptBoard(formatRich(REFRESH_QUESTION, limits.jingjichanggoumaishuaxinjiage(), buyable), {
+        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, 1: toast(TEXT_ARENA_SUC) }),
+      });
+    } else {
+      showTipLayer(texts.TEXT_ARENA_ERROR3);
+    }
+  }
+}
+
+screens.screen(screens.UI_Name_Arena, ArenaLayer);

@@ -1,0 +1,28 @@
+import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
+import { apply } from '@/core/net';
+import { gameData, total } from '@/core/session';
+import * as messages from './messages';
+
+/** Like the totals it waits for a fight's end, or the ladder would give the result away. */
+export const arena = total<messages.ArenaRecord | undefined>(() => undefined);
+
+const keep = ({ record }: { record: messages.ArenaRecord }) => arena.set(record);
+
+apply(messages.ARENA_INFO, { 1: keep });
+apply(messages.ARENA_BUY_FIGHTS, { 1: keep });
+apply(messages.ARENA_BUY_REFRESH, { 1: keep });
+apply(messages.ARENA_SWEEP, { 1: keep });
+apply(messages.ARENA_REFRESH, { 1: keep });
+apply(messages.CMD_ARENA_FIGHT, { 1: keep, 2: keep, 3: keep });
+
+/** How many more the player's VIP level lets him buy today. */
+export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', bought: number) =>
+  (gameData.game.playerVipData.get()?.[column] ?? 0) - bought;
+
+export function fightsOf(record: messages.ArenaRecord | undefined) {
+  const { buyed_battle_times: bought = 0, used_battle_times: used = 0 } = record ?? {};
+  return { held: jingjichangmianfeicishu() + bought - used, boughtToday: bought, canBuy: stillBuyable('var14', bought) };
+}
+
+export const refreshesLeft = (record: messages.ArenaRecord) =>
+  jingjichangmianfeishuaxin() + record.buyed_refresh_times - record.used_refresh_times;

@@ -1,0 +1,129 @@
+import { format } from '@/core/format';
+import { getIsRed } from '@/core/redPoints';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { SECOND } from '@/core/clock';
+import { clock, prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/core/net';
+import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { showError, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp, showRules } from '@/ui/kit/navigation';
+import { placeText } from '@/ui/kit/Ranking';
+import { closing } from '@/ui/kit/refusals';
+import { showFloatRewardLayer } from '@/ui/rewards';
+import * as screens from '@/ui/screens';
+import { LADDER_ART, PAINTING } from '../art';
+import { BwdhView } from './BwdhView';
+import { bestHeroOf, serverOf } from './entrants';
+import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
+import { notOpen, timedOut } from './refusals';
+import { openAbove } from './StageFrame';
+import { mightFights, type StageFights, tournament, valourFights, worship } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    BwdhMainLayer: BwdhMainLayer;
+  }
+}
+
+const { STATE_BRAVE_START, STATE_GOD_START, STATE_GOD_END } = PVPState;
+
+const isInForce = (stage: number) => tournament.get()?.curstate === stage;
+
+/** The hub of the weekly tournament. */
+export class BwdhMainLayer extends BwdhView {
+  override init() {
+    tournament.set(undefined);
+    btnAddClick(this.board.btn_help, () => showRules(this));
+    btnAddClick(this.btn_bazhu, () => openAbove(screens.UI_Name_Bzzs));
+    btnAddClick(this.btn_reward, () => this.openReward());
+    btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_YONGWU));
+    btnAddClick(this.btn_fenqu, () => this.showGroup());
+    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? openAbove(screens.UI_Name_Ywdj) : notOpen()));
+    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? openAbove(screens.UI_Name_Swdk) : notOpen()));
+    this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => this.followTheClock();
+    this.watch(TipRedPoints, () => {
+      this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
+    });
+    this.watchAll([tournament, worship, valourFights.state, mightFights.state], () => this.draw());
+    this.ask(
+      CMD_WF_INFO,
+      {},
+      {
+        1: () => this.own(prefetch(isInForce(STATE_GOD_START) ? [PAINTING.might, ...LADDER_ART] : [PAINTING.valour])),
+        2: showError,
+        3: closing(this, notOpen),
+        4: closing(this, notOpen),
+        5: closing(this, timedOut),
+      },
+    );
+  }
+
+  /** A stage has begun or ended. The server's clock may be a moment behind, and both cards may notice at once. */
+  private followTheClock() {
+    clock.once(this, SECOND, this.askAgain);
+  }
+
+  private askAgain() {
+    this.ask(CMD_WF_INFO, {}, {}, IN_BACKGROUND);
+  }
+
+  private draw() {
+    const info = tournament.get();
+    if (!info) return;
+    const left = (stage: number, { state }: StageFights) => (isInForce(stage) ? state.get().num : undefined);
+    this.drawOverlord(info.top);
+    this.lab_jifen.text = info.score;
+    this.lab_rank.text = placeText(info.rank);
+    const valour = { start: info.bravestart, end: info.braveend, nextStart: info.bravenextstart };
+    const might = { start: info.godstart, end: info.godend, nextStart: info.godnextstart };
+    this.img_yongwu.show(valour, left(STATE_BRAVE_START, valourFights));
+    this.img_shenwei.show(might, left(STATE_GOD_START, mightFights));
+  }
+
+  private drawOverlord(top: Partial<Overlord>) {
+    this.img_heroBg.visible = Object.keys(top).length > 0;
+    this.img_cup.visible = !this.img_heroBg.visible;
+    if (this.img_cup.visible) return;
+    this.img_hero.show(bestHeroOf(top).heroid ?? 0);
+    this.lab_heroName.text = top.name ?? '';
+    this.lab_serverName.text = serverOf(top);
+    this.lab_mobaiCount.text = format(texts.TEXT_BWDH_BTN_LAB_2, top.mobaicount ?? 0);
+    const hasWorshipped = String(top.lastid) === String(worship.get().fightid);
+    this.btn_mobai.offer(texts.TEXT_BWDH_BTN_LAB_1, 'gold', hasWorshipped ? undefined : () => this.worship());
+  }
+
+  private worship() {
+    this.ask(
+      CMD_SW_MOBAI,
+      {},
+      {
+        1: ({ rewards }) => {
+          this.img_hero.perform('ani_skill');
+          showFloatRewardLayer(rewards);
+        },
+        2: showError,
+        3: toast(texts.TEXT_BWDH_ERROR_3),
+        4: toast(texts.TEXT_BWDH_ERROR_4),
+        5: closing(this, timedOut),
+      },
+    );
+  }
+
+  /** The place that the hub knows may be the valour duel's, and these rewards are the ladder's. */
+  private openReward() {
+    const open = (rank: number) => openAbove(screens.UI_Name_SwdkReward, rank);
+    const request = { list: STATE_GOD_END, ...TOP_PLACES };
+    this.ask(CMD_WF_RANK, request, { 1: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
+  }
+
+  private showGroup() {
+    const { UI_Name_Des, UI_Name_GangBattleFenqu, UI_SHOW_TYPE, UI_ZORDER } = screens;
+    const show = (group: string) =>
+      screens.createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, UI_Name_GangBattleFenqu, group);
+    this.ask(CMD_SW_GROUP, {}, { 1: ({ servers }) => show(servers.group), 2: showError, 3: notOpen, 4: closing(this, timedOut) });
+  }
+}
+
+screens.screen(screens.UI_Name_Bwdh, BwdhMainLayer);

@@ -1,0 +1,68 @@
+import type { Bout } from '@/battle/host/FightScreen';
+import { partyOf } from '@/battle/host/party';
+import type { FIGHT_TYPE } from '@/battle/kinds';
+import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
+import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
+import { prefetch } from '@/engine';
+import { showTipLayer } from '@/ui/feedback';
+import * as screens from '@/ui/screens';
+import { ContestFrame, DOORS } from '../ContestFrame';
+import { bestHeroOf } from './entrants';
+import type { Entrant, StageList } from './messages';
+import { attemptsOf, type StageFights } from './state';
+import { TEXT_YWDJ_BTN_LAB_1, TEXT_YWDJ_BTN_LAB_2, TEXT_YWDJ_BTN_LAB_3 } from './texts';
+
+const { TYPE_POPUP, TYPE_SHOW } = screens.UI_SHOW_TYPE;
+const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
+
+/** Opens one of the tournament's windows above its hub. */
+export const openAbove = <Name extends screens.ScreenName>(name: Name, ...args: screens.ScreenArguments<Name>) =>
+  void screens.createUIByName(name, TYPE_POPUP, ZORDER_ThirdMenuUI, ...args);
+
+export interface Stage {
+  title: string;
+  painting: string;
+  attemptsLabel: string;
+  fights: StageFights;
+  list: StageList;
+  shopTab: number;
+  addTimes: typeof screens.UI_Name_YwdjAddTimes | typeof screens.UI_Name_SwdkAddTimes;
+  playback: { fight: FIGHT_TYPE; title: string };
+}
+
+/** What the tournament's two stages have in common. */
+export abstract class StageFrame extends ContestFrame {
+  readonly btn_rank = this.door(DOORS.ranking, TEXT_YWDJ_BTN_LAB_1, () =>
+    openAbove(screens.UI_Name_YWSW_Rank, this.stage.list),
+  );
+  readonly btn_shop = this.door(DOORS.shop, TEXT_YWDJ_BTN_LAB_2, () =>
+    screens.createUIByName(screens.UI_Name_Shop, TYPE_POPUP, ZORDER_ForthMenuUI, this.stage.shopTab),
+  );
+  readonly btn_reward = this.door(DOORS.rewards, TEXT_YWDJ_BTN_LAB_3, () => this.openReward());
+
+  constructor(private readonly stage: Stage) {
+    super(stage, stage.attemptsLabel);
+    this.watch(stage.fights.state, ({ num }) => this.attempts.show({ left: num, most: yongwuchanggoumaicishushangxian() }));
+  }
+
+  override onOpened() {
+    this.own(prefetch(['res/maps/biwubg.png']));
+  }
+
+  protected abstract openReward(): void;
+
+  protected addTimes() {
+    const { held, canBuy } = attemptsOf(this.stage.fights);
+    if (held >= yongwuchanggoumaicishushangxian()) showTipLayer(TEXT_ARENA_ERROR11);
+    else if (canBuy > 0) openAbove(this.stage.addTimes);
+    else showTipLayer(TEXT_ARENA_ERROR1);
+  }
+
+  protected playFight(foe: Entrant & { level: number | string }, bout: Partial<Bout>) {
+    const { script } = bout;
+    if (!script) return bout.onLeave?.();
+    const right = partyOf({ name: foe.name, head: { type: 1, src: bestHeroOf(foe).heroid } }, Number(foe.level));
+    const record = { ...bout, ...this.stage.playback, script, right };
+    screens.createUIByName(screens.UI_Name_YwSwFightLayer, TYPE_SHOW, ZORDER_ForthMenuUI, record);
+  }
+}

@@ -1,0 +1,119 @@
+import { askFight } from '@/battle/host/askFight';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import type { ReplyWith } from '@/core/net';
+import { TEXT_ARENA_ERROR1 } from '@/core/texts';
+import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { goTo } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { showRewardLayer } from '@/ui/rewards';
+import * as screens from '@/ui/screens';
+import { PAINTING } from '../art';
+import { Ladder, type Rung } from '../Ladder';
+import { ROW_FLAG } from '../messages';
+import { bestHeroOf, serverOf } from './entrants';
+import { CMD_SW_FIGHT, CMD_SW_INFO, type MightInfo, type MightRow, PVPState, TOP_PLACES } from './messages';
+import { notOpen, timedOut } from './refusals';
+import { openAbove, StageFrame } from './StageFrame';
+import { attemptsOf, mightFights } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    SwdkLayer: SwdkLayer;
+  }
+}
+
+type Fought = ReplyWith<typeof CMD_SW_FIGHT, 1 | 2 | 9>;
+
+const SCROLL_MS = 400;
+
+const answers = (fought: (reply: Fought) => void) => ({
+  1: fought,
+  2: fought,
+  9: fought,
+  3: showError,
+  4: REFUSAL.attempts,
+  5: showError,
+  6: toast(texts.TEXT_SWDK_ERROR_1),
+  7: REFUSAL.diamonds,
+  8: timedOut,
+});
+
+/** The divine-might ladder: the tournament's second stage. */
+export class SwdkLayer extends StageFrame {
+  readonly lst_heros = this.add(new Ladder());
+  private ownRank = -1;
+
+  constructor() {
+    super({
+      title: 'word/bt_shenweiduokui.png',
+      painting: PAINTING.might,
+      attemptsLabel: texts.TEXT_SWDK_TIMES,
+      fights: mightFights,
+      list: PVPState.STATE_GOD_END,
+      shopTab: SHOPLAYER_TYPE.TYPE_SHENWEI,
+      addTimes: screens.UI_Name_SwdkAddTimes,
+      playback: { fight: FIGHT_TYPE.TYPE_SHENWEI, title: 'word/shenweiduokui.png' },
+    });
+  }
+
+  override init() {
+    this.sendInfoCmd();
+  }
+
+  private sendInfoCmd() {
+    if (this.closing) return;
+    this.ask(CMD_SW_INFO, TOP_PLACES, {
+      1: ({ info }) => this.draw(info),
+      2: showError,
+      3: closing(this, notOpen),
+      4: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
+      5: closing(this, timedOut),
+    });
+  }
+
+  private draw({ rank, array }: MightInfo) {
+    // At the opening, a glide from the top would fetch the figure of everybody on the way.
+    const glideMs = this.lst_heros.length > 0 ? SCROLL_MS : 0;
+    this.ownRank = rank;
+    this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + rank;
+    this.lst_heros.show(array.map((row) => this.rungOf(row)));
+    this.lst_heros.scrollToPlayer(glideMs);
+  }
+
+  private rungOf(row: MightRow): Rung {
+    const hero = bestHeroOf(row).heroid ?? 0;
+    const inspect = row.pid > 0 ? () => this.clickHead(row) : undefined;
+    const rung = { ...row, vip: row.viplv, power: row.fight, server: serverOf(row), hero, inspect };
+    if (row.rank < this.ownRank) return { ...rung, flag: ROW_FLAG.challenge, act: () => this.challenge(row) };
+    if (row.rank > this.ownRank) return { ...rung, flag: ROW_FLAG.sweep, act: () => this.offerSweep(row) };
+    return { ...rung, flag: ROW_FLAG.own, act: () => goTo(screens.UI_Name_Role) };
+  }
+
+  private clickHead(row: MightRow) {
+    const card = { ...row, viplv: row.vip ?? row.viplv };
+    const { TYPE_SHOW } = screens.UI_SHOW_TYPE;
+    screens.createUIByName(screens.UI_Name_FriendInfo, TYPE_SHOW, screens.UI_ZORDER.ZORDER_ForthMenuUI, card, this.name);
+  }
+
+  private challenge(row: MightRow) {
+    if (attemptsOf(mightFights).held <= 0) return this.addTimes();
+    const show = ({ code, script, rewards }: Fought) =>
+      this.playFight(row, { won: code === 1, script, rewards, onLeave: () => this.sendInfoCmd() });
+    askFight(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
+  }
+
+  private offerSweep({ code }: MightRow) {
+    const { held, canBuy } = attemptsOf(mightFights, true);
+    if (held <= 0 && canBuy <= 0) return showTipLayer(TEXT_ARENA_ERROR1);
+    const swept = answers(({ rewards }) => showRewardLayer(rewards));
+    openAbove(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
+  }
+
+  protected openReward() {
+    openAbove(screens.UI_Name_SwdkReward, this.ownRank);
+  }
+}
+
+screens.screen(screens.UI_Name_Swdk, SwdkLayer);

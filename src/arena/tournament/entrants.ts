@@ -1,0 +1,32 @@
+import { heroRow } from '@/core/heroes/tables';
+import { TEXT_CHAT_SERVER } from '@/core/texts';
+import type { Champion } from '@/ui/kit/ChampionCard';
+import type { Ranked } from '@/ui/kit/Ranking';
+import type { Entrant, RankedEntrant } from './messages';
+import { TEXT_YWSW_RANK_LAB_2 } from './texts';
+
+/** Without a readable record there is no `heroid`. */
+export function bestHeroOf({ besthero }: Pick<Entrant, 'besthero'>): { heroid?: number; adv?: number } {
+  try {
+    return JSON.parse(besthero ?? '') ?? {};
+  } catch {
+    return {};
+  }
+}
+
+export const serverOf = ({ sid }: { sid?: number }) => `${sid}${TEXT_CHAT_SERVER}`;
+
+export const rowOf = (entrant: RankedEntrant): Ranked => ({
+  ...entrant,
+  vip: entrant.viplv,
+  note: TEXT_YWSW_RANK_LAB_2 + entrant.fight,
+  value: serverOf(entrant),
+});
+
+export function championOf(entrant: RankedEntrant | undefined, title: string): Champion | undefined {
+  if (!entrant) return undefined;
+  const { heroid = 0, adv = 0 } = bestHeroOf(entrant);
+  const heroName = heroRow(heroid)?.name;
+  const note = heroName && adv > 0 ? `${heroName}+${adv}` : heroName;
+  return { ...entrant, title, note, hero: heroid, power: entrant.fight, vip: entrant.viplv };
+}

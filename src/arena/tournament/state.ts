@@ -1,0 +1,74 @@
+import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
+import { apply, type ReplyWith } from '@/core/net';
+import { total } from '@/core/session';
+import { type State, state } from '@/core/state';
+import { stillBuyable } from '../state';
+import * as messages from './messages';
+
+// Kept as totals, so that the screens beneath a fight do not give its result away.
+export const tournament = total<messages.TournamentInfo | undefined>(() => undefined);
+export const valour = total<(messages.ValourInfo & { refreshTimes: number }) | undefined>(() => undefined);
+export const worship = state<messages.Worship>(() => ({}));
+
+/** A stage's attempts, and the column of the VIP table that limits buying them. */
+export interface StageFights {
+  state: State<messages.StageAttempts>;
+  limit: 'var22' | 'var23';
+}
+
+const noAttempts = () => state<messages.StageAttempts>(() => ({ num: 0, buy: 0 }));
+export const valourFights: StageFights = { state: noAttempts(), limit: 'var22' };
+export const mightFights: StageFights = { state: noAttempts(), limit: 'var23' };
+
+/** Those bought for a sweep are used at once, so only the others must fit below the cap. */
+export function attemptsOf({ state, limit }: StageFights, isSweep = false, { num, buy } = state.get()) {
+  const room = isSweep ? Number.POSITIVE_INFINITY : yongwuchanggoumaicishushangxian() - num;
+  return { held: num, boughtToday: buy, canBuy: Math.min(stillBuyable(limit, buy), room) };
+}
+
+const keepIn =
+  ({ state }: StageFights) =>
+  ({ attempts }: { attempts?: messages.StageAttempts }) => {
+    if (attempts?.num !== undefined) state.set(attempts);
+  };
+
+apply(messages.CMD_WF_INFO, {
+  1(reply) {
+    worship.set(reply.worship);
+    valourFights.state.set(reply.valour);
+    mightFights.state.set(reply.might);
+    tournament.set(reply.info);
+  },
+});
+
+apply(messages.CMD_SW_MOBAI, {
+  1(reply) {
+    worship.set(reply.worship);
+    tournament.update((info) => info && { ...info, top: { ...info.top, mobaicount: reply.count } });
+  },
+});
+
+apply(messages.CMD_WF_BRAVE_INFO, {
+  1({ info, refreshTimes, attempts }) {
+    valourFights.state.set(attempts);
+    valour.set({ ...info, refreshTimes });
+  },
+});
+
+function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 1 | 2 | 7>) {
+  const self = { rank: reply.rank, score: reply.score };
+  keepIn(valourFights)(reply);
+  valour.update((info) => info && { ...info, self });
+  tournament.update((info) => info && { ...info, ...self });
+}
+
+apply(messages.CMD_WF_BRAVE_FIGHT, { 1: afterDuel, 2: afterDuel, 7: afterDuel, other: keepIn(valourFights) });
+apply(messages.CMD_WF_BRAVE_BUYTIMES, { 1: keepIn(valourFights) });
+apply(messages.CMD_SW_INFO, { 1: keepIn(mightFights) });
+apply(messages.CMD_SW_BUYTIMES, { 1: keepIn(mightFights) });
+apply(messages.CMD_SW_FIGHT, { other: keepIn(mightFights) });
+
+export function markBeaten(code: string) {
+  const marked = (opponent: messages.ValourOpponent) => (opponent.code === code ? { ...opponent, flag: true } : opponent);
+  valour.update((info) => info && { ...info, array: info.array.map(marked) });
+}
