@@ -1,6 +1,6 @@
+import { inked } from '../base/materials';
 import { rect } from '../base/outlines';
 import { INK } from '../base/palette';
-import { inked } from '../base/materials';
 import { at, disc, lin, line, oval, path, repeat } from '../base/svg';
 import { blend, fading, glow } from '../base/washes';
 import { looping } from '../effects/motion';
@@ -86,7 +86,10 @@ function peaks(heights: Heights): string {
 
 function paving(top: number, colors: readonly string[]): string {
   const courses = repeat(13, (row) => `M0 ${top + row * 24 + row * row * 2.2}H${SILK.w}`);
-  const joints = repeat(19, (column) => `M${MIDDLE + (column - 9) * 40} ${top}L${MIDDLE + (column - 9) * 96} ${SILK.h}`);
+  const joints = repeat(
+    19,
+    (column) => `M${MIDDLE + (column - 9) * 40} ${top}L${MIDDLE + (column - 9) * 96} ${SILK.h}`,
+  );
   return path(rect(0, top, SILK.w, SILK.h - top), lin(colors)) + line(courses + joints, '#7A5A3A', 1.4, 0.22);
 }
 
@@ -119,10 +122,22 @@ function brazier(): string {
 function hall(): string {
   const top = 330;
   const tier = (y: number, rx: number, ry: number) =>
-    oval(MIDDLE, y + 16, rx, ry, lin(['#8A6C50', '#E0C396', '#8A6C50'], [0, 0, 1, 0]), `stroke="${INK}" stroke-width="2"`) +
-    oval(MIDDLE, y, rx, ry, lin(['#FFF6DC', '#EAD2A2']), `stroke="${TRIM}" stroke-width="3"`);
+    oval(
+      MIDDLE,
+      y + 16,
+      rx,
+      ry,
+      lin(['#8A6C50', '#E0C396', '#8A6C50'], [0, 0, 1, 0]),
+      `stroke="${INK}" stroke-width="2"`,
+    ) + oval(MIDDLE, y, rx, ry, lin(['#FFF6DC', '#EAD2A2']), `stroke="${TRIM}" stroke-width="3"`);
   return [
-    sky({ ...DAWN, sky: ['#B8382A', '#F08A48', '#FAD796', '#FFEFC6'], orb: ['#FFF6C8', '#FFD27A'] }, MIDDLE, 170, 90, top),
+    sky(
+      { ...DAWN, sky: ['#B8382A', '#F08A48', '#FAD796', '#FFEFC6'], orb: ['#FFF6C8', '#FFD27A'] },
+      MIDDLE,
+      170,
+      90,
+      top,
+    ),
     rays(MIDDLE, 190, 290, 20, 0.5),
     repeat(5, (index) => at(10 + index * 140, top, mountain(210, index % 4 ? 130 : 210, 31 + index, MALACHITE[1]))),
     bothSides(200, top, storey(76, 40, 38, SANDSTONE), 1),
@@ -143,7 +158,11 @@ function terrace(carpet: readonly string[]): string {
   const edge = `stroke="${INK}" stroke-width="2.4"`;
   return [
     path('M-98 8L-80 56L-52 68L-30 104L4 122L30 96L58 76L82 50L98 8Z', lin(['#4E8E9A', '#1F5478', '#123050']), edge),
-    path('M-104 0V18A104 27 0 0 0 104 18V0Z', blend(['#8A6C50', '#EAD2A2', '#7A5A3E'], [0, 0.4, 1], [0, 0, 1, 0]), edge),
+    path(
+      'M-104 0V18A104 27 0 0 0 104 18V0Z',
+      blend(['#8A6C50', '#EAD2A2', '#7A5A3E'], [0, 0.4, 1], [0, 0, 1, 0]),
+      edge,
+    ),
     oval(0, 0, 104, 27, lin(['#FFF6DC', '#E4CC9E']), edge),
     oval(0, 0, 84, 19, lin(carpet), `stroke="${TRIM}" stroke-width="3"`),
     oval(0, 0, 66, 13, 'none', `stroke="${TRIM}" stroke-width="1.4" stroke-dasharray="7 4"`),
@@ -159,7 +178,9 @@ function stageCard(name: string, heights: Heights, generals: readonly [string] |
     [
       path(rect(0, 0, CARD.w, CARD.h), lin(heights.sky)),
       rays(CARD.w / 2, 84, 150, 16, 0.7),
-      repeat(3, (index) => at(20 + index * 112, CARD.h, mountain(150, index % 2 ? 70 : 116, 41 + index, heights.ranges[1]))),
+      repeat(3, (index) =>
+        at(20 + index * 112, CARD.h, mountain(150, index % 2 ? 70 : 116, 41 + index, heights.ranges[1])),
+      ),
       second
         ? at(72, CARD.h, figure(first), 0.8) + at(CARD.w - 72, CARD.h, figure(second), [-0.8, 0.8])
         : at(CARD.w / 2, CARD.h, figure(first), 0.86),

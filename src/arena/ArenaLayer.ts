@@ -12,7 +12,6 @@ import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { ARENA_ADD_TIME_TYPE, ARENA_LOG_TYPE } from './modes';
 import { PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
 import { Ladder, type Rung } from './Ladder';
@@ -26,6 +25,7 @@ import {
   CMD_ARENA_FIGHT,
   ROW_FLAG,
 } from './messages';
+import { ARENA_ADD_TIME_TYPE, ARENA_LOG_TYPE } from './modes';
 import { ARENA_REFUSALS } from './refusals';
 import { arena, fightsOf, refreshesLeft, stillBuyable } from './state';
 import * as texts from './texts';
@@ -51,8 +51,12 @@ export class ArenaLayer extends ContestFrame {
   readonly btn_shop = this.door(DOORS.shop, texts.TEXT_ARENA_1, () =>
     popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_HONOR),
   );
-  readonly btn_rank = this.door(DOORS.ranking, texts.TEXT_ARENA_2, () => goTo(screens.UI_Name_Rank, RANK_TYPE.TYPE_ARENA));
-  readonly btn_log = this.door(DOORS.log, texts.TEXT_ARENA_3, () => popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_LOG));
+  readonly btn_rank = this.door(DOORS.ranking, texts.TEXT_ARENA_2, () =>
+    goTo(screens.UI_Name_Rank, RANK_TYPE.TYPE_ARENA),
+  );
+  readonly btn_log = this.door(DOORS.log, texts.TEXT_ARENA_3, () =>
+    popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_LOG),
+  );
   readonly btn_reward = this.door(DOORS.rewards, texts.TEXT_ARENA_4, () =>
     popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_REWARD),
   );
@@ -109,7 +113,8 @@ export class ArenaLayer extends ContestFrame {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
-      if (now < old) screens.createUIByName(screens.UI_Name_Arena_Record, TYPE_SHOW, ZORDER_ThirdMenuUI, { old, now, num });
+      if (now < old)
+        screens.createUIByName(screens.UI_Name_Arena_Record, TYPE_SHOW, ZORDER_ThirdMenuUI, { old, now, num });
     };
     const bout = { won: code === 1, script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
     screens.createUIByName(screens.UI_Name_Arena_Fight, TYPE_SHOW, ZORDER_ForthMenuUI, bout);

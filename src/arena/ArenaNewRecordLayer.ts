@@ -35,7 +35,9 @@ export class ArenaNewRecordLayer extends Dialog {
   readonly img_reward = this.add(new Box({ y: 712 }));
   readonly lab_3 = this.img_reward.add(new Label(TEXT_ARENA_RECORD_LAB_3, CAPTION));
   private readonly diamond = this.img_reward.add(new Picture('', { ...VALUE, width: 48, height: 48 }));
-  readonly lab_num = this.img_reward.add(new Label('', { ...LOOK.menu, size: 34, color: COLOR.gold, ...VALUE, x: 392 }));
+  readonly lab_num = this.img_reward.add(
+    new Label('', { ...LOOK.menu, size: 34, color: COLOR.gold, ...VALUE, x: 392 }),
+  );
   readonly lab_tip = this.add(closeHint(820));
 
   override init({ old, now, num }: { old: number; now: number; num: number }) {

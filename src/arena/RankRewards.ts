@@ -1,7 +1,7 @@
 import { rewardsOf } from '@/core/rewards';
 import { Box, Label } from '@/engine';
 import { LOOK } from '@/ui/kit/looks';
-import { type OwnPlace, OwnLine } from '@/ui/kit/Ranking';
+import { OwnLine, type OwnPlace } from '@/ui/kit/Ranking';
 import { RankRewardList } from '@/ui/kit/RankRewardList';
 import type { RankRewardRow } from './tables';
 

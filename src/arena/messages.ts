@@ -74,7 +74,14 @@ export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
   failure: 3,
 });
 
-export const ARENA_PARTS: readonly CommandDefinition[] = [ARENA_INFO, ARENA_BUY_FIGHTS, ARENA_BUY_REFRESH, ARENA_SWEEP, ARENA_REFRESH, ARENA_LOG];
+export const ARENA_PARTS: readonly CommandDefinition[] = [
+  ARENA_INFO,
+  ARENA_BUY_FIGHTS,
+  ARENA_BUY_REFRESH,
+  ARENA_SWEEP,
+  ARENA_REFRESH,
+  ARENA_LOG,
+];
 
 const fought = {
   script: json<FightScript>(),

@@ -21,7 +21,11 @@ export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', boug
 
 export function fightsOf(record: messages.ArenaRecord | undefined) {
   const { buyed_battle_times: bought = 0, used_battle_times: used = 0 } = record ?? {};
-  return { held: jingjichangmianfeicishu() + bought - used, boughtToday: bought, canBuy: stillBuyable('var14', bought) };
+  return {
+    held: jingjichangmianfeicishu() + bought - used,
+    boughtToday: bought,
+    canBuy: stillBuyable('var14', bought),
+  };
 }
 
 export const refreshesLeft = (record: messages.ArenaRecord) =>

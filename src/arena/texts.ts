@@ -1,4 +1,5 @@
-const words = (text: string, color = '#522f09') => `<span style='align:center;color:${color};fontSize:22;'>${text}</span>`;
+const words = (text: string, color = '#522f09') =>
+  `<span style='align:center;color:${color};fontSize:22;'>${text}</span>`;
 
 export const TEXT_ARENA_1 = '兑换商店';
 export const TEXT_ARENA_2 = '排行榜';

@@ -1,9 +1,9 @@
+import { SECOND } from '@/core/clock';
 import { format } from '@/core/format';
+import { IN_BACKGROUND } from '@/core/net';
 import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
-import { SECOND } from '@/core/clock';
 import { clock, prefetch } from '@/engine';
-import { IN_BACKGROUND } from '@/core/net';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -121,8 +121,18 @@ export class BwdhMainLayer extends BwdhView {
   private showGroup() {
     const { UI_Name_Des, UI_Name_GangBattleFenqu, UI_SHOW_TYPE, UI_ZORDER } = screens;
     const show = (group: string) =>
-      screens.createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, UI_Name_GangBattleFenqu, group);
-    this.ask(CMD_SW_GROUP, {}, { 1: ({ servers }) => show(servers.group), 2: showError, 3: notOpen, 4: closing(this, timedOut) });
+      screens.createUIByName(
+        UI_Name_Des,
+        UI_SHOW_TYPE.TYPE_SHOW,
+        UI_ZORDER.ZORDER_ForthMenuUI,
+        UI_Name_GangBattleFenqu,
+        group,
+      );
+    this.ask(
+      CMD_SW_GROUP,
+      {},
+      { 1: ({ servers }) => show(servers.group), 2: showError, 3: notOpen, 4: closing(this, timedOut) },
+    );
   }
 }
 

@@ -31,12 +31,26 @@ class StageCard extends Box {
   readonly img_frame = this.add(new Picture('tongyong/xiaodi2.png', { width: this.width, height: this.height }));
   readonly img_picture = this.add(new Picture('', { x: 6, y: 6 }));
   readonly img_title = this.add(new Picture('', { x: this.width / 2, y: 142, height: 52, anchor: 0.5 }));
-  readonly img_running = this.add(new Picture('tongyong/hongdi.png', { x: -4, y: -6, width: 88, height: 32, visible: false }));
-  readonly lab_running = this.img_running.add(new Label(TEXT_BWDH_RUNNING, { ...LOOK.amount, x: 44, y: 16, anchor: 0.5 }));
-  readonly lab_time = this.add(
-    new Countdown({ ...LOOK.light, size: 18, x: 10, width: this.width - 20, align: 'center', anchor: [0, 0.5], words: (left) => this.words(left) }),
+  readonly img_running = this.add(
+    new Picture('tongyong/hongdi.png', { x: -4, y: -6, width: 88, height: 32, visible: false }),
   );
-  readonly lab_times = this.add(new Label('', { ...LOOK.light, size: 18, color: COLOR.gold, x: this.width / 2, y: 206, anchor: 0.5 }));
+  readonly lab_running = this.img_running.add(
+    new Label(TEXT_BWDH_RUNNING, { ...LOOK.amount, x: 44, y: 16, anchor: 0.5 }),
+  );
+  readonly lab_time = this.add(
+    new Countdown({
+      ...LOOK.light,
+      size: 18,
+      x: 10,
+      width: this.width - 20,
+      align: 'center',
+      anchor: [0, 0.5],
+      words: (left) => this.words(left),
+    }),
+  );
+  readonly lab_times = this.add(
+    new Label('', { ...LOOK.light, size: 18, color: COLOR.gold, x: this.width / 2, y: 206, anchor: 0.5 }),
+  );
 
   constructor(x: number, picture: string, title: string) {
     super({ ...CARD, x });
@@ -51,12 +65,13 @@ class StageCard extends Box {
     this.img_running.visible = isRunning;
     this.img_picture.tint = isRunning ? '#ffffff' : '#a09a9a';
     this.lab_time.onEnd = () => {
- this.show(dates, attempts);
- this.onTurn?.();
- };
+      this.show(dates, attempts);
+      this.onTurn?.();
+    };
     this.lab_time.until = [dates.start, dates.end].find((instant) => now < instant) ?? dates.nextStart;
     this.lab_time.y = attempts === undefined ? 195 : 183;
-    this.lab_times.text = attempts === undefined ? '' : `${TEXT_ARENA_BUY_TIMES_LAB_1}${attempts}/${yongwuchanggoumaicishushangxian()}`;
+    this.lab_times.text =
+      attempts === undefined ? '' : `${TEXT_ARENA_BUY_TIMES_LAB_1}${attempts}/${yongwuchanggoumaicishushangxian()}`;
   }
 
   private words(seconds: number): string {
@@ -69,7 +84,9 @@ const LINE = { y: 734, anchor: [0, 0.5] } as const;
 
 export class BwdhView extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...WINDOW, title: 'word/bt_biwudahui.png', painting: PAINTING.hub, help: true }));
+  readonly board = this.add(
+    new Board({ ...WINDOW, title: 'word/bt_biwudahui.png', painting: PAINTING.hub, help: true }),
+  );
   readonly flames = [124, 516].map((x) => this.add(new FrameAnimation(FLAME, { x, y: 515 })));
   readonly img_cup = this.add(new Picture('leitai/cup.png', { ...OVERLORD, y: OVERLORD.y + 6, anchor: [0.5, 1] }));
 

@@ -22,7 +22,9 @@ export class DuelCell extends Box {
   readonly img_bg = this.add(new Picture('tongyong/xiaodi2.png', PLATE));
   readonly lab_lv = this.add(new Label('', { ...LOOK.amount, x: 8, y: 144, anchor: [0, 0.5] }));
   readonly lab_server = this.add(new Label('', { ...LOOK.amount, x: CELL.width - 8, y: 144, anchor: [1, 0.5] }));
-  readonly lab_name = this.img_bg.add(new Label('', { ...LOOK.light, x: 8, y: 7, width: 166, height: 28, align: 'center' }));
+  readonly lab_name = this.img_bg.add(
+    new Label('', { ...LOOK.light, x: 8, y: 7, width: 166, height: 28, align: 'center' }),
+  );
   readonly power = this.img_bg.add(new PowerLine({ x: PLATE.width / 2, y: 50, width: 230, scale: 0.7 }));
   readonly lab_jifen = this.img_bg.add(new Label('', { ...GAIN, x: 8, color: COLOR.gold }));
   readonly lab_jiangli = this.img_bg.add(new Label('', { ...GAIN, x: 90, color: '#92f9a7' }));

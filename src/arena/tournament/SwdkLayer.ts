@@ -94,7 +94,13 @@ export class SwdkLayer extends StageFrame {
   private clickHead(row: MightRow) {
     const card = { ...row, viplv: row.vip ?? row.viplv };
     const { TYPE_SHOW } = screens.UI_SHOW_TYPE;
-    screens.createUIByName(screens.UI_Name_FriendInfo, TYPE_SHOW, screens.UI_ZORDER.ZORDER_ForthMenuUI, card, this.name);
+    screens.createUIByName(
+      screens.UI_Name_FriendInfo,
+      TYPE_SHOW,
+      screens.UI_ZORDER.ZORDER_ForthMenuUI,
+      card,
+      this.name,
+    );
   }
 
   private challenge(row: MightRow) {

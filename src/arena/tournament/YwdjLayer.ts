@@ -38,8 +38,12 @@ export class YwdJLayer extends StageFrame {
   readonly lst_items = this.add(new List(() => new DuelCell(), { ...FIELD, columns: 3, centred: true }));
   readonly check_skip = this.add(new CheckBox('', { x: 316, y: FOOT_Y - 8, look: LOOK.amount }));
   readonly lab_3 = this.add(new Label(texts.TEXT_YWDJ_LAB_3, { ...LOOK.amount, x: 338, y: FOOT_Y + 33, anchor: 0.5 }));
-  readonly btn_refresh = this.add(new PriceButton(texts.TEXT_YWDJ_BTN_LAB_4, 'gold', { x: 496, y: FOOT_Y, width: 208 }));
-  readonly img_free = this.btn_refresh.add(new Label(texts.TEXT_YWDJ_FREE, { ...LOOK.amount, color: '#92f9a7', x: 182, anchor: 0.5 }));
+  readonly btn_refresh = this.add(
+    new PriceButton(texts.TEXT_YWDJ_BTN_LAB_4, 'gold', { x: 496, y: FOOT_Y, width: 208 }),
+  );
+  readonly img_free = this.btn_refresh.add(
+    new Label(texts.TEXT_YWDJ_FREE, { ...LOOK.amount, color: '#92f9a7', x: 182, anchor: 0.5 }),
+  );
 
   constructor() {
     super({
@@ -75,7 +79,8 @@ export class YwdJLayer extends StageFrame {
     if (!info) return;
     const price = limits.yongwuchangshuaxinduishouhaufei(info.refreshTimes + 1);
     this.img_free.visible = price === 0;
-    this.btn_refresh.showPrice(price > 0 ? price : undefined);
+    if (price > 0) this.btn_refresh.showPrice(price);
+    else this.btn_refresh.showFree();
     this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + placeText(info.self.rank);
     this.lab_jifen.text = TEXT_YWDJ_LAB_1 + info.self.score;
     this.lst_items.fill(info.array, (cell, opponent) => cell.show(opponent, () => this.goFight(opponent)));

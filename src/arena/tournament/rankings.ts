@@ -30,7 +30,11 @@ export class NumOneLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...SHEET, title: 'word/bt_ljbz.png' }));
   readonly stages = this.add(
-    new RankingTabs([this.tabOf(STATE_BRAVE_END), this.tabOf(STATE_GOD_END)], { ...BODY, champion: true, ownLine: false }),
+    new RankingTabs([this.tabOf(STATE_BRAVE_END), this.tabOf(STATE_GOD_END)], {
+      ...BODY,
+      champion: true,
+      ownLine: false,
+    }),
   );
 
   override init() {
@@ -46,7 +50,10 @@ export class NumOneLayer extends Dialog {
         {
           1({ ranking }) {
             const first = ranking.rank.filter(({ rank }) => rank === 1).pop();
-            arrived({ champion: championOf(first, label), entries: ranking.rank.filter(({ rank }) => rank !== 1).map(rowOf) });
+            arrived({
+              champion: championOf(first, label),
+              entries: ranking.rank.filter(({ rank }) => rank !== 1).map(rowOf),
+            });
           },
           2: showError,
           3: closing(this, timedOut),
@@ -72,7 +79,9 @@ export class YwSwRankLayer extends Dialog {
     const points = (value: number) => (list === STATE_BRAVE_END ? TEXT_YWSW_RANK_LAB_3 + value : '');
     const rows = rank.map((entrant) => {
       const row = rowOf(entrant);
-      return list === STATE_BRAVE_END ? { ...row, note: `${serverOf(entrant)}  ${row.note}`, value: points(entrant.value) } : row;
+      return list === STATE_BRAVE_END
+        ? { ...row, note: `${serverOf(entrant)}  ${row.note}`, value: points(entrant.value) }
+        : row;
     });
     const own = `${TEXT_YWSW_RANK_LAB_2}${formatNum(self.fight)}  ${points(self.value)}`.trim();
     this.img_hero0.visible = true;

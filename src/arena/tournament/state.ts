@@ -69,6 +69,7 @@ apply(messages.CMD_SW_BUYTIMES, { 1: keepIn(mightFights) });
 apply(messages.CMD_SW_FIGHT, { other: keepIn(mightFights) });
 
 export function markBeaten(code: string) {
-  const marked = (opponent: messages.ValourOpponent) => (opponent.code === code ? { ...opponent, flag: true } : opponent);
+  const marked = (opponent: messages.ValourOpponent) =>
+    opponent.code === code ? { ...opponent, flag: true } : opponent;
   valour.update((info) => info && { ...info, array: info.array.map(marked) });
 }
