@@ -172,7 +172,7 @@ function terrace(carpet: readonly string[]): string {
 const CARD = { w: 264, h: 164 };
 
 function stageCard(name: string, heights: Heights, generals: readonly [string] | readonly [string, string]) {
-  const figure = (general: string) => ink(halfLength(lookOf(general)), { outer: 2.1 });
+  const figure = (general: string) => ink(halfLength(lookOf(general)), { outer: 2.1, idPrefix: general });
   const [first, second] = generals;
   return picture(`res/ui/${name}.png`, CARD, () =>
     [
@@ -182,9 +182,9 @@ function stageCard(name: string, heights: Heights, generals: readonly [string] |
         at(20 + index * 112, CARD.h, mountain(150, index % 2 ? 70 : 116, 41 + index, heights.ranges[1])),
       ),
       second
-        ? at(72, CARD.h, figure(first), 0.8) + at(CARD.w - 72, CARD.h, figure(second), [-0.8, 0.8])
-        : at(CARD.w / 2, CARD.h, figure(first), 0.86),
-      path(rect(0, CARD.h - 56, CARD.w, 56), fading('#2A0D0A', '0,0 1,.9')),
+        ? at(70, CARD.h - 14, figure(first), 0.9) + at(CARD.w - 70, CARD.h - 14, figure(second), [-0.9, 0.9])
+        : at(CARD.w / 2, CARD.h - 14, figure(first), 0.9),
+      path(rect(0, CARD.h - 56, CARD.w, 56), fading('#2A0D0A', '0,0 .72,1 1,1')),
     ].join(''),
   );
 }

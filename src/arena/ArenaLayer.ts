@@ -7,12 +7,13 @@ import { whenNotHeld } from '@/core/session';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { PAINTING } from './art';
+import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
 import { Ladder, type Rung } from './Ladder';
 import {
@@ -38,6 +39,8 @@ declare module '@/ui/screens' {
 
 const { TYPE_SHOW } = screens.UI_SHOW_TYPE;
 const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
+
+const VERSUS_CARD_ART = ['res/ui/shenglidiban.png', 'res/ui/qizhizi.png'];
 
 const REFRESH_QUESTION =
   texts.TEXT_ARENA_REFRESH_1 +
@@ -75,7 +78,7 @@ export class ArenaLayer extends ContestFrame {
     this.listen(ARENA_INFO, { 1: () => this.findPlayer() });
     for (const part of ARENA_PARTS) this.listen(part, { 50: () => this.close() });
     this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
-    this.own(prefetch(['res/maps/wanbg2.png', 'res/ui/shenglidiban.png', 'res/ui/qizhizi.png']));
+    this.own(prefetch(VERSUS_CARD_ART));
   }
 
   private draw(record: ArenaRecord) {
@@ -91,12 +94,11 @@ export class ArenaLayer extends ContestFrame {
   }
 
   private rungOf(row: ArenaRow): Rung {
-    const card = { ...row, fight: row.power, viplv: row.vip };
     return {
       ...row,
       hero: row.besthero?.heroid,
       act: () => this.goFight(row),
-      inspect: () => popUp(screens.UI_Name_FriendInfo, card, screens.UI_Name_Arena),
+      inspect: () => popUp(screens.UI_Name_FriendInfo, cardOf({ ...row, fight: row.power }), screens.UI_Name_Arena),
     };
   }
 
@@ -146,3 +148,4 @@ export class ArenaLayer extends ContestFrame {
 }
 
 screens.screen(screens.UI_Name_Arena, ArenaLayer);
+screens.firstArt(screens.UI_Name_Arena, () => [PAINTING.arena, ...LADDER_ART]);

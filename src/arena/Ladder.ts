@@ -26,12 +26,13 @@ export interface Rung {
   inspect?(): void;
 }
 
-const ROW = { width: FIELD.width, height: 332 };
+const ROW = { width: FIELD.width, height: 352 };
 /** Neighbours stand on opposite sides, so each row reaches half way into the next. */
-const PITCH = 166;
+const PITCH = 178;
 const SIDE = 152;
-const FEET = 152;
+const FEET = 170;
 const PLATE = { width: 228, height: 68 };
+const HERO_SCALE = 0.86;
 const PODIUM = 3;
 
 const BUTTONS: Partial<Record<number, [words: string, tone: Tone]>> = {
@@ -46,21 +47,23 @@ class LadderRow extends Box {
   );
   readonly img_bg = this.add(new Box());
   private readonly terrace = this.img_bg.add(new Picture('', { y: FEET - 31, anchor: [0.5, 0] }));
-  private readonly banner = this.img_bg.add(new Picture('leitai/banner.png', { y: 76, anchor: 0.5 }));
+  private readonly banner = this.img_bg.add(new Picture('leitai/banner.png', { y: FEET - 84, anchor: 0.5 }));
   readonly lab_rank = this.banner.add(
     new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, x: 11, y: 20, width: 46, height: 48, align: 'center' }),
   );
-  private readonly medal = this.img_bg.add(new Place({ y: 76, scale: 1.25 }));
-  readonly img_hero = this.img_bg.add(new HeroFigure({ y: FEET }));
-  readonly img_click = this.img_bg.add(new Box({ x: -80, y: 10, width: 160, height: FEET + 20 }));
-  readonly img_arrow = this.img_bg.add(new Picture('tongyong/xiaojiantou_lv.png', { y: 76, height: 36, anchor: 0.5 }));
+  private readonly medal = this.img_bg.add(new Place({ y: FEET - 84, scale: 1.25 }));
+  readonly img_hero = this.img_bg.add(new HeroFigure({ y: FEET, scale: HERO_SCALE }));
+  readonly img_click = this.img_bg.add(new Box({ x: -80, y: 30, width: 160, height: FEET }));
+  readonly img_arrow = this.img_bg.add(
+    new Picture('tongyong/xiaojiantou_lv.png', { y: FEET - 84, height: 36, anchor: 0.5 }),
+  );
   readonly img_xiaoban = this.img_bg.add(new Picture('', { ...PLATE, y: FEET + 36, anchor: [0.5, 0] }));
   readonly img_vip = this.img_xiaoban.add(new Picture('', { x: 12, y: 20, height: 22, anchor: [0, 0.5] }));
   readonly lab_name = this.img_xiaoban.add(
     new Label('', { ...LOOK.scene, x: 70, y: 5, width: PLATE.width - 80, height: 30, align: 'center' }),
   );
   readonly power = this.img_xiaoban.add(new PowerLine({ x: PLATE.width / 2, y: 50, width: 290, scale: 0.7 }));
-  readonly lab_server = this.img_bg.add(new Label('', { ...LOOK.scene, y: 132, anchor: 0.5 }));
+  readonly lab_server = this.img_bg.add(new Label('', { ...LOOK.scene, y: FEET - 26, anchor: 0.5 }));
   readonly btn_fight = this.img_bg.add(new TextButton('', 'red', { y: FEET + 134, width: 156, height: 56 }));
 
   show({ rank, name, vip, power, hero, flag, server = '', act, inspect }: Rung, index: number, isLast: boolean) {
@@ -72,7 +75,7 @@ class LadderRow extends Box {
     this.terrace.skin = isOwn ? 'leitai/terrace_own.png' : 'leitai/terrace.png';
     this.img_xiaoban.skin = isOwn ? 'tongyong/xiaoban11.png' : 'tongyong/xiaodi2.png';
     this.img_hero.show(hero);
-    this.img_hero.scale.x = -side;
+    this.img_hero.scale.x = -side * HERO_SCALE;
     this.img_click.onTap(isOwn ? undefined : inspect);
 
     this.banner.x = this.medal.x = this.lab_server.x = side * 96;

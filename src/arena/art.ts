@@ -9,5 +9,4 @@ export const STAIRS = 'res/ui/tizi.png';
 export const FLAME = 'res/ani/effect_ui/huopen.ani';
 
 export const LADDER_ART = ['res/atlas/leitai.atlas', STAIRS];
-export const ARENA_ART = [PAINTING.arena, ...LADDER_ART];
-export const TOURNAMENT_ART = [PAINTING.hub, ...Object.values(STAGE_CARD), FLAME, 'res/atlas/leitai.atlas'];
+export const HUB_ART = [PAINTING.hub, ...Object.values(STAGE_CARD), FLAME, 'res/atlas/leitai.atlas'];

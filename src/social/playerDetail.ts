@@ -32,6 +32,8 @@ listen(CMD_PLAYER_DETAIL, {
   },
 });
 
+export const showsLineUps = (screenName: string) => TYPE_BY_SCREEN[screenName] !== undefined;
+
 /** The same by the name of the asking screen; one that is not listed sends nothing. */
 export function sendPlayerDetailByUIName(screenName: string, playerId: number | string) {
   const type = TYPE_BY_SCREEN[screenName];

@@ -89,7 +89,7 @@ redPoint(TIP_TYPE.TYPE_BWDH_MOBAI, (player) => !refusalOfWorship(player));
 serve(CMD_SW_GROUP, (player) => {
   if (!takesPart(player)) return { code: 3 };
   const servers = [...new Set(everybody(player).map(({ sid }) => sid))].sort((a, b) => a - b);
-  const lines = ['本届比武大会，以下服务器同场竞技：', servers.map((sid) => `${sid}区`).join('、')];
+  const lines = ['本届比武大会，以下服务器同场竞技：', ...servers.map((sid) => `${sid}区`)];
   return { code: 1, servers: { group: lines.map((line) => span(line, { color: '#ffe9a8', size: 22 })).join(BR) } };
 });
 

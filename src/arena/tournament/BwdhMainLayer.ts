@@ -12,7 +12,7 @@ import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
-import { LADDER_ART, PAINTING } from '../art';
+import { HUB_ART, LADDER_ART, PAINTING } from '../art';
 import { BwdhView } from './BwdhView';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
@@ -137,3 +137,4 @@ export class BwdhMainLayer extends BwdhView {
 }
 
 screens.screen(screens.UI_Name_Bwdh, BwdhMainLayer);
+screens.firstArt(screens.UI_Name_Bwdh, () => HUB_ART);

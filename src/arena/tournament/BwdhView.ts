@@ -30,7 +30,7 @@ class StageCard extends Box {
   onTurn?: () => void;
   readonly img_frame = this.add(new Picture('tongyong/xiaodi2.png', { width: this.width, height: this.height }));
   readonly img_picture = this.add(new Picture('', { x: 6, y: 6 }));
-  readonly img_title = this.add(new Picture('', { x: this.width / 2, y: 142, height: 52, anchor: 0.5 }));
+  readonly img_title = this.add(new Picture('', { x: this.width / 2, y: 148, height: 48, anchor: 0.5 }));
   readonly img_running = this.add(
     new Picture('tongyong/hongdi.png', { x: -4, y: -6, width: 88, height: 32, visible: false }),
   );

@@ -18,7 +18,7 @@ const GAIN = { ...LOOK.light, size: 16, y: 66, width: 84, height: 22, align: 'ce
 /** An opponent in the yard, and what beating him earns. */
 export class DuelCell extends Box {
   readonly img_dais = this.add(new Picture('tongyong/dais.png', { x: MIDDLE, y: FEET, width: 140, anchor: 0.5 }));
-  readonly img_hero = this.add(new HeroFigure({ x: MIDDLE, y: FEET, scale: 0.86 }));
+  readonly img_hero = this.add(new HeroFigure({ x: MIDDLE, y: FEET, scale: 0.74 }));
   readonly img_bg = this.add(new Picture('tongyong/xiaodi2.png', PLATE));
   readonly lab_lv = this.add(new Label('', { ...LOOK.amount, x: 8, y: 144, anchor: [0, 0.5] }));
   readonly lab_server = this.add(new Label('', { ...LOOK.amount, x: CELL.width - 8, y: 144, anchor: [1, 0.5] }));

@@ -2,13 +2,16 @@ import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import type { ReplyWith } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
+import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { PAINTING } from '../art';
+import { FOOT_Y } from '../ContestFrame';
 import { Ladder, type Rung } from '../Ladder';
 import { ROW_FLAG } from '../messages';
 import { bestHeroOf, serverOf } from './entrants';
@@ -43,6 +46,18 @@ const answers = (fought: (reply: Fought) => void) => ({
 /** The divine-might ladder: the tournament's second stage. */
 export class SwdkLayer extends StageFrame {
   readonly lst_heros = this.add(new Ladder());
+  readonly lab_tip = this.add(
+    new Label(texts.TEXT_BWDH_RANK_REWARD_LAB1, {
+      ...LOOK.light,
+      color: COLOR.muted,
+      x: 356,
+      y: FOOT_Y,
+      width: 220,
+      wrap: true,
+      align: 'center',
+      anchor: [0, 0.5],
+    }),
+  );
   private ownRank = -1;
 
   constructor() {

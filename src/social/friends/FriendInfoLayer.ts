@@ -5,7 +5,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Dialog, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
 import { ProfileCard } from '../ProfileCard';
-import { sendPlayerDetailByUIName } from '../playerDetail';
+import { sendPlayerDetailByUIName, showsLineUps } from '../playerDetail';
 import { applyToFriends, blockPlayer, deleteFriends } from './actions';
 import { type CardRecord, CMD_FRIEND_ISFRIEND } from './messages';
 import { TEXT_FRIEND_DELETEFRIEND, TEXT_FRIEND_PBFY } from './texts';
@@ -33,6 +33,7 @@ export class FriendInfoLayer extends Dialog {
     const isFromFriends = fromUI === UI_Name_Friend;
     this.card.show(data);
     this.offerFriendAction(code, isFromFriends);
+    this.btn_zhenxing.visible = showsLineUps(fromUI);
     btnAddClick(this.btn_zhenxing, () => sendPlayerDetailByUIName(fromUI, code));
     btnAddClick(this.btn_banchat, () => {
       blockPlayer(code);

@@ -6,6 +6,8 @@ import { type Avatar, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 
 export const DEFAULT_HEAD = 'tx/tx_menghuo.png';
+/** An avatar is another player's word: it may name a head, and no other file. */
+const HEAD_PICTURE = /^tx\/\w+\.png$/;
 const AVATAR_PICTURE = 0;
 const AVATAR_HERO = 1;
 const FIRST_SOLDIER = 20001;
@@ -26,7 +28,7 @@ export function readAvatar(avatar: AnyAvatar): Avatar {
 export function getImgByJson(avatar: AnyAvatar): string {
   const { type, src } = readAvatar(avatar);
   if (!src) return DEFAULT_HEAD;
-  if (type === AVATAR_PICTURE) return String(src);
+  if (type === AVATAR_PICTURE) return HEAD_PICTURE.test(String(src)) ? String(src) : DEFAULT_HEAD;
   return (type === AVATAR_HERO && heroRow(src)?.icon) || DEFAULT_HEAD;
 }
 
