@@ -121,8 +121,9 @@ function equipFetters(fighter: Fighter): EquipFetterRow[] {
   return fighter.quality === 6 ? [own, bond(2000, GOD_SET, 2000)] : [own];
 }
 
-const SUPPORT_BONUS = [100, 200, 400, 800, 1500, 3000];
-const SUPPORT_BONUS_PER_ADVANCE = [10, 20, 40, 60, 100, 200];
+/** By quality. Ten fresh generals give less than double strength; only from yellow on does advancing add to it. */
+const SUPPORT_BONUS = [50, 100, 200, 300, 500, 800];
+const SUPPORT_BONUS_PER_ADVANCE = [0, 0, 0, 25, 50, 200];
 
 export const tables: TableWriters = {
   fetterdata: () =>

@@ -1,5 +1,8 @@
 import { BAGLAYER_TYPE } from '@/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
+import { CMD_PLAYER_DETAIL } from '@/social/messages';
+import { rivalsOn } from '../../server/core';
+import { testServer } from '../../server/testing';
 import type { Player, Ways } from '../harness';
 
 const hero = (id: number) => ({ type: ITEM_TYPE.TYPE_HERO, id, num: 1 });
@@ -26,7 +29,6 @@ export const ways: Ways = {
   RoleLayer: fromHub(),
   RoleALLLayer: fromHub('RoleLayer/list_rolelist/2'),
   'RoleLayer-newcomer': { account: 'newcomer', go: withTwoGenerals() },
-  'RoleLayer-levels': fromHub('RoleLayer/tab_role/1'),
   async 'RoleLayer-fetterGained'(game) {
     await fromHub('RoleLayer/list_rolelist/1', 'RoleLayer/btn_equip')(game);
     await game.waitFor('FloatRewardLayer/0');
@@ -51,6 +53,11 @@ export const ways: Ways = {
     await game.open('HeroShowLayer', [hero(ZHAO_YUN)]);
     await game.setPace(0);
     await game.pass(620);
+  },
+  'PlayerDetailLayer-rival'(game) {
+    const client = testServer().enter();
+    const { detail } = client.succeed(CMD_PLAYER_DETAIL, { type: 1, playerId: String(rivalsOn(0)[20]?.id) });
+    return game.open('PlayerDetailLayer', detail);
   },
   async PlayerDetailLayer(game) {
     const heroids = [1623731, 1644121, 1522511, 1613611, 1643521, 1411311];

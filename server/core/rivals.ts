@@ -19,7 +19,7 @@ const HALF_WAY_DAYS = 45;
 const LEVELS = { least: 8, most: 150 };
 /** Below 1: the first levels come fastest. */
 const LEVEL_CURVE = 0.85;
-/** Basis points at full progress, for the runes, jade and all else that a line-up does not show. */
+/** Basis points at full progress, for the support, runes, jade and all else that a line-up does not show. */
 const OTHER_STRENGTH = 12_000;
 const ADVANCES_PER_FORM = 11;
 

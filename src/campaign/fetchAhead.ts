@@ -34,7 +34,6 @@ export const NEAR_THE_MAIN_SCREEN = [
   'res/atlas/zhucheng.atlas',
   'res/atlas/zhenrong.atlas',
   'res/ui/yuemen.png',
-  'res/ui/tujiantu.png',
 ];
 
 /** What the buttons of a stage's panel lead to: its story, and the details with its defender. */

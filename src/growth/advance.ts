@@ -3,10 +3,8 @@ import { jinjiehuafeijinbi } from '@/core/formulas/growth';
 import type { Statistics } from '@/core/heroes/records';
 import { computeHero } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import { res } from '@/core/res';
 import { rewardsFrom } from '@/core/rewards';
 import type { Reward } from '@/core/session';
-import { getJsonDataById } from '@/core/tables';
 import { advanceCostRow, advanceRow } from './tables';
 
 export const ROLELV_MAX = 10;
@@ -67,10 +65,4 @@ export function gainBetween(lower: Stage, higher: Stage, lv: number): Statistics
   const totals = ({ heroid, adv }: Stage) => computeHero({ heroid, adv, lv }, false);
   const [from, to] = [totals(lower), totals(higher)];
   return { atk: to.atk - from.atk, def: to.def - from.def, res: to.res - from.res, hp: to.hp - from.hp };
-}
-
-/** In percent: what he adds to the line-up as a support hero. */
-export function supportBonus({ heroid, adv }: Stage) {
-  const row = getJsonDataById(res.Json.JSON_HeroFetter, 'id', heroid);
-  return row ? (row.basiccombat + adv * row.growthcombat) / 100 : 0;
 }

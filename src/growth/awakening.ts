@@ -7,7 +7,7 @@ import {
   wujiangjuexingtuijiehuafei,
   zhuangbeitupotuijiehuafei,
 } from '@/core/formulas/growth';
-import { heroFamily } from '@/core/heroes/records';
+import { baseFormOf } from '@/core/heroes/records';
 import type { StepCosts } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
@@ -30,14 +30,12 @@ export interface Awakening<Target> {
   copy(target: Target): Reward;
 }
 
-const BASIC_FORM = 11;
-
 export const HERO_AWAKENING: Awakening<{ heroid: number }> = {
   type: AWAKEN_TYPE.AWAKEN_HERO,
   itemId: 51029,
   reversalPrice: wujiangjuexingtuijiehuafei(),
   row: ({ heroid }) => awakenRow(heroid),
-  copy: ({ heroid }) => ({ type: ITEM_TYPE.TYPE_HERO, id: 100 * heroFamily(heroid) + BASIC_FORM, num: 1 }),
+  copy: ({ heroid }) => ({ type: ITEM_TYPE.TYPE_HERO, id: baseFormOf(heroid), num: 1 }),
 };
 
 export const BREAKTHROUGH: Awakening<{ equipid: number }> = {

@@ -6,7 +6,7 @@ import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
-import { displayComponents } from '@/ui/rewards';
+import { displayComponents, showcaseFigures } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_HeroShow } from '@/ui/screens';
 import { HALL, LIGHT } from './showcaseArt';
 
@@ -59,7 +59,7 @@ export class HeroShowLayer extends Dialog {
   override init(heroes: readonly Reward[] = []) {
     this.showList = [...heroes];
     this.coverBottomMenu();
-    this.own(prefetch(heroes.flatMap(({ id }) => heroRow(id)?.animation ?? [])));
+    this.own(prefetch(showcaseFigures(heroes)));
     this.btn_close.onTap(() => this.Next());
     this.PlayShow();
   }

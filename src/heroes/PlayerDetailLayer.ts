@@ -5,7 +5,7 @@ import { Box, Label, Picture } from '@/engine';
 import type { PlayerDetail, ShownHero } from '@/social/messages';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { GRADE_COLOR } from '@/ui/kit/grades';
+import { advanceMark, GRADE_COLOR } from '@/ui/kit/grades';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
@@ -27,13 +27,13 @@ const GRID = { x: 40, y: 350, pitchX: 286, pitchY: 210 };
 
 class HeroCard extends Box {
   readonly img_bg = this.add(new Picture('tongyong/lacquer.png', CARD));
-  readonly img_gate = this.add(new Picture('res/ui/yuemen.png', { x: 160, y: 88, width: 146, anchor: 0.5 }));
+  readonly img_gate = this.add(new Picture('res/ui/yuemen.png', { x: 168, y: 88, width: 146, anchor: 0.5 }));
   readonly img_circle = this.add(new Picture('', CARD));
-  readonly figure = this.add(new HeroFigure({ x: 160, y: 164, scale: 0.88 }));
-  readonly img_flag = this.add(new Picture('', { x: 16, y: 6, width: 50, height: 168 }));
-  readonly img_camp = this.add(new Picture('', { x: 41, y: 30, width: 36, anchor: 0.5 }));
+  readonly figure = this.add(new HeroFigure({ x: 168, y: 164, scale: 0.88 }));
+  readonly img_flag = this.add(new Picture('', { x: 30, y: 6, width: 50, height: 168 }));
+  readonly img_camp = this.add(new Picture('', { x: 55, y: 30, width: 36, anchor: 0.5 }));
   readonly lab_name = this.add(
-    new Label('', { ...LOOK.menu, size: 22, x: 26, y: 50, width: 30, align: 'center', wrap: true, leading: -2 }),
+    new Label('', { ...LOOK.menu, size: 22, x: 40, y: 50, width: 30, align: 'center', wrap: true, leading: -2 }),
   );
   readonly lab_adv = this.add(new Label('', { ...LOOK.menu, color: GRADE_COLOR, x: 260, y: 12, anchor: [1, 0] }));
   readonly img_band = this.add(new Picture('tongyong/heidi1.png', { x: 6, y: 164, width: 262, height: 31 }));
@@ -50,7 +50,7 @@ class HeroCard extends Box {
     this.img_flag.skin = COUNTYR_SKIN2[row.power] ?? '';
     this.img_camp.skin = COUNTYR_SKIN[row.power] ?? '';
     this.lab_name.text = [...row.name].join('\n');
-    this.lab_adv.text = hero.adv > 0 ? `+${hero.adv}` : '';
+    this.lab_adv.text = advanceMark(hero.adv);
     this.lab_level.text = `LV.${hero.lv}`;
     this.lab_power.text = TEXT_SETTING_8 + hero.power;
   }

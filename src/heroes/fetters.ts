@@ -1,14 +1,12 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, type roleData } from '@/core/heroes/lineUp';
-import { type HeroRecord, heroFamily } from '@/core/heroes/records';
+import { baseFormOf, type HeroRecord, heroFamily } from '@/core/heroes/records';
 import { type FetterBonus, heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 
 const { Json } = res;
-/** The last two digits of a family's plainest form. */
-const BASE_FORM = 11;
 
 export interface Fetter extends FetterBonus {
   isActive: boolean;
@@ -27,8 +25,8 @@ export function fettersOf({ heroid, coops = [], equipcoops = [] }: FetteredHero)
   const withHeroes = fetterid
     .flatMap((id) => getJsonDataById(Json.JSON_FetterData, 'id', id) ?? [])
     .map((row) => {
-      const family = row.fetterhero.map(heroFamily).findLast((other) => other !== heroFamily(heroid));
-      const partner = family === undefined ? undefined : heroRow(family * 100 + BASE_FORM);
+      const other = row.fetterhero.findLast((id) => heroFamily(id) !== heroFamily(heroid));
+      const partner = other === undefined ? undefined : heroRow(baseFormOf(other));
       return { ...row, isActive: coops.includes(row.id), partner: asPartner(ITEM_TYPE.TYPE_HERO, partner) };
     });
   const withPieces = equipfetterid

@@ -157,13 +157,13 @@ test('support sums bonuses and partners, pages its candidates, and asks for the 
   const totals = () => [support.bonus.lab_value.text, support.fetters.lab_value.text];
   expect(totals()).toEqual(['', '']);
   server.reply(HELP_GET, { code: 1, slots: [{ ...entry(5, ZHANG_FEI, -1), adv: 3 }, -1, entry(6, 4242, -1)] });
-  expect(totals()).toEqual(['+18%', '2']);
+  expect(totals()).toEqual(['+6.5%', '2']);
 
   tap(child(support.list_slots, 2));
   const { list } = opened(layerIsInStage('RoleZhuZhan2Layer')).list_hero;
   const candidates = range(100, 160).map((uniqueid) => entry(uniqueid, ZHANG_FEI, -1));
   server.reply(HELP_LIST, { code: 1, entries: candidates.slice(0, 60), total: 61 });
-  expect(list.cellAt(0)?.lab_info.text).toBe('攻击+30%\n物防+30%\n助战全属性+15%');
+  expect(list.cellAt(0)?.lab_info.text).toBe('攻击+30%\n物防+30%\n助战全属性+5%');
   list.scrollToIndex(59);
   expect(server.requests(HELP_LIST)).toEqual([{ target: 2, uniqueid: -1, start: 60, end: 120 }]);
   tap(list.cellAt(58)?.btn_up);

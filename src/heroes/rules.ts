@@ -19,6 +19,12 @@ export const rowOfHero = (heroid: number) => heroRow(heroid)?.position;
 /** Where a place stands in its column, from the top: 6 stands behind 1, and 4 behind 3. */
 export const lineOfPlace = (place: number) => (place <= PLACES_IN_ROW ? place - 1 : 2 * PLACES_IN_ROW - place);
 
+/** Where the lit square of a place lies on the small picture of the formation. */
+export const markerOfPlace = (place: number) => ({
+  x: rowOfPlace(place) === ROW.front ? 25 : 7,
+  y: [4, 22, 41][lineOfPlace(place)] ?? 0,
+});
+
 /** A slot that the table lacks never opens. */
 const unlockOf = (row: SlotRow | null) => row?.unlock ?? Infinity;
 

@@ -6,7 +6,7 @@ import { type EquipRecord, heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { army, type OwnedHero, type Player, stock, wearerOf } from '../../core';
+import { army, formation, type OwnedHero, type Player, stock, wearerOf } from '../../core';
 
 const { Json } = res;
 
@@ -29,6 +29,12 @@ export function orderedBy<Entry>(entries: readonly Entry[], keysOf: (entry: Entr
   const keyed = entries.map((entry) => ({ entry, keys: keysOf(entry) }));
   keyed.sort((a, b) => a.keys.reduce((order, key, index) => order || key - (b.keys[index] ?? 0), 0));
   return keyed.map(({ entry }) => entry);
+}
+
+/** Tells the copies of the generals in the line-up: they cannot stand beside them, and awakening needs them. */
+export function copiesOfFielded(player: Player) {
+  const families = formation(player).map(({ heroid }) => heroFamily(heroid));
+  return ({ heroid }: OwnedHero) => families.includes(heroFamily(heroid));
 }
 
 // The best first. No key changes as an entry grows, or the pages that follow a step of growth would miss entries.

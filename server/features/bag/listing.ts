@@ -6,7 +6,17 @@ import type { RequestOf } from '@/core/net';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { army, equipmentBag, heroBag, heroEntry, jadeBag, owned, type Player, runeBag, serve } from '../../core';
-import { equipEntry, heldItems, heroOrder, inlayEntry, itemRow, orderedBy, pageOf, pieceOrder } from './entries';
+import {
+  copiesOfFielded,
+  equipEntry,
+  heldItems,
+  heroOrder,
+  inlayEntry,
+  itemRow,
+  orderedBy,
+  pageOf,
+  pieceOrder,
+} from './entries';
 
 type Request = RequestOf<typeof CMD_BAG_INFO>;
 type Listing = (player: Player, request: Request) => { total: number; entries: BagEntry[] };
@@ -30,9 +40,11 @@ const heroes: Listing = (player, request) => {
   const fielded = lineUp.map(({ uniqueid }) => uniqueid);
   const isForLineUp = Boolean(request.filter);
   const shown = heroBag.all(player).filter(({ uniqueid }) => !isForLineUp || !fielded.includes(uniqueid));
+  const isCopy = copiesOfFielded(player);
   const all = orderedBy(shown, (hero) => {
     const supports = support.includes(hero.uniqueid) ? 1 : 0;
-    return [fielded.includes(hero.uniqueid) ? 0 : 1, isForLineUp ? supports : -supports, ...heroOrder(hero)];
+    const group = isForLineUp ? [isCopy(hero) ? 1 : 0, supports] : [fielded.includes(hero.uniqueid) ? 0 : 1, -supports];
+    return [...group, ...heroOrder(hero)];
   });
   return listed(all, request, (hero) => heroEntry(player, hero));
 };

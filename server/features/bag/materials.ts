@@ -5,7 +5,7 @@ import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES } from '@/bag/synthesis/rule
 import { pieceRow } from '@/bag/tables';
 import { heroRow } from '@/core/heroes/tables';
 import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
-import { equipEntry, orderedBy, pageOf } from './entries';
+import { copiesOfFielded, equipEntry, orderedBy, pageOf } from './entries';
 
 export interface Spare {
   uniqueid: number;
@@ -14,7 +14,7 @@ export interface Spare {
   entry(): Material;
 }
 
-/** Heroes for an even `MIX_TYPE`, else pieces. */
+/** Heroes for an even `MIX_TYPE`, else pieces. What would awaken the line-up is offered last. */
 export function spares(player: Player, kind: number): Spare[] {
   const spare = (
     uniqueid: number,
@@ -26,8 +26,11 @@ export function spares(player: Player, kind: number): Spare[] {
     god: row?.god ?? 0,
     entry,
   });
+  const isCopy = copiesOfFielded(player);
   return kind % 2 === MIX_TYPE.TYPE_HERO
-    ? heroBag.spare(player).map((hero) => spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero)))
+    ? orderedBy(heroBag.spare(player), (hero) => [isCopy(hero) ? 1 : 0]).map((hero) =>
+        spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero)),
+      )
     : equipmentBag
         .spare(player)
         .map((piece) => spare(piece.uniqueid, pieceRow(piece), () => equipEntry(player, piece)));

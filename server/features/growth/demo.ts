@@ -1,6 +1,6 @@
 /** What it takes to try every step of growth at once. */
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
-import { heroFamily } from '@/core/heroes/records';
+import { baseFormOf } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
 import { REBIRTH_MAX, ROLELV_MAX } from '@/growth/advance';
 import { HERO_AWAKENING } from '@/growth/awakening';
@@ -41,7 +41,7 @@ consoleCommand(
     const hero = heroBag.find(player, army(player).lineUp[wholeNumber(slot) - 1]?.uniqueid ?? -1);
     if (!hero) throw new Error(`Nobody stands in slot ${slot}`);
     const upTo = (most: number, word?: string) => clamp(wholeNumber(word, 0), 0, most);
-    hero.heroid = 100 * heroFamily(hero.heroid) + 11 + 10 * upTo(REBIRTH_MAX, rebirth);
+    hero.heroid = baseFormOf(hero.heroid) + 10 * upTo(REBIRTH_MAX, rebirth);
     hero.lv = Math.max(1, upTo(levelLimit(hero.heroid), level));
     hero.adv = upTo(ROLELV_MAX, adv);
     hero.awaken = upTo(awakenRow(hero.heroid)?.carrylv ?? 0, awaken);

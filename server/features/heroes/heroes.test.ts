@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
 import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
@@ -68,6 +69,16 @@ test('a successor takes over slot and equipment, and moves to his own row', () =
   expect(lineUp()[0]).toMatchObject({ uniqueid: sage, pos: 4 });
   expect(worn(0)?.[0]).toBe(sword);
   expect(client.act((player) => heroBag.find(player, ids[0])?.equip[0])).toBe(-1);
+});
+
+test('copies of the line-up come last, as successors and as material', () => {
+  const { client, recruit } = lord(1, 'liubei');
+  const [copy, stranger] = [recruit('liubei'), recruit('diaochan')];
+  const page = { start: 0, end: 60 };
+  const successors = client.succeed(CMD_BAG_INFO, { ...page, kind: 1, filter: 1 });
+  const materials = client.succeed(CMD_BAG_HERO_LVUP, { ...page, kind: 0, flag: true, quality: 6, except: [] });
+  const order = { entries: [{ uniqueid: stranger }, { uniqueid: copy }] };
+  expect([successors, materials]).toMatchObject([order, order]);
 });
 
 test('heroes change places within their row only', () => {

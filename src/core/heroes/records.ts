@@ -75,6 +75,9 @@ export interface FightInfo extends Statistics, SecondaryStatistics {
 /** One hero across its rebirth stages. */
 export const heroFamily = (heroid: number) => Math.floor(heroid / 100);
 
+/** The same hero as he is first gained. */
+export const baseFormOf = (heroid: number) => 100 * heroFamily(heroid) + 11;
+
 /** A piece as a reward, for drawing its cell; callers pass the strengthen level as `num`. */
 export const gameEquipObject = (id: number, num: number) => ({ type: ITEM_TYPE.TYPE_EQUIP, id, num });
 

@@ -8,6 +8,8 @@ import { heroRow } from '@/core/heroes/tables';
 import { amountOf } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { TEXT_ROLE_JJCG, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
+import { supportBonus } from '@/heroes/rules';
+import { percent } from '@/heroes/statistics';
 import { showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -31,7 +33,6 @@ import {
   rebirthLevel,
   type Stage,
   stageName,
-  supportBonus,
 } from '../advance';
 import { LVDOWN_HERO, LVUP_HERO, NONE, OPERATION } from '../messages';
 import { NOT_RAISED, showMissing } from '../refusals';
@@ -45,7 +46,7 @@ declare module '@/ui/screens' {
   }
 }
 
-const supportText = (stage: Stage) => `${texts.TEXT_ROLE_QUANSHUXING}：${supportBonus(stage)}%`;
+const supportText = (stage: Stage) => `${texts.TEXT_ROLE_QUANSHUXING}：${percent(supportBonus(stage))}`;
 
 class AdvancePage extends AdvanceView {
   private hero!: HeroSubject;

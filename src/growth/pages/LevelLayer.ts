@@ -6,6 +6,7 @@ import { amountOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_ROLE_DJTS, TEXT_ROLE_LV } from '@/core/texts';
 import { Digits, Label, Picture } from '@/engine';
+import { markerOfPlace } from '@/heroes/rules';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
@@ -34,16 +35,6 @@ declare module '@/ui/screens' {
 
 const { heroExp, playerLv } = gameData.game;
 const experience = (num: number) => amountOf(ITEM_TYPE.TYPE_HERO_EXP, num);
-
-/** The marker's corner on the small grid, by place: the front column downwards, then the rear one upwards. */
-const GRID_POINTS: Partial<Record<number, [number, number]>> = {
-  1: [25, 4],
-  2: [25, 22],
-  3: [25, 41],
-  4: [7, 41],
-  5: [7, 22],
-  6: [7, 4],
-};
 
 const REBORN_QUESTION = [
   texts.TEXT_ROLE_QRCSINFO1 + format(texts.TEXT_ROLE_QRCSINFO2, chongshenghuafei()),
@@ -107,13 +98,12 @@ class LevelPage extends View {
     const hero = this.hero.get();
     const totals = this.hero.totals();
     const need = levelExperience(hero.heroid, hero.lv);
-    const point = GRID_POINTS[hero.pos];
     this.stage.show(hero, totals.power);
     this.statistics.show(totals);
     this.lab_level.text = this.lab_level2.text = `${TEXT_ROLE_LV}：${hero.lv}`;
     if (need > 0) this.prg_exp.show(hero.exp, need);
-    this.img_zhenxingbg.visible = point !== undefined;
-    if (point) this.img_zhenxing.position.set(...point);
+    this.img_zhenxingbg.visible = hero.pos > 0;
+    this.img_zhenxing.position.copyFrom(markerOfPlace(hero.pos));
   }
 
   private drawCosts() {

@@ -17,6 +17,7 @@ import { showRewardLayer } from '@/ui/rewards';
 import {
   createUIByName,
   Dialog,
+  firstArt,
   screen,
   UI_Name_Book,
   UI_Name_BookInfo,
@@ -35,6 +36,7 @@ declare module '@/ui/screens' {
   }
 }
 
+const BANNER = 'res/ui/tujiantu.png';
 const CHEST = 84;
 
 const claimHandlers = (unreached: string) => ({
@@ -49,7 +51,7 @@ export class BookLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'zhenrong/bt_tujian.png' }));
   readonly btn_close = this.board.btn_close;
-  private readonly banner = this.add(new Picture('res/ui/tujiantu.png', { x: 40, y: 190, width: 560, height: 170 }));
+  private readonly banner = this.add(new Picture(BANNER, { x: 40, y: 190, width: 560, height: 170 }));
   readonly lab_title = this.banner.add(new Label(texts.TEXT_BOOK_INFO0, { ...LOOK.name, size: 36, x: 296, y: 20 }));
   readonly lab_collected = this.banner.add(
     new Label(texts.TEXT_BOOK_INFO1, { ...LOOK.light, color: COLOR.muted, x: 300, y: 80, height: 32 }),
@@ -122,3 +124,4 @@ export class BookLayer extends Dialog {
 }
 
 screen(UI_Name_Book, BookLayer);
+firstArt(UI_Name_Book, () => [BANNER]);

@@ -14,7 +14,7 @@ import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { EQUIP_AUTO, NONE } from '../messages';
-import { lineOfPlace, ROW, rowOfPlace } from '../rules';
+import { markerOfPlace } from '../rules';
 import { dotsOf } from './dots';
 import { RoleAllView } from './RoleAllView';
 
@@ -25,8 +25,6 @@ declare module '@/ui/screens' {
 }
 
 const { TYPE_助战, TYPE_玉石, TYPE_灵符, TYPE_觉醒 } = FUNCTION_OPEN;
-/** Where the lit square lies on the formation's icon. */
-const MARKER = { x: { [ROW.front]: 25, [ROW.back]: 7 }, y: [4, 22, 41] };
 
 /** The hub's first page: the selected hero with all that he wears, and the ways to change any of it. */
 export class RoleAllLayer extends RoleAllView {
@@ -75,7 +73,7 @@ export class RoleAllLayer extends RoleAllView {
     this.header.show(hero, totals.power);
     this.statistics.show(hero, totals);
     this.fetters.show(hero);
-    this.img_zhenxing.position.set(MARKER.x[rowOfPlace(pos)], MARKER.y[lineOfPlace(pos)]);
+    this.img_zhenxing.position.copyFrom(markerOfPlace(pos));
     this.btn_waken.visible = (awakenRow(heroid)?.carrylv ?? 0) > 0;
     this.btn_waken.lab_name.text = TEXT_ROLE_AWAKEN + (awaken > 0 ? `+${awaken}` : '');
     for (const [slot, cell] of this.pieces.entries()) {

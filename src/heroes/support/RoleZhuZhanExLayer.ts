@@ -5,6 +5,7 @@ import { ITEM_MAX } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { heroFace } from '@/ui/kit/faces';
+import { advanceMark } from '@/ui/kit/grades';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { NameTag } from '@/ui/kit/NameTag';
 import { popUp } from '@/ui/kit/navigation';
@@ -17,7 +18,7 @@ import { HELP_DOWN, HELP_LIST, HELP_UP, NONE, type SupportHero } from '../messag
 import { SUPPORT_REFUSALS } from '../refusals';
 import { fielded } from '../state';
 import { TEXT_ROLE_NO_CANDIDATES, TEXT_ROLE_XIAZHEN, TEXT_ROLE_ZZWJ } from '../texts';
-import { advanceMark, CountShow } from './words';
+import { CountShow } from './words';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -43,7 +44,7 @@ class CandidateRow extends Box {
     const face = heroFace({ ...hero, pos: undefined });
     this.img_bg.skin = isPresent ? 'tongyong/card_lit.png' : 'tongyong/card.png';
     this.cell.show({ ...face, advance: undefined });
-    this.nameTag.show(face, advanceMark(hero));
+    this.nameTag.show(face, advanceMark(hero.adv));
     this.lab_info.text = CountShow(
       hero,
       fielded().map(({ roleId }) => roleId),

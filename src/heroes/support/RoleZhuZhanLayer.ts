@@ -11,6 +11,7 @@ import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { advanceMark } from '@/ui/kit/grades';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
@@ -22,7 +23,6 @@ import { lineOfPlace, ROW, rowOfPlace, SUPPORT_SLOTS, supportBonus, supportUnloc
 import { fielded, heroOnPlace, supportHeroes } from '../state';
 import { percent } from '../statistics';
 import { TEXT_ROLE_FIELDED, TEXT_ROLE_JBS, TEXT_ROLE_QSX, TEXT_ROLE_YJZZ } from '../texts';
-import { advanceMark } from './words';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -52,7 +52,7 @@ class SupportSlot extends OwnedCell {
     }
     const bonus = { text: `+${percent(supportBonus(hero))}`, color: BONUS_COLOR };
     this.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.heroid, num: 1, advance: bonus });
-    if (this.lab_name) this.lab_name.text += advanceMark(hero);
+    if (this.lab_name) this.lab_name.text += advanceMark(hero.adv);
   }
 }
 

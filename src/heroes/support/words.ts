@@ -29,5 +29,3 @@ export function CountShow(candidate: Pick<SupportHero, 'heroid' | 'adv'>, heroid
   );
   return [...fetters.filter(Boolean), format(texts.TEXT_ROLE_HELP_INFO5, supportBonus(candidate) / 100)].join('\n');
 }
-
-export const advanceMark = ({ adv }: SupportHero) => (adv > 0 ? `+${adv}` : '');

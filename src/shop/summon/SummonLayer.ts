@@ -11,7 +11,7 @@ import { SHOWCASE_ART } from '@/heroes/showcaseArt';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { showRules } from '@/ui/kit/navigation';
-import { showBuyDiamond, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import {
   createUIByName,
   screen,
@@ -142,6 +142,7 @@ export class SummonLayer extends SummonView {
 
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
+    this.own(prefetch(showcaseFigures(rewards)));
     this.ceremony.play(this.tab.animation, rewards, () => showRewardLayer(rewards, true));
     this.askCounters();
   }

@@ -1,11 +1,9 @@
 import { QUALITY_MAX } from '@/core/enums';
 import type { HeroRecord } from '@/core/heroes/records';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { COUNTYR_SKIN, COUNTYR_SKIN2, POSITION_SKIN } from '../displayConstants';
 import { getCircleSkinByData } from '../rewards';
-import { showHeroAdv } from './grades';
+import { advanceMark, GRADE_COLOR } from './grades';
 import { HeroFigure } from './HeroFigure';
 import { LOOK } from './looks';
 import { PowerLine } from './PowerLine';
@@ -57,7 +55,7 @@ export class HeroHeader extends Box {
   readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
   readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 96, y: 16, width: this.width - 180 }));
-  readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, x: 96, y: 58 }));
+  readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, size: 28, color: GRADE_COLOR, x: 98, y: 56 }));
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
   readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 58 }));
   readonly power = this.add(new PowerLine({ x: this.middle, y: this.height - 27, width: this.width - 24 }));
@@ -69,13 +67,13 @@ export class HeroHeader extends Box {
   /** With a `HeroSubject`: `this.watch(subject, (hero) => header.show(hero, subject.totals().power))`. */
   show({ heroid, adv, awaken }: Pick<HeroRecord, 'heroid' | 'adv' | 'awaken'>, power?: number) {
     const row = this.figure.show(heroid, awaken);
-    const advance = getJsonDataById(res.Json.JSON_HeroAdvanced, 'id', heroid);
     getCircleSkinByData(this.img_circle, row);
     this.img_flag.skin = COUNTYR_SKIN2[row?.power ?? 0] ?? '';
     this.img_camp.skin = COUNTYR_SKIN[row?.power ?? 0] ?? '';
     this.img_pos.skin = POSITION_SKIN[row?.position ?? 0] ?? '';
     this.lab_roleName.text = row?.name ?? '';
-    showHeroAdv(advance ?? { rebirthlv: 0 }, this.lab_roleLevel, adv);
+    // His name already tells his rebirth.
+    this.lab_roleLevel.text = advanceMark(adv);
     this.stars.show(row?.quality ?? 0);
     this.power.show(power);
   }

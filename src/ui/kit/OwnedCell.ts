@@ -1,6 +1,7 @@
 import { heroRow } from '@/core/heroes/tables';
 import { Label, Picture, stopTweens } from '@/engine';
 import { ADD_PATH, LOCK_PATH } from '../displayConstants';
+import { GOD_FRAME } from '../rewards/describe';
 import { RewardCell, type RewardCellOptions } from '../rewards/RewardCell';
 import { scaleImg } from './buttons';
 import type { Face } from './faces';
@@ -16,7 +17,7 @@ const AVATAR_HERO = 1;
 export class OwnedCell extends RewardCell {
   private readonly middle = { x: this.width / 2, y: this.width / 2, anchor: 0.5 };
   readonly img_vacant = this.add(new Picture('', { ...this.middle, width: this.width * 0.56 }));
-  readonly lab_level = this.add(new Label('', { ...LOOK.amount, x: 8, y: 7 }));
+  readonly lab_level = this.add(new Label('', { ...LOOK.amount, x: 8 }));
   readonly lab_adv = this.add(
     new Label('', { ...LOOK.amount, x: this.width - 7, width: this.width - 12, align: 'right', anchor: 1 }),
   );
@@ -42,6 +43,8 @@ export class OwnedCell extends RewardCell {
     if (level !== undefined) this.fot_num.value = '';
     this.img_vacant.skin = '';
     this.lab_level.text = level ?? '';
+    // The divine frame has its seal in that corner.
+    this.lab_level.y = this.img_circle.skin === GOD_FRAME ? this.width * 0.34 : 7;
     this.lab_adv.text = advance?.text ?? '';
     this.lab_adv.color = advance?.color ?? GRADE_COLOR;
     this.lab_adv.y = tag ? this.img_tag.y - STRIP.height / 2 - 2 : this.width - 7;

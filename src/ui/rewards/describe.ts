@@ -37,7 +37,7 @@ export const COLOR_CIRCLE = [
   'tongyong/pz_cheng.png',
   'tongyong/pz_hong.png',
 ];
-const GOD_FRAME = 'tongyong/pz_hong2.png';
+export const GOD_FRAME = 'tongyong/pz_hong2.png';
 
 const TABLE_KINDS: Readonly<Record<number, { table: TablePath; countsOne?: boolean } | undefined>> = {
   [ITEM_TYPE.TYPE_ITEM]: { table: res.Json.JSON_Item },

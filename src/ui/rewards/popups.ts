@@ -1,4 +1,5 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
+import { heroRow } from '@/core/heroes/tables';
 import { type Reward, whenNotHeld } from '@/core/session';
 import {
   createUIByName,
@@ -33,14 +34,17 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
   });
 }
 
+const isShowcased = (reward: Reward) =>
+  reward.type === ITEM_TYPE.TYPE_HERO && (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE;
+
+/** The figures that `showHeroLayer` will need: to be fetched while the draw is still played out. */
+export const showcaseFigures = (rewards: readonly Reward[]) =>
+  rewards.filter(isShowcased).flatMap(({ id }) => heroRow(id)?.animation ?? []);
+
 /** Presents the orange and red heroes among the rewards. */
 export function showHeroLayer(rewards: readonly Reward[]) {
   if (rewards.some(({ type }) => type === undefined)) return;
-  const heroes = rewards.filter(
-    (reward) =>
-      reward.type === ITEM_TYPE.TYPE_HERO &&
-      (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE,
-  );
+  const heroes = rewards.filter(isShowcased);
   if (heroes.length === 0) return;
   if (scene.newTaskLay?.isComplete) createUIByName(UI_Name_HeroShow, TYPE_SHOW, ZORDER_PromptUI + 1, heroes);
   else createUIByName(UI_Name_HeroShow, TYPE_ADD_CHILD, ZORDER_PromptUI + 3, heroes);
