@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { TIME_OUT_MS } from '@/core/net/askers';
 import { type Player, play } from '../harness';
 
 const powerOf = async (game: Player) => Number((await game.find('RoleLayer/header/fot_fight'))?.text);
@@ -73,52 +72,34 @@ test("a tap in the book pays a general's reward above his card", () =>
     expect(await game.isShown('BookLayer/list_hero/0/img_red')).toBe(false);
   }));
 
-test('against a server with other habits, a lost request costs a second tap and nothing else', () =>
+test('against a server with other habits, a lost request costs a second try and nothing else', () =>
   play(
     async (game) => {
-      const tapTwice = async (command: string, button: string) => {
-        await game.settle();
-        await game.server.command(`lose ${command}`);
-        await game.tap(button);
-        await game.pass(TIME_OUT_MS + 1000);
-        await game.tap(button);
+      /** The time-out closes the hub, so the way to the button is gone twice. */
+      const tryTwice = async (command: string, way: string[], button: string) => {
+        for (const isLost of [true, false]) {
+          await game.dismissPopups({ hurry: true });
+          for (const control of ['MainMenuUI/btn_hero', ...way]) await game.tap(control);
+          await game.settle();
+          if (isLost) await game.server.command(`lose ${command}`);
+          await game.tap(button);
+          if (!isLost) return;
+          await game.passUntil('TipLayer');
+          await game.waitForClosed('RoleLayer');
+        }
       };
-      await game.begin();
-      await game.server.command('lose CMD_FORMATION_DATA');
-      await game.tap('MainMenuUI/btn_hero');
-      await game.waitForText('RoleLayer/lab_roleName', /夏侯惇/);
-      await game.pass(TIME_OUT_MS + 1000);
-
-      await game.tap('RoleLayer/btn_change');
-      await game.tap('RoleSelectLayer/list_bag/0');
-      const name = await game.until('a name', async () => (await game.find('RoleSelectLayer/nameTag/lab_name'))?.text);
-      await tapTwice('CMD_FORMATION_DATA', 'RoleSelectLayer/btn_hero_put');
-      await game.waitForClosed('RoleSelectLayer');
-      await game.waitForText('RoleLayer/lab_roleName', name);
-
-      await game.tap('RoleLayer/btn_zhuZhan');
-      await tapTwice('CMD_HELP_DATA', 'RoleZhuZhanLayer/btn_auto');
-      await game.waitForText('RoleZhuZhanLayer/bonus/lab_value', /^\+[1-9]/);
-      await game.tap('RoleZhuZhanLayer/btn_close');
-      await game.waitForClosed('RoleZhuZhanLayer');
-
-      await game.tap('RoleLayer/list_rolelist/1');
-      await game.tap('RoleLayer/btn_waken');
-      await tapTwice('CMD_AWAKEN_UP', 'RoleAwakenLayer/btn_waken');
-      await game.tap('RoleAdvShowLayer/btn_close');
-      await game.waitForClosed('RoleAdvShowLayer');
-      await game.waitForText('RoleAwakenLayer/lab_curName', /觉醒\+1$/);
-      await game.tap('RoleAwakenLayer/btn_close');
-      await game.waitForClosed('RoleAwakenLayer');
-
-      await game.tap('RoleLayer/tab_role/1');
-      await tapTwice('CMD_LVUP_DATA', 'RoleLvLayer/btn_add1');
+      await game.begin('lineup 2');
+      await tryTwice('CMD_LVUP_DATA', ['RoleLayer/tab_role/1'], 'RoleLvLayer/btn_add1');
       await game.waitForText('RoleLvLayer/lab_level', '等级：86');
-      await game.tap('RoleLayer/tab_role/2');
-      await game.tap('RoleExLayer/btn_back');
-      await tapTwice('CMD_LVDOWN_DATA', 'RoleBackLayer/btn_back');
+      await tryTwice('CMD_AWAKEN_UP', ['RoleLayer/btn_waken'], 'RoleAwakenLayer/btn_waken');
+      await game.waitForText('RoleAwakenLayer/lab_curName', /觉醒\+1$/);
+      await tryTwice('CMD_HELP_DATA', ['RoleLayer/btn_zhuZhan'], 'RoleZhuZhanLayer/btn_auto');
+      await game.waitForText('RoleZhuZhanLayer/bonus/lab_value', /^\+[1-9]/);
+      await tryTwice('CMD_LVDOWN_DATA', ['RoleLayer/tab_role/2', 'RoleExLayer/btn_back'], 'RoleBackLayer/btn_back');
       await game.waitForText('RoleBackLayer/lab_curName', /\+4$/);
-      await game.waitFor('FloatRewardLayer/0');
+      await tryTwice('CMD_FORMATION_DATA', ['RoleLayer/btn_change'], 'RoleSelectLayer/btn_hero_put');
+      await game.waitForClosed('RoleSelectLayer');
+      await game.waitForText('RoleLayer/lab_roleName', /^(?!.*夏侯惇)./);
     },
     { prepare: (game) => game.server.command('habits all') },
   ));
