@@ -55,7 +55,9 @@ export class HeroHeader extends Box {
   readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
   readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 96, y: 16, width: this.width - 180 }));
-  readonly lab_roleLevel = this.add(new Label('', { ...LOOK.menu, size: 28, color: GRADE_COLOR, x: 98, y: 56 }));
+  readonly lab_roleLevel = this.add(
+    new Label('', { ...LOOK.menu, size: 28, color: GRADE_COLOR, outline: 4, x: 98, y: 56 }),
+  );
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
   readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 58 }));
   readonly power = this.add(new PowerLine({ x: this.middle, y: this.height - 27, width: this.width - 24 }));
