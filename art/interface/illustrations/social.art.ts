@@ -27,7 +27,7 @@ const TAIL = 8;
 const blossom = (x: number, y: number, scale: number, seed: number) => at(x, y, broadleaf(BLOSSOM, seed), scale);
 
 function peachGarden(h: number) {
-  const petals = repeat(16, (i) => disc(14 + ((i * 97) % 520), 10 + ((i * 53) % 120), 1.6 + (i % 3) * 0.6, BLOSSOM[1]));
+  const petals = repeat(16, (i) => disc(14 + ((i * 97) % 270), 10 + ((i * 53) % 120), 1.6 + (i % 3) * 0.6, BLOSSOM[1]));
   const trees = blossom(26, 138, 1.2, 1) + blossom(262, 132, 1.1, 2) + blossom(140, 110, 0.9, 3);
   return (
     land(GORGE, 128) +

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { CMD_GANG_APPLY } from '@/alliance/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { CHAT_TYPE, CMD_CHAT_LIST, PUSH_CHAT, PUSH_RANK, TIP_TYPE } from '@/core/session';
@@ -83,6 +84,15 @@ describe('chat', () => {
     expect(pushed.length).toBeGreaterThan(1);
     expect(history(one, TYPE_WORLD).slice(-pushed.length)).toEqual(pushed);
     expect(history(one, TYPE_GANG)).toEqual([]);
+  });
+
+  test("a rival's call for members leads to his alliance, whose channel is for its members only", () => {
+    const server = testServer();
+    const [demo, outsider] = [server.enter('demo'), server.enter('outsider')];
+    outsider.command('level 90');
+    expect([say(demo, TYPE_GANG), heardFrom(demo, demo), heardFrom(outsider, demo)]).toEqual([1, ['你好'], []]);
+    const call = history(outsider, TYPE_SERVER).find(({ unionid }) => unionid);
+    expect(outsider.ask(CMD_GANG_APPLY, { id: call?.unionid ?? 0 }).code).toBe(1);
   });
 
   test('only a red find is announced', () => {

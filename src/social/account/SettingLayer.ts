@@ -55,7 +55,7 @@ export class SettingLayer extends screens.Dialog {
     new Label(texts.TEXT_SETTING_12, { ...LOOK.heading, size: 26, x: 320, y: 184, anchor: 0.5 }),
   );
   readonly card = this.add(new ProfileCard({ x: 40, y: 208 }));
-  readonly pro_exp = this.card.add(new Bar('blue', { x: 14, y: 208, width: 196, height: 26 }));
+  readonly pro_exp = this.card.add(new Bar('blue', { x: 14, y: 212, width: 200, height: 20 }));
   readonly btn_changehead = this.add(
     new TextButton(texts.TEXT_SETTING_5, 'blue', { x: 190, y: 500, width: 200, height: 58 }),
   );
