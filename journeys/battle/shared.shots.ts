@@ -8,7 +8,7 @@ export const ways: Ways = {
   PdplFightLayer: (game) => watchFight(game, 'PdplFightLayer'),
   async 'PdplFightLayer-allies'(game) {
     await watchFight(game, 'PdplFightLayer');
-    await game.pass(6500);
+    await game.pass(4000);
   },
   BwlyFightLayer: (game) => watchFight(game, 'BwlyFightLayer'),
   YwSwFightLayer: (game) => watchFight(game, 'YwSwFightLayer'),

@@ -7,15 +7,15 @@ import { ACROSS, at, lin, line, path, repeat, veil } from '../../base/svg';
 import { blend, glow } from '../../base/washes';
 import { cash, chest, heap, ingot, treasureChest } from '../../icons/money';
 import type { Drawing } from '../../outputs';
-import { gateTower, rampart, SANDSTONE, storey } from '../../scenery/buildings';
-import { drum, flag, hanging } from '../../scenery/camp';
+import { gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
+import { flag } from '../../scenery/camp';
 import { LAYERS, landscape } from '../../scenery/layers';
-import { AUTUMN, GATE, GORGE, MEADOW, NIGHT_CAMP, type Place } from '../../scenery/places';
+import { AUTUMN, GATE, GORGE, type Place } from '../../scenery/places';
 import { painting } from '../../scenery/silk';
 import { HORIZON, STAGE } from '../../scenery/strip';
 import { sparkle } from '../blocks/ornaments';
 import { boxed } from '../declare';
-import { brideBall, lantern } from '../motifs/pastimes';
+import { lantern } from '../motifs/pastimes';
 import { embers } from '../title/flames';
 
 // Paintings that fill a window or a part of one.
@@ -37,20 +37,6 @@ function siege(): string {
   const city =
     glow(260, 268, 330, 22, AUTUMN.shadow) + banners + at(260, 266, rampart(270, 66, SANDSTONE) + gateTower(SANDSTONE));
   return view(AUTUMN, 520, 226) + city + embers(0, 20, 520, 240, 24);
-}
-
-function bridalStage(): string {
-  const garland = repeat(6, (i) => at(48 + i * 93, 34 + 22 * Math.sin((Math.PI * (i + 0.5)) / 6), lantern(), 0.8));
-  return [
-    view(MEADOW, 560, 250),
-    at(280, 330, storey(190, 110, 70, SANDSTONE)),
-    repeat(4, (i) => at(139 + i * 94, 228, hanging(['#FFD84A', '#D8901A']), 1.3)),
-    path('M70 330H490L560 520H0Z', lin(['#C2281D', '#7A1410'])) +
-      path('M70 330H490L560 520H0Z', clouds(COLOR.gold, 0.22)),
-    line('M70 330H490L560 520H0Z', COLOR.bronze, 5) + path(rect(0, 520, 560, 40), lin(['#5A100D', '#2C0A09'])),
-    at(62, 380, drum(), 1.3) + at(498, 380, drum(), 1.3),
-    line('M0 0Q280 64 560 0', INK, 2) + garland + at(280, 240, brideBall(), 1.1),
-  ].join('');
 }
 
 function treasury(w: number, h: number): string {
@@ -109,8 +95,6 @@ function curtain(w: number, h: number): string {
 
 export default [
   scene('gongchengbg', 520, 300, siege),
-  scene('taofalvbutu', 560, 560, () => view(NIGHT_CAMP, 560, 230, LAYERS.boss)),
-  scene('biwuzhaoqintu', 560, 560, bridalStage),
   scene('lingfuzhengduo_bg', 560, 180, () => view(GORGE, 560, 160)),
   scene(
     'bg_txdy',

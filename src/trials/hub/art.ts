@@ -1,5 +1,6 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import { LV_BU_ART, REBEL_CAMP } from '@/events/bosses/art';
 import './tables';
 import '../chapters/tables';
 
@@ -17,5 +18,7 @@ export const hubArt = () => [
 export const modeArt = () => [
   ...Object.values(TOWER_ART),
   DUNGEON_GROUND,
+  REBEL_CAMP,
+  ...LV_BU_ART,
   ...new Set(tableRows(res.Json.JSON_kruv).flatMap(({ picture }) => picture.filter((skin) => skin.startsWith('res/')))),
 ];

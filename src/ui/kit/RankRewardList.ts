@@ -12,9 +12,12 @@ export interface RankBand {
   first: number | string;
   last?: number | string;
   rewards: readonly Reward[];
+  /** Paid besides when the boss has fallen: it comes last, and is marked. */
+  forKill?: Reward;
 }
 
 const PLACE_ROOM = 148;
+const CELL = { size: 76, gap: 10 };
 const PODIUM = 3;
 const OWN_TAG = { width: 64, height: 28 };
 
@@ -23,13 +26,18 @@ class BandRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
   readonly img_place = this.add(new Picture('', this.ground));
   readonly place = this.add(new Place({ x: PLACE_ROOM / 2 + 5, y: this.height / 2, room: PLACE_ROOM - 24 }));
-  readonly lst_reward = this.add(
-    new RewardStrip({ x: PLACE_ROOM + 10, y: 11, width: this.width - PLACE_ROOM - 22, size: 76, centred: false }),
-  );
+  readonly lst_reward: RewardStrip;
+  readonly img_kill = this.add(new Picture('', { y: 3, width: CELL.size + CELL.gap, anchor: [0.5, 0], depth: 1 }));
   readonly img_own = this.add(new Picture(TAG_UP_PATH, { x: 4, y: 3, ...OWN_TAG }));
   readonly lab_own = this.img_own.add(new Label(TEXT_OWN_BAND, { ...LOOK.amount, ...OWN_TAG, align: 'center' }));
 
-  show({ first, last = first, rewards }: RankBand, ownRank: number) {
+  constructor(width: number, tooltip?: boolean) {
+    super({ width, height: 106 });
+    const strip = { x: PLACE_ROOM + 10, y: 11, width: width - PLACE_ROOM - 22, ...CELL };
+    this.lst_reward = this.add(new RewardStrip({ ...strip, centred: false, tooltip }));
+  }
+
+  show({ first, last = first, rewards, forKill }: RankBand, ownRank: number) {
     const isOwn = ownRank >= Number(first) && ownRank <= Number(last);
     const hasMedal = Number(first) <= PODIUM;
     this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
@@ -37,14 +45,16 @@ class BandRow extends Box {
     this.img_place.skin = hasMedal ? 'tongyong/lacquer.png' : 'tongyong/well.png';
     this.place.scale.set(hasMedal ? 1.3 : 1);
     this.place.show(first, last);
-    this.lst_reward.show(rewards);
+    this.lst_reward.show(forKill ? [...rewards, forKill] : rewards);
+    this.img_kill.skin = forKill ? 'tongyong/jsjl.png' : '';
+    this.img_kill.x = this.lst_reward.x + 4 + rewards.length * (CELL.size + CELL.gap) + CELL.size / 2;
   }
 }
 
 /** What the places of a ranking earn; the player's own band is marked. */
 export class RankRewardList extends WellList<BandRow> {
-  constructor(options: WellListOptions) {
-    super((width) => new BandRow({ width, height: 106 }), options);
+  constructor(options: WellListOptions & { tooltip?: boolean }) {
+    super((width) => new BandRow(width, options.tooltip), options);
   }
 
   show(bands: readonly RankBand[], ownRank = 0) {

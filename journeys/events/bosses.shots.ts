@@ -1,0 +1,56 @@
+import type { Player, Ways } from '../harness';
+
+async function openAfter(game: Player, screen: string, ...commands: string[]) {
+  await game.prepare(...commands);
+  await game.open(screen);
+  await game.settle();
+}
+
+async function through(game: Player, opener: string, button: string, ...commands: string[]) {
+  await openAfter(game, opener, ...commands);
+  await game.tap(`${opener}/${button}`);
+}
+
+/** Hurries through the fight that is opening, and leaves it. */
+export async function leaveFight(game: Player) {
+  await game.waitForScreen('PdplFightLayer');
+  await game.passUntil('KruvResultLayer');
+  await game.pass(1500);
+  await game.tap('KruvResultLayer/imgbg');
+  await game.waitForClosed('PdplFightLayer');
+}
+
+async function rewardsAfterFights(game: Player, tab: number) {
+  await through(game, 'PdplLayer', 'btn_tiaozhan2');
+  await leaveFight(game);
+  await game.tap('PdplLayer/btn_reward');
+  await game.tap(`PdplRewardLayer/tab_rank/${tab}`);
+}
+
+const LV_BU = ['phase lvbuNoon fight', 'clock +5m'];
+const BRIDE = ['phase bride fight', 'clock +9m'];
+
+export const ways: Ways = {
+  PdplLayer: {},
+  'PdplLayer-cleared': (game) => openAfter(game, 'PdplLayer', 'rebels 100'),
+  async 'PdplLayer-fought'(game) {
+    await through(game, 'PdplLayer', 'btn_tiaozhan2', 'phase rebellion hunt', 'clock +20m');
+    await leaveFight(game);
+  },
+  PdplBoxRewardLayer: (game) => through(game, 'PdplLayer', 'btn_boxReward'),
+  PdplAddTimesLayer: (game) => through(game, 'PdplLayer', 'btn_addTime'),
+  PdplRewardLayer: (game) => through(game, 'PdplLayer', 'btn_reward'),
+  'PdplRewardLayer-damage': (game) => rewardsAfterFights(game, 1),
+  'PdplRewardLayer-feats': (game) => rewardsAfterFights(game, 2),
+  TflbLayer: (game) => openAfter(game, 'TflbLayer', ...LV_BU),
+  'TflbLayer-soon': (game) => openAfter(game, 'TflbLayer', 'phase lvbuNoon soon'),
+  'TflbLayer-chest': (game) => openAfter(game, 'TflbLayer', ...LV_BU, 'lvbu 0'),
+  async 'TflbLayer-cooling'(game) {
+    await through(game, 'TflbLayer', 'btn_tiaozhan2', ...LV_BU);
+    await leaveFight(game);
+  },
+  TflbRewardLayer: (game) => through(game, 'TflbLayer', 'btn_reward'),
+  BwzqLayer: (game) => openAfter(game, 'BwzqLayer', ...BRIDE),
+  BwzqRewardLayer: (game) => through(game, 'BwzqLayer', 'btn_reward'),
+  BwzqShopLayer: (game) => through(game, 'BwzqLayer', 'btn_shop2'),
+};

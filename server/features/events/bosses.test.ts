@@ -1,0 +1,215 @@
+import { describe, expect, test } from 'vitest';
+import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import * as timed from '@/events/bosses/messages';
+import { BRIDE_COUPON } from '@/events/bosses/tables';
+import * as rebels from '@/events/rebellion/messages';
+import { grant, mailbox, owned, spend } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const { TYPE_DIAMOND, TYPE_EXPLOIT, TYPE_ITEM, TYPE_HERO } = ITEM_TYPE;
+
+function demo(...commands: string[]) {
+  const client = testServer().enter('demo');
+  for (const line of commands) client.command(line);
+  return client;
+}
+
+const holds = (client: TestClient, type: number, id = -1) => client.act((player) => owned(player, type, id));
+const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
+const mailsOf = (client: TestClient, event: string) =>
+  client.act((player) => mailbox(player).filter(({ title }) => title.startsWith(event)));
+
+test('a newcomer is refused everywhere', () => {
+  const client = testServer().enter();
+  client.command('phase bride fight');
+  const { CMD_TFLB_INFO, CMD_TFLB_FIGHT, CMD_BWZQ_INFO, CMD_BWZQ_FIGHT, CMD_BWZQ_REWARD } = timed;
+  const commands = [
+    rebels.CMD_PDPL_INFO,
+    CMD_TFLB_INFO,
+    CMD_TFLB_FIGHT,
+    CMD_BWZQ_INFO,
+    CMD_BWZQ_FIGHT,
+    CMD_BWZQ_REWARD,
+  ];
+  expect(commands.map((command) => client.ask(command, {}).code)).toEqual([50, 50, 50, 3, 4, 3]);
+  expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).code).toBe(50);
+  expect([TIP_TYPE.TYPE_PDPL_NUM, TIP_TYPE.TYPE_BWZQ_OPEN].some((id) => isRed(client, id))).toBe(false);
+});
+
+describe('the rebellion', () => {
+  const info = (client: TestClient) => client.succeed(rebels.CMD_PDPL_INFO, {}).round;
+  function fight(client: TestClient, times: number) {
+    const reply = client.ask(rebels.CMD_PDPL_FIGHT, { times });
+    if (reply.code !== 1 && reply.code !== 3) throw new Error(`Refused with ${reply.code}`);
+    return reply as Extract<typeof reply, { script: unknown }>;
+  }
+
+  test('attempts are used whole, come back, and are bought or drawn from a token', () => {
+    const client = demo();
+    for (const times of [0, -5, 2, 2 ** 30]) expect(client.ask(rebels.CMD_PDPL_FIGHT, { times }).code).toBe(4);
+    const five = fight(client, 5);
+    expect(five.rewards).toContainEqual({ type: TYPE_EXPLOIT, id: -1, num: 500 });
+    expect(five.round).toMatchObject({ chances: 5, chancetime: 1800, mydamage: five.totalDamage });
+    expect(five.npcs).toHaveLength(4);
+    fight(client, 1);
+    expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 5 }).code).toBe(5);
+    client.command('clock +30m');
+    expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: true, value: 5 });
+
+    const diamonds = holds(client, TYPE_DIAMOND);
+    for (const num of [0, -1, 13]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).code).toBe(3);
+    expect(client.succeed(rebels.CMD_PDPL_ADD, { num: 12 }).attempts).toMatchObject({ chances: 17, chancetime: 0 });
+    expect(holds(client, TYPE_DIAMOND)).toBe(diamonds - 60);
+    client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 1 });
+    expect(info(client).chances).toBe(22);
+  });
+
+  test('the last blow pays, and the end of the chain keeps the spare attempts', () => {
+    const client = demo('rebels 99 1000');
+    const { code, totalDamage, rewards, round } = fight(client, 5);
+    expect([code, totalDamage]).toEqual([1, 1000]);
+    expect(rewards).toContainEqual({ type: TYPE_DIAMOND, id: -1, num: 50 });
+    expect(round).toMatchObject({ isclear: true, curindex: 100, curhpper: 0, chances: 9 });
+    expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).code).toBe(6);
+    const chests = range(1, 7).map(() => client.ask(rebels.CMD_PDPL_GETBOX, {}).code);
+    expect(chests).toEqual([1, 1, 1, 1, 1, 1, 4]);
+  });
+
+  test('a chest waits for its kills and for one fight', () => {
+    const client = demo();
+    expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).code).toBe(5);
+    fight(client, 1);
+    expect(isRed(client, TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(true);
+    expect(client.succeed(rebels.CMD_PDPL_GETBOX, {}).attempts.serverreward).toBe(10);
+    expect(isRed(client, TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(false);
+    expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).code).toBe(4);
+  });
+
+  test('goals are claimed once, singly or all together', () => {
+    const client = demo();
+    const claim = (tab: number, id: number) => client.ask(rebels.CMD_PDPL_REWARD_GET, { tab, id });
+    fight(client, 5);
+    fight(client, 5);
+    expect([claim(0, 101), claim(1, 999), claim(1, 150), claim(2, 101)].map(({ code }) => code)).toEqual([2, 2, 3, 3]);
+    expect([claim(2, 102).code, claim(2, 102).code]).toEqual([1, 4]);
+    expect(isRed(client, TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(true);
+    expect(claim(1, -1)).toMatchObject({ code: 1, claimed: expect.arrayContaining([101]) });
+    expect(claim(1, -1)).toMatchObject({ code: 1, rewards: [] });
+    expect(isRed(client, TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(false);
+  });
+
+  test('the first ten are mailed, and the next round begins anew', () => {
+    const client = demo('phase rebellion hunt');
+    expect(info(client)).toMatchObject({ curindex: 1, curhpper: 10_000, ranks: [], myrank: -1 });
+    client.command('clock +10m');
+    fight(client, 5);
+    client.command('rebels 100');
+    expect(info(client).myrank).toBeGreaterThan(10);
+    client.command('phase rebellion hunt');
+    expect(mailsOf(client, '平叛剿匪')).toEqual([]);
+
+    client.act((player) => grant(player, [{ type: TYPE_ITEM, id: 51013, num: 40 }]));
+    client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 40 });
+    for (const _ of range(1, 40)) fight(client, 5);
+    client.command('phase rebellion hunt');
+    expect(mailsOf(client, '平叛剿匪')).toHaveLength(1);
+    expect(info(client)).toMatchObject({ mydamage: 0, serverreward: 0 });
+    expect(client.succeed(rebels.CMD_PDPL_REWARD_INFO, { tab: 2 }).progress[101]).toEqual({ value: 0 });
+  });
+});
+
+describe('Lü Bu', () => {
+  const info = (client: TestClient) => client.succeed(timed.CMD_TFLB_INFO, {}).event;
+  const attack = (client: TestClient) => client.ask(timed.CMD_TFLB_FIGHT, {});
+
+  test('is awaited, worn down by the rivals, and fought with a rest', () => {
+    const client = demo();
+    expect(info(client)).toMatchObject({ isopen: 0, nextopen: 1800 });
+    expect([attack(client).code, client.ask(timed.CMD_TFLB_GUWU, {}).code]).toEqual([6, 4]);
+    client.command('phase lvbuNoon soon');
+    expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 900 });
+    client.command('phase lvbuNoon fight');
+    expect(attack(client)).toMatchObject({ code: 2, event: { isopen: 1, myrank: 1, mycd: 30, nextopen: 900 } });
+    expect(attack(client).code).toBe(5);
+    client.command('clock +5m');
+    expect(info(client).hpleft).toBeLessThan(7000);
+    expect(attack(client).code).toBe(2);
+  });
+
+  test('cheers cost more each time, have a limit, and count in the fight', () => {
+    const [plain, cheered] = [demo('phase lvbuEvening fight'), demo('phase lvbuEvening fight')];
+    const codes = range(1, 6).map(() => cheered.ask(timed.CMD_TFLB_GUWU, {}).code);
+    expect(codes).toEqual([1, 1, 1, 1, 1, 3]);
+    expect(holds(plain, TYPE_DIAMOND) - holds(cheered, TYPE_DIAMOND)).toBe(300);
+    attack(plain);
+    attack(cheered);
+    expect(info(cheered).mydamage).toBeGreaterThan(1.4 * info(plain).mydamage);
+    plain.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND, -1) }]));
+    expect(plain.ask(timed.CMD_TFLB_GUWU, {}).code).toBe(2);
+  });
+
+  test('leaves a chest for two hours, and the places are mailed at the end', () => {
+    const client = demo('phase lvbuNoon fight');
+    for (const _ of range(1, 12)) {
+      attack(client);
+      client.command('clock +30s');
+    }
+    expect(client.ask(timed.CMD_TFLB_REWARD, {}).code).toBe(5);
+    client.command('lvbu 1');
+    expect(attack(client)).toMatchObject({ code: 1, totalDamage: 1, event: { isopen: 1, hpleft: 0, nextopen: 7200 } });
+    expect([isRed(client, TIP_TYPE.TYPE_TFLB_OPEN), isRed(client, TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
+    client.command('clock +1h');
+    expect(mailsOf(client, '讨伐吕布')).toHaveLength(1);
+    expect(client.succeed(timed.CMD_TFLB_REWARD, {}).event).toMatchObject({ getbox: 1, nextopen: 3600 });
+    expect(client.ask(timed.CMD_TFLB_REWARD, {}).code).toBe(5);
+    client.command('clock +1h');
+    expect(info(client).isopen).toBe(0);
+    client.command('phase lvbuEvening fight');
+    expect(info(client)).toMatchObject({ isopen: 1, hpleft: 10_000, getbox: 0, mydamage: 0 });
+  });
+});
+
+describe('the bride contest', () => {
+  const info = (client: TestClient) => client.succeed(timed.CMD_BWZQ_INFO, {}).event;
+
+  test('goes through its day, with another bride on the next', () => {
+    const client = demo();
+    const states = ['soon', 'fight', 'over', 'night', 'morning'].map((phase) => {
+      client.command(`phase bride ${phase}`);
+      return [info(client).state, info(client).index, isRed(client, TIP_TYPE.TYPE_BWZQ_OPEN)].join();
+    });
+    expect(states).toEqual(['2,0,true', '3,0,true', '4,0,false', '5,0,false', '1,1,false']);
+    expect(mailsOf(client, '比武招亲')).toEqual([]);
+  });
+
+  test('pays each attack, the chest once, and the places with their kill reward', () => {
+    const client = demo('phase bride fight');
+    for (const _ of range(1, 20)) {
+      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ code: 2, rewards: [{ num: 40 }] });
+      expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).code).toBe(7);
+      client.command('clock +30s');
+    }
+    expect(client.ask(timed.CMD_BWZQ_REWARD, {}).code).toBe(3);
+    client.command('bride 0');
+    expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).code).toBe(6);
+    const coupons = holds(client, TYPE_ITEM, BRIDE_COUPON);
+    expect([1, 2].map(() => client.ask(timed.CMD_BWZQ_REWARD, {}).code)).toEqual([1, 4]);
+    expect(holds(client, TYPE_ITEM, BRIDE_COUPON)).toBe(coupons + 3);
+    client.command('clock +2d');
+    expect(mailsOf(client, '比武招亲').map(({ title }) => title)).toEqual(['比武招亲击杀奖励', '比武招亲排名奖励']);
+  });
+
+  test('sells its generals for coupons', () => {
+    const client = demo();
+    const { coupons } = client.succeed(timed.CMD_BWZQ_SHOPINFO, {});
+    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 999 }).code).toBe(3);
+    expect(client.succeed(timed.CMD_BWZQ_SHOP, { id: 103 })).toMatchObject({
+      coupons: coupons - 40,
+      rewards: [{ type: TYPE_HERO, id: 1624811, num: 1 }],
+    });
+    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 104 }).code).toBe(4);
+  });
+});

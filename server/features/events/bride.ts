@@ -1,0 +1,172 @@
+/** The bride contest, each evening with another bride, and its coupon shop. */
+import { fullLifeOf } from '@/battle/unitRows';
+import { SECOND } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  BWZQ_STATE,
+  CMD_BWZQ_FIGHT,
+  CMD_BWZQ_INFO,
+  CMD_BWZQ_REWARD,
+  CMD_BWZQ_SHOP,
+  CMD_BWZQ_SHOPINFO,
+  type SuitorTimes,
+} from '@/events/bosses/messages';
+import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
+import { cycled } from '../../../data/writer';
+import {
+  consoleCommand,
+  formation,
+  grant,
+  hasUnlocked,
+  type InTurn,
+  onCreate,
+  owned,
+  type Player,
+  payRanks,
+  profile,
+  redPoint,
+  schedule,
+  sendMail,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { bossOf } from '../../fight';
+import { announce, news } from '../social/lines';
+import { crowdAgainst, noBlows, Raid } from './raid';
+
+const EVENT = '比武招亲';
+const BRIDE_LEVEL = 200;
+const LISTED = 50;
+const DEMO_COUPONS = 60;
+const STATES = {
+  morning: BWZQ_STATE.STATE_开始前,
+  soon: BWZQ_STATE.STATE_开始前15,
+  fight: BWZQ_STATE.STATE_开始,
+  over: BWZQ_STATE.STATE_结束,
+  night: BWZQ_STATE.STATE_下一天,
+};
+
+const contest = schedule('bride', {
+  everyDays: 1,
+  phases: { morning: '0 00:00', soon: '0 21:00', fight: '0 21:15', over: '0 21:45', night: '0 23:45' },
+});
+const blows = contest.slice(noBlows);
+const mine = contest.playerSlice((): SuitorTimes => ({ rewardtime: 0, fighttime: 0 }));
+
+const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_比武招亲);
+const couponsOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_ITEM, BRIDE_COUPON);
+/** All forms of a general share it. */
+const familyOf = (heroid: number) => Math.floor(heroid / 100);
+
+function today(at: InTurn) {
+  const brides = tableRows(res.Json.JSON_rescueboss);
+  const bride = cycled(brides, contest.at(at).round - 1);
+  const [start, end] = [contest.startOf(at, 'fight'), contest.startOf(at, 'over')];
+  const life = fullLifeOf(bride);
+  const crowdDamage = crowdAgainst(life, start);
+  const raid = new Raid(at, blows(at), { life, start, end, crowdDamage, modular: FUNCTION_OPEN.TYPE_比武招亲 });
+  return {
+    bride,
+    index: brides.indexOf(bride),
+    raid,
+    chestWaits: at.turn.now < raid.killedAt + bride.awardtime * SECOND,
+  };
+}
+
+serve(CMD_BWZQ_INFO, (player) => {
+  if (!isOpen(player)) return { code: 3 };
+  const { index, raid } = today(player);
+  const { top, rank } = raid.board(player, LISTED);
+  const share = (damage: number) => ({ damage, rate: raid.shareOf(damage) / 100 });
+  const event = {
+    index,
+    state: STATES[contest.at(player).phase],
+    curhp: raid.lifeLeft,
+    maxhp: raid.terms.life,
+    killtime: raid.killedAt,
+    curopen: raid.terms.start,
+    curend: raid.terms.end,
+    nextopen: contest.next(player, 'fight'),
+    ranks: top.map(({ person, damage, rank }) => ({ rank, name: person.name, ...share(damage) })),
+  };
+  return { code: 1, event, own: { rank, ...share(raid.damageOf(player)), reward: JSON.stringify(mine(player)) } };
+});
+
+serve(
+  CMD_BWZQ_FIGHT,
+  (player) => {
+    if (!isOpen(player)) return { code: 4 };
+    const { bride, raid } = today(player);
+    if (!raid.isOn) return { code: 6 };
+    if (player.now < mine(player).fighttime + bride.again * SECOND) return { code: 7 };
+    const hasSuitor = formation(player).some(({ heroid }) => familyOf(heroid) === familyOf(bride.Womengeneral));
+    const boss = bossOf({ ...bride, herolv: BRIDE_LEVEL }, raid.lifeLeft);
+    const { script, won, damage } = raid.attack(player, boss, hasSuitor ? bride.inspire : 0);
+    mine(player).fighttime = player.now;
+    if (won) announce(player, news`${profile(player).name}在比武招亲中击败了${bride.name}！`);
+    return {
+      code: won ? 1 : 2,
+      script,
+      npcs: raid.allies(player),
+      ...grant(player, [{ type: bride.completetype, id: bride.completeid, num: bride.completenum }]),
+      totalDamage: damage,
+      percent: String(raid.shareOf(damage) / 100),
+    };
+  },
+  { alsoSaves: [2] },
+);
+
+serve(CMD_BWZQ_REWARD, (player) => {
+  const { bride, chestWaits } = today(player);
+  if (!isOpen(player) || !chestWaits) return { code: 3 };
+  if (mine(player).rewardtime) return { code: 4 };
+  mine(player).rewardtime = player.now;
+  return { code: 1, ...grant(player, rewardsOf(bride)) };
+});
+
+contest.onPhase('over', (turn) => {
+  const { bride, raid } = today(turn);
+  if (!raid.hasRoles) return;
+  const places = raid.ranking().map(({ person }) => person.id);
+  const bands = bandsOfBride(bride.id);
+  payRanks(turn, places, bands, EVENT);
+  if (!raid.killedAt) return;
+  const text = `${bride.name}已被击败，主公力战有功，特此奉上奖励，请查收。`;
+  for (const band of bands) {
+    for (const id of places.slice(Number(band.rankingmin) - 1, Number(band.rankingmax)))
+      sendMail(turn, id, { title: `${EVENT}击杀奖励`, text, rewards: killRewardsOf(band) });
+  }
+});
+
+serve(CMD_BWZQ_SHOPINFO, (player) => ({ code: 1, coupons: couponsOf(player) }));
+
+serve(CMD_BWZQ_SHOP, (player, { id }) => {
+  const offer = tableRows(res.Json.JSON_rescuebossshop).find((row) => row.id === id);
+  if (!isOpen(player) || !offer) return { code: 3 };
+  if (!spend(player, [{ type: offer.costtype, id: offer.costid, num: offer.costnum }])) return { code: 4 };
+  const granted = grant(player, [{ type: offer.shoptype, id: offer.shopid, num: offer.shopnum }]);
+  return { code: 1, coupons: couponsOf(player), ...granted };
+});
+
+redPoint(TIP_TYPE.TYPE_BWZQ_OPEN, (player) => {
+  if (!isOpen(player)) return false;
+  const { raid } = today(player);
+  return (contest.at(player).phase === 'soon' || raid.isOn) && { display: true, value: raid.terms.start };
+});
+redPoint(TIP_TYPE.TYPE_BWZQ_REWARD, (player) => isOpen(player) && today(player).chestWaits && !mine(player).rewardtime);
+
+onCreate((player) => {
+  if (player.isDemo) grant(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: BRIDE_COUPON, num: DEMO_COUPONS }]);
+});
+
+consoleCommand('bride LIFE: the rivals leave the bride that much life, after `phase bride fight`', (player, life) => {
+  const { raid } = today(player);
+  if (!raid.isOn) throw new Error('Nobody is fighting the bride');
+  raid.wearDownTo(wholeNumber(life));
+});

@@ -1,0 +1,169 @@
+/** The campaign against Lü Bu, twice a day. */
+import { fullLifeOf } from '@/battle/unitRows';
+import { HOUR, SECOND } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  CMD_TFLB_FIGHT,
+  CMD_TFLB_GUWU,
+  CMD_TFLB_INFO,
+  CMD_TFLB_REWARD,
+  type LvBuRecord,
+} from '@/events/bosses/messages';
+import { enemyId, general } from '../../../data/roster';
+import {
+  amountOf,
+  consoleCommand,
+  grant,
+  hasUnlocked,
+  type InTurn,
+  type Player,
+  payRanks,
+  profile,
+  redPoint,
+  schedule,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { bossOf } from '../../fight';
+import { announce, news } from '../social/lines';
+import { crowdAgainst, lifeShare, noBlows, Raid, secondsUntil } from './raid';
+
+const LV_BU = { front: enemyId(general('lvbu')), herolv: 200, life: [8000, 1_000_000] };
+const COOLDOWN = 30 * SECOND;
+const CHEST_WAITS = 2 * HOUR;
+const CHEER = { bonus: 2000, most: 5, priceStep: 20 };
+const LISTED = 50;
+const FOR_A_FIGHT = [amountOf(ITEM_TYPE.TYPE_无双币, 40)];
+const CHEST = [
+  amountOf(ITEM_TYPE.TYPE_无双币, 500),
+  amountOf(ITEM_TYPE.TYPE_DIAMOND, 30),
+  amountOf(ITEM_TYPE.TYPE_SILVER, 300_000),
+];
+
+function sitting(name: string, phases: Record<'soon' | 'fight' | 'over', string>) {
+  const event = schedule(name, { everyDays: 1, phases });
+  const blows = event.slice(noBlows);
+  const mine = event.playerSlice(() => ({ cheers: 0, readyAt: 0, hasChest: false }));
+
+  function raidOf(at: InTurn) {
+    const [start, end] = [event.startOf(at, 'fight'), event.startOf(at, 'over')];
+    const life = fullLifeOf(LV_BU);
+    const crowdDamage = crowdAgainst(life, start);
+    return new Raid(at, blows(at), { life, start, end, crowdDamage, modular: FUNCTION_OPEN.TYPE_讨伐吕布 });
+  }
+
+  event.onPhase('over', (turn) => {
+    const raid = raidOf(turn);
+    if (!raid.hasRoles) return;
+    const places = raid.ranking().map(({ person }) => person.id);
+    payRanks(turn, places, tableRows(res.Json.JSON_tflbReward), '讨伐吕布');
+  });
+  return { event, raidOf, mine };
+}
+
+const noon = sitting('lvbuNoon', { soon: '0 12:15', fight: '0 12:30', over: '0 12:45' });
+const evening = sitting('lvbuEvening', { soon: '0 19:45', fight: '0 20:00', over: '0 20:15' });
+
+const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_讨伐吕布);
+const cheerPrice = (cheers: number) => CHEER.priceStep * (cheers + 1);
+
+/** The sitting that was announced last. */
+function current(player: Player) {
+  const { raidOf, mine } = noon.event.startOf(player, 'soon') > evening.event.startOf(player, 'soon') ? noon : evening;
+  const raid = raidOf(player);
+  const chestEnd = raid.killedAt + CHEST_WAITS;
+  return { raid, own: mine(player), chestEnd, chestWaits: player.now < chestEnd };
+}
+
+function recordOf(player: Player): LvBuRecord {
+  const { raid, own, chestEnd, chestWaits } = current(player);
+  const { top, rank } = raid.board(player, LISTED);
+  const opening = Math.min(noon.event.next(player, 'fight'), evening.event.next(player, 'fight'));
+  const isopen = raid.isOn || chestWaits;
+  const closing = chestWaits ? chestEnd : raid.terms.end;
+  return {
+    isopen: Number(isopen),
+    hpleft: lifeShare(isopen ? raid.lifeLeft : raid.terms.life, raid.terms.life),
+    myrank: rank,
+    mydamage: raid.damageOf(player),
+    mydamageper: raid.shareOf(raid.damageOf(player)),
+    ranks: top.map(({ person, damage, rank }) => ({
+      rank,
+      name: person.name,
+      damage,
+      damageper: raid.shareOf(damage),
+    })),
+    mycd: secondsUntil(player, own.readyAt),
+    nextopen: secondsUntil(player, isopen ? closing : opening),
+    mybuff: CHEER.bonus * own.cheers,
+    nextbuffcost: cheerPrice(own.cheers),
+    getbox: Number(own.hasChest),
+  };
+}
+
+serve(CMD_TFLB_INFO, (player) => (isOpen(player) ? { code: 1, event: recordOf(player) } : { code: 50 }));
+
+serve(CMD_TFLB_GUWU, (player) => {
+  if (!isOpen(player)) return { code: 50 };
+  const { raid, own } = current(player);
+  if (!raid.isOn) return { code: 4 };
+  if (own.cheers >= CHEER.most) return { code: 3 };
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, cheerPrice(own.cheers))])) return { code: 2 };
+  own.cheers++;
+  return { code: 1, event: recordOf(player) };
+});
+
+serve(CMD_TFLB_REWARD, (player) => {
+  if (!isOpen(player)) return { code: 50 };
+  const { own, chestWaits } = current(player);
+  if (!chestWaits || own.hasChest) return { code: 5 };
+  own.hasChest = true;
+  return { code: 1, rewards: grant(player, CHEST).rewards, event: recordOf(player) };
+});
+
+serve(
+  CMD_TFLB_FIGHT,
+  (player) => {
+    if (!isOpen(player)) return { code: 50 };
+    const { raid, own } = current(player);
+    if (!raid.isOn) return { code: 6 };
+    if (player.now < own.readyAt) return { code: 5 };
+    const { script, won, damage } = raid.attack(player, bossOf(LV_BU, raid.lifeLeft), CHEER.bonus * own.cheers);
+    own.readyAt = player.now + COOLDOWN;
+    if (won) announce(player, news`${profile(player).name}给了吕布最后一击，击杀宝箱已经开放！`);
+    return {
+      code: won ? 1 : 2,
+      script,
+      event: recordOf(player),
+      npcs: raid.allies(player),
+      rewards: grant(player, FOR_A_FIGHT).rewards,
+      totalDamage: damage,
+      share: raid.shareOf(damage),
+    };
+  },
+  { alsoSaves: [2] },
+);
+
+redPoint(TIP_TYPE.TYPE_TFLB_OPEN, (player) => {
+  if (!isOpen(player)) return false;
+  const { raid } = current(player);
+  const value = secondsUntil(player, raid.terms.start);
+  return { display: value > 0 || raid.isOn, value };
+});
+
+redPoint(TIP_TYPE.TYPE_TFLB_REWARD, (player) => {
+  if (!isOpen(player)) return false;
+  const { own, chestWaits } = current(player);
+  return chestWaits && !own.hasChest;
+});
+
+consoleCommand('lvbu LIFE: the rivals leave Lü Bu that much life, after `phase lvbuNoon fight`', (player, life) => {
+  const { raid } = current(player);
+  if (!raid.isOn) throw new Error('Nobody is fighting Lü Bu');
+  raid.wearDownTo(wholeNumber(life));
+});

@@ -1,0 +1,251 @@
+/** The rebellion: a chain of bosses that the server beats down in two days. */
+import { fullLifeOf } from '@/battle/unitRows';
+import { MINUTE } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
+import { sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  type AttemptsRecord,
+  CMD_PDPL_ADD,
+  CMD_PDPL_FIGHT,
+  CMD_PDPL_GETBOX,
+  CMD_PDPL_INFO,
+  CMD_PDPL_REWARD_GET,
+  CMD_PDPL_REWARD_INFO,
+  EVERY_CLAIMABLE,
+  PDPL_REWARD_TAB_TYPE,
+  type RoundRecord,
+} from '@/events/rebellion/messages';
+import { goalRows, nextChest } from '@/events/rebellion/rules';
+import type { RebellionGoalRow } from '@/events/rebellion/tables';
+import {
+  amountOf,
+  attempts,
+  claimLadder,
+  consoleCommand,
+  Dice,
+  grant,
+  hasUnlocked,
+  type InTurn,
+  type Player,
+  payRanks,
+  redPoint,
+  schedule,
+  serve,
+  summed,
+  vipLimit,
+  wholeNumber,
+} from '../../core';
+import { bossOf } from '../../fight';
+import { ITEM_USE, itemEffect } from '../bag/use';
+import { lifeShare, noBlows, Raid, secondsUntil } from './raid';
+
+const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
+const FOR_A_FIGHT = amountOf(ITEM_TYPE.TYPE_EXPLOIT, 100);
+const FOR_A_KILL = amountOf(ITEM_TYPE.TYPE_DIAMOND, 50);
+const FIGHTS_AT_ONCE = [1, 5];
+const ATTEMPTS_IN_TOKEN = 5;
+/** At least; enough for two dozen bosses. */
+const CROWD_DAMAGE = 4e10;
+const LISTED = 20;
+const LEADING = 10;
+const FEAT = { fights: 31, kills: 32, leading: 34 };
+
+const rebellion = schedule('rebellion', { everyDays: 2, phases: { hunt: '0 00:00' } });
+const blows = rebellion.slice(noBlows);
+const mine = rebellion.playerSlice(() => ({
+  /** By the feats' `finish`. */
+  feats: {} as Record<number, number>,
+  chest: 0,
+  claimedDamage: [] as number[],
+  claimedFeats: [] as number[],
+}));
+const fights = attempts('rebellion', {
+  free: panluancishu(),
+  regain: 30 * MINUTE,
+  buyable: (player) => vipLimit(player, 'var15'),
+  price: panluancishujiage,
+});
+
+const rebels = () => tableRows(res.Json.JSON_insurgency);
+const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_平定叛乱);
+const hasFought = (player: Player) => FEAT.fights in mine(player).feats;
+
+function raidOf(at: InTurn) {
+  const { round, start, end } = rebellion.at(at);
+  const crowdDamage = CROWD_DAMAGE * (1 + Dice.of(round).next() / 2);
+  const life = sumOf(rebels(), fullLifeOf);
+  return new Raid(at, blows(at), { life, start, end, crowdDamage, modular: FUNCTION_OPEN.TYPE_平定叛乱 });
+}
+
+/** The boss who stands; when all are dead, the last. */
+function standingRebel(raid: Raid) {
+  let left = raid.lifeLeft - raid.terms.life;
+  for (const [index, row] of rebels().entries()) {
+    left += fullLifeOf(row);
+    if (left > 0 || index === rebels().length - 1) return { row, left, curindex: row.level, isclear: left <= 0 };
+  }
+  throw new Error('The rebellion has no bosses');
+}
+
+function attemptsOf(player: Player): AttemptsRecord {
+  const { left, bought, regainAt } = fights(player);
+  return { chances: left, buyed: bought, chancetime: secondsUntil(player, regainAt), serverreward: mine(player).chest };
+}
+
+function roundOf(player: Player): RoundRecord {
+  const raid = raidOf(player);
+  const { row, left, curindex, isclear } = standingRebel(raid);
+  const { top, rank } = raid.board(player, LISTED);
+  return {
+    ...attemptsOf(player),
+    refreshsec: secondsUntil(player, raid.terms.end),
+    curindex,
+    curhpper: lifeShare(left, fullLifeOf(row)),
+    isclear,
+    myrank: rank,
+    mydamage: raid.damageOf(player),
+    ranks: top.map(({ person: { head, vip, name, level, power }, damage, rank }) => {
+      return { rank, head: JSON.stringify(head), vip, name, level, power, damage };
+    }),
+  };
+}
+
+function waitingChest(player: Player) {
+  const chest = nextChest({ ...standingRebel(raidOf(player)), serverreward: mine(player).chest });
+  return chest?.state === 'claimable' ? chest : undefined;
+}
+
+function countFeat(player: Player, kind: number) {
+  const { feats } = mine(player);
+  feats[kind] = (feats[kind] ?? 0) + 1;
+}
+
+function fightOnce(player: Player, raid: Raid) {
+  const { row, left } = standingRebel(raid);
+  const fight = raid.attack(player, bossOf(row, left));
+  fights(player).use();
+  countFeat(player, FEAT.fights);
+  if (fight.won) countFeat(player, FEAT.kills);
+  const { rank } = raid.board(player, 0);
+  if (rank > 0 && rank <= LEADING) countFeat(player, FEAT.leading);
+  return { ...fight, rewards: fight.won ? [FOR_A_FIGHT, FOR_A_KILL] : [FOR_A_FIGHT] };
+}
+
+serve(CMD_PDPL_INFO, (player) => (isOpen(player) ? { code: 1, round: roundOf(player) } : { code: 50 }));
+
+serve(CMD_PDPL_ADD, (player, { num }) => {
+  if (!isOpen(player)) return { code: 50 };
+  const code = fights(player).buy(num, { invalid: 3, limit: 3, short: 2 });
+  return code === 1 ? { code, attempts: attemptsOf(player) } : { code };
+});
+
+serve(CMD_PDPL_GETBOX, (player) => {
+  if (!isOpen(player)) return { code: 50 };
+  const chest = waitingChest(player);
+  if (!chest) return { code: 4 };
+  if (!hasFought(player)) return { code: 5 };
+  mine(player).chest = chest.killnum;
+  return { code: 1, rewards: grant(player, chest.rewards).rewards, attempts: attemptsOf(player) };
+});
+
+serve(
+  CMD_PDPL_FIGHT,
+  (player, { times }) => {
+    if (!isOpen(player)) return { code: 50 };
+    if (!FIGHTS_AT_ONCE.includes(times)) return { code: 4 };
+    const raid = raidOf(player);
+    if (!raid.isOn) return { code: 6 };
+    if (fights(player).left < times) return { code: 5 };
+    // Only the first is shown. Attempts that find no boss left are kept.
+    const shown = fightOnce(player, raid);
+    const all = [shown];
+    while (all.length < times && raid.isOn) all.push(fightOnce(player, raid));
+    return {
+      code: shown.won ? 1 : 3,
+      totalDamage: sumOf(all, ({ damage }) => damage),
+      script: shown.script,
+      rewards: grant(player, summed(all.flatMap(({ rewards }) => rewards))).rewards,
+      round: roundOf(player),
+      npcs: raid.allies(player),
+    };
+  },
+  { alsoSaves: [3] },
+);
+
+/** Whatever is no counted feat is a goal of damage. */
+const progressOf = (player: Player, { finish }: RebellionGoalRow) =>
+  Object.values(FEAT).includes(finish) ? (mine(player).feats[finish] ?? 0) : (blows(player).byRole[player.id] ?? 0);
+
+function rewardBoard(tab: number, list: 'claimedDamage' | 'claimedFeats') {
+  const ladder = claimLadder({
+    rows: () => goalRows(tab),
+    claimed: (player) => mine(player)[list],
+    isReached: (player, row) => progressOf(player, row) >= (row.fref[0] ?? 0),
+    rewards: rewardsOf,
+  });
+  const standing = (player: Player) => ({
+    progress: Object.fromEntries(goalRows(tab).map((row) => [row.id, { value: progressOf(player, row) }])),
+    claimed: mine(player)[list],
+  });
+  return { ...ladder, standing, isRed: (player: Player) => hasFought(player) && ladder.hasClaimable(player) };
+}
+
+const boards = {
+  [TYPE_DAMAGE]: rewardBoard(TYPE_DAMAGE, 'claimedDamage'),
+  [TYPE_GONGJI]: rewardBoard(TYPE_GONGJI, 'claimedFeats'),
+};
+const isBoard = (tab: number): tab is keyof typeof boards => tab in boards;
+
+serve(CMD_PDPL_REWARD_INFO, (player, { tab }) =>
+  isBoard(tab) ? { code: 1, ...boards[tab].standing(player) } : { code: 2 },
+);
+
+serve(CMD_PDPL_REWARD_GET, (player, { tab, id }) => {
+  if (!isBoard(tab)) return { code: 2 };
+  const board = boards[tab];
+  const rewards = [];
+  for (const wanted of id === EVERY_CLAIMABLE ? board.claimable(player).map((row) => row.id) : [id]) {
+    const claim = board.claim(player, wanted, { unknown: 2, unfinished: 3, claimed: 4 });
+    if (claim.code !== 1) return claim;
+    rewards.push(...claim.rewards);
+  }
+  return { code: 1, tab, ...board.standing(player), rewards: summed(rewards), updates: player.updates };
+});
+
+rebellion.onEnd((turn) => {
+  const raid = raidOf(turn);
+  if (!raid.hasRoles) return;
+  const places = raid.ranking().map(({ person }) => person.id);
+  const bands = tableRows(res.Json.JSON_insurgencyReward).map((row) => {
+    return { ...row, rankingmin: row.rank, rankingmax: row.rank };
+  });
+  payRanks(turn, places, bands, '平叛剿匪');
+});
+
+itemEffect(ITEM_USE.rebellionToken, (player, num) => {
+  fights(player).add(ATTEMPTS_IN_TOKEN * num);
+  return {};
+});
+
+redPoint(TIP_TYPE.TYPE_PDPL_NUM, (player) => {
+  if (!isOpen(player)) return false;
+  const { left } = fights(player);
+  return { display: left > 0 && raidOf(player).isOn, value: left };
+});
+redPoint(TIP_TYPE.TYPE_PDPL_DAMAGE, boards[TYPE_DAMAGE].isRed);
+redPoint(TIP_TYPE.TYPE_PDPL_ACH, boards[TYPE_GONGJI].isRed);
+redPoint(TIP_TYPE.TYPE_PDPL_BOXREWARD, (player) => hasFought(player) && waitingChest(player) !== undefined);
+
+consoleCommand(
+  'rebels KILLED [LIFE]: the rivals beat so many rebels, and leave the next that much life',
+  (player, killed, life) => {
+    const [next, ...others] = rebels().slice(wholeNumber(killed));
+    raidOf(player).wearDownTo(next ? wholeNumber(life, fullLifeOf(next)) + sumOf(others, fullLifeOf) : 0);
+  },
+);

@@ -1,0 +1,118 @@
+import { askFight } from '@/battle/host/askFight';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { heroRow } from '@/core/heroes/tables';
+import type { AskOptions, ReplyWith } from '@/core/net';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
+import { Picture, prefetch, RichText } from '@/engine';
+import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import {
+  firstArt,
+  screen,
+  UI_Name_Bwzq,
+  UI_Name_BwzqReward,
+  UI_Name_BwzqShop,
+  UI_Name_PDPL_Fight,
+  UI_Name_Shop,
+} from '@/ui/screens';
+import { BRIDAL_STAGE, OFFER_LIGHT } from './art';
+import { SIDE, SideButton } from './BossView';
+import { CMD_BWZQ_FIGHT, CMD_BWZQ_INFO, CMD_BWZQ_REWARD } from './messages';
+import { brideContest } from './state';
+import { TimedBossView } from './TimedBossView';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    BwzqLayer: BwzqLayer;
+  }
+}
+
+const YARD = 'res/maps/biwubg.png';
+const HINT = { x: 8, y: 168, width: 150, height: 112 };
+const notOpen = toast(texts.TEXT_BWZQ_ERROR_1);
+
+export class BwzqLayer extends TimedBossView {
+  readonly img_des = this.img_top.add(new Picture('tongyong/card_framed.png', HINT));
+  readonly html_des = this.img_des.add(
+    new RichText('', { x: 14, width: HINT.width - 28, height: HINT.height, valign: 'middle', align: 'center' }),
+  );
+  readonly btn_shop2 = this.img_top.add(
+    new SideButton(texts.TEXT_BWZQ_BTN_LAB_2, 'tx/tx_daqiao.png', 'violet', { x: SIDE.right, y: SIDE.middle }),
+  );
+  readonly btn_shop = this.img_top.add(
+    new SideButton(texts.TEXT_BWZQ_BTN_LAB_1, 'tongyong/m_mrthtu.png', 'blue', { x: SIDE.right, y: SIDE.lower }),
+  );
+  readonly btn_reward = this.img_top.add(
+    new SideButton(texts.TEXT_BWZQ_BTN_LAB_3, 'tongyong/beibao.png', 'gold', { x: SIDE.left, y: SIDE.lower }),
+  );
+
+  constructor() {
+    super('word/bt_biwuzhaoqin.png', BRIDAL_STAGE);
+  }
+
+  override init() {
+    btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_JIANGYUAN));
+    btnAddClick(this.btn_shop2, () => popUp(UI_Name_BwzqShop));
+    btnAddClick(this.btn_reward, () => popUp(UI_Name_BwzqReward));
+    this.follow(brideContest, [TIP_TYPE.TYPE_BWZQ_OPEN, TIP_TYPE.TYPE_BWZQ_REWARD]);
+    this.watch(brideContest, (contest) => {
+      this.img_ani.visible = this.img_des.visible = contest !== undefined;
+      this.ani_hero.source = this.boss?.animation ?? '';
+      this.html_des.html = contest?.bride.Womengeneraldes ?? '';
+    });
+    const onOffer = tableRows(res.Json.JSON_rescuebossshop).flatMap(({ shopid }) => heroRow(shopid)?.animation ?? []);
+    this.own(prefetch([OFFER_LIGHT, ...onOffer, YARD]));
+  }
+
+  private get boss() {
+    const bride = brideContest.get()?.bride;
+    return bride && heroRow(bride.front);
+  }
+
+  sendInfoCmd(options?: AskOptions) {
+    this.ask(CMD_BWZQ_INFO, {}, { 2: REFUSAL.error, 3: notOpen }, options);
+  }
+
+  protected attack() {
+    const { name = '', icon = '' } = this.boss ?? {};
+    const show = ({ script, npcs, rewards, totalDamage, percent }: ReplyWith<typeof CMD_BWZQ_FIGHT, 1 | 2 | 3>) => {
+      popUp(UI_Name_PDPL_Fight, {
+        fight: FIGHT_TYPE.TYPE_BWZQ,
+        title: 'word/biwuzhaoqin1.png',
+        background: YARD,
+        right: { name, icon },
+        script,
+        npcs,
+        rewards,
+        totalDamage,
+        percent: Number(percent),
+        onLeave: () => this.sendInfoCmd(),
+      });
+    };
+    const gone = () => {
+      showTipLayer(TEXT_TFLB_FIGHT_ERROR_2);
+      this.sendInfoCmd();
+    };
+    const refusals = { 4: closing(this, REFUSAL.error), 6: gone, 7: toast(TEXT_TFLB_FIGHT_ERROR_1) };
+    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
+  }
+
+  protected claim() {
+    const claimed = toast(TEXT_GANG_BOSS_REWARD_ERROR_1);
+    const refusals = { 2: claimed, 3: notOpen, 4: claimed, 5: claimed };
+    this.ask(
+      CMD_BWZQ_REWARD,
+      {},
+      { ...refusals, 1: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },
+    );
+  }
+}
+screen(UI_Name_Bwzq, BwzqLayer);
+firstArt(UI_Name_Bwzq, () => [BRIDAL_STAGE]);

@@ -1,0 +1,93 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { heroRow } from '@/core/heroes/tables';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
+import { COLOR_FONT } from '@/ui/displayConstants';
+import { toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { Purse } from '@/ui/kit/ExchangeList';
+import { LOOK } from '@/ui/kit/looks';
+import { PriceButton } from '@/ui/kit/PriceButton';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { WellList } from '@/ui/kit/WellList';
+import { showRewardLayer } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_BwzqShop } from '@/ui/screens';
+import { OFFER_LIGHT } from './art';
+import { CMD_BWZQ_SHOP, CMD_BWZQ_SHOPINFO } from './messages';
+import { BRIDE_COUPON, type BrideOfferRow } from './tables';
+import { TEXT_BWZQ_BTN_LAB_4, TEXT_BWZQ_ERROR_1, TEXT_BWZQ_ERROR_2 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    BwzqShopLayer: BwzqShopLayer;
+  }
+}
+
+const BEST_QUALITY = 6;
+const NICHE = { x: 10, y: 10, width: 186, height: 188 };
+const COLUMN = { x: 208, width: 318 };
+
+class OfferRow extends Box {
+  readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
+  readonly img_niche = this.add(new Picture('tongyong/lacquer.png', NICHE));
+  readonly ani_effect = this.add(new FrameAnimation(OFFER_LIGHT, { x: 103, y: 104, play: false }));
+  readonly ani_hero = this.add(new FrameAnimation('', { x: 103, y: 182, scale: 0.95, play: false }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.menu, size: 30, outline: 1.5, ...COLUMN, y: 12, height: 40 }));
+  readonly html_des2 = this.add(new RichText('', { ...COLUMN, y: 56 }));
+  readonly btn_get = this.add(
+    new PriceButton(TEXT_BWZQ_BTN_LAB_4[0], 'gold', { x: 430, y: 170, width: 190, height: 56 }),
+  );
+
+  show({ shopid, des, costtype, costid, costnum }: BrideOfferRow, coupons: number, buy: () => void) {
+    const hero = heroRow(shopid);
+    this.html_des2.html = des;
+    for (const part of [this.ani_effect, this.ani_hero, this.lab_name, this.btn_get]) part.visible = Boolean(hero);
+    if (!hero) return;
+    this.lab_name.text = hero.name;
+    this.lab_name.color = COLOR_FONT[hero.quality] ?? LOOK.menu.color;
+    this.ani_effect.play(hero.quality === BEST_QUALITY ? 'ani2' : 'ani1', { loop: true });
+    this.ani_hero.source = hero.animation;
+    this.ani_hero.play('ani_stand', { loop: true });
+    this.btn_get.showPrice({ type: costtype, id: costid, num: costnum }, coupons);
+    btnAddClick(this.btn_get, buy);
+  }
+}
+
+export class BwzqShopLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 16, y: 176, width: 608, height: 830, title: 'word/duihuanshangdian.png' }));
+  readonly lst_heros = this.add(
+    new WellList((width) => new OfferRow({ width, height: 208 }), { x: 40, y: 228, width: 560, height: 696 }),
+  );
+  readonly img_show2 = this.add(new Purse({ x: 60, y: 954 }));
+
+  override init() {
+    this.showCoupons(0);
+    this.ask(CMD_BWZQ_SHOPINFO, {}, { 1: ({ coupons }) => this.showCoupons(coupons), 2: REFUSAL.diamonds });
+  }
+
+  private showCoupons(coupons: number) {
+    const offers = tableRows(res.Json.JSON_rescuebossshop);
+    this.img_show2.show({ type: ITEM_TYPE.TYPE_ITEM, id: BRIDE_COUPON, num: coupons });
+    this.lst_heros.fill(offers, (row, offer) => row.show(offer, coupons, () => this.buy(offer.id)));
+  }
+
+  private buy(id: number) {
+    this.ask(
+      CMD_BWZQ_SHOP,
+      { id },
+      {
+        1: ({ coupons, rewards }) => {
+          this.showCoupons(coupons);
+          showRewardLayer(rewards, true);
+        },
+        2: REFUSAL.diamonds,
+        3: closing(this, toast(TEXT_BWZQ_ERROR_1)),
+        4: toast(TEXT_BWZQ_ERROR_2),
+      },
+    );
+  }
+}
+screen(UI_Name_BwzqShop, BwzqShopLayer);

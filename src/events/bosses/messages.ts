@@ -1,0 +1,105 @@
+import type { AllyRecord } from '@/battle/replay/AIController';
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, int64, json, part, string } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
+
+/** Shares are in hundredths of a percent, times in seconds from now. */
+export interface LvBuRecord {
+  isopen: number;
+  hpleft: number;
+  myrank: number;
+  mydamage: number;
+  mydamageper: number;
+  ranks: { rank: number; name: string; damage: number; damageper: number }[];
+  mycd: number;
+  /** Until the opening, the end, or the chest's disappearance. */
+  nextopen: number;
+  mybuff: number;
+  nextbuffcost: number;
+  getbox: number;
+}
+
+const event = json<LvBuRecord>();
+const rewards = json<Reward[]>();
+const script = json<FightScript>();
+const npcs = json<AllyRecord[]>();
+// 2 means too few diamonds, so an error has a code of its own.
+const failure = 6;
+
+export const CMD_TFLB_INFO = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_INFO, { reply: { 1: { event } }, failure });
+/** 3: cheered to the limit; 4: not now. */
+export const CMD_TFLB_GUWU = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_GUWU, { reply: { 1: { event } }, failure });
+/** 5: no chest waits. */
+export const CMD_TFLB_REWARD = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_REWARD, {
+  reply: { 1: { event, rewards } },
+  failure,
+});
+
+const AGAINST_LV_BU = { script, event, npcs, rewards, totalDamage: int64, share: int32 };
+
+/** 5: cooling down; 6: he is gone. */
+export const CMD_TFLB_FIGHT = command(Command.CMD_TFLB_FIGHT, {
+  reply: { 1: AGAINST_LV_BU, 2: AGAINST_LV_BU, 3: AGAINST_LV_BU },
+  failure: 4,
+});
+
+export const BWZQ_STATE = {
+  STATE_开始前: 1,
+  STATE_开始前15: 2,
+  STATE_开始: 3,
+  STATE_结束: 4,
+  STATE_下一天: 5,
+} as const;
+
+/** Shares are in percent, times are instants on the server's clock. */
+export interface BrideRecord {
+  index: number;
+  state: number;
+  curhp: number;
+  maxhp: number;
+  /** 0 while she stands. */
+  killtime: number;
+  curopen: number;
+  curend: number;
+  nextopen: number;
+  ranks: { rank: number; name: string; damage: number; rate: number }[];
+}
+
+export interface SuitorRecord {
+  rank: number;
+  damage: number;
+  rate: number;
+  /** `SuitorTimes` as JSON text. */
+  reward: string;
+}
+
+export interface SuitorTimes {
+  rewardtime: number;
+  fighttime: number;
+}
+
+/** 3: not open. */
+export const CMD_BWZQ_INFO = command(Command.CMD_BWZQ_INFO, {
+  reply: { 1: { event: json<BrideRecord>(), own: json<SuitorRecord>() } },
+});
+
+const AGAINST_BRIDE = { script, npcs, rewards, updates: updateList, totalDamage: int64, percent: string };
+
+/** 6: she is gone; 7: cooling down. */
+export const CMD_BWZQ_FIGHT = command(Command.CMD_BWZQ_FIGHT, {
+  reply: { 1: AGAINST_BRIDE, 2: AGAINST_BRIDE, 3: AGAINST_BRIDE },
+  failure: 4,
+});
+
+/** 3: no chest waits; 4: claimed before. */
+export const CMD_BWZQ_REWARD = command(Command.CMD_BWZQ_REWARD, { reply: { 1: { rewards, updates: updateList } } });
+
+export const CMD_BWZQ_SHOPINFO = command(Command.CMD_BWZQ_SHOPINFO, { reply: { 1: { coupons: int32 } }, failure });
+/** 3: not open; 4: too few coupons. */
+export const CMD_BWZQ_SHOP = command(Command.CMD_BWZQ_SHOP, {
+  request: { id: int32 },
+  reply: { 1: { coupons: int32, rewards, updates: updateList } },
+  failure,
+});

@@ -1,0 +1,33 @@
+// The two events are held like totals: they change on screen once a fight has been left or a chest has opened.
+import { getTimeNow } from '@/core/clock';
+import { apply } from '@/core/net';
+import { total } from '@/core/session';
+import {
+  CMD_BWZQ_INFO,
+  CMD_TFLB_FIGHT,
+  CMD_TFLB_GUWU,
+  CMD_TFLB_INFO,
+  CMD_TFLB_REWARD,
+  type LvBuRecord,
+} from './messages';
+import { type BossStanding, brideStanding, lvBuStanding } from './standing';
+import { type BrideRow, brideAt } from './tables';
+
+export const lvBu = total<(BossStanding & { cheerPercent: number; cheerPrice: number }) | undefined>(() => undefined);
+export const brideContest = total<(BossStanding & { bride: BrideRow }) | undefined>(() => undefined);
+
+function takeLvBu({ event }: { event: LvBuRecord }) {
+  lvBu.set({ ...lvBuStanding(event, getTimeNow()), cheerPercent: event.mybuff / 100, cheerPrice: event.nextbuffcost });
+}
+
+apply(CMD_TFLB_INFO, { 1: takeLvBu });
+apply(CMD_TFLB_GUWU, { 1: takeLvBu });
+apply(CMD_TFLB_REWARD, { 1: takeLvBu });
+apply(CMD_TFLB_FIGHT, { 1: takeLvBu, 2: takeLvBu, 3: takeLvBu });
+
+apply(CMD_BWZQ_INFO, {
+  1({ event, own }) {
+    const bride = brideAt(event.index);
+    brideContest.set(bride && { ...brideStanding(event, own, bride, getTimeNow()), bride });
+  },
+});

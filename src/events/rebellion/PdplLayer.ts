@@ -1,0 +1,142 @@
+import { askFight } from '@/battle/host/askFight';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { damagePercent } from '@/battle/results/damagePercent';
+import { formatNum } from '@/core/format';
+import { panluancishu } from '@/core/formulas/limits';
+import { type AskOptions, IN_BACKGROUND, type ReplyWith } from '@/core/net';
+import { getIsRed } from '@/core/redPoints';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
+import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { backToHub } from '@/trials/hub/backToHub';
+import { showTipLayer, toast } from '@/ui/feedback';
+import { AttemptsRow } from '@/ui/kit/AttemptsRow';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { showFloatRewardLayer } from '@/ui/rewards';
+import {
+  firstArt,
+  screen,
+  UI_Name_PDPL,
+  UI_Name_PDPL_AddTimes,
+  UI_Name_PDPL_BoxReward,
+  UI_Name_PDPL_Fight,
+  UI_Name_PDPL_Reward,
+  UI_Name_Shop,
+} from '@/ui/screens';
+import { type AttemptsSeller, buyableToday } from '../addTimes';
+import { REBEL_CAMP } from '../bosses/art';
+import { CMD_PDPL_ADD, CMD_PDPL_FIGHT, CMD_PDPL_GETBOX, CMD_PDPL_INFO } from './messages';
+import { PdplView } from './PdplView';
+import { nextChest, rebelAt } from './rules';
+import { type Round, rebellion } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    PdplLayer: PdplLayer;
+  }
+}
+
+export class PdplLayer extends PdplView implements AttemptsSeller {
+  readonly record = rebellion;
+  private readonly askAgain = () => this.sendInfoCmd(IN_BACKGROUND);
+  readonly attempts = this.below.add(
+    new AttemptsRow({
+      x: 260,
+      y: 4,
+      width: 300,
+      height: 64,
+      label: texts.TEXT_PDPL_LAB_6,
+      regainText: texts.TEXT_PDPL_LAB_5,
+      buy: () => this.openTimes(),
+      askAgain: this.askAgain,
+    }),
+  );
+  private readonly refusals = {
+    2: REFUSAL.diamonds,
+    3: toast(TEXT_PDPL_ERROR_1),
+    4: toast(texts.TEXT_PDPL_ERROR_2),
+    5: toast(texts.TEXT_PDPL_ERROR_3),
+    50: closing(this, REFUSAL.level),
+  };
+
+  override init() {
+    btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_EXPLOIT));
+    btnAddClick(this.btn_reward, () => popUp(UI_Name_PDPL_Reward));
+    btnAddClick(this.btn_boxReward, () => popUp(UI_Name_PDPL_BoxReward, this));
+    btnAddClick(this.btn_tiaozhan1, () => this.tiaozhan(1));
+    btnAddClick(this.btn_tiaozhan2, () => this.tiaozhan(5));
+    this.lab_lasttime.askAgain = this.askAgain;
+    this.ani_hero.play('ani_stand', { loop: true });
+    this.btn_boxReward.pro_box.value = 1;
+    this.attempts.visible = false;
+    this.showClock(texts.TEXT_PDPL_LAB_4, undefined);
+    rebellion.set(undefined);
+    this.watch(rebellion, (round) => round && this.updateAll(round));
+    this.watch(TipRedPoints, () => {
+      this.btn_boxReward.img_redBox.visible = getIsRed(TIP_TYPE.TYPE_PDPL_BOXREWARD);
+      this.btn_reward.img_red.visible = [TIP_TYPE.TYPE_PDPL_DAMAGE, TIP_TYPE.TYPE_PDPL_ACH].some(getIsRed);
+    });
+    this.sendInfoCmd();
+  }
+
+  override closeDialog() {
+    backToHub();
+  }
+
+  sendInfoCmd(options?: AskOptions) {
+    this.ask(CMD_PDPL_INFO, {}, this.refusals, options);
+  }
+
+  sendBuyTimeCmd(num: number) {
+    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, 1: toast(TEXT_ARENA_SUC) });
+  }
+
+  claimChest() {
+    this.ask(CMD_PDPL_GETBOX, {}, { ...this.refusals, 1: ({ rewards }) => showFloatRewardLayer(rewards) });
+  }
+
+  private updateAll(round: Round) {
+    const { myrank, isclear } = round;
+    this.lst_rank.fill(round.ranks, (row, hunter) => row.showHunter(hunter, hunter.rank === myrank));
+    const boss = rebelAt(round.curindex);
+    if (!boss) {
+      console.log(`no Boss Data   level = ${round.curindex}`);
+      return;
+    }
+    this.ani_hero.source = boss.animation;
+    this.img_ani.grey = isclear;
+    this.lab_name.text = `${boss.name} (${boss.herolv}${TEXT_LEVEL})`;
+    this.showLife(round.curhpper / 100);
+    this.showClock(texts.TEXT_PDPL_LAB_4, round.endsAt);
+    this.btn_tiaozhan1.visible = this.btn_tiaozhan2.visible = !isclear;
+    this.attempts.visible = true;
+    this.attempts.show({ left: round.chances, most: panluancishu(), nextAt: round.regainAt });
+    const value = `${texts.TEXT_PDPL_LAB_7} ${formatNum(round.mydamage)}`;
+    this.ownLine.show({ rank: myrank, label: `${texts.TEXT_PDPL_LAB_3} `, value });
+    const percent = nextChest(round)?.percent ?? 0;
+    this.btn_boxReward.pro_box.show(percent, 100, `${percent}%`);
+  }
+
+  private openTimes() {
+    if (buyableToday('var15', rebellion.get()?.buyed ?? 0) > 0) popUp(UI_Name_PDPL_AddTimes, this);
+    else showTipLayer(TEXT_ARENA_ERROR1);
+  }
+
+  private tiaozhan(times: number) {
+    // The reply may name the next boss already.
+    const boss = rebelAt(rebellion.get()?.curindex ?? 0);
+    if (!boss) return;
+    const show = ({ script, npcs, rewards, totalDamage }: ReplyWith<typeof CMD_PDPL_FIGHT, 1 | 3>) => {
+      const setting = { fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png', right: boss };
+      const percent = damagePercent(totalDamage, boss);
+      popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
+    };
+    const refusals = { 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: toast(texts.TEXT_PDPL_FIGHT_ERROR_2) };
+    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show, 4: REFUSAL.error, 50: REFUSAL.level });
+  }
+}
+screen(UI_Name_PDPL, PdplLayer);
+firstArt(UI_Name_PDPL, () => [REBEL_CAMP]);

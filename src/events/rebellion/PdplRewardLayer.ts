@@ -1,0 +1,99 @@
+import { formatNum } from '@/core/format';
+import { getIsRed } from '@/core/redPoints';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { TEXT_ACTION_DWSY_CMD3 } from '@/core/texts';
+import { Box, Label } from '@/engine';
+import { showTipLayer, toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { GoalList } from '@/ui/kit/GoalList';
+import { LOOK } from '@/ui/kit/looks';
+import { REFUSAL } from '@/ui/kit/refusals';
+import { TabBar } from '@/ui/kit/TabBar';
+import { showRewardLayer } from '@/ui/rewards';
+import { Dialog, screen, UI_Name_PDPL_Reward } from '@/ui/screens';
+import { MailedRanks } from '../bosses/rankRewards';
+import { CMD_PDPL_REWARD_GET, CMD_PDPL_REWARD_INFO, EVERY_CLAIMABLE, PDPL_REWARD_TAB_TYPE } from './messages';
+import { type GoalStanding, rebellionGoals } from './rules';
+import { rebellion } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    PdplRewardLayer: PdplRewardLayer;
+  }
+}
+
+const { TYPE_RANK, TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
+const PAGE = { x: 40, y: 280, width: 560, height: 690 };
+
+export class PdplRewardLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 16, y: 176, width: 608, height: 822, title: 'word/jianglirizhi.png' }));
+  readonly tab_rank = this.add(new TabBar(texts.TEXT_PDPL_REWARD_TITLES, { x: 52, y: PAGE.y - 50, width: 536 }));
+  readonly panel_0 = this.add(new MailedRanks(PAGE));
+  readonly panel_1 = this.add(new Box(PAGE));
+  readonly lst_damage = this.panel_1.add(new GoalList({ width: PAGE.width, height: PAGE.height - 76 }));
+  readonly lab_4 = this.panel_1.add(new Label('', { ...LOOK.row, x: 14, y: PAGE.height - 66, width: 340, height: 64 }));
+  readonly btn_getAll = this.panel_1.add(
+    new TextButton(texts.TEXT_PDPL_REWARD_LAB_5, 'gold', { x: 464, y: PAGE.height - 34, width: 180 }),
+  );
+  readonly panel_2 = this.add(new Box(PAGE));
+  readonly lst_ach = this.panel_2.add(new GoalList({ width: PAGE.width, height: PAGE.height }));
+  private readonly answered = new Set<number>([TYPE_RANK]);
+
+  override init(tab: number = TYPE_RANK) {
+    const { myrank = -1, mydamage } = rebellion.get() ?? {};
+    const damage = texts.TEXT_PDPL_REWARD_LAB_2 + formatNum(mydamage);
+    const bands = tableRows(res.Json.JSON_insurgencyReward).map((row) => ({
+      first: row.rank,
+      rewards: rewardsOf(row),
+    }));
+    this.panel_0.show(bands, { rank: myrank, label: texts.TEXT_PDPL_REWARD_LAB_1, value: damage });
+    this.lab_4.text = damage;
+    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE));
+    this.tab_rank.onSelect = (index) => this.onSelect(index);
+    this.tab_rank.select(tab);
+    this.watch(TipRedPoints, () => {
+      this.tab_rank.showRedPoints([false, getIsRed(TIP_TYPE.TYPE_PDPL_DAMAGE), getIsRed(TIP_TYPE.TYPE_PDPL_ACH)]);
+    });
+  }
+
+  private onSelect(tab: number) {
+    for (const [index, panel] of [this.panel_0, this.panel_1, this.panel_2].entries()) panel.visible = index === tab;
+    if (this.answered.has(tab)) return;
+    // The reply does not say which tab it is for, and another may be on show by then.
+    this.ask(CMD_PDPL_REWARD_INFO, { tab }, { 1: (standing) => this.showGoals(tab, standing), 2: REFUSAL.error });
+  }
+
+  private showGoals(tab: number, standing: GoalStanding) {
+    this.answered.add(tab);
+    const goals = rebellionGoals(tab, standing).map((goal) => ({
+      ...goal,
+      text: goal.description ?? `${texts.TEXT_PDPL_REWARD_LAB_3} ${formatNum(goal.target)}`,
+      progressText: `${formatNum(goal.progress)}/${formatNum(goal.target)}`,
+    }));
+    (tab === TYPE_DAMAGE ? this.lst_damage : this.lst_ach).show(goals, ({ id }) => this.claim(tab, id));
+  }
+
+  private claim(tab: number, id: number) {
+    this.ask(
+      CMD_PDPL_REWARD_GET,
+      { tab, id },
+      {
+        1: (reply) => {
+          if (reply.tab === TYPE_DAMAGE || reply.tab === TYPE_GONGJI) this.showGoals(reply.tab, reply);
+          if (reply.rewards?.length) showRewardLayer(reply.rewards);
+          else showTipLayer(texts.TEXT_PDPL_REWARD_LAB_6);
+        },
+        3: REFUSAL.unfinished,
+        4: toast(TEXT_ACTION_DWSY_CMD3),
+        other: REFUSAL.error,
+      },
+    );
+  }
+}
+screen(UI_Name_PDPL_Reward, PdplRewardLayer);

@@ -1,0 +1,98 @@
+import type { AllyRecord } from '@/battle/replay/AIController';
+import type { FightScript } from '@/battle/script';
+import { by, Command, command, int32, int64, json, part } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export const PDPL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD: 1, TYPE_GETBOX: 2 } as const;
+export const PDPL_REWARD_TAB_TYPE = { TYPE_RANK: 0, TYPE_DAMAGE: 1, TYPE_GONGJI: 2 } as const;
+
+export interface AttemptsRecord {
+  chances: number;
+  buyed: number;
+  /** Seconds until the next attempt comes back; 0 while none is on its way. */
+  chancetime: number;
+  /** The kills of the last chest that the player has claimed in this round. */
+  serverreward: number;
+}
+
+export interface RebelHunter {
+  rank: number;
+  /** An avatar as JSON text, or empty. */
+  head: string;
+  vip: number;
+  name: string;
+  level: number;
+  power: number;
+  damage: number;
+}
+
+export interface RoundRecord extends AttemptsRecord {
+  refreshsec: number;
+  /** The level of the boss who stands, or of the last when all are dead. */
+  curindex: number;
+  /** In hundredths of a percent. */
+  curhpper: number;
+  isclear: boolean;
+  myrank: number;
+  mydamage: number;
+  ranks: RebelHunter[];
+}
+
+/** By row id; a row without a member stands at 0. */
+export type GoalProgress = Record<number, { value: number } | undefined>;
+
+// 2 means too few diamonds, so an error has a code of its own. 50: the level is too low.
+const failure = 6;
+
+export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
+  reply: { 1: { round: json<RoundRecord>() } },
+  failure,
+});
+/** 3: no more today. */
+export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
+  request: { num: int32 },
+  reply: { 1: { attempts: json<AttemptsRecord>() } },
+  failure,
+});
+/** 4: no chest waits; 5: the player has not fought in this round. */
+export const CMD_PDPL_GETBOX = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_GETBOX, {
+  reply: { 1: { attempts: json<AttemptsRecord>(), rewards: json<Reward[]>() } },
+  failure,
+});
+
+const FOUGHT = {
+  totalDamage: int64,
+  script: json<FightScript>(),
+  rewards: json<Reward[]>(),
+  round: json<RoundRecord>(),
+  npcs: json<AllyRecord[]>(),
+};
+
+/** 5: too few attempts; 6: every boss is dead. */
+export const CMD_PDPL_FIGHT = command(Command.CMD_PDPL_FIGHT, {
+  request: { times: int32 },
+  reply: { 1: FOUGHT, 3: FOUGHT },
+  failure: 4,
+});
+
+const STANDING = { progress: json<GoalProgress>(), claimed: json<number[]>() };
+
+export const CMD_PDPL_REWARD_INFO = command(Command.CMD_PDPL_REWARD_INFO, {
+  request: { tab: int32 },
+  reply: { 1: STANDING },
+});
+
+export const EVERY_CLAIMABLE = -1;
+
+/** 3: not reached; 4: claimed before. */
+export const CMD_PDPL_REWARD_GET = command(Command.CMD_PDPL_REWARD_GET, {
+  request: { tab: int32, id: int32 },
+  reply: {
+    1: {
+      tab: int32,
+      standing: by('tab', { 1: STANDING, 2: STANDING }),
+      rewards: json<Reward[] | null>(),
+      updates: updateList,
+    },
+  },
+});

@@ -1,0 +1,32 @@
+import { getTimeNow, SECOND } from '@/core/clock';
+import { apply } from '@/core/net';
+import { total } from '@/core/session';
+import {
+  type AttemptsRecord,
+  CMD_PDPL_ADD,
+  CMD_PDPL_FIGHT,
+  CMD_PDPL_GETBOX,
+  CMD_PDPL_INFO,
+  type RoundRecord,
+} from './messages';
+
+/** With its countdowns as instants on the server's clock. */
+export type Round = RoundRecord & { endsAt: number; regainAt?: number };
+
+/** Held like a total, so that the screen does not give a fight's result away. */
+export const rebellion = total<Round | undefined>(() => undefined);
+
+const regainAt = ({ chancetime }: AttemptsRecord) => (chancetime > 0 ? getTimeNow() + chancetime * SECOND : undefined);
+
+function takeRound({ round }: { round: RoundRecord }) {
+  rebellion.set({ ...round, endsAt: getTimeNow() + round.refreshsec * SECOND, regainAt: regainAt(round) });
+}
+
+function takeAttempts({ attempts }: { attempts: AttemptsRecord }) {
+  rebellion.update((round) => round && { ...round, ...attempts, regainAt: regainAt(attempts) });
+}
+
+apply(CMD_PDPL_INFO, { 1: takeRound });
+apply(CMD_PDPL_FIGHT, { 1: takeRound, 3: takeRound });
+apply(CMD_PDPL_ADD, { 1: takeAttempts });
+apply(CMD_PDPL_GETBOX, { 1: takeAttempts });
