@@ -64,7 +64,8 @@ export const ways: Ways = {
   'RankLayer-heroes': (game) => game.open('RankLayer', 5),
   SettingLayer: {},
   ChangeNameLayer: {},
-  ChangeNameNewLayer: {},
+  // Merely closing it would leave the VIP picture behind; after a way with steps the client enters anew.
+  ChangeNameNewLayer: (game) => game.open('ChangeNameNewLayer'),
   async FreeVipLayer(game) {
     await within('ChangeNameNewLayer', 'btn_change')(game);
     await game.waitForScreen('FreeVipLayer');
