@@ -12,6 +12,7 @@ import { lantern } from '../interface/motifs/pastimes';
 import { stall } from '../interface/motifs/riches';
 import { shield } from '../interface/motifs/war';
 import { figure } from '../interface/persons';
+import { brushWords } from '../interface/words/declareWords';
 import { bastion, pavilion, rampart, SANDSTONE, TRIM } from '../scenery/buildings';
 import { drum, flag, palisade, tent, torch } from '../scenery/camp';
 import { LAYERS, landscape } from '../scenery/layers';
@@ -102,7 +103,7 @@ const tribute = (h: number) =>
 
 /** The ring on which the eight skills stand, under the stars. */
 function skillRing(h: number): string {
-  const y = 274;
+  const y = 262;
   const spokes = repeat(8, (index) => at(MIDDLE, y, line('M0 -126V-214', TRIM, 1.4, 0.5), 1, 22.5 + 45 * index));
   const stars = repeat(26, (index) => sparkle((index * 211) % W, 60 + ((index * 137) % (h - 140)), 3 + (index % 3)));
   return [
@@ -132,9 +133,27 @@ const throne = (h: number) =>
   pair(256, 60, lantern(), 0.9);
 
 const house = (name: string, w: number, h: number, draw: () => string) =>
-  boxed(`lianmeng/${name}`, [w, h], () => at(w / 2, h - 2, draw()), { bleed: 14 });
+  boxed(`lianmeng/${name}`, [w, h], () => at(w / 2, h - 2, draw()), { bleed: 26 });
+
+const TITLES = {
+  lm_lianmeng: '联盟',
+  lm_jiaru: '加入联盟',
+  lm_chuangjian: '创建联盟',
+  lm_qizhi: '修改旗帜',
+  lm_guanli: '联盟管理',
+  lm_gonggao: '修改公告',
+  lm_chengyuan: '成员信息',
+  lm_shenqing: '入盟申请',
+  lm_zhaomu: '招募设置',
+  lm_paihang: '联盟排行',
+  lm_juanxian: '联盟捐献',
+  lm_shangdian: '联盟商店',
+  lm_jineng: '联盟技能',
+  lm_zuiqiang: '最强联盟',
+};
 
 export default [
+  ...brushWords(TITLES, { size: 50, maxWidth: 216 }),
   painting('res/ui/lianmeng_shanzhai.png', W, 640, () => stronghold(640)),
   painting('res/ui/lianmeng_jieyi.png', W, 200, () => peachGarden(200, oath(200))),
   painting('res/ui/lianmeng_taoyuan.png', W, 240, () => peachGarden(240, pillar(MIDDLE, 44, 8, 170))),

@@ -8,8 +8,9 @@ import { chest, heap, ingot, treasureChest } from '../icons/money';
 import { lantern } from '../interface/motifs/pastimes';
 import { crossedSwords, trophy } from '../interface/motifs/war';
 import { figure } from '../interface/persons';
-import { bastion, gateway, junk, type Masonry, rampart, roof, SANDSTONE, storey, TRIM } from '../scenery/buildings';
+import { bastion, gateway, type Masonry, rampart, roof, SANDSTONE, storey, TRIM } from '../scenery/buildings';
 import { barricade, fire, flag, palisade, spearRack, tent, torch, watchtower } from '../scenery/camp';
+import { fleet } from '../scenery/fortresses';
 
 // The buildings of an alliance's stronghold, each standing on 0,0.
 
@@ -26,7 +27,7 @@ export function greatHall(): string {
   const steps = repeat(7, (index) => `M${-30 + index * 1.5} ${-3 - index * 5}h${60 - index * 3}`);
   return [
     outlined(
-      mirrored(92, -34, flag(RED_CLOTH), 0.56) +
+      mirrored(88, -34, flag(RED_CLOTH), 0.5) +
         at(0, -98, storey(42, 22, 38, IMPERIAL)) +
         at(0, -36, storey(68, 40, 30, IMPERIAL)) +
         bastion(98, 36, SANDSTONE),
@@ -68,7 +69,7 @@ export const siegeGate = () =>
   at(0, 0, gateway(SANDSTONE.joints), 0.72) +
   at(0, -70, crossedSwords(), 0.62);
 
-export const warship = () => outlined(at(0, -12, junk(), 1.05));
+export const warship = () => outlined(at(0, -16, fleet(SANDSTONE).keep(), 0.42));
 
 export const warGate = () =>
   halo(0, -56, 84, '#FF7A3A', 0.75) +
@@ -83,7 +84,7 @@ export const warGate = () =>
 
 /** What the three tiers of donation bring. */
 export const GIFTS = [
-  () => at(0, 0, chest('blue'), 1.3),
-  () => at(0, 32, heap(6, ingot()), 1.05),
+  () => at(0, 0, chest('blue'), 1.2),
+  () => at(0, 36, heap(10, ingot()), 1.35),
   () => at(0, 0, treasureChest(), 1.45),
 ];

@@ -1,17 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../harness';
-import { drawOnlyWhenWatched } from '../harness/drawing';
-import { Player } from '../harness/player';
-
-/** Somebody else at the same server, in a page that ends with the browser. */
-async function secondPlayer({ page, server }: Player) {
-  const own = await page.context().browser()?.newPage({ viewport: page.viewportSize() });
-  if (!own) throw new Error('No second page');
-  await own.addInitScript(drawOnlyWhenWatched);
-  const player = new Player(own, server);
-  await own.goto(page.url());
-  return player;
-}
+import type { Player } from '../harness/player';
+import { secondPlayer } from '../harness/secondPlayer';
 
 async function tapAll(game: Player, ...paths: string[]) {
   for (const path of paths) await game.tap(path);

@@ -153,18 +153,10 @@ export const TEXT_GANG_BEST_BTN_LAB = ['膜拜', '已膜拜'] as const;
 export const TEXT_GANG_SKILL_INFO2 = '（消耗 %s）';
 export const TEXT_NO_VIP_TIP = promptSpan('VIP等级不足，是否前去提升');
 
-export const TEXT_GANG_TITLES = {
-  hall: '联盟',
-  select: '加入联盟',
-  create: '创建联盟',
-  rename: '修改旗帜',
-  manage: '联盟管理',
-  member: '成员信息',
-  applications: '入盟申请',
+export const TEXT_GANG_BUILDINGS = {
   donation: '联盟捐献',
-  patrol: '联盟巡查',
+  patrol: '联盟巡察',
   boss: '联盟首领',
-  shop: '联盟商店',
   skills: '联盟技能',
   strongest: '最强联盟',
   siege: '攻城战',

@@ -5,6 +5,7 @@ import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
 import { amountOf, type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { FORBIDDEN } from '../social/chat';
 import { say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';
 import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
@@ -19,7 +20,6 @@ const { ANY, JOIN_MODE, LONGEST } = messages;
 const MOST_DEPUTIES = 3;
 const LONGEST_CALL = 60;
 const HIGHEST_MIN_LEVEL = 999;
-const FORBIDDEN = /[<>\p{Cc}\p{Zl}\p{Zp}\p{Bidi_Control}]/u;
 
 const cardOf = ({ id, name, head, vip, level, power }: Person) => ({
   ...{ name, vip, level },

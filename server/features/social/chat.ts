@@ -23,7 +23,7 @@ const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE
 const SPOKEN: readonly number[] = [TYPE_WORLD, TYPE_SERVER, TYPE_GANG];
 const PAUSE = 3 * SECOND;
 /** What begins markup, breaks a line or turns the direction of writing. */
-const FORBIDDEN = /[<\p{Cc}\p{Zl}\p{Zp}\p{Bidi_Control}]/u;
+export const FORBIDDEN = /[<\p{Cc}\p{Zl}\p{Zp}\p{Bidi_Control}]/u;
 
 const speaker = playerSlice('speaker', () => ({ readyAt: 0, bannedUntil: 0 }));
 const today = dailySlice('worldChat', () => ({ said: 0 }));

@@ -29,11 +29,11 @@ declare module '@/ui/screens' {
 
 /** By the number of boxes reached. */
 const BAR_STOPS = [0, 0.2, 0.45, 0.75, 1];
-const TIER = { width: 182, height: 364, pitch: 189 };
+const TIER = { width: 182, height: 346, pitch: 189 };
 const { playerVipLv, diamondNum, silverNum, gangInfo } = gameData.game;
 
 class TierCard extends Picture {
-  private readonly place = { x: TIER.width / 2, y: 322, width: 160, height: 60 };
+  private readonly place = { x: TIER.width / 2, y: 306, width: 160, height: 60 };
   readonly btn_get = this.add(new PriceButton('', 'gold', this.place));
   readonly fot_vip = this.add(new TextButton('', 'red', this.place));
 
@@ -45,7 +45,7 @@ class TierCard extends Picture {
     const middle = { x: TIER.width / 2, anchor: 0.5 };
     const title = texts.TEXT_GANG_TIERS[tier.type - 1] ?? '';
     this.add(new Label(title, { ...LOOK.heading, size: 26, color: COLOR.cinnabar, ...middle, y: 32 }));
-    this.add(new Picture(`lianmeng/juan_${tier.type}.png`, { ...middle, y: 106 }));
+    this.add(new Picture(`lianmeng/juan_${tier.type}.png`, { ...middle, y: 104 }));
     const gains = [
       [texts.TEXT_GANG_CONTRIBUTE_LAB_1, tier.rewardexp],
       [texts.TEXT_GANG_CONTRIBUTE_LAB_2, tier.rewardstage],
@@ -53,7 +53,7 @@ class TierCard extends Picture {
       [texts.TEXT_GANG_CONTRIBUTE_LAB_8, tier.capital],
     ] as const;
     for (const [index, [caption, gain]] of gains.entries()) {
-      const y = 182 + 29 * index;
+      const y = 176 + 27 * index;
       this.add(new Label(caption, { ...LOOK.note, x: 14, y, anchor: [0, 0.5] }));
       this.add(new Label(`+${gain}`, { ...LOOK.value, size: 18, color: COLOR.gain, x: 168, y, anchor: [1, 0.5] }));
     }
@@ -76,7 +76,7 @@ const gradeLine = (x: number, y: number, color: string) =>
 export class GangContributeLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
-    new Board({ ...TALL, title: texts.TEXT_GANG_TITLES.donation, painting: SCENE.donation, help: true }),
+    new Board({ ...TALL, title: 'word/lm_juanxian.png', painting: SCENE.donation, help: true }),
   );
   private readonly grade = this.add(new Picture('tongyong/lacquer.png', { x: 34, y: 382, width: 572, height: 108 }));
   readonly lab_lv1 = this.grade.add(gradeLine(28, 22, COLOR.cream));
@@ -91,11 +91,11 @@ export class GangContributeLayer extends Dialog {
   private readonly tiers = tableRows(res.Json.JSON_unioncontribution).map((tier, index) =>
     this.add(new TierCard(tier, { name: `img_${tier.type}`, x: 40 + TIER.pitch * index, y: 496 })),
   );
-  private readonly progress = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 864, width: 560, height: 128 }));
+  private readonly progress = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 848, width: 560, height: 142 }));
   readonly lab_pro = this.progress.add(
-    new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: 14, y: 88, anchor: [0, 0.5] }),
+    new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: 16, y: 96, anchor: [0, 0.5] }),
   );
-  readonly pro_jx = this.progress.add(new MilestoneChests({ x: 142, y: 0, width: 412 }));
+  readonly pro_jx = this.progress.add(new MilestoneChests({ x: 142, y: 8, width: 404 }));
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));

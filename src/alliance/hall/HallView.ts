@@ -15,40 +15,42 @@ import { SCENE, TALL } from '../art';
 import type { GradeRow } from '../tables';
 import * as texts from '../texts';
 
-const TITLES = texts.TEXT_GANG_TITLES;
+const SIGNS = texts.TEXT_GANG_BUILDINGS;
 const COLUMN = { left: 130, middle: 320, right: 510 };
 const ROW = { top: 464, middle: 628, foot: 792 };
 const CARD = { x: 34, y: 806, width: 572, height: 190 };
-const BUBBLE = { x: 92, y: -4, width: 148, height: 34, anchor: 0.5 };
+const BUBBLE = { x: 106, y: -4, width: 148, height: 34, anchor: 0.5 };
 
 const house = (skin: string, name: string, x: number, y: number) =>
   new Building(`lianmeng/${skin}.png`, name, { x, y });
 
 function cardButton(icon: string, word: string, x: number) {
-  const button = new IconButton({ icon: `lianmeng/${icon}.png`, enamel: 'gold' }, { x, y: 54 });
+  const button = new IconButton({ icon: `lianmeng/${icon}.png`, enamel: 'blue' }, { x, y: 54 });
   button.add(new Label(word, { ...LOOK.menu, x: 38, y: 78, anchor: 0.5, depth: 2 }));
   return button;
 }
 
 export class HallView extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: TITLES.hall, plaque: 'medium', painting: SCENE.hall }));
+  readonly board = this.add(
+    new Board({ ...TALL, title: 'word/lm_lianmeng.png', plaque: 'medium', painting: SCENE.hall }),
+  );
   readonly img_flag = this.add(new AllianceFlag({ x: COLUMN.middle, y: 486, scale: 1.36 }));
-  readonly btn_best = this.add(house('zuiqiang', TITLES.strongest, COLUMN.middle, 392));
-  readonly btn_jx = this.add(house('juanxian', TITLES.donation, COLUMN.left, ROW.top));
-  readonly btn_xuncha = this.add(house('xuncha', TITLES.patrol, COLUMN.left, ROW.middle));
-  readonly btn_boss = this.add(house('shouling', TITLES.boss, COLUMN.left, ROW.foot));
-  readonly btn_battle2 = this.add(house('kuafu', TITLES.season, COLUMN.right, ROW.top));
-  readonly btn_battle = this.add(house('gongcheng', TITLES.siege, COLUMN.right, ROW.middle));
+  readonly btn_best = this.add(house('zuiqiang', SIGNS.strongest, COLUMN.middle, 392));
+  readonly btn_jx = this.add(house('juanxian', SIGNS.donation, COLUMN.left, ROW.top));
+  readonly btn_xuncha = this.add(house('xuncha', SIGNS.patrol, COLUMN.left, ROW.middle));
+  readonly btn_boss = this.add(house('shouling', SIGNS.boss, COLUMN.left, ROW.foot));
+  readonly btn_battle2 = this.add(house('kuafu', SIGNS.season, COLUMN.right, ROW.top));
+  readonly btn_battle = this.add(house('gongcheng', SIGNS.siege, COLUMN.right, ROW.middle));
   readonly img_lmz = this.btn_battle.add(new CircleEffectLayer(78, 48, 1.2));
-  readonly btn_skill = this.add(house('jineng', TITLES.skills, COLUMN.right, ROW.foot));
-  readonly btn_xmz = this.add(house('xuezhan', TITLES.bloodWar, COLUMN.middle, ROW.foot));
+  readonly btn_skill = this.add(house('jineng', SIGNS.skills, COLUMN.right, ROW.foot));
+  readonly btn_xmz = this.add(house('xuezhan', SIGNS.bloodWar, COLUMN.middle, ROW.foot));
   readonly ani_xmz = this.btn_xmz.add(new HeroFigure({ x: 92, y: 122, scale: 0.52 }));
   readonly img_xmzlvbg = this.btn_xmz.add(
-    new Picture('tongyong/medallion_red.png', { x: 4, y: 140, width: 46, anchor: 0.5 }),
+    new Picture('tongyong/medallion_red.png', { depth: 1, x: 18, y: -4, width: 46, anchor: 0.5 }),
   );
   readonly lab_xmzlv = this.btn_xmz.add(
-    new Label('1', { ...LOOK.amount, x: 4, y: 139, width: 30, align: 'center', anchor: 0.5 }),
+    new Label('1', { ...LOOK.amount, depth: 1, x: 18, y: -5, width: 30, align: 'center', anchor: 0.5 }),
   );
   readonly img_xmzState = this.btn_xmz.add(new Picture('tongyong/xiaodi2.png', BUBBLE));
   readonly lab_state = this.btn_xmz.add(new Label('', { ...LOOK.scene, ...BUBBLE, align: 'center' }));

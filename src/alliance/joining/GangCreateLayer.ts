@@ -71,7 +71,7 @@ export class GangCreateLayer extends Dialog {
   /** Without a mode an alliance is founded; with any, the player's own is renamed. */
   override init(uiType = 0) {
     const isRenaming = uiType !== 0;
-    this.board.title = texts.TEXT_GANG_TITLES[isRenaming ? 'rename' : 'create'];
+    this.board.title = isRenaming ? 'word/lm_qizhi.png' : 'word/lm_chuangjian.png';
     this.lab_4.visible = !isRenaming;
     this.btn_create.text = isRenaming ? texts.TEXT_GANG_CREATE_BTN_LAB2 : texts.TEXT_GANG_CREATE_BTN_LAB;
     this.watch(gameData.game.diamondNum, () => this.btn_create.showPrice(chuangjianlianmengyuanbao()));

@@ -26,8 +26,8 @@ class GangRow extends PlayerRow {
   readonly lab_level = this.add(new Label('', { ...LOOK.value, color: COLOR.cinnabar, x: 272, y: 12, height: 30 }));
   readonly lab_count = this.add(new Label('', { ...LOOK.note, x: 272, y: 44, height: 26 }));
   readonly lab_info = this.add(new Label('', { ...LOOK.body, size: 18, x: 104, y: 72, width: 286, height: 28 }));
-  readonly btn_add = this.add(new TextButton('', 'green', { x: 466, y: 44, width: 120, height: 56 }));
-  readonly lab_xianzhi = this.add(new Label('', { ...LOOK.note, size: 17, x: 466, y: 88, anchor: 0.5 }));
+  readonly btn_add = this.add(new TextButton('', 'green', { x: 466, y: 41, width: 120, height: 56 }));
+  readonly lab_xianzhi = this.add(new Label('', { ...LOOK.note, size: 17, x: 466, y: 89, anchor: 0.5 }));
 
   showGang(gang: ListedGang, apply: () => void) {
     const { name, ownname, level, count, minlv, isapply } = gang;
@@ -50,7 +50,7 @@ class GangRow extends PlayerRow {
 
 export class GangSelectLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: texts.TEXT_GANG_TITLES.select, painting: SCENE.oath }));
+  readonly board = this.add(new Board({ ...TALL, title: 'word/lm_jiaru.png', painting: SCENE.oath }));
   readonly tit_search = addField(this, {
     ...{ x: 42, y: 376, width: 416, height: 56 },
     prompt: texts.TEXT_GANG_SELECT_TIT_PROMPT,

@@ -35,9 +35,7 @@ class ApplicantRow extends PlayerRow {
 
 export class GangApplyLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(
-    new Board({ x: 16, y: 196, width: 608, height: 770, title: texts.TEXT_GANG_TITLES.applications }),
-  );
+  readonly board = this.add(new Board({ x: 16, y: 196, width: 608, height: 770, title: 'word/lm_shenqing.png' }));
   readonly lst_items = this.add(
     new WellList((width) => new ApplicantRow({ width, roomRight: 204 }), {
       ...{ x: 40, y: 248, width: 560, height: 604 },

@@ -38,7 +38,7 @@ function spread(row: readonly TextButton[]) {
 export class GangMemInfoLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
-    new Board({ x: 16, y: 310, width: 608, height: isOfficer() ? 520 : 436, title: texts.TEXT_GANG_TITLES.member }),
+    new Board({ x: 16, y: 310, width: 608, height: isOfficer() ? 520 : 436, title: 'word/lm_chengyuan.png' }),
   );
   readonly card = this.add(new ProfileCard({ x: 40, y: 360 }));
   readonly btn_del = this.button(TEXT_FRIEND_ADDFRIEND, 'green', ROW.anybody);

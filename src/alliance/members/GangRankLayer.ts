@@ -29,7 +29,7 @@ function standingsOf(ranking: RankInfo, label: string): Standings {
 
 export class GangRankLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 16, y: 186, width: 608, height: 800, title: texts.TEXT_GANG_MG_INFO12 }));
+  readonly board = this.add(new Board({ x: 16, y: 186, width: 608, height: 800, title: 'word/lm_paihang.png' }));
   readonly tab_select = this.add(
     new RankingTabs(
       [

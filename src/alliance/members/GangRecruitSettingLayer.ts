@@ -26,7 +26,7 @@ const step = (text: string, x: number) =>
 
 export class GangRecruitSettingLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 40, y: 310, width: 560, height: 480, title: texts.TEXT_GANG_APPLY_LAB_1 }));
+  readonly board = this.add(new Board({ x: 40, y: 310, width: 560, height: 480, title: 'word/lm_zhaomu.png' }));
   readonly lab_info1 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO1, 84, 388));
   readonly tei_text = addField(this, {
     ...{ x: 80, y: 414, width: 480, height: 70 },

@@ -54,11 +54,11 @@ class MemberRow extends PlayerRow {
 
 const small = (text: string, tone: Tone, x: number, y: number, width = 104) =>
   new TextButton(text, tone, { x, y, width, height: 56, look: { size: 24 } });
-const foot = (text: string, tone: Tone, place: number) => small(text, tone, 110 + 140 * place, 958, 136);
+const foot = (text: string, tone: Tone, place: number) => small(text, tone, 110 + 140 * place, 958, 130);
 
 export class ManagerView extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: texts.TEXT_GANG_TITLES.manage }));
+  readonly board = this.add(new Board({ ...TALL, title: 'word/lm_guanli.png' }));
   private readonly head = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 192, width: 560, height: 164 }));
   readonly ani_effect = this.head.add(turningLight({ x: 72, y: 80, scale: 0.34, alpha: 0.7 }));
   readonly img_flag = this.head.add(new AllianceFlag({ x: 72, y: 84, scale: 1.3 }));

@@ -9,7 +9,7 @@ import * as texts from '../texts';
 export class NoticeEditor extends View {
   readonly img_dim = this.add(backdrop(0.6));
   private readonly board = this.add(
-    new Board({ x: 60, y: 380, width: 520, height: 340, title: texts.TEXT_GANG_MG_INFO17 }),
+    new Board({ x: 60, y: 380, width: 520, height: 340, title: 'word/lm_gonggao.png' }),
   );
   readonly btn_cancel = this.board.btn_close;
   readonly tei_setting = addField(this, {

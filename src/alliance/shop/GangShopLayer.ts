@@ -73,7 +73,7 @@ export class GangShopLayer extends ShopView<AllianceGoodsRow> {
   /** `page` is a `GANGSHOPLAYER_TYPE`. */
   override init(page?: number) {
     super.init(page);
-    this.board.title = texts.TEXT_GANG_TITLES.shop;
+    this.board.title = 'word/lm_shangdian.png';
     this.own(gangInfo.watch(() => this.showGoods()));
   }
 

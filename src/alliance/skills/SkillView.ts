@@ -9,7 +9,7 @@ import { Dialog } from '@/ui/screens';
 import { SCENE, TALL } from '../art';
 import * as texts from '../texts';
 
-const RING = { x: 320, y: 442, radius: 172 };
+const RING = { x: 320, y: 430, radius: 172 };
 const SLOT = 88;
 const SLOTS = range(1, 8);
 const MIDDLE = { x: SLOT / 2, y: SLOT / 2, anchor: 0.5 };
@@ -56,7 +56,7 @@ const onCard = (y: number) => ({ x: 280, y, width: 528, align: 'center', anchor:
 
 export class SkillView extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: texts.TEXT_GANG_TITLES.skills, painting: SCENE.skills }));
+  readonly board = this.add(new Board({ ...TALL, title: 'word/lm_jineng.png', painting: SCENE.skills }));
   protected readonly slots = SLOTS.map((slot) =>
     this.add(new SkillSlot({ name: `img_skill${slot}`, ...placeOf(slot) })),
   );

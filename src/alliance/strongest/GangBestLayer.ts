@@ -33,7 +33,7 @@ const middle = (y: number) => ({ x: 320, y, anchor: 0.5 });
 export class GangBestLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
-    new Board({ ...TALL, title: texts.TEXT_GANG_TITLES.strongest, painting: SCENE.strongest, help: true }),
+    new Board({ ...TALL, title: 'word/lm_zuiqiang.png', painting: SCENE.strongest, help: true }),
   );
   readonly img_hero0 = this.add(new Box({ visible: false }));
   readonly ani_tx = this.img_hero0.add(turningLight({ x: 320, y: 430, scale: 0.8, alpha: 0.8 }));

@@ -1,0 +1,112 @@
+import { beforeEach, expect, test } from 'vitest';
+import { DAY, getTimeNow, HOUR } from '@/core/clock';
+import { fakeServer } from '@/core/net/testing';
+import { range } from '@/core/numbers';
+import { gameData, setGangData } from '@/core/session';
+import type { Box } from '@/engine';
+import type { TextButton } from '@/ui/kit/buttons';
+import { goTo } from '@/ui/kit/navigation';
+import { freshGame, opened, tap, toasts } from '@/ui/testing';
+import { CMD_NEW_GANG_BATTLE_OPENINFO } from '@/wars/gates';
+import { CMD_LSZC_FIGHT_LOG, CMD_TYPE } from './log/messages';
+import { SortMember, withOffice } from './members/roll';
+import * as m from './messages';
+
+const GANG = { id: 7, name: '桃园', simplename: '桃', flag: 0, level: 1, exp: 3000, count: 3, ownname: '刘备' };
+
+beforeEach(async () => {
+  await freshGame();
+  setGangData(GANG);
+});
+
+test('the hall closes when the alliance is lost, even to a record without an id', () => {
+  fakeServer();
+  const hall = opened(goTo('GangMainLayer'));
+  expect([hall.pro_exp.text, hall.closing]).toEqual(['50.00%', false]);
+  setGangData({});
+  expect(hall.closing).toBe(true);
+});
+
+test.each([
+  [0, DAY + HOUR + 30_500, /^还有1天01:00:\d\d开启联盟血战$/],
+  [0, -HOUR, /尚未开启/],
+  [3, 0, /休息时间/],
+])('the blood war in state %d, %d ms ahead, says why it is shut', (state, ahead, why) => {
+  const server = fakeServer();
+  const { btn_xmz } = opened(goTo('GangMainLayer'));
+  server.reply(m.CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: getTimeNow() + ahead });
+  tap(btn_xmz);
+  expect(toasts()).toEqual([expect.stringMatching(why)]);
+});
+
+test('the cross-server war needs its level, and opens only for code 1', () => {
+  const server = fakeServer();
+  const hall = opened(goTo('GangMainLayer'));
+  server.reply(m.CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state: 0, startTime: 0 });
+  gameData.game.playerLv.set(49);
+  tap(hall.btn_battle2);
+  expect([toasts(), server.requests(CMD_NEW_GANG_BATTLE_OPENINFO)]).toEqual([['等级需要达到50级才能参加'], []]);
+  gameData.game.playerLv.set(50);
+  tap(hall.btn_battle2);
+  server.reply(CMD_NEW_GANG_BATTLE_OPENINFO, { code: 2, season: { battle: { state: 2, nexttime: 0 } } });
+  expect(hall.closing).toBe(false);
+});
+
+test('only the alliance whose application was filed is marked, not one refused before a quick join', () => {
+  const server = fakeServer();
+  const screen = opened(goTo('GangSelectLayer'));
+  const array = range(1, 2).map((id) => ({ ...GANG, id, minlv: 0, applyad: '', isapply: false }));
+  server.reply(m.CMD_GANG_LIST, { code: 1, listing: { array, end: 2, size: 2 } });
+  const button = (row: number) => (screen.lst_gang.find(String(row)) as Box).find('btn_add') as TextButton;
+  const answer = (to: Box, reply: { code: 5 } | { code: 1; gang: object }) => {
+    tap(to);
+    server.reply(m.CMD_GANG_APPLY, reply);
+  };
+  answer(button(1), { code: 1, gang: {} });
+  answer(button(0), { code: 5 });
+  answer(screen.btn_join, { code: 1, gang: {} });
+  expect([button(0).text, button(1).text]).toEqual(['申请', '已申请']);
+});
+
+test('a level that is empty or 0 is saved as 1', () => {
+  const server = fakeServer();
+  const { tei_text, tei_num, chk_free, btn_save } = opened(goTo('GangRecruitSettingLayer'));
+  tap(btn_save);
+  expect(toasts()).toEqual(['对外誓言不能为空']);
+  tei_text.text = '来';
+  tei_num.text = '';
+  tap(chk_free);
+  tap(btn_save);
+  expect(server.requests(m.CMD_GANG_APPLY_SET)).toEqual([{ pledge: '来', mode: 0, minlv: 1 }]);
+});
+
+test('members are listed by office and power, and keep their rows when the lead is handed over', () => {
+  const roll = [
+    [0, 5],
+    [1, 1],
+    [3, 9],
+    [0, 8],
+    [2, 2],
+  ].map(([offical, fight], pid) => ({ pid, offical, fight }));
+  const sorted = SortMember(roll as m.GangMember[]);
+  expect(sorted.map(({ pid }) => pid)).toEqual([4, 1, 3, 0]);
+  expect(withOffice(sorted, 3, 2, 4).map(({ offical }) => offical)).toEqual([0, 1, 2, 0]);
+});
+
+test('a skill counts up to its cap, a locked one is not chosen, and a member cannot develop', () => {
+  const server = fakeServer();
+  const screen = opened(goTo('GangSkillLayer'));
+  server.reply(m.CMD_GANG_SKILL_INFO, { code: 1, unused: '', caps: { 901: 2 }, studied: { 901: 5, 902: 4 } });
+  tap(screen.find('img_skill2') as Box);
+  tap(screen.tab_list.tabs[1] as Box);
+  expect([screen.lab_info1.text, screen.lab_cost.text]).toEqual(['2级 攻击+200', '（消耗 贡献0/357）']);
+  expect([toasts().at(-1), screen.img_develop.visible]).toEqual(['当前权限不足', false]);
+});
+
+test("the battlefield's log of fights has one page, whatever its total", () => {
+  const server = fakeServer();
+  const { list_array } = opened(goTo('GangLogLayer', CMD_TYPE.TYPE_LSZC_RES_LOG));
+  server.reply(CMD_LSZC_FIGHT_LOG, { code: 1, total: 45, lines: range(1, 20).map((time) => ({ time, text: '战' })) });
+  list_array.scrollToIndex(list_array.length);
+  expect([server.requests(CMD_LSZC_FIGHT_LOG), list_array.length]).toEqual([[], 20]);
+});
