@@ -27,11 +27,21 @@ async function rewardsAfterFights(game: Player, tab: number) {
   await game.tap(`PdplRewardLayer/tab_rank/${tab}`);
 }
 
+/** A dialog for buying attempts, without the screen that sells them. */
+const sellAttempts = (screen: string) => (game: Player) =>
+  game.page.evaluate((name) => {
+    const record = { get: () => ({ chances: 3, buyed: 1 }), watch: () => () => {} };
+    window.game.open(name, { record });
+  }, screen);
+
 const LV_BU = ['phase lvbuNoon fight', 'clock +5m'];
 const BRIDE = ['phase bride fight', 'clock +9m'];
 
 export const ways: Ways = {
-  PdplLayer: {},
+  async PdplLayer(game) {
+    await openAfter(game, 'PraExpLayer');
+    await game.open('PdplLayer');
+  },
   'PdplLayer-cleared': (game) => openAfter(game, 'PdplLayer', 'rebels 100'),
   async 'PdplLayer-fought'(game) {
     await through(game, 'PdplLayer', 'btn_tiaozhan2', 'phase rebellion hunt', 'clock +20m');
@@ -39,6 +49,8 @@ export const ways: Ways = {
   },
   PdplBoxRewardLayer: (game) => through(game, 'PdplLayer', 'btn_boxReward'),
   PdplAddTimesLayer: (game) => through(game, 'PdplLayer', 'btn_addTime'),
+  LfqdAddTimesLayer: sellAttempts('LfqdAddTimesLayer'),
+  QxzlAddTimesLayer: sellAttempts('QxzlAddTimesLayer'),
   PdplRewardLayer: (game) => through(game, 'PdplLayer', 'btn_reward'),
   'PdplRewardLayer-damage': (game) => rewardsAfterFights(game, 1),
   'PdplRewardLayer-feats': (game) => rewardsAfterFights(game, 2),
