@@ -147,6 +147,7 @@ const TITLES = {
   lm_zhaomu: '招募设置',
   lm_paihang: '联盟排行',
   lm_juanxian: '联盟捐献',
+  lm_xuncha: '联盟巡察',
   lm_shangdian: '联盟商店',
   lm_jineng: '联盟技能',
   lm_zuiqiang: '最强联盟',

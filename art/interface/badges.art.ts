@@ -22,6 +22,7 @@ const STAMPS = {
   'word/yixiangyong': ['已享用', CINNABAR],
   'word/chenggong': ['成功', CINNABAR],
   'word/shibai': ['失败', SLATE],
+  'word/yijibai': ['已击败', CINNABAR],
   'word/yigongzhan': ['已攻占', CINNABAR],
   'tongyong/yj_yidutu': ['已读', JADE],
   'tongyong/yixiazhutu': ['已助威', CINNABAR],

@@ -130,9 +130,9 @@ export const tables: TableWriters = {
         commodityid: range(1, 3).map((n) => 5100 + 100 * index + n),
         commodityweight: [100, 100, 100],
         randomdropid: -1,
-        shopcost: -1,
-        shoprandomdropid: -1,
-        shopweight: -1,
+        shoprandomdropid: [heroCard, equipCard].map((card) => card(index < 2 ? 3 : 4)),
+        shopcost: index < 2 ? [60, 50] : [180, 150],
+        shopweight: [100, 100],
       })),
     ),
 };

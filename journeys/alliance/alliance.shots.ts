@@ -1,9 +1,5 @@
-import type { Player, Ways } from '../harness';
-
-async function openAfter(game: Player, screen: string, ...commands: string[]) {
-  await game.prepare(...commands);
-  await game.open(screen);
-}
+import type { Ways } from '../harness';
+import { openAfter } from './steps';
 
 export const ways: Ways = {
   GangMainLayer: {},

@@ -176,9 +176,3 @@ export const CMD_GANG_BEST_REWARD = command(Command.CMD_GANG_BEST_REWARD, {
   request: { index: int32 },
   reply: { 1: { getDay: int32, json: boxes, ...granted } },
 });
-
-/** Opens another member's patrol event. `helpfight` is the number of assist rewards left. */
-export const CMD_GANG_PATROL_EVENT = command(Command.CMD_GANG_PATROL_EVENT, {
-  request: { pid: int32, time: int64 },
-  reply: { 1: { helpfight: int32, event: json<object>() } },
-});

@@ -27,6 +27,10 @@ export const forOfficers = (action: () => unknown) => () => (isOfficer() ? actio
 export const openAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
 
+/** Above a screen that was itself opened above the hall. */
+export const openOnTop = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
+  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
+
 export function previewBox(row: RewardSlots) {
   const mode = REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE;
   createUIByName(UI_Name_WorldReward, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, row, mode);

@@ -5,7 +5,8 @@ import { FUNCTION_OPEN } from '@/core/unlocks';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
 import { createUIByName, UI_Name_GangMain, UI_Name_GangPatrol3, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
-import { CMD_GANG_APPLY, CMD_GANG_PATROL_EVENT } from './messages';
+import { CMD_GANG_APPLY } from './messages';
+import { CMD_GANG_PATROL_EVENT } from './patrol/messages';
 import './state';
 
 listen(CMD_GANG_APPLY, {

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { CMD_GANG_PATROL_EVENT } from '@/alliance/messages';
+import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { CHAT_TYPE, type ChatRecord, chatRedPoint, gameData, PUSH_CHAT } from '@/core/session';

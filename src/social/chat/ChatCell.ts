@@ -1,4 +1,5 @@
-import { CMD_GANG_APPLY, CMD_GANG_PATROL_EVENT } from '@/alliance/messages';
+import { CMD_GANG_APPLY } from '@/alliance/messages';
+import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
 import { ask } from '@/core/net';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord, gameData } from '@/core/session';
 import { TEXT_CHAT_SERVER } from '@/core/texts';

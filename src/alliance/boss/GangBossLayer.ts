@@ -1,0 +1,122 @@
+import { askFight, expectFight } from '@/battle/host/askFight';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { damagePercent } from '@/battle/results/damagePercent';
+import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
+import type { ReplyWith } from '@/core/net';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { TEXT_GANG_BOSS_FIGHT_ERROR_1, TEXT_GANG_BOSS_REWARD_ERROR_1 } from '@/core/texts';
+import { Button, Label, Picture } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { showRules } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { WellList } from '@/ui/kit/WellList';
+import { showFloatRewardLayer } from '@/ui/rewards';
+import { Dialog, firstArt, screen, UI_Name_GangBoss, UI_Name_PDPL_Fight } from '@/ui/screens';
+import { TALL } from '../art';
+import { openOnTop } from '../parts';
+import { BossCard, LAIRS } from './BossCard';
+import { CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from './messages';
+import { bossStanding, fightNum } from './state';
+import { type GangBossRow, gangBossRow } from './tables';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangBossLayer: GangBossLayer;
+  }
+}
+
+const TITLE = 'word/lianmengboss2.png';
+const SCROLL_MS = 300;
+
+export class GangBossLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ ...TALL, title: TITLE }));
+  readonly lst_items = this.add(
+    new WellList(() => new BossCard(this), { x: 36, y: 194, width: 568, height: 704, gapY: 8 }),
+  );
+  private readonly footer = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 904, width: 560, height: 86 }));
+  readonly lab_times = this.footer.add(new Label('', { ...LOOK.light, size: 25, x: 26, y: 29, anchor: [0, 0.5] }));
+  readonly lab_note = this.footer.add(new Label('', { ...LOOK.lightNote, x: 26, y: 60, anchor: [0, 0.5] }));
+  readonly img_help = this.footer.add(new Button('tongyong/help.png', { x: 458, y: 43 }));
+  readonly lab_1 = this.footer.add(
+    new Label(texts.TEXT_GANG_BOSS_LAB_1, { ...LOOK.light, x: 492, y: 43, anchor: [0, 0.5] }),
+  );
+
+  override init() {
+    btnAddClick(this.img_help, () => showRules(this));
+    // What an earlier visit knew may be of another day, or another alliance.
+    bossStanding.set(undefined);
+    fightNum.set(undefined);
+    this.watch(bossStanding, () => this.updateList());
+    this.watch(fightNum, (used) => this.showTimes(used));
+    this.askLadder();
+  }
+
+  private askLadder() {
+    this.ask(CMD_GANG_BOSS_INFO, {}, { 1: () => this.scrollToNext() });
+  }
+
+  private showTimes(used: number | undefined) {
+    const most = lianmengbosstiaozhancishu();
+    const left = used === undefined ? '' : `${Math.max(0, most - used)}/${most}`;
+    this.lab_times.text = texts.TEXT_GANG_BOSS_LAB_2 + left;
+    this.lab_note.text = used === 0 ? texts.TEXT_GANG_BOSS_FIGHT_FIRST : texts.TEXT_GANG_BOSS_RESET;
+    this.lab_note.color = used === 0 ? COLOR.gold : COLOR.muted;
+  }
+
+  private updateList() {
+    const standing = bossStanding.get();
+    if (!standing) return;
+    this.lst_items.fill(tableRows(res.Json.JSON_unionboss), (card, row) => card.show(row, standing));
+    const current = gangBossRow(standing.boss);
+    if (current) expectFight(this, [{ heroid: current.front, pos: -2 }]);
+  }
+
+  /** To the first reward that waits, or else to the boss at bay. */
+  private scrollToNext() {
+    const { boss = 1, claimed = [] } = bossStanding.get() ?? {};
+    const rows = tableRows(res.Json.JSON_unionboss);
+    const index = rows.findIndex(({ level }) => level >= boss || !claimed.includes(level));
+    this.lst_items.list.scrollToIndex(index < 0 ? rows.length - 1 : index, SCROLL_MS);
+  }
+
+  challenge(row: GangBossRow) {
+    const show = ({ code, script, rewards, npcs, totalDamage }: ReplyWith<typeof CMD_GANG_BOSS_FIGHT, 1 | 2 | 3>) =>
+      openOnTop(UI_Name_PDPL_Fight, {
+        ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
+        percent: damagePercent(totalDamage, row),
+        npcs: npcs ?? [],
+        onLeave: () => code === 1 && !this.destroyed && this.scrollToNext(),
+      });
+    const refusals = {
+      4: closing(this, showError),
+      5: toast(TEXT_GANG_BOSS_FIGHT_ERROR_1),
+      6: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
+      50: closing(this, REFUSAL.level),
+    };
+    askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { 1: show, 2: show, 3: show, ...refusals });
+  }
+
+  claim({ level }: GangBossRow) {
+    const refusals = { 2: showError, 3: () => this.catchUp(TEXT_GANG_BOSS_REWARD_ERROR_1) };
+    this.ask(CMD_GANG_BOSS_REWRAD, { level }, { 1: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
+  }
+
+  private catchUp(news: string) {
+    showTipLayer(news);
+    this.askLadder();
+  }
+}
+
+screen(UI_Name_GangBoss, GangBossLayer);
+firstArt(UI_Name_GangBoss, () => [
+  ...LAIRS,
+  ...tableRows(res.Json.JSON_unionboss)
+    .slice(0, LAIRS.length)
+    .map(({ animation }) => animation),
+]);

@@ -1,0 +1,44 @@
+import type { AllyRecord } from '@/battle/replay/AIController';
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, int64, json } from '@/core/net';
+import { type GangRecord, type Reward, updateList } from '@/core/session';
+
+export interface BossLadder {
+  /** The level of the first boss who is still alive. */
+  boss: number;
+  /** His life in percent. */
+  rate: number;
+  /** Who dealt the most to each fallen boss, from the first. */
+  dplist?: { name: string }[];
+}
+
+const ladder = json<BossLadder>();
+/** Levels. */
+const claimed = json<number[] | null>();
+const granted = { rewards: json<Reward[] | null>(), updates: updateList };
+
+export const CMD_GANG_BOSS_INFO = command(Command.CMD_GANG_BOSS_INFO, {
+  reply: { 1: { fightNum: int32, claimed, ladder } },
+});
+
+const fought = {
+  totalDamage: int64,
+  gang: json<GangRecord>(),
+  ladder,
+  npcs: json<AllyRecord[] | null>(),
+  script: json<FightScript>(),
+  fightNum: int32,
+  ...granted,
+};
+
+/** 1: the boss fell; 2: the player did; 3: time ran out. */
+export const CMD_GANG_BOSS_FIGHT = command(Command.CMD_GANG_BOSS_FIGHT, {
+  request: { level: int32 },
+  reply: { 1: fought, 2: fought, 3: fought },
+  failure: 4,
+});
+
+export const CMD_GANG_BOSS_REWRAD = command(Command.CMD_GANG_BOSS_REWRAD, {
+  request: { level: int32 },
+  reply: { 1: { claimed, ladder, ...granted } },
+});

@@ -1,0 +1,32 @@
+import { apply } from '@/core/net';
+import { type GangRecord, setGangData, total } from '@/core/session';
+import { state } from '@/core/state';
+import { type BossLadder, CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from './messages';
+
+export interface BossStanding extends BossLadder {
+  claimed: number[];
+}
+
+/** Challenges used today. */
+export const fightNum = state<number | undefined>(() => undefined);
+/** Drawn only once a fight has been left. */
+export const bossStanding = total<BossStanding | undefined>(() => undefined);
+
+function takeStanding({ ladder, claimed }: { ladder: BossLadder; claimed: number[] | null }) {
+  bossStanding.set({ ...ladder, claimed: claimed ?? [] });
+}
+
+function takeFight(reply: { gang: GangRecord; ladder: BossLadder; fightNum: number }) {
+  setGangData(reply.gang);
+  bossStanding.update((known) => ({ ...reply.ladder, claimed: known?.claimed ?? [] }));
+  fightNum.set(reply.fightNum);
+}
+
+apply(CMD_GANG_BOSS_INFO, {
+  1(reply) {
+    takeStanding(reply);
+    fightNum.set(reply.fightNum);
+  },
+});
+apply(CMD_GANG_BOSS_FIGHT, { 1: takeFight, 2: takeFight, 3: takeFight });
+apply(CMD_GANG_BOSS_REWRAD, { 1: takeStanding });

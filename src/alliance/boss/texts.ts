@@ -1,0 +1,9 @@
+export const TEXT_GANG_BOSS_LAB_1 = '说明';
+export const TEXT_GANG_BOSS_LAB_2 = '今日可挑战次数:';
+export const TEXT_GANG_BOSS_LAB_3 = '最高伤害:';
+export const TEXT_GANG_BOSS_LAB_4 = '第%d关 ';
+export const TEXT_GANG_BOSS_LAB_5 = '通过上一关解锁';
+export const TEXT_GANG_BOSS_BTN_LAB = ['挑战', '领取'] as const;
+export const TEXT_GANG_BOSS_FIGHT_ERROR_2 = '该Boss已被击杀';
+export const TEXT_GANG_BOSS_FIGHT_FIRST = '今日挑战一次后，才可领取击杀奖励';
+export const TEXT_GANG_BOSS_RESET = '挑战次数与首领生命每日0点重置';

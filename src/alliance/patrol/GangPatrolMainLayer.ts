@@ -1,0 +1,125 @@
+import { format } from '@/core/format';
+import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
+import { IN_BACKGROUND } from '@/core/net';
+import { range } from '@/core/numbers';
+import { gameData, type Reward } from '@/core/session';
+import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
+import { clock, prefetch } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { REFUSAL } from '@/ui/kit/refusals';
+import { showFloatRewardLayer } from '@/ui/rewards';
+import * as screens from '@/ui/screens';
+import { openOnTop } from '../parts';
+import { ENCOUNTER, landOf, SCOUT } from './art';
+import {
+  CMD_GANG_PATROL_BUY,
+  CMD_GANG_PATROL_INFO,
+  CMD_GANG_PATROL_RND,
+  PATROL_TASK_TYPE,
+  type PatrolEvent,
+  type PatrolRecord,
+} from './messages';
+import { PatrolView, SLOTS } from './PatrolView';
+import { RECOVERY, regionAtLevel, regionRow } from './rules';
+import { patrol } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangPatrolMainLayer: GangPatrolMainLayer;
+  }
+}
+
+/** Countdowns that end together make one request. */
+const GATHER_MS = 400;
+
+function openEvent(event: PatrolEvent) {
+  const { TYPE_购买打折奖励, TYPE_购买随机奖励, TYPE_战斗获得奖励 } = PATROL_TASK_TYPE;
+  if (event.type === TYPE_战斗获得奖励) openOnTop(screens.UI_Name_GangPatrol3, event);
+  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励)
+    openOnTop(screens.UI_Name_GangPatrol2, event);
+}
+
+const closeOffer = () => screens.layerIsInStage(screens.UI_Name_GangPatrol2)?.close();
+
+export class GangPatrolMainLayer extends PatrolView {
+  private readonly askSoon = () => clock.once(this, GATHER_MS, this.askQuietly);
+
+  override init() {
+    this.own(prefetch(Object.values(ENCOUNTER)));
+    this.ani_scout.play('ani_stand', { loop: true });
+    this.lab_huifu.askAgain = this.askSoon;
+    btnAddClick(this.btn_find, () => this.roll());
+    this.listen(CMD_GANG_PATROL_BUY, {
+      1({ rewards }) {
+        showFloatRewardLayer(rewards);
+        closeOffer();
+      },
+      2: showError,
+      3: REFUSAL.diamonds,
+      4: () => {
+        showTipLayer(TEXT_GANG_PATROL_BUY_ERROR_1);
+        closeOffer();
+        this.askState();
+      },
+    });
+    // What an earlier visit knew has run out meanwhile.
+    patrol.set(undefined);
+    this.watch(patrol, (known) => {
+      if (known) this.showRegions(known.region);
+      this.showRecord(known?.record);
+    });
+    this.askState();
+  }
+
+  private askState() {
+    this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError });
+  }
+
+  private askQuietly() {
+    this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError }, IN_BACKGROUND);
+  }
+
+  private showRegions(id: number) {
+    const next = regionRow(id + 1);
+    this.img_0.show(regionRow(id));
+    this.img_1.show(next);
+    if (next) this.lab_tip.text = format(texts.TEXT_GANG_PATROL_LAB_2, next.condition);
+    // After the last region, the events take the room of the next.
+    this.events.y = next ? 760 : this.img_1.y;
+    this.events.height = 928 - this.events.y;
+    this.lab_events.y = this.events.height / 2 - 61;
+    this.lst_task.y = this.lab_events.y + 17;
+  }
+
+  private showRecord(record: PatrolRecord | undefined) {
+    const { count = 0, starttime = 0, array } = record ?? {};
+    this.lst_task.fill(range(0, SLOTS - 1), (slot, index) => slot.show(array?.[index], openEvent, this.askSoon));
+    this.img_red.visible = count > 0;
+    this.lab_times.text = record ? `${count}/${lianmengxunchacishushangxian()}` : '';
+    this.lab_huifu.until = starttime > 0 ? starttime + RECOVERY : undefined;
+  }
+
+  private roll() {
+    const refusals = { 2: showError, 3: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
+    this.ask(
+      CMD_GANG_PATROL_RND,
+      {},
+      { 1: ({ rewards, record }) => this.showFind(rewards ?? [], record), ...refusals },
+    );
+  }
+
+  private showFind(rewards: Reward[], { array }: PatrolRecord) {
+    const region = regionRow(patrol.get()?.region ?? 0);
+    const newest = array?.at(-1);
+    if (rewards.length > 0 && region) openOnTop(screens.UI_Name_GangPatrol1, region, rewards);
+    else if (rewards.length === 0 && newest) openEvent(newest);
+  }
+}
+
+screens.screen(screens.UI_Name_GangPatrolMain, GangPatrolMainLayer);
+screens.firstArt(screens.UI_Name_GangPatrolMain, () => {
+  const region = regionAtLevel(gameData.game.gangInfo.get()?.level ?? 0);
+  return region ? [SCOUT, landOf(region), landOf(regionRow(region.id + 1) ?? region)] : [];
+});

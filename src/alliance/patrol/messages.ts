@@ -1,0 +1,70 @@
+import { Command, command, int32, int64, json } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export const PATROL_TASK_TYPE = {
+  TYPE_直接奖励: 1,
+  TYPE_购买打折奖励: 2,
+  TYPE_购买随机奖励: 3,
+  TYPE_战斗获得奖励: 4,
+} as const;
+
+export const GROUP_SIZE = 3;
+
+export interface GroupMember {
+  pid: number;
+  name: string;
+  vip: number;
+  /** The avatar as JSON text. */
+  head: string;
+}
+
+export interface PatrolEvent {
+  type: number;
+  /** When it was rolled. With its owner's id, that names it. */
+  time: number;
+  /** Of an offer. */
+  cost?: Reward[];
+  reward?: Reward[];
+  /** Of a group fight, the owner first. */
+  group?: GroupMember[];
+  /** Assist rewards that the viewer has left; only on an event that was opened from the chat. */
+  helpfight?: number;
+}
+
+export interface PatrolRecord {
+  /** Charges. */
+  count: number;
+  /** Since when the next is on its way; 0 or less while none is. */
+  starttime: number;
+  /** The newest last. */
+  array?: PatrolEvent[];
+}
+
+const record = json<PatrolRecord>();
+const event = json<PatrolEvent>();
+const settled = { unused: json<unknown>(), record, rewards: json<Reward[] | null>(), updates: updateList };
+
+export const CMD_GANG_PATROL_INFO = command(Command.CMD_GANG_PATROL_INFO, {
+  reply: { 1: { region: int32, record } },
+});
+
+/** Without rewards, it has left an event. */
+export const CMD_GANG_PATROL_RND = command(Command.CMD_GANG_PATROL_RND, { reply: { 1: settled } });
+
+export const CMD_GANG_PATROL_BUY = command(Command.CMD_GANG_PATROL_BUY, {
+  request: { time: int64 },
+  reply: { 1: settled },
+});
+
+export const CMD_GANG_PATROL_INVITE = command(Command.CMD_GANG_PATROL_INVITE, { request: { time: int64 }, reply: {} });
+
+export const CMD_GANG_PATROL_ENTER = command(Command.CMD_GANG_PATROL_ENTER, {
+  request: { pid: int32, time: int64 },
+  reply: { 1: { event } },
+});
+
+/** Opens another member's group fight. */
+export const CMD_GANG_PATROL_EVENT = command(Command.CMD_GANG_PATROL_EVENT, {
+  request: { pid: int32, time: int64 },
+  reply: { 1: { helpfight: int32, event } },
+});
