@@ -1,8 +1,29 @@
 import type { RuneEntry } from '@/bag/entries';
 import { Command, command, int32, json, tail } from '@/core/net';
 import type { Reward } from '@/core/session';
+import { inlayMessage } from '../inlay/messages';
 
 export const RUNE_LVOP_TYPE = { TYPE_LV: 0, TYPE_ADV: 1 } as const;
+/** The tabs of a rune's culture, and the kinds of its material. */
+export const RUNE_TAB_TYPE = RUNE_LVOP_TYPE;
+
+/** One sheet of paper, or one rune with its table id as `id`. */
+export interface FeedEntry {
+  type: number;
+  id: number;
+  uniqueid?: number;
+  exp: number;
+}
+
+export const CMD_RUNE_EQUIP = command(Command.CMD_RUNE_EQUIP, inlayMessage<RuneEntry>());
+
+/** What the rune `uniqueid` could be fed, or could devour. */
+export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
+  request: { kind: int32, start: int32, end: int32, uniqueid: int32 },
+  reply: { 1: { kind: int32, total: int32, entries: json<(FeedEntry | RuneEntry)[]>() } },
+});
+
+export const RUNE_REFUSED = { error: 2, talismans: 4, topLevel: 5, silver: 6, neverAdvances: 8, topAdvance: 9 } as const;
 
 /** For a level: items, and runes with their unique id as `id`. For an advance: the devoured rune's unique id. */
 const material = json<Reward[] | number>();

@@ -1,0 +1,67 @@
+import { DEED } from '@/core/deeds';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { INLAY_OP_TYPE } from '@/power/inlay/messages';
+import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from '@/power/jade/messages';
+import { canCombine, jadeBonus, jadeReward, jadeRow, jadeScore, nextJade, STONES_PER_COMBINING } from '@/power/jade/rules';
+import { count, flatBoost, grant, hasUnlocked, jadeBag, overallBoost, type Player, redPoint, serve, spend, strengthSource } from '../../core';
+import { sockets } from './sockets';
+
+const { TYPE_玉石 } = FUNCTION_OPEN;
+
+const jadeSockets = sockets({
+  all: jadeBag.all,
+  unlock: TYPE_玉石,
+  rows: () => tableRows(res.Json.JSON_JadePosition),
+  kindOf: (stone) => jadeRow(stone)?.type,
+});
+
+/** Worn stones are never combined. */
+function freeCounts(player: Player) {
+  const counts: JadeCounts = {};
+  for (const { jewelid, equipform } of jadeBag.all(player)) {
+    if (equipform === -1) counts[jewelid] = (counts[jewelid] ?? 0) + 1;
+  }
+  return counts;
+}
+
+export function countJadeScore(player: Player) {
+  count(player, DEED.jadeScore, jadeScore(jadeBag.all(player).filter(({ equipform }) => equipform !== -1)));
+}
+
+serve(CMD_GEM_EQUIP, (player, request) => {
+  const { operation, slot } = request;
+  const code = jadeSockets.operate(player, request);
+  if (code) return { code };
+  if (operation === INLAY_OP_TYPE.TYPE_EQUIP) countJadeScore(player);
+  return { code: 1, operation, worn: jadeSockets.worn(player, slot).map(({ pos, jewelid }) => ({ pos, jewelid })) };
+});
+
+serve(CMD_GEM_NUM, (player) => ({ code: 1, counts: freeCounts(player) }));
+
+serve(CMD_GEM_MIX, (player, { jewelid, mode }) => {
+  if (!hasUnlocked(player, TYPE_玉石)) return { code: 4 };
+  const row = jadeRow({ jewelid });
+  const product = row && nextJade(row);
+  if (!product) return { code: 3 };
+  const most = Math.floor((freeCounts(player)[jewelid] ?? 0) / STONES_PER_COMBINING);
+  const times = mode === GEM_MIX_MODE.all ? most : 1;
+  if (most < 1 || !spend(player, [jadeReward(jewelid, times * STONES_PER_COMBINING)])) return { code: 2 };
+  const { rewards } = grant(player, [jadeReward(product.id, times)]);
+  return { code: 1, rewards, counts: freeCounts(player) };
+});
+
+strengthSource((player, _hero, slot) => {
+  const worn = jadeSockets.worn(player, slot);
+  const rows = worn.flatMap((stone) => jadeRow(stone) ?? []);
+  return [...rows.map((row) => flatBoost(row.attributetype, row.attributenum)), overallBoost(jadeBonus(worn))];
+});
+
+redPoint(TIP_TYPE.TYPE_GEM_EQUIP, jadeSockets.dots);
+redPoint(TIP_TYPE.TYPE_GEM_MIX, (player) => {
+  if (!hasUnlocked(player, TYPE_玉石)) return false;
+  const counts = freeCounts(player);
+  return tableRows(res.Json.JSON_Jade).some((row) => canCombine(row, counts));
+});

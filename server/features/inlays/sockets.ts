@@ -1,0 +1,78 @@
+/** Putting on and taking off, which is the same for jade and runes. */
+import type { RedPoint } from '@/core/session';
+import { type FUNCTION_OPEN } from '@/core/unlocks';
+import { INLAY_OP_TYPE, INLAY_REFUSED, type InlayRequest } from '@/power/inlay/messages';
+import type { SocketRow } from '@/power/inlay/tables';
+import { army, hasUnlocked, type Player, profile } from '../../core';
+
+const NONE = -1;
+const MOST_OF_A_KIND = 2;
+
+interface Inlay {
+  uniqueid: number;
+  equipform: number;
+  pos: number;
+}
+
+interface SocketRules<Entry> {
+  all(player: Player): Entry[];
+  unlock: FUNCTION_OPEN;
+  rows(): readonly SocketRow[];
+  /** The statistic that it raises. */
+  kindOf(entry: Entry): number | undefined;
+}
+
+export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: SocketRules<Entry>) {
+  const worn = (player: Player, slot: number) => all(player).filter(({ equipform }) => equipform === slot);
+  const isFull = (others: Entry[], kind?: number) =>
+    others.filter((other) => kindOf(other) === kind).length >= MOST_OF_A_KIND;
+  const takeOff = (entry: Entry) => Object.assign(entry, { equipform: NONE, pos: NONE });
+  const fieldedSlots = (player: Player) => army(player).lineUp.flatMap(({ uniqueid }, slot) => (uniqueid < 0 ? [] : slot));
+
+  function openSockets(player: Player) {
+    const { level } = profile(player);
+    return hasUnlocked(player, unlock) ? rows().flatMap((row) => (level >= row.unlock ? row.id : [])) : [];
+  }
+
+  function putOn(player: Player, entry: Entry, { slot, pos }: InlayRequest) {
+    if (!fieldedSlots(player).includes(slot) || !rows().some(({ id }) => id === pos)) return INLAY_REFUSED.error;
+    if (!openSockets(player).includes(pos)) return INLAY_REFUSED.locked;
+    const others = worn(player, slot).filter(({ uniqueid }) => uniqueid !== entry.uniqueid);
+    const staying = others.filter((other) => other.pos !== pos);
+    if (isFull(staying, kindOf(entry))) return INLAY_REFUSED.twoOfAKind;
+    for (const other of others) if (other.pos === pos) takeOff(other);
+    Object.assign(entry, { equipform: slot, pos });
+    return undefined;
+  }
+
+  /** Returns the code of a refusal, if there is one. */
+  function operate(player: Player, request: InlayRequest) {
+    const { operation, slot } = request;
+    if (!army(player).lineUp[slot]) return INLAY_REFUSED.error;
+    if (operation === INLAY_OP_TYPE.TYPE_GET) return undefined;
+    const entry = all(player).find(({ uniqueid }) => uniqueid === request.uniqueid);
+    if (entry && operation === INLAY_OP_TYPE.TYPE_EQUIP) return putOn(player, entry, request);
+    // The socket named is not compared: a stone's record need not say where it sits.
+    if (entry?.equipform !== slot || operation !== INLAY_OP_TYPE.TYPE_UNEQUIP) return INLAY_REFUSED.error;
+    takeOff(entry);
+    return undefined;
+  }
+
+  /** `slot` marks the same sockets on every general, so it names only those that all of them could fill. */
+  function dots(player: Player): RedPoint {
+    const open = openSockets(player);
+    const entries = open.length > 0 ? [...all(player)] : [];
+    const freeKinds = [...new Set(entries.filter(({ equipform }) => equipform === NONE).map(kindOf))];
+    const placed = entries.filter(({ equipform }) => equipform !== NONE);
+    const generals = fieldedSlots(player).map((slot) => {
+      const own = placed.filter(({ equipform }) => equipform === slot);
+      const hasChoice = freeKinds.some((kind) => !isFull(own, kind));
+      return { slot, vacant: hasChoice ? open.filter((socket) => !own.some(({ pos }) => pos === socket)) : [] };
+    });
+    const hero = generals.flatMap(({ slot, vacant }) => (vacant.length > 0 ? slot : []));
+    const slot = open.filter((socket) => generals.every(({ vacant }) => vacant.includes(socket)));
+    return { display: hero.length > 0, hero, slot };
+  }
+
+  return { worn, operate, dots };
+}

@@ -1,0 +1,44 @@
+import type { JadeEntry, RuneEntry } from '@/bag/entries';
+import { PickerView } from '@/bag/PickerView';
+import { roleLayerIndex } from '@/core/heroes/lineUp';
+import type { DetailAction } from '@/ui/kit/DetailPanel';
+import { INLAY_OP_TYPE } from './messages';
+import { TEXT_GEM_INFO6, TEXT_GEM_INFO9 } from './texts';
+
+type Inlay = JadeEntry | RuneEntry;
+
+export const isFree = ({ equipform }: Inlay) => equipform === -1;
+export const isWornHere = ({ equipform }: Inlay) => equipform === roleLayerIndex.get();
+
+export interface InlayRequest {
+  operation: number;
+  slot: number;
+  pos: number;
+  uniqueid: number;
+}
+
+/** The window in which a stone or a rune is chosen for one socket of the selected general. */
+export abstract class SocketPicker<Entry extends Inlay> extends PickerView<Entry> {
+  protected pos = 1;
+
+  protected abstract send(request: InlayRequest): void;
+
+  protected override faceOf(entry: Entry) {
+    const face = super.faceOf(entry);
+    return { ...face, tag: face.tag && { ...face.tag, text: TEXT_GEM_INFO9 } };
+  }
+
+  /** Takes off what this general wears, from whichever socket it is in; puts on anything else. */
+  protected changeAction(entry: Entry): DetailAction {
+    const { uniqueid, pos = this.pos } = entry;
+    const slot = roleLayerIndex.get();
+    const takesOff = isWornHere(entry);
+    const operation = takesOff ? INLAY_OP_TYPE.TYPE_UNEQUIP : INLAY_OP_TYPE.TYPE_EQUIP;
+    return {
+      name: 'btn_change',
+      text: takesOff ? TEXT_GEM_INFO6 : TEXT_GEM_INFO9,
+      tone: takesOff ? 'red' : 'gold',
+      run: () => this.send({ operation, slot, pos: takesOff ? pos : this.pos, uniqueid }),
+    };
+  }
+}

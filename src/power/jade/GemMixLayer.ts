@@ -1,0 +1,90 @@
+import { format } from '@/core/format';
+import type { Reward } from '@/core/session';
+import { TEXT_GEM_MSG4 } from '@/core/texts';
+import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
+import { toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { showRewardLayer } from '@/ui/rewards';
+import { screen, UI_Name_GemMix } from '@/ui/screens';
+import { GemMixView, showStone } from './GemMixView';
+import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from './messages';
+import { canCombine, jadeOfKind, nextJade, STONES_PER_COMBINING } from './rules';
+import { TEXT_GEM_INFO13, TEXT_GEM_MSG2, TEXT_GEM_MSG3, TEXT_GEM_TAB } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GemMixLayer: GemMixLayer;
+  }
+}
+
+/** Four stones become one of the next level. A cell shows what comes out, and stands for what goes in. */
+export class GemMixLayer extends GemMixView {
+  private counts: JadeCounts = {};
+  private gemIndex = 0;
+
+  override init() {
+    btnAddClick(this.btn_mix, () => this.combine(GEM_MIX_MODE.once));
+    btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all));
+    this.tab_gem.onSelect = () => this.selectGem(0);
+    this.tab_gem.select(0);
+    this.ask(CMD_GEM_NUM, {}, { 1: ({ counts }) => this.showCounts(counts) });
+  }
+
+  private get recipes() {
+    return jadeOfKind(this.tab_gem.selectedIndex + 1).flatMap((input) => {
+      const product = nextJade(input);
+      return product ? { input, product } : [];
+    });
+  }
+
+  private selectGem(index: number) {
+    this.gemIndex = index;
+    this.showCounts(this.counts);
+  }
+
+  private showCounts(counts: JadeCounts) {
+    this.counts = counts;
+    this.tab_gem.showRedPoints(TEXT_GEM_TAB.map((_, tab) => jadeOfKind(tab + 1).some((row) => canCombine(row, counts))));
+    this.list_gem.fill(this.recipes, (cell, { input, product }, index) => {
+      cell.show(product);
+      cell.img_red.visible = canCombine(input, counts);
+      cell.img_select.visible = index === this.gemIndex;
+      cell.onTap(() => this.selectGem(index));
+    });
+    const recipe = this.recipes[this.gemIndex];
+    if (!recipe) return;
+    const held = counts[recipe.input.id] ?? 0;
+    showStone(this.img_mix5, recipe.product.id);
+    for (const [index, cell] of this.inputs.entries()) showStone(cell, index < held ? recipe.input.id : undefined);
+    this.lab_info2.text = format(TEXT_GEM_INFO13, recipe.input.lv) + TEXT_GEM_TAB[this.tab_gem.selectedIndex];
+    this.lab_mixnum.text = `${held}/${STONES_PER_COMBINING}`;
+    this.lab_mixnum.color = held >= STONES_PER_COMBINING ? GREEN_FONT4 : RED_FONT4;
+  }
+
+  private combine(mode: number) {
+    const jewelid = this.recipes[this.gemIndex]?.input.id;
+    if (jewelid === undefined) return;
+    this.ask(
+      CMD_GEM_MIX,
+      { jewelid, mode },
+      {
+        1: ({ rewards, counts }) => this.melt(rewards, counts),
+        2: toast(TEXT_GEM_MSG2),
+        3: toast(TEXT_GEM_MSG3),
+        4: toast(TEXT_GEM_MSG4),
+      },
+    );
+  }
+
+  private melt(rewards: Reward[], counts: JadeCounts) {
+    this.shield.visible = true;
+    this.ani1.play({
+      done: () => {
+        this.shield.visible = false;
+        this.showCounts(counts);
+        showRewardLayer(rewards);
+      },
+    });
+  }
+}
+screen(UI_Name_GemMix, GemMixLayer);

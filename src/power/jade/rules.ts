@@ -1,0 +1,27 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { getJsonDataById, tableRows } from '@/core/tables';
+import * as texts from '@/core/texts';
+import type { JadeRow } from '../tables';
+import type { JadeCounts } from './messages';
+
+export const STONES_PER_COMBINING = 4;
+
+type Stone = { jewelid: number };
+
+export const jadeRow = ({ jewelid }: Stone) => getJsonDataById(res.Json.JSON_Jade, 'id', jewelid);
+export const jadeOfKind = (kind: number) => tableRows(res.Json.JSON_Jade).filter(({ type }) => type === kind);
+export const nextJade = (row: JadeRow) => jadeOfKind(row.type).find(({ lv }) => lv === row.lv + 1);
+export const jadeReward = (id: number, num = 1) => ({ type: ITEM_TYPE.TYPE_宝石, id, num });
+
+export const canCombine = ({ id, nextlv }: JadeRow, counts: JadeCounts) =>
+  nextlv !== -1 && (counts[id] ?? 0) >= STONES_PER_COMBINING;
+
+export const jadeScore = (stones: readonly Stone[]) => sumOf(stones, (stone) => jadeRow(stone)?.score ?? 0);
+/** Basis points on all four statistics. */
+export const jadeBonus = (stones: readonly Stone[]) => sumOf(stones, (stone) => jadeRow(stone)?.basiccombat ?? 0);
+
+const NAMES = ['', texts.TEXT_BAG_ATK2, texts.TEXT_BAG_DEF2, texts.TEXT_BAG_RES2, texts.TEXT_BAG_HP2];
+
+export const jadeEffect = ({ attributetype, attributenum }: JadeRow) => `${NAMES[attributetype] ?? ''}${attributenum}`;

@@ -1,0 +1,43 @@
+import { BAGLAYER_TYPE, type RuneEntry } from '@/bag/entries';
+import { bagPages } from '@/bag/listings';
+import { roleLayerIndex } from '@/core/heroes/lineUp';
+import { TEXT_BAG_PEIYANG } from '@/core/texts';
+import { showError, toast } from '@/ui/feedback';
+import type { DetailAction } from '@/ui/kit/DetailPanel';
+import { popUp } from '@/ui/kit/navigation';
+import { screen, UI_Name_RuneBag, UI_Name_RuneCulture } from '@/ui/screens';
+import { type InlayRequest, isFree, isWornHere, SocketPicker } from '../inlay/SocketPicker';
+import { CMD_RUNE_EQUIP, RUNE_TAB_TYPE } from './messages';
+import { TEXT_RUNE_MSG6, TEXT_RUNE_MSG7_1 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    RuneBagLayer: RuneBagLayer;
+  }
+}
+
+/** The runes for one socket, and the way to their culture. */
+export class RuneBagLayer extends SocketPicker<RuneEntry> {
+  override init(_slot?: number, pos = 1) {
+    const { TYPE_RUNE } = BAGLAYER_TYPE;
+    this.pos = pos;
+    this.list(TYPE_RUNE, bagPages(this, TYPE_RUNE, roleLayerIndex.get(), pos), () =>
+      this.list_bag.select((rune) => isWornHere(rune) || isFree(rune)),
+    );
+  }
+
+  protected actionsFor(rune: RuneEntry): DetailAction[] {
+    const run = () => popUp(UI_Name_RuneCulture, RUNE_TAB_TYPE.TYPE_LV, rune);
+    return [{ name: 'btn_culture', text: TEXT_BAG_PEIYANG, tone: 'blue', run }, this.changeAction(rune)];
+  }
+
+  protected send(request: InlayRequest) {
+    this.ask(CMD_RUNE_EQUIP, request, {
+      1: () => this.close(),
+      2: showError,
+      6: toast(TEXT_RUNE_MSG6),
+      7: toast(TEXT_RUNE_MSG7_1),
+    });
+  }
+}
+screen(UI_Name_RuneBag, RuneBagLayer);

@@ -1,0 +1,109 @@
+import type { RuneEntry } from '@/bag/entries';
+import { format } from '@/core/format';
+import { sumOf } from '@/core/numbers';
+import { Label, Picture } from '@/engine';
+import { showTipLayer } from '@/ui/feedback';
+import { Bar } from '@/ui/kit/Bar';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { ChangeLines } from '@/ui/kit/ChangeLines';
+import { CheckBox } from '@/ui/kit/CheckBox';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { TickPicker } from '@/ui/kit/Picker';
+import type { PagedList } from '@/ui/kit/pagedList';
+import { screen, UI_Name_RuneLv, View } from '@/ui/screens';
+import { followRune } from '../inlay/state';
+import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
+import { CMD_RUNE_LV, type FeedEntry, RUNE_LVOP_TYPE, RUNE_TAB_TYPE } from './messages';
+import { RuneStage } from './RuneStage';
+import { entriesConsumed, expNeeded, isAtTopLevel, materialOf, runeCostRow } from './rules';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    RuneLvLayer: RuneLvLayer;
+  }
+}
+
+const TICKED_AT_ONCE = 10;
+const FOOT = { y: 262, anchor: 0.5 };
+
+/** Feeds a rune with paper and other runes. */
+export class RuneLvLayer extends View {
+  readonly stage = this.add(new RuneStage('low'));
+  readonly lab_curlv = this.stage.add(new Label('', { ...LOOK.menu, ...FOOT, color: COLOR.gold, x: 58 }));
+  readonly prg_exp = this.stage.add(new Bar('green', { x: 98, y: FOOT.y - 12, width: 324, height: 24 }));
+  readonly lab_maxlv = this.stage.add(new Label('', { ...LOOK.scene, ...FOOT, size: 19, x: 486 }));
+  readonly changes = this.add(new ChangeLines({ x: 40, y: 486, lines: 1, heads: CHANGE_HEADS }));
+  readonly list_array = this.add(
+    new TickPicker<FeedEntry>({
+      x: 40,
+      y: 596,
+      width: 560,
+      height: 250,
+      columns: 6,
+      empty: texts.TEXT_RUNE_NO_FEED,
+      face: ({ type, id }) => ({ type, id, num: 1, hidesCount: true }),
+    }),
+  );
+  readonly chk_select = this.add(new CheckBox(texts.TEXT_RUNE_LV_INFO3, { x: 52, y: 885 }));
+  readonly img_max = this.add(new Picture('word/yimanji.png', { x: 506, y: 885, anchor: 0.5 }));
+  readonly btn_lv = this.add(new TextButton(texts.TEXT_RUNE_LV_INFO6, 'gold', { x: 506, y: 885, width: 180 }));
+
+  override init(record: RuneEntry) {
+    const { list_array: grid } = this;
+    const rune = followRune(this, record);
+    const pages = grid.showPages(runeMaterialPages(this, RUNE_TAB_TYPE.TYPE_LV, record));
+    let tickedByBox: readonly FeedEntry[] = [];
+    this.chk_select.onChange = (selected) => {
+      if (selected) tickedByBox = grid.tickMore(TICKED_AT_ONCE);
+      else grid.untick(tickedByBox);
+    };
+    grid.onTick = () => this.FlushPrg(rune.get());
+    btnAddClick(this.btn_lv, () => this.ButtonLv(record, pages));
+    this.watch(rune, (now) => this.FlushData(now));
+  }
+
+  private FlushData(rune: RuneEntry) {
+    const isAtTop = isAtTopLevel(rune);
+    const limit = format(texts.TEXT_RUNE_LEVEL, runeCostRow(rune)?.lvlimit ?? 0);
+    this.stage.show(rune);
+    this.changes.show(runeChanges(rune, isAtTop ? undefined : { ...rune, lv: rune.lv + 1 }));
+    this.lab_curlv.text = format(texts.TEXT_RUNE_LEVEL, rune.lv);
+    this.lab_maxlv.text = isAtTop ? limit + texts.TEXT_RUNE_LV_INFO5 : texts.TEXT_RUNE_LV_INFO4 + limit;
+    this.img_max.visible = isAtTop;
+    this.btn_lv.visible = !isAtTop;
+    for (const control of [this.list_array, this.chk_select]) {
+      if (isAtTop) control.eventMode = 'none';
+      control.alpha = isAtTop ? 0.5 : 1;
+    }
+    this.chk_select.selected = false;
+    this.list_array.ticked = [];
+  }
+
+  private FlushPrg(rune: RuneEntry) {
+    const added = sumOf(this.list_array.ticked, ({ exp }) => exp);
+    const gathered = isAtTopLevel(rune) ? 0 : rune.exp + added;
+    const needed = expNeeded(rune);
+    this.prg_exp.tone = added > 0 ? 'gold' : 'green';
+    this.prg_exp.show(Math.min(gathered, needed), needed, `${gathered}/${needed}`);
+  }
+
+  private ButtonLv({ uniqueid }: RuneEntry, pages: PagedList<FeedEntry>) {
+    const ticked = new Set(this.list_array.ticked);
+    const material = materialOf(pages.entries.filter((entry) => ticked.has(entry)));
+    if (material.length === 0) return showTipLayer(texts.TEXT_RUNE_MSG0);
+    this.ask(
+      CMD_RUNE_LV,
+      { uniqueid, operation: RUNE_LVOP_TYPE.TYPE_LV, material },
+      {
+        ...NOT_GROWN,
+        1: ({ consumed }) => {
+          const gone = new Set(entriesConsumed(pages.entries, Array.isArray(consumed) ? consumed : []));
+          pages.remove((entry) => gone.has(entry));
+          this.stage.celebrate();
+        },
+      },
+    );
+  }
+}
+screen(UI_Name_RuneLv, RuneLvLayer);

@@ -1,0 +1,34 @@
+/** What the pages of a rune's culture share. */
+import type { RuneEntry } from '@/bag/entries';
+import { handlersOf } from '@/bag/listings';
+import { TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
+import { toast } from '@/ui/feedback';
+import type { Change } from '@/ui/kit/ChangeLines';
+import type { PageRequest } from '@/ui/kit/pagedList';
+import { REFUSAL } from '@/ui/kit/refusals';
+import type { View } from '@/ui/screens';
+import { CMD_RUNE_NUM } from './messages';
+import { type Rune, runeEffectName, runePercent } from './rules';
+import * as texts from './texts';
+
+export const NOT_GROWN = {
+  2: REFUSAL.error,
+  4: toast(texts.TEXT_RUNE_MSG4),
+  5: toast(TEXT_RUNE_MSG5),
+  6: REFUSAL.silver,
+  7: toast(TEXT_RUNE_MSG7),
+  8: toast(texts.TEXT_RUNE_MSG8),
+  9: toast(texts.TEXT_RUNE_MSG9),
+};
+
+export const CHANGE_HEADS = [texts.TEXT_RUNE_LV_INFO1, texts.TEXT_RUNE_LV_INFO2] as const;
+
+export const runeChanges = (now: Rune, after?: Rune): Change[] => [
+  { name: runeEffectName(now), now: runePercent(now), after: after && runePercent(after) },
+];
+
+/** For a grid's `showPages`; `kind` is a `RUNE_TAB_TYPE`. */
+export function runeMaterialPages<Entry>(view: View, kind: number, { uniqueid }: RuneEntry) {
+  return (page: PageRequest<Entry>) =>
+    view.ask(CMD_RUNE_NUM, { kind, start: page.start, end: page.end, uniqueid }, handlersOf(page));
+}

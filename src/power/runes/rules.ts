@@ -1,0 +1,75 @@
+import { ITEM_TYPE } from '@/core/enums';
+import * as formulas from '@/core/formulas/growth';
+import { res } from '@/core/res';
+import type { Reward } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { TEXT_RUNE_EFFECT } from '@/core/texts';
+import type { FeedEntry } from './messages';
+
+export const TALISMAN = 51020;
+
+export interface Rune {
+  runeid: number;
+  lv: number;
+  adv: number;
+}
+
+export const runeRow = ({ runeid }: Pick<Rune, 'runeid'>) => getJsonDataById(res.Json.JSON_SymbolData, 'id', runeid);
+export const runeQuality = (rune: Rune) => runeRow(rune)?.quality ?? 0;
+export const runeCostRow = (rune: Rune) => getJsonDataById(res.Json.JSON_SymbolCost, 'quality', runeQuality(rune));
+
+/** In basis points. */
+export function runeValue(rune: Rune) {
+  const row = runeRow(rune);
+  if (!row) return 0;
+  return (
+    formulas.lingfushngjishuxing(rune.lv, row.attributenum, row.attributenumup) +
+    formulas.lingfushengjieshuxing(rune.adv, row.advancednum, row.advancedup)
+  );
+}
+
+export const runeEffectName = (rune: Rune) => TEXT_RUNE_EFFECT[runeRow(rune)?.attributetype ?? 0] ?? '';
+export const runePercent = (rune: Rune) => `${runeValue(rune) / 100}%`;
+
+export const isAtTopLevel = (rune: Rune) => rune.lv >= (runeCostRow(rune)?.lvlimit ?? 0);
+
+export function expNeeded(rune: Rune) {
+  const { lvbasecost = 0, lvgrowthcost = 0 } = runeCostRow(rune) ?? {};
+  return formulas.lingfushengjihaufei(rune.lv, lvbasecost, lvgrowthcost);
+}
+
+const talismans = (num: number) => ({ type: ITEM_TYPE.TYPE_ITEM, id: TALISMAN, num });
+
+/** What the next advance takes beside a rune; nothing where there is no further one. */
+export function advanceCost(rune: Rune) {
+  const row = runeCostRow(rune);
+  if (row?.judge !== 1 || rune.adv >= row.adlimit) return undefined;
+  return talismans(formulas.lingfujinjiehuafei(rune.adv, row.adbasecost, row.adgrowthcost));
+}
+
+export function demotionRefund(rune: Rune): Reward[] {
+  const row = runeCostRow(rune);
+  if (!row) return [];
+  const card = row.degtype > 0 ? [{ type: row.degtype, id: row.deg, num: row.degnnum }] : [];
+  return [talismans(formulas.lingfutuijie(rune.adv, row.degadbasecost, row.degenerationnum)), ...card];
+}
+
+/** How a request names an entry: a rune by its unique id, paper by its item. */
+export const materialId = ({ type, id, uniqueid = -1 }: FeedEntry) => (type === ITEM_TYPE.TYPE_符石 ? uniqueid : id);
+
+/** Sheets of one paper become one object with their number. */
+export function materialOf(entries: readonly FeedEntry[]) {
+  const material: Reward[] = [];
+  for (const entry of entries) {
+    const same = material.find(({ type, id }) => type === entry.type && id === materialId(entry));
+    if (same) same.num++;
+    else material.push({ type: entry.type, id: materialId(entry), num: 1 });
+  }
+  return material;
+}
+
+/** The entries that a feeding has used up: of each paper the first so many. */
+export const entriesConsumed = (entries: readonly FeedEntry[], consumed: readonly Reward[]) =>
+  consumed.flatMap(({ type, id, num }) =>
+    entries.filter((entry) => entry.type === type && materialId(entry) === id).slice(0, num),
+  );
