@@ -1,5 +1,4 @@
 import { equipId, GOD_SET, SECOND_TIER } from '../../data/goods/equipment';
-import { runeId } from '../../data/power/stones';
 import type { Player, Ways } from '../harness';
 import { breakThrough, openBag, TAB } from './steps';
 
@@ -28,7 +27,6 @@ export const ways: Ways = {
   'BagLayer-heroes': (game) => openBag(game, TAB.heroes),
   'BagLayer-equipment': (game) => openBag(game, TAB.equipment),
   async 'BagLayer-runes'(game) {
-    await game.prepare(...[4, 5, 6].map((quality) => `give 10 3 ${runeId(quality, quality)}`));
     await openBag(game, TAB.runes);
   },
   'BagLayer-empty': forNewcomer('BagLayer'),

@@ -6,6 +6,8 @@ import { TEXT_BAG_JINGLIAN, TEXT_BAG_PEIYANG, TEXT_BAG_QIANGHUA, TEXT_RUNE_INFO2
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { SCENE } from '@/growth/art';
+import { RUNE_ALTAR } from '@/power/inlay/art';
+import { RUNE_TAB_TYPE } from '@/power/runes/messages';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -36,7 +38,6 @@ type Tab = Exclude<BAGLAYER_TYPE, typeof BAGLAYER_TYPE.TYPE_GEM>;
 /** The main task that has the player use an item. */
 const ITEM_TASK = 50004;
 const ALL_RUNES = [-1, -1];
-const RUNE_LEVEL_TAB = 0;
 const SUMMON_TAB: Record<number, 0 | 1> = { [ITEM.heroTicket]: 0, [ITEM.equipTicket]: 1 };
 const TOKEN_USED: Record<number, string> = {
   [ITEM.levyToken]: texts.TEXT_BAG_INFO1,
@@ -112,6 +113,7 @@ export class BagLayer extends screens.Dialog {
   private openListing(lastDataId?: number) {
     const tab = this.tab_bag.selectedIndex as Tab;
     const fetch = bagPages(this, tab, ...(tab === BAGLAYER_TYPE.TYPE_RUNE ? ALL_RUNES : []));
+    if (tab === BAGLAYER_TYPE.TYPE_RUNE) this.own(prefetch([RUNE_ALTAR.low]));
     this.shelf.list(fetch, () => {
       for (const wanted of [lastDataId, itemOfMainTask()]) {
         this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
@@ -130,7 +132,8 @@ export class BagLayer extends screens.Dialog {
     if ('dataid' in entry) return this.itemActions(entry);
     if ('equipid' in entry) return pieceActions(entry);
     if ('heroid' in entry) return [{ name: 'btn_hero_culture', text: TEXT_BAG_PEIYANG, run: () => cultivate(entry) }];
-    const run = () => popUp(screens.UI_Name_RuneCulture, RUNE_LEVEL_TAB, entry);
+    if (!('runeid' in entry)) return [];
+    const run = () => popUp(screens.UI_Name_RuneCulture, RUNE_TAB_TYPE.TYPE_LV, entry);
     return [{ name: 'btn_rune_culture', text: TEXT_BAG_PEIYANG, run }];
   }
 

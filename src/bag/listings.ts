@@ -7,7 +7,8 @@ import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from './entries'
 import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_MATERIAL } from './messages';
 import { bagChange } from './state';
 
-function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {
+/** The reply handlers that hand a listing's page to its request. */
+export function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {
   return {
     1: ({ entries, total }: { entries: unknown[]; total: number }) => arrived({ entries: entries as Entry[], total }),
     2() {

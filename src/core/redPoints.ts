@@ -7,7 +7,7 @@ const redPoint = (id: TIP_TYPE) => TipRedPoints.get()[id];
 export const getIsRed = (id: TIP_TYPE) => Boolean(redPoint(id)?.display);
 
 /** Whether one of the record's lists names the entry. */
-export function getIsRedByKey(id: TIP_TYPE, key: 'on' | 'hero' | 'array' | 'value', entry: number) {
+export function getIsRedByKey(id: TIP_TYPE, key: 'on' | 'hero' | 'slot' | 'array' | 'value', entry: number) {
   const list = redPoint(id)?.[key];
   return Array.isArray(list) && list.includes(entry);
 }

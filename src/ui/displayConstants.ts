@@ -34,6 +34,8 @@ export const COLOR_FONT_ON_DARK = ['#ffffff', '#4fd945', '#52b9ff', '#e888f0', '
 /** Enough and not enough, on the growth screens. */
 export const GREEN_FONT1 = '#07d100';
 export const RED_FONT1 = '#f64d18';
+export const GREEN_FONT4 = '#07ea00';
+export const RED_FONT4 = '#ff001e';
 /** Enough and not enough, on the alliance and welfare screens. */
 export const GREEN_FONT2 = '#22b906';
 export const RED_FONT2 = '#e52501';

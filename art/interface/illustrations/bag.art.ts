@@ -34,17 +34,17 @@ const FIREBRICK: Masonry = { ...SANDSTONE, stone: ['#A8643C', '#86452A', '#5A2A1
 const FAR_ROCKS: RockColors = { body: ['#3A4C8C', '#34467E', '#2E4474', '#3A5A84'], shade: '#1C2456' };
 const NEAR_ROCKS: RockColors = { body: ['#1E5A7C', '#1A5068', '#16404E', '#12303C'], shade: '#0A1C36' };
 
-function framed(name: string, h: number, draw: Drawing) {
+export function framed(name: string, h: number, draw: Drawing) {
   const outline = hollowRect(1, 1, W - 2, h - 2, 10);
   const rimmed = () => clip(outline, draw()) + line(outline, INK, 2) + wire(1, 1, W - 2, h - 2, 10, 5);
-  return painting(`res/ui/bag_${name}.png`, W, h, rimmed);
+  return painting(`res/ui/${name}.png`, W, h, rimmed);
 }
 
 const lacquerWall = (h: number) =>
   path(rect(0, 0, W, h), lin(['#2C0A09', '#6A1A12'])) + path(rect(0, 0, W, h), clouds(COLOR.gold, 0.14));
 
 /** Flagstones from `top` down, running towards the middle of the room. */
-function floor(top: number, h: number, colors: readonly [far: string, near: string]) {
+export function floor(top: number, h: number, colors: readonly [far: string, near: string]) {
   const joints =
     repeat(11, (i) => `M${MIDDLE + (i - 5) * 60} ${top}L${MIDDLE + (i - 5) * 120} ${h}`) +
     repeat(3, (i) => `M0 ${top + ((h - top) * (i + 1) ** 1.5) / 8}H${W}`);
@@ -56,7 +56,7 @@ function floor(top: number, h: number, colors: readonly [far: string, near: stri
 }
 
 /** Darkens the lower edge, for the words that stand there. */
-const footShade = (h: number, depth: number) =>
+export const footShade = (h: number, depth: number) =>
   veil(rect(0, h - depth, W, depth), fading('#120504', '0,0 .5,.7 1,.85'), 1);
 
 function storehouse(h: number) {
@@ -119,7 +119,7 @@ function armoury(h: number) {
   ].join('');
 }
 
-function night(h: number, horizon: number) {
+export function night(h: number, horizon: number) {
   const stars = repeat(46, (i) => disc((i * 211) % W, (i * 97) % horizon, 0.7 + (i % 3) * 0.45, '#FFF6D8'));
   const range = (y: number, height: number, seed: number, colors: RockColors) =>
     repeat(4, (i) => at([30, 150, 410, 530][i] ?? 0, y, mountain(210, height * (i % 3 ? 0.62 : 1), seed + i, colors)));
@@ -167,11 +167,11 @@ const ringOfLight = () =>
   });
 
 export default [
-  framed('storehouse', 104, () => storehouse(104)),
-  framed('forge', 270, () => forge(270)),
-  framed('armoury', 470, () => armoury(470)),
-  framed('furnace', 524, () => furnace(524)),
-  framed('altar', 196, () => altar(196)),
+  framed('bag_storehouse', 104, () => storehouse(104)),
+  framed('bag_forge', 270, () => forge(270)),
+  framed('bag_armoury', 470, () => armoury(470)),
+  framed('bag_furnace', 524, () => furnace(524)),
+  framed('bag_altar', 196, () => altar(196)),
   centred(
     'res/ui/bag_empty',
     [180, 170],

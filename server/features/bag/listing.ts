@@ -62,17 +62,16 @@ const equipment: Listing = (player, request) => {
   return listed(all, request, (piece) => equipEntry(player, piece));
 };
 
-/** The whole bag begins with what is worn. For one place: what lies in it, then the free ones. */
+/** The whole bag begins with what is worn. For one place: what lies in it, the free ones, then other generals'. */
 function inlays<Inlay extends { equipform: number; pos: number }>(
   bag: { all(player: Player): Inlay[] },
   order: (inlay: Inlay) => number[],
 ) {
   return (player: Player, request: Request) => {
     const { filter: slot = -1, subfilter: place = -1 } = request;
-    const shown = bag
-      .all(player)
-      .filter(({ equipform, pos }) => place < 1 || equipform === -1 || (equipform === slot && pos === place));
-    const all = orderedBy(shown, (inlay) => [inlay.equipform === -1 ? 1 : 0, ...order(inlay)]);
+    const shown = bag.all(player).filter(({ equipform, pos }) => place < 1 || equipform !== slot || pos === place);
+    const groupOf = ({ equipform }: Inlay) => (equipform === -1 ? 1 : place < 1 || equipform === slot ? 0 : 2);
+    const all = orderedBy(shown, (inlay) => [groupOf(inlay), ...order(inlay)]);
     return listed(all, request, (inlay) => inlayEntry(player, inlay));
   };
 }

@@ -8,14 +8,16 @@ import { countJadeScore } from './jade';
 const JADE_KINDS = 4;
 const RUNE_KINDS = 8;
 /** By line-up slot, the level of the stone in each socket. */
-const WORN_JADE = [[6, 5, 5, 6, 4, 3, 4], [4, 3, 3]];
+const WORN_JADE = [
+  [6, 5, 5, 6, 4, 3],
+  [4, 3, 3],
+];
 const WORN_RUNES = [
   [
     { runeid: runeId(6, 5), lv: 3, adv: 1 },
     { runeid: runeId(5, 1), lv: 2, exp: 180 },
     { runeid: runeId(4, 4), lv: 3 },
     { runeid: runeId(3, 2), lv: 7 },
-    { runeid: runeId(2, 7), lv: 2 },
   ],
   [{ runeid: runeId(3, 1) }, { runeid: runeId(2, 4) }],
 ];
@@ -48,10 +50,13 @@ onCreate((player) => {
   countJadeScore(player);
 });
 
-consoleCommand('inlays STONES RUNES: replaces the spare jade and runes by so many of all kinds', (player, stones, runes) => {
-  for (const bag of [jadeBag, runeBag]) {
-    const spare = bag.spare(player).map(({ uniqueid }) => uniqueid);
-    bag.remove(player, spare);
-  }
-  addSpares(player, wholeNumber(stones), wholeNumber(runes));
-});
+consoleCommand(
+  'inlays STONES RUNES: replaces the spare jade and runes by so many of all kinds',
+  (player, stones, runes) => {
+    for (const bag of [jadeBag, runeBag]) {
+      const spare = bag.spare(player).map(({ uniqueid }) => uniqueid);
+      bag.remove(player, spare);
+    }
+    addSpares(player, wholeNumber(stones), wholeNumber(runes));
+  },
+);

@@ -5,8 +5,28 @@ import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from '@/power/jade/messages';
-import { canCombine, jadeBonus, jadeReward, jadeRow, jadeScore, nextJade, STONES_PER_COMBINING } from '@/power/jade/rules';
-import { count, flatBoost, grant, hasUnlocked, jadeBag, overallBoost, type Player, redPoint, serve, spend, strengthSource } from '../../core';
+import {
+  canCombine,
+  jadeBonus,
+  jadeReward,
+  jadeRow,
+  jadeScore,
+  nextJade,
+  STONES_PER_COMBINING,
+} from '@/power/jade/rules';
+import {
+  count,
+  flatBoost,
+  grant,
+  hasUnlocked,
+  jadeBag,
+  overallBoost,
+  type Player,
+  redPoint,
+  serve,
+  spend,
+  strengthSource,
+} from '../../core';
 import { sockets } from './sockets';
 
 const { TYPE_玉石 } = FUNCTION_OPEN;

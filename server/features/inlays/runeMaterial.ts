@@ -17,7 +17,8 @@ const FODDER_QUALITY = 3;
 const papers = () => tableRows(res.Json.JSON_PaperExp);
 
 /** All the experience that has gone into it. */
-const expWithin = (rune: OwnedRune) => rune.exp + sumOf(range(1, rune.lv).slice(0, -1), (lv) => expNeeded({ ...rune, lv }));
+const expWithin = (rune: OwnedRune) =>
+  rune.exp + sumOf(range(1, rune.lv).slice(0, -1), (lv) => expNeeded({ ...rune, lv }));
 
 /** The levels of a devoured rune come back as paper. */
 export function paperFor(rune: OwnedRune): Reward[] {
@@ -52,7 +53,10 @@ export interface Pile {
  */
 export function feedOf(player: Player, target: OwnedRune): Pile[] {
   const quality = runeQuality(target);
-  const sheets = papers().map(({ id, exp }) => ({ entry: { type: TYPE_ITEM, id, exp }, num: owned(player, TYPE_ITEM, id) }));
+  const sheets = papers().map(({ id, exp }) => ({
+    entry: { type: TYPE_ITEM, id, exp },
+    num: owned(player, TYPE_ITEM, id),
+  }));
   const runes = expendable(player, target).filter((rune) => runeQuality(rune) <= quality);
   const isFodder = (rune: OwnedRune) =>
     runeQuality(rune) <= Math.min(FODDER_QUALITY, quality - 1) && !runeBag.isCultivated(rune);

@@ -5,9 +5,38 @@ import { amountOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM, RUNE_LVOP_TYPE, RUNE_REFUSED, RUNE_TAB_TYPE } from '@/power/runes/messages';
-import { advanceCost, demotionRefund, expNeeded, isAtTopLevel, materialId, runeCostRow, runeRow, runeValue } from '@/power/runes/rules';
-import { grant, hasUnlocked, isCount, type OwnedRune, type Player, percentBoost, redPoint, runeBag, serve, spend, strengthSource } from '../../core';
+import {
+  CMD_RUNE_BACK,
+  CMD_RUNE_EQUIP,
+  CMD_RUNE_LV,
+  CMD_RUNE_NUM,
+  RUNE_LVOP_TYPE,
+  RUNE_REFUSED,
+  RUNE_TAB_TYPE,
+} from '@/power/runes/messages';
+import {
+  advanceCost,
+  demotionRefund,
+  expNeeded,
+  isAtTopLevel,
+  materialId,
+  runeCostRow,
+  runeRow,
+  runeValue,
+} from '@/power/runes/rules';
+import {
+  grant,
+  hasUnlocked,
+  isCount,
+  type OwnedRune,
+  type Player,
+  percentBoost,
+  redPoint,
+  runeBag,
+  serve,
+  spend,
+  strengthSource,
+} from '../../core';
 import { inlayEntry, pageOf } from '../bag/entries';
 import { feedOf, pageOfPiles, paperFor, preyOf } from './runeMaterial';
 import { sockets } from './sockets';
@@ -25,9 +54,7 @@ const runeSockets = sockets({
 const cultivable = (player: Player, uniqueid: number) =>
   hasUnlocked(player, TYPE_灵符) ? runeBag.find(player, uniqueid) : undefined;
 
-type Growth =
-  | (typeof RUNE_REFUSED)[keyof typeof RUNE_REFUSED]
-  | { consumed: Reward[] | number; rewards?: Reward[] };
+type Growth = (typeof RUNE_REFUSED)[keyof typeof RUNE_REFUSED] | { consumed: Reward[] | number; rewards?: Reward[] };
 
 function addExp(rune: OwnedRune, exp: number) {
   rune.exp += exp;

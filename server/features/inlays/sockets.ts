@@ -1,6 +1,6 @@
 /** Putting on and taking off, which is the same for jade and runes. */
 import type { RedPoint } from '@/core/session';
-import { type FUNCTION_OPEN } from '@/core/unlocks';
+import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { INLAY_OP_TYPE, INLAY_REFUSED, type InlayRequest } from '@/power/inlay/messages';
 import type { SocketRow } from '@/power/inlay/tables';
 import { army, hasUnlocked, type Player, profile } from '../../core';
@@ -27,7 +27,8 @@ export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: Sock
   const isFull = (others: Entry[], kind?: number) =>
     others.filter((other) => kindOf(other) === kind).length >= MOST_OF_A_KIND;
   const takeOff = (entry: Entry) => Object.assign(entry, { equipform: NONE, pos: NONE });
-  const fieldedSlots = (player: Player) => army(player).lineUp.flatMap(({ uniqueid }, slot) => (uniqueid < 0 ? [] : slot));
+  const fieldedSlots = (player: Player) =>
+    army(player).lineUp.flatMap(({ uniqueid }, slot) => (uniqueid < 0 ? [] : slot));
 
   function openSockets(player: Player) {
     const { level } = profile(player);

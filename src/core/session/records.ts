@@ -37,6 +37,7 @@ export interface RedPoint {
   end?: number;
   array?: number[];
   hero?: number[];
+  slot?: number[];
 }
 
 export type RedPointTable = Readonly<Record<number, RedPoint | undefined>>;

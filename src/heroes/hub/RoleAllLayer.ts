@@ -1,3 +1,4 @@
+import { RING_OF_LIGHT } from '@/bag/art';
 import { BAGLAYER_TYPE } from '@/bag/entries';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
@@ -7,7 +8,9 @@ import { gameData, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_ROLE_AWAKEN } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
+import { prefetch } from '@/engine';
 import { awakenRow } from '@/growth/tables';
+import { JADE_DISC, RUNE_SKY } from '@/power/inlay/art';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { equipFace } from '@/ui/kit/faces';
@@ -49,6 +52,11 @@ export class RoleAllLayer extends RoleAllView {
     for (const [slot, cell] of this.pieces.entries()) {
       cell.onTap(() => popUp(screens.UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_EQUIP, slot));
     }
+    const paintings = [
+      [TYPE_玉石, [JADE_DISC]],
+      [TYPE_灵符, [RUNE_SKY, RING_OF_LIGHT]],
+    ] as const;
+    this.own(prefetch(paintings.flatMap(([unlock, art]) => (checkFunctionIsOpen(unlock) ? art : []))));
     this.watchAll([this.hero, gameData.game.soldierInfo], () => this.drawHero(this.hero.get()));
     this.watchAll([TipRedPoints, roleLayerIndex, gameData.game.playerLv], () => this.drawButtons());
   }

@@ -1,3 +1,4 @@
+import { GrowingCell } from '@/bag/equipment/Forge';
 import { Scene } from '@/bag/Scene';
 import { format } from '@/core/format';
 import { role, roleLayerIndex } from '@/core/heroes/lineUp';
@@ -6,7 +7,6 @@ import { gameData, type TIP_TYPE, TipRedPoints } from '@/core/session';
 import type { Cause } from '@/core/state';
 import { TEXT_ROLE_SWJS } from '@/core/texts';
 import { Box, Label, Picture, type Placement } from '@/engine';
-import { GrowingCell } from '@/bag/equipment/Forge';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -26,9 +26,7 @@ const TOP = 190;
 
 /** A place for a stone or a rune; x and y are the middle of its cell. */
 class Socket extends Box {
-  readonly cell = this.add(
-    new GrowingCell({ x: this.width / 2, y: this.width / 2, size: this.width, anchor: 0.5 }),
-  );
+  readonly cell = this.add(new GrowingCell({ x: this.width / 2, y: this.width / 2, size: this.width, anchor: 0.5 }));
   private readonly img_caption = this.add(
     new Picture('tongyong/tag.png', { ...CAPTION, x: this.width / 2, y: this.width + 17, anchor: 0.5 }),
   );
@@ -41,7 +39,7 @@ class Socket extends Box {
   show(face: Face | undefined, row: SocketRow | undefined) {
     const look = face && describeReward(face);
     const isLocked = !isOpen(row);
-    if (look) this.cell.show(face).fot_num.value = '';
+    if (look) this.cell.show(face);
     else this.cell.showVacant(isLocked);
     this.lab_name.text = look?.name ?? (row && isLocked ? format(TEXT_ROLE_SKILLUNLOCK, row.unlock) : '');
     this.lab_name.color = look?.color ?? COLOR.muted;
@@ -92,7 +90,7 @@ export abstract class Overview extends Dialog {
     this.btn_close = this.board.btn_close;
     this.scene = this.add(new Scene(painting, { y: TOP, height: sceneHeight }));
     this.figure = this.scene.add(new HeroFigure({ x: 280, ...hero, depth: 1 }));
-    this.power = this.scene.add(new PowerLine({ x: 280, y: powerY, width: 220, depth: 1 }));
+    this.power = this.scene.add(new PowerLine({ x: 280, y: powerY, width: 184, depth: 1 }));
     this.sockets = layout.sockets.map((place, index) =>
       this.scene.add(new Socket(layout.socketSize, { ...place, name: `socket${index + 1}`, depth: 2 })),
     );
@@ -109,11 +107,12 @@ export abstract class Overview extends Dialog {
     const rowOf = (pos: number) => rows.find(({ id }) => id === pos);
     for (const [index, socket] of this.sockets.entries()) {
       const row = rowOf(index + 1);
-      if (row) btnAddClick(socket, () => {
-if (!isOpen(row)) return showTipLayer(TEXT_ROLE_SWJS);
-this.chosenPos = row.id;
-open(row.id);
-});
+      if (row)
+        btnAddClick(socket, () => {
+          if (!isOpen(row)) return showTipLayer(TEXT_ROLE_SWJS);
+          this.chosenPos = row.id;
+          open(row.id);
+        });
     }
     this.watchAll([worn, gameData.game.playerLv, TipRedPoints], () => {
       for (const [index, socket] of this.sockets.entries()) {

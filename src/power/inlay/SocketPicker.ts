@@ -2,20 +2,13 @@ import type { JadeEntry, RuneEntry } from '@/bag/entries';
 import { PickerView } from '@/bag/PickerView';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
-import { INLAY_OP_TYPE } from './messages';
+import { INLAY_OP_TYPE, type InlayRequest } from './messages';
 import { TEXT_GEM_INFO6, TEXT_GEM_INFO9 } from './texts';
 
 type Inlay = JadeEntry | RuneEntry;
 
 export const isFree = ({ equipform }: Inlay) => equipform === -1;
 export const isWornHere = ({ equipform }: Inlay) => equipform === roleLayerIndex.get();
-
-export interface InlayRequest {
-  operation: number;
-  slot: number;
-  pos: number;
-  uniqueid: number;
-}
 
 /** The window in which a stone or a rune is chosen for one socket of the selected general. */
 export abstract class SocketPicker<Entry extends Inlay> extends PickerView<Entry> {

@@ -5,7 +5,15 @@ export const INLAY_OP_TYPE = { TYPE_GET: 0, TYPE_EQUIP: 1, TYPE_UNEQUIP: 2 } as 
 
 export const INLAY_REFUSED = { error: 2, twoOfAKind: 6, locked: 7 } as const;
 
-/** `slot` is the line-up's, from 0; `pos` is the socket, from 1. Every answer lists what is worn afterwards. */
+/** `slot` is the line-up's, from 0; `pos` is the socket, from 1. */
+export interface InlayRequest {
+  operation: number;
+  slot: number;
+  pos: number;
+  uniqueid: number;
+}
+
+/** Every answer lists what is worn afterwards. */
 export const inlayMessage = <Worn>() => ({
   request: { operation: int32, slot: int32, pos: int32, uniqueid: int32 },
   reply: { 1: { operation: int32, worn: json<Worn[]>() } },

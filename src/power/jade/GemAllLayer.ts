@@ -1,4 +1,5 @@
 import { EMPTY_CHEST, LEVEL_UP, RING_OF_LIGHT } from '@/bag/art';
+import { jadeFace } from '@/bag/panels';
 import { format } from '@/core/format';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { range } from '@/core/numbers';
@@ -18,7 +19,7 @@ import { wornIn } from '../inlay/messages';
 import { Overview } from '../inlay/Overview';
 import { wornJade } from '../inlay/state';
 import { CMD_GEM_EQUIP, GEM_BAG_TYPE, type WornJade } from './messages';
-import { jadeBonus, jadeReward, jadeScore } from './rules';
+import { jadeBonus, jadeScore } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -70,7 +71,7 @@ export class GemAllLayer extends Overview {
       worn: wornJade,
       faceAt(socket) {
         const stone = wornJade.get().find(({ pos }) => pos === socket);
-        return stone && jadeReward(stone.jewelid);
+        return stone && jadeFace(stone.jewelid);
       },
       open: (pos) => popUp(UI_Name_GemBag, GEM_BAG_TYPE.TYPE_APPOINT, roleLayerIndex.get(), pos),
     });

@@ -6,7 +6,8 @@ import { showError, toast } from '@/ui/feedback';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_GemBag, UI_Name_GemMix } from '@/ui/screens';
-import { type InlayRequest, isFree, isWornHere, SocketPicker } from '../inlay/SocketPicker';
+import type { InlayRequest } from '../inlay/messages';
+import { isFree, isWornHere, SocketPicker } from '../inlay/SocketPicker';
 import { CMD_GEM_EQUIP, GEM_BAG_TYPE } from './messages';
 import { TEXT_GEM_INFO8, TEXT_GEM_MSG6 } from './texts';
 

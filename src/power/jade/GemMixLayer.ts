@@ -1,3 +1,4 @@
+import { jadeFace } from '@/bag/panels';
 import { format } from '@/core/format';
 import type { Reward } from '@/core/session';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
@@ -6,7 +7,7 @@ import { toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_GemMix } from '@/ui/screens';
-import { GemMixView, showStone } from './GemMixView';
+import { GemMixView } from './GemMixView';
 import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from './messages';
 import { canCombine, jadeOfKind, nextJade, STONES_PER_COMBINING } from './rules';
 import { TEXT_GEM_INFO13, TEXT_GEM_MSG2, TEXT_GEM_MSG3, TEXT_GEM_TAB } from './texts';
@@ -44,18 +45,19 @@ export class GemMixLayer extends GemMixView {
 
   private showCounts(counts: JadeCounts) {
     this.counts = counts;
-    this.tab_gem.showRedPoints(TEXT_GEM_TAB.map((_, tab) => jadeOfKind(tab + 1).some((row) => canCombine(row, counts))));
+    this.tab_gem.showRedPoints(
+      TEXT_GEM_TAB.map((_, tab) => jadeOfKind(tab + 1).some((row) => canCombine(row, counts))),
+    );
     this.list_gem.fill(this.recipes, (cell, { input, product }, index) => {
-      cell.show(product);
+      cell.show(product, index === this.gemIndex);
       cell.img_red.visible = canCombine(input, counts);
-      cell.img_select.visible = index === this.gemIndex;
       cell.onTap(() => this.selectGem(index));
     });
     const recipe = this.recipes[this.gemIndex];
     if (!recipe) return;
     const held = counts[recipe.input.id] ?? 0;
-    showStone(this.img_mix5, recipe.product.id);
-    for (const [index, cell] of this.inputs.entries()) showStone(cell, index < held ? recipe.input.id : undefined);
+    this.img_mix5.show(jadeFace(recipe.product.id));
+    for (const [index, cell] of this.inputs.entries()) cell.show(index < held ? jadeFace(recipe.input.id) : undefined);
     this.lab_info2.text = format(TEXT_GEM_INFO13, recipe.input.lv) + TEXT_GEM_TAB[this.tab_gem.selectedIndex];
     this.lab_mixnum.text = `${held}/${STONES_PER_COMBINING}`;
     this.lab_mixnum.color = held >= STONES_PER_COMBINING ? GREEN_FONT4 : RED_FONT4;

@@ -1,4 +1,5 @@
 import { RING_OF_LIGHT } from '@/bag/art';
+import { jadeFace } from '@/bag/panels';
 import { Scene } from '@/bag/Scene';
 import { Box, Ease, Label, Picture, Timeline } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -26,23 +27,19 @@ const INPUTS = [
 ] as const;
 const NEED = { ...LOOK.scene, size: 22, y: 346, anchor: [0, 0.5] } as const;
 
-/** A stone without a count; without an id, an empty place. */
-export function showStone(cell: OwnedCell, id?: number) {
-  cell.show(id === undefined ? undefined : jadeReward(id)).fot_num.value = '';
-}
-
 class RecipeCell extends Box {
   private readonly whole = { width: this.width, height: this.height };
-  private readonly words = { size: 16, bold: true, x: 69, width: this.width - 73, height: 24 };
-  readonly img_bg = this.add(new Picture('tongyong/xiaodi2.png', this.whole));
-  readonly cell = this.add(new OwnedCell({ x: 9, y: 11, size: 56 }));
+  private readonly words = { size: 16, bold: true, x: 67, width: this.width - 73, height: 24 };
+  readonly img_bg = this.add(new Picture('', this.whole));
+  readonly cell = this.add(new OwnedCell({ x: 9, y: 13, size: 52 }));
   readonly lab_name = this.add(new Label('', { ...this.words, y: 14 }));
   readonly lab_info = this.add(new Label('', { ...this.words, color: COLOR.cream, y: 40 }));
-  readonly img_select = this.add(new Picture('tongyong/selection.png', this.whole));
   readonly img_red = addRedDot(this, { x: this.width - 11, y: 11 });
 
-  show(product: JadeRow) {
-    showStone(this.cell, product.id);
+  show(product: JadeRow, isSelected: boolean) {
+    this.img_bg.skin = isSelected ? 'tongyong/lacquer.png' : 'tongyong/xiaodi2.png';
+    this.cell.selected = isSelected;
+    this.cell.show(jadeFace(product.id));
     this.lab_name.text = product.name;
     this.lab_name.color = describeReward(jadeReward(product.id))?.color ?? COLOR.cream;
     this.lab_info.text = jadeEffect(product);
@@ -56,7 +53,9 @@ export class GemMixView extends Dialog {
   private readonly scene = this.add(new Scene(JADE_WORKSHOP, { y: 190, height: 376 }));
   readonly img_ring = this.scene.add(new TurningRing({ ...MIDDLE, scale: 1.02, alpha: 0.7 }));
   readonly inputs = INPUTS.map(([x, y], index) =>
-    this.scene.add(new OwnedCell({ ...MIDDLE, name: `img_mix${index + 1}`, x: MIDDLE.x + x, y: MIDDLE.y + y, size: 72 })),
+    this.scene.add(
+      new OwnedCell({ ...MIDDLE, name: `img_mix${index + 1}`, x: MIDDLE.x + x, y: MIDDLE.y + y, size: 72 }),
+    ),
   );
   readonly img_mix5 = this.scene.add(new OwnedCell({ ...MIDDLE, size: 100 }));
   readonly lab_info1 = this.scene.add(new Label(texts.TEXT_GEM_INFO12, { ...NEED, x: 160 }));

@@ -6,7 +6,8 @@ import { showError, toast } from '@/ui/feedback';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_RuneBag, UI_Name_RuneCulture } from '@/ui/screens';
-import { type InlayRequest, isFree, isWornHere, SocketPicker } from '../inlay/SocketPicker';
+import type { InlayRequest } from '../inlay/messages';
+import { isFree, isWornHere, SocketPicker } from '../inlay/SocketPicker';
 import { CMD_RUNE_EQUIP, RUNE_TAB_TYPE } from './messages';
 import { TEXT_RUNE_MSG6, TEXT_RUNE_MSG7_1 } from './texts';
 

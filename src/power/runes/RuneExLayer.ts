@@ -39,7 +39,9 @@ export class RuneExLayer extends View {
   readonly lab_itemtip = this.costs.add(new Label(TEXT_EQUIP_CLICK, { ...LOOK.lightNote, size: 17, x: 440, y: 36 }));
   readonly limit = this.add(new Picture('tongyong/xiaodi2.png', COSTS));
   readonly img_max = this.limit.add(new Picture('word/yimanji.png', { x: 280, y: 50, anchor: 0.5 }));
-  readonly lab_max = this.limit.add(new Label(texts.TEXT_RUNE_ADV_INFO2, { ...LOOK.menu, x: 280, y: 102, anchor: 0.5 }));
+  readonly lab_max = this.limit.add(
+    new Label(texts.TEXT_RUNE_ADV_INFO2, { ...LOOK.menu, x: 280, y: 102, anchor: 0.5 }),
+  );
   readonly btn_adv = this.add(new TextButton('', 'gold', { x: 320, y: 884, width: 220 }));
   private rune!: RuneEntry;
   private prey?: RuneEntry;

@@ -23,7 +23,14 @@ export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
   reply: { 1: { kind: int32, total: int32, entries: json<(FeedEntry | RuneEntry)[]>() } },
 });
 
-export const RUNE_REFUSED = { error: 2, talismans: 4, topLevel: 5, silver: 6, neverAdvances: 8, topAdvance: 9 } as const;
+export const RUNE_REFUSED = {
+  error: 2,
+  talismans: 4,
+  topLevel: 5,
+  silver: 6,
+  neverAdvances: 8,
+  topAdvance: 9,
+} as const;
 
 /** For a level: items, and runes with their unique id as `id`. For an advance: the devoured rune's unique id. */
 const material = json<Reward[] | number>();

@@ -2,7 +2,7 @@ import { formatNum } from '@/core/format';
 import { clamp } from '@/core/numbers';
 import { CURRENCIES, currencyCounter, type Reward } from '@/core/session';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
-import { GREEN_FONT1, RED_FONT1 } from '../displayConstants';
+import { ADD_PATH, GREEN_FONT1, RED_FONT1 } from '../displayConstants';
 import { describeReward, RewardCell, showTipGoLayer } from '../rewards';
 import { View } from '../screens';
 import { COLOR, LOOK } from './looks';
@@ -16,6 +16,8 @@ export interface Cost extends Reward {
   showsAll?: boolean;
   /** For a material that the player chooses. A tap on any other tells where to get it. */
   choose?(): void;
+  /** What such a material is called while none is chosen and its `id` names nothing. */
+  vacantName?: string;
 }
 
 const ownedOf = ({ type, owned }: Cost) => owned ?? currencyCounter(type)?.get() ?? 0;
@@ -97,6 +99,11 @@ export class CostRow extends TitledRow {
       const have = cost.showsAll ? ownedOf(cost) : Math.min(ownedOf(cost), cost.num);
       entry.show(cost, `${formatNum(have)}/${formatNum(cost.num)}`, have < cost.num ? RED_FONT1 : GREEN_FONT1);
       entry.img_choose.visible = cost.choose !== undefined;
+      if (cost.vacantName && !describeReward(cost)) {
+        entry.lab_name.text = cost.vacantName;
+        entry.cell.img_icon.skin = ADD_PATH;
+        entry.img_choose.visible = false;
+      }
       entry.cell.onTap(cost.choose ?? (() => showTipGoLayer({ type: cost.type, id: cost.id, num: ownedOf(cost) })));
     });
   }

@@ -35,12 +35,14 @@ export class OwnedCell extends RewardCell {
 
   constructor(options: RewardCellOptions = {}) {
     super({ tooltip: false, shining: false, ...options });
+    // The name stays readable above the brackets of a selection.
+    for (const part of [this.img_caption, this.lab_name]) if (part) part.depth = 2;
   }
 
   override show(face?: Face) {
     super.show(face);
     const { level, advance, badge = '', tag, wearer, red = false } = face ?? ({} as Partial<Face>);
-    if (level !== undefined) this.fot_num.value = '';
+    if (level !== undefined || face?.hidesCount) this.fot_num.value = '';
     this.img_vacant.skin = '';
     this.lab_level.text = level ?? '';
     // The divine frame has its seal in that corner.

@@ -17,6 +17,8 @@ export interface GridOptions<Entry> extends Placement {
   empty?: string;
   /** Five unless given. */
   columns?: number;
+  /** Each cell has its name below it. */
+  named?: boolean;
 }
 
 /** A grid of what the player owns, filled by `show` or page by page. */
@@ -26,8 +28,23 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
   private pages?: PagedList<Entry>;
   private readonly face: (entry: Entry) => Face;
 
-  constructor({ face, key = (entry) => entry, empty = TEXT_BAG_NONE, columns = 5, ...place }: GridOptions<Entry>) {
-    super((size) => new OwnedCell({ size }), { ...place, empty, columns, gapX: 16, gapY: 18, padding: 14 });
+  constructor({
+    face,
+    key = (entry) => entry,
+    empty = TEXT_BAG_NONE,
+    columns = 5,
+    named,
+    ...place
+  }: GridOptions<Entry>) {
+    const caption = named ? 'tagged' : 'none';
+    super((size) => new OwnedCell({ size, caption }), {
+      ...place,
+      empty,
+      columns,
+      gapX: named ? 24 : 16,
+      gapY: 18,
+      padding: 14,
+    });
     this.face = face;
     this.keyOf = key;
   }

@@ -23,6 +23,8 @@ export interface Face extends Reward {
   /** The id of the hero who wears it. */
   wearer?: number;
   red?: boolean;
+  /** For what is listed one by one. */
+  hidesCount?: boolean;
 }
 
 export const TAG = {
