@@ -48,6 +48,7 @@ test.each([[[]], [['habits all']]])(
       await game.waitForClosed('RuneBackLayer');
       await game.waitForText('RuneExLayer/costs/lst_item/0/lab_num', '5/10');
       await game.tap('RuneCultureLayer/btn_close');
+      await game.waitForClosed('RuneCultureLayer');
       await game.tap('RuneBagLayer/btn_change');
       await game.waitForText('RuneAllLayer/socket1/lab_level', '2');
     }),

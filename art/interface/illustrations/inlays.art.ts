@@ -4,7 +4,7 @@ import { COLOR, INK } from '../../base/palette';
 import { clouds } from '../../base/patterns';
 import { at, clip, disc, lin, line, path, rad, repeat, ring } from '../../base/svg';
 import { blend, glow } from '../../base/washes';
-import { flame, groundWheel, HUE, pillar, shard, twinkle } from '../../effects/elements';
+import { flame, groundWheel, HUE, shard, twinkle } from '../../effects/elements';
 import { cauldron } from '../../icons/curios';
 import { brilliant } from '../../icons/gems';
 import { bothSides, cord, GOLD_LINE } from '../../icons/marks';
@@ -110,7 +110,7 @@ function sky(h: number) {
 function altar(h: number, middle: number, table: number) {
   return [
     night(h, table - 14) + floor(table - 14, h, ['#3A4468', '#12122A']) + halo(MIDDLE, middle, 200, '#B48CFF', 0.6),
-    dais(MIDDLE, table, 110) + at(MIDDLE, table, pillar(80, table, HUE.violet)),
+    dais(MIDDLE, table, 110) + glow(MIDDLE, table - 10, 96, 30, HUE.violet[1], 0.7),
     at(MIDDLE, -18, bothSides(garland())) + at(MIDDLE, table + 4, bothSides(at(-196, 0, burner()))) + footShade(h, 90),
   ].join('');
 }

@@ -11,8 +11,8 @@ import { TurningRing } from '../inlay/TurningRing';
 import { type Rune, runeQuality } from './rules';
 
 const SIZES = {
-  low: { height: 290, y: 104, side: 136, nameY: 196 },
-  tall: { height: 390, y: 146, side: 190, nameY: 284 },
+  low: { height: 290, y: 104, side: 128, nameY: 196 },
+  tall: { height: 390, y: 146, side: 168, nameY: 284 },
 };
 
 /** A rune that floats in its light above an altar. The foot of the scene is left to the page. */
@@ -28,7 +28,7 @@ export class RuneStage extends Scene {
     super(RUNE_ALTAR[size], { y: 190, height });
     const middle = { x: this.width / 2, y };
     const icon = { ...middle, width: side, height: side, anchor: 0.5 };
-    this.add(new TurningRing({ ...middle, scale: side / 148 }));
+    this.add(new TurningRing({ ...middle, scale: side / 140 }));
     this.img_icon = this.add(new Picture('', icon));
     this.img_glow = this.add(new Picture('', { ...icon, additive: true, alpha: 0 }));
     this.add(new FrameAnimation(LANTERN_LIGHT, middle));
