@@ -1,8 +1,9 @@
-import { rect } from '../base/outlines';
+import { inked } from '../base/materials';
+import { rect, roundRect } from '../base/outlines';
 import { COLOR, INK, type Tones } from '../base/palette';
 import { clouds } from '../base/patterns';
-import { ACROSS, lin, line, path } from '../base/svg';
-import { fading } from '../base/washes';
+import { ACROSS, lin, line, path, repeat } from '../base/svg';
+import { blend, fading } from '../base/washes';
 import { figure } from '../interface/persons';
 import { painting } from '../scenery/silk';
 
@@ -53,3 +54,18 @@ export const brocade = ([, body, dark]: Tones, h = BANNER.h) =>
 
 /** A general from the waist up, who looks towards the words. */
 export const host = (key: string, x = 462) => figure(key, x, 246, 1.55);
+
+/** A hall with two pillars; `wall` hangs on its back. */
+export function hall(w: number, h: number, floor: number, [, body, dark]: Tones, wall = '') {
+  const pillar = (x: number) =>
+    path(rect(x - 18, 0, 36, floor + 14), lin(['#6A100C', '#D8402C', '#8A1A10'], ACROSS)) +
+    inked(roundRect(x - 23, floor + 4, 46, 18, 5), 'gold', 2);
+  const joints =
+    repeat(9, (i) => `M${w / 2 + (i - 4) * 64} ${floor}L${w / 2 + (i - 4) * 130} ${h}`) +
+    repeat(4, (i) => `M0 ${floor + 14 * (i + 1) ** 1.6}H${w}`);
+  return [
+    path(rect(0, 0, w, floor), lin([dark, body])) + path(rect(0, 0, w, floor), clouds(COLOR.gold, 0.18)) + wall,
+    path(rect(0, floor, w, h - floor), blend(['#B9763E', '#3A160C'], [0, 1])) + line(joints, INK, 1.2, 0.3),
+    pillar(26) + pillar(w - 26),
+  ].join('');
+}

@@ -2,9 +2,8 @@ import { halo } from '../base/light';
 import { inked, type Paint } from '../base/materials';
 import { circle, rect, roundRect } from '../base/outlines';
 import { COLOR, INK, LACQUER, QUALITY, type Tones } from '../base/palette';
-import { clouds } from '../base/patterns';
-import { ACROSS, at, disc, lin, line, path, repeat, veil } from '../base/svg';
-import { blend, glow } from '../base/washes';
+import { at, disc, lin, line, repeat, veil } from '../base/svg';
+import { glow } from '../base/washes';
 import { hourglass, trainingPost } from '../icons/curios';
 import { cash, chest, heap, ingot, treasureChest } from '../icons/money';
 import { book, gift, sack } from '../icons/papers';
@@ -22,7 +21,7 @@ import { drum, flag, spearRack } from '../scenery/camp';
 import { broadleaf } from '../scenery/nature';
 import { AUTUMN, GATE, MEADOW, NIGHT_CAMP } from '../scenery/places';
 import { painting } from '../scenery/silk';
-import { activityBanner, BANNER, brocade, goldRim, host } from './banner';
+import { activityBanner, BANNER, brocade, goldRim, hall, host } from './banner';
 
 const LIGHT = '#FFC65A';
 const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
@@ -34,21 +33,6 @@ const SCENE_HEIGHT = 494;
 const shadow = (x: number, y: number, rx: number) => glow(x, y, rx, rx / 5, INK, 0.55);
 const present = (x: number, y: number, scale: number, wrapping: Paint, turn = 0) =>
   at(x, y, gift(wrapping, ''), scale, turn);
-
-/** A hall with two pillars; `wall` hangs on its back. */
-function hall(w: number, h: number, floor: number, [, body, dark]: Tones, wall = '') {
-  const pillar = (x: number) =>
-    path(rect(x - 18, 0, 36, floor + 14), lin(['#6A100C', '#D8402C', '#8A1A10'], ACROSS)) +
-    inked(roundRect(x - 23, floor + 4, 46, 18, 5), 'gold', 2);
-  const joints =
-    repeat(9, (i) => `M${w / 2 + (i - 4) * 64} ${floor}L${w / 2 + (i - 4) * 130} ${h}`) +
-    repeat(4, (i) => `M0 ${floor + 14 * (i + 1) ** 1.6}H${w}`);
-  return [
-    path(rect(0, 0, w, floor), lin([dark, body])) + path(rect(0, 0, w, floor), clouds(COLOR.gold, 0.18)) + wall,
-    path(rect(0, floor, w, h - floor), blend(['#B9763E', '#3A160C'], [0, 1])) + line(joints, INK, 1.2, 0.3),
-    pillar(26) + pillar(w - 26),
-  ].join('');
-}
 
 const vault = () =>
   halo(W / 2, 290, 230, '#9FDCFF', 0.65) +

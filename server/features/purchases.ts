@@ -19,6 +19,13 @@ export function sell(type: CHARGE_TYPE, seller: Seller) {
   sellers.set(type, seller);
 }
 
+const paymentHooks: ((player: Player, product: ChargeRow) => void)[] = [];
+
+/** Hears of every delivery, whatever was bought. */
+export function onPayment(hook: (typeof paymentHooks)[number]) {
+  paymentHooks.push(hook);
+}
+
 export const hasBought = (player: Player, chargeId: number) => Boolean(bought(player)[chargeId]);
 
 export function deliver(player: Player, id: number) {
@@ -29,6 +36,7 @@ export function deliver(player: Player, id: number) {
   const sale = sellers.get(product.type)?.(player, product, isFirst) ?? 'closed';
   if (typeof sale === 'string') return { code: REFUSALS[sale] };
   addVipExp(player, product.money);
+  for (const hook of paymentHooks) hook(player, product);
   return { code: 1, product: id, state: sale.state, ...grant(player, sale.rewards) } as const;
 }
 

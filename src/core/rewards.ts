@@ -33,3 +33,7 @@ const CLAIM_ORDER: Record<ClaimState, number> = { claimable: 0, unfinished: 1, c
 /** What waits for the player comes first, what is done last; within each the order stays. */
 export const claimableFirst = <Goal extends { state: ClaimState }>(goals: readonly Goal[]) =>
   [...goals].sort((a, b) => CLAIM_ORDER[a.state] - CLAIM_ORDER[b.state]);
+
+/** Only what is done moves, to the end. */
+export const lastIf = <Row>(rows: readonly Row[], isDone: (row: Row) => boolean) =>
+  [...rows].sort((a, b) => Number(isDone(a)) - Number(isDone(b)));

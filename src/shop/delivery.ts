@@ -27,13 +27,15 @@ export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, '
 /** What the player last set out to buy. */
 export const lastOrdered = state<ChargeRow | undefined>(() => undefined);
 
+export const namesProduct = ({ product }: { product: number }) => Boolean(chargeRow(product));
+
 /** The product of a delivery. A server that does not name it has delivered the last order. */
 export const deliveredProduct = ({ product }: { product: number }) => chargeRow(product) ?? lastOrdered.get();
 
-const sellers = new Map<number, (state: never, product: ChargeRow) => void>();
+const sellers = new Map<number, (state: never, isNamed: boolean) => void>();
 
 /** Gives a feature the state that comes with every delivery of its kind of product. For a module's top level. */
-export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State, product: ChargeRow) => void) {
+export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State, isNamed: boolean) => void) {
   if (sellers.has(type)) throw new Error(`Two features sell products of type ${type}`);
   sellers.set(type, take);
 }
@@ -41,7 +43,7 @@ export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State, produc
 apply(CMD_SHOP_PAY, {
   1(delivery) {
     const product = deliveredProduct(delivery);
-    if (product && delivery.state) sellers.get(product.type)?.(delivery.state as never, product);
+    if (product && delivery.state) sellers.get(product.type)?.(delivery.state as never, namesProduct(delivery));
   },
 });
 

@@ -124,7 +124,6 @@ const BAR_TITLES = {
   hd_shenzhuangguaka1: '神装刮卡',
   hd_yushikaicai1: '玉石开采',
   hd_lingfuchoujiang1: '灵符抽奖',
-  shibeifanli: '十倍返利',
   ccwzn: '猜猜我在哪',
   tishengshili: '提升实力',
   xrgm: '主公请留名',

@@ -19,6 +19,7 @@ const WEEK = 7 * DAY;
 /** Open from a role's first day on, for this long. */
 const FOR_NEWCOMERS: Record<number, number | undefined> = {
   [ACT.TYPE_七日狂欢]: WEEK,
+  [ACT.TYPE_至尊礼包]: 3 * DAY,
   [ACT.TYPE_充值三倍]: 3 * DAY,
   [ACT.TYPE_限时冲级]: WEEK,
 };
@@ -44,10 +45,17 @@ const calendar = playerSlice('activities', () => ({ forced: {} as Record<number,
 
 const firstMidnight = (player: Player) => startOfServerDay(identity(player).createdAt);
 
+const stillOwed = new Map<number, (player: Player) => boolean>();
+
+/** Keeps an activity open beyond its time for a player who has paid for what it has yet to give. */
+export function keepOpen(type: number, isOwed: (player: Player) => boolean) {
+  stillOwed.set(type, isOwed);
+}
+
 export function isActivityOpen(player: Player, type: number) {
   const forced = calendar(player).forced[type];
   if (forced !== undefined) return forced;
-  if (player.isDemo) return true;
+  if (player.isDemo || stillOwed.get(type)?.(player)) return true;
   const lasts = FOR_NEWCOMERS[type];
   if (lasts) return player.now < firstMidnight(player) + lasts;
   return seasons[type]?.at(player).phase !== 'closed';
@@ -60,7 +68,7 @@ export function isActivityOpen(player: Player, type: number) {
 export function activityDates(player: Player, type: number) {
   const event = seasons[type];
   const first = event ? event.startOf(player, 'open') : firstMidnight(player);
-  const length = event ? event.startOf(player, 'closed') - first : WEEK;
+  const length = event ? event.startOf(player, 'closed') - first : (FOR_NEWCOMERS[type] ?? WEEK);
   const start = first + Math.floor((player.now - first) / length) * length;
   return { start, end: start + length, day: 1 + Math.floor((player.now - start) / DAY) };
 }

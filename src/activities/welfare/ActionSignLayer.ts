@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { type ClaimState, rewardsOf } from '@/core/rewards';
+import { type ClaimState, lastIf, rewardsOf } from '@/core/rewards';
 import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
@@ -59,9 +59,6 @@ class DayRow extends Box {
     this.btn_get.show(state, claim);
   }
 }
-
-const lastIf = <Row>(rows: readonly Row[], isDone: (row: Row) => boolean) =>
-  [...rows].sort((a, b) => Number(isDone(a)) - Number(isDone(b)));
 
 /** The daily sign-in (mode 0), or the gifts of the VIP levels (mode 1). */
 export class ActionSignLayer extends ActivityPanel {

@@ -24,7 +24,7 @@ export function leavesDialog<T extends Box>(button: T) {
 
 export const closeButton = (place: Placement = {}) => leavesDialog(new Button('tongyong/xxx.png', place));
 
-function dialogAround(node: Box['parent']): Dialog | undefined {
+export function dialogAround(node: Box['parent']): Dialog | undefined {
   if (!node) return undefined;
   return node instanceof Dialog ? node : dialogAround(node.parent);
 }

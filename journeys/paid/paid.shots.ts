@@ -1,0 +1,30 @@
+import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/activities/kinds';
+import type { Player, Ways } from '../harness';
+
+const tab =
+  (type: number, ...commands: string[]) =>
+  async (game: Player) => {
+    if (commands.length > 0) await game.prepare(...commands);
+    await game.open('ActionBgLayer', type > 100 ? ACTIONLAYER_TYPE.TYPE_WELFARE : ACTIONLAYER_TYPE.TYPE_ACTION, type);
+  };
+
+export const ways: Ways = {
+  ActionGrowLayer: tab(ACT.TYPE_成长, 'vip 12'),
+  ActionRechargeLayer: tab(ACT.TYPE_单充),
+  'ActionRechargeLayer-total': tab(ACT.TYPE_累充),
+  ActDRLCLayer: tab(ACT.TYPE_单日累充),
+  ActionMonthCardLayer: tab(ACT.TYPE_月卡),
+  ActionTzlcLayer: tab(ACT.TYPE_资助商贾, 'vip 11'),
+  ActSupreme: tab(ACT.TYPE_至尊礼包),
+  DayDiscountLayer: {},
+  ActionHjbkLayer: tab(ACT.TYPE_江东富商, 'pay 91011'),
+  ActGradePackLayer: tab(ACT.TYPE_等级礼包),
+  async 'ActGradePackLayer-paid'(game) {
+    await tab(ACT.TYPE_等级礼包)(game);
+    await game.tap('ActGradePackLayer/list_tab/1/btn_bg');
+  },
+  'ActGradePackLayer-over': tab(ACT.TYPE_等级礼包, 'levelpacks', 'clock +3d'),
+  'ActSupreme-bought': tab(ACT.TYPE_至尊礼包, 'pay 90016'),
+  'ActGradePackLayer-locked': { account: 'newcomer', go: tab(ACT.TYPE_等级礼包) },
+  'ActionHjbkLayer-locked': { account: 'newcomer', go: tab(ACT.TYPE_江东富商) },
+};

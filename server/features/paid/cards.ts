@@ -1,0 +1,57 @@
+/** The month card and the week card. Each runs to the end of its last day; buying it again adds its days. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD, NONE } from '@/activities/paid/messages';
+import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/activities/paid/rules';
+import { PAID } from '@/activities/paid/tables';
+import { DAY, startOfServerDay } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import { amountOf, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+import { bonusSource } from '../campaign/bonuses';
+import { sell } from '../purchases';
+
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_月卡);
+const payout = (kind: CardKind, receive: number) => [amountOf(ITEM_TYPE.TYPE_DIAMOND, cardDiamonds(kind, receive))];
+
+const cards = playerSlice(
+  'cards',
+  (): Cards => ({ month: { time: NONE, rewardtime: 0 }, week: { time: NONE, rewardtime: 0 } }),
+);
+
+const stateOf = (player: Player, kind: CardKind) => cardState(cards(player)[kind], player.now);
+
+function extend(player: Player, kind: CardKind) {
+  const card = cards(player)[kind];
+  card.time = Math.max(card.time, startOfServerDay(player.now) - 1) + CARDS[kind].days * DAY;
+}
+
+for (const kind of CARD_KINDS) {
+  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => stateOf(player, kind) !== 'unfinished');
+  sell(CARDS[kind].type, (player) => {
+    if (!isOpen(player)) return 'closed';
+    extend(player, kind);
+    return { rewards: payout(kind, PAID.atOnce), state: cards(player) };
+  });
+}
+
+onCreate((player) => {
+  if (player.isDemo) extend(player, 'month');
+});
+
+serve(CARDS_INFO, (player) => ({ code: 1, cards: cards(player) }));
+
+serve(CMD_ACT_CARD_REWARD, (player, { card }) => {
+  const kind = CARD_KINDS.find((known) => known === card);
+  if (!kind) return { code: 2 };
+  if (!isOpen(player)) return { code: 3 };
+  const state = stateOf(player, kind);
+  if (state !== 'claimable') return { code: state === 'claimed' ? 5 : 4 };
+  cards(player)[kind].rewardtime = player.now;
+  return { code: 1, cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
+});
+
+redPoint(
+  TIP_TYPE.TYPE_YKZSK,
+  (player) => isOpen(player) && CARD_KINDS.some((kind) => stateOf(player, kind) === 'claimable'),
+);

@@ -1,0 +1,46 @@
+/** The growth fund: bought once for diamonds, paid back level by level. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from '@/activities/paid/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { amountOf, claimLadder, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+const rows = () => tableRows(res.Json.JSON_ActGradefund);
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_成长);
+
+const fund = playerSlice('growthFund', () => ({ isBought: false, claimed: [] as number[] }));
+
+const ladder = claimLadder({
+  rows,
+  claimed: (player) => fund(player).claimed,
+  isReached: (player, { donum }) => fund(player).isBought && profile(player).level >= donum,
+  rewards: rewardsOf,
+});
+
+const standing = (player: Player) => ({
+  isbuy: fund(player).isBought,
+  ...Object.fromEntries(rows().map((row) => [row.id, INSTALMENT_STATES.indexOf(ladder.stateOf(player, row))])),
+});
+
+serve(FUND_INFO, (player) => ({ code: 1, fund: standing(player) }));
+
+serve(CMD_ACT_GROW_FUND_BUY, (player) => {
+  if (!isOpen(player)) return { code: 4 };
+  if (fund(player).isBought) return { code: 3 };
+  if (profile(player).vipLevel < chengzhangjijinvip()) return { code: 5 };
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, chengzhangjijinhuafei())])) return { code: 6 };
+  fund(player).isBought = true;
+  return { code: 1, fund: standing(player) };
+});
+
+serve(CMD_ACT_GROW_FUND_GET, (player, { id }) => {
+  if (!isOpen(player)) return { code: 4 };
+  return { ...ladder.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }), unused: id, fund: standing(player) };
+});
+
+redPoint(TIP_TYPE.TYPE_ACT_成长基金, (player) => isOpen(player) && ladder.hasClaimable(player));

@@ -1,0 +1,50 @@
+/** The investment plans: bought once for diamonds, with a return that must be fetched on each of fourteen days. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO, type Plan } from '@/activities/paid/messages';
+import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
+import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { getJsonDataById } from '@/core/tables';
+import { amountOf, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_资助商贾);
+
+const bought = playerSlice('plans', () => ({}) as Record<number, Omit<Plan, 'curid'> | undefined>);
+
+function planOf(player: Player, plan: number): Plan {
+  const mine = bought(player)[plan];
+  if (!mine) return { buytime: NONE, curid: NONE, array: [] };
+  const day = daysSince(mine.buytime, player.now) + 1;
+  return { ...mine, curid: planDays(plan).find(({ daynum }) => daynum === day)?.id ?? NONE };
+}
+
+const standing = (player: Player) => Object.fromEntries(PLANS.map(({ plan }) => [plan, planOf(player, plan)]));
+
+serve(PLANS_INFO, (player) => ({ code: 1, plans: standing(player) }));
+
+serve(CMD_ACT_FINANCIAL_BUY, (player, { plan }) => {
+  const terms = PLANS.find((candidate) => candidate.plan === plan);
+  if (!terms) return { code: 2 };
+  if (!isOpen(player)) return { code: 4 };
+  if (bought(player)[plan]) return { code: 3 };
+  if (profile(player).level < planLevel(plan)) return { code: 5 };
+  if (profile(player).vipLevel < terms.vip) return { code: 6 };
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, terms.price)])) return { code: 7 };
+  bought(player)[plan] = { buytime: player.now, array: [] };
+  return { code: 1, plans: standing(player) };
+});
+
+serve(CMD_ACT_FINANCIAL_GET, (player, { id }) => {
+  const row = getJsonDataById(res.Json.JSON_ActFinancia, 'id', id);
+  if (!row) return { code: 2 };
+  if (!isOpen(player)) return { code: 4 };
+  const state = planDayState(planOf(player, row.type), id);
+  if (state !== 'claimable') return { code: state === 'claimed' ? 3 : 5 };
+  bought(player)[row.type]?.array.push(id);
+  return { code: 1, unused: id, plans: standing(player), ...grant(player, rewardsOf(row)) };
+});
+
+redPoint(TIP_TYPE.TYPE_TZLC, (player) => isOpen(player) && PLANS.some(({ plan }) => isPlanDue(planOf(player, plan))));

@@ -1,0 +1,48 @@
+/** The merchant's subscriptions: each bought once, then a package a day for thirty days. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_TREASURY_GET, NONE, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
+import { subscriptionState } from '@/activities/paid/rules';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { CHARGE_TYPE } from '@/shop/delivery';
+import { grant, type Player, playerSlice, profile, redPoint, serve } from '../../core';
+import { isActivityOpen } from '../activities/calendar';
+import { sell } from '../purchases';
+
+const rows = () => tableRows(res.Json.JSON_ActTreasury);
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_江东富商);
+
+const held = playerSlice('subscriptions', () => ({}) as Record<number, Subscription | undefined>);
+
+const standing = (player: Player) => ({
+  array: rows().map(({ id }) => held(player)[id] ?? { id, buytime: NONE, gettime: NONE }),
+});
+
+serve(SUBSCRIPTIONS_INFO, (player) => ({ code: 1, subscriptions: standing(player) }));
+
+sell(CHARGE_TYPE.subscription, (player, product) => {
+  const row = rows().find(({ chargeid }) => chargeid === product.id);
+  if (!row || !isOpen(player) || profile(player).level < row.condition) return 'closed';
+  if (held(player)[row.id]) return 'bought';
+  held(player)[row.id] = { id: row.id, buytime: player.now, gettime: NONE };
+  return { rewards: [], state: standing(player) };
+});
+
+serve(CMD_ACT_TREASURY_GET, (player, { id }) => {
+  const row = rows().find((candidate) => candidate.id === id);
+  const mine = held(player)[id];
+  if (!row) return { code: 2 };
+  if (!isOpen(player)) return { code: 4 };
+  if (!mine) return { code: 6 };
+  if (subscriptionState(mine, player.now) !== 'claimable') return { code: 5 };
+  mine.gettime = player.now;
+  return { code: 1, subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
+});
+
+redPoint(
+  TIP_TYPE.TYPE_HJBK,
+  (player) =>
+    isOpen(player) && standing(player).array.some((entry) => subscriptionState(entry, player.now) === 'claimable'),
+);

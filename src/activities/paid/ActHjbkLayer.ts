@@ -1,0 +1,116 @@
+import { getTimeNow } from '@/core/clock';
+import { format } from '@/core/format';
+import { listen } from '@/core/net';
+import { res } from '@/core/res';
+import { gameData, TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
+import { FrameAnimation, Label } from '@/engine';
+import { CHARGE_TYPE, chargeRow, deliveredProduct } from '@/shop/delivery';
+import { CMD_SHOP_PAY } from '@/shop/messages';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { ActivityPanel } from '@/ui/kit/ActivityPanel';
+import { TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { addRedDot } from '@/ui/kit/redDot';
+import { pageNamed } from '@/ui/kit/TabFrame';
+import { WellList } from '@/ui/kit/WellList';
+import { screen, UI_Name_ActionHjbk } from '@/ui/screens';
+import { activityTab } from '../frame/tabs';
+import { ACTIONLIST_TYPE } from '../kinds';
+import { StruckLabel } from '../prices';
+import { HOST, PAINTING } from './art';
+import { CMD_ACT_TREASURY_GET, SUBSCRIPTIONS_INFO, type Subscription } from './messages';
+import { Bubble, CLAIMED, onUnnamedDelivery, PackRow, payFor } from './parts';
+import { subscriptionState } from './rules';
+import { subscriptions } from './state';
+import type { SubscriptionRow } from './tables';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActionHjbkLayer: ActHjbkLayer;
+  }
+}
+
+class SubscriptionCard extends PackRow {
+  private readonly column = { x: this.width - 94, anchor: 0.5 };
+  readonly lab_base = this.add(new StruckLabel('', { ...LOOK.note, ...this.column, y: 72 }));
+  readonly lab_level = this.add(new Label('', { ...LOOK.row, ...this.column, color: COLOR.loss, y: 104 }));
+  readonly btn_get = this.add(new TextButton('', 'gold', { ...this.buttonPlace, ...this.column, y: 118, width: 156 }));
+  readonly img_red = addRedDot(this.btn_get);
+
+  show(row: SubscriptionRow, entry: Subscription | undefined, claim: () => void) {
+    const product = chargeRow(row.chargeid);
+    const isReached = gameData.game.playerLv.get() >= row.condition;
+    const state = entry ? subscriptionState(entry, getTimeNow()) : 'forSale';
+    this.showPack(row.name, row, isReached && state === 'claimable');
+    this.lab_level.text = isReached ? '' : row.condition + texts.TEXT_HJBK_INFO3;
+    this.lab_base.show(format(texts.TEXT_HJBK_INFO5, product?.original ?? 0));
+    this.lab_base.visible = isReached && Boolean(product) && (state === 'forSale' || state === 'over');
+    this.btn_get.visible = isReached;
+    this.img_red.visible = state === 'claimable';
+    if (state === 'claimable') this.btn_get.offer(texts.TEXT_HJBK_INFO6, 'green', claim);
+    else if (state === 'claimed') this.btn_get.offer(texts.TEXT_HJBK_INFO7, 'grey');
+    else if (state === 'over') this.btn_get.offer(texts.TEXT_HJBK_INFO9, 'grey');
+    else
+      this.btn_get.offer(product ? product.money + texts.TEXT_HJBK_INFO4 : '', 'gold', () => entry && payFor(product));
+  }
+}
+
+/** The merchant's subscriptions. */
+export class ActHjbkLayer extends ActivityPanel {
+  readonly ani_role = this.img_banner.add(new FrameAnimation(HOST.subscriptions, { x: 470, y: 180, scale: 0.95 }));
+  readonly bubble = this.img_banner.add(new Bubble(texts.TEXT_HJBK_INFO1, { x: 20, y: 82, width: 306, height: 88 }));
+  readonly list_array = this.body.add(
+    new WellList((width) => new SubscriptionCard(width), { width: this.body.width, height: this.body.height }),
+  );
+
+  constructor() {
+    super({ painting: PAINTING.subscriptions });
+  }
+
+  override init() {
+    this.banner('word/hd_title_merchant.png', '');
+    this.ani_role.scale.x *= -1;
+    this.watch(gameData.game.playerLv, () => this.draw());
+    this.follow(SUBSCRIPTIONS_INFO, subscriptions, () => this.draw());
+    onUnnamedDelivery(this, () => this.ask(SUBSCRIPTIONS_INFO, {}, { 2: showError }));
+  }
+
+  private draw() {
+    this.list_array.fill(tableRows(res.Json.JSON_ActTreasury), (card, row) => {
+      const entry = subscriptions.get()?.array?.find(({ id }) => id === row.id);
+      card.show(row, entry, () => this.claim(row.id));
+    });
+  }
+
+  private claim(id: number) {
+    this.ask(
+      CMD_ACT_TREASURY_GET,
+      { id },
+      {
+        ...CLAIMED,
+        3: toast(TEXT_CHONGZHI_YJGM),
+        4: toast(TEXT_CHONGZHI_SWKF),
+        5: toast(texts.TEXT_HJBK_MSG5),
+        6: toast(texts.TEXT_HJBK_MSG6),
+      },
+    );
+  }
+}
+screen(UI_Name_ActionHjbk, ActHjbkLayer);
+
+// A subscription brings nothing at once, so this is all that tells of its delivery, wherever the player is by then.
+listen(CMD_SHOP_PAY, {
+  1(delivery) {
+    if (deliveredProduct(delivery)?.type === CHARGE_TYPE.subscription) showTipLayer(texts.TEXT_HJBK_INFO8);
+  },
+});
+
+activityTab(ACTIONLIST_TYPE.TYPE_江东富商, {
+  page: () => pageNamed(UI_Name_ActionHjbk),
+  red: TIP_TYPE.TYPE_HJBK,
+  firstVisit: 'JDFS',
+  art: [PAINTING.subscriptions, HOST.subscriptions],
+});

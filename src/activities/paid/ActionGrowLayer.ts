@@ -1,0 +1,107 @@
+import { format } from '@/core/format';
+import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
+import { res } from '@/core/res';
+import { lastIf } from '@/core/rewards';
+import { gameData, TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import * as common from '@/core/texts';
+import { TEXT_ACTION_GROW_GET_INFO } from '@/shop/vip/texts';
+import { showError, toast } from '@/ui/feedback';
+import { ActivityPanel } from '@/ui/kit/ActivityPanel';
+import { TextButton } from '@/ui/kit/buttons';
+import { pageNamed } from '@/ui/kit/TabFrame';
+import { WellList } from '@/ui/kit/WellList';
+import { showBuyDiamond } from '@/ui/rewards';
+import { screen, UI_Name_ActionGrow } from '@/ui/screens';
+import { activityTab } from '../frame/tabs';
+import { ACTIONLIST_TYPE } from '../kinds';
+import { BANNER_HEIGHT, PAINTING } from './art';
+import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from './messages';
+import { BANNER_BUTTON, CLAIMED, NumberLine, PayoutRow, VIP_DIGITS } from './parts';
+import { fund } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActionGrowLayer: ActionGrowLayer;
+  }
+}
+
+const VIP_LINE = { sheet: VIP_DIGITS, digits: 26, size: 17, x: 22 };
+
+/** The growth fund. */
+export class ActionGrowLayer extends ActivityPanel {
+  readonly neededVip = this.img_banner.add(new NumberLine({ ...VIP_LINE, y: 115 }));
+  readonly ownVip = this.img_banner.add(new NumberLine({ ...VIP_LINE, y: 141 }));
+  readonly price = this.img_banner.add(new NumberLine({ x: 194, y: BANNER_BUTTON.y, digits: 36 }));
+  readonly btn_charge = this.img_banner.add(new TextButton('', 'gold', BANNER_BUTTON));
+  readonly list_reward = this.body.add(
+    new WellList((width) => new PayoutRow(width), { width: this.body.width, height: this.body.height }),
+  );
+
+  constructor() {
+    super({ painting: PAINTING.fund, height: BANNER_HEIGHT.tall });
+  }
+
+  override init() {
+    this.banner('word/hd_title_fund.png', texts.TEXT_FUND_PITCH);
+    this.neededVip.show('', `vip${chengzhangjijinvip()}`, texts.TEXT_ACTION_GROW_INFO4);
+    this.price.show(texts.TEXT_ACTION_GROW_INFO2, chengzhangjijinhuafei());
+    this.watch(gameData.game.playerVipLv, () => this.draw());
+    this.follow(FUND_INFO, fund, () => this.draw());
+  }
+
+  private draw() {
+    const known = fund.get();
+    const vip = gameData.game.playerVipLv.get();
+    const canBuy = !known || (!known.isbuy && vip >= chengzhangjijinvip());
+    const caption = known?.isbuy ? common.TEXT_ACTION_VIP_YGM : common.TEXT_ACTION_GROW_GM;
+    this.ownVip.show(texts.TEXT_ACTION_GROW_INFO3, `vip${vip}`);
+    this.btn_charge.offer(caption, 'gold', canBuy ? () => this.buy() : undefined);
+
+    const rows = tableRows(res.Json.JSON_ActGradefund);
+    const stateOf = (id: number) => INSTALMENT_STATES[known?.[id] ?? 0] ?? 'unfinished';
+    this.list_reward.fill(
+      lastIf(rows, ({ id }) => stateOf(id) === 'claimed'),
+      (cell, row) => {
+        const need = format(texts.TEXT_ACTION_GROW_INFO, row.donum);
+        cell.show(row, need, rows.indexOf(row) + 1, canBuy ? 'unfinished' : stateOf(row.id), () => this.claim(row.id));
+      },
+    );
+  }
+
+  private buy() {
+    this.ask(
+      CMD_ACT_GROW_FUND_BUY,
+      {},
+      {
+        2: showError,
+        3: toast(common.TEXT_CHONGZHI_YJGM),
+        4: toast(common.TEXT_CHONGZHI_SWKF),
+        5: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
+        6: showBuyDiamond,
+      },
+    );
+  }
+
+  private claim(id: number) {
+    this.ask(
+      CMD_ACT_GROW_FUND_GET,
+      { id },
+      {
+        ...CLAIMED,
+        3: toast(common.TEXT_TASK_ERROR2),
+        4: toast(common.TEXT_CHONGZHI_SWKF),
+        5: toast(TEXT_ACTION_GROW_GET_INFO),
+      },
+    );
+  }
+}
+screen(UI_Name_ActionGrow, ActionGrowLayer);
+
+activityTab(ACTIONLIST_TYPE.TYPE_成长, {
+  page: () => pageNamed(UI_Name_ActionGrow),
+  red: TIP_TYPE.TYPE_ACT_成长基金,
+  firstVisit: 'CZJJ',
+  art: [PAINTING.fund],
+});

@@ -1,0 +1,188 @@
+import { format } from '@/core/format';
+import { res } from '@/core/res';
+import { type ClaimState, claimableFirst, claimState, lastIf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
+import { formatUnixtimestamp } from '@/core/timeFormat';
+import { Label, Picture } from '@/engine';
+import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
+import { TEXT_ACTION_GROW_GET_INFO } from '@/shop/vip/texts';
+import { toast } from '@/ui/feedback';
+import { ActivityPanel } from '@/ui/kit/ActivityPanel';
+import { Bar } from '@/ui/kit/Bar';
+import { dialogAround } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { ClaimButton } from '@/ui/kit/ClaimButton';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { pageNamed } from '@/ui/kit/TabFrame';
+import { WellList } from '@/ui/kit/WellList';
+import { openGameChongZhi } from '@/ui/rewards';
+import { screen, UI_Name_ActDRLC, UI_Name_ActionRecharge } from '@/ui/screens';
+import { activityTab } from '../frame/tabs';
+import { ACTIONLIST_TYPE } from '../kinds';
+import { BANNER_HEIGHT, PAINTING } from './art';
+import * as messages from './messages';
+import { BANNER_BUTTON, CLAIM_WORDS, CLAIMED, PackRow } from './parts';
+import { type SingleCount, singleState } from './rules';
+import { dailyRecharge, singleRecharges, totalRecharge } from './state';
+import type { ThresholdRow } from './tables';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActionRechargeLayer: ActionRechargeLayer;
+    ActDRLCLayer: ActDRLCLayer;
+  }
+}
+
+const yuan = (amount: number) => format(TEXT_CHONGZHI_PRICE, amount);
+
+const CLAIM_REPLIES = {
+  ...CLAIMED,
+  3: toast(TEXT_FUNCTION_RECEIVETIP),
+  4: toast(TEXT_CHONGZHI_SWKF),
+  5: toast(TEXT_ACTION_GROW_GET_INFO),
+};
+
+interface Goal {
+  row: ThresholdRow;
+  state: ClaimState;
+  /** Of a single recharge: the claims that are left. */
+  times?: string;
+  /** Of a total: what has been paid. */
+  paid?: number;
+}
+
+class RechargeRow extends PackRow {
+  readonly lab_price = this.add(new Label('', { ...LOOK.heading, color: COLOR.cinnabar, y: 26, anchor: [0, 0.5] }));
+  private readonly corner = { x: this.width - 20, y: 27, anchor: [1, 0.5] } as const;
+  readonly lab_times = this.add(new Label('', { ...LOOK.note, bold: true, ...this.corner }));
+  readonly pro_paid = this.add(new Bar('gold', { ...this.corner, width: 170, height: 22 }));
+  readonly btn_get = this.add(new ClaimButton({ ...this.buttonPlace, y: 102, words: CLAIM_WORDS }));
+
+  show(name: string, { row, state, times = '', paid }: Goal, claim: () => void) {
+    this.showPack(name, row, state === 'claimable');
+    this.lab_price.text = yuan(row.donum);
+    this.lab_price.x = this.lab_name.x + this.lab_name.textWidth + 8;
+    this.lab_times.text = times;
+    this.pro_paid.visible = paid !== undefined;
+    this.pro_paid.tone = state === 'unfinished' ? 'gold' : 'green';
+    this.pro_paid.show(Math.min(paid ?? 0, row.donum), row.donum);
+    this.btn_get.show(state, claim);
+  }
+}
+
+abstract class RechargePanel extends ActivityPanel {
+  readonly img_goldframe = this.img_banner.add(
+    new Picture('tongyong/plate.png', { x: 18, y: 74, width: 290, height: 42, visible: false }),
+  );
+  readonly lab_info2 = this.img_goldframe.add(new Label('', { ...LOOK.light, x: 14, y: 21, anchor: [0, 0.5] }));
+  readonly lab_gold = this.img_goldframe.add(
+    new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, x: 276, y: 20, anchor: [1, 0.5] }),
+  );
+  readonly lab_end = this.img_banner.add(new Label('', { ...LOOK.scene, size: 18, color: COLOR.gold, x: 22, y: 126 }));
+  readonly btn_charge = this.img_banner.add(new TextButton(texts.TEXT_ACTION_GROW_CZ, 'gold', BANNER_BUTTON));
+  readonly list_charge = this.body.add(
+    new WellList((width) => new RechargeRow(width), { width: this.body.width, height: this.body.height }),
+  );
+
+  constructor() {
+    super({ height: BANNER_HEIGHT.tall });
+    btnAddClick(this.btn_charge, () => {
+      dialogAround(this)?.close();
+      openGameChongZhi();
+    });
+  }
+
+  protected showGoals(name: string, goals: readonly Goal[], end: number | undefined, claim: (id: number) => void) {
+    this.lab_end.text = end === undefined ? '' : `${texts.TEXT_ACTION_RECHARGE_INFO3} ${formatUnixtimestamp(end)}`;
+    this.list_charge.fill(goals, (cell, goal) => cell.show(name, goal, () => claim(goal.row.id)));
+  }
+
+  protected showTotal(
+    name: string,
+    table: readonly ThresholdRow[],
+    { group, gold, end, reward }: messages.RechargeTotal,
+    claim: (id: number) => void,
+  ) {
+    const goals = table
+      .filter((row) => row.group === group)
+      .map((row) => ({ row, state: claimState(Boolean(reward?.includes(row.id)), gold >= row.donum), paid: gold }));
+    this.lab_gold.text = yuan(gold);
+    this.showGoals(
+      name,
+      lastIf(goals, ({ state }) => state === 'claimed'),
+      end,
+      claim,
+    );
+  }
+
+  protected headTotal(painting: string, title: string, caption: string) {
+    this.img_banner.skin = painting;
+    this.banner(title, '');
+    this.img_goldframe.visible = true;
+    this.lab_info2.text = caption;
+  }
+}
+
+/** The rewards for single payments (mode 0), or for their total (mode 1). */
+export class ActionRechargeLayer extends RechargePanel {
+  override init(mode = 0) {
+    if (mode === 0) {
+      this.img_banner.skin = PAINTING.single;
+      this.banner('word/hd_title_single.png', texts.TEXT_ACTION_RECHARGE_TIP2);
+      this.drawSingles();
+      this.follow(messages.SINGLE_RECHARGE_INFO, singleRecharges, (known) => this.drawSingles(known));
+      return;
+    }
+    this.headTotal(PAINTING.total, 'word/hd_title_total.png', texts.TEXT_ACTION_RECHARGE_INFO2);
+    this.follow(messages.TOTAL_RECHARGE_INFO, totalRecharge, (known) =>
+      this.showTotal(texts.TEXT_ACTION_RECHARGE_INFO1_2, tableRows(res.Json.JSON_ActTotalCharge), known, (id) =>
+        this.ask(messages.CMD_ACT_ADDPAY_REWARD, { id }, CLAIM_REPLIES),
+      ),
+    );
+  }
+
+  private drawSingles(known?: messages.SingleRecharges) {
+    const goals = tableRows(res.Json.JSON_ActSingleCharge).map((row): Goal => {
+      if (!known) return { row, state: 'claimable' };
+      const count: SingleCount = { get: 0, total: 0, ...JSON.parse(known.reward?.[row.id] ?? '{}') };
+      const times = `${texts.TEXT_ACTION_RECHARGE_INFO4}${Math.max(0, row.num - count.get)}/${row.num}`;
+      return { row, state: singleState(row, count), times };
+    });
+    this.showGoals(texts.TEXT_ACTION_RECHARGE_INFO1_1, claimableFirst(goals), known?.end, (id) =>
+      this.ask(messages.CMD_ACT_SINGLE_REWARD, { id }, CLAIM_REPLIES),
+    );
+  }
+}
+screen(UI_Name_ActionRecharge, ActionRechargeLayer);
+
+/** The rewards for the total of today's payments. */
+export class ActDRLCLayer extends RechargePanel {
+  override init() {
+    this.headTotal(PAINTING.daily, 'word/hd_title_daily.png', texts.TEXT_ACTION_DRLC_INFO1);
+    this.follow(messages.DAILY_RECHARGE_INFO, dailyRecharge, (known) =>
+      this.showTotal(texts.TEXT_ACTION_DRLC_INFO1, tableRows(res.Json.JSON_actjinrirecharge), known, (id) =>
+        this.ask(messages.CMD_ACT_TODAY_ADDPAY_REWARD, { id }, CLAIM_REPLIES),
+      ),
+    );
+  }
+}
+screen(UI_Name_ActDRLC, ActDRLCLayer);
+
+activityTab(ACTIONLIST_TYPE.TYPE_单充, {
+  page: () => pageNamed(UI_Name_ActionRecharge, 0),
+  red: TIP_TYPE.TYPE_ACT_单笔充值,
+  art: [PAINTING.single],
+});
+activityTab(ACTIONLIST_TYPE.TYPE_累充, {
+  page: () => pageNamed(UI_Name_ActionRecharge, 1),
+  red: TIP_TYPE.TYPE_ACT_累计充值,
+  art: [PAINTING.total],
+});
+activityTab(ACTIONLIST_TYPE.TYPE_单日累充, {
+  page: () => pageNamed(UI_Name_ActDRLC),
+  red: TIP_TYPE.TYPE_DRLC,
+  art: [PAINTING.daily],
+});

@@ -1,0 +1,177 @@
+import { Command, command, int32, json, part, string } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+import { ACTIONLIST_TYPE as ACT } from '../kinds';
+
+/** In place of a time or a row's id. */
+export const NONE = -1;
+
+const gains = { rewards: json<Reward[]>(), updates: updateList };
+const byId = { id: int32 };
+
+/** By their number on the wire. */
+export const INSTALMENT_STATES = ['unfinished', 'claimable', 'claimed'] as const;
+
+export interface Fund {
+  isbuy: boolean;
+  [instalment: number]: number | undefined;
+}
+
+const fund = json<Fund>();
+
+export const FUND_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_成长, { reply: { 1: { fund } } });
+
+/** 3: bought already, 4: not open, 5: VIP too low, 6: too few diamonds. */
+export const CMD_ACT_GROW_FUND_BUY = command(Command.CMD_ACT_GROW_FUND_BUY, { reply: { 1: { fund } } });
+
+/** 3: claimed already, 4: not open, 5: not reached. */
+export const CMD_ACT_GROW_FUND_GET = command(Command.CMD_ACT_GROW_FUND_GET, {
+  request: byId,
+  reply: { 1: { unused: int32, fund, ...gains } },
+});
+
+export interface SingleRecharges {
+  end: number;
+  /** By row id, each a JSON text of `{ get, total }`: claims made and payments counted. */
+  reward: Record<number, string | undefined>;
+}
+
+export interface RechargeTotal {
+  group: number;
+  /** Yuan paid. */
+  gold: number;
+  end: number;
+  /** The claimed rows. */
+  reward: number[];
+}
+
+const singles = json<SingleRecharges>();
+const total = json<RechargeTotal>();
+
+export const SINGLE_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单充, { reply: { 1: { singles } } });
+export const TOTAL_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_累充, { reply: { 1: { total } } });
+export const DAILY_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单日累充, { reply: { 1: { total } } });
+
+// For all three claims, 3: claimed already, 4: not open, 5: not reached.
+const claimOfTotal = { request: byId, reply: { 1: { total, ...gains } } };
+export const CMD_ACT_ADDPAY_REWARD = command(Command.CMD_ACT_ADDPAY_REWARD, claimOfTotal);
+export const CMD_ACT_TODAY_ADDPAY_REWARD = command(Command.CMD_ACT_TODAY_ADDPAY_REWARD, claimOfTotal);
+export const CMD_ACT_SINGLE_REWARD = command(Command.CMD_ACT_SINGLE_REWARD, {
+  request: byId,
+  reply: { 1: { singles, ...gains } },
+});
+
+export interface Card {
+  /** When it expires. */
+  time: number;
+  /** The last claim. */
+  rewardtime: number;
+}
+
+export type Cards = Record<'month' | 'week', Card>;
+
+const cards = json<Cards>();
+
+export const CARDS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_月卡, { reply: { 1: { cards } } });
+
+/** 3: not open, 4: no such card is running, 5: claimed today. */
+export const CMD_ACT_CARD_REWARD = command(Command.CMD_ACT_CARD_REWARD, {
+  request: { card: string },
+  reply: { 1: { cards, ...gains } },
+});
+
+export interface Plan {
+  buytime: number;
+  /** The row of the day. */
+  curid: number;
+  /** The claimed rows. */
+  array: number[];
+}
+
+/** By the plan's number. */
+export type Plans = Record<number, Plan | null | undefined>;
+
+const plans = json<Plans>();
+
+export const PLANS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_资助商贾, { reply: { 1: { plans } } });
+
+/** 3: bought already, 4: not open, 5: level too low, 6: VIP too low, 7: too few diamonds. */
+export const CMD_ACT_FINANCIAL_BUY = command(Command.CMD_ACT_FINANCIAL_BUY, {
+  request: { plan: int32 },
+  reply: { 1: { plans } },
+});
+
+/** 3: claimed already, 4: not open, 5: not the row of the day. */
+export const CMD_ACT_FINANCIAL_GET = command(Command.CMD_ACT_FINANCIAL_GET, {
+  request: byId,
+  reply: { 1: { unused: int32, plans, ...gains } },
+});
+
+/** By tier id: when its sale ends, and the goods that were bought. */
+export type Tiers = Record<number, { time: number; items: number[] } | undefined>;
+
+const tiers = json<Tiers>();
+
+export const LEVEL_PACKS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_等级礼包, { reply: { 1: { tiers } } });
+
+/** Sells goods for diamonds; for a paid package it only allows the payment. 3: gone, 4: not on sale, 5: too few diamonds. */
+export const CMD_ACT_GRADE_PACK_BUY = command(Command.CMD_ACT_GRADE_PACK_BUY, {
+  request: { tier: int32, goods: int32 },
+  reply: { 1: { unused: int32, goods: int32, tiers, ...gains } },
+});
+
+export interface Specials {
+  /** The place of today's row in its table. */
+  index: number;
+  /** The charges bought today. */
+  buyarray: number[];
+  /** Seconds. */
+  resttime: number;
+}
+
+export const SPECIALS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_今日特惠, {
+  reply: { 1: { specials: json<Specials>() } },
+});
+
+/** Allows the payment of a charge. 3: not open, 4: bought today. */
+export const CMD_ACT_JRTH_PREBUY = command(Command.CMD_ACT_JRTH_PREBUY, { request: byId, reply: { 1: byId } });
+
+export interface Subscription {
+  id: number;
+  buytime: number;
+  /** The last claim. */
+  gettime: number;
+}
+
+export interface Subscriptions {
+  array: Subscription[];
+}
+
+const subscriptions = json<Subscriptions>();
+
+export const SUBSCRIPTIONS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_江东富商, { reply: { 1: { subscriptions } } });
+
+/** 4: not open, 5: claimed today or run out, 6: not bought. */
+export const CMD_ACT_TREASURY_GET = command(Command.CMD_ACT_TREASURY_GET, {
+  request: byId,
+  reply: { 1: { subscriptions, ...gains } },
+});
+
+export const SUPREME_DAY = { claimable: 0, claimed: 1 } as const;
+
+export interface Supreme {
+  isbuy: boolean;
+  /** Of the sale. */
+  end: number;
+  buytime: number;
+  /** From 0, the day of purchase: a `SUPREME_DAY`. Anything else has lapsed. */
+  [day: number]: number | undefined;
+}
+
+const supreme = json<Supreme>();
+
+export const SUPREME_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_至尊礼包, { reply: { 1: { supreme } } });
+
+/** 3: claimed today, 4: not open, 5: not bought or run out. */
+export const CMD_ACT_SUPER_GET = command(Command.CMD_ACT_SUPER_GET, {
+  reply: { 1: { unused: int32, supreme, ...gains } },
+});

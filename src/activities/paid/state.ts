@@ -1,0 +1,59 @@
+import { getTimeNow, SECOND } from '@/core/clock';
+import { apply } from '@/core/net';
+import { state } from '@/core/state';
+import { CHARGE_TYPE, onDelivery } from '@/shop/delivery';
+import * as messages from './messages';
+
+const unknownYet = <Standing>() => state<Standing | undefined>(() => undefined);
+
+export const fund = unknownYet<messages.Fund>();
+export const singleRecharges = unknownYet<messages.SingleRecharges>();
+export const totalRecharge = unknownYet<messages.RechargeTotal>();
+export const dailyRecharge = unknownYet<messages.RechargeTotal>();
+export const cards = unknownYet<messages.Cards>();
+export const plans = unknownYet<messages.Plans>();
+export const tiers = unknownYet<messages.Tiers>();
+export const specials = unknownYet<messages.Specials & { end: number }>();
+export const subscriptions = unknownYet<messages.Subscriptions>();
+export const supreme = unknownYet<messages.Supreme>();
+
+const keepSpecials = (today: messages.Specials) =>
+  specials.set({ ...today, end: getTimeNow() + today.resttime * SECOND });
+
+for (const reply of [messages.FUND_INFO, messages.CMD_ACT_GROW_FUND_BUY, messages.CMD_ACT_GROW_FUND_GET]) {
+  apply(reply, { 1: (body) => fund.set(body.fund) });
+}
+for (const reply of [messages.SINGLE_RECHARGE_INFO, messages.CMD_ACT_SINGLE_REWARD]) {
+  apply(reply, { 1: (body) => singleRecharges.set(body.singles) });
+}
+for (const reply of [messages.TOTAL_RECHARGE_INFO, messages.CMD_ACT_ADDPAY_REWARD]) {
+  apply(reply, { 1: (body) => totalRecharge.set(body.total) });
+}
+for (const reply of [messages.DAILY_RECHARGE_INFO, messages.CMD_ACT_TODAY_ADDPAY_REWARD]) {
+  apply(reply, { 1: (body) => dailyRecharge.set(body.total) });
+}
+for (const reply of [messages.CARDS_INFO, messages.CMD_ACT_CARD_REWARD]) {
+  apply(reply, { 1: (body) => cards.set(body.cards) });
+}
+for (const reply of [messages.PLANS_INFO, messages.CMD_ACT_FINANCIAL_BUY, messages.CMD_ACT_FINANCIAL_GET]) {
+  apply(reply, { 1: (body) => plans.set(body.plans) });
+}
+for (const reply of [messages.LEVEL_PACKS_INFO, messages.CMD_ACT_GRADE_PACK_BUY]) {
+  apply(reply, { 1: (body) => tiers.set(body.tiers) });
+}
+for (const reply of [messages.SUBSCRIPTIONS_INFO, messages.CMD_ACT_TREASURY_GET]) {
+  apply(reply, { 1: (body) => subscriptions.set(body.subscriptions) });
+}
+for (const reply of [messages.SUPREME_INFO, messages.CMD_ACT_SUPER_GET]) {
+  apply(reply, { 1: (body) => supreme.set(body.supreme) });
+}
+apply(messages.SPECIALS_INFO, { 1: (body) => keepSpecials(body.specials) });
+
+// Two payments may be under way at once, so a delivery that names no product could hold the other's state.
+const onNamedDelivery = <Standing>(type: CHARGE_TYPE, take: (standing: Standing) => void) =>
+  onDelivery(type, (standing: Standing, isNamed) => isNamed && take(standing));
+
+onNamedDelivery(CHARGE_TYPE.levelPack, (standing: messages.Tiers) => tiers.set(standing));
+onNamedDelivery(CHARGE_TYPE.dailyPack, keepSpecials);
+onNamedDelivery(CHARGE_TYPE.subscription, (standing: messages.Subscriptions) => subscriptions.set(standing));
+onNamedDelivery(CHARGE_TYPE.supremePack, (standing: messages.Supreme) => supreme.set(standing));
