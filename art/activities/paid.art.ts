@@ -1,4 +1,4 @@
-import { BANNER_HEIGHT, CARD_SIZE } from '@/activities/paid/art';
+import { BANNER_HEIGHT, CARD_SIZE, SHELF_SIZE } from '@/activities/paid/art';
 import { halo } from '../base/light';
 import type { Paint } from '../base/materials';
 import { rect } from '../base/outlines';
@@ -53,7 +53,7 @@ function cardBoard(name: string, key: string, [, body, dark]: Tones) {
     [
       path(rect(0, 0, w, h), lin([body, dark])) + path(rect(0, 0, w, h), clouds(COLOR.gold, 0.2)),
       rays(w / 2, 120, 150) + halo(w / 2, 120, 130, LIGHT, 0.8),
-      figure(key, w / 2, 246, 1.3),
+      figure(key, w / 2, 226, 1.22),
       gold(42, 186, 8, 1.15) + gold(w - 42, 186, 10, 1.15),
       path(rect(0, 170, w, 70), fading(dark, '0,0 0.75,1 1,1')) + path(rect(0, 239, w, h - 239), dark),
       path(rect(0, 230, w, h - 230), fading('#000000', '0,0 1,0.45')),
@@ -137,6 +137,14 @@ export default [
       present(496, 68, 1.6, 'red') +
       upArrow(392, 42, 1.5),
   }),
+  painting('res/ui/activities/shelf.png', W, SHELF_SIZE.height, () =>
+    [
+      hall(W, SHELF_SIZE.height, 232, LACQUER, halo(W / 2, 190, 200, LIGHT, 0.45)),
+      gold(66, 272, 8, 1.2) + present(484, 262, 1.1, 'blue', 6),
+      path(rect(0, 0, W, 90), fading('#1C0706', '0,0.75 0.6,0.55 1,0')),
+      goldRim(W, SHELF_SIZE.height),
+    ].join(''),
+  ),
   activityBanner('harbour', {
     ground: () => view(GORGE, W, 122) + river(),
     subject: () =>

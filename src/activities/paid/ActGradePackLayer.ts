@@ -17,7 +17,7 @@ import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { ACTIONLIST_TYPE } from '../kinds';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
-import { BANNER_HEIGHT, HOST, PAINTING } from './art';
+import { BANNER_HEIGHT, HOST, PAINTING, SHELF_SIZE } from './art';
 import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from './messages';
 import { Bubble, cardSkin, onUnnamedDelivery, payFor, priceOf } from './parts';
 import { levelPack, tierGoods, tierRows } from './rules';
@@ -33,7 +33,7 @@ declare module '@/ui/screens' {
 
 const TIER = { width: 174, height: 228 };
 const GOODS = { width: 128, height: 218 };
-const SHELF = { y: 238, width: 552, height: 308 };
+const SHELF = { y: 238, ...SHELF_SIZE };
 const MET = { color: '#25e300', outlineColor: '#0e5200' };
 const UNMET = { color: '#f23a09', outlineColor: '#731d00' };
 
@@ -95,13 +95,13 @@ export class ActGradePackLayer extends ActivityPanel {
       width: 516,
       height: TIER.height + 4,
       direction: 'horizontal',
-      gapX: -8,
+      gapX: -2,
       padding: 2,
     }),
   );
   readonly img_left = this.body.add(new Picture('tongyong/chevron.png', { x: 6, y: 116, anchor: 0.5, angle: 180 }));
   readonly img_right = this.body.add(new Picture('tongyong/chevron.png', { x: 546, y: 116, anchor: 0.5 }));
-  readonly img_shelf = this.body.add(new Picture('tongyong/lacquer.png', SHELF));
+  readonly img_shelf = this.body.add(new Picture(PAINTING.shelf, SHELF));
   readonly img_reward = this.body.add(new Box(SHELF));
   private readonly heading = { ...LOOK.light, color: COLOR.gold, y: 40 };
   readonly lab_left = this.img_reward.add(
@@ -123,8 +123,8 @@ export class ActGradePackLayer extends ActivityPanel {
     }),
   );
   readonly img_showtip = this.body.add(new Box(SHELF));
-  readonly ani_role = this.img_showtip.add(new FrameAnimation(HOST.levelPacks, { x: 170, y: 276, scale: 1.35 }));
-  readonly bubble = this.img_showtip.add(new Bubble(texts.TEXT_DJLB_INFO2, { x: 300, y: 90, width: 150, height: 80 }));
+  readonly ani_role = this.img_showtip.add(new FrameAnimation(HOST.levelPacks, { x: 170, y: 284, scale: 1.35 }));
+  readonly bubble = this.img_showtip.add(new Bubble(texts.TEXT_DJLB_INFO2, { x: 284, y: 70, width: 116, height: 80 }));
   private readonly rows = tierRows();
   selectIndex = 0;
 
@@ -133,6 +133,7 @@ export class ActGradePackLayer extends ActivityPanel {
   }
 
   override init() {
+    this.ani_role.scale.x *= -1;
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
     this.watch(gameData.game.playerLv, () => this.draw());
     this.listen(LEVEL_PACKS_INFO, { 1: (reply) => this.selectFirstOnSale(reply.tiers) });
@@ -211,5 +212,5 @@ screen(UI_Name_ActGradePack, ActGradePackLayer);
 activityTab(ACTIONLIST_TYPE.TYPE_等级礼包, {
   page: () => pageNamed(UI_Name_ActGradePack),
   red: TIP_TYPE.TYPE_DJLB,
-  art: [PAINTING.levelPacks, HOST.levelPacks],
+  art: [PAINTING.levelPacks, PAINTING.shelf, HOST.levelPacks],
 });

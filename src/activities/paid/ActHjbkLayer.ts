@@ -72,7 +72,6 @@ export class ActHjbkLayer extends ActivityPanel {
 
   override init() {
     this.banner('word/hd_title_merchant.png', '');
-    this.ani_role.scale.x *= -1;
     this.watch(gameData.game.playerLv, () => this.draw());
     this.follow(SUBSCRIPTIONS_INFO, subscriptions, () => this.draw());
     onUnnamedDelivery(this, () => this.ask(SUBSCRIPTIONS_INFO, {}, { 2: showError }));

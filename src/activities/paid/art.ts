@@ -10,6 +10,7 @@ export const PAINTING = {
   month: painted('card_month'),
   week: painted('card_week'),
   levelPacks: painted('levelPacks'),
+  shelf: painted('shelf'),
   subscriptions: painted('harbour'),
   supreme: painted('paid_supreme'),
   specials: painted('paid_specials'),
@@ -18,6 +19,7 @@ export const PAINTING = {
 /** Of the banners with a button, of those above tall cards, and of the supreme pack's scene. */
 export const BANNER_HEIGHT = { tall: 230, low: 124, scene: 590 };
 export const CARD_SIZE = { width: 272, height: 546 };
+export const SHELF_SIZE = { width: 552, height: 308 };
 
 export const HOST = {
   specials: 'res/ani/hero/sunshangxiang.ani',
