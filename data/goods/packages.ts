@@ -40,7 +40,9 @@ const clubGift = () => [item(HERO_TICKET, 3), item(EQUIP_TICKET, 3), item(heroCa
 
 const pricedGifts = () =>
   [1, 3, 6, 30].flatMap((yuan, tier) =>
-    range(1, 10).map((n): Package => [1100 + 100 * tier + n, `${yuan}元礼包`, gift(2 * yuan, n)]),
+    range(1, 10).map(
+      (n): Package => [1100 + 100 * tier + n, `${yuan}元礼包`, [...gift(2 * yuan, n), heroExp(20000 * yuan)]],
+    ),
   );
 
 /** First capture, capture, a day's holding and the consolation, for each city level. */

@@ -1,18 +1,20 @@
-import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
 import type { Player, Ways } from '../harness';
+import { scrollToEnd, tab } from '../welfare/frame';
 
-const tab =
-  (type: number, ...commands: string[]) =>
-  async (game: Player) => {
-    if (commands.length > 0) await game.prepare(...commands);
-    await game.open('ActionBgLayer', type > 100 ? ACTIONLAYER_TYPE.TYPE_WELFARE : ACTIONLAYER_TYPE.TYPE_ACTION, type);
-  };
+const listsEnd = (type: number) => async (game: Player) => {
+  await tab(type)(game);
+  await scrollToEnd(game);
+};
 
 export const ways: Ways = {
   ActionGrowLayer: tab(ACT.TYPE_成长, 'vip 12'),
   ActionRechargeLayer: tab(ACT.TYPE_单充),
   'ActionRechargeLayer-total': tab(ACT.TYPE_累充),
   ActDRLCLayer: tab(ACT.TYPE_单日累充),
+  'ActionRechargeLayer-end': listsEnd(ACT.TYPE_单充),
+  'ActionRechargeLayer-total-end': listsEnd(ACT.TYPE_累充),
+  'ActDRLCLayer-end': listsEnd(ACT.TYPE_单日累充),
   ActionMonthCardLayer: tab(ACT.TYPE_月卡),
   ActionTzlcLayer: tab(ACT.TYPE_资助商贾, 'vip 11'),
   ActSupreme: tab(ACT.TYPE_至尊礼包),

@@ -1,27 +1,11 @@
 import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/activities/kinds';
 import type { Player, Ways } from '../harness';
-
-const tab =
-  (type: number, ...commands: string[]) =>
-  async (game: Player) => {
-    if (commands.length > 0) await game.prepare(...commands);
-    await game.open('ActionBgLayer', ACTIONLAYER_TYPE.TYPE_WELFARE, type);
-  };
+import { scrollToEnd, tab } from './frame';
 
 const after = (command: string, name: string) => async (game: Player) => {
   await game.prepare(command);
   await game.open(name);
 };
-
-/** In steps, so that every row's words are checked. */
-async function scrollToEnd(game: Player) {
-  await game.settle();
-  await game.page.mouse.move(320, 700);
-  for (let step = 0; step < 10; step++) {
-    await game.page.mouse.wheel(0, 400);
-    await game.frames(2);
-  }
-}
 
 export const ways: Ways = {
   ActionBgLayer: (game) => game.open('ActionBgLayer', ACTIONLAYER_TYPE.TYPE_WELFARE),

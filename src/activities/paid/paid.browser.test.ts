@@ -38,7 +38,7 @@ test('the first tier on sale is shown, and expires without a request', () => {
   expect([panel.img_reward.visible, panel.img_showtip.visible]).toEqual([false, true]);
   panel.select(2);
   expect([panel.img_reward.visible, panel.lab_info4.text]).toEqual([true, '需要50级才能购买']);
-  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(1);
+  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(0);
 });
 
 test("a delivery changes only its own product's state; one without a name makes the panel ask", () => {
@@ -49,10 +49,10 @@ test("a delivery changes only its own product's state; one without a name makes 
   lastOrdered.set(chargeRow(81001) ?? undefined);
   deliver(91011);
   expect([tiers.get(), subscriptions.get(), toasts()]).toEqual([known, state, ['购买成功']]);
-  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(1);
+  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(0);
   deliver(0);
   expect(tiers.get()).toEqual(known);
-  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(2);
+  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(1);
 });
 
 test('a late answer about single recharges leaves the total as it is', () => {

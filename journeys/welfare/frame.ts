@@ -1,0 +1,20 @@
+import { ACTIONLAYER_TYPE } from '@/activities/kinds';
+import type { Player } from '../harness';
+
+/** The way to a tab of either menu, after these console commands. */
+export const tab =
+  (type: number, ...commands: string[]) =>
+  async (game: Player) => {
+    if (commands.length > 0) await game.prepare(...commands);
+    await game.open('ActionBgLayer', type > 100 ? ACTIONLAYER_TYPE.TYPE_WELFARE : ACTIONLAYER_TYPE.TYPE_ACTION, type);
+  };
+
+/** In steps, so that every row's words are checked. */
+export async function scrollToEnd(game: Player) {
+  await game.settle();
+  await game.page.mouse.move(320, 700);
+  for (let step = 0; step < 10; step++) {
+    await game.page.mouse.wheel(0, 400);
+    await game.frames(2);
+  }
+}
