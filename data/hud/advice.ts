@@ -141,6 +141,7 @@ const ITEM_WAYS: [ids: number[], WayName[]][] = [
   [range(51003, 51010), ['diamondShop', 'honorShop', 'exploitShop', 'tianyunShop', 'wushuangShop', 'ingotShop']],
   [[51011], ['diamondShop', 'ingotShop']],
   [[51012], ['diamondShop', 'trial', 'exploitShop', 'ingotShop']],
+  [[51020], ['ingotShop', 'alliance']],
   [
     [51021, 51022],
     ['diamondShop', 'trial', 'ingotShop'],
