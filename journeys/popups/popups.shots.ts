@@ -46,6 +46,7 @@ export const ways: Ways = {
     await freezeOn(game, 'ItemInfoLayer', 400);
   },
   async PromptBoardLayer(game) {
+    await game.prepare('phase capital battle');
     await game.open('BwlyBattleLayer');
     await game.server.command(`push ${PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL} {"name":"常山赵子龙七进七出长坂坡"}`);
     await game.waitForScreen('PromptBoardLayer');

@@ -2,7 +2,7 @@ import { FightLayer } from '@/battle/FightLayer';
 import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
 import { type Box, clock, DESIGN_WIDTH, prefetch } from '@/engine';
-import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';

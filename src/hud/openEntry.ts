@@ -1,6 +1,6 @@
 import { SDKFocus } from '@/channels/sdk';
 import { ask } from '@/core/net';
-import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { enter } from '@/ui/kit/featureEntry';
 import { goTo } from '@/ui/kit/navigation';

@@ -1,5 +1,5 @@
 /** The defence of the capital. */
-import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { schedule, serve } from '../../core';
 
 export const capital = schedule('capital', {

@@ -11,10 +11,12 @@ const BAR = { y: 80, height: 18 };
 export interface Milestone {
   /** The progress at which it opens. */
   goal: number;
+  /** In place of the goal's number. */
+  caption?: string;
   isClaimed: boolean;
   claim(): void;
   /** Shows what is in it, while it cannot be claimed. */
-  preview(): void;
+  preview?(): void;
 }
 
 /** Give it a size of 76 and its centre as the anchor. */
@@ -25,14 +27,16 @@ export class Chest extends Box {
   readonly img_red = addRedDot(this);
   readonly lab_box = this.add(new Label('', { ...LOOK.scene, x: CHEST / 2, y: BAR.y + BAR.height + 16, anchor: 0.5 }));
 
-  show({ goal, isClaimed, claim, preview }: Milestone, progress: number) {
+  show({ goal, caption, isClaimed, claim, preview }: Milestone, progress: number) {
     const isWaiting = claimState(isClaimed, progress >= goal) === 'claimable';
-    this.lab_box.text = goal;
+    this.lab_box.text = caption ?? goal;
     this.ani.grey = isClaimed;
     this.img_red.visible = isWaiting;
     if (isWaiting) this.ani.play(undefined, { loop: true });
     else this.ani.showFrame();
-    btnAddClick(this, isWaiting ? claim : preview);
+    const action = isWaiting ? claim : preview;
+    if (action) btnAddClick(this, action);
+    else this.onTap(undefined);
   }
 }
 

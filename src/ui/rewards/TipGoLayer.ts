@@ -4,7 +4,7 @@ import { ask } from '@/core/net';
 import { gameData, type Reward } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, Digits, Label, List, Picture } from '@/engine';
-import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { NORMAL_NUM } from '../displayConstants';
 import { showTipLayer } from '../feedback';
 import { Board, backdrop } from '../kit/Board';

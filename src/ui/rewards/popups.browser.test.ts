@@ -6,7 +6,7 @@ import { amountOf } from '@/core/rewards';
 import { gameData, hold, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { stage } from '@/engine';
-import { CMD_BWLY_GETOPEN } from '@/events/messages';
+import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { layerIsInStage } from '../screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
 import { FloatRewardLayer, RewardCell, showItemInfoLayer, showRewardLayer, showTipGoLayer } from '.';

@@ -10,6 +10,8 @@ const RULES: Partial<Record<string, string>> = {
   [screens.UI_Name_PDPL]: pages.TEXT_DES_PDPL,
   [screens.UI_Name_Tflb]: pages.TEXT_DES_TFLB,
   [screens.UI_Name_Bwly_Ready]: pages.TEXT_DES_BWLY,
+  [screens.UI_Name_Bwly_Battle_All]: pages.TEXT_DES_BWLY,
+  [screens.UI_Name_Bwly_Battle]: pages.TEXT_DES_BWLY,
   [screens.UI_Name_GangContribute]: pages.TEXT_DES_LMJX,
   [screens.UI_Name_GangBoss]: pages.TEXT_DES_LMBOSS,
   [screens.UI_Name_GangBest]: pages.TEXT_DES_ZQLM,

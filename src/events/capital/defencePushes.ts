@@ -11,14 +11,13 @@ import {
 import { showPromptBoard } from '@/ui/feedback';
 import { layerIsInStage, UI_Name_Bwly_Battle } from '@/ui/screens';
 import { CMD_BWLY_GETOPEN, CMD_BWLY_USE_SKILL, PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from './messages';
-
-const HEALING_SKILL = 2;
+import { SKILL } from './rules';
 
 listen(PUSH_BWLY_BOSS_COMBOSKILL, ({ caster }) => {
   if (!layerIsInStage(UI_Name_Bwly_Battle)) return;
   const wording = TEXT_BWLY_SKILL_1 + TEXT_BWLY_SKILL_2 + TEXT_BWLY_SKILL_3 + TEXT_BWLY_SKILL_4;
   showPromptBoard(formatRich(wording, caster.name, TEXT_BWLY_BATTLE_LAB_12), {
-    onOk: () => ask(CMD_BWLY_USE_SKILL, { skill: HEALING_SKILL }),
+    onOk: () => ask(CMD_BWLY_USE_SKILL, { skill: SKILL.healing }),
   });
 });
 

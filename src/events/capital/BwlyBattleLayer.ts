@@ -1,0 +1,132 @@
+import { askFight } from '@/battle/host/askFight';
+import { partyOf } from '@/battle/host/party';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { formatNum, formatRich } from '@/core/format';
+import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
+import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { TEXT_BWLY_BATTLE_LAB_2 } from '@/core/texts';
+import { showPromptBoard, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { screen, UI_Name_Bwly_Battle, UI_Name_Bwly_Fight, UI_Name_TflbReward } from '@/ui/screens';
+import { POST_TITLES } from './art';
+import { BwlyBattleView, GUARD_FEET, RANKING_HEIGHT } from './BwlyBattleView';
+import {
+  CMD_BWLY_CD,
+  CMD_BWLY_FIGHT,
+  CMD_BWLY_INFO,
+  CMD_BWLY_USE_SKILL,
+  type Guard,
+  PUSH_BWLY_BOSS_HP,
+  PUSH_BWLY_BUFF,
+} from './messages';
+import { FORCE, guardUnderAttack } from './rules';
+import { type Capital, capital } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    BwlyBattleLayer: BwlyBattleLayer;
+  }
+}
+
+/** The gate under attack, live, with the actions of the player's side. */
+export class BwlyBattleLayer extends BwlyBattleView {
+  private curHero?: Guard;
+
+  override init() {
+    super.init();
+    this.lab_time.onEnd = () => this.close();
+    for (const [skill, button] of this.skills.entries()) {
+      btnAddClick(button, () => this.ask(CMD_BWLY_USE_SKILL, { skill }));
+    }
+    btnAddClick(this.btn_fight, () => this.attack());
+    btnAddClick(this.btn_refresh, () => this.offerToClearCooldown());
+    btnAddClick(this.btn_reward, () => this.showBands());
+    this.listen(PUSH_BWLY_BUFF, ({ buffcount }) => capital.update((event) => event && { ...event, buffcount }));
+    this.listen(PUSH_BWLY_BOSS_HP, ({ hp }) => this.updateHP(hp));
+  }
+
+  protected updateUI(event: Capital, old: Capital | undefined) {
+    if (event.isopen !== 1) return this.followPhase();
+    const guard = guardUnderAttack(event);
+    if (!guard) return this.close();
+    this.showGuard(guard);
+    this.lab_guwu.text = `${event.buffcount / 100}%`;
+    // A push changes nothing but the life and the bonus.
+    if (event.ranks !== old?.ranks) this.showStanding(event);
+  }
+
+  private showGuard(guard: Guard) {
+    if (guard.pos !== this.curHero?.pos) {
+      this.board.title = POST_TITLES[guard.pos] ?? '';
+      this.ani_hero.show(guard.besthero);
+      this.img_head.show(guard.head);
+      this.lab_name.text = guard.name;
+    } else if (guard.nowhp < this.curHero.nowhp) {
+      this.ani_hero.perform('ani_attack');
+    }
+    this.curHero = guard;
+    this.pro_hp.value = guard.nowhp / guard.maxhp;
+    this.lab_count.text = `${((100 * guard.nowhp) / guard.maxhp).toFixed(2)}%`;
+  }
+
+  private showStanding({ myforce, ranks, myrank, mydamage, endsAt, attackAt, skillsAt }: Capital) {
+    const defends = myforce === FORCE.defender;
+    this.lab_time.until = endsAt;
+    this.img_cd.show(attackAt);
+    for (const [skill, button] of this.skills.entries()) button.cooldown.show(skillsAt[skill]);
+    this.btn_reward.lab_text.text = texts.TEXT_BWLY_BATTLE_LAB_9[myforce] ?? '';
+    this.ani_hero.y = defends ? GUARD_FEET.defending : GUARD_FEET.attacking;
+    this.img_def.visible = defends;
+    this.img_atk.visible = myforce === FORCE.attacker;
+    this.img_rank1.visible = !defends;
+    this.img_rank1.show({ rank: myrank, value: texts.TEXT_BWLY_BATTLE_LAB_6 + formatNum(mydamage) });
+    this.lst_rank.height = defends ? RANKING_HEIGHT.alone : RANKING_HEIGHT.aboveOwnLine;
+    this.lst_rank.fill(ranks, (row, entry) => {
+      const note = TEXT_BWLY_BATTLE_LAB_2 + formatNum(entry.damage);
+      row.show({ ...entry, note, isOwn: !defends && entry.rank === myrank });
+    });
+  }
+
+  private updateHP(lives: readonly number[]) {
+    const event = capital.get();
+    const guard = event && guardUnderAttack(event);
+    const nowhp = guard ? lives[guard.pos] : undefined;
+    if (!event || !guard || nowhp === undefined) return;
+    if (nowhp <= 0) this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
+    else capital.set({ ...event, bossinfo: event.bossinfo.map((entry) => (entry === guard ? { ...guard, nowhp } : entry)) });
+  }
+
+  private attack() {
+    // The reply may name the next guard already.
+    const guard = this.curHero;
+    if (!guard) return;
+    const setting = { fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png', right: partyOf(guard) };
+    const show = ({ script, rewards, totalDamage }: ReplyWith<typeof CMD_BWLY_FIGHT, 1 | 2 | 3>) =>
+      popUp(UI_Name_Bwly_Fight, { ...setting, script, rewards, totalDamage });
+    const refusals = {
+      4: closing(this, REFUSAL.error),
+      5: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
+      6: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
+      7: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
+      50: closing(this, REFUSAL.level),
+    };
+    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
+  }
+
+  private offerToClearCooldown() {
+    const question = texts.TEXT_BWLY_CD_1 + texts.TEXT_BWLY_CD_2 + texts.TEXT_BWLY_CD_3;
+    showPromptBoard(formatRich(question, baoweiluoyangshuaxinjiage()), { onOk: () => this.ask(CMD_BWLY_CD, {}) });
+  }
+
+  private showBands() {
+    const { myrank = -1, mydamage = 0 } = capital.get() ?? {};
+    popUp(UI_Name_TflbReward, { bands: tableRows(res.Json.JSON_guardreward), own: { rank: myrank, damage: mydamage } });
+  }
+}
+
+screen(UI_Name_Bwly_Battle, BwlyBattleLayer);

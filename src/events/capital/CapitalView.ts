@@ -1,0 +1,104 @@
+import { ask } from '@/core/net';
+import { getIsRed } from '@/core/redPoints';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
+import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { getVipSkin } from '@/ui/kit/badges';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { HeroFigure } from '@/ui/kit/HeroFigure';
+import { LOOK } from '@/ui/kit/looks';
+import { popUp, showRules } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
+import { SideButton } from '../bosses/BossView';
+import { POST_TITLES, VAULT } from './art';
+import { CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN, CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, type Guard } from './messages';
+import { type Capital, capital } from './state';
+import * as texts from './texts';
+
+/** The window of the three screens of the capital's defence. Each draws the event's record anew when it changes. */
+export abstract class CapitalView extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board: Board;
+
+  constructor(painting: string) {
+    super();
+    const title = 'word/baoweiluoyang.png';
+    this.board = this.add(new Board({ x: 12, y: 100, width: 616, height: 920, title, painting, help: true }));
+  }
+
+  protected abstract updateUI(event: Capital, old: Capital | undefined): void;
+
+  override init() {
+    btnAddClick(this.board.btn_help, () => showRules(this));
+    const refusals = {
+      2: REFUSAL.diamonds,
+      3: toast(texts.TEXT_BWLY_ERROR_1),
+      4: toast(texts.TEXT_BWLY_ERROR_2),
+      5: toast(texts.TEXT_BWLY_ERROR_3),
+      6: toast(texts.TEXT_BWLY_ERROR_4),
+      7: closing(this, toast(texts.TEXT_BWLY_ERROR_5)),
+      8: toast(texts.TEXT_BWLY_ERROR_6),
+      50: closing(this, REFUSAL.level),
+    };
+    // The treasure and the call to heal ask too.
+    for (const command of [CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {
+      this.listen(command, refusals);
+    }
+    capital.set(undefined);
+    this.watch(capital, (event, old) => event && this.updateUI(event, old));
+    this.ask(CMD_BWLY_INFO, {});
+  }
+
+  /** Makes way for the screen of the phase that has begun, which the main scene opens. */
+  protected followPhase() {
+    this.close();
+    ask(CMD_BWLY_GETOPEN, {});
+  }
+}
+
+/** The two screens that show all three guards, and lead to the shop and the treasure. */
+export abstract class GuardsView extends CapitalView {
+  readonly btn_shop = this.add(
+    new SideButton(texts.TEXT_BWLY_BTN_LAB_1, 'tongyong/yinding.png', 'blue', { x: 96, y: 206, depth: 1 }),
+  );
+  readonly btn_reward = this.add(
+    new SideButton(texts.TEXT_BWLY_BTN_LAB_2, 'tongyong/hd_tequanbaoxiang.png', 'gold', { x: 96, y: 316, depth: 1 }),
+  );
+
+  override init() {
+    super.init();
+    this.own(prefetch([VAULT]));
+    btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_JINDING));
+    btnAddClick(this.btn_reward, () => popUp(UI_Name_Bwly_GetReward));
+    this.watch(TipRedPoints, () => {
+      this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWLY_REWARD);
+    });
+  }
+}
+
+/** A gate's guard above his post's title and his name, or the vacancy. x and y are his feet. */
+export class GuardPost extends Box {
+  readonly img_hero: HeroFigure;
+  readonly img_none = this.add(new Picture('word/xuweiyidai.png', { y: -60, anchor: 0.5 }));
+  readonly img_bg = this.add(new Picture('tongyong/plate.png', { x: -122, y: 42, width: 244, height: 40, visible: false }));
+  readonly img_vip = this.img_bg.add(new Picture('', { x: 42, y: 20, height: 24, anchor: 0.5 }));
+  readonly lab_name = this.img_bg.add(new Label('', { ...LOOK.light, x: 78, width: 154, height: 40, align: 'center' }));
+
+  constructor(gate: number, { size, ...place }: Placement & { size: number }) {
+    super(place);
+    this.img_hero = this.add(new HeroFigure({ scale: size, playful: true }));
+    this.add(new Picture(POST_TITLES[gate], { y: 22, height: 44, anchor: 0.5 }));
+  }
+
+  show(guard: Guard | null | undefined) {
+    this.img_none.visible = !guard;
+    this.img_bg.visible = this.img_hero.visible = Boolean(guard);
+    if (!guard) return;
+    this.img_hero.show(guard.besthero);
+    this.img_vip.skin = getVipSkin(guard.vip);
+    this.lab_name.text = guard.name;
+  }
+}

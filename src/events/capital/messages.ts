@@ -1,0 +1,77 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, int64, json, PUSH_TYPE, part, push } from '@/core/net';
+import type { Reward } from '@/core/session';
+
+export const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX: 3, TYPE_GETOPEN: 4 } as const;
+export type BWLY_CMD_TYPE = (typeof BWLY_CMD_TYPE)[keyof typeof BWLY_CMD_TYPE];
+
+/** Is the battle for the capital on? Whoever asks, the main scene hears the answer and opens the fitting screen. */
+export const CMD_BWLY_GETOPEN = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETOPEN, {
+  reply: { 1: { event: json<{ isopen: boolean | number }>() } },
+});
+
+export interface Guard {
+  /** His gate: 0 the outer city, 1 the inner, 2 the imperial. */
+  pos: number;
+  name: string;
+  vip: number;
+  lv: number;
+  besthero: number;
+  head: string;
+  nowhp: number;
+  maxhp: number;
+}
+
+export interface CapitalRecord {
+  isopen: number;
+  /** Seconds until the phase ends. */
+  nextopen: number;
+  /** 0 while the guards wait for the battle. */
+  state: number;
+  opentime: number;
+  /** 0 before there is a result, 1 for success. */
+  iswin: number;
+  /** By gate; one may be vacant. */
+  bossinfo: (Guard | null)[];
+  myforce: number;
+  /** Seconds, by skill. */
+  mycd: { cd: number }[];
+  ranks: { rank: number; name: string; vip: number; head: string; damage: number }[];
+  buffcount: number;
+  /** Seconds until the next attack. */
+  nextbat: number;
+  myrank: number;
+  mydamage: number;
+  canget: number;
+  getbox: number;
+}
+
+const event = json<CapitalRecord>();
+const rewards = json<Reward[] | null>();
+/** 2 would offer diamonds. */
+const failure = 4;
+
+export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, { reply: { 1: { event } }, failure });
+export const CMD_BWLY_USE_SKILL = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_USE_SKILL, {
+  request: { skill: int32 },
+  reply: { 1: { event } },
+  failure,
+});
+export const CMD_BWLY_CD = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_CD, { reply: { 1: { event } }, failure });
+export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETBOX, {
+  reply: { 1: { event, rewards } },
+  failure,
+});
+
+const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
+export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, { reply: { 1: assault, 2: assault, 3: assault }, failure });
+
+/** The attackers' bonus on damage, in hundredths of a percent. */
+export const PUSH_BWLY_BUFF = push(PUSH_TYPE.TYPE_BWLY_BUFF, { buffcount: int32 });
+/** The life left at each gate. */
+export const PUSH_BWLY_BOSS_HP = push(PUSH_TYPE.TYPE_BWLY_BOSS_HP, { hp: json<number[]>() });
+/** A defender has begun to heal, and asks the others to join in. */
+export const PUSH_BWLY_BOSS_COMBOSKILL = push(PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL, {
+  caster: json<{ name: string }>(),
+});
+export const PUSH_BWLY_END = push(PUSH_TYPE.TYPE_BWLY_END, {});

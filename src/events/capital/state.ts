@@ -1,0 +1,23 @@
+import { getTimeNow, SECOND } from '@/core/clock';
+import { apply } from '@/core/net';
+import { total } from '@/core/session';
+import { type CapitalRecord, CMD_BWLY_CD, CMD_BWLY_FIGHT, CMD_BWLY_GETBOX, CMD_BWLY_INFO, CMD_BWLY_USE_SKILL } from './messages';
+
+/** With its countdowns as instants on the server's clock; one that is not running has none. */
+export type Capital = CapitalRecord & { endsAt?: number; attackAt?: number; skillsAt: (number | undefined)[] };
+
+/** Held like a total, so that a gate does not fall on screen before the fight has been seen. */
+export const capital = total<Capital | undefined>(() => undefined);
+
+const after = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);
+
+function take({ event }: { event: CapitalRecord }) {
+  const skillsAt = event.mycd.map(({ cd }) => after(cd));
+  capital.set({ ...event, endsAt: after(event.nextopen), attackAt: after(event.nextbat), skillsAt });
+}
+
+apply(CMD_BWLY_INFO, { 1: take });
+apply(CMD_BWLY_USE_SKILL, { 1: take });
+apply(CMD_BWLY_CD, { 1: take });
+apply(CMD_BWLY_GETBOX, { 1: take });
+apply(CMD_BWLY_FIGHT, { 1: take, 2: take, 3: take });

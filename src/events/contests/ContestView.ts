@@ -1,0 +1,87 @@
+import { type AskOptions, IN_BACKGROUND } from '@/core/net';
+import type { State } from '@/core/state';
+import { Picture } from '@/engine';
+import { toast } from '@/ui/feedback';
+import { AttemptsRow } from '@/ui/kit/AttemptsRow';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { PowerLine } from '@/ui/kit/PowerLine';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { Dialog } from '@/ui/screens';
+import type { AttemptsSeller } from '../addTimes';
+import type { ContestRecord } from './messages';
+import type { Timed } from './state';
+import { TEXT_LFQD_ERROR_3, TEXT_LFQD_LAB_2, TEXT_LFQD_LAB_3 } from './texts';
+
+/** Three cards to a row. */
+export const OPPONENTS = { x: 40, width: 560, columns: 3, gapX: 10, gapY: 8 };
+
+interface ContestLook {
+  title: string;
+  painting: string;
+  /** The middle of the line with the own power, below the painting. */
+  powerY: number;
+  /** The attempts come back up to this number. */
+  most: number;
+}
+
+/** What the two contests against matched opponents share: window, own power, refresh and attempts. */
+export abstract class ContestView<Contest extends ContestRecord> extends Dialog implements AttemptsSeller {
+  override readonly imgbg = this.add(backdrop());
+  readonly board: Board;
+  readonly power: PowerLine;
+  readonly btn_refresh: TextButton;
+  readonly attempts: AttemptsRow;
+  abstract readonly record: State<Timed<Contest> | undefined>;
+  private readonly most: number;
+  private readonly tooLow = closing(this, REFUSAL.level);
+  protected readonly refusals = { 2: REFUSAL.diamonds, 3: toast(TEXT_LFQD_ERROR_3), 4: REFUSAL.error, 50: this.tooLow };
+  protected readonly fightRefusals = { 4: REFUSAL.error, 5: REFUSAL.attempts, 50: this.tooLow };
+
+  constructor({ title, painting, powerY, most }: ContestLook) {
+    super();
+    this.most = most;
+    this.board = this.add(new Board({ x: 12, y: 100, width: 616, height: 920, title, painting }));
+    this.add(new Picture('tongyong/plate.png', { x: 40, y: powerY - 26, width: 394, height: 52 }));
+    this.power = this.add(new PowerLine({ x: 237, y: powerY, width: 350 }));
+    this.btn_refresh = this.add(new TextButton(TEXT_LFQD_LAB_3, 'blue', { x: 522, y: powerY, width: 156, height: 56 }));
+    this.attempts = this.add(
+      new AttemptsRow({
+        x: 130,
+        y: 928,
+        width: 380,
+        height: 66,
+        visible: false,
+        label: TEXT_LFQD_LAB_2,
+        buy: () => this.openTimes(),
+        askAgain: () => this.sendInfoCmd(IN_BACKGROUND),
+      }),
+    );
+  }
+
+  abstract sendBuyTimeCmd(count: number): void;
+  protected abstract sendInfoCmd(options?: AskOptions): void;
+  protected abstract refresh(): void;
+  protected abstract openTimes(): void;
+  protected abstract updateUI(record: Contest): void;
+
+  override init() {
+    btnAddClick(this.btn_refresh, () => this.refresh());
+    this.power.show(0);
+    this.record.set(undefined);
+    this.watch(this.record, (record) => {
+      if (!record) return;
+      this.power.show(record.mypower);
+      this.attempts.visible = true;
+      this.attempts.show({ left: record.chances, most: this.most, nextAt: record.regainAt });
+      this.updateUI(record);
+    });
+    this.sendInfoCmd();
+  }
+
+  /** What an opponent's button does: nothing once he has been fought, and sell attempts while there are none. */
+  protected challenge({ battled }: Contest['match'][number], fight: () => void) {
+    if (battled) return undefined;
+    return () => ((this.record.get()?.chances ?? 0) > 0 ? fight() : this.openTimes());
+  }
+}

@@ -1,0 +1,95 @@
+import { askFight } from '@/battle/host/askFight';
+import { fuwenqiangduocishu } from '@/core/formulas/limits';
+import { heroRow } from '@/core/heroes/tables';
+import type { AskOptions, ReplyWith } from '@/core/net';
+import { getIsRed } from '@/core/redPoints';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
+import { DEFAULT_HEAD } from '@/ui/kit/badges';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { OpponentCard } from '@/ui/kit/ChampionCard';
+import { LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
+import { turningLight } from '@/ui/kit/popupParts';
+import { addRedDot } from '@/ui/kit/redDot';
+import { firstArt, screen, UI_Name_Lfqd, UI_Name_LfqdAddTimes, UI_Name_LfqdFight, UI_Name_LfqdReward } from '@/ui/screens';
+import { ContestView, OPPONENTS } from './ContestView';
+import { TREASURY } from './LfqdRewardLayer';
+import {
+  CMD_LFQD_BUY_TIMES,
+  CMD_LFQD_FIGHT,
+  CMD_LFQD_INFO,
+  CMD_LFQD_REFRESH,
+  type PlunderOpponent,
+  type PlunderRecord,
+} from './messages';
+import { plunder } from './state';
+import { TEXT_LFQD_LAB_1 } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    LfqdLayer: LfqdLayer;
+  }
+}
+
+const ALTAR = 'res/ui/lingfuzhengduo_bg.png';
+const CASKET = 'res/ui/lingfumizang.png';
+
+export class LfqdLayer extends ContestView<PlunderRecord> {
+  readonly record = plunder;
+  private readonly light = this.add(turningLight({ x: 320, y: 300, scale: 0.7, alpha: 0.8 }));
+  readonly img_lf = this.add(new Box({ x: 320, y: 330, width: 170, height: 220, anchor: 0.5 }));
+  private readonly casket = this.img_lf.add(new Picture(CASKET, { x: 85, y: 80, anchor: 0.5 }));
+  readonly lab_1 = this.img_lf.add(new Label(TEXT_LFQD_LAB_1, { ...LOOK.name, x: 85, y: 212, anchor: 0.5 }));
+  readonly img_red = addRedDot(this.img_lf, { x: 150, y: 24, scale: 1.2 });
+  readonly lst_items = this.add(new List(() => new OpponentCard(), { ...OPPONENTS, y: 560, height: 360 }));
+
+  constructor() {
+    super({ title: 'word/lingfuqiangduo.png', painting: ALTAR, powerY: 524, most: fuwenqiangduocishu() });
+  }
+
+  override init() {
+    super.init();
+    this.own(prefetch([TREASURY]));
+    btnAddClick(this.img_lf, () => popUp(UI_Name_LfqdReward));
+    this.watch(TipRedPoints, () => {
+      this.img_red.visible = getIsRed(TIP_TYPE.TYPE_LFQD_REWARD);
+    });
+    new Timeline(this, 24)
+      .track(this.casket, { y: { 0: 80, 30: [68, Ease.sineInOut], 60: [80, Ease.sineInOut] } })
+      .track(this.light, { alpha: { 0: 0.6, 30: 1, 60: 0.6 } })
+      .play({ loop: true });
+  }
+
+  sendBuyTimeCmd(num: number) {
+    this.ask(CMD_LFQD_BUY_TIMES, { num }, this.refusals);
+  }
+
+  protected sendInfoCmd(options?: AskOptions) {
+    this.ask(CMD_LFQD_INFO, {}, this.refusals, options);
+  }
+
+  protected refresh() {
+    this.ask(CMD_LFQD_REFRESH, {}, this.refusals);
+  }
+
+  protected openTimes() {
+    popUp(UI_Name_LfqdAddTimes, this);
+  }
+
+  protected updateUI({ match }: PlunderRecord) {
+    this.lst_items.fill(match, (card, foe) =>
+      card.show({ ...foe, hero: foe.besthero }, this.challenge(foe, () => this.fight(foe))),
+    );
+  }
+
+  private fight({ index, name, besthero }: PlunderOpponent) {
+    const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
+    const show = ({ code, script, display, cardJson }: ReplyWith<typeof CMD_LFQD_FIGHT, 1 | 2 | 3>) =>
+      popUp(UI_Name_LfqdFight, { won: code === 1, script, right, rewards: display, cardJson });
+    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, 1: show, 2: show, 3: show });
+  }
+}
+
+screen(UI_Name_Lfqd, LfqdLayer);
+firstArt(UI_Name_Lfqd, () => [ALTAR, CASKET]);

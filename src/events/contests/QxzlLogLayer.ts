@@ -1,0 +1,31 @@
+import { LogRow } from '@/arena/LogRow';
+import { TEXT_ARENA_LOG_LAB_6 } from '@/core/texts';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { REFUSAL } from '@/ui/kit/refusals';
+import { WellList } from '@/ui/kit/WellList';
+import { Dialog, screen, UI_Name_QxzlLog } from '@/ui/screens';
+import { CMD_QXZL_LOG, type WarlordsLogEntry } from './messages';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    QxzlLogLayer: QxzlLogLayer;
+  }
+}
+
+export class QxzlLogLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 16, y: 196, width: 608, height: 790, title: 'word/rizhi.png' }));
+  readonly lst_log = this.add(
+    new WellList((width) => new LogRow(width), { x: 40, y: 250, width: 560, height: 704, empty: TEXT_ARENA_LOG_LAB_6 }),
+  );
+
+  override init() {
+    this.ask(CMD_QXZL_LOG, {}, { 1: ({ log }) => this.show(log), 2: REFUSAL.diamonds, 4: REFUSAL.error });
+  }
+
+  private show(log: readonly WarlordsLogEntry[]) {
+    this.lst_log.fill([...log].reverse(), (row, entry) => row.showEntry(entry));
+  }
+}
+
+screen(UI_Name_QxzlLog, QxzlLogLayer);

@@ -1,0 +1,96 @@
+import type { ArenaLogEntry } from '@/arena/messages';
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, part } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+export const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
+export const QXZL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD_TIMES: 1, TYPE_REFRESH: 2, TYPE_REWARD: 3, TYPE_LOG: 4 } as const;
+
+export interface Opponent {
+  index: number;
+  name: string;
+  power: number;
+  /** Fought since the last refresh, won or lost. */
+  battled: boolean;
+}
+
+export interface ContestRecord<Foe extends Opponent = Opponent> {
+  chances: number;
+  /** Seconds until an attempt returns; 0 while none is on its way. */
+  chancetime: number;
+  buyed: number;
+  mypower: number;
+  match: Foe[];
+}
+
+export type PlunderOpponent = Opponent & { besthero: number };
+export type PlunderRecord = ContestRecord<PlunderOpponent>;
+
+export type Warlord = Opponent & { vip: number; head: string; lv?: number };
+export interface WarlordsRecord extends ContestRecord<Warlord> {
+  /** Wins since the last refresh. */
+  winnum: number;
+  /** The chests that are open, from 1. */
+  gettedbox: number[];
+}
+
+/** The first of the three is always the player's. */
+export type CardRecord = Reward & { getted: boolean };
+
+export type MilestoneProgress = Record<number, { value: number } | undefined>;
+
+export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
+
+/** In both contests 2 is a lost fight or too few diamonds. */
+const failure = 4;
+const rewards = json<Reward[] | null>();
+const bout = { script: json<FightScript>(), display: rewards };
+
+const plunder = { record: json<PlunderRecord>() };
+const plundered = { ...bout, cardJson: json<CardRecord[] | null>(), ...plunder };
+
+export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, { reply: { 1: plunder }, failure });
+export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_BUY_TIMES, {
+  request: { num: int32 },
+  reply: { 1: plunder },
+  failure,
+});
+export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_REFRESH, { reply: { 1: plunder }, failure });
+export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
+  request: { index: int32 },
+  reply: { 1: plundered, 2: plundered, 3: plundered },
+  failure,
+});
+
+const milestones = { progress: json<MilestoneProgress>(), claimed: json<number[]>() };
+
+export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, { reply: { 1: milestones } });
+export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
+  request: { id: int32 },
+  reply: { 1: { ...milestones, rewards, updates: updateList } },
+});
+
+const warlords = { record: json<WarlordsRecord>() };
+const contested = { ...bout, ...warlords };
+
+export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, { reply: { 1: warlords }, failure });
+export const CMD_QXZL_ADD_TIMES = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_ADD_TIMES, {
+  request: { num: int32 },
+  reply: { 1: warlords },
+  failure,
+});
+export const CMD_QXZL_REFRESH = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REFRESH, { reply: { 1: warlords }, failure });
+export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REWARD, {
+  request: { chest: int32 },
+  reply: { 1: { ...warlords, rewards } },
+  failure,
+});
+export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
+  reply: { 1: { log: json<WarlordsLogEntry[]>() } },
+  failure,
+});
+export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {
+  request: { index: int32 },
+  reply: { 1: contested, 2: contested, 3: contested },
+  failure,
+});
