@@ -29,12 +29,15 @@ export class LogRow extends PlayerRow {
     super({ width, height: 102, roomRight: STRIP.width });
   }
 
-  showEntry({ type, name, head, lv, power, change }: ArenaLogEntry) {
+  showEntry({ type, name, head, lv, power, change }: Omit<ArenaLogEntry, 'change'> & { change?: number }) {
     const isWon = type === LOG_KIND.attackWon || type === LOG_KIND.defenceWon;
     this.show({ name, head, note: TEXT_SETTING_8 + power });
     this.lab_lv.text = lv;
     this.img_1.skin = isWon ? 'tongyong/lvditiao.png' : 'tongyong/lvditiao2.png';
     this.img_type.skin = OUTCOMES[type] ?? '';
+    this.img_type.y = change === undefined ? STRIP.height / 2 : 28;
+    this.lab_change.visible = change !== undefined;
+    if (change === undefined) return;
     this.lab_change.text = changeText(change);
     this.lab_change.color = change > 0 ? '#92f9a7' : '#ffffff';
   }

@@ -10,7 +10,7 @@ import type { Drawing } from '../../outputs';
 import { gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
 import { flag } from '../../scenery/camp';
 import { LAYERS, landscape } from '../../scenery/layers';
-import { AUTUMN, GATE, GORGE, type Place } from '../../scenery/places';
+import { AUTUMN, GATE, type Place } from '../../scenery/places';
 import { painting } from '../../scenery/silk';
 import { HORIZON, STAGE } from '../../scenery/strip';
 import { sparkle } from '../blocks/ornaments';
@@ -39,7 +39,7 @@ function siege(): string {
   return view(AUTUMN, 520, 226) + city + embers(0, 20, 520, 240, 24);
 }
 
-function treasury(w: number, h: number): string {
+export function treasury(w: number, h: number): string {
   const floor = h * 0.62;
   const pillar = (x: number) =>
     path(rect(x - 20, 0, 40, floor + 14), lin(['#6A100C', '#D8402C', '#8A1A10'], ACROSS)) +
@@ -95,7 +95,6 @@ function curtain(w: number, h: number): string {
 
 export default [
   scene('gongchengbg', 520, 300, siege),
-  scene('lingfuzhengduo_bg', 560, 180, () => view(GORGE, 560, 160)),
   scene(
     'bg_txdy',
     STAGE.w,

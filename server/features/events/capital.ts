@@ -1,11 +1,250 @@
-/** The defence of the capital. */
-import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
-import { schedule, serve } from '../../core';
+/** The defence of the capital: the choice of its guards, and what the players of both sides can do. */
+import { MINUTE } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
+import { clamp, sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  type CapitalRecord,
+  CMD_BWLY_CD,
+  CMD_BWLY_FIGHT,
+  CMD_BWLY_GETBOX,
+  CMD_BWLY_GETOPEN,
+  CMD_BWLY_INFO,
+  CMD_BWLY_USE_SKILL,
+  type Guard,
+  PUSH_BWLY_BOSS_HP,
+  PUSH_BWLY_BUFF,
+} from '@/events/capital/messages';
+import { FORCE, SKILL, treasureOf } from '@/events/capital/rules';
+import {
+  amountOf,
+  bestHeroOf,
+  consoleCommand,
+  grant,
+  hasUnlocked,
+  type InTurn,
+  keepPushed,
+  onTick,
+  type Player,
+  personOf,
+  personOfRole,
+  redPoint,
+  sendMail,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { duel } from '../../fight';
+import { arenaPlaces } from '../arena/ladder';
+import * as gates from './gates';
+import { battle, capital, GATE_NAMES } from './gates';
+import { secondsUntil } from './raid';
 
-export const capital = schedule('capital', {
-  everyDays: 3,
-  fromDay: -1,
-  phases: { guardsChosen: '0 20:30', battle: '1 20:30', rest: '1 21:00' },
+const LISTED = 20;
+const ATTACK_COOLDOWN = MINUTE;
+const FOR_A_GUARD = [amountOf(ITEM_TYPE.TYPE_金锭, 6000)];
+const FOR_AN_ATTACK = [amountOf(ITEM_TYPE.TYPE_金锭, 50)];
+
+const mine = capital.playerSlice(() => ({ attackAt: 0, skillsAt: [0, 0, 0, 0], hasTreasure: false }));
+
+interface Skill {
+  force: number;
+  cooldown: number;
+  /** It would change nothing now. */
+  isIdle?(player: Player): boolean;
+  use(player: Player): void;
+}
+
+function isUnhurt(at: InTurn) {
+  const gate = gates.gateUnderAttack(at);
+  return gate?.hp === gate?.maxhp;
+}
+
+const SKILLS: Record<number, Skill | undefined> = {
+  [SKILL.firstAid]: { force: FORCE.defender, cooldown: MINUTE, isIdle: isUnhurt, use: gates.giveFirstAid },
+  [SKILL.raid]: { force: FORCE.defender, cooldown: MINUTE, isIdle: (at) => gates.bonusOf(at) === 0, use: gates.raid },
+  [SKILL.healing]: {
+    force: FORCE.defender,
+    cooldown: 5 * MINUTE,
+    isIdle: isUnhurt,
+    use: (player) => gates.joinHealing(player, personOfRole(player)),
+  },
+  [SKILL.cheer]: { force: FORCE.attacker, cooldown: MINUTE, use: gates.cheer },
+};
+
+const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_保卫洛阳);
+const isOnFor = (player: Player) => isOpen(player) && gates.isOn(player);
+const isGuard = (player: Player) => gates.forceOf(player, player.id) === FORCE.defender;
+const hasWon = (player: Player) => battle(player).winner === gates.forceOf(player, player.id);
+/** An attacker must have struck a blow. */
+const mayOpenTreasure = (player: Player) => hasWon(player) && (isGuard(player) || player.id in battle(player).byRole);
+
+/** Tells whether the event is open to him, and brings its battle up to now. */
+function admit(player: Player) {
+  if (isOpen(player)) gates.playOn(player);
+  return isOpen(player);
+}
+
+function guardAt(at: InTurn, pos: number): Guard | null {
+  const guard = personOf(at, battle(at).guards[pos] ?? 0);
+  if (!guard) return null;
+  const { maxhp = gates.lifeOf(guard), hp = maxhp } = battle(at).gates[pos] ?? {};
+  const { name, vip, level, head } = guard;
+  const besthero = bestHeroOf(guard)?.entry.heroid ?? -1;
+  return { pos, name, vip, lv: level, besthero, head: JSON.stringify(head), nowhp: hp, maxhp };
+}
+
+function recordOf(player: Player): CapitalRecord {
+  const { winner, guards, byRole } = battle(player);
+  const { phase, end } = capital.at(player);
+  const own = mine(player);
+  const attackers = gates.attackersOf(player);
+  const rankAsAttacker = attackers.find(({ person }) => person.id === player.id)?.rank ?? -1;
+  const isDecided = winner !== FORCE.none;
+  return {
+    isopen: Number(gates.isOn(player)),
+    nextopen: secondsUntil(player, isDecided ? capital.next(player, 'guardsChosen') : end),
+    state: capital.phases.indexOf(phase),
+    opentime: capital.startOf(player, 'battle'),
+    iswin: isDecided ? (hasWon(player) ? 1 : 2) : 0,
+    bossinfo: GATE_NAMES.map((_, pos) => guardAt(player, pos)),
+    myforce: gates.forceOf(player, player.id),
+    mycd: own.skillsAt.map((readyAt) => ({ cd: secondsUntil(player, readyAt) })),
+    ranks: attackers
+      .slice(0, LISTED)
+      .map(({ person: { name, vip, head }, rank, damage }) => ({
+        rank,
+        name,
+        vip,
+        head: JSON.stringify(head),
+        damage,
+      })),
+    buffcount: gates.bonusOf(player),
+    nextbat: secondsUntil(player, own.attackAt),
+    myrank: isGuard(player) ? guards.length - guards.indexOf(player.id) : rankAsAttacker,
+    mydamage: byRole[player.id] ?? 0,
+    canget: Number(mayOpenTreasure(player)),
+    getbox: Number(own.hasTreasure),
+  };
+}
+
+const withRecord = (player: Player) => ({ code: 1, event: recordOf(player) }) as const;
+
+capital.onPhase('guardsChosen', (turn) => {
+  battle(turn).guards = arenaPlaces(turn).slice(0, GATE_NAMES.length).reverse();
+  for (const [pos, id] of battle(turn).guards.entries()) {
+    const text = `主公当选${GATE_NAMES[pos]}守将，请于明日20:30登城御敌。`;
+    sendMail(turn, id, { title: '洛阳守将奖励', text, rewards: FOR_A_GUARD });
+  }
 });
 
-serve(CMD_BWLY_GETOPEN, (player) => ({ code: 1, event: { isopen: Number(capital.at(player).phase === 'battle') } }));
+capital.onPhase('rest', (turn) => {
+  if (gates.concernsRoles(turn) || turn.everyoneOnline().some(isOpen)) gates.playOn(turn);
+});
+
+onTick((player) => {
+  if (isOnFor(player)) gates.playOn(player);
+});
+
+keepPushed(PUSH_BWLY_BUFF, (player) => (isOnFor(player) ? { buffcount: gates.bonusOf(player) } : undefined));
+keepPushed(PUSH_BWLY_BOSS_HP, (player) =>
+  isOnFor(player) ? { hp: battle(player).gates.map(({ hp }) => hp) } : undefined,
+);
+
+serve(CMD_BWLY_GETOPEN, (player) =>
+  admit(player) ? { code: 1, event: { isopen: gates.isOn(player) } } : { code: 50 },
+);
+
+serve(CMD_BWLY_INFO, (player) => (admit(player) ? withRecord(player) : { code: 50 }));
+
+serve(CMD_BWLY_USE_SKILL, (player, { skill: index }) => {
+  if (!admit(player)) return { code: 50 };
+  if (!gates.isOn(player)) return { code: 7 };
+  const skill = SKILLS[index];
+  const { skillsAt } = mine(player);
+  if (skill?.force !== gates.forceOf(player, player.id)) return { code: 4 };
+  if (index === SKILL.healing && gates.healersOf(player).includes(player.id)) return { code: 6 };
+  if (player.now < (skillsAt[index] ?? 0)) return { code: 3 };
+  if (skill.isIdle?.(player)) return { code: 5 };
+  skill.use(player);
+  skillsAt[index] = player.now + skill.cooldown;
+  return withRecord(player);
+});
+
+serve(CMD_BWLY_CD, (player) => {
+  if (!admit(player)) return { code: 50 };
+  if (!gates.isOn(player)) return { code: 7 };
+  // It may have run out while he read the question.
+  const isCooling = player.now < mine(player).attackAt;
+  if (isCooling && !spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, baoweiluoyangshuaxinjiage())])) return { code: 2 };
+  mine(player).attackAt = 0;
+  return withRecord(player);
+});
+
+serve(CMD_BWLY_GETBOX, (player) => {
+  if (!admit(player)) return { code: 50 };
+  if (!mayOpenTreasure(player) || mine(player).hasTreasure) return { code: 8 };
+  mine(player).hasTreasure = true;
+  return { ...withRecord(player), rewards: grant(player, treasureOf(gates.forceOf(player, player.id))).rewards };
+});
+
+serve(
+  CMD_BWLY_FIGHT,
+  (player) => {
+    if (!admit(player)) return { code: 50 };
+    const gate = gates.isOn(player) && gates.gateUnderAttack(player);
+    if (!gate) return { code: 7 };
+    if (isGuard(player)) return { code: 6 };
+    if (player.now < mine(player).attackAt) return { code: 5 };
+
+    // The gate's life and its wounds are spread over the guard's line-up.
+    const heroes = personOf(player, gate.guard)?.side() ?? [];
+    const life = sumOf(heroes, ({ hp }) => hp);
+    const garrison = heroes.map((hero) => ({
+      ...hero,
+      hp: (gate.maxhp * hero.hp) / life,
+      curhp: (gate.hp * hero.hp) / life,
+    }));
+    const bonus = gates.bonusOf(player);
+    const side = personOfRole(player)
+      .side()
+      .map((hero) => ({ ...hero, up: hero.up + bonus }));
+    const { script, won, totalDamage } = duel(side, garrison, player.dice.next);
+    const damage = won ? gate.hp : clamp(totalDamage, 0, gate.hp - 1);
+
+    const { byRole } = battle(player);
+    gate.hp -= damage;
+    byRole[player.id] = (byRole[player.id] ?? 0) + damage;
+    mine(player).attackAt = player.now + ATTACK_COOLDOWN;
+    if (!gates.gateUnderAttack(player)) gates.finish(player, FORCE.attacker, player.id);
+    const { rewards } = grant(player, FOR_AN_ATTACK);
+    return { code: won ? 1 : 2, script, event: recordOf(player), rewards, totalDamage: damage };
+  },
+  { alsoSaves: [2] },
+);
+
+redPoint(TIP_TYPE.TYPE_BWLY_OPENING, isOnFor);
+redPoint(TIP_TYPE.TYPE_BWLY_REWARD, (player) => isOpen(player) && mayOpenTreasure(player) && !mine(player).hasTreasure);
+
+consoleCommand('guard [GATE]: guards a gate of the capital (0 outer to 2 imperial) in this round', (player, word) => {
+  const pos = wholeNumber(word, 0);
+  const { guards, gates: standing } = battle(player);
+  if (guards[pos] === undefined || isGuard(player)) throw new Error('No such gate, or a guard already');
+  guards[pos] = player.id;
+  if (standing[pos]) standing[pos].guard = player.id;
+});
+
+consoleCommand(
+  'gates LIFE...: leaves the gates so much life, from the outer one, after `phase capital battle`',
+  (player, ...lives) => {
+    gates.playOn(player);
+    if (!gates.isOn(player)) throw new Error('Nobody is attacking the capital');
+    for (const [pos, gate] of battle(player).gates.entries()) {
+      gate.hp = clamp(wholeNumber(lives[pos], gate.hp), 0, gate.maxhp);
+      gate.hasCalled ||= pos < lives.length;
+    }
+    if (!gates.gateUnderAttack(player)) gates.finish(player, FORCE.attacker);
+  },
+);

@@ -30,6 +30,36 @@ export const secondsUntil = ({ turn }: InTurn, time: number) => Math.max(0, Math
 /** In hundredths of a percent, rounded up: only the dead are at 0. */
 export const lifeShare = (left: number, life: number) => Math.ceil((10_000 * left) / life);
 
+/** The rivals who take part, as they were at the start, so that nobody's damage shrinks overnight. */
+export function crowdSince(at: InTurn, start: number, modular: FUNCTION_OPEN): Person[] {
+  const daysSince = Math.max(0, serverDay(at.turn.now) - serverDay(start));
+  const rivals = rivalsOn(Math.max(0, worldDay(at) - daysSince));
+  return rivals.filter(({ isLocal, level }) => isLocal && isOpenAtLevel(modular, level));
+}
+
+/** Shares the crowd's damage out by strength and zeal, and ranks the real roles among them. */
+export function rankDamage(
+  at: InTurn,
+  start: number,
+  crowd: Person[],
+  byCrowd: number,
+  byRole: Record<number, number>,
+) {
+  const rivals = crowd.map((person) => {
+    const zeal = 0.15 + Dice.of(person.id, start / SECOND).next() ** 2;
+    return { person, weight: person.power * zeal };
+  });
+  const perWeight = byCrowd / sumOf(rivals, ({ weight }) => weight);
+  const roles = Object.entries(byRole).flatMap(([id, damage]) => {
+    const person = personOf(at, Number(id));
+    return person ? { person, damage } : [];
+  });
+  return [...roles, ...rivals.map(({ person, weight }) => ({ person, damage: Math.floor(weight * perWeight) }))]
+    .filter(({ damage }) => damage > 0)
+    .sort((a, b) => b.damage - a.damage)
+    .map((entry, index) => ({ ...entry, rank: index + 1 }));
+}
+
 /** Make one anew in each turn. */
 export class Raid {
   constructor(
@@ -89,19 +119,7 @@ export class Raid {
 
   /** Everybody who has dealt damage, the best first. */
   ranking() {
-    const rivals = this.crowd().map((person) => {
-      const zeal = 0.15 + Dice.of(person.id, this.terms.start / SECOND).next() ** 2;
-      return { person, weight: person.power * zeal };
-    });
-    const perWeight = this.byCrowd / sumOf(rivals, ({ weight }) => weight);
-    const roles = Object.entries(this.blows.byRole).flatMap(([id, damage]) => {
-      const person = personOf(this.at, Number(id));
-      return person ? { person, damage } : [];
-    });
-    return [...roles, ...rivals.map(({ person, weight }) => ({ person, damage: Math.floor(weight * perWeight) }))]
-      .filter(({ damage }) => damage > 0)
-      .sort((a, b) => b.damage - a.damage)
-      .map((entry, index) => ({ ...entry, rank: index + 1 }));
+    return rankDamage(this.at, this.terms.start, this.crowd(), this.byCrowd, this.blows.byRole);
   }
 
   /** The first places, and the player's own: -1 if he has none. */
@@ -116,11 +134,8 @@ export class Raid {
     return chosen.map((rival) => ({ name: rival.name, heroid: dice.pick(rival.formation()).heroid }));
   }
 
-  /** As they were at the start, so that nobody's damage shrinks overnight. */
-  private crowd(): Person[] {
-    const daysSince = Math.max(0, serverDay(this.at.turn.now) - serverDay(this.terms.start));
-    const rivals = rivalsOn(Math.max(0, worldDay(this.at) - daysSince));
-    return rivals.filter(({ isLocal, level }) => isLocal && isOpenAtLevel(this.terms.modular, level));
+  private crowd() {
+    return crowdSince(this.at, this.terms.start, this.terms.modular);
   }
 
   private get leftToCrowd() {

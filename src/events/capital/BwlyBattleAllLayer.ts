@@ -47,7 +47,9 @@ export class BwlyBattleAllLayer extends GuardsView {
   readonly lst_heros = this.add(new Box());
   private readonly rows = [2, 1, 0].map((gate) => this.lst_heros.add(new GateRow(gate)));
   private readonly strip = this.add(new Picture('tongyong/heidi1.png', { x: 140, y: 142, width: 420, height: 42 }));
-  readonly img_time = this.strip.add(new Picture('word/gongchengdaojishi.png', { x: 220, y: 21, height: 38, anchor: [1, 0.5] }));
+  readonly img_time = this.strip.add(
+    new Picture('word/gongchengdaojishi.png', { x: 220, y: 21, height: 38, anchor: [1, 0.5] }),
+  );
   readonly lab_time = this.strip.add(new Countdown({ ...LOOK.scene, size: 26, color: COLOR.gold, x: 230, height: 42 }));
   readonly btn_fight = this.add(new TextButton('', 'gold', { x: 320, y: 958, width: 220, height: 68 }));
 

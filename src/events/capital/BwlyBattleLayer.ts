@@ -98,7 +98,11 @@ export class BwlyBattleLayer extends BwlyBattleView {
     const nowhp = guard ? lives[guard.pos] : undefined;
     if (!event || !guard || nowhp === undefined) return;
     if (nowhp <= 0) this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
-    else capital.set({ ...event, bossinfo: event.bossinfo.map((entry) => (entry === guard ? { ...guard, nowhp } : entry)) });
+    else
+      capital.set({
+        ...event,
+        bossinfo: event.bossinfo.map((entry) => (entry === guard ? { ...guard, nowhp } : entry)),
+      });
   }
 
   private attack() {

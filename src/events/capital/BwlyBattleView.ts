@@ -63,15 +63,21 @@ export abstract class BwlyBattleView extends CapitalView {
   readonly btn_reward = this.add(new SideButton('', 'tongyong/hd_tequanbaoxiang.png', 'gold', { x: 544, y: 566 }));
 
   readonly img_atk = this.add(new Box({ visible: false }));
-  readonly btn_fight = this.img_atk.add(new TextButton(texts.TEXT_BWLY_BATTLE_LAB_8, 'gold', { x: 320, y: 592, width: 200 }));
+  readonly btn_fight = this.img_atk.add(
+    new TextButton(texts.TEXT_BWLY_BATTLE_LAB_8, 'gold', { x: 320, y: 592, width: 200 }),
+  );
   readonly img_cd = this.img_atk.add(new Cooldown({ x: 320, y: 530, width: 256, height: 54, room: 150, size: 24 }));
   readonly btn_refresh = this.img_cd.add(
     new TextButton(texts.TEXT_BWLY_BATTLE_LAB_11, 'blue', { x: 198, y: 27, width: 104, height: 44 }),
   );
 
   readonly img_def = this.add(new Box({ visible: false }));
-  private readonly band = this.img_def.add(new Picture('tongyong/band_red.png', { x: 170, y: 572, width: 300, height: 46 }));
-  readonly lab_15 = this.band.add(new Label(texts.TEXT_BWLY_BATTLE_LAB_15, { ...LOOK.name, x: 150, y: 22, anchor: 0.5 }));
+  private readonly band = this.img_def.add(
+    new Picture('tongyong/band_red.png', { x: 170, y: 572, width: 300, height: 46 }),
+  );
+  readonly lab_15 = this.band.add(
+    new Label(texts.TEXT_BWLY_BATTLE_LAB_15, { ...LOOK.name, x: 150, y: 22, anchor: 0.5 }),
+  );
 
   /** By the skill's number. */
   readonly skills = (
@@ -86,7 +92,9 @@ export abstract class BwlyBattleView extends CapitalView {
   );
 
   private readonly header = this.add(new Picture('tongyong/hongdi.png', { x: 40, y: 638, width: 560, height: 38 }));
-  readonly lab_1 = this.header.add(new Label(texts.TEXT_BWLY_BATTLE_LAB_1, { ...LOOK.menu, x: 280, y: 19, anchor: 0.5 }));
+  readonly lab_1 = this.header.add(
+    new Label(texts.TEXT_BWLY_BATTLE_LAB_1, { ...LOOK.menu, x: 280, y: 19, anchor: 0.5 }),
+  );
   readonly lst_rank = this.add(
     new WellList((width) => new RankingRow({ width, height: 84 }), {
       x: 40,
@@ -104,9 +112,12 @@ export abstract class BwlyBattleView extends CapitalView {
     this.pro_hp.value = 1;
     new Timeline(this, 24, 40)
       .track(this.bubble, { angle: { 0: 0, 5: -5, 10: 0, 15: -5, 20: 0 } })
-      .track(this.btn_refresh.add(new Picture('tongyong/button_blue.png', { width: 104, height: 44, additive: true })), {
-        alpha: { 0: 0.5, 10: 0.1, 20: 0.4, 30: 0.1, 40: 0.4 },
-      })
+      .track(
+        this.btn_refresh.add(new Picture('tongyong/button_blue.png', { width: 104, height: 44, additive: true })),
+        {
+          alpha: { 0: 0.5, 10: 0.1, 20: 0.4, 30: 0.1, 40: 0.4 },
+        },
+      )
       .play({ loop: true });
   }
 }

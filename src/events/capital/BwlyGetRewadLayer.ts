@@ -32,20 +32,28 @@ export class BwlyGetRewadLayer extends Dialog {
       const hasWon = event?.canget === 1;
       const isTaken = hasWon && event.getbox !== 0;
       this.lst_reward.show(event ? treasureOf(event.myforce) : []);
-      this.btn_get.offer(TEXT_BWLY_REWARD_BTN[isTaken ? 1 : 0], 'green', hasWon && !isTaken ? () => this.take() : undefined);
+      this.btn_get.offer(
+        TEXT_BWLY_REWARD_BTN[isTaken ? 1 : 0],
+        'green',
+        hasWon && !isTaken ? () => this.take() : undefined,
+      );
     });
   }
 
   private take() {
     const close = () => this.close();
-    this.ask(CMD_BWLY_GETBOX, {}, {
-      1({ rewards }) {
-        close();
-        showRewardLayer(rewards ?? []);
+    this.ask(
+      CMD_BWLY_GETBOX,
+      {},
+      {
+        1({ rewards }) {
+          close();
+          showRewardLayer(rewards ?? []);
+        },
+        7: close,
+        50: close,
       },
-      7: close,
-      50: close,
-    });
+    );
   }
 }
 

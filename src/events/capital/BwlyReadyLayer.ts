@@ -26,7 +26,15 @@ export class BwlyReadyLayer extends GuardsView {
   readonly posts = POSTS.map((place, gate) => this.add(new GuardPost(gate, place)));
   private readonly plate = this.add(new Picture('tongyong/xiaodi2.png', { x: 48, y: 858, width: 544, height: 124 }));
   readonly lab_tip = this.plate.add(
-    new Label(TEXT_BWLY_LAB_TIP, { ...LOOK.lightNote, size: 19, x: 16, y: 14, width: 512, height: 30, align: 'center' }),
+    new Label(TEXT_BWLY_LAB_TIP, {
+      ...LOOK.lightNote,
+      size: 19,
+      x: 16,
+      y: 14,
+      width: 512,
+      height: 30,
+      align: 'center',
+    }),
   );
   readonly img_state = this.plate.add(new Picture('word/shoujiangguiwei.png', { x: 272, y: 80, anchor: [1, 0.5] }));
   readonly lab_time = this.plate.add(

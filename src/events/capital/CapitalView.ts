@@ -14,7 +14,14 @@ import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
 import { SideButton } from '../bosses/BossView';
 import { POST_TITLES, VAULT } from './art';
-import { CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN, CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, type Guard } from './messages';
+import {
+  CMD_BWLY_CD,
+  CMD_BWLY_GETBOX,
+  CMD_BWLY_GETOPEN,
+  CMD_BWLY_INFO,
+  CMD_BWLY_USE_SKILL,
+  type Guard,
+} from './messages';
 import { type Capital, capital } from './state';
 import * as texts from './texts';
 
@@ -83,7 +90,9 @@ export abstract class GuardsView extends CapitalView {
 export class GuardPost extends Box {
   readonly img_hero: HeroFigure;
   readonly img_none = this.add(new Picture('word/xuweiyidai.png', { y: -60, anchor: 0.5 }));
-  readonly img_bg = this.add(new Picture('tongyong/plate.png', { x: -122, y: 42, width: 244, height: 40, visible: false }));
+  readonly img_bg = this.add(
+    new Picture('tongyong/plate.png', { x: -122, y: 42, width: 244, height: 40, visible: false }),
+  );
   readonly img_vip = this.img_bg.add(new Picture('', { x: 42, y: 20, height: 24, anchor: 0.5 }));
   readonly lab_name = this.img_bg.add(new Label('', { ...LOOK.light, x: 78, width: 154, height: 40, align: 'center' }));
 

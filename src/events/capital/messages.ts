@@ -64,7 +64,10 @@ export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GET
 });
 
 const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
-export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, { reply: { 1: assault, 2: assault, 3: assault }, failure });
+export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
+  reply: { 1: assault, 2: assault, 3: assault },
+  failure,
+});
 
 /** The attackers' bonus on damage, in hundredths of a percent. */
 export const PUSH_BWLY_BUFF = push(PUSH_TYPE.TYPE_BWLY_BUFF, { buffcount: int32 });

@@ -1,7 +1,14 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
 import { total } from '@/core/session';
-import { type CapitalRecord, CMD_BWLY_CD, CMD_BWLY_FIGHT, CMD_BWLY_GETBOX, CMD_BWLY_INFO, CMD_BWLY_USE_SKILL } from './messages';
+import {
+  type CapitalRecord,
+  CMD_BWLY_CD,
+  CMD_BWLY_FIGHT,
+  CMD_BWLY_GETBOX,
+  CMD_BWLY_INFO,
+  CMD_BWLY_USE_SKILL,
+} from './messages';
 
 /** With its countdowns as instants on the server's clock; one that is not running has none. */
 export type Capital = CapitalRecord & { endsAt?: number; attackAt?: number; skillsAt: (number | undefined)[] };

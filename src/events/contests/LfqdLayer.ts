@@ -12,7 +12,14 @@ import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { turningLight } from '@/ui/kit/popupParts';
 import { addRedDot } from '@/ui/kit/redDot';
-import { firstArt, screen, UI_Name_Lfqd, UI_Name_LfqdAddTimes, UI_Name_LfqdFight, UI_Name_LfqdReward } from '@/ui/screens';
+import {
+  firstArt,
+  screen,
+  UI_Name_Lfqd,
+  UI_Name_LfqdAddTimes,
+  UI_Name_LfqdFight,
+  UI_Name_LfqdReward,
+} from '@/ui/screens';
 import { ContestView, OPPONENTS } from './ContestView';
 import { TREASURY } from './LfqdRewardLayer';
 import {
@@ -79,7 +86,10 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   protected updateUI({ match }: PlunderRecord) {
     this.lst_items.fill(match, (card, foe) =>
-      card.show({ ...foe, hero: foe.besthero }, this.challenge(foe, () => this.fight(foe))),
+      card.show(
+        { ...foe, hero: foe.besthero },
+        this.challenge(foe, () => this.fight(foe)),
+      ),
     );
   }
 

@@ -31,7 +31,9 @@ export class LfqdWinLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   private readonly plate = this.add(new Picture('tongyong/xiaodi2.png', { x: 30, y: 380, width: 580, height: 500 }));
   readonly ani_1 = this.add(new FrameAnimation('res/ani/effect_ui/win.ani', { x: 320, y: 260, play: false }));
-  private readonly band = this.plate.add(new Picture('tongyong/band_red.png', { x: 60, y: 34, width: 460, height: 48 }));
+  private readonly band = this.plate.add(
+    new Picture('tongyong/band_red.png', { x: 60, y: 34, width: 460, height: 48 }),
+  );
   readonly lab_1 = this.band.add(new Label(texts.TEXT_LFQD_WIN_LAB_1, { ...LOOK.menu, x: 104, height: 48 }));
   readonly img_icon = this.band.add(new Picture('', { x: 238, y: 24, height: 44, anchor: 0.5 }));
   readonly lab_num = this.band.add(new Label('', { ...LOOK.scene, size: 25, color: COLOR.gold, x: 266, height: 48 }));
@@ -44,7 +46,9 @@ export class LfqdWinLayer extends Dialog {
     new Label(format(texts.TEXT_LFQD_WIN_LAB_3, fuwenqiangduogquanhuode()), { ...LOOK.light, ...MIDDLE, y: 804 }),
   );
   readonly img_time = this.add(new Box({ x: 320, y: 844 }));
-  readonly lab_4 = this.img_time.add(new Label(texts.TEXT_LFQD_WIN_LAB_4, { ...LOOK.lightNote, size: 20, anchor: 0.5 }));
+  readonly lab_4 = this.img_time.add(
+    new Label(texts.TEXT_LFQD_WIN_LAB_4, { ...LOOK.lightNote, size: 20, anchor: 0.5 }),
+  );
   readonly lab_time = this.img_time.add(
     new Label('', { ...LOOK.scene, size: 26, color: COLOR.gold, x: 126 - this.lab_4.textWidth / 2, anchor: 0.5 }),
   );

@@ -16,7 +16,15 @@ import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { showRewardLayer } from '@/ui/rewards';
-import { firstArt, screen, UI_Name_QXZL_AddTimes, UI_Name_Qxzl, UI_Name_QxzlFight, UI_Name_QxzlLog, UI_Name_Shop } from '@/ui/screens';
+import {
+  firstArt,
+  screen,
+  UI_Name_QXZL_AddTimes,
+  UI_Name_Qxzl,
+  UI_Name_QxzlFight,
+  UI_Name_QxzlLog,
+  UI_Name_Shop,
+} from '@/ui/screens';
 import { SideButton } from '../bosses/BossView';
 import { ContestView, OPPONENTS } from './ContestView';
 import {
@@ -69,7 +77,9 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   readonly lab_1 = this.hint.add(
     new Label(texts.TEXT_QXZL_LAB_1, { ...LOOK.scene, x: 12, width: 304, height: 40, align: 'center' }),
   );
-  readonly img_shop = this.add(new SideButton(texts.TEXT_QXZL_LAB_5, 'tongyong/tianyun.png', 'blue', { x: 466, y: 188 }));
+  readonly img_shop = this.add(
+    new SideButton(texts.TEXT_QXZL_LAB_5, 'tongyong/tianyun.png', 'blue', { x: 466, y: 188 }),
+  );
   readonly img_rizhi = this.add(
     new SideButton(texts.TEXT_QXZL_LAB_4, 'tongyong/m_renwutu.png', 'green', { x: 556, y: 188 }),
   );
@@ -107,7 +117,12 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   }
 
   protected updateUI({ match, winnum, gettedbox }: WarlordsRecord) {
-    this.lst_items.fill(match.slice(0, WARLORDS), (card, foe) => card.show(foe, this.challenge(foe, () => this.fight(foe))));
+    this.lst_items.fill(match.slice(0, WARLORDS), (card, foe) =>
+      card.show(
+        foe,
+        this.challenge(foe, () => this.fight(foe)),
+      ),
+    );
     this.showChests(winnum, gettedbox);
   }
 

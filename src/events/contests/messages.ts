@@ -55,7 +55,10 @@ export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_
   reply: { 1: plunder },
   failure,
 });
-export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_REFRESH, { reply: { 1: plunder }, failure });
+export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_REFRESH, {
+  reply: { 1: plunder },
+  failure,
+});
 export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
   request: { index: int32 },
   reply: { 1: plundered, 2: plundered, 3: plundered },
@@ -79,7 +82,10 @@ export const CMD_QXZL_ADD_TIMES = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_
   reply: { 1: warlords },
   failure,
 });
-export const CMD_QXZL_REFRESH = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REFRESH, { reply: { 1: warlords }, failure });
+export const CMD_QXZL_REFRESH = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REFRESH, {
+  reply: { 1: warlords },
+  failure,
+});
 export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REWARD, {
   request: { chest: int32 },
   reply: { 1: { ...warlords, rewards } },

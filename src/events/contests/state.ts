@@ -10,7 +10,9 @@ export type Timed<Contest> = Contest & { regainAt?: number };
 
 export const plunder = total<Timed<messages.PlunderRecord> | undefined>(() => undefined);
 export const warlords = total<Timed<messages.WarlordsRecord> | undefined>(() => undefined);
-export const milestones = state<{ progress: messages.MilestoneProgress; claimed: number[] } | undefined>(() => undefined);
+export const milestones = state<{ progress: messages.MilestoneProgress; claimed: number[] } | undefined>(
+  () => undefined,
+);
 
 const into =
   <Contest extends messages.ContestRecord>(contest: State<Timed<Contest> | undefined>) =>

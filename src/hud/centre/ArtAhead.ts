@@ -1,5 +1,5 @@
 import { prefetch } from '@/engine';
-import { firstArtOf, UI_Name_GangMain } from '@/ui/screens';
+import { firstArtOf, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready, UI_Name_GangMain } from '@/ui/screens';
 import { BUTTONS } from '../rules/buttons';
 import type { MainScreen } from '../rules/evaluate';
 import { FOLDER_ICONS } from '../rules/folderIcons';
@@ -12,9 +12,12 @@ export class ArtAhead {
     const buttons = [...grid, ...column, ...events, ...corner].filter(({ locked }) => !locked);
     const icons = folders.find(({ groupId }) => groupId === openGroup)?.icons.filter(({ locked }) => !locked) ?? [];
     const entries = [...buttons.map(({ name }) => BUTTONS[name]), ...icons.map(({ kind }) => FOLDER_ICONS[kind])];
-    const behindEntries = entries.flatMap((entry) =>
-      typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [],
-    );
+    const behindEntries = entries.flatMap((entry) => {
+      // The server says which of the two opens.
+      if (entry?.opens === 'defence')
+        return [UI_Name_Bwly_Ready, UI_Name_Bwly_Battle_All].flatMap((name) => firstArtOf(name));
+      return typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [];
+    });
     // Of the bottom menu, only the alliance opens late.
     this.hold([...behindEntries, ...firstArtOf(UI_Name_GangMain, [])]);
   }

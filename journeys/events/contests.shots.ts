@@ -1,0 +1,49 @@
+import type { Player, Ways } from '../harness';
+import { attackGate, beatWarlord, fightThrough, openAfter } from './contests';
+
+async function through(game: Player, opener: string, button: string, opened: string) {
+  await openAfter(game, opener);
+  await game.tap(`${opener}/${button}`);
+  await game.waitForScreen(opened);
+}
+
+async function winCards(game: Player) {
+  await openAfter(game, 'LfqdLayer');
+  await fightThrough(game, 'LfqdLayer/lst_items/0/btn_fight', 'LfqdFightLayer', 'LfqdWinLayer');
+}
+
+const BATTLE = ['phase capital battle', 'clock +14m'];
+
+export const ways: Ways = {
+  LfqdLayer: {},
+  LfqdRewardLayer: (game) => through(game, 'LfqdLayer', 'img_lf', 'LfqdRewardLayer'),
+  LfqdAddTimesLayer: (game) => through(game, 'LfqdLayer', 'btn_addTime', 'LfqdAddTimesLayer'),
+  LfqdFightLayer: (game) => through(game, 'LfqdLayer', 'lst_items/0/btn_fight', 'LfqdFightLayer'),
+  LfqdWinLayer: winCards,
+  async 'LfqdWinLayer-drawn'(game) {
+    await winCards(game);
+    await game.pass(6000);
+  },
+  QxzlLayer: {},
+  async 'QxzlLayer-fought'(game) {
+    await openAfter(game, 'QxzlLayer');
+    for (const index of [0, 1]) await beatWarlord(game, index);
+  },
+  QxzlLogLayer: (game) => through(game, 'QxzlLayer', 'img_rizhi', 'QxzlLogLayer'),
+  QxzlAddTimesLayer: (game) => through(game, 'QxzlLayer', 'btn_addTime', 'QxzlAddTimesLayer'),
+  QxzlFightLayer: (game) => through(game, 'QxzlLayer', 'lst_items/0/btn_fight', 'QxzlFightLayer'),
+  BwlyReadyLayer: {},
+  'BwlyReadyLayer-over': (game) => openAfter(game, 'BwlyReadyLayer', 'guard', 'phase capital rest'),
+  BwlyGetRewardLayer: (game) => through(game, 'BwlyReadyLayer', 'btn_reward', 'BwlyGetRewardLayer'),
+  BwlyBattleAllLayer: (game) => openAfter(game, 'BwlyBattleAllLayer', ...BATTLE),
+  BwlyBattleLayer: (game) => openAfter(game, 'BwlyBattleLayer', 'phase capital battle'),
+  async 'BwlyBattleLayer-cooling'(game) {
+    await openAfter(game, 'BwlyBattleLayer', ...BATTLE);
+    await game.tap('BwlyBattleLayer/btn_3');
+    await attackGate(game);
+  },
+  async 'BwlyBattleLayer-guard'(game) {
+    await openAfter(game, 'BwlyBattleLayer', 'guard', 'phase capital battle', 'clock +2m');
+    await game.tap('BwlyBattleLayer/btn_0');
+  },
+};

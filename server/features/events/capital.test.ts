@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import {
+  CMD_BWLY_CD,
+  CMD_BWLY_FIGHT,
+  CMD_BWLY_GETBOX,
+  CMD_BWLY_GETOPEN,
+  CMD_BWLY_INFO,
+  CMD_BWLY_USE_SKILL,
+  PUSH_BWLY_BOSS_COMBOSKILL,
+  PUSH_BWLY_BOSS_HP,
+  PUSH_BWLY_BUFF,
+  PUSH_BWLY_END,
+} from '@/events/capital/messages';
+import { FORCE, SKILL } from '@/events/capital/rules';
+import { mailbox, owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { arenaLeaders } from '../arena/ladder';
+
+function after(...commands: string[]) {
+  const client = testServer().enter('demo');
+  for (const command of commands) client.command(command);
+  return client;
+}
+
+const eventOf = (client: TestClient) => client.succeed(CMD_BWLY_INFO, {}).event;
+const use = (client: TestClient, skill: number) => client.ask(CMD_BWLY_USE_SKILL, { skill }).code;
+const has = (client: TestClient, type: number) => client.act((player) => owned(player, type));
+const mailTitled = (client: TestClient, title: string) =>
+  client.act((player) => mailbox(player).filter((mail) => mail.title === title));
+
+function outerLife(client: TestClient) {
+  const [guard] = eventOf(client).bossinfo;
+  return guard ? guard.nowhp / guard.maxhp : Number.NaN;
+}
+
+test("the arena's first three are chosen and paid; nothing can be done before the battle", () => {
+  const client = after('clock +2d', 'clock +8h', 'arena 1', 'phase capital guardsChosen');
+  const leaders = client.act((player) => arenaLeaders(player).map(({ name }) => name));
+  const event = eventOf(client);
+  expect(event).toMatchObject({ isopen: 0, state: 0, nextopen: 86_400, myforce: FORCE.defender });
+  expect(event.bossinfo.map((guard) => guard?.name)).toEqual(leaders.reverse());
+  expect(mailTitled(client, '洛阳守将奖励')).toMatchObject([{ rewards: [{ num: 6000 }] }]);
+  expect([use(client, 0), client.ask(CMD_BWLY_FIGHT, {}).code, client.ask(CMD_BWLY_GETBOX, {}).code]).toEqual([
+    7, 7, 8,
+  ]);
+  expect(testServer().enter().ask(CMD_BWLY_INFO, {}).code).toBe(50);
+});
+
+test('an attacker wounds the guard, waits or pays, and cheers for a minute', () => {
+  const client = after('phase capital battle');
+  expect(client.redPoint(TIP_TYPE.TYPE_BWLY_OPENING)?.display).toBe(true);
+  const fight = client.ask(CMD_BWLY_FIGHT, {});
+  const {
+    bossinfo: [guard],
+    mydamage,
+    myrank,
+    nextbat,
+  } = eventOf(client);
+  expect(mydamage).toBeGreaterThan(0);
+  expect(fight).toMatchObject({ code: 2, totalDamage: mydamage });
+  expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);
+  expect(client.ask(CMD_BWLY_FIGHT, {}).code).toBe(5);
+
+  const diamonds = has(client, ITEM_TYPE.TYPE_DIAMOND);
+  for (const _ of range(1, 2)) client.succeed(CMD_BWLY_CD, {});
+  expect([diamonds - has(client, ITEM_TYPE.TYPE_DIAMOND), eventOf(client).nextbat]).toEqual([20, 0]);
+
+  expect([-1, 9, SKILL.firstAid, SKILL.cheer, SKILL.cheer].map((skill) => use(client, skill))).toEqual([4, 4, 4, 1, 3]);
+  expect(client.pushes(PUSH_BWLY_BUFF).at(-1)).toEqual({ buffcount: 400 });
+  client.command('clock +1m');
+  expect(client.pushes(PUSH_BWLY_BOSS_HP).at(-1)?.hp[0]).toBeLessThan(guard?.nowhp ?? 0);
+  expect(use(client, SKILL.cheer)).toBe(1);
+});
+
+test('the last blow ends the battle: the rank is mailed once, the treasure opens once', () => {
+  const client = after('phase capital battle', 'gates 0 0 6');
+  expect(client.succeed(CMD_BWLY_FIGHT, {}).event).toMatchObject({ isopen: 0, iswin: 1, canget: 1 });
+  expect([client.pushes(PUSH_BWLY_END), client.succeed(CMD_BWLY_GETOPEN, {}).event.isopen]).toEqual([[], false]);
+  client.command('phase capital rest');
+  expect(mailTitled(client, '洛阳攻城排名奖励')).toHaveLength(1);
+  expect(client.redPoint(TIP_TYPE.TYPE_BWLY_REWARD)?.display).toBe(true);
+  const ingots = has(client, ITEM_TYPE.TYPE_金锭);
+  expect(range(1, 2).map(() => client.ask(CMD_BWLY_GETBOX, {}).code)).toEqual([1, 8]);
+  expect(has(client, ITEM_TYPE.TYPE_金锭) - ingots).toBe(4500);
+});
+
+test('who has only watched is told of the end, and gets no treasure', () => {
+  const client = after('phase capital battle', 'gates 0 0 0');
+  expect([client.pushes(PUSH_BWLY_END).length, client.ask(CMD_BWLY_GETBOX, {}).code]).toEqual([1, 8]);
+});
+
+test("a guard's three skills", () => {
+  const client = after('guard', 'phase capital battle');
+  expect([0, 1, 2, 3].map((skill) => use(client, skill))).toEqual([5, 5, 5, 4]);
+  expect(client.ask(CMD_BWLY_FIGHT, {}).code).toBe(6);
+  client.command('clock +2m');
+  const [life, { buffcount }] = [outerLife(client), eventOf(client)];
+  expect([use(client, SKILL.firstAid), use(client, SKILL.raid), use(client, SKILL.firstAid)]).toEqual([1, 1, 3]);
+  expect(outerLife(client)).toBeCloseTo(life + 0.01);
+  expect(eventOf(client).buffcount).toBe(Math.max(0, buffcount - 1000));
+
+  expect([use(client, SKILL.healing), use(client, SKILL.healing)]).toEqual([1, 6]);
+  client.command('clock +3s');
+  expect(outerLife(client)).toBeCloseTo(Math.min(1, life + 0.5), 1);
+  expect(use(client, SKILL.healing)).toBe(3);
+});
+
+test('rival guards call the player to heal, and it works only with him', () => {
+  const client = after('guard 2', 'phase capital battle');
+  while (outerLife(client) > 0.28) client.command('clock +10s');
+  expect(client.pushes(PUSH_BWLY_BOSS_COMBOSKILL)).toHaveLength(1);
+  const life = outerLife(client);
+  use(client, SKILL.healing);
+  expect(outerLife(client)).toBeCloseTo(life + 0.5);
+});
+
+test('the rivals fight the same battle watched or not, and either side wins some', () => {
+  const watched = after('phase capital battle', ...range(1, 20).map(() => 'clock +1m'));
+  expect(eventOf(after('phase capital battle', 'clock +20m'))).toEqual(eventOf(watched));
+  const results = range(1, 10).map(() => {
+    watched.command('phase capital rest');
+    return eventOf(watched).iswin;
+  });
+  expect(new Set(results)).toEqual(new Set([1, 2]));
+});
+
+test('a guard who is away is paid all the same', () => {
+  const server = testServer();
+  const client = server.enter('demo');
+  client.command('guard 2');
+  client.leave();
+  client.command('clock +1d');
+  expect(mailTitled(server.enter('demo'), '洛阳守城排名奖励')).toMatchObject([
+    { text: expect.stringContaining('第1名') },
+  ]);
+});

@@ -1,0 +1,109 @@
+import { describe, expect, test } from 'vitest';
+import { LOG_KIND } from '@/arena/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import * as messages from '@/events/contests/messages';
+import { owned, runeBag, setVipLevel } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const isLit = (client: TestClient, id: number) => client.redPoint(id)?.display ?? false;
+const has = (client: TestClient, type: number) => client.act((player) => owned(player, type));
+
+test.each([
+  [
+    'plunder',
+    messages.CMD_LFQD_INFO,
+    messages.CMD_LFQD_FIGHT,
+    messages.CMD_LFQD_BUY_TIMES,
+    messages.CMD_LFQD_REFRESH,
+    10,
+    5,
+  ],
+  [
+    'warlords',
+    messages.CMD_QXZL_INFO,
+    messages.CMD_QXZL_FIGHT,
+    messages.CMD_QXZL_ADD_TIMES,
+    messages.CMD_QXZL_REFRESH,
+    20,
+    2,
+  ],
+] as const)(
+  '%s: each opponent once, attempts that return and can be bought',
+  (_, info, fight, buy, refresh, most, price) => {
+    const server = testServer();
+    expect(server.enter().ask(info, {}).code).toBe(50);
+    const client = server.enter('demo');
+    const record = () => client.succeed(info, {}).record;
+    expect(new Set(record().match.map(({ name }) => name)).size).toBe(record().match.length);
+    expect([-1, 6, 0, 0].map((index) => client.ask(fight, { index }).code)).toEqual([4, 4, 1, 4]);
+    expect(record()).toMatchObject({ chances: most - 1, chancetime: 3600 });
+
+    for (let left = most - 1; left > 0; left--) {
+      client.succeed(refresh, {});
+      client.ask(fight, { index: 0 });
+    }
+    expect(client.ask(fight, { index: 1 }).code).toBe(5);
+    const diamonds = has(client, ITEM_TYPE.TYPE_DIAMOND);
+    expect([0, -1, 9999, 2].map((num) => client.ask(buy, { num }).code)).toEqual([3, 3, 3, 1]);
+    expect(diamonds - has(client, ITEM_TYPE.TYPE_DIAMOND)).toBe(2 * price);
+    client.command('clock +1h');
+    expect(record()).toMatchObject({ chances: 3, buyed: 2 });
+  },
+);
+
+describe('the plunder', () => {
+  test.each([
+    [14, [true, false, false]],
+    [15, [true, true, true]],
+  ])('VIP %i receives the cards %j', (vip, received) => {
+    const client = testServer().enter('demo');
+    client.act((player) => setVipLevel(player, vip));
+    client.succeed(messages.CMD_LFQD_INFO, {});
+    const runes = () => client.act((player) => runeBag.all(player).length);
+    const before = runes();
+    const { cardJson } = client.succeed(messages.CMD_LFQD_FIGHT, { index: 0 });
+    expect([cardJson?.map(({ getted }) => getted), runes() - before]).toEqual([
+      received,
+      received.filter(Boolean).length,
+    ]);
+  });
+
+  test('a fight reaches the milestone, which is paid once', () => {
+    const client = testServer().enter('demo');
+    const claim = (id: number) => client.ask(messages.CMD_LFQD_REWARD_GET, { id }).code;
+    client.command('plunder 49');
+    expect([claim(101), isLit(client, TIP_TYPE.TYPE_LFQD_REWARD)]).toEqual([3, false]);
+    client.succeed(messages.CMD_LFQD_INFO, {});
+    client.ask(messages.CMD_LFQD_FIGHT, { index: 2 });
+    expect(isLit(client, TIP_TYPE.TYPE_LFQD_REWARD)).toBe(true);
+    expect([7, 102, 101, 101].map(claim)).toEqual([2, 3, 1, 4]);
+  });
+});
+
+describe('the warlords', () => {
+  test('two wins open a chest, once, until a refresh begins anew', () => {
+    const client = testServer().enter('demo');
+    const open = (chest: number) => client.ask(messages.CMD_QXZL_REWARD, { chest }).code;
+    const before = has(client, ITEM_TYPE.TYPE_天运);
+    client.succeed(messages.CMD_QXZL_INFO, {});
+    for (const index of [0, 1]) client.succeed(messages.CMD_QXZL_FIGHT, { index });
+    expect(isLit(client, TIP_TYPE.TYPE_QXZL_REWARD)).toBe(true);
+    expect([0, 2, 1, 1].map(open)).toEqual([4, 5, 1, 6]);
+    expect(has(client, ITEM_TYPE.TYPE_天运) - before).toBe(50);
+    expect(client.succeed(messages.CMD_QXZL_REFRESH, {}).record).toMatchObject({ winnum: 0, gettedbox: [] });
+    expect(open(1)).toBe(5);
+  });
+
+  test("the log tells of attacks, and its dot of the night's defence", () => {
+    const client = testServer().enter('demo');
+    const newest = () => client.succeed(messages.CMD_QXZL_LOG, {}).log.at(-1);
+    const [foe] = client.succeed(messages.CMD_QXZL_INFO, {}).record.match;
+    client.succeed(messages.CMD_QXZL_FIGHT, { index: 0 });
+    expect(newest()).toMatchObject({ type: LOG_KIND.attackWon, name: foe?.name });
+    expect(isLit(client, TIP_TYPE.TYPE_QXZL_LOG)).toBe(false);
+    client.command('clock +1d');
+    expect(isLit(client, TIP_TYPE.TYPE_QXZL_LOG)).toBe(true);
+    expect([LOG_KIND.defenceWon, LOG_KIND.defenceLost]).toContain(newest()?.type);
+  });
+});
