@@ -1,5 +1,5 @@
 import { range } from '@/core/numbers';
-import { contribution, diamonds, equip, type Goods, heroExp, item, overlordTokens, rewards, silver } from '../rewards';
+import { contribution, diamonds, equip, type Goods, heroExp, ingots, item, overlordTokens, rewards, silver } from '../rewards';
 import { at, type TableWriters } from '../writer';
 import { equipSet } from './equipment';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from './items';
@@ -68,7 +68,9 @@ const OWN_CONTENTS: Record<number, Goods[]> = {
 
 const packages = (): Package[] => [
   ...BAG_PACKS,
-  ...range(10, 25).map((id): Package => [id, '活动奖励', gift(2, id)]),
+  ...[...range(10, 19), ...range(22, 25)].map((id): Package => [id, '活动奖励', gift(2, id)]),
+  [20, '皇城守卫攻破奖励奖励', [diamonds(500), ingots(4500)]],
+  [21, '皇城守卫防守奖励奖励', [diamonds(1000), ingots(9000)]],
   ...pricedGifts(),
   ...warSpoils(2101, '攻城战', contribution),
   ...warSpoils(3101, '跨服战', overlordTokens),

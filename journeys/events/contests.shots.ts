@@ -17,7 +17,6 @@ const BATTLE = ['phase capital battle', 'clock +14m'];
 export const ways: Ways = {
   LfqdLayer: {},
   LfqdRewardLayer: (game) => through(game, 'LfqdLayer', 'img_lf', 'LfqdRewardLayer'),
-  LfqdAddTimesLayer: (game) => through(game, 'LfqdLayer', 'btn_addTime', 'LfqdAddTimesLayer'),
   LfqdFightLayer: (game) => through(game, 'LfqdLayer', 'lst_items/0/btn_fight', 'LfqdFightLayer'),
   LfqdWinLayer: winCards,
   async 'LfqdWinLayer-drawn'(game) {
@@ -30,7 +29,6 @@ export const ways: Ways = {
     for (const index of [0, 1]) await beatWarlord(game, index);
   },
   QxzlLogLayer: (game) => through(game, 'QxzlLayer', 'img_rizhi', 'QxzlLogLayer'),
-  QxzlAddTimesLayer: (game) => through(game, 'QxzlLayer', 'btn_addTime', 'QxzlAddTimesLayer'),
   QxzlFightLayer: (game) => through(game, 'QxzlLayer', 'lst_items/0/btn_fight', 'QxzlFightLayer'),
   BwlyReadyLayer: {},
   'BwlyReadyLayer-over': (game) => openAfter(game, 'BwlyReadyLayer', 'guard', 'phase capital rest'),
