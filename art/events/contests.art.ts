@@ -98,7 +98,7 @@ const centralPlain = () =>
     [BLUE, YELLOW, GREEN, RED]
       .map((cloth, i) => at([40, 150, 420, 530][i] ?? 0, 200, flag(cloth), [i < 2 ? 0.7 : -0.7, 0.7]))
       .join(''),
-    shade(150, 128, '#2C0A09', '0,0 .5,.6 1,.9'),
+    shade(150, 128, '#2C0A09', '0,0 .35,.7 1,.92'),
   ].join('');
 
 function palace(): string {
@@ -133,7 +133,9 @@ function hillside(): string {
     return [
       path(`${brow}V${TALL}H0Z`, lin(['#F0CC8C', '#C8985C'])) + line(brow, '#FFE8B0', 3, 0.8),
       path(face, lin(rock)) + line(cracks, rock[2], 2, 0.35) + shade(y + 130, 90, '#3A1420', '0,0 1,.5'),
-      row > 0 ? at(free, y + 16, pine(PINE), 0.8) + at(free + 34, y + 60, tornBanner(RED)) : '',
+      row === 2
+        ? at(free, y + 70, spentArrows()) + at(free + 20, y + 56, tornBanner(RED))
+        : at(row ? W - 14 : W + 6, y + 20, pine(PINE), 0.6),
       at(W - free + (row % 2 ? -40 : 40), y + 64, fire(), 0.8),
     ].join('');
   };

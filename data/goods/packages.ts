@@ -1,5 +1,16 @@
 import { range } from '@/core/numbers';
-import { contribution, diamonds, equip, type Goods, heroExp, ingots, item, overlordTokens, rewards, silver } from '../rewards';
+import {
+  contribution,
+  diamonds,
+  equip,
+  type Goods,
+  heroExp,
+  ingots,
+  item,
+  overlordTokens,
+  rewards,
+  silver,
+} from '../rewards';
 import { at, type TableWriters } from '../writer';
 import { equipSet } from './equipment';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from './items';

@@ -1,6 +1,6 @@
 import type { Player, Ways } from '../harness';
 
-async function openAfter(game: Player, screen: string, ...commands: string[]) {
+export async function openAfter(game: Player, screen: string, ...commands: string[]) {
   await game.prepare(...commands);
   await game.open(screen);
   await game.settle();
@@ -27,13 +27,6 @@ async function rewardsAfterFights(game: Player, tab: number) {
   await game.tap(`PdplRewardLayer/tab_rank/${tab}`);
 }
 
-/** A dialog for buying attempts, without the screen that sells them. */
-const sellAttempts = (screen: string) => (game: Player) =>
-  game.page.evaluate((name) => {
-    const record = { get: () => ({ chances: 3, buyed: 1 }), watch: () => () => {} };
-    window.game.open(name, { record });
-  }, screen);
-
 const LV_BU = ['phase lvbuNoon fight', 'clock +5m'];
 const BRIDE = ['phase bride fight', 'clock +9m'];
 
@@ -49,8 +42,6 @@ export const ways: Ways = {
   },
   PdplBoxRewardLayer: (game) => through(game, 'PdplLayer', 'btn_boxReward'),
   PdplAddTimesLayer: (game) => through(game, 'PdplLayer', 'btn_addTime'),
-  LfqdAddTimesLayer: sellAttempts('LfqdAddTimesLayer'),
-  QxzlAddTimesLayer: sellAttempts('QxzlAddTimesLayer'),
   PdplRewardLayer: (game) => through(game, 'PdplLayer', 'btn_reward'),
   'PdplRewardLayer-damage': (game) => rewardsAfterFights(game, 1),
   'PdplRewardLayer-feats': (game) => rewardsAfterFights(game, 2),

@@ -1,5 +1,6 @@
 import type { Player, Ways } from '../harness';
-import { attackGate, beatWarlord, fightThrough, openAfter } from './contests';
+import { openAfter } from './bosses.shots';
+import { attackGate, beatWarlord, fightThrough } from './contests';
 
 async function through(game: Player, opener: string, button: string, opened: string) {
   await openAfter(game, opener);
@@ -17,6 +18,7 @@ const BATTLE = ['phase capital battle', 'clock +14m'];
 export const ways: Ways = {
   LfqdLayer: {},
   LfqdRewardLayer: (game) => through(game, 'LfqdLayer', 'img_lf', 'LfqdRewardLayer'),
+  LfqdAddTimesLayer: (game) => through(game, 'LfqdLayer', 'btn_addTime', 'LfqdAddTimesLayer'),
   LfqdFightLayer: (game) => through(game, 'LfqdLayer', 'lst_items/0/btn_fight', 'LfqdFightLayer'),
   LfqdWinLayer: winCards,
   async 'LfqdWinLayer-drawn'(game) {
@@ -29,6 +31,7 @@ export const ways: Ways = {
     for (const index of [0, 1]) await beatWarlord(game, index);
   },
   QxzlLogLayer: (game) => through(game, 'QxzlLayer', 'img_rizhi', 'QxzlLogLayer'),
+  QxzlAddTimesLayer: (game) => through(game, 'QxzlLayer', 'btn_addTime', 'QxzlAddTimesLayer'),
   QxzlFightLayer: (game) => through(game, 'QxzlLayer', 'lst_items/0/btn_fight', 'QxzlFightLayer'),
   BwlyReadyLayer: {},
   'BwlyReadyLayer-over': (game) => openAfter(game, 'BwlyReadyLayer', 'guard', 'phase capital rest'),

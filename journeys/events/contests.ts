@@ -1,11 +1,5 @@
 import type { Player } from '../harness';
 
-export async function openAfter(game: Player, screen: string, ...commands: string[]) {
-  await game.prepare(...commands);
-  await game.open(screen);
-  await game.settle();
-}
-
 /** Taps a button that starts a fight, and lets that run until its result shows. */
 export async function fightThrough(game: Player, button: string, fight: string, result: string) {
   await game.tap(button);

@@ -112,15 +112,13 @@ function recordOf(player: Player): CapitalRecord {
     bossinfo: GATE_NAMES.map((_, pos) => guardAt(player, pos)),
     myforce: gates.forceOf(player, player.id),
     mycd: own.skillsAt.map((readyAt) => ({ cd: secondsUntil(player, readyAt) })),
-    ranks: attackers
-      .slice(0, LISTED)
-      .map(({ person: { name, vip, head }, rank, damage }) => ({
-        rank,
-        name,
-        vip,
-        head: JSON.stringify(head),
-        damage,
-      })),
+    ranks: attackers.slice(0, LISTED).map(({ person: { name, vip, head }, rank, damage }) => ({
+      rank,
+      name,
+      vip,
+      head: JSON.stringify(head),
+      damage,
+    })),
     buffcount: gates.bonusOf(player),
     nextbat: secondsUntil(player, own.attackAt),
     myrank: isGuard(player) ? guards.length - guards.indexOf(player.id) : rankAsAttacker,

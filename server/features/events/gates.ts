@@ -24,7 +24,7 @@ export const GATE_NAMES = ['外城', '内城', '皇城'];
 
 const BEAT = 3 * SECOND;
 /** A guard has so many times the life of his line-up. */
-const TOUGHNESS = 40;
+const TOUGHNESS = 20;
 const FIRST_AID = 0.01;
 const HEALING = { share: 0.5, within: 120 * SECOND };
 const CHEER = { bonus: 400, lasts: MINUTE };

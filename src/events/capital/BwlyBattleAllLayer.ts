@@ -19,7 +19,7 @@ declare module '@/ui/screens' {
 
 /** One of the gates that zigzag down the hill, with the stairs to the next. x and y are the foot of its wall. */
 class GateRow extends Box {
-  readonly img_wall = this.add(new Picture(GATE, { anchor: [0.5, 1] }));
+  readonly img_wall = this.add(new Picture(GATE, { anchor: [0.5, 1], scale: 0.86 }));
   readonly img_bridge: Picture;
   readonly post: GuardPost;
   readonly img_result: Picture;
@@ -28,9 +28,9 @@ class GateRow extends Box {
     const row = 2 - gate;
     const towardsNext = row % 2 === 0 ? -1 : 1;
     super({ name: `${row}`, x: 330 - 100 * towardsNext, y: 410 + 212 * row });
-    this.img_bridge = this.add(new Picture(STAIRS, { x: 190 * towardsNext, y: 46, anchor: 0.5, visible: gate > 0 }));
+    this.img_bridge = this.add(new Picture(STAIRS, { x: -56 * towardsNext, y: 150, anchor: 0.5, visible: gate > 0 }));
     this.img_bridge.scaleX = -towardsNext;
-    this.post = this.add(new GuardPost(gate, { size: 0.92, y: 2 }));
+    this.post = this.add(new GuardPost(gate, { size: 0.82, y: 2 }));
     this.img_result = this.add(new Picture('word/yigongzhan.png', { y: -70, anchor: 0.5, angle: -14, visible: false }));
   }
 

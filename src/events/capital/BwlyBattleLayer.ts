@@ -6,7 +6,6 @@ import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
 import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import { TEXT_BWLY_BATTLE_LAB_2 } from '@/core/texts';
 import { showPromptBoard, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -87,8 +86,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
     this.img_rank1.show({ rank: myrank, value: texts.TEXT_BWLY_BATTLE_LAB_6 + formatNum(mydamage) });
     this.lst_rank.height = defends ? RANKING_HEIGHT.alone : RANKING_HEIGHT.aboveOwnLine;
     this.lst_rank.fill(ranks, (row, entry) => {
-      const note = TEXT_BWLY_BATTLE_LAB_2 + formatNum(entry.damage);
-      row.show({ ...entry, note, isOwn: !defends && entry.rank === myrank });
+      row.show({ ...entry, value: formatNum(entry.damage), isOwn: !defends && entry.rank === myrank });
     });
   }
 

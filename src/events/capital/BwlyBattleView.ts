@@ -1,4 +1,4 @@
-import { TEXT_BWLY_BATTLE_LAB_12 } from '@/core/texts';
+import { TEXT_BWLY_BATTLE_LAB_2, TEXT_BWLY_BATTLE_LAB_12 } from '@/core/texts';
 import { Box, Label, Picture, type Placement, Timeline } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { TextButton } from '@/ui/kit/buttons';
@@ -39,6 +39,18 @@ class Cooldown extends Picture {
 
 class SkillButton extends SideButton {
   readonly cooldown = this.add(new Cooldown({ x: 38, y: 42, width: 96, height: 28, room: 96, size: 17, depth: 3 }));
+}
+
+class AttackerRow extends RankingRow {
+  readonly lab_2 = this.add(
+    new Label(TEXT_BWLY_BATTLE_LAB_2, { ...LOOK.note, x: this.width - 20, y: 26, anchor: [1, 0.5] }),
+  );
+
+  constructor(width: number) {
+    super({ width, height: 84 });
+    this.lab_value.y = 55;
+    this.lab_value.color = COLOR.cinnabar;
+  }
 }
 
 export abstract class BwlyBattleView extends CapitalView {
@@ -96,7 +108,7 @@ export abstract class BwlyBattleView extends CapitalView {
     new Label(texts.TEXT_BWLY_BATTLE_LAB_1, { ...LOOK.menu, x: 280, y: 19, anchor: 0.5 }),
   );
   readonly lst_rank = this.add(
-    new WellList((width) => new RankingRow({ width, height: 84 }), {
+    new WellList((width) => new AttackerRow(width), {
       x: 40,
       y: 678,
       width: 560,
