@@ -20,8 +20,8 @@ import {
   UI_Name_LfqdFight,
   UI_Name_LfqdReward,
 } from '@/ui/screens';
+import { ALTAR, CASKET, TREASURY } from './art';
 import { ContestView, OPPONENTS } from './ContestView';
-import { TREASURY } from './LfqdRewardLayer';
 import {
   CMD_LFQD_BUY_TIMES,
   CMD_LFQD_FIGHT,
@@ -38,9 +38,6 @@ declare module '@/ui/screens' {
     LfqdLayer: LfqdLayer;
   }
 }
-
-const ALTAR = 'res/ui/lingfuzhengduo_bg.png';
-const CASKET = 'res/ui/lingfumizang.png';
 
 export class LfqdLayer extends ContestView<PlunderRecord> {
   readonly record = plunder;

@@ -11,6 +11,7 @@ import { LOOK } from '@/ui/kit/looks';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_LfqdReward } from '@/ui/screens';
+import { TREASURY } from './art';
 import { CMD_LFQD_REWARD_GET, CMD_LFQD_REWARD_INFO } from './messages';
 import { type MilestoneRow, milestoneRows, targetOf } from './rules';
 import { milestones } from './state';
@@ -21,8 +22,6 @@ declare module '@/ui/screens' {
     LfqdRewardLayer: LfqdRewardLayer;
   }
 }
-
-export const TREASURY = 'res/ui/jinku.png';
 
 /** The first milestone of the plunder that is not claimed yet. */
 export class LfqdRewardLayer extends Dialog {
@@ -44,14 +43,13 @@ export class LfqdRewardLayer extends Dialog {
     this.watch(milestones, (known) => {
       if (!known) return;
       const next = milestoneRows().find(({ id }) => !known.claimed.includes(id));
-      // When all are claimed the last one stays, rather than an empty board.
-      const row = next ?? milestoneRows().at(-1);
-      if (row) this.show(row, known.progress[row.id]?.value ?? 0, row === next);
+      if (next) this.show(next, known.progress[next.id]?.value ?? 0);
+      else this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
     this.ask(CMD_LFQD_REWARD_INFO, {}, { 2: REFUSAL.error });
   }
 
-  private show(row: MilestoneRow, done: number, isOpen: boolean) {
+  private show(row: MilestoneRow, done: number) {
     const target = targetOf(row);
     this.lab_name.text = row.name;
     this.lab_des.text = format(row.description, target);
@@ -60,7 +58,7 @@ export class LfqdRewardLayer extends Dialog {
     this.lab_max.text = `/${target}`;
     this.pro_done.value = done / target;
     this.lst_reward.show(rewardsOf(row));
-    this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green', isOpen && done >= target ? () => this.claim(row) : undefined);
+    this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green', done >= target ? () => this.claim(row) : undefined);
   }
 
   private claim({ id }: MilestoneRow) {

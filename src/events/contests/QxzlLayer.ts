@@ -26,6 +26,7 @@ import {
   UI_Name_Shop,
 } from '@/ui/screens';
 import { SideButton } from '../bosses/BossView';
+import { PLAIN } from './art';
 import { ContestView, OPPONENTS } from './ContestView';
 import {
   CMD_QXZL_ADD_TIMES,
@@ -46,7 +47,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const PLAIN = 'res/ui/zhulu_bg.png';
 const CARD = { width: 180, height: 222 };
 const STAGE_HEIGHT = 134;
 
