@@ -40,6 +40,7 @@ function formationGrid(w: number, h: number) {
 export default [
   playedOnce('res/ani/effect_ui/wujiangshengji.ani', AROUND_A_GENERAL, 14, 60, surge('升级', HUE.gold)),
   playedOnce('res/ani/effect_ui/wujiangjinjie.ani', AROUND_A_GENERAL, 14, 60, surge('进阶', HUE.violet)),
+  playedOnce('res/ani/effect_ui/yuxijihuo.ani', AROUND_A_GENERAL, 14, 60, surge('激活', HUE.gold)),
   playedOnce('res/ani/effect_ui/jingyantiao.ani', centredOn(470, 64, 1), 9, 50, alongTheBar),
   centred('peiyang/guang', [160, 160], () => halo(0, 0, 80, '#FFD878', 1), SOFT),
   centred('peiyang/huan', [330, 330], () => at(0, 0, trigramWheel(0, HUE.gold), 1.5), SOFT),

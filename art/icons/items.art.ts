@@ -62,7 +62,7 @@ const SOLDIERS_GEAR = {
   gongbing: () => at(0, 0, bow(), 0.6, 40),
 };
 
-const HEAVENLY_BOOKS = [
+export const HEAVENLY_BOOKS = [
   { code: 'ggts', title: '鬼谷', cover: 'violet' },
   { code: 'hsts', title: '黄石', cover: 'bronze' },
   { code: 'djts', title: '遁甲', cover: 'jade' },

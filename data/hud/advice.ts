@@ -116,6 +116,7 @@ const WAYS = {
   arena: ['竞技场', 'tongyong/gn_jingjichangtu', '挑战与排名奖励', 25, 'ArenaLayer'],
   alliance: ['联盟', 'tongyong/gn_lianmeng', '参与联盟活动获得', 35, 'GangMainLayer'],
   capital: ['保卫洛阳', 'tongyong/rc_baoweiluoyangtu', '参与洛阳攻防获得', 65, -1],
+  battlefield: ['乱世战场', 'tongyong/hd_luanshizhanchang', '参与战场争夺获得', 54, 'LszcMainLayer'],
 } satisfies Record<string, Way>;
 type WayName = keyof typeof WAYS;
 
@@ -147,6 +148,7 @@ const ITEM_WAYS: [ids: number[], WayName[]][] = [
     ['diamondShop', 'trial', 'ingotShop'],
   ],
   [range(51023, 51028), ['diamondShop', 'honorShop', 'tianyunShop', 'wushuangShop', 'ingotShop']],
+  [range(51038, 51043), ['battlefield']],
   [
     [51029, 51030],
     ['diamondShop', 'wushuangShop'],

@@ -152,6 +152,8 @@ export const jitanhuafeiqianbi = () => 800000;
 export const jitanhuafeiyuanbao = () => 80;
 /** Experience of one silver feeding. */
 export const jitanqianbijingyan = () => 50;
+/** Experience of one diamond feeding. */
+export const jitanyuanbaojingyan = () => 100;
 /** A heavenly book's statistic at a level, counted from 1. */
 const bookValue = (level: number, base: number, up: number) => base + up * (level - 1);
 /** Heavenly-book experience needed at a level. */

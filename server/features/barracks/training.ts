@@ -1,0 +1,144 @@
+/** Training and advancing the soldier lines, and undoing both. */
+import { ITEM_TYPE } from '@/core/enums';
+import { shibingjiangjituihuqhuafei, shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
+import type { SoldierLine } from '@/core/heroes/records';
+import { clamp, range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import * as messages from '@/power/barracks/messages';
+import * as rules from '@/power/barracks/rules';
+import {
+  amountOf,
+  canAfford,
+  consoleCommand,
+  grant,
+  hasUnlocked,
+  onCreate,
+  owned,
+  type Player,
+  profile,
+  redPoint,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { soldierLines } from './lines';
+
+const LEVELS_AT_ONCE = [1, 5];
+const LAST_TIER = 5;
+
+const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_兵营);
+const lineOf = (player: Player, type: number) => soldierLines(player).find((line) => line.type === type);
+const experienceOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_士兵经验);
+const highestLevel = (player: Player, line: SoldierLine) => Math.min(rules.levelCap(line), profile(player).level);
+const payDiamonds = (player: Player, num: number) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num)]);
+
+serve(messages.CMD_SOLDIER_INFO, (player) => (isOpen(player) ? { code: 1, lines: soldierLines(player) } : { code: 3 }));
+
+serve(
+  messages.CMD_SOLDIER_UPGRADE,
+  (player, { type, levels }) => {
+    const line = lineOf(player, type);
+    if (!isOpen(player)) return { code: 4 };
+    if (!line || !LEVELS_AT_ONCE.includes(levels)) return { code: 2 };
+    if (line.lv >= rules.levelCap(line)) return { code: 5 };
+    if (line.lv >= profile(player).level) return { code: 6 };
+    const goal = Math.min(line.lv + levels, highestLevel(player, line));
+    while (line.lv < goal) {
+      const need = rules.trainingCost(line, 1);
+      const paid = Math.min(need, experienceOf(player));
+      spend(player, [rules.soldierExp(paid)]);
+      if (paid < need) {
+        line.exp += paid;
+        return { code: 3, lines: soldierLines(player) };
+      }
+      line.lv++;
+      line.exp = 0;
+    }
+    return { code: 1, lines: soldierLines(player) };
+  },
+  { alsoSaves: [3] },
+);
+
+serve(messages.CMD_SOLDIER_MINUS_LV, (player, { type }) => {
+  const line = lineOf(player, type);
+  if (!isOpen(player)) return { code: 5 };
+  if (!line) return { code: 2 };
+  if (line.lv <= 1) return { code: 3 };
+  if (!payDiamonds(player, shibingjiangjituihuqhuafei())) return { code: 4 };
+  const refund = rules.resetRefund(line);
+  Object.assign(line, { lv: 1, exp: 0 });
+  return { code: 1, lines: soldierLines(player), ...grant(player, [refund]) };
+});
+
+serve(messages.CMD_SOLDIER_ADV, (player, { type }) => {
+  const line = lineOf(player, type);
+  if (!isOpen(player)) return { code: 5 };
+  if (!line) return { code: 2 };
+  const next = rules.nextStep(line);
+  if (!next) return { code: 4 };
+  const costs = rules.stepCosts(line);
+  const missing = costs.find((cost) => !canAfford(player, [cost]));
+  if (missing) return { code: 3, missing: { type: missing.type, id: missing.id } };
+  spend(player, costs);
+  Object.assign(line, next);
+  return { code: 1, lines: soldierLines(player) };
+});
+
+serve(messages.CMD_SOLDIER_MINUS_ADV, (player, { type }) => {
+  const line = lineOf(player, type);
+  if (!isOpen(player)) return { code: 5 };
+  if (!line) return { code: 2 };
+  const previous = rules.previousStep(line);
+  if (!previous) return { code: 4 };
+  if (!payDiamonds(player, shibingtuijietuihuqhuafei())) return { code: 3 };
+  const refund = rules.retreatRefund(line);
+  Object.assign(line, previous);
+  return { code: 1, lines: soldierLines(player), ...grant(player, refund) };
+});
+
+redPoint(
+  TIP_TYPE.TYPE_CAMP,
+  (player) =>
+    isOpen(player) &&
+    soldierLines(player).some(
+      (line) => line.lv < highestLevel(player, line) && experienceOf(player) >= rules.trainingCost(line, 1),
+    ),
+);
+
+type Growth = readonly [lv: number, tier: number, adv: number];
+
+function raise(line: SoldierLine, [lv, tier, adv]: Growth) {
+  line.id = line.type + 10 * clamp(tier, 0, LAST_TIER);
+  line.lv = clamp(lv, 1, rules.levelCap(line));
+  line.adv = clamp(adv, 0, rules.CAMP_MAX);
+  line.exp = 0;
+}
+
+const DEMO_LINES: Growth[] = [
+  [30, 1, 3],
+  [36, 1, 10],
+  [42, 2, 4],
+  [25, 0, 9],
+  [1, 0, 0],
+  [28, 2, 0],
+];
+const DEMO_ITEMS = { 51021: 600, [rules.TALLY]: 5000, ...Object.fromEntries(range(51023, 51028).map((id) => [id, 200])) };
+
+onCreate((player) => {
+  if (!player.isDemo) return;
+  for (const [index, line] of soldierLines(player).entries()) raise(line, DEMO_LINES[index] ?? [1, 0, 0]);
+  grant(player, [
+    rules.soldierExp(5_000_000),
+    ...Object.entries(DEMO_ITEMS).map(([id, num]) => ({ type: ITEM_TYPE.TYPE_ITEM, id: Number(id), num })),
+  ]);
+});
+
+consoleCommand(
+  'soldiers LINE LEVEL [TIER ADVANCE]: sets a soldier line (1-6); the barracks show it when next opened',
+  (player, place, lv, tier, adv) => {
+    const line = soldierLines(player)[wholeNumber(place) - 1];
+    if (!line) throw new Error(`There is no line ${place}`);
+    raise(line, [wholeNumber(lv), wholeNumber(tier, 0), wholeNumber(adv, 0)]);
+  },
+);

@@ -1,0 +1,67 @@
+/** Affixes are written into the slots of their own book, or decomposed into its pages. */
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE, EVERY_BOOK } from '@/power/seal/messages';
+import { affixRow, bookRow, slotLevels } from '@/power/seal/tables';
+import { affixes, grant, type Player, playerSlice, redPoint, serve, spend } from '../../core';
+import { booksWhere, EMPTY_SLOT, hasSeal, library } from './books';
+
+/** The list last sent. Requests name a place in it, whatever has come into the bag since. */
+const listed = playerSlice('listedAffixes', () => ({ book: EVERY_BOOK as number, ids: [] as number[] }));
+
+const one = (id: number) => [{ type: ITEM_TYPE.TYPE_词缀, id, num: 1 }];
+
+/** For writing the best come first, for decomposing the least. */
+function list(player: Player, book: number) {
+  const rows = affixes(player).flatMap((id) => affixRow(id) ?? []);
+  const order = book === EVERY_BOOK ? 1 : -1;
+  const ids = rows
+    .filter((row) => book === EVERY_BOOK || row.book === book)
+    .sort((a, b) => order * (a.lv - b.lv) || a.id - b.id)
+    .map(({ id }) => id);
+  Object.assign(listed(player), { book, ids });
+  return ids;
+}
+
+function takeListed(player: Player, index: number) {
+  const row = affixRow(listed(player).ids[index]);
+  return row && spend(player, one(row.id)) ? row : undefined;
+}
+
+serve(CMD_AFFIX_BAG, (player, { book }) => {
+  if (!hasSeal(player)) return { code: 3 };
+  if (book !== EVERY_BOOK && !bookRow(book)) return { code: 2 };
+  return { code: 1, affixes: list(player, book) };
+});
+
+serve(CMD_AFFIX_WRITE, (player, { book: id, slot, index }) => {
+  const { books } = library(player);
+  const [book, opensAt] = [books[id], slotLevels(id)[slot]];
+  if (!hasSeal(player)) return { code: 3 };
+  if (!book || opensAt === undefined) return { code: 2 };
+  if (book.level < opensAt) return { code: 4 };
+  const affix = takeListed(player, index);
+  if (!affix) return { code: 5 };
+  if (affix.book !== id) return { code: 6 };
+  const replaced = book.content[slot] ?? EMPTY_SLOT;
+  if (replaced !== EMPTY_SLOT) grant(player, one(replaced));
+  book.content[slot] = affix.id;
+  return { code: 1, books };
+});
+
+serve(CMD_AFFIX_DECOMPOSE, (player, { index }) => {
+  if (!hasSeal(player)) return { code: 3 };
+  const affix = takeListed(player, index);
+  if (!affix) return { code: 5 };
+  const pages = { type: affix.presstype, id: affix.pressid, num: affix.pressnum };
+  return { code: 1, ...grant(player, [pages]), affixes: list(player, listed(player).book) };
+});
+
+redPoint(
+  TIP_TYPE.TYPE_TSCZ,
+  booksWhere(
+    (player, { id, level, content }) =>
+      slotLevels(id).some((opensAt, slot) => level >= opensAt && content[slot] === EMPTY_SLOT) &&
+      affixes(player).some((affix) => affixRow(affix)?.book === id),
+  ),
+);

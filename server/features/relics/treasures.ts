@@ -1,0 +1,81 @@
+/** The ladder of ancient treasures. The one in hand raises every general of the line-up. */
+import { QUALITY_MAX } from '@/core/enums';
+import { heroFamily } from '@/core/heroes/records';
+import { heroRow } from '@/core/heroes/tables';
+import { clamp } from '@/core/numbers';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from '@/power/treasures/messages';
+import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from '@/power/treasures/rules';
+import { treasureRow, treasureRows } from '@/power/treasures/tables';
+import {
+  consoleCommand,
+  formation,
+  hasUnlocked,
+  heroBag,
+  type Player,
+  playerSlice,
+  serve,
+  spend,
+  strengthSource,
+  wholeNumber,
+} from '../../core';
+
+export const treasure = playerSlice('treasure', (): Treasure => ({ id: treasureRows()[0]?.id ?? 0, level: 0, exp: 0 }));
+
+const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_远古珍宝);
+
+/** Copies of the line-up's generals come last: the tick of ten should not take what their awakening needs. */
+function offerings(player: Player): Offering[] {
+  const fielded = formation(player).map(({ heroid }) => heroFamily(heroid));
+  const isCopy = ({ heroid }: Offering) => Number(fielded.includes(heroFamily(heroid)));
+  return heroBag
+    .spare(player)
+    .filter(({ heroid }) => heroRow(heroid)?.quality === QUALITY_MAX)
+    .map(({ uniqueid, heroid }) => ({ uniqueid, heroid }))
+    .sort((a, b) => isCopy(a) - isCopy(b));
+}
+
+/** What is left over goes to the next star, and after the last star to the next treasure. */
+function gain(held: Treasure, exp: number) {
+  held.exp += exp;
+  for (let row = treasureRow(held.id); row; row = treasureRow(held.id)) {
+    if (isComplete(row, held.level)) {
+      held.exp = 0;
+      return;
+    }
+    if (held.level >= row.lvmax) Object.assign(held, { id: row.next, level: 0 });
+    else if (held.exp >= starExperience(row, held.level)) held.exp -= starExperience(row, held.level++);
+    else return;
+  }
+}
+
+serve(CMD_PROPLUS_INFO, (player, { start, end }) => {
+  if (!isOpen(player)) return { code: 3 };
+  if (start < 0 || end < start) return { code: 2 };
+  const all = offerings(player);
+  return { code: 1, total: all.length, treasure: treasure(player), entries: all.slice(start, end) };
+});
+
+serve(CMD_PROPLUS_UPDATE, (player, { kind, heroes }) => {
+  if (!isOpen(player)) return { code: 3 };
+  const held = treasure(player);
+  const row = treasureRow(held.id);
+  if (!row || isComplete(row, held.level) || (kind !== FEED.silver && kind !== FEED.diamonds)) return { code: 2 };
+  if (!Array.isArray(heroes) || heroes.length === 0) return { code: 2 };
+  const allowed = new Set(offerings(player).map(({ uniqueid }) => uniqueid));
+  if (!heroes.every((uniqueid) => allowed.has(uniqueid)) || !heroBag.remove(player, heroes)) return { code: 4 };
+  if (!spend(player, [feedPrice(kind, heroes.length)])) return { code: 4 };
+  gain(held, feedExperience(kind, heroes.length));
+  return { code: 1, treasure: held };
+});
+
+strengthSource((player) => {
+  const row = isOpen(player) ? treasureRow(treasure(player).id) : null;
+  return row ? { flat: treasureBonus(row, treasure(player).level) } : [];
+});
+
+consoleCommand('treasure ID [STARS]: sets the ancient treasure (100-119)', (player, id, stars) => {
+  const row = treasureRow(wholeNumber(id));
+  if (!row) throw new Error(`There is no treasure ${id}`);
+  gain(Object.assign(treasure(player), { id: row.id, level: clamp(wholeNumber(stars, 0), 0, row.lvmax), exp: 0 }), 0);
+});

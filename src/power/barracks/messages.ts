@@ -1,0 +1,28 @@
+import type { SoldierLine } from '@/core/heroes/records';
+import { Command, command, int32, json, jsonOrNothing } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+const line = { type: int32 };
+const lines = json<SoldierLine[]>();
+const undone = { lines, rewards: json<Reward[]>(), updates: updateList };
+
+/** 3: the barracks are not open yet. */
+export const CMD_SOLDIER_INFO = command(Command.CMD_SOLDIER_INFO, { reply: { 1: { lines } } });
+
+/** 3: the experience has run out, and what there was of it is in the line; 4: not open; 5: the cap; 6: the lord's level. */
+export const CMD_SOLDIER_UPGRADE = command(Command.CMD_SOLDIER_UPGRADE, {
+  request: { ...line, levels: int32 },
+  reply: { 1: { lines }, 3: { lines } },
+});
+
+/** 3: at level 1; 4: diamonds; 5: not open. */
+export const CMD_SOLDIER_MINUS_LV = command(Command.CMD_SOLDIER_MINUS_LV, { request: line, reply: { 1: undone } });
+
+/** One step, or from the last step the change of job. 3: a material is short; 4: at the top; 5: not open. */
+export const CMD_SOLDIER_ADV = command(Command.CMD_SOLDIER_ADV, {
+  request: line,
+  reply: { 1: { lines }, 3: { missing: jsonOrNothing<Pick<Reward, 'type' | 'id'>>() } },
+});
+
+/** 3: diamonds; 4: nothing to undo; 5: not open. */
+export const CMD_SOLDIER_MINUS_ADV = command(Command.CMD_SOLDIER_MINUS_ADV, { request: line, reply: { 1: undone } });

@@ -1,0 +1,64 @@
+import { Command, command, int32, json } from '@/core/net';
+import type { Field } from '@/core/net/fields';
+import { type Reward, updateList } from '@/core/session';
+
+export interface Book {
+  id: number;
+  level: number;
+  exp: number;
+  /** The affix in each slot. Whatever is no affix's id stands for an empty one. */
+  content: number[];
+}
+
+export type Books = Readonly<Record<number, Book>>;
+
+export const REPAIR = { once: 0, all: 1 } as const;
+/** In the place of a book: the affixes of all of them. */
+export const EVERY_BOOK = -1;
+
+const sent = json<Record<number, Omit<Book, 'content'> & { content?: string }>>();
+
+const mapValues = <From, To>(map: Readonly<Record<number, From>>, change: (value: From) => To) =>
+  Object.fromEntries(Object.entries(map).map(([id, value]) => [id, change(value)]));
+
+/** On the wire each book's `content` is a JSON text within the JSON. */
+const books: Field<Books> = {
+  read: (from) => mapValues(sent.read(from), (book) => ({ ...book, content: JSON.parse(book.content || '[]') })),
+  write: (to, all) =>
+    sent.write(
+      to,
+      mapValues(all, (book) => ({ ...book, content: JSON.stringify(book.content) })),
+    ),
+};
+
+const activated = json<number[]>();
+const affixes = json<number[]>();
+
+// To all of these, 3 means that the player's level is too low.
+
+export const CMD_SEAL_INFO = command(Command.CMD_SEAL_INFO, { reply: { 1: { books, activated } } });
+
+/** 4: the book is complete; 5: no pages. */
+export const CMD_SEAL_UPGRADE = command(Command.CMD_SEAL_UPGRADE, {
+  request: { book: int32, mode: int32 },
+  reply: { 1: { books } },
+});
+
+/** 4: it is active already; 5: its turn or its condition has not come. */
+export const CMD_SEAL_ACTIVATE = command(Command.CMD_SEAL_ACTIVATE, {
+  request: { seal: int32 },
+  reply: { 1: { books, activated } },
+});
+
+export const CMD_AFFIX_BAG = command(Command.CMD_AFFIX_BAG, { request: { book: int32 }, reply: { 1: { affixes } } });
+
+/** `index` is a place in the list last sent. 4: the slot is locked; 5: no such affix; 6: it is another book's. */
+export const CMD_AFFIX_WRITE = command(Command.CMD_AFFIX_WRITE, {
+  request: { book: int32, slot: int32, index: int32 },
+  reply: { 1: { books } },
+});
+
+export const CMD_AFFIX_DECOMPOSE = command(Command.CMD_AFFIX_DECOMPOSE, {
+  request: { index: int32 },
+  reply: { 1: { rewards: json<Reward[]>(), updates: updateList, affixes } },
+});

@@ -1,0 +1,16 @@
+import { apply } from '@/core/net';
+import { state } from '@/core/state';
+import { type Books, CMD_AFFIX_WRITE, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE } from './messages';
+
+export const heavenlyBooks = state<Books>(() => ({}));
+export const activatedSeals = state<readonly number[]>(() => []);
+
+function take({ books, activated }: { books: Books; activated?: number[] }) {
+  heavenlyBooks.set(books);
+  if (activated) activatedSeals.set(activated);
+}
+
+apply(CMD_SEAL_INFO, { 1: take });
+apply(CMD_SEAL_UPGRADE, { 1: take });
+apply(CMD_SEAL_ACTIVATE, { 1: take });
+apply(CMD_AFFIX_WRITE, { 1: take });

@@ -1,0 +1,24 @@
+export const TEXT_CGYX_TAB = ['天书阵法', '赋予词缀', '激活玉玺'] as const;
+export const TEXT_CGYX_INFO1 = '当前修复进度';
+export const TEXT_CGYX_INFO2 = '%s残卷：';
+export const TEXT_CGYX_INFO3 = '%s章%s节';
+export const TEXT_CGYX_INFO4 = ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
+/** By attribute type, from 1. */
+export const TEXT_CGYX_INFO5 = ['攻击', '物防', '法防', '生命', '暴击', '抗暴', '命中', '闪避'];
+export const TEXT_CGYX_INFO6 = '解锁';
+export const TEXT_CGYX_INFO7 = '请写入词缀';
+export const TEXT_CGYX_INFO8 = '全部天书达到%s解锁';
+export const TEXT_CGYX_INFO9 = '点击写入词缀';
+export const TEXT_CGYX_INFO10 = '写入';
+export const TEXT_CGYX_INFO11 = '修复';
+export const TEXT_CGYX_INFO12 = '一键修复';
+export const TEXT_CGYX_INFO13 = '写入词缀';
+export const TEXT_CGYX_INFO15 = ['未激活', '激活', '已激活'] as const;
+export const TEXT_CGYX_INFO16 = '词缀背包';
+export const TEXT_CGYX_INFO21 = '分解';
+export const TEXT_CGYX_LV_MSG4 = '已达到最大等级';
+export const TEXT_CGYX_LV_MSG5 = '材料不足';
+export const TEXT_CGYX_ACTIVE_MSG4 = '已经激活';
+export const TEXT_CGYX_ACTIVE_MSG5 = '无法激活';
+export const TEXT_CGYX_AFFIX_MSG4 = '尚未解锁';
+export const TEXT_CGYX_AFFIX_MSG6 = '无法写入';

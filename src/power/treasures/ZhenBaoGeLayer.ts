@@ -1,0 +1,57 @@
+import { Box, Label, List, Picture } from '@/engine';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { MoreBelow } from '@/ui/kit/MoreBelow';
+import { Dialog, screen, UI_Name_ZhenBaoGe } from '@/ui/screens';
+import { CABINET } from './art';
+import type { Treasure } from './messages';
+import { Showpiece } from './Showpiece';
+import { type TreasureRow, treasureRows } from './tables';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ZhenBaoGeLayer: ZhenBaoGeLayer;
+  }
+}
+
+const ZB_MAX = 12;
+const COLUMNS = 4;
+const NICHE = { width: 134, height: 212 };
+
+class Niche extends Box {
+  readonly img_bg = this.add(new Picture('zhenbaoge/kan.png', NICHE));
+  readonly dlg_show = this.add(new Showpiece({ x: NICHE.width / 2, y: 146, scale: 0.8 }));
+  readonly lab_name = this.add(
+    new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: NICHE.width / 2, y: 189, anchor: 0.5 }),
+  );
+
+  show(row?: TreasureRow) {
+    this.img_bg.tint = row ? '#ffffff' : '#8a7c78';
+    this.dlg_show.visible = row !== undefined;
+    this.dlg_show.img_icon.skin = row?.res ?? '';
+    this.lab_name.text = row?.name ?? '';
+  }
+}
+
+/** The pavilion of the treasures that the player has reached. */
+export class ZhenBaoGeLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(
+    new Board({ x: 16, y: 164, width: 608, height: 820, title: 'word/zhenbaoge.png', painting: CABINET }),
+  );
+  readonly list_array = this.add(
+    new List(() => new Niche(NICHE), { x: 52, y: 290, width: 536, height: 3 * NICHE.height, columns: COLUMNS }),
+  );
+  readonly img_arrow = this.add(new MoreBelow(this.list_array, { x: 320, y: 944 }));
+
+  override init({ id }: Treasure) {
+    const reached = treasureRows().filter((row) => row.id <= id);
+    // Empty niches fill the cabinet, and its last shelf.
+    const length = Math.max(ZB_MAX, Math.ceil(reached.length / COLUMNS) * COLUMNS);
+    this.list_array.fill(
+      Array.from({ length }, (_, index) => ({ row: reached[index] })),
+      (niche, { row }) => niche.show(row),
+    );
+  }
+}
+screen(UI_Name_ZhenBaoGe, ZhenBaoGeLayer);

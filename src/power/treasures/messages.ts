@@ -1,0 +1,30 @@
+import { Command, command, int32, json } from '@/core/net';
+
+/** The one treasure that the player is working on. */
+export interface Treasure {
+  id: number;
+  /** The stars that are lit. */
+  level: number;
+  exp: number;
+}
+
+export interface Offering {
+  uniqueid: number;
+  heroid: number;
+}
+
+export const FEED = { silver: 0, diamonds: 1 } as const;
+
+const treasure = json<Treasure>();
+
+/** The treasure, and a page of the heroes that may be fed to it. 3: the player's level. */
+export const CMD_PROPLUS_INFO = command(Command.CMD_PROPLUS_INFO, {
+  request: { start: int32, end: int32 },
+  reply: { 1: { total: int32, treasure, entries: json<Offering[]>() } },
+});
+
+/** `kind` is a `FEED`, `heroes` are unique ids. 3: the player's level; 4: a hero or the price is missing. */
+export const CMD_PROPLUS_UPDATE = command(Command.CMD_PROPLUS_UPDATE, {
+  request: { kind: int32, heroes: json<number[]>() },
+  reply: { 1: { treasure } },
+});

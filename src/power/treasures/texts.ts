@@ -1,0 +1,16 @@
+export const TEXT_ZB_INFO1 = '当前转换经验：';
+export const TEXT_ZB_INFO2 = '一键选择10个红品武将';
+export const TEXT_ZB_INFO3 = '珍宝阁';
+export const TEXT_ZB_INFO4 = '钱币转化';
+export const TEXT_ZB_INFO5 = '元宝转化';
+export const TEXT_ZB_INFO6 = '双倍';
+export const TEXT_ZB_INFO7 = '没有选择强化材料';
+export const TEXT_ZB_CUR_LV = '当前加成';
+export const TEXT_ZB_NEXT_LV = '下级加成';
+export const TEXT_ZB_CUR_ATK = '攻击:+%d';
+export const TEXT_ZB_CUR_DEF = '物防:+%d';
+export const TEXT_ZB_CUR_RES = '法防:+%d';
+export const TEXT_ZB_CUR_HP = '生命:+%d';
+export const TEXT_ZB_MSG3 = '等级不足';
+export const TEXT_ZB_MSG4 = '缺少升级资源';
+export const TEXT_ZB_NONE = '没有未培养过的红品武将';
