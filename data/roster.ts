@@ -6,7 +6,7 @@ export type Kingdom = keyof typeof KINGDOMS;
 /** How a general fights. It decides the row, the reach, the kind of damage and the spread of the statistics. */
 export type Role = 'guard' | 'warrior' | 'archer' | 'caster' | 'healer';
 
-/** The recruit, the "魂" and the "神" form of a general; soldiers change their look with every second job. */
+/** The recruit, the "魂" and the "神" form of a general; soldiers take the next with every second job. */
 export const FORMS = [1, 2, 3] as const;
 export type Form = (typeof FORMS)[number];
 
@@ -209,7 +209,9 @@ const formSuffix = (form: Form) => (form === 1 ? '' : `_${form}`);
 
 /** Story dialogues show the first form as the speaker's portrait. */
 export const heroAnimation = (key: string, form: Form = 1) => `res/ani/hero/${key}${formSuffix(form)}.ani`;
-export const soldierAnimation = (key: string, form: Form = 1) => `res/ani/soldier/${key}${formSuffix(form)}.ani`;
+/** A veteran has the second job of his form. */
+export const soldierAnimation = (key: string, form: Form = 1, isVeteran = false) =>
+  `res/ani/soldier/${key}${formSuffix(form)}${isVeteran ? '_veteran' : ''}.ani`;
 /** Bosses and siege engines. */
 export const bossAnimation = (key: string) => `res/ani/boss/${key}.ani`;
 /** One head for all forms; generals, bosses, soldiers and engines alike. */

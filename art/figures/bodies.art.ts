@@ -15,7 +15,7 @@ import {
 import { type Action, animation } from '../outputs';
 import { ACTIONS, CELL, drawFrame } from './actions';
 import { lookOf } from './cast/cast';
-import { SIDE_COLOURS, soldierLook } from './cast/soldiers';
+import { SIDE_COLOURS, soldierLook, veteranLook } from './cast/soldiers';
 import { drawEngineFrame } from './engines/actions';
 import { engineOf } from './engines/engines';
 import { inForm } from './forms';
@@ -66,6 +66,12 @@ export default [
     (barracksLines.includes(id) ? FORMS : ([1] as const)).flatMap((form) => [
       person(soldierAnimation(key, form), soldierLook(key, form, SIDE_COLOURS.own), SOLDIER),
       person(foeTwinOf(soldierAnimation(key, form)), soldierLook(key, form, SIDE_COLOURS.foe), FOE_SOLDIER),
+    ]),
+  ),
+  ...SOLDIERS.filter(({ id }) => barracksLines.includes(id)).flatMap(({ key }) =>
+    FORMS.flatMap((form) => [
+      person(soldierAnimation(key, form, true), veteranLook(key, form, SIDE_COLOURS.own), SOLDIER),
+      person(foeTwinOf(soldierAnimation(key, form, true)), veteranLook(key, form, SIDE_COLOURS.foe), FOE_SOLDIER),
     ]),
   ),
 ];

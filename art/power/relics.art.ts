@@ -90,7 +90,8 @@ function throneHall(w: number, h: number) {
   };
   const carpet = `M${middle - 64} ${ground - 6}H${middle + 64}L${middle + 150} ${h}H${middle - 150}Z`;
   const curtain = `M${-middle} 0H0V10Q-130 18 -190 62Q-240 100 ${-middle} 104Z`;
-  const side = column(-264, 34, ground + 24) + column(-150, 24, ground) + inked(curtain, lin(['#F0C050', '#A86414']), 2);
+  const side =
+    column(-264, 34, ground + 24) + column(-150, 24, ground) + inked(curtain, lin(['#F0C050', '#A86414']), 2);
   return [
     wall(w, ground, ['#240808', '#7A1C12']) + path(rect(0, ground, w, h - ground), lin(['#6A3018', '#1E0A08'])),
     at(middle, 0, bothSides(side)) + veil(rect(0, 0, w, ground), '#120504', 0.3),
@@ -156,5 +157,10 @@ export default [
   centred('zhenbaoge/huan', [160, 160], ringOfLight, SOFT),
   centred('zhenbaoge/guang', [110, 170], () => glow(0, 0, 54, 84, '#FFF6D0', 0.9), SOFT),
   centred('zhenbaoge/xian', [12, 48], () => glow(0, 0, 6, 24, '#FFE08A', 1) + oval(0, 0, 1, 16, '#FFFDEB'), SOFT),
-  centred('zhenbaoge/xing', [32, 32], () => halo(0, 0, 12, '#FFE9A8') + path(starOutline(0, 0, 15, 4, 0.2), '#FFFDEB'), SOFT),
+  centred(
+    'zhenbaoge/xing',
+    [32, 32],
+    () => halo(0, 0, 12, '#FFE9A8') + path(starOutline(0, 0, 15, 4, 0.2), '#FFFDEB'),
+    SOFT,
+  ),
 ];

@@ -163,7 +163,7 @@ function jobRow({ line, troop, id, name, tier }: Job): HeroRow {
   // A new job starts a little above the old one at +10.
   const inherited = ADVANCE_IN_LEVELS.slice(0, tier).reduce((sum, levels) => sum + levels * (GAINS_AT_TEN + 1), 0);
   return {
-    ...troopRow({ ...troop, id, name }, soldierAnimation(troop.key, at(FORMS, Math.floor(tier / 2)))),
+    ...troopRow({ ...troop, id, name }, soldierAnimation(troop.key, at(FORMS, Math.floor(tier / 2)), tier % 2 === 1)),
     ...gains(line, inherited),
     [line.special[2]]: at(SPECIAL_BASE, tier),
     quality: tier + 1,

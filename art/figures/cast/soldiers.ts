@@ -112,3 +112,11 @@ export function soldierLook(key: string, form: Form, colour: string): Look {
     }),
   };
 }
+
+/** Halfway to the next form: he has its hat already, and a cape. The last form's veteran is robed in gold. */
+export function veteranLook(key: string, form: Form, colour: string): Look {
+  const look = soldierLook(key, form, colour);
+  if (form === 3) return { ...look, outfit: { ...look.outfit, main: GOLD, trim: colour, cape: IVORY } };
+  const { hat } = soldierLook(key, form === 1 ? 2 : 3, colour);
+  return { ...look, hat, outfit: { ...look.outfit, cape: darker(colour, 0.2) } };
+}

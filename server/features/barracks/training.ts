@@ -123,7 +123,11 @@ const DEMO_LINES: Growth[] = [
   [1, 0, 0],
   [28, 2, 0],
 ];
-const DEMO_ITEMS = { 51021: 600, [rules.TALLY]: 5000, ...Object.fromEntries(range(51023, 51028).map((id) => [id, 200])) };
+const DEMO_ITEMS = {
+  51021: 600,
+  [rules.TALLY]: 5000,
+  ...Object.fromEntries(range(51023, 51028).map((id) => [id, 200])),
+};
 
 onCreate((player) => {
   if (!player.isDemo) return;

@@ -84,7 +84,9 @@ export class CampExLayer extends View {
     this.btn_adv.text = changesJob ? texts.TEXT_CAMP_EX_INFO7 : texts.TEXT_CAMP_EX_INFO5;
     this.list_array.lab_title.text = changesJob ? texts.TEXT_CAMP_EX_INFO8 : texts.TEXT_CAMP_EX_INFO2;
     const costs = this.items.get() ? stepCosts(line) : [];
-    this.list_array.show(costs.map((cost) => (currencyCounter(cost.type) ? cost : { ...cost, owned: this.held(cost) })));
+    this.list_array.show(
+      costs.map((cost) => (currencyCounter(cost.type) ? cost : { ...cost, owned: this.held(cost) })),
+    );
   }
 
   private advance({ type }: SoldierLine) {

@@ -94,4 +94,7 @@ export class CampLayer extends Dialog {
   }
 }
 screen(UI_Name_Camp, CampLayer);
-firstArt(UI_Name_Camp, () => [...DRILL_GROUNDS, ...soldierInfo.get().flatMap(({ id }) => heroRow(id)?.animation ?? [])]);
+firstArt(UI_Name_Camp, () => [
+  ...DRILL_GROUNDS,
+  ...soldierInfo.get().flatMap(({ id }) => heroRow(id)?.animation ?? []),
+]);

@@ -53,9 +53,7 @@ export class SealPage extends View {
   );
   readonly img_padlock = this.img_lock.add(new Picture(LOCK_PATH, { x: 104, y: 26, height: 36, anchor: 0.5 }));
   readonly lab_lock = this.img_lock.add(new Label('', { ...LOOK.menu, x: 130, height: 52 }));
-  readonly img_effect = this.img_yx.add(
-    new Picture('tongyong/lacquer.png', { x: 70, y: 568, width: 420, height: 62 }),
-  );
+  readonly img_effect = this.img_yx.add(new Picture('tongyong/lacquer.png', { x: 70, y: 568, width: 420, height: 62 }));
   readonly html_yxinfo = this.img_effect.add(new RichText('', { x: 20, y: 19, width: 380, align: 'center' }));
   readonly ani_up = this.img_yx.add(new Flash(AWAKENING, { x: SEAL.x, y: SEAL.y + 110, scale: 1.25 }));
   readonly btn_activate = this.add(new TextButton('', 'gold', { x: 320, y: 886, width: 224, height: 60 }));

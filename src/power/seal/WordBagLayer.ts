@@ -46,7 +46,8 @@ export class WordBagLayer extends Dialog {
       writes
         ? { name: 'btn_equip', text: texts.TEXT_CGYX_INFO10, run: () => this.write(book, slot, index) }
         : { name: 'btn_decompose', text: texts.TEXT_CGYX_INFO21, tone: 'red', run: () => this.decompose(index) };
-    this.list_array.onSelect = (entry) => entry && this.img_gem.show(affixOf(entry.id), { actions: [actionFor(entry)] });
+    this.list_array.onSelect = (entry) =>
+      entry && this.img_gem.show(affixOf(entry.id), { actions: [actionFor(entry)] });
     this.ask(
       CMD_AFFIX_BAG,
       { book: writes ? book.id : EVERY_BOOK },

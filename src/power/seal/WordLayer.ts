@@ -27,7 +27,9 @@ export class WordLayer extends Dialog {
   readonly img_info = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 214, width: 560, height: 204 }));
   readonly book = this.img_info.add(new Floating(220, { x: 126, y: 102, scale: 0.88 }));
   readonly lab_bookname = this.img_info.add(new Label('', { ...LOOK.name, x: WORDS_X, y: 18 }));
-  readonly lab_title = this.img_info.add(new Label(TEXT_RUNE_INFO1, { ...LOOK.lightNote, size: 20, x: WORDS_X, y: 76 }));
+  readonly lab_title = this.img_info.add(
+    new Label(TEXT_RUNE_INFO1, { ...LOOK.lightNote, size: 20, x: WORDS_X, y: 76 }),
+  );
   readonly lab_property1 = this.img_info.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: WORDS_X, y: 110 }));
   readonly lab_property2 = this.img_info.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: WORDS_X, y: 148 }));
   readonly list_array = this.add(new SlotList({ x: 40, y: 426, width: 560, height: 441 }));

@@ -28,7 +28,9 @@ export class Floating extends Box {
     super(place);
     this.img_rays = this.add(new Picture('res/ui/rays.png', { width: glory, anchor: 0.5 }));
     new Timeline(this, 1).track(this.img_rays, { angle: { 0: 0, 40: 360 } }).play({ loop: true });
-    new Timeline(this, 4).track(this.img_icon, { y: { 0: 0, 2: -5, 4: -7, 6: -5, 10: 3, 12: 5, 14: 3, 16: 0 } }).play({ loop: true });
+    new Timeline(this, 4)
+      .track(this.img_icon, { y: { 0: 0, 2: -5, 4: -7, 6: -5, 10: 3, 12: 5, 14: 3, 16: 0 } })
+      .play({ loop: true });
   }
 
   leap() {
@@ -65,7 +67,14 @@ class SlotRow extends Box {
   readonly cell = this.add(new OwnedCell({ x: 14, y: 8, size: this.height - 16 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.light, x: this.height + 10, height: this.height }));
   readonly lab_info = this.add(
-    new Label('', { ...LOOK.lightNote, x: this.width - 18, width: 196, height: this.height, align: 'right', anchor: [1, 0] }),
+    new Label('', {
+      ...LOOK.lightNote,
+      x: this.width - 18,
+      width: 196,
+      height: this.height,
+      align: 'right',
+      anchor: [1, 0],
+    }),
   );
 
   /** `lockedUntil` is the level that will open it. */

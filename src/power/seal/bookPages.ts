@@ -101,7 +101,11 @@ export class RepairPage extends BookPage {
     const after = book.level < row.alllv ? bookBonus(row, book.level + 1) : undefined;
     this.prg_repair.show(book.exp, bookExperience(row, book.level));
     this.list_property.show(
-      STATISTICS.map((key, index) => ({ name: `${texts.TEXT_CGYX_INFO5[index]}:`, now: now[key], after: after?.[key] })),
+      STATISTICS.map((key, index) => ({
+        name: `${texts.TEXT_CGYX_INFO5[index]}:`,
+        now: now[key],
+        after: after?.[key],
+      })),
     );
     // The reply does not say which item it counts, so only the latest question may be heard.
     this.stopCounting?.();

@@ -42,7 +42,8 @@ export const sumText = (type: number, sum: number) =>
 /** A book of which nothing is known has not. */
 export const hasReached = (book: Book | undefined, { condition }: SealRow) => (book?.level ?? 0) >= condition;
 
-export const meetsCondition = (books: Books, seal: SealRow) => bookRows().every(({ id }) => hasReached(books[id], seal));
+export const meetsCondition = (books: Books, seal: SealRow) =>
+  bookRows().every(({ id }) => hasReached(books[id], seal));
 
 /** The place of the seal whose turn it is: beyond the last when all are active. */
 export function dueSealIndex(activated: readonly number[]) {

@@ -22,7 +22,10 @@ export class Showpiece extends Box {
       .track(this.beam, { alpha: { 0: 0.2, 25: 1, 50: 0.2, 75: 1, 100: 0.2 } });
     for (const [index, x] of STREAKS.entries()) {
       const start = index * 30;
-      const rise = { y: { [start]: -20, [start + 40]: -120 }, alpha: { 0: 0, [start]: 0, [start + 15]: 1, [start + 40]: 0 } };
+      const rise = {
+        y: { [start]: -20, [start + 40]: -120 },
+        alpha: { 0: 0, [start]: 0, [start + 15]: 1, [start + 40]: 0 },
+      };
       ani1.track(this.light('xian', x, 0), rise);
     }
     for (const [index, [x, y]] of POINTS.entries()) {
