@@ -1,6 +1,6 @@
 import { gilt, halo } from '../base/light';
 import { embossed, inked } from '../base/materials';
-import { circle, hollowRect, rect, roundRect, starOutline } from '../base/outlines';
+import { circle, rect, roundRect, starOutline } from '../base/outlines';
 import { COLOR, INK } from '../base/palette';
 import { clouds } from '../base/patterns';
 import { ACROSS, at, clip, disc, lin, line, oval, path, repeat, veil } from '../base/svg';
@@ -14,8 +14,9 @@ import { amber, teal } from '../icons/materials';
 import { book } from '../icons/papers';
 import { imperialSeal } from '../icons/treasures.art';
 import { dais } from '../interface/blocks/grounds';
-import { rays, sparkle, wire } from '../interface/blocks/ornaments';
+import { rays, sparkle } from '../interface/blocks/ornaments';
 import { boxed, centred } from '../interface/declare';
+import { framed } from '../interface/illustrations/bag.art';
 import { embers } from '../interface/title/flames';
 import type { Drawing } from '../outputs';
 import { roof } from '../scenery/buildings';
@@ -28,12 +29,6 @@ import { painting } from '../scenery/silk';
 const SOFT = { bleed: 0, density: 1.5 };
 const SPINES = ['#2E5A8C', '#8A2A1E', '#C9A060', '#2C6A52', '#5A3A7A', '#B0783A'];
 const ROCKS: RockColors = { body: ['#2A7A8C', '#1E5E74', '#16485C', '#103444'], shade: '#081C30' };
-
-function framed(skin: string, w: number, h: number, draw: (w: number, h: number) => string) {
-  const outline = hollowRect(1, 1, w - 2, h - 2, 10);
-  const rimmed = () => clip(outline, draw(w, h)) + line(outline, INK, 2) + wire(1, 1, w - 2, h - 2, 10, 5);
-  return painting(`res/ui/${skin}.png`, w, h, rimmed);
-}
 
 const wall = (w: number, h: number, colors: readonly string[]) =>
   path(rect(0, 0, w, h), lin(colors)) + path(rect(0, 0, w, h), clouds(COLOR.gold, 0.13));
@@ -119,9 +114,9 @@ function grotto(w: number, h: number) {
 function pavilion(w: number, h: number) {
   return [
     wall(w, h, ['#3A0B09', '#240808']) + halo(w / 2, 60, 260, '#FFC65A', 0.4),
-    at(w / 2, 0, bothSides(at(0, 70, column(-w / 2, 14, h - 76)))),
-    inked(rect(0, 84, w, 20), 'red', 2) + path(rect(0, 99, w, 4), gilt()),
-    at(w / 2, 88, roof(w - 130, 62, 60, ['#FFD870', '#D8962A', '#7A4410'])),
+    at(w / 2, 0, bothSides(at(0, 110, column(-w / 2, 14, h - 116)))),
+    inked(rect(0, 116, w, 22), 'red', 2) + path(rect(0, 133, w, 4), gilt()),
+    at(w / 2, 120, roof(w - 210, 72, 90, ['#4AB89C', '#1E7A6C', '#0C3A3C'])),
   ].join('');
 }
 
@@ -147,10 +142,10 @@ const large = (name: string, size: number, draw: Drawing) =>
   boxed(`yuxi/${name}`, [size, size], () => embossed(size / 2, size / 2, size * 0.9, draw()));
 
 export default [
-  framed('yuxi_shuge', 428, 330, study),
-  framed('yuxi_dadian', 560, 654, throneHall),
-  framed('zhenbao_dongtian', 560, 384, grotto),
-  painting('res/ui/zhenbao_baoge.png', 564, 776, () => pavilion(564, 776)),
+  framed('yuxi_shuge', 330, () => study(428, 330), 428),
+  framed('yuxi_dadian', 654, () => throneHall(560, 654)),
+  framed('zhenbao_dongtian', 384, () => grotto(560, 384)),
+  painting('res/ui/zhenbao_baoge.png', 564, 822, () => pavilion(564, 822)),
   ...HEAVENLY_BOOKS.map(({ code, cover, title }) => large(`ts_${code}`, 164, () => book(cover, title))),
   large('yuxi', 250, imperialSeal),
   boxed('zhenbaoge/kan', [134, 212], niche, { bleed: 0 }),

@@ -34,10 +34,10 @@ const FIREBRICK: Masonry = { ...SANDSTONE, stone: ['#A8643C', '#86452A', '#5A2A1
 const FAR_ROCKS: RockColors = { body: ['#3A4C8C', '#34467E', '#2E4474', '#3A5A84'], shade: '#1C2456' };
 const NEAR_ROCKS: RockColors = { body: ['#1E5A7C', '#1A5068', '#16404E', '#12303C'], shade: '#0A1C36' };
 
-export function framed(name: string, h: number, draw: Drawing) {
-  const outline = hollowRect(1, 1, W - 2, h - 2, 10);
-  const rimmed = () => clip(outline, draw()) + line(outline, INK, 2) + wire(1, 1, W - 2, h - 2, 10, 5);
-  return painting(`res/ui/${name}.png`, W, h, rimmed);
+export function framed(name: string, h: number, draw: Drawing, w = W) {
+  const outline = hollowRect(1, 1, w - 2, h - 2, 10);
+  const rimmed = () => clip(outline, draw()) + line(outline, INK, 2) + wire(1, 1, w - 2, h - 2, 10, 5);
+  return painting(`res/ui/${name}.png`, w, h, rimmed);
 }
 
 const lacquerWall = (h: number) =>

@@ -41,9 +41,10 @@ function meet(client: TestClient, event: string) {
 test('the life of a boss is shared, and his reward goes once to each who has fought', () => {
   const { demo, others } = allies('ally');
   const [ally] = others;
-  demo.command('lair 1 100');
-  expect(fight(demo, 1)).toMatchObject({ code: 3, fightNum: 1, npcs: { length: 3 } });
+  demo.command('lair 15 100');
+  expect(fight(demo, 15)).toMatchObject({ code: 3, fightNum: 1, npcs: { length: 3 } });
   expect(bosses(ally).ladder.rate).toBeLessThan(100);
+  demo.command('lair 1 100');
   expect([fight(demo, 2).code, fight(demo, 0).code, claim(demo, 1)]).toEqual([4, 4, 2]);
   const codes = range(1, 4).map(() => fight(demo, 1).code);
   expect([codes.filter((code) => code === 1).length, codes.at(-1)]).toEqual([1, 6]);

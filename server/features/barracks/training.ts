@@ -117,11 +117,11 @@ function raise(line: SoldierLine, [lv, tier, adv]: Growth) {
 
 const DEMO_LINES: Growth[] = [
   [30, 1, 3],
-  [36, 1, 10],
-  [42, 2, 4],
-  [25, 0, 9],
+  [20, 0, 10],
+  [12, 1, 4],
+  [24, 0, 9],
   [1, 0, 0],
-  [28, 2, 0],
+  [10, 2, 0],
 ];
 const DEMO_ITEMS = {
   51021: 600,

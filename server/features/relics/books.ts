@@ -22,7 +22,7 @@ import {
   wholeNumber,
 } from '../../core';
 
-export const PAGE_EXPERIENCE = 100;
+const PAGE_EXPERIENCE = 100;
 export const EMPTY_SLOT = -1;
 
 export const library = playerSlice('library', () => ({

@@ -66,7 +66,7 @@ export class MainCityLayer extends MainCityView {
     this.ask(CMD_OFFICAL_INFO, {}, { 2: showError });
     // Levies bring levels while the city stays open beneath them.
     this.own(playerLv.watch(() => this.ask(CMD_OFFICAL_INFO, {}, {}, IN_BACKGROUND)));
-    this.own(prefetch(BEHIND_THE_DOORS));
+    this.own(prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]));
   }
 
   /** The beginner's guide calls this too. */

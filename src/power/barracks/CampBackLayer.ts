@@ -24,11 +24,11 @@ declare module '@/ui/screens' {
 /** Takes a line's advance back, step by step and job by job. */
 export class CampBackLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 16, y: 164, width: 608, height: 820, title: 'word/tuijie.png' }));
-  readonly stage = this.add(new StepStage({ y: 214, falls: true }));
-  readonly drops = this.add(new StepLines(texts.TEXT_CAMP_EX_INFO10, { x: 40, y: 600, width: 560 }));
-  readonly list_array = this.add(new RefundRow({ x: 40, y: 724, title: texts.TEXT_CAMP_EX_INFO9 }));
-  readonly btn_back = this.add(new PriceButton(texts.TEXT_CAMP_EX_INFO11, 'red', { x: 320, y: 914 }));
+  readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/tuijie.png' }));
+  readonly stage = this.add(new StepStage({ y: 196, falls: true }));
+  readonly drops = this.add(new StepLines(texts.TEXT_CAMP_EX_INFO10, { x: 40, y: 588, width: 560 }));
+  readonly list_array = this.add(new RefundRow({ x: 40, y: 718, title: texts.TEXT_CAMP_EX_INFO9 }));
+  readonly btn_back = this.add(new PriceButton(texts.TEXT_CAMP_EX_INFO11, 'red', { x: 320, y: 922 }));
 
   override init(line: SoldierLine) {
     btnAddClick(this.btn_back, () => this.retreat(line));

@@ -1,7 +1,9 @@
 import { TIP_TYPE } from '@/core/session';
 import { lastingState } from '@/core/state';
+import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
+import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabFrame } from '@/ui/kit/TabFrame';
 import { firstArt, screen, UI_Name_CGYX } from '@/ui/screens';
@@ -43,4 +45,6 @@ export class CGYXLayer extends TabFrame {
   }
 }
 screen(UI_Name_CGYX, CGYXLayer);
-firstArt(UI_Name_CGYX, () => [SEAL_ATLAS, STUDY, 'res/ui/rays.png']);
+firstArt(UI_Name_CGYX, () =>
+  checkFunctionIsOpen(FUNCTION_OPEN.TYPE_传国玉玺) ? [SEAL_ATLAS, STUDY, 'res/ui/rays.png'] : [],
+);

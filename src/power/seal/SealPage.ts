@@ -42,7 +42,7 @@ const witnessPlace = (index: number) => ({
 
 export class SealPage extends View {
   readonly img_yx = this.add(new Picture(THRONE_HALL, { x: 40, y: 190, width: 560, height: 654 }));
-  readonly seal = this.img_yx.add(new Floating(440, SEAL));
+  readonly seal = this.img_yx.add(new Floating(440, { x: SEAL.x, y: SEAL.y + 16 }));
   private readonly witnesses = bookRows().map(({ id }, index) => ({
     id,
     witness: this.img_yx.add(new Witness(witnessPlace(index))),

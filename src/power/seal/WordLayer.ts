@@ -23,8 +23,8 @@ const WORDS_X = 250;
 /** The affixes written in one book, and what they come to. */
 export class WordLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 16, y: 164, width: 608, height: 820, title: 'word/bt_cizhui.png' }));
-  readonly img_info = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 214, width: 560, height: 204 }));
+  readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/bt_cizhui.png' }));
+  readonly img_info = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 190, width: 560, height: 204 }));
   readonly book = this.img_info.add(new Floating(220, { x: 126, y: 102, scale: 0.88 }));
   readonly lab_bookname = this.img_info.add(new Label('', { ...LOOK.name, x: WORDS_X, y: 18 }));
   readonly lab_title = this.img_info.add(
@@ -32,8 +32,8 @@ export class WordLayer extends Dialog {
   );
   readonly lab_property1 = this.img_info.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: WORDS_X, y: 110 }));
   readonly lab_property2 = this.img_info.add(new Label('', { ...LOOK.menu, color: COLOR.gold, x: WORDS_X, y: 148 }));
-  readonly list_array = this.add(new SlotList({ x: 40, y: 426, width: 560, height: 441 }));
-  readonly btn_bag = this.add(new TextButton(TEXT_CGYX_INFO16, 'gold', { x: 320, y: 914, width: 224 }));
+  readonly list_array = this.add(new SlotList({ x: 40, y: 402, width: 560, height: 481 }));
+  readonly btn_bag = this.add(new TextButton(TEXT_CGYX_INFO16, 'gold', { x: 320, y: 934, width: 224 }));
   private info!: Book;
 
   override init(book: Book) {

@@ -17,7 +17,7 @@ import { TEXT_CGYX_INFO6 } from './texts';
 /** What every command of the seal may answer. */
 export const REFUSED = { 2: showError, 3: toast(TEXT_DJLB_INFO8) };
 
-export const affixOf = (id: number) => ({ type: ITEM_TYPE.TYPE_词缀, id, num: 1 });
+export const affixOf = (id: number) => ({ type: ITEM_TYPE.TYPE_词缀, id, num: 1, hidesCount: true });
 
 /** A thing that floats before slowly turning rays; x and y are its centre. */
 export class Floating extends Box {

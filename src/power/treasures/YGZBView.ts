@@ -81,7 +81,7 @@ export class YGZBView extends Dialog {
       height: 262,
       columns: 6,
       empty: texts.TEXT_ZB_NONE,
-      face: ({ heroid }) => ({ type: ITEM_TYPE.TYPE_HERO, id: heroid, num: 0 }),
+      face: ({ heroid }) => ({ type: ITEM_TYPE.TYPE_HERO, id: heroid, num: 1, hidesCount: true }),
       key: ({ uniqueid }) => uniqueid,
     }),
   );

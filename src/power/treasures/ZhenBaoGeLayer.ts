@@ -26,7 +26,6 @@ class Niche extends Box {
   );
 
   show(row?: TreasureRow) {
-    this.img_bg.tint = row ? '#ffffff' : '#8a7c78';
     this.dlg_show.visible = row !== undefined;
     this.dlg_show.img_icon.skin = row?.res ?? '';
     this.lab_name.text = row?.name ?? '';
@@ -37,12 +36,12 @@ class Niche extends Box {
 export class ZhenBaoGeLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
-    new Board({ x: 16, y: 164, width: 608, height: 820, title: 'word/zhenbaoge.png', painting: CABINET }),
+    new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/zhenbaoge.png', painting: CABINET }),
   );
   readonly list_array = this.add(
-    new List(() => new Niche(NICHE), { x: 52, y: 290, width: 536, height: 3 * NICHE.height, columns: COLUMNS }),
+    new List(() => new Niche(NICHE), { x: 52, y: 300, width: 536, height: 3 * NICHE.height, columns: COLUMNS }),
   );
-  readonly img_arrow = this.add(new MoreBelow(this.list_array, { x: 320, y: 944 }));
+  readonly img_arrow = this.add(new MoreBelow(this.list_array, { x: 320, y: 960 }));
 
   override init({ id }: Treasure) {
     const reached = treasureRows().filter((row) => row.id <= id);

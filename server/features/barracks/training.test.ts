@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import * as m from '@/power/barracks/messages';
+import { soldierExp, TALLY } from '@/power/barracks/rules';
+import { combatPower, grant, owned, spend } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const type = 20001;
+const { TYPE_ITEM, TYPE_SILVER, TYPE_DIAMOND, TYPE_士兵经验 } = ITEM_TYPE;
+
+const purse = (client: TestClient, kind: number, id?: number) => client.act((player) => owned(player, kind, id));
+const train = (client: TestClient, levels: number) => client.ask(m.CMD_SOLDIER_UPGRADE, { type, levels });
+const riders = (client: TestClient) => client.succeed(m.CMD_SOLDIER_INFO, {}).lines[0];
+
+test('training pours in what there is, stops at the lord and at the cap, and a reset returns nine tenths', () => {
+  const client = testServer().enter();
+  expect([client.ask(m.CMD_SOLDIER_INFO, {}).code, train(client, 1).code]).toEqual([3, 4]);
+  client.command('level 70');
+  client.act((player) => grant(player, [soldierExp(2367)]));
+  expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(true);
+  expect([-1, 0, 2, 1e6].map((levels) => train(client, levels).code)).toEqual([2, 2, 2, 2]);
+  expect(client.ask(m.CMD_SOLDIER_UPGRADE, { type: 20011, levels: 1 }).code).toBe(2);
+
+  expect(train(client, 5).code).toBe(3);
+  expect([riders(client), purse(client, TYPE_士兵经验)]).toMatchObject([{ lv: 2, exp: 100 }, 0]);
+  expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
+  expect(client.succeed(m.CMD_SOLDIER_MINUS_LV, { type }).rewards).toEqual([soldierExp(2130)]);
+  expect([client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code, riders(client)?.exp]).toEqual([3, 0]);
+
+  client.command('soldiers 1 68');
+  client.act((player) => grant(player, [soldierExp(1e9)]));
+  expect([train(client, 5).code, riders(client)?.lv, train(client, 1).code]).toEqual([1, 70, 6]);
+  client.command('soldiers 1 150');
+  expect(train(client, 1).code).toBe(5);
+});
+
+test('no step or job of the whole ladder returns more than it took', () => {
+  const demo = testServer().enter('demo');
+  const materials = [TALLY, 51021, 51023];
+  const holdings = () => [purse(demo, TYPE_SILVER), ...materials.map((id) => purse(demo, TYPE_ITEM, id))];
+  demo.command('soldiers 1 30');
+  demo.act((player) =>
+    grant(player, [
+      { type: TYPE_SILVER, id: -1, num: 1e9 },
+      ...materials.map((id) => ({ type: TYPE_ITEM, id, num: 1e6 })),
+    ]),
+  );
+  const [weak, diamonds] = [demo.act(combatPower), purse(demo, TYPE_DIAMOND)];
+  expect(demo.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(4);
+  for (const _ of range(1, 65)) {
+    const before = holdings();
+    demo.succeed(m.CMD_SOLDIER_ADV, { type });
+    demo.succeed(m.CMD_SOLDIER_MINUS_ADV, { type });
+    expect(holdings().filter((num, index) => num > (before[index] ?? 0))).toEqual([]);
+    demo.succeed(m.CMD_SOLDIER_ADV, { type });
+  }
+  expect(riders(demo)).toMatchObject({ id: 20051, lv: 30, adv: 10 });
+  expect([demo.ask(m.CMD_SOLDIER_ADV, { type }).code, diamonds - purse(demo, TYPE_DIAMOND)]).toEqual([4, 65]);
+  expect(demo.act(combatPower)).toBeGreaterThan(weak);
+}, 60_000);
+
+test('what cannot be paid is named, and changes nothing', () => {
+  const client = testServer().enter();
+  client.command('level 70');
+  client.command('soldiers 1 5 0 1');
+  client.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND) }]));
+  const before = [riders(client), purse(client, TYPE_SILVER)];
+  expect(client.ask(m.CMD_SOLDIER_ADV, { type })).toEqual({ code: 3, missing: { type: TYPE_ITEM, id: TALLY } });
+  expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(3);
+  expect(client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code).toBe(4);
+  expect([riders(client), purse(client, TYPE_SILVER)]).toEqual(before);
+});

@@ -1,0 +1,106 @@
+import { describe, expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import * as m from '@/power/seal/messages';
+import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/power/treasures/messages';
+import { affixes, army, fighters, grant, owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const book = 1001;
+const PAGE = { type: ITEM_TYPE.TYPE_ITEM, id: 51038 };
+const [CRIT_1, CRIT_3, ATTACK_2, OTHER_BOOKS] = [23101, 23103, 123102, 23201];
+
+function at(level: number) {
+  const client = testServer().enter();
+  client.command(`level ${level}`);
+  return client;
+}
+
+const figures = (client: TestClient) => client.act((player) => fighters(player)[0]?.info ?? { atk: 0, cri: 0 });
+const pages = (client: TestClient) => client.act((player) => owned(player, PAGE.type, PAGE.id));
+const givePages = (client: TestClient, num: number) => client.act((player) => grant(player, [{ ...PAGE, num }]));
+const repair = (client: TestClient, mode: number) => client.ask(m.CMD_SEAL_UPGRADE, { book, mode });
+
+describe('the seal', () => {
+  test('pages become levels, and a complete book takes no more of them', () => {
+    expect(at(52).ask(m.CMD_SEAL_INFO, {}).code).toBe(3);
+    const client = at(53);
+    expect([repair(client, m.REPAIR.once).code, repair(client, 2).code]).toEqual([5, 2]);
+    givePages(client, 4);
+    expect(client.redPoint(TIP_TYPE.TYPE_TSZF)).toEqual({ display: true, value: [book] });
+    expect(repair(client, m.REPAIR.once)).toMatchObject({ books: { [book]: { level: 2, exp: 9 } } });
+    expect(repair(client, m.REPAIR.all)).toMatchObject({ books: { [book]: { level: 5, exp: 35 } } });
+    expect([pages(client), client.redPoint(TIP_TYPE.TYPE_TSZF)?.display]).toEqual([0, false]);
+    client.command('books 99');
+    givePages(client, 4_000_000);
+    expect(repair(client, m.REPAIR.all)).toMatchObject({ books: { [book]: { level: 100, exp: 0 } } });
+    expect([pages(client) > 900_000, repair(client, m.REPAIR.once).code]).toEqual([true, 4]);
+  });
+
+  test('it is activated once, when all books are ready, and adds to the attack', () => {
+    const client = at(53);
+    const activate = (seal = 1001) => client.ask(m.CMD_SEAL_ACTIVATE, { seal }).code;
+    const bare = figures(client).atk;
+    client.command('books 39');
+    expect([activate(), activate(7), client.redPoint(TIP_TYPE.TYPE_CGYX)?.display]).toEqual([5, 2, false]);
+    client.command('books 40');
+    const read = figures(client).atk;
+    expect(read - bare).toBeGreaterThanOrEqual(39 * 500);
+    expect([client.redPoint(TIP_TYPE.TYPE_CGYX)?.display, activate(), activate()]).toEqual([true, 1, 4]);
+    expect(figures(client).atk / read).toBeCloseTo(1.1, 1);
+  });
+
+  test('an index means the list last sent, whatever has come since; what is written over comes back', () => {
+    const client = at(53);
+    const write = (slot: number, index: number) => client.ask(m.CMD_AFFIX_WRITE, { book, slot, index }).code;
+    const held = () => client.act((player) => [...affixes(player)].sort());
+    const bare = figures(client).cri;
+    client.act((player) => affixes(player).push(OTHER_BOOKS, CRIT_1, ATTACK_2));
+    expect(client.redPoint(TIP_TYPE.TYPE_TSCZ)?.value).toEqual([1001, 1002]);
+    expect(client.succeed(m.CMD_AFFIX_BAG, { book }).affixes).toEqual([ATTACK_2, CRIT_1]);
+    client.act((player) => affixes(player).push(CRIT_3));
+    expect([write(1, 0), write(5, 0), write(-1, 0), write(0, 2), write(0, -1)]).toEqual([4, 2, 2, 5, 5]);
+    expect([write(0, 1), write(0, 1), figures(client).cri - bare]).toEqual([1, 5, 10]);
+    expect([write(0, 0), held()]).toEqual([1, [CRIT_1, CRIT_3, OTHER_BOOKS]]);
+
+    expect(client.succeed(m.CMD_AFFIX_BAG, { book: m.EVERY_BOOK }).affixes).toEqual([CRIT_1, OTHER_BOOKS, CRIT_3]);
+    expect([write(0, 1), held().length]).toEqual([6, 3]);
+    expect(client.succeed(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).affixes).toEqual([CRIT_1, OTHER_BOOKS]);
+    expect([pages(client), client.ask(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).code]).toEqual([4, 5]);
+  });
+});
+
+describe('the treasures', () => {
+  const page = (client: TestClient, start = 0) => client.succeed(CMD_PROPLUS_INFO, { start, end: start + 60 });
+  const first = (client: TestClient, count: number) =>
+    page(client)
+      .entries.slice(0, count)
+      .map(({ uniqueid }) => uniqueid);
+  const feed = (client: TestClient, kind: number, heroes: number[]) => client.ask(CMD_PROPLUS_UPDATE, { kind, heroes });
+
+  test('experience carries over stars and treasures, and ends with the last', () => {
+    const demo = testServer().enter('demo');
+    const { total } = page(demo);
+    const [attack, diamonds] = [figures(demo).atk, demo.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND))];
+    expect(page(demo, 60).entries.length).toBe(total - 60);
+    expect(feed(demo, FEED.silver, first(demo, 1))).toMatchObject({ treasure: { id: 102, level: 2, exp: 90 } });
+    expect(feed(demo, FEED.diamonds, first(demo, 11))).toMatchObject({ treasure: { id: 103, level: 1, exp: 65 } });
+    expect(diamonds - demo.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND))).toBe(880);
+    expect([page(demo).total, figures(demo).atk > attack]).toEqual([total - 12, true]);
+    demo.command('treasure 119 7');
+    expect(feed(demo, FEED.silver, first(demo, 1)).code).toBe(2);
+  });
+
+  test('a feed with a wrong hero, or beyond the purse, takes nobody', () => {
+    expect(at(87).ask(CMD_PROPLUS_INFO, { start: 0, end: 60 }).code).toBe(3);
+    const demo = testServer().enter('demo');
+    const before = page(demo);
+    const [spare = 0] = first(demo, 1);
+    const { heroes, lineUp } = demo.act((player) => JSON.parse(JSON.stringify(army(player))));
+    const grown = heroes.findLast(({ lv }: { lv: number }) => lv > 1).uniqueid;
+    const everyone = [...before.entries, ...page(demo, 60).entries].map(({ uniqueid }) => uniqueid);
+    const wrong = [[], [spare, spare], [spare, lineUp[0].uniqueid], [grown], [-5], everyone];
+    expect(wrong.map((ids) => feed(demo, FEED.silver, ids).code)).toEqual([2, 4, 4, 4, 4, 4]);
+    expect([feed(demo, 2, [spare]).code, page(demo)]).toEqual([2, before]);
+  });
+});
