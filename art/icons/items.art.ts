@@ -137,13 +137,13 @@ const PACKS = {
   baoxiang_shenbing: () => chest('dark', at(0, -12, leaning(sword('steel', 'flaming', 'gold', 'red')), 0.62)),
 };
 
-/** A flat casket for seals, with a stud for each grade. */
+/** A flat casket for seals, with a stud for each grade. It is dark, since its frame has the grade's colour. */
 function casket(grade: number, sign: string): string {
   const studs = repeat(grade, (i) => bead((i - (grade - 1) / 2) * 8.4, 18, 2.8, 'gold'));
-  const body = ofQuality(grade + 1);
   return (
-    inked(rect(-25, -2, 50, 28), body) +
-    inked('M-28 0V-10L-18 -23H18L28 -10V0Z', body) +
+    inked(rect(-25, -2, 50, 28), 'dark') +
+    inked('M-28 0V-10L-18 -23H18L28 -10V0Z', 'dark') +
+    detail('M-24 -11.5L-17 -20.5H17L24 -11.5Z', ofQuality(grade + 1)) +
     line('M-27 -10H27M-24 25H24', GOLD_LINE, 2) +
     at(0, -2, label(sign)) +
     studs

@@ -31,15 +31,15 @@ const MATERIALS: Line[] = [
   [51008, '化神羽', 'huashenyu', 4, '武将二转所需的仙羽。'],
   [51009, '炼神晶', 'lianshenjing', 5, '武将二转所需的晶石。'],
   [51010, '封神印', 'fengshenyin', 6, '武将二转所需的金印。'],
-  [51011, '卓越卡', 'zhuoyueka', 5, '装备精炼至卓越时消耗。'],
-  [51012, '装备精炼卡', 'jinglianka', 4, '装备精炼升阶时消耗。'],
+  [51011, '卓越卡', 'zhuoyueka', 5, '装备精炼到+10后，升为卓越时消耗。'],
+  [51012, '装备精炼卡', 'jinglianka', 4, '装备精炼到+10后，与卓越卡一同用于升阶。'],
   ...PAPERS.map(
     (name, index): Line => [
       51014 + index,
       name,
       `fuzhi_${index + 1}`,
       index + 1,
-      `可为灵符提供${10 * 5 ** index}点经验。`,
+      `灵符升级时可提供${10 * 5 ** index}点经验。${index < 3 ? `在批量合成中，五张可合成一张${at(PAPERS, index + 1)}。` : ''}`,
     ],
   ),
   [51020, '升阶符', 'shengjiefu', 5, '灵符进阶时消耗。'],
@@ -91,7 +91,7 @@ const byQuality = (card: (quality: number) => number, kind: string, picture: str
 
 function affixChests(word: string, book: number) {
   return ['凡', '灵', '玄', '地', '天'].map((grade, index): Line => {
-    const describe = `使用后获得一枚${word}词缀，品级越高，词缀越好。`;
+    const describe = `使用后获得一枚${word}词缀，可赋予天书。宝匣品级越高，词缀越好。`;
     return [
       affixChest(book, index),
       `${word}词缀·${grade}`,
@@ -115,7 +115,7 @@ const RANDOM_CARDS: Line[] = [
       `${level}级玉石卡`,
       `yushika_${level > quality ? level : at(QUALITY_PINYIN, quality - 1)}`,
       quality,
-      `使用后随机获得一颗${level}级玉石。`,
+      `使用后随机获得一颗${level}级玉石，可为上阵武将镶嵌。`,
     ];
   }),
   ...byQuality(runeCard, '灵符', 'lingfuka', '枚').slice(3),
@@ -125,8 +125,9 @@ const RANDOM_CARDS: Line[] = [
   [52018, '一转材料袋', 'cailiaodai_1', 4, '使用后随机获得一种一转材料。'],
   [52019, '二转材料袋', 'cailiaodai_2', 5, '使用后随机获得一种二转材料。'],
   [52020, '天书残卷', 'tianshucanjuan', 4, '使用后随机获得一种天书页。'],
-  ...[...HEAVENLY_BOOKS.map((book) => book.slice(0, 2)), '随机'].flatMap(affixChests),
 ];
+
+const AFFIX_CHESTS = [...HEAVENLY_BOOKS.map((book) => book.slice(0, 2)), '随机'].flatMap(affixChests);
 
 const PACKS: [packageid: number, ...Line][] = [
   [101, 52011, '钱币卡', 'qianbika_1', 4, '使用后获得50万钱币。'],
@@ -160,9 +161,11 @@ function itemRow([id, name, picture, quality, describe]: Line, use: Partial<Item
 
 export const itemRows = () => [
   itemRow([51000, '征收令', 'zhengshouka', 2, '主公的征收令牌，使用后增加10次征收次数。'], { open: 1 }),
-  itemRow([51013, '平叛令', 'pingpanling', 4, '使用后增加平叛剿匪的挑战次数。'], { open: 5 }),
+  itemRow([51013, '平叛令', 'pingpanling', 4, '使用后增加5次平叛剿匪的挑战次数。'], { open: 5 }),
   ...MATERIALS.map((line) => itemRow(line)),
   ...RANDOM_CARDS.map((line) => itemRow(line, { open: 2, num: 1, randomid: line[0] })),
+  // There are so many kinds that they would push the everyday cards off the bag's first page.
+  ...AFFIX_CHESTS.map((line) => itemRow(line, { open: 2, num: 1, randomid: line[0], priority: 0 })),
   ...PACKS.map(([packageid, ...line]) => itemRow(line, { open: 3, num: 1, packageid })),
 ];
 

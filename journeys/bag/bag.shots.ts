@@ -34,6 +34,7 @@ export const ways: Ways = {
     await game.open('BagBatchLayer');
     for (const index of [0, 2]) await game.tap(`BagBatchLayer/list_bag/${index}`);
   },
+  'BagBatchLayer-empty': forNewcomer('BagBatchLayer'),
   RoleRefineLayer: (game) => game.open('RoleRefineLayer', 1, {}, -1),
   'RoleRefineLayer-empty': forNewcomer('RoleRefineLayer', 2, {}, -1),
 

@@ -71,3 +71,38 @@ test("one key, refining and a breakthrough each raise the wearer's power, and th
     await game.waitForClosed('EquipBreachBackLayer');
     expect(await power()).toBe(before);
   }));
+
+test('a lost synthesis keeps the materials, and one whose light is cut short still shows its result', () =>
+  play(
+    async (game) => {
+      async function fill() {
+        await game.tap('MainMenuUI/btn_mix');
+        await game.tap('MixLayer/btn_auto');
+        await game.waitFor('MixLayer/img_mix5/img_delete');
+      }
+      await game.login('newcomer');
+      await game.prepare('level 20', 'give 5 5 61001', 'give 5 1 51013');
+      await game.tap('MainMenuUI/btn_bag');
+      await game.tap('BagLayer/btn_use');
+      await game.waitForText('TipLayer/lab_text', '平叛剿匪次数增加！');
+      await game.settle();
+      await game.tap('BagLayer/btn_alluse');
+      await closeRewards(game);
+
+      await fill();
+      await game.server.command('lose CMD_MIX_DATA');
+      await game.tap('MixLayer/btn_mix');
+      await game.pass(4000);
+      await game.passUntil('TipLayer');
+      await game.waitForClosed('MixLayer');
+
+      await fill();
+      await game.setPace(0);
+      await game.tap('MixLayer/btn_mix');
+      await game.settle();
+      await game.tap('MainMenuUI/btn_bag');
+      await game.setPace(1);
+      await game.waitForScreen('RewardLayer');
+    },
+    { prepare: (game) => game.server.command('habits all') },
+  ));

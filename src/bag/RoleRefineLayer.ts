@@ -3,6 +3,7 @@ import { screen, UI_Name_RoleRefine } from '@/ui/screens';
 import { BAGLAYER_TYPE, type Material, MIX_TYPE } from './entries';
 import { materialPages } from './listings';
 import { PickerView } from './PickerView';
+import { materialFace } from './panels';
 import { TEXT_BAG_NONE_EQUIP, TEXT_BAG_NONE_HERO } from './texts';
 
 declare module '@/ui/screens' {
@@ -30,6 +31,10 @@ export class RoleRefineLayer extends PickerView {
       kind,
       materialPages(this, { kind: ofHeroes ? MIX_TYPE.TYPE_HERO : MIX_TYPE.TYPE_EQUIP, quality, except }),
     );
+  }
+
+  protected override faceOf(entry: Material) {
+    return materialFace(entry);
   }
 
   protected actionsFor(entry: Material) {

@@ -1,10 +1,13 @@
-import { Picture } from '@/engine';
+import { type Label, Picture } from '@/engine';
 import type { DetailPanel } from '@/ui/kit/DetailPanel';
 import type { Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import type { View } from '@/ui/screens';
 import { EMPTY_CHEST } from './art';
 import { followBag } from './listings';
+
+export const addEmptyChest = (lab_none: Label) =>
+  lab_none.add(new Picture(EMPTY_CHEST, { x: lab_none.width / 2, y: -16, anchor: [0.5, 1] }));
 
 /** A grid above its detail panel, showing one listing at a time. An empty grid takes the panel's room too. */
 export class Shelf<Entry extends object> {
@@ -17,7 +20,7 @@ export class Shelf<Entry extends object> {
     private readonly panel: DetailPanel,
   ) {
     this.gridHeight = grid.height;
-    grid.lab_none.add(new Picture(EMPTY_CHEST, { x: grid.lab_none.width / 2, y: -16, anchor: [0.5, 1] }));
+    addEmptyChest(grid.lab_none);
   }
 
   /** Asks page by page, and keeps the list true while its entries grow. `chooseFirst` follows the first page. */

@@ -48,3 +48,9 @@ export function detailsOf(entry: ShownEntry): Details {
   if ('dataid' in entry) return {};
   return { lines: inlayLines(entry), note: entry.equipform === -1 ? '' : wornBy(entry.equipname) };
 }
+
+/** What is about to be used up: its row in battle is no matter, and a first level goes without saying. */
+export function materialFace(material: Material): Face {
+  const face = faceOf(material);
+  return { ...face, level: material.lv > 1 ? material.lv : undefined, badge: 'heroid' in material ? '' : face.badge };
+}

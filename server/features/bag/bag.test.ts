@@ -1,9 +1,10 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, MIX_TYPE } from '@/bag/entries';
 import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/bag/messages';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from '@/bag/restore/messages';
 import { CMD_MIX_DATA, CMD_RUNE_MIX } from '@/bag/synthesis/messages';
-import { pieceRow } from '@/bag/tables';
+import { poolFor } from '@/bag/synthesis/rules';
+import { pieceRow, type SynthesisPoolRow } from '@/bag/tables';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
@@ -285,6 +286,17 @@ describe('synthesis', () => {
     expect([results.length, doubled > 0]).toEqual([100, true]);
     expect(client.act((player) => equipmentBag.all(player).length)).toBe(2 + 100 + doubled);
     expect(has(TYPE_SILVER)).toBe(1e9 - 1_000_000);
+  });
+
+  test('a single synthesis answers with one record, also when it is doubled', () => {
+    const { client, add } = smith();
+    const materials = range(1, 5).map(() => add(GREEN_SWORD));
+    const pool = poolFor(single.type, single.quality) as SynthesisPoolRow;
+    const { probability } = pool;
+    onTestFinished(() => void Object.assign(pool, { probability }));
+    pool.probability = 100;
+    expect(client.succeed(CMD_MIX_DATA, { ...single, materials }).results).toMatchObject([{ crit2: true }]);
+    expect(client.act((player) => equipmentBag.all(player).length)).toBe(2);
   });
 
   test('paper becomes the next, up to the fourth', () => {

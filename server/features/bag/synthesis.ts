@@ -1,12 +1,5 @@
 import { MIX_TYPE } from '@/bag/entries';
-import {
-  CMD_MIX_DATA,
-  CMD_RUNE_MIX,
-  CMD_RUNE_MIX_NUM,
-  MIX_REFUSED,
-  type MixResult,
-  PAPER_REFUSED,
-} from '@/bag/synthesis/messages';
+import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM, MIX_REFUSED, PAPER_REFUSED } from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, paperOf, paperQuality, poolFor } from '@/bag/synthesis/rules';
 import type { SynthesisPoolRow } from '@/bag/tables';
 import { DEED } from '@/core/deeds';
@@ -80,16 +73,8 @@ serve(CMD_MIX_DATA, (player, request) => {
       DEED.equipSynthesised(pool.quality),
       sumOf(gained, ({ num }) => num),
     );
-  // A batch marks what is doubled; the single synthesis has no such mark, and lists it twice.
-  const results = drawn.flatMap(({ id, isDoubled }): MixResult[] => {
-    if (!isDoubled) return [{ id }];
-    return batch
-      ? [{ id, crit: true }]
-      : [
-          { id, crit2: true },
-          { id, crit2: true },
-        ];
-  });
+  const mark = batch ? { crit: true } : { crit2: true };
+  const results = drawn.map(({ id, isDoubled }) => ({ id, ...(isDoubled && mark) }));
   return { code: 1, type, batch, results };
 });
 

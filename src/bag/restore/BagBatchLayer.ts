@@ -16,6 +16,7 @@ import { ALTAR } from '../art';
 import type { Material } from '../entries';
 import { faceOf } from '../panels';
 import { Scene } from '../Scene';
+import { addEmptyChest } from '../Shelf';
 import * as texts from '../texts';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from './messages';
 import { restorePrice } from './price';
@@ -52,6 +53,8 @@ export class BagBatchLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_back, () => this.restore());
+    addEmptyChest(this.list_bag.lab_none);
+    this.list_bag.lab_none.y += 80;
     this.list_bag.most = MOST_RESTORED;
     this.list_bag.onTick = () => this.showChoice();
     this.tab_bag.onSelect = (kind) => {

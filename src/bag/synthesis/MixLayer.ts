@@ -1,4 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
 import { gameData, hold, type Reward, TipRedPoints } from '@/core/session';
 import { clock, prefetch } from '@/engine';
@@ -7,10 +8,11 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
 import { scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
+import { vzSoundManager } from '@/ui/sound';
 import { ALTAR } from '../art';
 import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '../entries';
 import { CMD_BAG_HERO_LVUP } from '../messages';
-import { faceOf } from '../panels';
+import { materialFace } from '../panels';
 import { MixView } from './MixView';
 import { CMD_MIX_DATA } from './messages';
 import { MIX_REFUSALS, mixRedPoints, mixRewards } from './outcomes';
@@ -39,7 +41,9 @@ export class MixLayer extends MixView {
       popUp(UI_Name_MixBatch, this.selectTab);
     });
     for (const [index, slot] of this.slots.entries()) {
-      btnAddClick(slot.img_frame, () => this.ButtonAdd(index));
+      slot.img_frame.takesInput = true;
+      slot.img_frame.cursor = 'pointer';
+      slot.img_frame.on('pointerdown', () => this.ButtonAdd(index));
       btnAddClick(slot.img_delete, () => this.put(index, undefined));
     }
     this.tab_mix.onSelect = () => this.CleanPut();
@@ -116,6 +120,7 @@ export class MixLayer extends MixView {
     if (quality === undefined) return;
     const kind = this.selectTab === MIX_TYPE.TYPE_HERO ? BAGLAYER_TYPE.TYPE_HERO : BAGLAYER_TYPE.TYPE_EQUIP;
     this.putIndex = index;
+    vzSoundManager.playEffect(res.Sound.sound_btn);
     popUp(UI_Name_RoleRefine, kind, this, quality, this.GetPutArray());
   }
 
@@ -132,7 +137,9 @@ export class MixLayer extends MixView {
 
   /** The popup waits for the animation, or for the screen's end if that comes first. */
   private playOut(rewards: Reward[]) {
-    const letGo = this.own(hold());
+    const letGo = hold();
+    // A moment later, or the screen that takes this one's place would close the popup too.
+    this.own(() => clock.once({}, 0, letGo));
     showRewardLayer(rewards);
     this.img_bigframe.eventMode = 'none';
     for (const slot of this.slots) slot.img_delete.visible = false;
@@ -165,7 +172,7 @@ export class MixLayer extends MixView {
     for (const [index, { img_frame, img_delete }] of this.slots.entries()) {
       const material = this.putList[index];
       img_delete.visible = material !== undefined && qualityOf(material) !== undefined;
-      if (material && img_delete.visible) img_frame.show({ ...faceOf(material), badge: '' });
+      if (material && img_delete.visible) img_frame.show(materialFace(material));
       else img_frame.showVacant();
     }
     this.FlushPrice();
