@@ -1,5 +1,8 @@
 import { range } from '@/core/numbers';
-import { diamonds, fieldsNamed, forSale, type Goods, hero, item, oneReward, price, rewards, silver } from '../rewards';
+import { equipId, equipSet, GOD_SET } from '../goods/equipment';
+import { recruitIds } from '../heroes/variants';
+import { jadeId, runeId } from '../power/stones';
+import { diamonds, equip, jade, rune, fieldsNamed, forSale, type Goods, hero, item, oneReward, price, rewards, silver } from '../rewards';
 import { general, heroId } from '../roster';
 import { at, numbered, padded, type TableWriters } from '../writer';
 
@@ -7,7 +10,7 @@ const WHEEL_TICKET = 51048;
 const DIE = 51035;
 const GAME_COIN = 51036;
 
-/** The four kinds of the wheel and of the rare summon, each with its prizes from the best down. */
+/** The four sets of the wheel, each with its prizes from the best down. */
 const KINDS: [word: string, prizes: Goods[]][] = [
   [
     '武将',
@@ -39,11 +42,10 @@ const KINDS: [word: string, prizes: Goods[]][] = [
 const TICKET_CELLS = [2, 5, 7, 9, 12, 14];
 const PRIZE_CELLS = range(1, 14).filter((cell) => !TICKET_CELLS.includes(cell));
 
-/** The rules pages publish the odds of both games. Of 4000: 3000 for tickets, 40 for the three best prizes. */
+/** The rules page publishes these odds. Of 4000: 3000 for tickets, 40 for the three best prizes. */
 const TICKET_WEIGHTS = { one: 660, five: 180 };
 const PRIZE_WEIGHTS = [2, 10, 28, 60, 100, 260, 20, 520];
 const JADE_PRIZE_WEIGHTS = [2, 10, 28, 60, 2, 260, 0, 638];
-const RARE_SUMMON_PERCENT = [1, 2, 4, 8, 15, 20, 24, 26];
 
 function wheel([word, prizes]: (typeof KINDS)[number], index: number) {
   const weights = word === '玉石' ? JADE_PRIZE_WEIGHTS : PRIZE_WEIGHTS;
@@ -83,6 +85,38 @@ const LUCKY_SLOT: [spend: number, max: number][] = [
 ];
 
 const exchangeItem = (group: number, count: number) => item(51030 + group, count);
+
+const stones = (level: number) => range(1, 4).map((type) => jade(jadeId(type, level)));
+const runes = (quality: number) => range(1, 8).map((type) => rune(runeId(quality, type)));
+const generals = (quality: number) => recruitIds(quality).map((id) => hero(id));
+const pieces = (set: number) => equipSet(set).map((id) => equip(id));
+
+/** Per kind: the great prize, three rare ones, and the common ones. */
+const rarePools = (): [great: Goods, rare: Goods[], common: Goods[]][] => [
+  [
+    hero(heroId(general('guanyu'))),
+    generals(5),
+    [...[4, 3, 2].flatMap(generals).slice(0, 14), item(64001), item(51002, 2), exchangeItem(1, 2)],
+  ],
+  [equip(equipId(GOD_SET, 1)), pieces(5), [...[4, 3].flatMap(pieces).slice(0, 9), item(51001, 2), exchangeItem(2, 2)]],
+  [jade(jadeId(1, 8)), stones(5), [...[4, 3, 2, 1].flatMap(stones).slice(0, 13), exchangeItem(3, 2)]],
+  [
+    rune(runeId(6, 1)),
+    runes(5),
+    [...[4, 3].flatMap(runes).slice(0, 12), item(51017), item(51016, 2), exchangeItem(4, 2)],
+  ],
+];
+
+/** As published: 1 percent, 14 for the rare ones, and 85 shared among the rest. */
+const RARE_PERCENT = { great: 1, rare: [2, 4, 8], common: 85 };
+
+function rarePool([great, rare, common]: ReturnType<typeof rarePools>[number]) {
+  const shares = common.map((_, index) => Math.floor((RARE_PERCENT.common + index) / common.length));
+  return {
+    ...rewards(30, [great, ...rare.slice(0, RARE_PERCENT.rare.length), ...common]),
+    percent: padded([RARE_PERCENT.great, ...RARE_PERCENT.rare, ...shares], 30, 0),
+  };
+}
 
 /** Per kind: price, how often, and the goods. */
 const RARE_SHOP: [cost: number, frequency: number, Goods][][] = [
@@ -194,13 +228,7 @@ export const tables: TableWriters = {
   actcallingrare: () =>
     numbered(
       101,
-      KINDS.map(([, prizes], index) => ({
-        group: index + 1,
-        spend: 500,
-        tenspend: 5000,
-        ...rewards(30, prizes),
-        percent: padded(RARE_SUMMON_PERCENT, 30, 0),
-      })),
+      rarePools().map((pool, index) => ({ group: index + 1, spend: 500, tenspend: 5000, ...rarePool(pool) })),
     ),
   actcallingrarereward: () =>
     numbered(

@@ -34,7 +34,7 @@ const SHAPES = {
   full: { height: 142, title: 16, bar: 17, button: { y: 89, height: 56 } },
 };
 
-class GoalRow extends Box {
+export class GoalRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
   readonly lab_name: Label;
   readonly lst_reward: RewardLine | RewardStrip;

@@ -1,0 +1,94 @@
+import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { format } from '@/core/format';
+import { getIsRed } from '@/core/redPoints';
+import { type TIP_TYPE, TipRedPoints } from '@/core/session';
+import { lastingState } from '@/core/state';
+import { getActionDateEx } from '@/core/timeFormat';
+import { Label } from '@/engine';
+import { showError } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp, showRules } from '@/ui/kit/navigation';
+import { addRedDot } from '@/ui/kit/redDot';
+import { Dialog, UI_Name_ActionChannel, UI_Name_ActionReward } from '@/ui/screens';
+import { GAME_WINDOW } from '../art';
+import type { BoardGameState } from '../messages';
+import { followActivity, Till } from '../playing';
+import type { BoardGame } from '../rules';
+import { stateOf } from '../state';
+import { TEXT_FJTX_INFO5 } from '../texts';
+
+/** The main button stands between the two that this class adds. */
+export const MAIN_BUTTON = { x: 320, y: 926, width: 216, height: 76 };
+const SIDE_BUTTON = { y: 930, width: 140, height: 56 };
+
+interface Dress {
+  title: string;
+  painting: string;
+  /** The words and the red point of the buttons to the milestones and to more tokens. */
+  milestones: readonly [string, TIP_TYPE];
+  tokens: readonly [string, TIP_TYPE];
+}
+
+/** What the dice board and the whack-and-guess game share: window, dates, the count of tokens and both popups. */
+export abstract class BoardGameScreen extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board: Board;
+  readonly lab_time: Label;
+  readonly btn_reward: TextButton;
+  readonly btn_channel: TextButton;
+  protected readonly till = new Till(this);
+  protected readonly tokens = lastingState(0);
+
+  constructor(
+    private readonly game: BoardGame,
+    private readonly dress: Dress,
+  ) {
+    super();
+    this.board = this.add(new Board({ ...GAME_WINDOW, title: dress.title, painting: dress.painting, help: true }));
+    this.lab_time = this.add(new Label('', { ...LOOK.scene, color: COLOR.gold, x: 320, y: 204, anchor: 0.5 }));
+    this.btn_reward = this.add(new TextButton(dress.milestones[0], 'red', { ...SIDE_BUTTON, x: 128 }));
+    this.btn_channel = this.add(new TextButton(dress.tokens[0], 'green', { ...SIDE_BUTTON, x: 512 }));
+  }
+
+  get btn_close() {
+    return this.board.btn_close;
+  }
+
+  protected get info() {
+    return stateOf(this.game).get();
+  }
+
+  /** Draws what a play does not give away. */
+  protected abstract drawTokens(count: number): void;
+  /** Called when the state has been asked for; after a play, the game calls it itself once that is played out. */
+  protected abstract drawProgress(info: BoardGameState): void;
+
+  override init() {
+    const { game, dress } = this;
+    const [rewardDot, channelDot] = [addRedDot(this.btn_reward), addRedDot(this.btn_channel)];
+    this.watch(TipRedPoints, () => {
+      rewardDot.visible = getIsRed(dress.milestones[1]);
+      channelDot.visible = getIsRed(dress.tokens[1]);
+    });
+    btnAddClick(this.board.btn_help, () => showRules(this));
+    btnAddClick(this.btn_reward, () => this.info && popUp(UI_Name_ActionReward, game.rewardType));
+    btnAddClick(this.btn_channel, () => this.info && popUp(UI_Name_ActionChannel, game.channelType));
+    this.watch(this.tokens, (count) => this.drawTokens(count));
+    this.listen(game.claimDaily, { 1: () => this.askTokens() });
+    this.listen(game.claimRecharge, { 1: () => this.askTokens() });
+    followActivity(this, game.type, () => this.ask(game.info, {}, { 1: ({ info }) => this.drawAll(info), 2: showError }));
+    this.askTokens();
+  }
+
+  private drawAll(info: BoardGameState) {
+    this.lab_time.text = format(TEXT_FJTX_INFO5, getActionDateEx(info.start, info.end));
+    this.drawProgress(info);
+  }
+
+  protected askTokens() {
+    const request = { unused: 0, id: this.game.token };
+    this.ask(CMD_BAG_ITEM_COUNT, request, { 1: ({ count }) => this.tokens.set(count), 2: showError });
+  }
+}

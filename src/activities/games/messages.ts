@@ -1,0 +1,165 @@
+import { bool, Command, command, int32, json, jsonOrNothing, part } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+import { ACTIONLIST_TYPE as ACT } from '../kinds';
+
+const gains = { rewards: json<Reward[]>(), updates: updateList };
+const byId = { id: int32 };
+
+/** By row id. */
+export type Counts = Record<number, number | undefined>;
+
+// The happy wheel. 4: not open.
+
+export interface Wheel {
+  starttime?: number;
+  endtime: number;
+  /** Of the next spin; 0 while it is free. */
+  cost: number;
+  /** Free spins used today. */
+  times: number;
+  totaltimes?: number;
+}
+
+export interface WheelShop {
+  shop?: Counts;
+  itemcount: number;
+}
+
+export interface WheelBoxes {
+  totaltimes: number;
+  redeemed?: Counts;
+}
+
+export const CMD_ACT_HLZP_INFO = command(Command.CMD_ACT_HLZP_INFO, { reply: { 1: { info: json<Wheel>() } } });
+
+/** `prize` is the id of the cell's row. 6: too few diamonds. */
+export const CMD_ACT_HLZP_ROLL = command(Command.CMD_ACT_HLZP_ROLL, {
+  request: { type: int32 },
+  reply: { 1: { info: json<Wheel>(), prize: int32, ...gains } },
+});
+
+export const CMD_ACT_HLZP_SHOP_INFO = command(Command.CMD_ACT_HLZP_SHOP_INFO, {
+  reply: { 1: { info: json<WheelShop>() } },
+});
+
+/** 5: none left today, 6: too few tickets. */
+export const CMD_ACT_HLZP_SHOP_BUY = command(Command.CMD_ACT_HLZP_SHOP_BUY, {
+  request: byId,
+  reply: { 1: { info: json<WheelShop>(), ...gains } },
+});
+
+export const CMD_ACT_HLZP_SHOP2_INFO = command(Command.CMD_ACT_HLZP_SHOP2_INFO, {
+  reply: { 1: { info: json<WheelBoxes>() } },
+});
+
+/** 5: too few spins, 6: claimed already. */
+export const CMD_ACT_HLZP_SHOP2_BUY = command(Command.CMD_ACT_HLZP_SHOP2_BUY, {
+  request: byId,
+  reply: { 1: { info: json<WheelBoxes>(), ...gains } },
+});
+
+// The lucky slot.
+
+export interface Slot {
+  /** Draws made. */
+  times: number;
+  /** Draws left. */
+  num: number;
+  end?: number;
+}
+
+export const SLOT_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_幸运摇奖, { reply: { 1: { info: json<Slot>() } } });
+
+/** 3: no draws left, 4: not open, 5: too few diamonds. */
+export const CMD_ACT_LUCKY_GET = command(Command.CMD_ACT_LUCKY_GET, {
+  reply: { 1: { unused: int32, info: json<Slot>(), rewards: jsonOrNothing<Reward[]>(), updates: updateList } },
+});
+
+// The rare summon. 3: not open.
+
+export interface RareSummon {
+  /** A `ZHXY_UI_TYPE`. */
+  group: number;
+  times: number;
+  /** The claimed ones. */
+  box?: (number | string)[];
+  /** In seconds from now. */
+  freetime: number;
+  endtime: number;
+  /** What the shop takes, and how many the player has. */
+  item: { id: number; num: number };
+  shop?: { id: number | string; num: number }[];
+}
+
+const rareGains = { 1: { unused: int32, info: json<RareSummon>(), ...gains } };
+
+export const RARE_SUMMON_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_召唤稀有, {
+  reply: { 1: { info: json<RareSummon>() } },
+});
+
+/** One draw or ten. 4: too few diamonds. */
+export const CMD_ACT_ZHXY_CALL = command(Command.CMD_ACT_ZHXY_CALL, { request: { num: int32 }, reply: rareGains });
+/** 4: too few draws, 5: claimed already. */
+export const CMD_ACT_ZHXY_BOX = command(Command.CMD_ACT_ZHXY_BOX, { request: byId, reply: rareGains });
+/** 4: too few items, 5: none left. */
+export const CMD_ACT_ZHXY_EXCHANGE = command(Command.CMD_ACT_ZHXY_EXCHANGE, { request: byId, reply: rareGains });
+
+// The dice board and the whack-and-guess game. 4: not open.
+
+export interface BoardGameState {
+  start: number;
+  end: number;
+  /** Yuan recharged, and the steps of that ladder that are claimed. */
+  pay: number;
+  payreward?: number[];
+  dailyrewardtime?: number | null;
+  /** Of the dice board; `rate` multiplies the next landing. */
+  curstep?: number;
+  rate?: number;
+  stepreward?: number[];
+  /** Of the whack-and-guess game. */
+  score?: number;
+  scorereward?: number[];
+}
+
+const info = json<BoardGameState>();
+/** 3: claimed already, 5: not reached. */
+const ladderClaim = { request: byId, reply: { 1: { info, ...gains } } };
+/** 3: claimed already. */
+const dailyClaim = { reply: { 1: { unused: int32, info, ...gains } } };
+
+export const DICE_BOARD_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_富甲天下, { reply: { 1: { info } } });
+/** 3: no dice. */
+export const CMD_ACT_RICH_RND = command(Command.CMD_ACT_RICH_RND, {
+  reply: { 1: { diceLeft: int32, steps: int32, info, ...gains } },
+});
+export const CMD_ACT_RICH_PAY_REWARD = command(Command.CMD_ACT_RICH_PAY_REWARD, ladderClaim);
+export const CMD_ACT_RICH_STEP_REWARD = command(Command.CMD_ACT_RICH_STEP_REWARD, ladderClaim);
+export const CMD_ACT_RICH_DAILY = command(Command.CMD_ACT_RICH_DAILY, dailyClaim);
+
+export const WHACK_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_敲敲乐, { reply: { 1: { info } } });
+/** 3: no coins. */
+export const CMD_ACT_GUESS_RND = command(Command.CMD_ACT_GUESS_RND, {
+  request: byId,
+  reply: { 1: { isWon: bool, info, ...gains } },
+});
+export const CMD_ACT_GUESS_PAY_REWARD = command(Command.CMD_ACT_GUESS_PAY_REWARD, ladderClaim);
+export const CMD_ACT_GUESS_SCORE_REWARD = command(Command.CMD_ACT_GUESS_SCORE_REWARD, ladderClaim);
+export const CMD_ACT_GUESS_DAILY = command(Command.CMD_ACT_GUESS_DAILY, dailyClaim);
+
+// The hero roster. 4: not open.
+
+export interface Roster {
+  endtime: number | string;
+  group: number;
+  /** Today's exchanges. */
+  shop?: Counts;
+}
+
+export const CMD_ACT_DJP_INFO = command(Command.CMD_ACT_DJP_INFO, { reply: { 1: { info: json<Roster>() } } });
+
+/** 5: none left today, 6: a cost cannot be paid. */
+export const CMD_ACT_DJP_EXCHANGE = command(Command.CMD_ACT_DJP_EXCHANGE, {
+  request: byId,
+  reply: { 1: { info: json<Roster>(), ...gains } },
+});

@@ -1,0 +1,148 @@
+import { CMD_TYPE } from '@/alliance/log/messages';
+import { REWARD_UI_TYPE } from '@/campaign/stages';
+import { format } from '@/core/format';
+import { indexOfObject } from '@/core/lists';
+import { pageFlags } from '@/core/pageFlags';
+import { rewardsOf } from '@/core/rewards';
+import { gameData, type Reward, TIP_TYPE } from '@/core/session';
+import { TEXT_ZHXY_ERROR_1 } from '@/core/texts';
+import { prefetch } from '@/engine';
+import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
+import { showError, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
+import { popUp, showRules } from '@/ui/kit/navigation';
+import { REFUSAL } from '@/ui/kit/refusals';
+import { pageNamed } from '@/ui/kit/TabFrame';
+import { describeReward, showBuyDiamond, showcaseFigures, showRewardLayer } from '@/ui/rewards';
+import * as screens from '@/ui/screens';
+import { activityTab } from '../../frame/tabs';
+import { ACTIONLIST_TYPE } from '../../kinds';
+import { ANIMATION, TABLE } from '../art';
+import { CMD_ACT_ZHXY_BOX, CMD_ACT_ZHXY_CALL, RARE_SUMMON_INFO } from '../messages';
+import { followActivity, GAINED, leaving, notBegun, Till } from '../playing';
+import { rareBoxes, rarePool, ZHXY_UI_TYPE } from '../rules';
+import { rareSummon, type TimedRareSummon } from '../state';
+import * as texts from '../texts';
+import { RareSummonView } from './RareSummonView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActLuckyDrawLayer: ActLuckyDrawLayer;
+  }
+}
+
+const KINDS: Record<number, { title: string; animation: string } | undefined> = {
+  [ZHXY_UI_TYPE.UI_武将]: { title: 'word/hd_shenjiangchouka1.png', animation: ANIMATION.heroes },
+  [ZHXY_UI_TYPE.UI_装备]: { title: 'word/hd_shenzhuangguaka1.png', animation: ANIMATION.equipment },
+  [ZHXY_UI_TYPE.UI_宝石]: { title: 'word/hd_yushikaicai1.png', animation: ANIMATION.jade },
+  [ZHXY_UI_TYPE.UI_符文]: { title: 'word/hd_lingfuchoujiang1.png', animation: ANIMATION.heroes },
+};
+
+/** By the number of boxes reached. */
+const BAR_STEPS = [0, 0.2, 0.45, 0.7, 1];
+
+/** The rare summon, which dresses itself for the kind that is on. */
+export class ActLuckyDrawLayer extends RareSummonView {
+  private readonly till = new Till(this);
+  private uiType = 0;
+
+  override init() {
+    this.btn_beilv.visible = pageFlags.showBeilv === true;
+    btnAddClick(this.btn_beilv, () => showRules(this));
+    btnAddClick(this.btn_preview, () => popUp(screens.UI_Name_Preview, rewardsOf(rarePool(this.uiType))));
+    btnAddClick(this.btn_exchange, () => popUp(screens.UI_Name_ActionZHXYShop));
+    btnAddClick(this.btn_luck, () => popUp(screens.UI_Name_GangLog, CMD_TYPE.TYPE_ACT_ZHXY_LOG));
+    btnAddClick(this.btn_one, () => this.callCard(1));
+    btnAddClick(this.btn_ten, () => this.callCard(10));
+    this.lab_free.onEnd = () => this.sendCmdInfo();
+    this.lab_closeTime.onEnd = leaving(REFUSAL.closed);
+    // What is known from an earlier visit may have run out since: wait for the answer.
+    this.own(rareSummon.watch(() => this.draw()));
+    this.watch(gameData.game.playerDiamond, () => this.img_ui.visible && this.draw());
+    followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, () => this.sendCmdInfo());
+  }
+
+  private sendCmdInfo() {
+    this.ask(RARE_SUMMON_INFO, {}, { 2: showError });
+  }
+
+  private draw() {
+    const info = rareSummon.get();
+    const pool = info && rarePool(info.group);
+    this.img_ui.visible = pool !== undefined;
+    if (!info || !pool) return;
+    if (info.group !== this.uiType) this.dress(info.group, rewardsOf(pool)[0]);
+    this.btn_one.text = info.freeAt ? texts.TEXT_ZHXY_BTN_LAB_5 : texts.TEXT_ZHXY_BTN_LAB_4;
+    this.btn_one.tone = info.freeAt ? 'red' : 'green';
+    if (info.freeAt) this.btn_one.showPrice(pool.spend);
+    else this.btn_one.showFree();
+    this.btn_ten.showPrice(pool.tenspend);
+    this.lab_free.until = info.freeAt;
+    this.lab_closeTime.until = info.endsAt;
+    this.drawBoxes(info);
+  }
+
+  private dress(kind: number, featured?: Reward) {
+    const { title = '', animation = ANIMATION.heroes } = KINDS[kind] ?? {};
+    const look = featured && describeReward(featured);
+    this.uiType = kind;
+    this.banner(title, '');
+    this.own(prefetch([animation, 'res/atlas/shangcheng.atlas']));
+    this.lab_name.text = look?.name ?? '';
+    this.lab_name.color = look?.color ?? COLOR.cream;
+    this.img_heroBg.visible = kind === ZHXY_UI_TYPE.UI_武将;
+    this.img_otherBg.visible = !this.img_heroBg.visible;
+    if (this.img_otherBg.visible) return void this.img_otherBg.show(featured);
+    const kingdom = this.img_hero.show(featured?.id ?? 0)?.power ?? 0;
+    this.img_flag.skin = COUNTYR_SKIN2[kingdom] ?? '';
+    this.img_heroGj.skin = COUNTYR_SKIN[kingdom] ?? '';
+  }
+
+  private drawBoxes({ group, times, box = [] }: TimedRareSummon) {
+    const rows = rareBoxes(group).slice(0, BAR_STEPS.length - 1);
+    const milestones = rows.map((row) => ({
+      goal: row.condition,
+      isClaimed: indexOfObject(box, row.id) >= 0,
+      claim: () => this.getBox(row.id),
+      preview: () => popUp(screens.UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE),
+    }));
+    this.lab_times.text = format(texts.TEXT_ZHXY_DRAWN, times);
+    this.boxes.show(milestones, times);
+    this.boxes.pro_box.value = BAR_STEPS[rows.findLastIndex(({ condition }) => condition <= times) + 1] ?? 1;
+  }
+
+  private getBox(id: number) {
+    const outdated = (text: string) => () => {
+      toast(text)();
+      this.sendCmdInfo();
+    };
+    const [tooFew, claimed] = [texts.TEXT_ZHXY_SHOP_GET_ERROR_2, texts.TEXT_ZHXY_SHOP_GET_ERROR_3];
+    this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, 3: leaving(notBegun), 4: outdated(tooFew), 5: outdated(claimed) });
+  }
+
+  private callCard(num: number) {
+    this.till.ask(
+      CMD_ACT_ZHXY_CALL,
+      { num },
+      {
+        1: ({ rewards }) => this.reveal(rewards ?? []),
+        2: showError,
+        3: leaving(toast(TEXT_ZHXY_ERROR_1)),
+        4: showBuyDiamond,
+      },
+    );
+  }
+
+  private reveal(rewards: Reward[]) {
+    const animation = KINDS[this.uiType]?.animation ?? ANIMATION.heroes;
+    this.own(prefetch(showcaseFigures(rewards)));
+    this.ceremony.play(animation, rewards, () => showRewardLayer(rewards, this.uiType === ZHXY_UI_TYPE.UI_武将));
+  }
+}
+screens.screen(screens.UI_Name_ActionZHXY, ActLuckyDrawLayer);
+activityTab(ACTIONLIST_TYPE.TYPE_召唤稀有, {
+  page: () => pageNamed(screens.UI_Name_ActionZHXY),
+  red: TIP_TYPE.TYPE_ZHXY,
+  art: [TABLE.rare],
+});

@@ -1,0 +1,46 @@
+import { TEXT_ZHXY_ERROR_1 } from '@/core/texts';
+import { toast } from '@/ui/feedback';
+import { screen, UI_Name_ActionZHXYShop } from '@/ui/screens';
+import { CMD_ACT_ZHXY_EXCHANGE } from '../messages';
+import { GAINED, leaving } from '../playing';
+import { itemsOf, rareGoods } from '../rules';
+import { rareSummon } from '../state';
+import { tripleOf } from '../tables';
+import { TEXT_ZHXY_ERROR_2, TEXT_ZHXY_ERROR_3, TEXT_ZHXY_SHOP_LAB_2 } from '../texts';
+import { ShopWindow } from '../windows';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActLuckyDrawShopLayer: ActLuckyDrawShopLayer;
+  }
+}
+
+const ANSWERS = {
+  ...GAINED,
+  3: leaving(toast(TEXT_ZHXY_ERROR_1)),
+  4: toast(TEXT_ZHXY_ERROR_2),
+  5: toast(TEXT_ZHXY_ERROR_3),
+};
+
+/** Goods for the rare summon's exchange item. */
+export class ActLuckyDrawShopLayer extends ShopWindow {
+  override init() {
+    this.watch(rareSummon, (info) => {
+      if (!info) return;
+      this.purse.show(itemsOf(info.item.id, info.item.num));
+      const offers = rareGoods(info.group).map((row) => {
+        const used = info.shop?.find(({ id }) => Number(id) === row.id)?.num ?? 0;
+        return {
+          id: row.id,
+          goods: tripleOf(row, 'shop'),
+          costs: [itemsOf(info.item.id, row.costnum)],
+          limit: row.frequency,
+          used,
+          limitText: `${TEXT_ZHXY_SHOP_LAB_2}${used}/${row.frequency}`,
+        };
+      });
+      this.lst_item.show(offers, ({ id }) => this.till.ask(CMD_ACT_ZHXY_EXCHANGE, { id }, ANSWERS));
+    });
+  }
+}
+screen(UI_Name_ActionZHXYShop, ActLuckyDrawShopLayer);

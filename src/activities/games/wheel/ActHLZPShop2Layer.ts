@@ -1,0 +1,48 @@
+import { format } from '@/core/format';
+import { res } from '@/core/res';
+import { claimableFirst, claimState } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
+import { showError, toast } from '@/ui/feedback';
+import { closing } from '@/ui/kit/refusals';
+import { screen, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
+import { CMD_ACT_HLZP_SHOP2_BUY, CMD_ACT_HLZP_SHOP2_INFO } from '../messages';
+import { GAINED, notBegun } from '../playing';
+import { wheelBoxes } from '../state';
+import { milestoneRewards } from '../tables';
+import * as texts from '../texts';
+import { PrizeWindow } from '../windows';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActHLZPShop2Layer: ActHLZPShop2Layer;
+  }
+}
+
+/** The boxes for so many spins of the wheel. */
+export class ActHLZPShop2Layer extends PrizeWindow {
+  override init() {
+    this.board.title = texts.TEXT_HLZP_SHOP2_TITLE;
+    const closed = closing(this, notBegun);
+    const answers = {
+      ...GAINED,
+      4: closed,
+      5: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
+      6: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_3),
+    };
+    this.watch(wheelBoxes, (info) => {
+      const progress = info?.totaltimes ?? 0;
+      this.lab_tip.text = texts.TEXT_HLZP_SHOP2_LAB_1 + progress;
+      const boxes = tableRows(res.Json.JSON_act_actturntablereward).map((row) => ({
+        id: row.id,
+        text: format(texts.TEXT_HLZP_SHOP2_LAB_2, row.condition),
+        rewards: milestoneRewards(row),
+        state: claimState(Boolean(info?.redeemed?.[row.id]), progress >= row.condition),
+        progress,
+        target: row.condition,
+      }));
+      this.showGoals(claimableFirst(boxes), ({ id }) => this.ask(CMD_ACT_HLZP_SHOP2_BUY, { id }, answers));
+    });
+    this.ask(CMD_ACT_HLZP_SHOP2_INFO, {}, { 2: showError, 4: closed });
+  }
+}
+screen(UI_Name_ActionHLZP_SHOP2, ActHLZPShop2Layer);

@@ -1,0 +1,39 @@
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { showError, toast } from '@/ui/feedback';
+import { closing } from '@/ui/kit/refusals';
+import { screen, UI_Name_ActionHLZP_SHOP } from '@/ui/screens';
+import { CMD_ACT_HLZP_SHOP_BUY, CMD_ACT_HLZP_SHOP_INFO } from '../messages';
+import { GAINED, notBegun } from '../playing';
+import { itemsOf, WHEEL_TICKET } from '../rules';
+import { wheelShop } from '../state';
+import { tripleOf } from '../tables';
+import { TEXT_ZHXY_ERROR_2, TEXT_ZHXY_SHOP_GET_ERROR_2 } from '../texts';
+import { ShopWindow } from '../windows';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActHLZPShopLayer: ActHLZPShopLayer;
+  }
+}
+
+/** Goods for the wheel's tickets. */
+export class ActHLZPShopLayer extends ShopWindow {
+  override init() {
+    const closed = closing(this, notBegun);
+    const answers = { ...GAINED, 4: closed, 5: toast(TEXT_ZHXY_SHOP_GET_ERROR_2), 6: toast(TEXT_ZHXY_ERROR_2) };
+    this.watch(wheelShop, (info) => {
+      this.purse.show(itemsOf(WHEEL_TICKET, info?.itemcount ?? 0));
+      const offers = tableRows(res.Json.JSON_act_actturntableshop).map((row) => ({
+        id: row.id,
+        goods: tripleOf(row, 'reward'),
+        costs: [itemsOf(WHEEL_TICKET, row.costnum)],
+        limit: row.condition,
+        used: info?.shop?.[row.id],
+      }));
+      this.lst_item.show(offers, ({ id }) => this.till.ask(CMD_ACT_HLZP_SHOP_BUY, { id }, answers));
+    });
+    this.ask(CMD_ACT_HLZP_SHOP_INFO, {}, { 2: showError, 4: closed });
+  }
+}
+screen(UI_Name_ActionHLZP_SHOP, ActHLZPShopLayer);
