@@ -2,7 +2,21 @@ import { range } from '@/core/numbers';
 import { equipId, equipSet, GOD_SET } from '../goods/equipment';
 import { recruitIds } from '../heroes/variants';
 import { jadeId, runeId } from '../power/stones';
-import { diamonds, equip, jade, rune, fieldsNamed, forSale, type Goods, hero, item, oneReward, price, rewards, silver } from '../rewards';
+import {
+  diamonds,
+  equip,
+  fieldsNamed,
+  forSale,
+  type Goods,
+  hero,
+  item,
+  jade,
+  oneReward,
+  price,
+  rewards,
+  rune,
+  silver,
+} from '../rewards';
 import { general, heroId } from '../roster';
 import { at, numbered, padded, type TableWriters } from '../writer';
 

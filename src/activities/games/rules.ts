@@ -12,8 +12,7 @@ const WHEEL_LAPS = 3;
 
 export const itemsOf = (id: number, num: number): Reward => ({ type: ITEM_TYPE.TYPE_ITEM, id, num });
 
-export const wheelSet = (type: number) =>
-  tableRows(res.Json.JSON_act_actturntable).filter((row) => row.type === type);
+export const wheelSet = (type: number) => tableRows(res.Json.JSON_act_actturntable).filter((row) => row.type === type);
 
 /** How far the light runs, counted from the cell after its last stop (0 before the first). */
 export const wheelSteps = (from: number, to: number) =>
@@ -72,7 +71,21 @@ export type BoardGame = typeof DICE_BOARD | typeof WHACK;
 /** The centres of the dice board's cells on the stage, clockwise. */
 export const BOARD_CELLS = (
   [
-    [320, 350], [375, 416], [471, 384], [458, 468], [533, 517], [434, 551], [503, 616], [401, 643],
-    [320, 684], [249, 621], [139, 616], [191, 553], [102, 517], [181, 463], [149, 382], [250, 389],
+    [320, 350],
+    [375, 416],
+    [471, 384],
+    [458, 468],
+    [533, 517],
+    [434, 551],
+    [503, 616],
+    [401, 643],
+    [320, 684],
+    [249, 621],
+    [139, 616],
+    [191, 553],
+    [102, 517],
+    [181, 463],
+    [149, 382],
+    [250, 389],
   ] as const
 ).map(([x, y]) => ({ x, y }));

@@ -29,7 +29,9 @@ const BESIDE_PRIZE = { x: 108, width: 256 };
 /** A goal whose lone prize has room for its name. Without `words`, a stamp stands where nothing can be claimed. */
 class PrizeRow extends GoalRow {
   readonly nameTag = this.add(new NameTag({ ...BESIDE_PRIZE, y: 56, height: 30 }));
-  readonly lab_info = this.add(new Label('', { ...LOOK.note, ...BESIDE_PRIZE, size: 16, y: 90, height: 40, wrap: true }));
+  readonly lab_info = this.add(
+    new Label('', { ...LOOK.note, ...BESIDE_PRIZE, size: 16, y: 90, height: 40, wrap: true }),
+  );
   readonly img_stamp = this.add(new Picture('', { x: this.btn_get.x, y: this.btn_get.y, anchor: 0.5 }));
 
   constructor(

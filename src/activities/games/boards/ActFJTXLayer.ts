@@ -88,7 +88,9 @@ export class ActFJTXLayer extends BoardGameScreen {
       const stone = this.posList[row.id - 101];
       const prize = row.multiple === 1 ? tripleOf(row, 'reward') : undefined;
       const skin = prize ? describeReward(prize)?.icon : String(row.ride);
-      stone?.add(new Picture(skin, { name: 'img_item', x: stone.width / 2, y: 34, height: prize ? 104 : 124, anchor: 0.5 }));
+      stone?.add(
+        new Picture(skin, { name: 'img_item', x: stone.width / 2, y: 34, height: prize ? 104 : 124, anchor: 0.5 }),
+      );
       if (prize) stone?.onTap(() => showItemInfoLayer(prize));
     }
   }

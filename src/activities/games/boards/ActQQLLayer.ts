@@ -107,7 +107,16 @@ export class ActQQLLayer extends BoardGameScreen {
     new Label(texts.TEXT_QQL_PICK, { ...LOOK.menu, color: COLOR.gold, x: 320, y: 596, anchor: 0.5 }),
   );
   readonly list_reward = this.add(
-    new List(() => new PrizeChoice(), { x: 46, y: 616, width: 548, height: 266, columns: 5, gapX: 25, gapY: 8, padding: 14 }),
+    new List(() => new PrizeChoice(), {
+      x: 46,
+      y: 616,
+      width: 548,
+      height: 266,
+      columns: 5,
+      gapX: 25,
+      gapY: 8,
+      padding: 14,
+    }),
   );
   readonly btn_begin = this.add(new PriceButton(texts.TEXT_QQL_BEGIN, 'gold', MAIN_BUTTON));
   readonly ani_hand = this.add(new FrameAnimation(ANIMATION.hand, { x: 320, y: 440, visible: false }));

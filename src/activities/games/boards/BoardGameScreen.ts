@@ -78,7 +78,9 @@ export abstract class BoardGameScreen extends Dialog {
     this.watch(this.tokens, (count) => this.drawTokens(count));
     this.listen(game.claimDaily, { 1: () => this.askTokens() });
     this.listen(game.claimRecharge, { 1: () => this.askTokens() });
-    followActivity(this, game.type, () => this.ask(game.info, {}, { 1: ({ info }) => this.drawAll(info), 2: showError }));
+    followActivity(this, game.type, () =>
+      this.ask(game.info, {}, { 1: ({ info }) => this.drawAll(info), 2: showError }),
+    );
     this.askTokens();
   }
 

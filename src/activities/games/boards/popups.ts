@@ -20,7 +20,12 @@ declare module '@/ui/screens' {
 const DAILY_ANSWERS = { ...GAINED, 3: toast(TEXT_ZZLB_MSG3), 4: toast(TEXT_ZZLB_MSG4) };
 const ANSWERS = { ...DAILY_ANSWERS, 5: toast(TEXT_ZZLB_MSG5) };
 
-const wordsOf = ([claimable, claimed, other]: readonly string[]) => ({ claimable, claimed, unfinished: other, go: other });
+const wordsOf = ([claimable, claimed, other]: readonly string[]) => ({
+  claimable,
+  claimed,
+  unfinished: other,
+  go: other,
+});
 
 /** The ways to more dice or coins. */
 export class _ActChannelLayer extends PrizeWindow {

@@ -59,7 +59,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
     this.lab_closeTime.onEnd = leaving(REFUSAL.closed);
     // What is known from an earlier visit may have run out since: wait for the answer.
     this.own(rareSummon.watch(() => this.draw()));
-    this.watch(gameData.game.playerDiamond, () => this.img_ui.visible && this.draw());
+    this.watch(gameData.game.diamondNum, () => this.img_ui.visible && this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, () => this.sendCmdInfo());
   }
 

@@ -1,5 +1,5 @@
 import { time2Str2 } from '@/core/timeFormat';
-import { Box, Button, Label, Picture, Timeline, Ease } from '@/engine';
+import { Box, Button, Ease, Label, Picture, Timeline } from '@/engine';
 import { Ceremony } from '@/shop/summon/Ceremony';
 import { ActivityPanel, PANEL_AREA } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
@@ -38,7 +38,9 @@ export class RareSummonView extends ActivityPanel {
   readonly img_name = this.img_ui.add(
     new Picture('tongyong/xiaodi2.png', { x: ALTAR.x, y: 700, width: 220, height: 40, anchor: 0.5 }),
   );
-  readonly lab_name = this.img_name.add(new Label('', { ...LOOK.menu, x: 10, width: 200, height: 40, align: 'center' }));
+  readonly lab_name = this.img_name.add(
+    new Label('', { ...LOOK.menu, x: 10, width: 200, height: 40, align: 'center' }),
+  );
   readonly btn_preview = this.img_ui.add(new TextButton(texts.TEXT_ZHXY_BTN_LAB_1, 'blue', { ...SIDE, y: 450 }));
   readonly btn_luck = this.img_ui.add(new TextButton(texts.TEXT_ZHXY_BTN_LAB_3, 'blue', { ...SIDE, y: 516 }));
   readonly btn_exchange = this.img_ui.add(new TextButton(texts.TEXT_ZHXY_BTN_LAB_2, 'red', { ...SIDE, y: 582 }));

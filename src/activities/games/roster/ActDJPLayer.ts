@@ -33,7 +33,9 @@ const ANSWERS = {
 
 class OfferRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
-  readonly lst_change = this.add(new RewardStrip({ x: 12, y: 10, width: 208, size: 80, caption: 'tagged', shining: false }));
+  readonly lst_change = this.add(
+    new RewardStrip({ x: 12, y: 10, width: 208, size: 80, caption: 'tagged', shining: false }),
+  );
   readonly lab_equals = this.add(new Label('=', { ...LOOK.heading, size: 44, x: 240, y: 60, anchor: 0.5 }));
   readonly img_change = this.add(new RewardCell({ x: 272, y: 13, size: 92, caption: 'tagged', shining: true }));
   readonly btn_get = this.add(new TextButton('', 'gold', { x: 452, y: 60, width: 124, height: 56 }));

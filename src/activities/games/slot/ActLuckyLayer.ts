@@ -92,7 +92,9 @@ export class ActLuckyLayer extends ActivityPanel {
   readonly lab_info1 = this.add(new RichText(rechargeLine(), { x: 66, y: 366, width: 510 }));
   readonly lab_end = this.add(new Label('', { ...LOOK.scene, size: 18, color: COLOR.gold, x: 66, y: 398 }));
   private readonly cap = this.add(new Box({ x: 320, y: 574 }));
-  readonly lab_max = this.cap.add(new Label(texts.TEXT_XYCJ_MOST, { ...LOOK.menu, size: 26, x: -148, anchor: [0, 0.5] }));
+  readonly lab_max = this.cap.add(
+    new Label(texts.TEXT_XYCJ_MOST, { ...LOOK.menu, size: 26, x: -148, anchor: [0, 0.5] }),
+  );
   readonly img_max = this.cap.add(
     new Picture(DISPLAY_PATH[ITEM_TYPE.TYPE_DIAMOND], { x: -12, height: 42, anchor: 0.5 }),
   );
@@ -118,7 +120,7 @@ export class ActLuckyLayer extends ActivityPanel {
   override init() {
     this.banner(texts.TEXT_XYCJ_TITLE, '');
     btnAddClick(this.btn_turn, () => this.ButtonTurn());
-    this.watch(gameData.game.playerDiamond, () => this.draw());
+    this.watch(gameData.game.diamondNum, () => this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, () =>
       this.ask(SLOT_INFO, {}, { 1: () => this.draw(), 2: showError }),
     );

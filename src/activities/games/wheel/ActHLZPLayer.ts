@@ -33,7 +33,9 @@ const RUN_MS = 2000;
 const PAUSE_MS = 200;
 const DISC_TURNS = 3;
 
-const setNames = () => [...new Map(tableRows(res.Json.JSON_act_actturntable).map((row) => [row.type, row.name])).values()];
+const setNames = () => [
+  ...new Map(tableRows(res.Json.JSON_act_actturntable).map((row) => [row.type, row.name])).values(),
+];
 
 /** The happy wheel. */
 export class ActHLZPLayer extends WheelView {
@@ -65,7 +67,7 @@ export class ActHLZPLayer extends WheelView {
       this.img_red2.visible = getIsRed(TIP_TYPE.TYPE_HLZP_TIMES);
       this.img_boxred.visible = getIsRed(TIP_TYPE.TYPE_HLZP_REWARD);
     });
-    this.watchAll([wheel, gameData.game.playerDiamond], () => this.draw());
+    this.watchAll([wheel, gameData.game.diamondNum], () => this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_欢乐转盘, () => this.ask(CMD_ACT_HLZP_INFO, {}, refusals));
   }
 

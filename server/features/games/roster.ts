@@ -1,0 +1,38 @@
+import { CMD_ACT_DJP_EXCHANGE, CMD_ACT_DJP_INFO } from '@/activities/games/messages';
+import { itemsOf, rosterRows } from '@/activities/games/rules';
+import { rosterCosts, tripleOf } from '@/activities/games/tables';
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { dailySlice, exchange, grant, onCreate, type Player } from '../../core';
+import { activityDates } from '../activities/calendar';
+import { whileOpen } from './serving';
+
+const ROSTER = ACTIONLIST_TYPE.TYPE_点将谱;
+const GROUP = 1;
+const DEMO_ORDERS = itemsOf(51046, 80);
+
+const { serve } = whileOpen(ROSTER, 4);
+const today = dailySlice('heroRosterToday', () => ({ bought: {} as Record<number, number> }));
+
+const offers = exchange({
+  rows: () => rosterRows(GROUP),
+  bought: (player) => today(player).bought,
+  cost: rosterCosts,
+  goods: (row) => [tripleOf(row, 'shop')],
+  limit: (row) => row.limit,
+});
+
+const infoOf = (player: Player) => ({
+  endtime: activityDates(player, ROSTER).end,
+  group: GROUP,
+  shop: today(player).bought,
+});
+
+serve(CMD_ACT_DJP_INFO, (player) => ({ code: 1, info: infoOf(player) }));
+serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => ({
+  ...offers.buy(player, id, 1, { invalid: 2, limit: 5, short: 6 }),
+  info: infoOf(player),
+}));
+
+onCreate((player) => {
+  if (player.isDemo) grant(player, [DEMO_ORDERS]);
+});

@@ -1,0 +1,50 @@
+import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
+import { slotRow } from '@/activities/games/rules';
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import { amountOf, consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
+import { activityDates } from '../activities/calendar';
+import { runSlice } from '../activities/runSlice';
+import { onPayment } from '../purchases';
+import { whileOpen } from './serving';
+
+const SLOT = ACTIONLIST_TYPE.TYPE_幸运摇奖;
+/** Together they make the table's eight. */
+const DRAWS = { given: 5, mostEarned: 3, yuanEach: 6 };
+
+const { serve, redPoint } = whileOpen(SLOT, 4);
+const run = runSlice(SLOT, 'slotRun', () => ({ times: 0, yuan: 0 }));
+
+function drawsLeft(player: Player) {
+  const { times, yuan } = run(player);
+  return Math.max(0, DRAWS.given + Math.min(DRAWS.mostEarned, Math.floor(yuan / DRAWS.yuanEach)) - times);
+}
+
+const slotOf = (player: Player) => ({
+  times: run(player).times,
+  num: drawsLeft(player),
+  end: activityDates(player, SLOT).end,
+});
+
+serve(SLOT_INFO, (player) => ({ code: 1, info: slotOf(player) }), 2);
+
+serve(CMD_ACT_LUCKY_GET, (player) => {
+  const row = slotRow(run(player).times);
+  if (!row || drawsLeft(player) === 0) return { code: 3 };
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, row.spend)])) return { code: 5 };
+  run(player).times++;
+  // Nobody loses, and the cap is rare: on average a quarter of the way from the stake to it.
+  const won = row.spend + Math.ceil((row.max - row.spend) * player.dice.next() ** 3);
+  return { code: 1, unused: 0, info: slotOf(player), ...grant(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, won)]) };
+});
+
+onPayment((player, { money }) => {
+  run(player).yuan += money;
+});
+
+redPoint(TIP_TYPE.TYPE_XYYJ, (player) => drawsLeft(player) > 0);
+
+consoleCommand('slot DRAWS_MADE [YUAN]: sets where the lucky slot stands', (player, times, yuan) => {
+  Object.assign(run(player), { times: wholeNumber(times), yuan: wholeNumber(yuan, 0) });
+});
