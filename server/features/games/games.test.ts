@@ -1,0 +1,170 @@
+import { expect, test } from 'vitest';
+import * as games from '@/activities/games/messages';
+import { DICE_BOARD, itemsOf, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
+import { tripleOf } from '@/activities/games/tables';
+import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
+import { CMD_ACT_GUESS_RECORD } from '@/city/log/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { CHARGE_TYPE } from '@/shop/delivery';
+import { grant, owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const demo = () => testServer().enter('demo');
+const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
+const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
+
+function newcomer() {
+  const client = testServer().enter();
+  client.command('activity all on');
+  return client;
+}
+
+function recharge(client: TestClient, atLeast: number) {
+  const pack = tableRows(res.Json.JSON_Charge).find(({ type, money }) => type === CHARGE_TYPE.diamonds && money >= atLeast);
+  client.command(`pay ${pack?.id}`);
+}
+
+test('the wheel pays the cell that it names, is free ten times a day, and counts on', () => {
+  const client = newcomer();
+  for (const spin of range(1, 10)) {
+    const { prize, rewards, info } = client.succeed(games.CMD_ACT_HLZP_ROLL, { type: 3 });
+    expect(wheelSet(3).flatMap((row) => (row.id === prize ? tripleOf(row, 'reward') : []))).toEqual(rewards);
+    expect(info).toMatchObject({ times: spin, totaltimes: spin, cost: spin < 10 ? 0 : 200 });
+  }
+  expect([diamonds(client), isRed(client, TIP_TYPE.TYPE_HLZP_TIMES)]).toEqual([200, false]);
+  expect([1, 1, 0, 5].map((type) => client.ask(games.CMD_ACT_HLZP_ROLL, { type }).code)).toEqual([1, 6, 2, 2]);
+  client.command('clock +1d');
+  expect(client.succeed(games.CMD_ACT_HLZP_INFO, {}).info).toMatchObject({ cost: 0, times: 0 });
+});
+
+test("the wheel's boxes pay once in a run, and its shop has a day's limits", () => {
+  const client = demo();
+  client.command('spins 45');
+  expect(isRed(client, TIP_TYPE.TYPE_HLZP_REWARD)).toBe(true);
+  expect([101, 101, 102, 9].map((id) => client.ask(games.CMD_ACT_HLZP_SHOP2_BUY, { id }).code)).toEqual([1, 6, 5, 2]);
+  const buy = (id: number) => client.ask(games.CMD_ACT_HLZP_SHOP_BUY, { id }).code;
+  expect([103, 103, 103, 103, 103, 103, 109, 109].map(buy)).toEqual([1, 1, 1, 1, 1, 5, 1, 6]);
+  client.command('clock +4d');
+  expect(client.succeed(games.CMD_ACT_HLZP_SHOP_INFO, {}).info).toEqual({ shop: {}, itemcount: 60 });
+  expect(client.succeed(games.CMD_ACT_HLZP_SHOP2_INFO, {}).info).toEqual({ totaltimes: 0, redeemed: {} });
+});
+
+test('the slot pays between stake and cap, and recharging adds three draws at most', () => {
+  const client = demo();
+  const draw = (times: number) => {
+    const before = diamonds(client);
+    const won = client.succeed(games.CMD_ACT_LUCKY_GET, {}).rewards?.[0]?.num ?? 0;
+    const { spend = 0, max = 0 } = slotRow(times) ?? {};
+    expect([won >= spend, won <= max, diamonds(client)]).toEqual([true, true, before - spend + won]);
+  };
+  range(0, 4).forEach(draw);
+  expect([client.ask(games.CMD_ACT_LUCKY_GET, {}).code, isRed(client, TIP_TYPE.TYPE_XYYJ)]).toEqual([3, false]);
+  recharge(client, 30);
+  expect(client.succeed(games.SLOT_INFO, {}).info.num).toBe(3);
+  range(5, 7).forEach(draw);
+  expect(client.ask(games.CMD_ACT_LUCKY_GET, {}).code).toBe(3);
+
+  const poor = newcomer();
+  poor.command('slot 4');
+  expect([poor.ask(games.CMD_ACT_LUCKY_GET, {}).code, diamonds(poor)]).toEqual([5, 200]);
+});
+
+test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its box pays for its shop', (kind) => {
+  const client = newcomer();
+  client.command(`rare ${kind} 9`);
+  const { info, rewards } = client.succeed(games.CMD_ACT_ZHXY_CALL, { num: 1 });
+  expect(info).toMatchObject({ group: kind, times: 10, freetime: 86400 });
+  expect(rarePool(kind)?.rewardid).toContain(rewards[0]?.id);
+  expect([1, 10, 2, -1].map((num) => client.ask(games.CMD_ACT_ZHXY_CALL, { num }).code)).toEqual([4, 4, 2, 2]);
+  const [box, goods] = [97 + 4 * kind, [101, 106, 111, 115][kind - 1] ?? 0];
+  const exchange = () => client.ask(games.CMD_ACT_ZHXY_EXCHANGE, { id: goods }).code;
+  expect(exchange()).toBe(4);
+  expect([box, box, box + 1, box + 4].map((id) => client.ask(games.CMD_ACT_ZHXY_BOX, { id }).code)).toEqual([1, 5, 4, 2]);
+  expect(exchange()).toBe(1);
+});
+
+test('ten rare draws are paid, rare finds are logged, and the next week brings the next kind', () => {
+  const client = demo();
+  const before = diamonds(client);
+  for (const _ of range(1, 5)) expect(client.succeed(games.CMD_ACT_ZHXY_CALL, { num: 10 }).rewards).toHaveLength(10);
+  expect(diamonds(client)).toBe(before - 25000);
+  const { lines, total } = client.succeed(CMD_ACT_ZHXY_LOG, { start: 0, end: 20 });
+  expect([lines.length, total > 30]).toEqual([20, true]);
+  client.command('clock +7d');
+  expect(client.succeed(games.RARE_SUMMON_INFO, {}).info).toMatchObject({ group: 2, times: 0, freetime: 0 });
+});
+
+test('the dice board pays the cell reached, threefold after a multiplier', () => {
+  const client = newcomer();
+  expect(client.ask(games.CMD_ACT_RICH_RND, {}).code).toBe(3);
+  client.act((player) => void grant(player, [itemsOf(DICE_BOARD.token, 40)]));
+  const cells = tableRows(res.Json.JSON_ActMillionaire);
+  let [step, rate, tripled] = [0, 1, 0];
+  for (const _ of range(1, 40)) {
+    const { steps, info, rewards } = client.succeed(games.CMD_ACT_RICH_RND, {});
+    step += steps;
+    const { multiple = 0, rewardid, rewardnum = 0 } = cells[step % 16] ?? {};
+    expect(rewards).toMatchObject(multiple === 1 ? [{ id: rewardid, num: rewardnum * rate }] : []);
+    expect(info).toMatchObject({ curstep: step, rate: multiple });
+    if (rate > 1) tripled++;
+    rate = multiple;
+  }
+  expect(tripled).toBeGreaterThan(0);
+});
+
+test('every whack scores, and only a win pays and is logged', () => {
+  const client = demo();
+  expect(client.ask(games.CMD_ACT_GUESS_RND, { id: 101 }).code).toBe(2);
+  const plays = range(1, 20).map(() => client.succeed(games.CMD_ACT_GUESS_RND, { id: 103 }));
+  expect(plays.map(({ rewards }) => rewards)).toEqual(plays.map(({ isWon }) => (isWon ? [itemsOf(85001, 1)] : [])));
+  const wins = plays.filter(({ isWon }) => isWon).length;
+  expect([wins > 0, wins < 20, plays.at(-1)?.info.score]).toEqual([true, true, 300]);
+  expect(client.succeed(CMD_ACT_GUESS_RECORD, { start: 0, end: 50 }).total).toBe(30 + wins);
+  expect(client.ask(games.CMD_ACT_GUESS_RND, { id: 103 }).code).toBe(3);
+});
+
+test.each([
+  ['diceBoard', DICE_BOARD, 6],
+  ['whack', WHACK, 75],
+] as const)('%s gives tokens each day and for recharging, and pays a milestone once', (name, game, firstGoal) => {
+  const client = newcomer();
+  client.command(`${name} ${firstGoal}`);
+  expect([101, 101, 102].map((id) => client.ask(game.claimMilestone, { id }).code)).toEqual([1, 3, 5]);
+  for (const _ of range(1, 2)) {
+    expect([client.ask(game.claimDaily, {}).code, client.ask(game.claimDaily, {}).code]).toEqual([1, 3]);
+    expect(client.ask(game.claimRecharge, { id: 101 }).code).toBe(5);
+    recharge(client, 6);
+    expect([101, 101, 104].map((id) => client.ask(game.claimRecharge, { id }).code)).toEqual([1, 3, 5]);
+    client.command('clock +1d');
+  }
+  expect(client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, game.token))).toBe(16);
+});
+
+test('the roster takes both costs or none', () => {
+  const client = demo();
+  const before = diamonds(client);
+  const { rewards, info } = client.succeed(games.CMD_ACT_DJP_EXCHANGE, { id: 101 });
+  expect([rewards[0]?.type, info.shop]).toEqual([ITEM_TYPE.TYPE_HERO, { 101: 1 }]);
+  expect([115, 1].map((id) => client.ask(games.CMD_ACT_DJP_EXCHANGE, { id }).code)).toEqual([6, 2]);
+  expect([diamonds(client), client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, 51046))]).toEqual([before - 45000, 77]);
+});
+
+test('a closed game refuses with its own code and has no dot', () => {
+  const client = demo();
+  client.command('activity all off');
+  const codes = [
+    client.ask(games.CMD_ACT_HLZP_ROLL, { type: 1 }),
+    client.ask(games.CMD_ACT_LUCKY_GET, {}),
+    client.ask(games.CMD_ACT_RICH_RND, {}),
+    client.ask(games.CMD_ACT_GUESS_DAILY, {}),
+    client.ask(games.CMD_ACT_DJP_EXCHANGE, { id: 101 }),
+    client.ask(games.CMD_ACT_ZHXY_CALL, { num: 1 }),
+    client.ask(CMD_ACT_GUESS_RECORD, { start: 0, end: 50 }),
+  ].map(({ code }) => code);
+  expect(codes).toEqual([4, 4, 4, 4, 4, 3, 3]);
+  expect([35, 68, 70, 71, 73, 74, 101].filter((id) => isRed(client, id))).toEqual([]);
+});
