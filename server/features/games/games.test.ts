@@ -24,7 +24,9 @@ function newcomer() {
 }
 
 function recharge(client: TestClient, atLeast: number) {
-  const pack = tableRows(res.Json.JSON_Charge).find(({ type, money }) => type === CHARGE_TYPE.diamonds && money >= atLeast);
+  const pack = tableRows(res.Json.JSON_Charge).find(
+    ({ type, money }) => type === CHARGE_TYPE.diamonds && money >= atLeast,
+  );
   client.command(`pay ${pack?.id}`);
 }
 
@@ -83,7 +85,9 @@ test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its
   const [box, goods] = [97 + 4 * kind, [101, 106, 111, 115][kind - 1] ?? 0];
   const exchange = () => client.ask(games.CMD_ACT_ZHXY_EXCHANGE, { id: goods }).code;
   expect(exchange()).toBe(4);
-  expect([box, box, box + 1, box + 4].map((id) => client.ask(games.CMD_ACT_ZHXY_BOX, { id }).code)).toEqual([1, 5, 4, 2]);
+  expect([box, box, box + 1, box + 4].map((id) => client.ask(games.CMD_ACT_ZHXY_BOX, { id }).code)).toEqual([
+    1, 5, 4, 2,
+  ]);
   expect(exchange()).toBe(1);
 });
 
@@ -150,7 +154,10 @@ test('the roster takes both costs or none', () => {
   const { rewards, info } = client.succeed(games.CMD_ACT_DJP_EXCHANGE, { id: 101 });
   expect([rewards[0]?.type, info.shop]).toEqual([ITEM_TYPE.TYPE_HERO, { 101: 1 }]);
   expect([115, 1].map((id) => client.ask(games.CMD_ACT_DJP_EXCHANGE, { id }).code)).toEqual([6, 2]);
-  expect([diamonds(client), client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, 51046))]).toEqual([before - 45000, 77]);
+  expect([diamonds(client), client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, 51046))]).toEqual([
+    before - 45000,
+    77,
+  ]);
 });
 
 test('a closed game refuses with its own code and has no dot', () => {

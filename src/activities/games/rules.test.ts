@@ -38,8 +38,16 @@ test.each([
 test("the board games' lists put only what is claimed last", () => {
   const info = { start: 0, end: 0, pay: 25, payreward: [101], dailyrewardtime: getTimeNow(), curstep: 45 };
   const brief = (goals: { id: number; state: string }[]) => goals.map(({ id, state }) => `${id} ${state}`);
-  expect(brief(waysToTokens(DICE_BOARD, info))).toEqual(['102 claimable', '103 unfinished', '104 unfinished', '-1 claimed', '101 claimed']);
+  expect(brief(waysToTokens(DICE_BOARD, info))).toEqual([
+    '102 claimable',
+    '103 unfinished',
+    '104 unfinished',
+    '-1 claimed',
+    '101 claimed',
+  ]);
   expect(brief(waysToTokens(DICE_BOARD, { ...info, dailyrewardtime: null }))[0]).toBe('-1 claimable');
-  expect(milestonesOf(DICE_BOARD, { ...info, stepreward: [101, 102] }).map(({ target }) => target)).toEqual([60, 100, 180, 270, 330, 420, 6, 30]);
+  expect(milestonesOf(DICE_BOARD, { ...info, stepreward: [101, 102] }).map(({ target }) => target)).toEqual([
+    60, 100, 180, 270, 330, 420, 6, 30,
+  ]);
   expect(milestonesOf(DICE_BOARD, info)).toEqual([]);
 });
