@@ -41,7 +41,8 @@ export const STAGE_POWER: Anchors = {
 /** A city's fifth stage stands this far above the curve. */
 export const BOSS_POWER = 1.12;
 export const STAGE_SILVER: Anchors = { 1: 3000, 40: 20000, 625: 600000 };
-export const STAGE_PLAYER_EXP: Anchors = { 1: 3000, 40: 9000, 160: 90000, 625: 3000000 };
+/** The guide's two stages must bring level 3, which opens the synthesis. */
+export const STAGE_PLAYER_EXP: Anchors = { 1: 5000, 40: 9000, 160: 90000, 625: 3000000 };
 
 /** Experience to the next level from level 15 on; the first levels are fixed steps. */
 export const PLAYER_LEVEL_COST: Anchors = { 15: 30000, 149: 1826992030 };

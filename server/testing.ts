@@ -12,6 +12,7 @@ import { Game } from './runtime/game';
 import { GameLine } from './runtime/gameLine';
 import { answerAsPartner } from './runtime/partners';
 import { RECOMMENDED_SERVER } from './runtime/serverList';
+import { serverSettings } from './settings';
 
 /** A Monday, at noon on the server's clock. */
 export const TEST_TIME = Date.UTC(2026, 0, 5, 4);
@@ -109,15 +110,21 @@ export class TestClient {
   }
 }
 
+/** In tests only accounts named "beginner…" meet the guide. Any other new one is past it, with a full line-up. */
+export function guideOnlyBeginners() {
+  serverSettings.guidedAccounts = /^beginner/;
+}
+
 function rethrow(error: Error) {
   throw error;
 }
 
 /** The whole server in memory, with a clock that moves only by the console command `clock`. */
 export function testServer({ seed = 1, store = memoryStore() }: { seed?: number; store?: Store } = {}) {
+  guideOnlyBeginners();
   const game = new Game({ store, seed, clock: () => TEST_TIME, onBrokenRule: rethrow });
   return {
-    /** Enters the game: 'demo' has reached everything, any other name begins anew. */
+    /** Enters the game: 'demo' has reached everything, 'beginner' stands before the guide, any other name begins past it. */
     enter: (account = 'newcomer') => new TestClient(game, account),
     command: (line: string) => runCommand(game, line),
     /** Asks one of the channels' web services, with form-encoded fields. */

@@ -1,6 +1,7 @@
 import { isBossStage, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
 import { range } from '@/core/numbers';
 import type { AchievementRow, TaskRow } from '@/hud/tables';
+import { TASK_KIND } from '@/hud/tasks/goals';
 import { STAGE_PLAYER_EXP, STAGE_POWER } from '../balance';
 import { CITIES } from '../campaign/provinces';
 import { STAGE_COUNT } from '../campaign/stages';
@@ -31,6 +32,7 @@ const GOALS = {
   dailyTasks: [15, '完成每日任务', '次', 'TaskLayer'],
   stage: [16, '通关', -1, 'CityMapLayer'],
   power: [25, '战力达到', -1, 'RoleLayer'],
+  lineUp: [TASK_KIND.lineUpSize, '上阵', '名武将', 'RoleLayer'],
   level: [35, '主公等级达到', '级', 'CityMapLayer'],
 } as const satisfies Record<string, Goal>;
 
@@ -97,6 +99,34 @@ function stageTaskReward(number: number) {
   );
 }
 
+/** Each way to grow is asked for once, after the task for a level at which it is open. */
+const LESSONS: Record<number, [Goal, target: number, Goods][] | undefined> = {
+  3: [[GOALS.heroLevelUp, 1, item(EQUIP_TICKET, 10)]],
+  6: [
+    [GOALS.equipSummon, 5, silver(50000)],
+    [GOALS.strengthen, 1, silver(50000)],
+  ],
+  9: [[GOALS.skillUp, 1, heroExp(20000)]],
+  12: [
+    [GOALS.tower, 1, item(HERO_TICKET, 5)],
+    [GOALS.heroSummon, 15, silver(50000)],
+  ],
+  15: [
+    [GOALS.levy, 1, heroExp(30000)],
+    [GOALS.synthesis, 2, item(EQUIP_TICKET, 5)],
+  ],
+  20: [
+    [GOALS.lineUp, 4, diamonds(100)],
+    [GOALS.trial, 1, silver(100000)],
+  ],
+  25: [
+    [GOALS.arena, 1, diamonds(100)],
+    [GOALS.worship, 1, item(HERO_TICKET, 5)],
+  ],
+  30: [[GOALS.lineUp, 5, diamonds(150)]],
+  40: [[GOALS.lineUp, 6, diamonds(200)]],
+};
+
 /** Every stage at first, then two a city, then one; a level is asked for only once the stages have brought it. */
 function mainTasks(): TaskRow[] {
   const levels = levelsByStage();
@@ -107,10 +137,13 @@ function mainTasks(): TaskRow[] {
     const tasks = [task(TASK_TYPE.main, GOALS.stage, stageIdAt(number), stageTaskReward(number))];
     if (at(levels, number) >= levelGoal) {
       tasks.push(task(TASK_TYPE.main, GOALS.level, levelGoal, heroExp(2000 * levelGoal)));
+      tasks.push(...(LESSONS[levelGoal] ?? []).map((lesson) => task(TASK_TYPE.main, ...lesson)));
       levelGoal += levelGoal < 15 ? 3 : 5;
     }
     return tasks;
   });
+  // The guide ends by following this one, so nothing that it does before may finish it.
+  steps.unshift(task(TASK_TYPE.main, GOALS.equipSummon, 1, heroExp(10000)));
   const idAt = (index: number) => (index === 0 ? 50001 : 60001 + index);
   return steps.map((step, index) => ({
     id: idAt(index),

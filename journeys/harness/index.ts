@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 import type { PageFlags } from '@/core/pageFlags';
-import { runningTestClock } from '../../server/testing';
+import { guideOnlyBeginners, runningTestClock } from '../../server/testing';
 import { launchOptions } from '../../tools/chromium';
 import { serveFolder, startSite } from '../../tools/site';
 import { buildPage } from '../../tools/site/buildPage';
@@ -57,6 +57,7 @@ export async function startPlay(options: PlayOptions) {
     const folder = await buildPage(options.page);
     const dataDir = await mkdtemp(join(tmpdir(), 'fenghuo-'));
     cleanUps.unshift(() => rm(dataDir, { recursive: true, force: true }));
+    guideOnlyBeginners();
     const site = await startSite({
       port: 0,
       dataDir,
@@ -104,7 +105,7 @@ export async function play<T>(script: (game: Player) => Promise<T>, options: Pla
 export type Ways = Record<string, Way | NonNullable<Way['go']>>;
 
 export interface Way {
-  /** 'demo' unless given; any other begins anew. */
+  /** 'demo' unless given; 'beginner' stands before the guide, any other begins past it. */
   account?: string;
   /** Without it, the screen is opened by its name. */
   go?(game: Player): Promise<unknown>;

@@ -170,7 +170,7 @@ export class Player {
     await this.waitForClosed('AnnouncementLayer');
   }
 
-  /** The whole way in. 'demo' has reached everything; any other name begins anew and skips the prologue. */
+  /** The whole way in. 'demo' has reached everything; any other name begins anew and skips the prologue. Only 'beginner' meets the guide. */
   async login(account = 'demo') {
     await this.logInAccount(account);
     await this.enterGame();
@@ -186,8 +186,16 @@ export class Player {
       if (skip) await this.page.mouse.click(skip.x + skip.width / 2, skip.y + skip.height / 2);
       return this.isOpen('GameLayer');
     });
+    await this.keepGivenName();
     // The server takes a role for new until it has heard from the main scene.
     await this.settle();
+  }
+
+  /** Through the first naming and the gift that follows it. */
+  async keepGivenName() {
+    await this.tap('ChangeNameNewLayer/btn_change');
+    await this.tap('FreeVipLayer/lab_hint');
+    await this.waitForClosed('FreeVipLayer');
   }
 
   /** Where most journeys start: the demo account on a clear main screen, after these console commands. */

@@ -33,6 +33,7 @@ async function pressOn(game: Player, second: number) {
   const screens = await game.screens();
   if (screens.includes('newGuideLayer')) return tapStory(game);
   if (!screens.includes('GameLayer')) return;
+  if (screens.includes('ChangeNameNewLayer')) return game.keepGivenName();
   if (second % 10 === 0) await game.closeDialogs();
   for (const panel of ['CityMapLayer', 'CityMapBigLayer']) await tapIfShown(game, `${panel}/btn_fight`);
   if (await game.isShown('ani_pve')) await tapIfShown(game, 'btn_pve');

@@ -10,12 +10,14 @@ import { general, heroId } from '../../data/roster';
 import { serverSettings } from '../settings';
 import { type Boost, fightersOf } from './boosts';
 import { count, keepPushed, loginRecord, onCreate } from './hooks';
-import { type Player, playerSlice } from './player';
+import { identity, type Player, playerSlice } from './player';
 import { profile } from './profile';
 
 const { Json } = res;
 const NONE = -1;
 const EQUIPMENT_SLOTS = 6;
+/** Of the front row, so that the guide finds its two recruits on the second and the third place. */
+const FIRST_GENERAL = 'weiyan';
 const DEMO_GENERALS = ['xiahoudun', 'guanyu', 'zhaoyun', 'zhugeliang', 'diaochan', 'liubei'];
 const DEMO_GROWTH = { lv: 85, adv: 5, skillLv: [20, 20, 20, 20, 20] };
 
@@ -117,13 +119,14 @@ function strength(player: Player) {
 export const combatPower = (player: Player) => strength(player).power;
 
 onCreate((player) => {
-  const keys = player.isDemo ? DEMO_GENERALS : serverSettings.startingGenerals;
+  const starters = identity(player).isGuided ? [FIRST_GENERAL] : serverSettings.startingGenerals;
+  const keys = player.isDemo ? DEMO_GENERALS : starters;
   army(player).lineUp.forEach((slot, index) => {
     const key = keys[index];
     if (!key) return;
     const hero = addHero(player, heroId(general(key), player.isDemo ? 2 : 1));
     if (player.isDemo) Object.assign(hero, structuredClone(DEMO_GROWTH));
-    if (index === 1) profile(player).head = { type: 1, src: hero.heroid };
+    if (index <= 1) profile(player).head = { type: 1, src: hero.heroid };
     slot.uniqueid = hero.uniqueid;
   });
 });

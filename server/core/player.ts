@@ -162,6 +162,8 @@ export const identity = playerSlice('identity', (player) => ({
   account: '',
   sid: 0,
   isDemo: false,
+  /** It began with one general, and with what the beginner's guide needs. */
+  isGuided: false,
   createdAt: player.now,
   /** Until the first request from the main scene: a line cut in the prologue leads back into it. */
   isNew: true,

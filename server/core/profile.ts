@@ -4,7 +4,7 @@ import { type Avatar, PUSH_VIP } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { keepPushed, loginRecord, onCreate } from './hooks';
-import { FIRST_ROLE_ID, type Player, playerSlice } from './player';
+import { FIRST_ROLE_ID, identity, type Player, playerSlice } from './player';
 
 const SURNAMES = [
   '诸葛',
@@ -97,6 +97,8 @@ export function setVipLevel(player: Player, vipLevel: number) {
 }
 
 onCreate((player) => {
+  // The gift for logging in: every level for which the table asks no money.
+  if (identity(player).isGuided) addVipExp(player, 0);
   if (!player.isDemo) return;
   Object.assign(profile(player), { level: DEMO.level, exp: Math.floor(levelCost(DEMO.level) * 0.4), rank: DEMO.rank });
   setVipLevel(player, DEMO.vipLevel);

@@ -2,9 +2,10 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from '@/hud/guide/messages';
-import { consoleCommand, onCreate, playerSlice, serve, wholeNumber } from '../core';
+import { consoleCommand, identity, onCreate, playerSlice, serve, wholeNumber } from '../core';
 
-/** Beyond the last step. Roles begin here for as long as no finger leads them through the steps. */
+const FIRST_STEP = 100;
+/** Beyond the last step. */
 const GUIDE_OVER = 1000;
 const LONGEST_RECORD = 4000;
 
@@ -12,6 +13,7 @@ const recordAt = (newtaskid: number): Partial<GuideRecord> => ({ newtaskid, open
 const guide = playerSlice('guide', () => ({ record: recordAt(GUIDE_OVER) }));
 
 onCreate((player) => {
+  if (identity(player).isGuided) guide(player).record = recordAt(FIRST_STEP);
   if (!player.isDemo) return;
   guide(player).record.openui = [...new Set(tableRows(res.Json.JSON_Coordinate).map((row) => row.scenarioid))];
 });

@@ -60,7 +60,8 @@ export function logIn(turn: Turn, name: string, given: string): { account: Accou
 function createRole(turn: Turn, account: Account, sid: number) {
   const player = turn.player(roleIds({ turn }).next++);
   const isDemo = account.name === serverSettings.demoAccount;
-  Object.assign(identity(player), { account: account.name, sid, isDemo, isNew: !isDemo });
+  const isGuided = !isDemo && serverSettings.guidedAccounts.test(account.name);
+  Object.assign(identity(player), { account: account.name, sid, isDemo, isGuided, isNew: !isDemo });
   for (const hook of hooks.create) hook(player);
   return player.id;
 }

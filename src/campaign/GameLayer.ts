@@ -21,6 +21,7 @@ import {
   UI_Name_Bwly_Battle_All,
   UI_Name_Bwly_Ready,
   UI_Name_ChangeMap,
+  UI_Name_ChangeNameNew,
   UI_Name_Fail,
   UI_Name_FailPackage,
   UI_Name_FightEnemy,
@@ -77,7 +78,6 @@ export class GameLayer extends View implements CampaignScene {
     scene.newTaskLay = this.newTaskLay;
     showOnStage(this.newTaskLay);
     showOnStage(this.mainUI);
-    isNewPlayer.set(0);
     vzSoundManager.playBGM(res.Sound.sound_game);
     askChatHistory();
     this.changeMapData();
@@ -88,6 +88,10 @@ export class GameLayer extends View implements CampaignScene {
     this.listen(CMD_BWLY_GETOPEN, {
       1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });
+    const isNew = isNewPlayer.get() === 1;
+    isNewPlayer.set(0);
+    if (isNew) createUIByName(UI_Name_ChangeNameNew, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_PromptUI);
+    else this.newTaskLay.Show();
   }
 
   override onOpened() {
@@ -167,13 +171,17 @@ export class GameLayer extends View implements CampaignScene {
   /** The popup, the curtain, the world map; then the line marches on, the new income is told, and last a new level. */
   showCapture(stage: StageRow, marchOn: () => void) {
     vzSoundManager.playBGM(res.Sound.sound_game);
+    this.newTaskLay.Hide();
     const showTotals = this.own(hold());
     clock.once(this, CAPTURE_POPUP_DELAY_MS, () => {
       const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
       this.after(popup, () =>
         this.changeToBlack(stage, () => {
           marchOn();
-          this.after(layerIsInStage(UI_Name_ResUpgrade), showTotals);
+          const newIncome = layerIsInStage(UI_Name_ResUpgrade);
+          // That popup calls the guide back when it closes.
+          if (!newIncome) this.newTaskLay.Show();
+          this.after(newIncome, showTotals);
         }),
       );
     });

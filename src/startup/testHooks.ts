@@ -12,7 +12,9 @@ import {
   hasScreenClass,
   isDialogScreen,
   isScreenName,
+  layerIsInStage,
   openScreens,
+  UI_Name_Game,
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
@@ -162,6 +164,12 @@ export const game = {
     diamonds: gameData.game.diamondNum.get(),
     worldChat: gameData.chatList.world.get().map(({ text }) => text),
   }),
+
+  /** Where the beginner's guide stands, and whether its finger waits for a tap. */
+  guide() {
+    const guide = layerIsInStage(UI_Name_Game)?.newTaskLay;
+    return { position: guide?.newTaskID, isComplete: guide?.isComplete, isPointing: guide?.isPointing };
+  },
 
   /** The main thread's milliseconds for each of the next frames. */
   async frameCosts(count: number) {

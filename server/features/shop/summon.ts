@@ -17,11 +17,13 @@ import {
 } from '@/shop/summon/draws';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/shop/summon/messages';
 import type { PoolRow } from '@/shop/tables';
+import { general, heroId } from '../../../data/roster';
 import {
   amountOf,
   count,
   grant,
   hasRoomFor,
+  identity,
   onCreate,
   owned,
   type Player,
@@ -35,6 +37,15 @@ import { announceFinds } from '../social/finds';
 
 const DEMO_TICKETS = 25;
 
+/**
+ * A beginner's first draws. The guide fields the best of them, then the second best of the rest, by name; and it has five
+ * of the poorest synthesised.
+ */
+const FIRST_RECRUITS: Record<number, readonly string[] | undefined> = {
+  [HEROES.common]: 'liaohua lidian zumao lingtong caohong zhangliang zhangbao zhoucang chengyuanzhi handang'.split(' '),
+  [HEROES.special]: ['machao'],
+};
+
 const RULES = {
   hero: { deed: DEED.heroSummon, specialDeed: DEED.diamondHeroSummon, critBonus: limits.zhaomubaojifujia },
   equip: { deed: DEED.equipSummon, specialDeed: DEED.treasureHunt, critBonus: limits.xunbaobaojifujia },
@@ -42,6 +53,9 @@ const RULES = {
 
 /** The special draws made, and when the free one is back. */
 const summoning = playerSlice('summoning', () => ({ hero: { times: 0, freeAt: 0 }, equip: { times: 0, freeAt: 0 } }));
+
+/** By kind of draw. */
+const promised = playerSlice('promisedRecruits', () => ({}) as Record<number, number[] | undefined>);
 
 const ticketsOf = ({ ticket }: Family, num: number) => ({ type: ITEM_TYPE.TYPE_ITEM, id: ticket, num });
 const ownedTickets = (player: Player, { ticket }: Family) => owned(player, ITEM_TYPE.TYPE_ITEM, ticket);
@@ -62,6 +76,8 @@ function draw(player: Player, family: Family, kind: number, amount: number): Dra
   let critsLeft = limits.shilianbaojishangxian();
   return range(1, amount).map(() => {
     const isGuaranteed = kind === family.special && ++mine.times % TENFOLD === 0;
+    const recruit = promised(player)[kind]?.shift();
+    if (recruit) return { id: recruit, crit: false };
     const { rewardid, percent, probability } = rollPool(player, pools, isGuaranteed);
     const critPercent = probability && probability + RULES[family.key].critBonus(mine.times);
     const crit = critsLeft > 0 && player.dice.chance(critPercent / 100);
@@ -121,4 +137,9 @@ redPoint(TIP_TYPE.TYPE_EQUIP_SUMMON, canDrawForNothing(EQUIPMENT));
 
 onCreate((player) => {
   if (player.isDemo) grant(player, [ticketsOf(HEROES, DEMO_TICKETS), ticketsOf(EQUIPMENT, DEMO_TICKETS)]);
+  if (!identity(player).isGuided) return;
+  grant(player, [ticketsOf(HEROES, TENFOLD)]);
+  for (const kind of [HEROES.common, HEROES.special]) {
+    promised(player)[kind] = FIRST_RECRUITS[kind]?.map((key) => heroId(general(key)));
+  }
 });

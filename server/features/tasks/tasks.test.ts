@@ -13,6 +13,8 @@ import {
   PUSH_ACHIEVE,
   PUSH_TASK,
 } from '@/hud/tasks/messages';
+import { general, heroId } from '../../../data/roster';
+import { addHero, army } from '../../core';
 import { testServer } from '../../testing';
 
 const ARENA_TASK = 30008;
@@ -48,18 +50,21 @@ test('ten finished tasks finish the last one; promotions and unknown ids pay not
 });
 
 test('main tasks follow one another to the end of the chain', () => {
-  const client = testServer().enter();
+  const client = testServer().enter('beginner');
   const current = () => client.pushes(PUSH_MAIN_TASK).at(-1)?.task;
   const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).code;
   expect([current(), claim(50001)]).toEqual([{ mainid: 50001, finish: false }, 3]);
 
-  client.command(`count ${DEED.stageCleared} 1011`);
-  client.command(`count ${DEED.stageCleared} 1011`);
+  client.command(`count ${DEED.equipSummon}`);
   expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 3]);
   expect([claim(50001), current(), claim(50001)]).toEqual([1, { mainid: 60002, finish: false }, 4]);
 
   client.command(`count ${DEED.stageCleared} 2255`);
   client.command('level 150');
+  for (let deed = DEED.strengthen as number; deed <= DEED.levy; deed++) client.command(`count ${deed} 20`);
+  client.act((player) => {
+    for (const slot of army(player).lineUp) slot.uniqueid = addHero(player, heroId(general('machao'))).uniqueid;
+  });
   const rest = tasksOfType(TASK_TYPE.main).slice(1);
   expect(rest.filter(({ id }) => claim(id) !== 1)).toEqual([]);
   expect(current()).toEqual({ mainid: -1, finish: false });

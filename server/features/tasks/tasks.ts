@@ -1,4 +1,5 @@
 /** The daily tasks, and the chain of main tasks. */
+import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -9,6 +10,7 @@ import {
   consoleCommand,
   dailySlice,
   grant,
+  identity,
   keepPushed,
   onCreate,
   type Player,
@@ -38,12 +40,12 @@ function dailyStanding(player: Player) {
 const isFinished = (player: Player, task: TaskRow) =>
   IsCanGet({ [task.id]: taskProgress(player, task.finish, task.finishref) }, task);
 
-// The demo has one main task to claim, and the next leads on from where it stands.
+// The first task is the guide's. The demo has one to claim, and the next leads on from where it stands.
 onCreate((player) => {
-  if (!player.isDemo) return;
-  for (let task = taskRow(FIRST_MAIN_TASK); task && isFinished(player, task); task = taskRow(task.taskrank)) {
-    main(player).id = task.id;
-  }
+  if (identity(player).isGuided) return;
+  const stages = tasksOfType(TASK_TYPE.main).filter(({ finish }) => finish === DEED.stageCleared);
+  const task = stages.findLast((each) => isFinished(player, each)) ?? stages[0];
+  if (task) main(player).id = task.id;
 });
 
 /** Why the task cannot be claimed now, if it cannot. */

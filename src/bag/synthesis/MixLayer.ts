@@ -30,7 +30,7 @@ export class MixLayer extends MixView {
   private putList: (Material | undefined)[] = [];
   private putIndex = 0;
   /** From the tap until its outcome has been shown. The guide hides for that long. */
-  private isAttempting = false;
+  isAttempting = false;
 
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
     this.img_silver.skin = describeReward(amountOf(ITEM_TYPE.TYPE_SILVER, 0))?.icon ?? '';
@@ -154,8 +154,9 @@ export class MixLayer extends MixView {
   }
 
   private endAttempt() {
-    if (this.isAttempting) scene.newTaskLay?.Show?.();
+    if (!this.isAttempting) return;
     this.isAttempting = false;
+    scene.newTaskLay?.Show?.();
   }
 
   private put(index: number, material: Material | undefined) {

@@ -1,37 +1,58 @@
 import { host } from '@/channels/host';
+import { CHANNEL_HAIWAI, CHANNEL_TAMO4, isChannel } from '@/core/channels';
 import { IN_BACKGROUND } from '@/core/net';
+import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { clock } from '@/engine';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
-import { showError } from '@/ui/feedback';
+import { showError, showPromptBoard } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
-import { type Guide, UI_Name_QQLive, UI_Name_ShortCut, UI_ZORDER, View } from '@/ui/screens';
+import {
+  closeAllDialogs,
+  type Guide,
+  layerIsInStage,
+  UI_Name_ChangeNameNew,
+  UI_Name_FreeVip,
+  UI_Name_QQLive,
+  UI_Name_ShortCut,
+} from '@/ui/screens';
 import type { GuideRow } from '../tables';
+import { GuideView } from './GuideView';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from './messages';
-import { resumePosition, stepAt } from './position';
+import { endAfter, nextPosition, resumePosition, stepAt, substepOf } from './position';
+import { isDraw, isDrawPlaying, isSynthesisPlaying, passTapOn, performAction } from './script';
 import { isGuideComplete } from './state';
 import { showGameGuide } from './stories';
+import { TEXT_GUIDE_INFO102 } from './texts';
 
 const CLOSING_STORY = 1033;
+/** These are first shown as a fight begins, and again after it. */
+const WITHOUT_STORY = [400, 600, 1300, 1600];
 const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;
 
-/** The player's progress through the beginner's guide and the first-visit stories, kept by the server. */
-export class NewTaskExLayer extends View implements Guide {
+/** The beginner's guide, and the player's progress through it and the first-visit stories, which the server keeps. */
+export class NewTaskExLayer extends GuideView implements Guide {
   newTaskID = -1;
   info?: GuideRecord;
   curData?: GuideRow;
   /** Told or waiting for their turn. */
   private readonly askedStories = new Set<number>();
+  private isTelling = false;
   private retryMs = FIRST_RETRY_MS;
 
   /** @param onLoadedAsOver for a player who is past the guide when he enters */
   constructor(private readonly onLoadedAsOver: () => void) {
-    super({ visible: false, depth: UI_ZORDER.ZORDER_PromptUI + 1 });
+    super();
     isGuideComplete.set(false);
+    this.img_bg.onTap(() => this.ClickBG());
+    this.img_click.onTap(() => this.isPointing && this.ClickFinger());
+    btnAddClick(this.img_jump, () => this.JumpTeach());
+    this.watch(gameData.map.battlePlay, () => this.changePveBtnState());
     this.load();
   }
 
@@ -50,6 +71,90 @@ export class NewTaskExLayer extends View implements Guide {
         this.SaveData();
       },
     });
+  }
+
+  private get isRunning() {
+    return this.curData !== undefined && !this.isComplete;
+  }
+
+  Show() {
+    if (this.isRunning) this.FlushFinger();
+  }
+
+  /** Takes the finger away while something plays. Taps are still caught. */
+  Hide() {
+    if (this.isRunning) this.takeFingerAway();
+  }
+
+  ClickFinger() {
+    const position = this.newTaskID;
+    if (!this.info || !this.isRunning || !performAction(position)) return;
+    this.newTaskID = nextPosition(position, this.info.newtaskid);
+    this.CountData();
+    this.SaveGuildData();
+    if (!this.isRunning) return;
+    if (isDraw(position) && isDrawPlaying()) {
+      this.Hide();
+      clock.everyFrame(this, this.awaitDraw);
+    } else if (isSynthesisPlaying()) this.Hide();
+    else this.FlushFinger();
+  }
+
+  ClickBG() {
+    if (!this.info) return;
+    passTapOn();
+    if (pageFlags.showQuan || !(isChannel(CHANNEL_TAMO4) || isChannel(CHANNEL_HAIWAI))) this.showSpotlight();
+  }
+
+  JumpTeach() {
+    if (this.isRunning) showPromptBoard(TEXT_GUIDE_INFO102, { onOk: () => this.JumpComplete() });
+  }
+
+  private JumpComplete() {
+    if (!this.info || !this.isRunning) return;
+    this.newTaskID = endAfter(this.newTaskID);
+    this.info.skip = 1;
+    // Before the dialogs close: some of them would call the guide back.
+    this.CountData();
+    closeAllDialogs();
+    this.SaveGuildData();
+  }
+
+  private changePveBtnState() {
+    if (gameData.map.battlePlay.get()) this.Hide();
+    else if (this.isFingerAway && this.visible && !isSynthesisPlaying()) this.Show();
+  }
+
+  private awaitDraw() {
+    if (isDrawPlaying()) return;
+    clock.clear(this, this.awaitDraw);
+    this.Show();
+  }
+
+  private FlushFinger() {
+    const step = this.curData;
+    if (!step) return;
+    const at = (column: readonly number[]) => column[substepOf(this.newTaskID)] ?? 0;
+    this.visible = true;
+    if (at(step.scenarioid) > 0 && !WITHOUT_STORY.includes(this.newTaskID)) this.tell(at(step.scenarioid));
+    this.pointAt(
+      { x: at(step.fingercoordinatex), y: at(step.fingercoordinatey) },
+      { x: at(step.tipcoordinatex), y: at(step.tipcoordinatey) },
+      step.tiptext[substepOf(this.newTaskID)] || '',
+    );
+    this.SaveGuildData();
+  }
+
+  private tell(kind: number) {
+    if (this.isTelling) return;
+    this.isTelling = true;
+    this.ani_finger.alpha = this.img_tip.alpha = 0;
+    showGameGuide(kind, () => this.CloseScenario());
+  }
+
+  private CloseScenario() {
+    this.isTelling = false;
+    this.ani_finger.alpha = this.img_tip.alpha = 1;
   }
 
   /** Follows `newTaskID` to its step; beyond the last one the guide is over. */
@@ -95,7 +200,10 @@ export class NewTaskExLayer extends View implements Guide {
     this.info = { newtaskid: 0, openui: [], skip: 0, ...record };
     this.newTaskID = resumePosition(this.info.newtaskid) ?? -1;
     this.CountData();
+    this.img_jump.visible = this.img_jump2.visible = true;
     if (this.isComplete) this.onLoadedAsOver();
+    // The gift that follows the naming calls the guide when it closes.
+    else if (!layerIsInStage(UI_Name_ChangeNameNew) && !layerIsInStage(UI_Name_FreeVip)) this.Show();
   }
 
   private CompleteTeach() {

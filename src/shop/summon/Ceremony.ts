@@ -142,11 +142,15 @@ export class Ceremony extends Box {
     this.done = done;
     this.visible = this.ani_show.visible = true;
     this.lab_skip.visible = false;
-    // Not yet to be skipped: this may be the second half of a double tap.
-    this.img_anibg.onTap(() => this.lab_skip.visible && this.finish());
+    this.img_anibg.onTap(() => this.skip());
     tween(this.glory, { angle: this.glory.angle + 120 }, 20_000);
     this.ani_show.source = animation;
     this.ani_show.play(undefined, { done: () => (prizes.length > 1 ? this.deal(prizes) : this.finish()) });
+  }
+
+  /** Not before the cards are dealt: the tap may be the second half of a double one. */
+  skip() {
+    if (this.lab_skip.visible) this.finish();
   }
 
   /** Ends it at once, if it is under way. */

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { Command } from '@/core/net';
+import { type Player, play } from '../harness';
+import { awaitFinger, CONTROLS, fingerPoint, followGuide, GUIDE } from './steps';
+
+const ALL = Object.keys(CONTROLS).map(Number);
+
+async function isOnControl(game: Player, position: number) {
+  const { x, y } = fingerPoint(position);
+  const at = await game.find(CONTROLS[position] ?? '');
+  return at?.visible === true && x >= at.x && x <= at.x + at.width && y >= at.y && y <= at.y + at.height;
+}
+
+async function expectTrained(game: Player) {
+  await game.dismissPopups();
+  expect(await game.isShown(GUIDE)).toBe(false);
+  await game.waitForText('img_task/lab_newstatus', /已完成/);
+  await game.tap('MainMenuUI/btn_hero');
+  await game.tap('RoleLayer/btn_BuZhen');
+  await game.waitForText('RoleBuzhenLayer/lab_person', /3\/6/);
+}
+
+test('a beginner is named and led through every step, the finger always on its control', () =>
+  play(async (game) => {
+    await game.login('beginner');
+    const onControl: number[] = [];
+    await followGuide(game, undefined, async (position) => {
+      if (await isOnControl(game, position)) onControl.push(position);
+      if (position === 205) await game.waitForText('RoleSelectLayer/lab_name', /凌统/);
+      if (position === 702) expect(await game.page.evaluate(() => window.game.session().diamonds)).toBe(450);
+    });
+    expect(onControl).toEqual(ALL);
+    await game.waitFor('LevelUpLayer/fot_vip');
+    await expectTrained(game);
+  }));
+
+test('a line that is cut at every substep loses nothing', { timeout: 600_000 }, () =>
+  play(async (game) => {
+    await game.login('beginner');
+    const cut = new Set<number>();
+    await followGuide(game, undefined, async (position) => {
+      expect([position, await isOnControl(game, position)]).toEqual([position, true]);
+      if (cut.has(position)) return false;
+      cut.add(position);
+      await game.settle(0);
+      await game.cutLine();
+      return true;
+    });
+    // What only closes a screen is not come back to.
+    expect(ALL.filter((position) => !cut.has(position))).toEqual([803]);
+    await expectTrained(game);
+  }),
+);
+
+test('lost fights, a locked synthesis and a time-out do not stop the guide', () =>
+  play(async (game) => {
+    await game.login('beginner');
+    await followGuide(game, undefined, async (position) => {
+      if (position === 301 || position === 501) await game.server.command('result lose');
+      if (position !== 701) return false;
+      await game.server.command(`lose ${Command.CMD_OFFICAL_GET}`);
+      await game.tap(`${GUIDE}/img_click`);
+      await game.pass(15_000);
+      return true;
+    });
+    await expectTrained(game);
+  }));
+
+test('who skips the guide can go on alone, and does not meet it again', () =>
+  play(async (game) => {
+    await game.login('beginner');
+    await followGuide(game, 101);
+    await game.tap(`${GUIDE}/img_jump`);
+    await game.tap('PromptBoardLayer/btn_no');
+    expect(await awaitFinger(game)).toBe(101);
+    await game.tap(`${GUIDE}/img_jump`);
+    await game.tap('PromptBoardLayer/btn_ok');
+    await game.waitForScreen('newGuideLayer');
+    expect(await awaitFinger(game)).toBeUndefined();
+    await game.cutLine();
+    await game.dismissPopups();
+    await game.tap('MainMenuUI/btn_call');
+    await game.settle();
+    await game.tap('SummonLayer/btn_summon');
+    await game.passUntil('RewardLayer');
+  }));
