@@ -151,8 +151,8 @@ export class Diligent {
 
   /** The best into the free slots, and in place of anybody of a lower quality in the same row. */
   private fillLineUp() {
-    const best = this.client.act(heroBag.spare).sort((a, b) => qualityOf(b) - qualityOf(a));
-    for (const hero of best.slice(0, 12)) {
+    const generals = [...new Map(this.client.act(heroBag.all).map((hero) => [hero.heroid, hero])).values()];
+    for (const hero of generals.sort((a, b) => qualityOf(b) - qualityOf(a))) {
       const { uniqueid, heroid } = hero;
       const { lineUp } = this;
       if (lineUp.some((other) => heroFamily(other.heroid) === heroFamily(heroid))) continue;
