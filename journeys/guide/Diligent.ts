@@ -25,6 +25,7 @@ import { unlockRewards } from '@/hud/unlocks/order';
 import { EQUIPMENT, HEROES, TENFOLD } from '@/shop/summon/draws';
 import { CMD_SUMMON_SUMMON } from '@/shop/summon/messages';
 import { CMD_ACT_VIP_SHOP_BUY } from '@/shop/vip/messages';
+import type { PlayerRankEntry } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { about, CMD_KRUV_FIGHT, TRIAL_CHEST } from '@/trials/chapters/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_SWEEP } from '@/trials/tower/messages';
@@ -76,7 +77,7 @@ export class Diligent {
   /** What is renewed by the day or by the hour. */
   doRounds() {
     this.tries(CMD_OFFICAL_GET, {});
-    this.tries(SWEEP, {});
+    while (this.tries(SWEEP, {}));
     while (this.tries(CMD_TAX_COLLECT, { mode: LEVY_MODE.one }));
     this.tries(TOWER_SWEEP, {});
     let floor = this.client.succeed(TOWER_INFO, {}).record.today_rec;
@@ -89,7 +90,7 @@ export class Diligent {
     }
     const above = () => this.client.act((player) => arenaPlaces(player).indexOf(player.id));
     if (this.tries(ARENA_INFO, {})) while (this.tries(CMD_ARENA_FIGHT, { rank: above() }));
-    const [first] = this.client.act((player) => rankingOf(player, 0)?.[20] ?? []) as { uid: number }[];
+    const [first] = this.client.act((player) => rankingOf(player, 0)?.[20] ?? []) as PlayerRankEntry[];
     if (first) this.tries(CMD_RANK_WORSHIP, { type: 0, uid: first.uid });
   }
 

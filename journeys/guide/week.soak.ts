@@ -9,8 +9,10 @@ import { Diligent } from './Diligent';
 const GUIDE = { stages: 2, takes: 3 * MINUTE };
 /** A wave, the fight and its popups; and a round of all screens. */
 const SPENT = { stage: 30 * SECOND, growing: 3 * MINUTE };
-/** After so many defeats in a row he leaves the rest to the idle waves. */
+/** When growing has not helped so often, he leaves the rest of the visit to the idle waves. */
 const PATIENCE = 2;
+/** Before he goes to grow he tries again: luck decides a close fight. */
+const TRIES = 3;
 
 /** From noon of the first day: two hours, hour by hour, and an evening; then morning, noon and evening. */
 const VISITS: [begins: number, lasts: number][] = [
@@ -48,6 +50,16 @@ export const measure: Measure = async () => {
     );
   }
 
+  function attack() {
+    pass(SPENT.stage);
+    const won = player.fight();
+    if (!won && first.loss === Infinity) {
+      first.loss = now;
+      tell('the first defeat');
+    }
+    return won;
+  }
+
   player.recruit();
   const lostInGuide = range(1, GUIDE.stages).filter(() => !player.fight()).length;
 
@@ -62,14 +74,9 @@ export const measure: Measure = async () => {
         player.grow();
         pass(SPENT.growing);
       }
-      pass(SPENT.stage);
-      isGrowthDue = !player.fight();
+      isGrowthDue = !range(1, TRIES).some(attack);
       defeats = isGrowthDue ? defeats + 1 : 0;
       hold.longest = Math.max(hold.longest, now - hold.since);
-      if (isGrowthDue && first.loss === Infinity) {
-        first.loss = now;
-        tell('the first defeat');
-      }
       if (isGrowthDue) continue;
       if (first.loss < now) hold.first ||= now - first.loss;
       hold.since = now;
@@ -81,7 +88,7 @@ export const measure: Measure = async () => {
   return {
     'week: fights lost in the guide': { value: lostInGuide, goal: 0 },
     'week: until the first defeat, minutes': { value: first.loss / MINUTE, goal: 30 },
-    'week: until growing has overcome it, minutes': { value: (hold.first || Infinity) / MINUTE, goal: 10 },
+    'week: until it is overcome, minutes': { value: (hold.first || Infinity) / MINUTE, goal: 10 },
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
