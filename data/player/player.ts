@@ -98,7 +98,7 @@ const TITLES: [title: string, attack: number[], salary: number[]][] = [
 ];
 
 export const RANK_COUNT = 3 * TITLES.length;
-const rankId = (step: number) => 10101 + 100 * Math.floor(step / 3) + (step % 3);
+export const rankId = (step: number) => 10101 + 100 * Math.floor(step / 3) + (step % 3);
 /** The four tasks that lead from a step of the ladder (counted from 0) to the next. */
 export const promotionTaskIds = (step: number) => range(40001 + 4 * step, 40004 + 4 * step);
 

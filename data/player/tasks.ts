@@ -1,4 +1,5 @@
 import { isBossStage, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
+import { DEED } from '@/core/deeds';
 import { range } from '@/core/numbers';
 import type { AchievementRow, TaskRow } from '@/hud/tables';
 import { TASK_KIND } from '@/hud/tasks/goals';
@@ -9,7 +10,7 @@ import { TRIBUTE_EXP } from '../campaign/world';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { diamonds, type Goods, heroExp, item, listsNamed, oneReward, playerExp, silver } from '../rewards';
 import { at, curveAt, cycled, numbered, type TableWriters } from '../writer';
-import { levelCost, promotionTaskIds, RANK_COUNT } from './player';
+import { levelCost, promotionTaskIds, RANK_COUNT, rankId } from './player';
 
 /** What the server counts (`finish`), the words around the target, and the screen where it is done. */
 type Goal = readonly [finish: number, before: string, after: string | -1, screen: string];
@@ -33,6 +34,8 @@ const GOALS = {
   stage: [16, '通关', -1, 'CityMapLayer'],
   power: [25, '战力达到', -1, 'RoleLayer'],
   lineUp: [TASK_KIND.lineUpSize, '上阵', '名武将', 'RoleLayer'],
+  rank: [TASK_KIND.rank, '官职晋升至', -1, 'MainCityLayer'],
+  sweep: [DEED.sweep, '完成扫荡', '次', 'SweepLayer'],
   level: [35, '主公等级达到', '级', 'CityMapLayer'],
 } as const satisfies Record<string, Goal>;
 
@@ -106,24 +109,32 @@ const LESSONS: Record<number, [Goal, target: number, Goods][] | undefined> = {
     [GOALS.equipSummon, 5, silver(50000)],
     [GOALS.strengthen, 1, silver(50000)],
   ],
-  9: [[GOALS.skillUp, 1, heroExp(20000)]],
+  9: [
+    [GOALS.skillUp, 1, heroExp(20000)],
+    [GOALS.sweep, 1, silver(50000)],
+  ],
   12: [
     [GOALS.tower, 1, item(HERO_TICKET, 5)],
     [GOALS.heroSummon, 15, silver(50000)],
   ],
   15: [
+    [GOALS.rank, rankId(1), diamonds(100)],
     [GOALS.levy, 1, heroExp(30000)],
     [GOALS.synthesis, 2, item(EQUIP_TICKET, 5)],
   ],
   20: [
     [GOALS.lineUp, 4, diamonds(100)],
     [GOALS.trial, 1, silver(100000)],
+    [GOALS.dailyTasks, 3, item(EQUIP_TICKET, 5)],
   ],
   25: [
     [GOALS.arena, 1, diamonds(100)],
     [GOALS.worship, 1, item(HERO_TICKET, 5)],
   ],
-  30: [[GOALS.lineUp, 5, diamonds(150)]],
+  30: [
+    [GOALS.lineUp, 5, diamonds(150)],
+    [GOALS.friendGift, 1, item(HERO_TICKET, 5)],
+  ],
   40: [[GOALS.lineUp, 6, diamonds(200)]],
 };
 

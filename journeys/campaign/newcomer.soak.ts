@@ -1,5 +1,6 @@
 import { mkdir, rm } from 'node:fs/promises';
 import { MINUTE, SECOND } from '@/core/clock';
+import { ABOVE_THE_GUIDE, fingerPoint } from '../guide/steps';
 import { type Measure, type Player, play } from '../harness';
 import { enterPrologue } from './steps';
 
@@ -8,9 +9,16 @@ const STEP_MS = 250;
 /** How long the player looks at something before he taps. */
 const GLANCE_MS = 750;
 const LONGEST_PLAY_MS = 45 * MINUTE;
-const SCENES = ['GameBaseLayer', 'GameGuideLayer', 'GameLayer', 'MainMenuUI'];
+const SCENES = ['GameBaseLayer', 'GameGuideLayer', 'GameLayer', 'MainMenuUI', 'NewTaskExLayer'];
 const PANELS = ['CityMapLayer', 'CityMapBigLayer'];
-const AT = { story: [320, 400], go: [320, 850], task: [200, 880], stage: [580, 880], auto: [556, 955] } as const;
+const AT = {
+  story: [320, 400],
+  name: [320, 812],
+  go: [320, 850],
+  task: [200, 880],
+  stage: [580, 880],
+  auto: [556, 955],
+} as const;
 
 /** The only popups that belong on top of one another, bottom first. */
 const STACKS = [
@@ -28,11 +36,12 @@ async function look(game: Player) {
     }),
   );
   const seen = await game.page.evaluate((ms) => {
-    const { pass, screens, find } = window.game;
+    const { pass, screens, find, guide } = window.game;
     pass(ms);
     const isShown = (path: string) => find(`GameLayer/${path}`)?.visible === true;
     return {
       screens: screens(),
+      guide: guide(),
       task: find('GameLayer/lab_newtask')?.text,
       isTaskDone: isShown('img_task/img_done'),
       isStageDue: isShown('ani_pve'),
@@ -44,10 +53,17 @@ async function look(game: Player) {
   return { ...seen, popups, name: popups.join('+') || (seen.isFighting ? 'fight' : 'field') };
 }
 
-/** Reads the stories, claims his tasks, fights what is due until auto battle does, and lets all else pass by itself. */
+/** Reads the stories, follows the guide, claims his tasks, fights what is due until auto battle does, and lets all else pass by itself. */
 function nextTap(sight: Awaited<ReturnType<typeof look>>, isAuto: boolean) {
   const top = sight.popups.at(-1);
-  if (top === 'newGuideLayer') return AT.story;
+  if (top === 'newGuideLayer' || top === 'FreeVipLayer') return AT.story;
+  if (top === 'ChangeNameNewLayer') return AT.name;
+  const { isComplete, isPointing, position = 0 } = sight.guide;
+  if (isComplete === false) {
+    if (ABOVE_THE_GUIDE.includes(top ?? '')) return AT.story;
+    const { x, y } = fingerPoint(position);
+    return isPointing ? ([x, y] as const) : undefined;
+  }
   if (top) return PANELS.includes(top) ? AT.go : undefined;
   if (sight.isTaskDone) return AT.task;
   if (isAuto) return undefined;
@@ -58,7 +74,7 @@ function nextTap(sight: Awaited<ReturnType<typeof look>>, isAuto: boolean) {
 async function playUntilDefeat(game: Player) {
   await rm(PICTURES, { recursive: true, force: true });
   await mkdir(PICTURES, { recursive: true });
-  await enterPrologue(game);
+  await enterPrologue(game, 'beginner');
   const pictured = new Set<string>();
   const tasks = new Set<string | undefined>();
   const strayStacks = new Set<string>();
@@ -74,7 +90,9 @@ async function playUntilDefeat(game: Player) {
     if (sight.name !== last.sight) Object.assign(last, { sight: sight.name, changedAt: now });
     if (!tasks.has(sight.task)) last.taskAt = now;
     tasks.add(sight.task);
-    if (sight.popups.length > 1 && !STACKS.includes(sight.name)) strayStacks.add(sight.name);
+    // The guide opens screens one upon another, and tells its stories over them.
+    const isFree = sight.guide.isComplete !== false;
+    if (isFree && sight.popups.length > 1 && !STACKS.includes(sight.name)) strayStacks.add(sight.name);
     longest.sight = Math.max(longest.sight, now - last.changedAt);
     longest.task = Math.max(longest.task, now - last.taskAt);
 

@@ -28,8 +28,8 @@ export async function startStageFight(game: Player, stageId: number) {
 }
 
 /** A new account on the prologue's first card, with the game's time stopped. */
-export async function enterPrologue(game: Player) {
-  await game.logInAccount('newcomer');
+export async function enterPrologue(game: Player, account = 'newcomer') {
+  await game.logInAccount(account);
   await game.setPace(0);
   await game.tap('LoginLayer/btn_start');
   await game.waitForScreen('GameGuideLayer');

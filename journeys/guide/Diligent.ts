@@ -25,6 +25,7 @@ import { unlockRewards } from '@/hud/unlocks/order';
 import { EQUIPMENT, HEROES, TENFOLD } from '@/shop/summon/draws';
 import { CMD_SUMMON_SUMMON } from '@/shop/summon/messages';
 import { CMD_ACT_VIP_SHOP_BUY } from '@/shop/vip/messages';
+import { CMD_FRIEND_APPLY, CMD_FRIEND_GIVE_GIFT, CMD_FRIEND_RANDOM } from '@/social/friends/messages';
 import type { PlayerRankEntry } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { about, CMD_KRUV_FIGHT, TRIAL_CHEST } from '@/trials/chapters/messages';
@@ -50,6 +51,7 @@ const qualityOf = ({ heroid }: { heroid: number }) => heroRow(heroid)?.quality ?
 /** A player who pays nothing and uses what is open to him. He only sends requests; he reads his slices as his screens. */
 export class Diligent {
   mainTask = { mainid: 0, finish: false };
+  private friends?: string[];
 
   constructor(private readonly client: TestClient) {}
 
@@ -92,6 +94,11 @@ export class Diligent {
     if (this.tries(ARENA_INFO, {})) while (this.tries(CMD_ARENA_FIGHT, { rank: above() }));
     const [first] = this.client.act((player) => rankingOf(player, 0)?.[20] ?? []) as PlayerRankEntry[];
     if (first) this.tries(CMD_RANK_WORSHIP, { type: 0, uid: first.uid });
+    if (!this.friends) {
+      this.friends = this.client.succeed(CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
+      this.tries(CMD_FRIEND_APPLY, { codes: this.friends });
+    }
+    this.tries(CMD_FRIEND_GIVE_GIFT, { codes: this.friends });
   }
 
   grow() {

@@ -2,7 +2,7 @@ import { stepAt, substepOf } from '@/hud/guide/position';
 import type { Player } from '../harness';
 
 export const GUIDE = 'NewTaskExLayer';
-const ABOVE_THE_GUIDE = ['newGuideLayer', 'RewardLayer', 'HeroShowLayer'];
+export const ABOVE_THE_GUIDE = ['newGuideLayer', 'RewardLayer', 'HeroShowLayer'];
 
 /** What the finger must point at, substep by substep. */
 export const CONTROLS: Record<number, string> = {

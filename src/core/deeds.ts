@@ -1,6 +1,6 @@
 /**
  * What the server announces with `count(player, deed, amount)`. The numbers are the task table's `finish` kinds; those
- * from 300 on serve only the achievements and events. What can be read off the player (level, power, line-up) is no deed.
+ * from 300 on are our own, mostly for achievements and events. What can be read off the player (level, power, line-up) is no deed.
  */
 export const DEED = {
   strengthen: 1,
@@ -19,6 +19,8 @@ export const DEED = {
   worship: 12,
   levy: 13,
   friendGift: 14,
+  /** Counted when it is claimed. */
+  dailyTask: 15,
   /** The amount is the stage's id. */
   stageCleared: 16,
   /** In hundredths of a percent. */

@@ -38,7 +38,7 @@ const OF_TASKS: Partial<Record<number, Measure>> = {
   [TASK_KIND.power]: combatPower,
   [TASK_KIND.orangeInLineUp]: (player) => lineUp(player).filter((hero) => qualityOf(hero) >= ORANGE).length,
   [TASK_KIND.lineUpSize]: (player) => lineUp(player).length,
-  [TASK_KIND.rank]: (player) => profile(player).rank,
+  [TASK_KIND.rank]: (player) => getJsonDataById(res.Json.JSON_Offical, 'sortid', profile(player).rank)?.id ?? 0,
   [TASK_KIND.level]: level,
   [TASK_KIND.heroesAtLevel]: heroesAtLevel,
   [TASK_KIND.equippedAtLevel]: (player, least) => lineUp(player).filter((hero) => wearsAll(hero, least)).length,

@@ -14,7 +14,7 @@ import {
   PUSH_TASK,
 } from '@/hud/tasks/messages';
 import { general, heroId } from '../../../data/roster';
-import { addHero, army } from '../../core';
+import { addHero, army, profile } from '../../core';
 import { testServer } from '../../testing';
 
 const ARENA_TASK = 30008;
@@ -61,8 +61,10 @@ test('main tasks follow one another to the end of the chain', () => {
 
   client.command(`count ${DEED.stageCleared} 2255`);
   client.command('level 150');
-  for (let deed = DEED.strengthen as number; deed <= DEED.levy; deed++) client.command(`count ${deed} 20`);
+  for (let deed = DEED.strengthen as number; deed <= DEED.dailyTask; deed++) client.command(`count ${deed} 20`);
+  client.command(`count ${DEED.sweep}`);
   client.act((player) => {
+    profile(player).rank++;
     for (const slot of army(player).lineUp) slot.uniqueid = addHero(player, heroId(general('machao'))).uniqueid;
   });
   const rest = tasksOfType(TASK_TYPE.main).slice(1);

@@ -8,6 +8,7 @@ import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } 
 import { CLAIM_REFUSED, CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
 import {
   consoleCommand,
+  count,
   dailySlice,
   grant,
   identity,
@@ -32,7 +33,7 @@ const taskRow = (id: number) => getJsonDataById(res.Json.JSON_Task, 'id', id);
 function dailyStanding(player: Player) {
   const tasks = tasksOfType(TASK_TYPE.daily);
   const progress: TaskProgress = Object.fromEntries(tasks.map(({ id, finish }) => [id, doneToday(player, finish)]));
-  const done = tasks.filter((task) => IsCanGet(progress, task)).length;
+  const done = tasks.filter((task) => task.finish !== TASK_KIND.dailyTasksDone && IsCanGet(progress, task)).length;
   for (const { id, finish } of tasks) if (finish === TASK_KIND.dailyTasksDone) progress[id] = done;
   return { claimed: daily(player).claimed, progress };
 }
@@ -68,7 +69,10 @@ serve(CMD_TASK_REWARD, (player, { id }) => {
   const code = refusal(player, task);
   if (code) return { code };
   if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
-  else daily(player).claimed.push(id);
+  else {
+    daily(player).claimed.push(id);
+    count(player, DEED.dailyTask);
+  }
   return { code: 1, claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
 });
 

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test } from 'vitest';
+import { fakeServer } from '@/core/net/testing';
+import { gameData } from '@/core/session';
+import { layerIsInStage, showOnStage, UI_Name_newGuide, UI_Name_PromptBoard } from '@/ui/screens';
+import { freshGame, opened, pass, tap } from '@/ui/testing';
+import { CMD_GUIDE } from './messages';
+import { NewTaskExLayer } from './progress';
+
+beforeEach(freshGame);
+
+/** Ends the story, if one is told, and lets the finger arrive. */
+function awaitFinger() {
+  layerIsInStage(UI_Name_newGuide)?.close();
+  pass(500);
+}
+
+function resumeAt(newtaskid: number) {
+  const server = fakeServer();
+  const guide = new NewTaskExLayer(() => {});
+  showOnStage(guide);
+  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid } });
+  awaitFinger();
+  return { server, guide };
+}
+
+test('after a reload nothing is done twice, and a double tap counts once', () => {
+  const { guide } = resumeAt(204);
+  const shown = [guide.newTaskID];
+  for (let taps = 0; taps < 6; taps++) {
+    tap(guide.img_click);
+    tap(guide.img_click);
+    shown.push(guide.newTaskID);
+    awaitFinger();
+  }
+  expect(shown).toEqual([200, 201, 203, 204, 205, 206, 300]);
+});
+
+test('during a fight the finger is away and a tap is asked to wait', () => {
+  const { guide } = resumeAt(400);
+  gameData.map.battlePlay.set(true);
+  tap(guide.img_bg);
+  const { img_tip, img_mask, lab_text } = guide;
+  expect([guide.isFingerAway, img_mask.visible, img_tip.visible, lab_text.text]).toEqual([true, true, true, '请稍候']);
+  gameData.map.battlePlay.set(false);
+  pass(500);
+  expect([guide.ani_finger.x, img_mask.visible, lab_text.text]).toEqual([70, false, '点击武将']);
+});
+
+test.each([100, 200, 300, 400, 500, 600, 700, 800, 900])(
+  'skipping at %i ends the guide, even in a fight',
+  (position) => {
+    const { server, guide } = resumeAt(position);
+    gameData.map.battlePlay.set(true);
+    tap(guide.img_jump);
+    pass(500);
+    tap(opened(layerIsInStage(UI_Name_PromptBoard)).btn_ok);
+    gameData.map.battlePlay.set(false);
+    pass(500);
+    expect(server.requests(CMD_GUIDE).at(-1)).toMatchObject({ record: { newtaskid: 1000, skip: 1 } });
+    expect([guide.visible, guide.isComplete, layerIsInStage(UI_Name_newGuide) !== null]).toEqual([false, true, true]);
+  },
+);
