@@ -23,7 +23,8 @@ export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
 /**
  * The enemy's combat power by stage number, 1 to 625. The starting six (about 220,000) should feel the blows from the
- * first city on, lose a general now and then, and be stopped only by the last boss of the first province.
+ * first city on, lose a general now and then, and be stopped only by the last boss of the first province. From stage 90 on a
+ * newcomer has spent his gifts and grows by some 5 % a day, so for his first week a city may ask no more than that.
  */
 export const STAGE_POWER: Anchors = {
   1: 12000,
@@ -35,7 +36,9 @@ export const STAGE_POWER: Anchors = {
   40: 156000,
   45: 178000,
   75: 520000,
-  160: 5000000,
+  90: 800000,
+  160: 1500000,
+  220: 5000000,
   625: 300000000,
 };
 /** A city's fifth stage stands this far above the curve. */

@@ -1,3 +1,4 @@
+import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP } from '@/activities/welfare/messages';
 import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
 import { MIX_TYPE } from '@/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/bag/messages';
@@ -80,6 +81,7 @@ export class Diligent {
   doRounds() {
     this.tries(CMD_OFFICAL_GET, {});
     while (this.tries(SWEEP, {}));
+    for (const exchange of [CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP]) this.tries(exchange, { num: 5 });
     while (this.tries(CMD_TAX_COLLECT, { mode: LEVY_MODE.one }));
     this.tries(TOWER_SWEEP, {});
     let floor = this.client.succeed(TOWER_INFO, {}).record.today_rec;
@@ -112,7 +114,7 @@ export class Diligent {
     this.tries(HELP_AUTO, NO_TARGET);
     this.train();
     for (const type of [MIX_TYPE.TYPE_HERO, MIX_TYPE.TYPE_EQUIP]) {
-      for (const quality of [1, 2]) {
+      for (const quality of [1, 2, 3]) {
         while (this.tries(CMD_MIX_DATA, { type, quality, batch: true, count: 1, materials: [] }));
       }
     }
@@ -154,10 +156,10 @@ export class Diligent {
       while (this.tries(CMD_SUMMON_SUMMON, { kind: common, count: count(), free: false }));
       this.tries(CMD_SUMMON_SUMMON, { kind: special, count: 1, free: true });
     }
-    while (this.tries(CMD_SUMMON_SUMMON, { kind: HEROES.special, count: TENFOLD, free: false }));
+    while (this.tries(CMD_SUMMON_SUMMON, { kind: HEROES.special, count: 1, free: false }));
   }
 
-  /** The best into the free slots, and in place of anybody of a lower quality in the same row. */
+  /** The best into the free slots, and in place of anybody of a lower quality whose place he can take. */
   private fillLineUp() {
     const generals = [...new Map(this.client.act(heroBag.all).map((hero) => [hero.heroid, hero])).values()];
     for (const hero of generals.sort((a, b) => qualityOf(b) - qualityOf(a))) {
@@ -165,10 +167,10 @@ export class Diligent {
       const { lineUp } = this;
       if (lineUp.some((other) => heroFamily(other.heroid) === heroFamily(heroid))) continue;
       if (this.tries(FORMATION_UP, { target: NONE, uniqueid })) continue;
-      const [weakest] = lineUp
-        .filter((other) => heroRow(other.heroid)?.position === heroRow(heroid)?.position)
-        .sort((a, b) => qualityOf(a) - qualityOf(b));
-      if (weakest && qualityOf(weakest) < qualityOf(hero)) this.tries(FORMATION_UP, { target: weakest.pos, uniqueid });
+      lineUp
+        .filter((other) => qualityOf(other) < qualityOf(hero))
+        .sort((a, b) => qualityOf(a) - qualityOf(b))
+        .some(({ pos }) => this.tries(FORMATION_UP, { target: pos, uniqueid }));
     }
   }
 
