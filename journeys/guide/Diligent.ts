@@ -17,12 +17,18 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PUSH_MAIN_TASK } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { ROLELV_MAX, rebirthCosts } from '@/growth/advance';
 import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
 import { EQUIP_AUTO, FORMATION_UP, HELP_AUTO, NO_TARGET } from '@/heroes/messages';
 import { achievementGoals, dailyGoals } from '@/hud/tasks/goals';
 import { CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, CMD_TASK_INFO, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD } from '@/hud/unlocks/messages';
 import { unlockRewards } from '@/hud/unlocks/order';
+import { CMD_SOLDIER_INFO, CMD_SOLDIER_UPGRADE } from '@/power/barracks/messages';
+import { INLAY_OP_TYPE } from '@/power/inlay/messages';
+import { CMD_GEM_EQUIP, CMD_GEM_MIX, GEM_MIX_MODE } from '@/power/jade/messages';
+import { jadeRow } from '@/power/jade/rules';
+import { CMD_SHOP_BUY } from '@/shop/goods/messages';
 import { EQUIPMENT, HEROES, TENFOLD } from '@/shop/summon/draws';
 import { CMD_SUMMON_SUMMON } from '@/shop/summon/messages';
 import { CMD_ACT_VIP_SHOP_BUY } from '@/shop/vip/messages';
@@ -36,6 +42,7 @@ import {
   equipmentBag,
   formation,
   heroBag,
+  jadeBag,
   owned,
   type Player,
   profile,
@@ -46,6 +53,9 @@ import { heldItems, itemRow } from '../../server/features/bag/entries';
 import { ITEM_USE } from '../../server/features/bag/use';
 import { campaign } from '../../server/features/campaign/progress';
 import type { TestClient } from '../../server/testing';
+
+/** For rebirths; he draws only with what is beyond it. */
+const KEPT_DIAMONDS = 12_000;
 
 const qualityOf = ({ heroid }: { heroid: number }) => heroRow(heroid)?.quality ?? 0;
 
@@ -112,7 +122,10 @@ export class Diligent {
     this.summon();
     this.fillLineUp();
     this.tries(HELP_AUTO, NO_TARGET);
+    this.buyForRebirth();
     this.train();
+    this.inlayJade();
+    this.drill();
     for (const type of [MIX_TYPE.TYPE_HERO, MIX_TYPE.TYPE_EQUIP]) {
       for (const quality of [1, 2, 3]) {
         while (this.tries(CMD_MIX_DATA, { type, quality, batch: true, count: 1, materials: [] }));
@@ -156,7 +169,51 @@ export class Diligent {
       while (this.tries(CMD_SUMMON_SUMMON, { kind: common, count: count(), free: false }));
       this.tries(CMD_SUMMON_SUMMON, { kind: special, count: 1, free: true });
     }
-    while (this.tries(CMD_SUMMON_SUMMON, { kind: HEROES.special, count: 1, free: false }));
+    const isRich = () => this.client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND)) > KEPT_DIAMONDS;
+    while (isRich() && this.tries(CMD_SUMMON_SUMMON, { kind: HEROES.special, count: 1, free: false }));
+  }
+
+  /** For the best general who waits for it, in the shops of won currencies before that of diamonds. */
+  private buyForRebirth() {
+    const [hero] = this.lineUp.filter(({ adv }) => adv === ROLELV_MAX).sort((a, b) => qualityOf(b) - qualityOf(a));
+    for (const cost of hero ? rebirthCosts(hero.heroid) : []) {
+      const isShort = () => this.client.act((player) => owned(player, cost.type, cost.id)) < cost.num;
+      for (const { id } of tableRows(res.Json.JSON_Shop)
+        .filter(({ shopid }) => shopid === cost.id)
+        .reverse()) {
+        while (isShort() && this.tries(CMD_SHOP_BUY, { id, num: 1 }));
+      }
+    }
+  }
+
+  /** Combines what is free, and gives each socket a better stone if there is one. */
+  private inlayJade() {
+    const stones = () => this.client.act(jadeBag.all);
+    const levelOf = (stone?: { jewelid: number }) => (stone && jadeRow(stone)?.lv) ?? 0;
+    const free = () =>
+      stones()
+        .filter(({ equipform }) => equipform === NONE)
+        .sort((a, b) => levelOf(b) - levelOf(a));
+    const kinds = () => [...new Map(free().map((stone) => [stone.jewelid, stone])).values()];
+    for (const { jewelid } of kinds()) this.tries(CMD_GEM_MIX, { jewelid, mode: GEM_MIX_MODE.all });
+    for (const { id: pos } of tableRows(res.Json.JSON_JadePosition).filter(
+      ({ unlock }) => unlock <= this.standing.level,
+    )) {
+      for (const slot of this.lineUp.keys()) {
+        const worn = stones().find((stone) => stone.equipform === slot && stone.pos === pos);
+        kinds()
+          .filter((stone) => levelOf(stone) > levelOf(worn))
+          .some(({ uniqueid }) =>
+            this.tries(CMD_GEM_EQUIP, { operation: INLAY_OP_TYPE.TYPE_EQUIP, slot, pos, uniqueid }),
+          );
+      }
+    }
+  }
+
+  private drill() {
+    if (!this.tries(CMD_SOLDIER_INFO, {})) return;
+    const types = this.lineUp.map(({ heroid }) => heroRow(heroid)?.arms ?? NONE);
+    while (types.filter((type) => this.tries(CMD_SOLDIER_UPGRADE, { type, levels: 5 })).length > 0);
   }
 
   /** The best into the free slots, and in place of anybody of a lower quality whose place he can take. */
