@@ -9,7 +9,7 @@ test('short of diamonds, a newcomer recharges for the first time, and then spend
     await game.tap('SummonLayer/btn_summon10');
     await game.tap('PromptBoardLayer/btn_ok');
     await game.tap('FirstChongLayer/list_first/0/btn_buy');
-    await game.waitForText('PromptBoardLayer/html_desc', /98元，可获196000元宝/);
+    await game.waitForText('PromptBoardLayer/html_desc', /98元，可获196000元宝，直升vip12！/);
     await game.tap('PromptBoardLayer/btn_ok');
     await game.waitForClosed('FirstChongLayer');
     await game.dismissPopups();

@@ -8,5 +8,3 @@ export const SHOP_ART = [
   'res/ui/zhaohuan_wujiang1.png',
   'res/ui/zhaohuan_wujiang2.png',
 ];
-
-export const RECRUITING_ART = ['bg', 4, 5, 6].map((name) => `res/ui/zhaolan_${name}.png`);

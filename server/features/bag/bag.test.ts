@@ -288,15 +288,17 @@ describe('synthesis', () => {
     expect(has(TYPE_SILVER)).toBe(1e9 - 1_000_000);
   });
 
-  test('a single synthesis answers with one record, also when it is doubled', () => {
+  test('a lucky single synthesis gives just the one piece that it shows, a quality higher', () => {
     const { client, add } = smith();
     const materials = range(1, 5).map(() => add(GREEN_SWORD));
     const pool = poolFor(single.type, single.quality) as SynthesisPoolRow;
     const { probability } = pool;
     onTestFinished(() => void Object.assign(pool, { probability }));
     pool.probability = 100;
-    expect(client.succeed(CMD_MIX_DATA, { ...single, materials }).results).toMatchObject([{ crit2: true }]);
-    expect(client.act((player) => equipmentBag.all(player).length)).toBe(2);
+    const { results } = client.succeed(CMD_MIX_DATA, { ...single, materials });
+    const pieces = client.act((player) => equipmentBag.all(player));
+    expect(results).toEqual(pieces.map(({ equipid }) => ({ id: equipid, crit2: true })));
+    expect(pieces.map((piece) => pieceRow(piece)?.quality)).toEqual([single.quality + 2]);
   });
 
   test('paper becomes the next, up to the fourth', () => {

@@ -1,5 +1,12 @@
 import { MIX_TYPE } from '@/bag/entries';
-import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM, MIX_REFUSED, PAPER_REFUSED } from '@/bag/synthesis/messages';
+import {
+  CMD_MIX_DATA,
+  CMD_RUNE_MIX,
+  CMD_RUNE_MIX_NUM,
+  MIX_REFUSED,
+  type MixResult,
+  PAPER_REFUSED,
+} from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, paperOf, paperQuality, poolFor } from '@/bag/synthesis/rules';
 import type { SynthesisPoolRow } from '@/bag/tables';
 import { DEED } from '@/core/deeds';
@@ -27,13 +34,13 @@ import { ofQuality, spares } from './materials';
 
 const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 
-function draw({ dice }: Player, { rewardid, percent, probability }: SynthesisPoolRow) {
-  let lot = dice.between(1, sumOf(percent, Number));
-  const id = rewardid.find((_, index) => {
-    lot -= percent[index] ?? 0;
-    return lot <= 0;
-  });
-  return { id: id ?? 0, isDoubled: dice.chance(probability / 100) };
+/** Luck doubles a result of a batch. A single result is always shown as one, so luck lifts its quality instead. */
+function draw({ dice }: Player, type: number, pool: SynthesisPoolRow, batch: boolean): MixResult {
+  const from = ({ rewardid, percent }: SynthesisPoolRow) => dice.weighted(rewardid, (_, index) => percent[index] ?? 0);
+  if (!dice.chance(pool.probability / 100)) return { id: from(pool) };
+  if (batch) return { id: from(pool), crit: true };
+  const better = poolFor(type, pool.quality);
+  return better ? { id: from(better), crit2: true } : { id: from(pool) };
 }
 
 /** The unique ids to use up, or the code of a refusal. */
@@ -61,9 +68,9 @@ serve(CMD_MIX_DATA, (player, request) => {
   if (!spend(player, [silver(pool.consume * request.count)])) return { code: MIX_REFUSED.silver, type, batch };
   (ofHeroes ? heroBag : equipmentBag).remove(player, materials);
 
-  const drawn = Array.from({ length: request.count }, () => draw(player, pool));
+  const results = Array.from({ length: request.count }, () => draw(player, type, pool, batch));
   const kind = ofHeroes ? ITEM_TYPE.TYPE_HERO : ITEM_TYPE.TYPE_EQUIP;
-  const gained = drawn.map(({ id, isDoubled }) => ({ type: kind, id, num: isDoubled ? 2 : 1 }));
+  const gained = results.map(({ id, crit }) => ({ type: kind, id, num: crit ? 2 : 1 }));
   grant(player, gained);
   announceFinds(player, '合成', gained);
   count(player, DEED.synthesis, request.count);
@@ -73,8 +80,6 @@ serve(CMD_MIX_DATA, (player, request) => {
       DEED.equipSynthesised(pool.quality),
       sumOf(gained, ({ num }) => num),
     );
-  const mark = batch ? { crit: true } : { crit2: true };
-  const results = drawn.map(({ id, isDoubled }) => ({ id, ...(isDoubled && mark) }));
   return { code: 1, type, batch, results };
 });
 

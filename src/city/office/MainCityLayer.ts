@@ -7,7 +7,7 @@ import { gameData, getIsCanCollect, TIP_TYPE, TipRedPoints } from '@/core/sessio
 import { getJsonDataById } from '@/core/tables';
 import { prefetch, Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
-import { RECRUITING_ART } from '@/shop/fetchAhead';
+import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { enter } from '@/ui/kit/featureEntry';
@@ -36,7 +36,6 @@ const BEHIND_THE_DOORS = [
   'res/ani/effect_ui/xingxing.ani',
   'res/ani/effect_ui/qianbidonghua.ani',
   'res/ui/huangbang_bg.png',
-  ...RECRUITING_ART,
 ];
 
 function announcePromotion(previous: RankRow) {
@@ -67,6 +66,7 @@ export class MainCityLayer extends MainCityView {
     // Levies bring levels while the city stays open beneath them.
     this.own(playerLv.watch(() => this.ask(CMD_OFFICAL_INFO, {}, {}, IN_BACKGROUND)));
     this.own(prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]));
+    prefetchRecruiting(this);
   }
 
   /** The beginner's guide calls this too. */

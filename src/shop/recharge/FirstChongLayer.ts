@@ -3,6 +3,7 @@ import { format, formatRich } from '@/core/format';
 import { shouchongzhanlitisheng } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
+import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Digits, Label, List, Picture } from '@/engine';
 import { showAutoLayer } from '@/ui/autoLayers';
@@ -19,6 +20,7 @@ import { CMD_SHOP_PAY } from '../messages';
 import { SDKPay } from '../purchase';
 import type { ChargeRow } from '../tables';
 import { TEXT_CHONGZHI_PRICE } from '../texts';
+import { vipLevelAt } from '../vip/levels';
 import { firstRechargeDiamonds } from './packs';
 import * as texts from './texts';
 
@@ -35,7 +37,8 @@ const RECHARGES: readonly number[] = [CHARGE_TYPE.diamonds, CHARGE_TYPE.firstRec
 function choose(pack: ChargeRow) {
   const best = chargeRow(RECOMMENDED);
   if (!best || best.id === pack.id) return SDKPay(pack);
-  showPromptBoard(formatRich(texts.TEXT_CHONGZHI_FIRST1, best.money, firstRechargeDiamonds(best)), {
+  const vipLevel = vipLevelAt(gameData.game.playerVipExp.get() + best.money);
+  showPromptBoard(formatRich(texts.TEXT_CHONGZHI_FIRST1, best.money, firstRechargeDiamonds(best), vipLevel), {
     okText: texts.TEXT_CHONGZHI_FIRST2,
     onOk: () => SDKPay(best),
     cancelText: texts.TEXT_CHONGZHI_FIRST3,

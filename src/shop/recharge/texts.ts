@@ -28,6 +28,6 @@ export const TEXT_CHONGZHI_FIRST1 =
   stressed('%d元') +
   promptSpan('，可获') +
   stressed('%d元宝') +
-  promptSpan('，直升vip8！');
+  promptSpan('，直升vip%d！');
 export const TEXT_CHONGZHI_FIRST2 = '充推荐金额';
 export const TEXT_CHONGZHI_FIRST3 = '仍然充值';

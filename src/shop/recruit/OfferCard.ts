@@ -15,7 +15,7 @@ import { qualityFrame } from '@/ui/rewards';
 import { StackedButton } from '../StackedButton';
 import type { OfferRow } from '../tables';
 import { multiplesOf, percentOf } from './offers';
-import { fame, type Visit } from './state';
+import { fame, offerOf, type Visit } from './state';
 import * as texts from './texts';
 
 const SCENE = { x: 6, y: 6, width: 255, height: 196 };
@@ -76,7 +76,7 @@ export class OfferCard extends Box {
 
   /** An offer that the tables do not know leaves the card empty. */
   show(visit: Visit, cooldown: number, attempt: (multiple: number) => void) {
-    const row = getJsonDataById(res.Json.JSON_solicitationhero, 'id', visit.id);
+    const row = offerOf(visit);
     const hero = row && heroRow(row.heroid);
     this.pal_hero.visible = this.pal_buy.visible = this.img_condition.visible = Boolean(hero);
     if (!row || !hero) return;

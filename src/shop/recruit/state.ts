@@ -1,6 +1,8 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
+import { res } from '@/core/res';
 import { state } from '@/core/state';
+import { getJsonDataById } from '@/core/tables';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from './messages';
 import { FAME_REGAIN_MS, NO_FAME_TIME } from './offers';
 
@@ -9,6 +11,8 @@ export const fame = state<{ points: number; nextAt?: number }>(() => ({ points: 
 
 export type Visit = Offer & { leavesAt: number };
 export const visits = state<readonly Visit[]>(() => []);
+
+export const offerOf = ({ id }: Offer) => getJsonDataById(res.Json.JSON_solicitationhero, 'id', id);
 
 /** As rich text. */
 export const latestRecord = state(() => '');

@@ -10,6 +10,10 @@ export const vipRow = (level: number) => getJsonDataById(res.Json.JSON_VipData, 
 
 export const topVipLevel = () => tableRows(res.Json.JSON_VipData).length - 1;
 
+/** The level that so many yuan of recharge in all have earned. */
+export const vipLevelAt = (exp: number) =>
+  tableRows(res.Json.JSON_VipData).find(({ needexp }) => exp < needexp)?.viplv ?? topVipLevel();
+
 export const vipGiftOf = (row: VipRow) => rewardsFrom(row.commoditytype, row.commodityid, row.commoditynum);
 
 /** The privileges screen tempts with the next level, but never opens on the last for those below it. */
