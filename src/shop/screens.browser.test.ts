@@ -4,7 +4,7 @@ import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { fakeServer } from '@/core/net/testing';
 import { res } from '@/core/res';
-import { CMD_ACT_OPEN, gameData } from '@/core/session';
+import { CHAT_TYPE, type ChatRecord, CMD_ACT_OPEN, gameData, scrollTextArray } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { load } from '@/engine';
 import { followLink, goTo } from '@/ui/kit/navigation';
@@ -89,22 +89,26 @@ describe('summoning', () => {
     ]);
   });
 
-  test.each(['played out', 'skipped', 'closed'])('a draw that is %s shows its prizes once', async (end) => {
-    await load([res.Ani.effect.ani_summon0]);
-    const summon = opened(goTo(screens.UI_Name_Summon));
-    const popups = () => screenNames().filter((name) => name === 'RewardLayer').length;
-    tap(summon.btn_summon10);
-    server.reply(CMD_SUMMON_SUMMON, { code: 1, kind: 1, drawn });
-    tap(summon.btn_summon10);
-    pass(1500);
-    expect([popups(), server.requests(CMD_SUMMON_SUMMON)]).toEqual([0, []]);
-    if (end === 'skipped') tap(summon.btn_close);
-    if (end === 'closed') summon.close();
-    pass(end === 'played out' ? 5000 : 500);
-    expect(popups()).toBe(1);
-    pass(5000);
-    expect([popups(), summon.closing]).toEqual([1, end === 'closed']);
-  });
+  test.each(['played out', 'skipped', 'closed'])(
+    'a draw that is %s shows its prizes once, and the marquee does not tell them first',
+    async (end) => {
+      await load([res.Ani.effect.ani_summon0]);
+      const summon = opened(goTo(screens.UI_Name_Summon));
+      const popups = () => screenNames().filter((name) => name === 'RewardLayer').length;
+      tap(summon.btn_summon10);
+      scrollTextArray.set([{ channel: CHAT_TYPE.TYPE_ROLLMSG, text: '获得了陆逊' } as ChatRecord]);
+      server.reply(CMD_SUMMON_SUMMON, { code: 1, kind: 1, drawn });
+      tap(summon.btn_summon10);
+      pass(1500);
+      expect([popups(), server.requests(CMD_SUMMON_SUMMON), scrollTextArray.get().length]).toEqual([0, [], 1]);
+      if (end === 'skipped') tap(summon.btn_close);
+      if (end === 'closed') summon.close();
+      pass(end === 'played out' ? 5000 : 500);
+      expect([popups(), scrollTextArray.get()]).toEqual([1, []]);
+      pass(10_000);
+      expect([popups(), summon.closing]).toEqual([1, end === 'closed']);
+    },
+  );
 });
 
 describe('recruiting', () => {

@@ -1,11 +1,12 @@
 import { FEAST_INFO } from '@/activities/feast/messages';
 import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { askFight } from '@/battle/host/askFight';
 import { getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { IN_BACKGROUND } from '@/core/net';
 import { pageFlags } from '@/core/pageFlags';
 import { getIsActOpen } from '@/core/redPoints';
-import { gameData } from '@/core/session';
+import { gameData, hold } from '@/core/session';
 import { prefetch } from '@/engine';
 import { SHOWCASE_ART } from '@/heroes/showcaseArt';
 import { showError, toast } from '@/ui/feedback';
@@ -127,7 +128,9 @@ export class SummonLayer extends SummonView {
   }
 
   private draw(kind: number, count: number, free = false) {
-    this.ask(
+    // As with a fight, the news of the outcome may come ahead of the reply.
+    askFight(
+      this,
       CMD_SUMMON_SUMMON,
       { kind, count, free },
       {
@@ -143,7 +146,11 @@ export class SummonLayer extends SummonView {
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
     this.own(prefetch(showcaseFigures(rewards)));
-    this.ceremony.play(this.tab.animation, rewards, () => showRewardLayer(rewards, true));
+    const letGo = this.own(hold());
+    this.ceremony.play(this.tab.animation, rewards, () => {
+      letGo();
+      showRewardLayer(rewards, true);
+    });
     this.askCounters();
   }
 }

@@ -6,6 +6,7 @@ import { Box, Button, Digits, Label, Picture } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { MoreBelow } from '@/ui/kit/MoreBelow';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { WellList } from '@/ui/kit/WellList';
 import { openGameChongZhi, RewardStrip } from '@/ui/rewards';
@@ -55,10 +56,10 @@ export class VipInfoLayer extends VipFrame {
   readonly fot_vip2 = this.add(new LevelHeading({ x: 320, y: PAGER_Y - 1 }));
   readonly btn_lastvip = this.add(new Button('tongyong/arrow_left.png', { x: 68, y: PAGER_Y }));
   readonly btn_nextvip = this.add(new Button('tongyong/xiaojiantou.png', { x: 572, y: PAGER_Y }));
-  readonly fot_lastvip = this.add(neighbour(96, 0));
-  readonly fot_nextvip = this.add(neighbour(544, 1));
+  readonly fot_lastvip = this.add(neighbour(100, 0));
+  readonly fot_nextvip = this.add(neighbour(538, 1));
   readonly list_info = this.add(
-    new WellList((width) => new PrivilegeLine({ width, height: 31 }), {
+    new WellList((width) => new PrivilegeLine({ width, height: 33 }), {
       x: 40,
       y: 390,
       width: 560,
@@ -68,6 +69,7 @@ export class VipInfoLayer extends VipFrame {
       gapY: 0,
     }),
   );
+  readonly img_arrow = this.add(new MoreBelow(this.list_info.list, { x: 320, y: 638 }));
   private readonly gift = this.add(new Picture('shangcheng/gift_plate.png', { x: 40, y: 644 }));
   readonly fot_vip3 = this.gift.add(new LevelHeading({ x: 280, y: 32 }));
   readonly list_reward = this.gift.add(new RewardStrip({ x: 16, y: 52, width: 528, caption: 'plain', gap: 44 }));

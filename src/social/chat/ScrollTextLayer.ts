@@ -1,4 +1,4 @@
-import { scrollTextArray } from '@/core/session';
+import { scrollTextArray, whenNotHeld } from '@/core/session';
 import { Box, DESIGN_WIDTH, Label, Picture, stage, tween } from '@/engine';
 import { parseMarkup } from '@/engine/text/markup';
 import { COLOR } from '@/ui/kit/looks';
@@ -43,7 +43,8 @@ class ScrollTextLayer extends Box {
       done: () => {
         line.destroy();
         this.isCompleted = true;
-        showScrollTextLayer();
+        this.closeScroll();
+        whenNotHeld(showScrollTextLayer);
       },
     });
   }
@@ -60,10 +61,11 @@ function showScrollTextLayer() {
   if (scrollTextLayer?.destroyed) scrollTextLayer = undefined;
   if (scrollTextLayer?.isCompleted === false) return;
   const [next, ...waiting] = scrollTextArray.get();
-  if (!next) return scrollTextLayer?.closeScroll();
+  if (!next) return;
   scrollTextLayer ??= stage.add(new ScrollTextLayer());
   scrollTextLayer.showText(next.text, waiting.length > HURRY_ABOVE ? RUN_MS.hurried : RUN_MS.usual);
   scrollTextArray.set(waiting);
 }
 
-scrollTextArray.watch(showScrollTextLayer);
+// A line may name the very prize that is still being played out.
+scrollTextArray.watch(() => whenNotHeld(showScrollTextLayer));
