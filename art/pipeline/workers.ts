@@ -10,6 +10,7 @@ const IDLE_MS = 3000;
 
 interface Task {
   order: Order;
+  isSecondTry?: boolean;
   resolve(entry: string): void;
   reject(error: Error): void;
 }
@@ -36,7 +37,8 @@ class Worker {
       workerCount--;
       idle.delete(this);
       clearTimeout(this.dismissal);
-      this.task?.reject(new Error(`the worker died (${signal ?? code})`));
+      if (this.task && !this.task.isSecondTry) waiting.unshift({ ...this.task, isSecondTry: true });
+      else this.task?.reject(new Error(`the worker died (${signal ?? code})`));
       if (waiting.length) new Worker(file).takeNext();
     });
   }
