@@ -3,7 +3,7 @@ import { circle, hollowRect, starOutline } from '../base/outlines';
 import { at, line, path, repeat } from '../base/svg';
 import { glow } from '../base/washes';
 import { rays } from '../interface/blocks/ornaments';
-import { centred, sliced } from '../interface/declare';
+import { centred } from '../interface/declare';
 import { cloud } from '../scenery/nature';
 import { flame, groundRing, HUE, pillar, shout, twinkle, upArrow } from './elements';
 import {
@@ -95,15 +95,6 @@ const blaze = (time: number) =>
   at(-42, 54, flame(46, 64, time + 0.4)) +
   at(42, 54, flame(48, 72, time + 0.7));
 
-/** The line of a tournament's bracket: dull, or lit where a winner went. */
-function bracket(name: string, size: readonly [number, number], outline: string, lit: boolean) {
-  const draw = () =>
-    lit
-      ? line(outline, '#FF9A2E', 10, 0.35) + line(outline, '#FFD060', 5) + line(outline, '#FFFBDC', 2)
-      : line(outline, '#200D0E', 7) + line(outline, '#9A7440', 3.4);
-  return sliced(`eft_ui/${name}`, size, 5, draw);
-}
-
 /** Two comets that chase each other round a button of 60, and leave its face free. */
 function circlingLight(): string {
   const RADIUS = 34;
@@ -170,8 +161,4 @@ export default [
   ...['', 2, 3, 4].map((number, index) =>
     centred(`eft_ui/gongchenghuo${number}`, [160, 130], () => blaze(index / 4), { bleed: 0, density: 1 }),
   ),
-  bracket('txdy_xian', [40, 100], 'M0 3H37V97H0', false),
-  bracket('txdy_xian1', [40, 50], 'M0 3H37V50', true),
-  bracket('txdy_xian2', [40, 100], 'M0 3H37V100', true),
-  bracket('txdy_xian3', [60, 12], 'M0 6H60', true),
 ];

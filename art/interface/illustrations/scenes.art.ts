@@ -10,7 +10,7 @@ import type { Drawing } from '../../outputs';
 import { gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
 import { flag } from '../../scenery/camp';
 import { LAYERS, landscape } from '../../scenery/layers';
-import { AUTUMN, GATE, type Place } from '../../scenery/places';
+import { AUTUMN, type Place } from '../../scenery/places';
 import { painting } from '../../scenery/silk';
 import { HORIZON, STAGE } from '../../scenery/strip';
 import { sparkle } from '../blocks/ornaments';
@@ -95,12 +95,6 @@ function curtain(w: number, h: number): string {
 
 export default [
   scene('gongchengbg', 520, 300, siege),
-  scene(
-    'bg_txdy',
-    STAGE.w,
-    STAGE.h,
-    () => landscape(GATE, LAYERS.boss) + veil(rect(0, 0, STAGE.w, STAGE.h), '#3A0D0A', 0.25),
-  ),
   scene('jinku', 540, 400, () => treasury(540, 400)),
   boxed('res/ui/wan', [320, 240], (w, h) => at(w / 2, h - 6, rampart(156, 62, SANDSTONE) + gateTower(SANDSTONE)), {
     density: 1.5,

@@ -1,0 +1,46 @@
+/** The weekly contest of the 64 strongest. */
+import * as messages from '@/championships/messages';
+import { ALL_SERVER, GROUPS } from '@/championships/rules';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { schedule, serve } from '../../core';
+import { candidates, seated } from './entrants';
+import { knockout } from './knockout';
+
+const SEATS = 2 ** ALL_SERVER.stages.length;
+const feature = FUNCTION_OPEN.TYPE_全服争霸;
+
+/** Each phase ends with the stage that it is named after. */
+const event = schedule('allServer', {
+  everyDays: 'week',
+  phases: {
+    final64: '4 00:00',
+    final32: '4 13:00',
+    final16: '4 22:00',
+    quarter: '5 13:00',
+    semi: '5 22:00',
+    finals: '6 13:00',
+    offseason: '6 22:00',
+  },
+});
+
+const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
+  title: '最强争霸',
+  contest: ALL_SERVER,
+  feature,
+  event,
+  draw: (at, dice) => dice.shuffled(seated(at, candidates(at, feature, event.startOf(at, 'final32')), SEATS)),
+});
+
+serve(
+  messages.CMD_QFZB_MAIN_INFO,
+  ifOpen((player) => ({ code: 1, info: mainInfo(player) })),
+);
+serve(
+  messages.CMD_QFZB_TTS_INFO,
+  ifOpen((player, { group }) =>
+    group < 0 || group > GROUPS ? { code: messages.TXDY_CODE.failed } : matches(player, group),
+  ),
+);
+serve(messages.CMD_QFZB_TTS_BET, ifOpen(cheer));
+serve(messages.CMD_QFZB_TTS_LOOK, ifOpen(replay));
+serve(messages.CMD_QFZB_LJBZ_INFO, ifOpen(roll));

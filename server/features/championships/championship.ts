@@ -1,0 +1,150 @@
+/** The commands of the seasonal championship. */
+import * as messages from '@/championships/messages';
+import { BRACKET_ORDER, CHAMPIONSHIP, GROUPS, stagesFought } from '@/championships/rules';
+import { ITEM_TYPE } from '@/core/enums';
+import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  amountOf,
+  consoleCommand,
+  dailySlice,
+  grant,
+  type Player,
+  personOfRole,
+  serve,
+  spend,
+  wholeNumber,
+} from '../../core';
+import { challenge } from '../../fight';
+import { cardOf, entrant } from './entrants';
+import {
+  AREA_INFO,
+  championship,
+  groupOf,
+  groupsOf,
+  pointsAfter,
+  ROUNDS,
+  rolePoints,
+  seasonAt,
+  standingsOf,
+} from './groups';
+import { knockout } from './knockout';
+
+const { TXDY_CODE } = messages;
+const OPPONENTS = 3;
+const SILVER = { won: 100_000, lost: 20_000 };
+
+const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
+  title: '天下第一',
+  contest: CHAMPIONSHIP,
+  feature: FUNCTION_OPEN.TYPE_天下第一,
+  event: championship,
+  prepare: groupsOf,
+  draw: (at) => BRACKET_ORDER.map((group) => standingsOf(at, group)[0]?.id ?? 0),
+});
+
+serve(
+  messages.CMD_TXDY_MAIN_INFO,
+  ifOpen((player) => {
+    const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: AREA_INFO };
+    if (stagesFought(CHAMPIONSHIP, info.state) < 0) info.playerstate = Math.sign(groupOf(player, player.id));
+    return { code: 1, info };
+  }),
+);
+serve(
+  messages.CMD_TXDY_TTS_INFO,
+  ifOpen((player) => matches(player)),
+);
+serve(messages.CMD_TXDY_TTS_BET, ifOpen(cheer));
+serve(messages.CMD_TXDY_TTS_LOOK, ifOpen(replay));
+serve(messages.CMD_TXDY_LJBZ_INFO, ifOpen(roll));
+
+const today = dailySlice('championshipDay', () => ({
+  fights: 0,
+  refreshes: 0,
+  offered: [] as number[],
+  done: [] as number[],
+}));
+
+const ownGroup = (player: Player) => standingsOf(player, groupOf(player, player.id));
+const rankOf = (player: Player) => ownGroup(player).findIndex(({ id }) => id === player.id) + 1;
+
+function refusal(player: Player) {
+  if (seasonAt(player).state !== 'set') return { code: TXDY_CODE.notOpen };
+  return groupOf(player, player.id) === 0 ? { code: TXDY_CODE.noMatch } : undefined;
+}
+
+function drawOpponents(player: Player) {
+  const others = ownGroup(player).filter(({ id }) => id !== player.id);
+  const drawn = player.dice
+    .shuffled(others)
+    .slice(0, OPPONENTS)
+    .sort((a, b) => a.seed - b.seed);
+  Object.assign(today(player), { offered: drawn.map(({ id }) => id), done: [] });
+}
+
+function offerTo(player: Player): messages.Offer {
+  if (today(player).offered.length === 0) drawOpponents(player);
+  const { offered, done, refreshes } = today(player);
+  const scores = new Map(ownGroup(player).map(({ id, score }) => [id, score]));
+  const vs = offered.map((id) => ({
+    ...cardOf(entrant(player, id)),
+    score: scores.get(id) ?? 0,
+    done: Number(done.includes(id)),
+  }));
+  return { vs, refreshtimes: refreshes };
+}
+
+serve(messages.CMD_TXDY_XZS_INFO, (player) => {
+  const refused = refusal(player);
+  if (refused) return refused;
+  const score = rolePoints(player)[player.id] ?? 0;
+  return { code: 1, info: { ...offerTo(player), rank: rankOf(player), score, times: today(player).fights } };
+});
+
+serve(messages.CMD_TXDY_XZS_FLUSH, (player) => {
+  const refused = refusal(player);
+  if (refused) return refused;
+  // New opponents would be of no use, and might cost diamonds.
+  if (today(player).fights >= tianxiadiyijifentiaozhancishu()) return { code: TXDY_CODE.noAttempts };
+  const price = tianxiadiyishuaxinduishouhaufei(today(player).refreshes++);
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: TXDY_CODE.noDiamonds };
+  drawOpponents(player);
+  return { code: 1, info: offerTo(player) };
+});
+
+serve(
+  messages.CMD_TXDY_XZS_FIGHT,
+  (player, { opponent }) => {
+    const refused = refusal(player);
+    if (refused) return refused;
+    const day = today(player);
+    if (day.fights >= tianxiadiyijifentiaozhancishu()) return { code: TXDY_CODE.noAttempts };
+    const foe = ownGroup(player).find(({ id }) => String(id) === opponent);
+    if (!foe || !day.offered.includes(foe.id) || day.done.includes(foe.id)) return { code: TXDY_CODE.failed };
+    const { script, won } = challenge(personOfRole(player), entrant(player, foe.id), player.dice.next);
+    const points = rolePoints(player);
+    points[player.id] = pointsAfter(points[player.id] ?? 0, won, foe.seed);
+    day.fights++;
+    day.done.push(foe.id);
+    const rewards = [amountOf(ITEM_TYPE.TYPE_SILVER, won ? SILVER.won : SILVER.lost)];
+    grant(player, rewards);
+    return { code: won ? TXDY_CODE.won : TXDY_CODE.lost, script, rewards };
+  },
+  { alsoSaves: [TXDY_CODE.won, TXDY_CODE.lost] },
+);
+
+serve(
+  messages.CMD_TXDY_XZS_RANK,
+  ifOpen((player, request) => {
+    if (request.group < 0 || request.group > GROUPS) return { code: TXDY_CODE.failed };
+    const group = groupOf(player, player.id);
+    const listgroup = request.group || group || 1;
+    const list = standingsOf(player, listgroup).map(({ id, score }) => ({ ...cardOf(entrant(player, id)), score }));
+    return { code: 1, info: { listgroup, group, rank: rankOf(player), list } };
+  }),
+);
+
+consoleCommand("grouppoints POINTS: sets the points in the championship's group stage", (player, points) => {
+  rolePoints(player)[player.id] = wholeNumber(points);
+});

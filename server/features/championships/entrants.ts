@@ -1,0 +1,37 @@
+/** Who takes part, and how the lists tell of him. */
+import type { Duellist } from '@/championships/messages';
+import type { FUNCTION_OPEN } from '@/core/unlocks';
+import {
+  hasUnlocked,
+  type InTurn,
+  identity,
+  type Person,
+  personOf,
+  personOfRole,
+  rivalsOn,
+  worldDay,
+} from '../../core';
+import { strongestFirst } from '../arena/ladder';
+
+export function entrant(at: InTurn, id: number): Person {
+  const person = personOf(at, id);
+  if (!person) throw new Error(`Nobody has the id ${id}`);
+  return person;
+}
+
+export function cardOf({ id, name, head, vip, sid, power, level }: Person): Duellist {
+  return { code: String(id), name, head: JSON.stringify(head), vip, sid, fight: power, level };
+}
+
+/** All rivals, and the roles that have the level. A draw that is made late leaves out those who came too late to fight. */
+export function candidates(at: InTurn, feature: FUNCTION_OPEN, lastCall: number): Person[] {
+  const roles = at.turn.everyRole().filter((role) => hasUnlocked(role, feature) && identity(role).createdAt < lastCall);
+  return [...rivalsOn(worldDay(at)), ...roles.map(personOfRole)];
+}
+
+/** The ids of the strongest, from the top down. `demo` always has a seat. */
+export function seated({ turn }: InTurn, people: readonly Person[], seats: number) {
+  const isDemo = ({ id }: Person) => Number(turn.role(id)?.isDemo ?? false);
+  const chosen = strongestFirst(people).sort((a, b) => isDemo(b) - isDemo(a));
+  return strongestFirst(chosen.slice(0, seats)).map(({ id }) => id);
+}

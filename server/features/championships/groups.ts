@@ -1,0 +1,111 @@
+/** The championship's season, its eight groups and their points. */
+import { GROUPS } from '@/championships/rules';
+import { TEXT_TXDY_GROUP } from '@/championships/texts';
+import { tianxiadiyijifentiaozhancishu } from '@/core/formulas/limits';
+import { BR, span } from '@/core/markup';
+import { clamp, range } from '@/core/numbers';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { Dice, type InTurn, type Person, RIVAL_ALLIANCES, schedule } from '../../core';
+import { candidates, seated } from './entrants';
+
+export const ROUNDS = 4;
+const GROUP_SIZE = 20;
+const POINTS = { forLastSeed: 41, lostFrom: 1000, forDefeat: 20 };
+
+/** A round of the group stage is fought in its `set`; each later phase ends with the stage that it is named after. */
+export const championship = schedule('championship', {
+  everyDays: 7,
+  phases: {
+    group1: '0 10:00',
+    set1: '0 21:00',
+    group2: '0 22:00',
+    set2: '1 21:00',
+    group3: '1 22:00',
+    set3: '2 21:00',
+    group4: '2 22:00',
+    set4: '3 21:00',
+    quarter: '3 22:00',
+    semi: '4 22:00',
+    finals: '5 22:00',
+    offseason: '6 22:00',
+  },
+});
+
+/** The phase as the client knows it. */
+export function seasonAt(at: InTurn) {
+  const { phase } = championship.at(at);
+  const [, state = phase, round = ROUNDS] = /^(group|set)(\d)$/.exec(phase) ?? [];
+  return { state, round: Number(round) };
+}
+
+const serversOf = (isLocal: boolean) => [
+  ...new Set(RIVAL_ALLIANCES.filter((alliance) => alliance.isLocal === isLocal).map(({ sid }) => sid)),
+];
+/** Each other server is a region; the home server is large enough for all that are left. */
+const OTHER_SERVERS = serversOf(false);
+const HOME_REGIONS = GROUPS - OTHER_SERVERS.length;
+
+const regionOf = ({ id, sid, isLocal }: Person) =>
+  isLocal ? id % HOME_REGIONS : HOME_REGIONS + OTHER_SERVERS.indexOf(sid);
+
+export const AREA_INFO = [
+  ...range(1, HOME_REGIONS).map((part) => `${serversOf(true)[0]}区第${part}赛区`),
+  ...OTHER_SERVERS.map((sid) => `${sid}区`),
+]
+  .map((region, index) => span(`${TEXT_TXDY_GROUP[index]}：${region}`, { color: '#ffe9a8', size: 22 }))
+  .join(BR + BR);
+
+const stage = championship.slice(() => ({
+  /** The ids of each, as strong as they were at the draw, from the top down. */
+  groups: [] as number[][],
+  /** Of the real roles. */
+  points: {} as Record<number, number>,
+}));
+
+export function groupsOf(at: InTurn) {
+  const kept = stage(at);
+  if (kept.groups.length === 0) {
+    const people = candidates(at, FUNCTION_OPEN.TYPE_天下第一, championship.startOf(at, 'quarter'));
+    const ofRegion = (region: number) => people.filter((person) => regionOf(person) === region);
+    kept.groups = range(0, GROUPS - 1).map((region) => seated(at, ofRegion(region), GROUP_SIZE));
+  }
+  return kept.groups;
+}
+
+/** From 1; 0 for somebody who takes no part. */
+export const groupOf = (at: InTurn, id: number) => groupsOf(at).findIndex((ids) => ids.includes(id)) + 1;
+
+export const rolePoints = (at: InTurn) => stage(at).points;
+
+/** @param seed the opponent's place at the draw, from 0: the higher he stood, the more he is worth */
+export function pointsAfter(points: number, won: boolean, seed: number) {
+  if (won) return points + POINTS.forLastSeed + GROUP_SIZE - 1 - seed;
+  return points >= POINTS.lostFrom ? points - POINTS.forDefeat : points;
+}
+
+/** The rivals spread their challenges evenly over each round. */
+function rivalFightsByNow(at: InTurn) {
+  const { start, end } = championship.at(at);
+  const { state, round } = seasonAt(at);
+  const share = { group: 0, set: (at.turn.now - start) / (end - start) }[state] ?? 1;
+  return Math.floor((round - 1 + share) * tianxiadiyijifentiaozhancishu());
+}
+
+function rivalPoints(dice: Dice, seed: number, fights: number) {
+  let points = 0;
+  for (let left = fights; left > 0; left--) {
+    const foe = (seed + dice.between(1, GROUP_SIZE - 1)) % GROUP_SIZE;
+    points = pointsAfter(points, dice.chance(clamp(0.5 + (foe - seed) / 25, 0.1, 0.9)), foe);
+  }
+  return points;
+}
+
+/** The best first; among equals, the higher seed. */
+export function standingsOf(at: InTurn, group: number) {
+  const fights = rivalFightsByNow(at);
+  const { round } = championship.at(at);
+  const scoreOf = (id: number, seed: number) =>
+    at.turn.role(id) ? (rolePoints(at)[id] ?? 0) : rivalPoints(Dice.of(id, round), seed, fights);
+  const ids = groupsOf(at)[group - 1] ?? [];
+  return ids.map((id, seed) => ({ id, seed, score: scoreOf(id, seed) })).sort((a, b) => b.score - a.score);
+}

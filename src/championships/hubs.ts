@@ -1,0 +1,196 @@
+import { getTimeNow } from '@/core/clock';
+import { format } from '@/core/format';
+import { time2Str2 } from '@/core/timeFormat';
+import { prefetch } from '@/engine';
+import { showError, showTipLayer } from '@/ui/feedback';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { IconButton } from '@/ui/kit/IconButton';
+import { COLOR } from '@/ui/kit/looks';
+import { showRules } from '@/ui/kit/navigation';
+import { closing } from '@/ui/kit/refusals';
+import * as screens from '@/ui/screens';
+import { ATLAS, PAINTING, TIER_BADGES } from './art';
+import { Bracket } from './Bracket';
+import { FOOT_Y, HubView } from './HubView';
+import {
+  CMD_GANG_BATTLE_SERVER_FENZU,
+  CMD_QFZB_MAIN_INFO,
+  CMD_TXDY_MAIN_INFO,
+  type MainInfo,
+  type SeasonInfo,
+  TXDY_CODE,
+} from './messages';
+import { seasonHeading, showAbove, TXDYErrorCode } from './parts';
+import { ALL_SERVER, CHAMPIONSHIP, stagesFought, TITLE_WINS, winnerOf } from './rules';
+import { season } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    TXDYMainLayer: TXDYMainLayer;
+    QFZBMainLayer: QFZBMainLayer;
+  }
+}
+
+interface HubSettings {
+  title: string;
+  painting: string;
+  bets: typeof screens.UI_Name_TXDYXiaZhu | typeof screens.UI_Name_QFZBXiaZhu;
+  roll: typeof screens.UI_Name_TXDYBaZhu | typeof screens.UI_Name_QFZBBaZhu;
+  prizes: typeof screens.UI_Name_TXDYJiangLi | typeof screens.UI_Name_QFZBJiangLi;
+}
+
+/** It shows the record of its opening: when the countdown has run out, nothing is asked. */
+abstract class Hub<Info extends MainInfo> extends HubView {
+  readonly bracket = this.add(new Bracket((group) => this.lookAt(group)));
+
+  constructor({ title, painting, bets, roll, prizes }: HubSettings) {
+    super();
+    this.coverBottomMenu();
+    this.img_title.skin = title;
+    this.img_scene.skin = painting;
+    btnAddClick(this.btn_info, () => showRules(this));
+    btnAddClick(this.btn_xiazhu, () => showAbove(bets));
+    btnAddClick(this.btn_ljbz, () => showAbove(roll));
+    btnAddClick(this.btn_reward, () => showAbove(prizes));
+    this.own(prefetch(TIER_BADGES));
+  }
+
+  protected abstract lookAt(group: number): void;
+  protected abstract showPhase(info: Info): void;
+
+  protected readonly mainInfo = {
+    1: ({ info }: { info: Info }) => this.show(info),
+    [TXDY_CODE.serverAbsent]: closing(this, () => TXDYErrorCode({ code: TXDY_CODE.serverAbsent })),
+    other: TXDYErrorCode,
+  };
+
+  private show(info: Info) {
+    if (info.state === 'prepare') {
+      showTipLayer(format(texts.TEXT_TXDY_INF17, time2Str2(Math.floor((info.time - getTimeNow()) / 1000))));
+      return this.close();
+    }
+    const champion = info.groupsInfo.findLast((entry) => entry.state === TITLE_WINS && winnerOf(entry));
+    this.img_win.show(champion && winnerOf(champion));
+    this.bracket.show(info);
+    this.showPhase(info);
+  }
+
+  /** Without a text there is no board. */
+  protected showStanding(text: string | undefined, isIn: boolean) {
+    this.img_status.visible = text !== undefined;
+    this.lab_rank.text = text ?? '';
+    this.lab_rank.color = isIn ? COLOR.gold : COLOR.muted;
+  }
+}
+
+const showRegions = (text: string) =>
+  void screens.createUIByName(
+    screens.UI_Name_Des,
+    screens.UI_SHOW_TYPE.TYPE_SHOW,
+    screens.UI_ZORDER.ZORDER_ForthMenuUI,
+    screens.UI_Name_GangBattleFenqu,
+    text,
+  );
+
+/** The seasonal championship. */
+export class TXDYMainLayer extends Hub<SeasonInfo> {
+  readonly btn_szfq = this.add(
+    new IconButton({ icon: 'tongyong/m_fenqutu.png', enamel: 'blue', word: 'word/fenqutu.png' }, { x: 578, y: 304 }),
+  );
+  readonly btn_xzsk = this.add(new TextButton(texts.TEXT_TXDY_INFO2, 'red', { x: 94, y: FOOT_Y }));
+  readonly btn_enter = this.add(
+    new TextButton('', 'gold', { x: 320, y: FOOT_Y, width: 230, height: 76, visible: false }),
+  );
+
+  constructor() {
+    super({
+      title: 'zhengba/tianxiadiyi.png',
+      painting: PAINTING.championship,
+      bets: screens.UI_Name_TXDYXiaZhu,
+      roll: screens.UI_Name_TXDYBaZhu,
+      prizes: screens.UI_Name_TXDYJiangLi,
+    });
+  }
+
+  override init() {
+    btnAddClick(this.btn_xzsk, () => this.lookAt());
+    btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
+    this.own(() => season.set(undefined));
+    this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { 1: ({ text }) => showRegions(text), 2: showError });
+    this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
+  }
+
+  /** After a refusal there is nothing to pass on, and a tap asks anew. */
+  private withSeason(use: (info: SeasonInfo) => void) {
+    const info = season.get();
+    if (info) use(info);
+    else this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
+  }
+
+  protected lookAt(group?: number) {
+    this.withSeason((info) => showAbove(screens.UI_Name_TXDYSaiKuang, info, group));
+  }
+
+  protected showPhase(info: SeasonInfo) {
+    const { state, playerstate, time } = info;
+    const isIn = playerstate !== 0;
+    const fought = stagesFought(CHAMPIONSHIP, state);
+    const [absent, beaten] = texts.TEXT_TXDY_INFO6;
+    const advanced = texts.TEXT_TXDY_INFO5[fought];
+    season.set(info);
+    this.phaseLine.show(seasonHeading(info), time);
+    this.btn_xiazhu.visible = fought >= 0;
+    this.btn_enter.visible = isIn && (state === 'group' || state === 'set');
+    const enter = state === 'set' ? () => showAbove(screens.UI_Name_TXDYXiaoZu) : undefined;
+    this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
+    if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
+    else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
+    if (enter && isIn) this.own(prefetch([PAINTING.groupStage]));
+  }
+}
+
+/** By the stages that have been fought. */
+const ALL_SERVER_HEADINGS = [
+  texts.TEXT_QFZB_INFO1,
+  texts.TEXT_QFZB_INFO2,
+  texts.TEXT_QFZB_INFO3,
+  texts.TEXT_QFZB_INFO4,
+  texts.TEXT_QFZB_INFO5,
+  texts.TEXT_QFZB_INFO6,
+  texts.TEXT_TXDY_INF16,
+];
+
+/** The weekly all-server contest. */
+export class QFZBMainLayer extends Hub<MainInfo> {
+  constructor() {
+    super({
+      title: 'zhengba/zuiqiangzhengba.png',
+      painting: PAINTING.allServer,
+      bets: screens.UI_Name_QFZBXiaZhu,
+      roll: screens.UI_Name_QFZBBaZhu,
+      prizes: screens.UI_Name_QFZBJiangLi,
+    });
+  }
+
+  override init() {
+    this.ask(CMD_QFZB_MAIN_INFO, {}, this.mainInfo);
+  }
+
+  protected lookAt(group: number) {
+    showAbove(screens.UI_Name_QFZBXiaZhu, group);
+  }
+
+  protected showPhase({ state, playerstate, time }: MainInfo) {
+    const fought = stagesFought(ALL_SERVER, state);
+    this.phaseLine.show(ALL_SERVER_HEADINGS[fought] ?? '', time);
+    this.btn_xiazhu.visible = fought >= 0;
+    this.showStanding(state === 'offseason' ? undefined : texts.TEXT_QFZB_INFO7[playerstate], playerstate !== 0);
+    if (state === 'offseason') this.btn_ljbz.x = this.img_status.x;
+  }
+}
+
+screens.screen(screens.UI_Name_TXDYMain, TXDYMainLayer);
+screens.screen(screens.UI_Name_QFZBMain, QFZBMainLayer);
+screens.firstArt(screens.UI_Name_TXDYMain, () => [ATLAS, PAINTING.championship]);
+screens.firstArt(screens.UI_Name_QFZBMain, () => [ATLAS, PAINTING.allServer]);

@@ -1,0 +1,156 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, string } from '@/core/net';
+import type { Avatar, Reward } from '@/core/session';
+
+export interface PlayerCard {
+  code: string;
+  name: string;
+  head: Avatar | string;
+  vip: number;
+  sid: number;
+  fight: number;
+}
+
+export interface GroupEntry {
+  group: number;
+  /** Missing, null or without fields while the group has no winner. */
+  player?: Partial<PlayerCard> | null;
+  /** The matches that he has won from the last eight on. */
+  state: number;
+}
+
+export interface MainInfo {
+  /** The phase; in the knockout it is named after the stage that comes next. */
+  state: string;
+  /** When the phase ends. */
+  time: number;
+  /** 0 for somebody who is not in it, or no longer. */
+  playerstate: number;
+  groupsInfo: GroupEntry[];
+}
+
+export interface SeasonInfo extends MainInfo {
+  round: number;
+  totalround: number;
+  /** A rich text. */
+  areaInfo: string;
+}
+
+export interface Opponent extends PlayerCard {
+  level: number;
+  score: number;
+  done?: number;
+}
+
+export interface Offer {
+  refreshtimes: number;
+  vs: Opponent[];
+}
+
+export interface GroupStage extends Offer {
+  rank: number;
+  score: number;
+  /** The challenges that are used. */
+  times: number;
+}
+
+export interface Standings {
+  listgroup: number;
+  /** The player's own, or 0. */
+  group: number;
+  rank: number;
+  list: (PlayerCard & { score: number })[];
+}
+
+export interface MatchSide extends PlayerCard {
+  fans: number;
+  win?: number;
+}
+
+export interface Match {
+  /** The stage. */
+  state: string;
+  vscode: string;
+  /** Only in the all-server contest. */
+  group?: number;
+  p1: MatchSide;
+  p2: MatchSide;
+  /** Names the replay, once it has been fought. */
+  record?: string;
+  /** The side that the player cheers for: 1 or 2. */
+  fan?: number;
+}
+
+export interface Cheer {
+  pcode: string;
+  fans: number;
+  fan: number;
+}
+
+export type Duellist = PlayerCard & { level: number };
+
+export interface Replay {
+  p1: Duellist;
+  p2: Duellist;
+  /** `res` is 1 when `p1` won. */
+  script: { res: number; scripts: FightScript };
+}
+
+export const TXDY_CODE = {
+  failed: 0,
+  notOpen: 2,
+  won: 3,
+  lost: 4,
+  serverAbsent: 5,
+  noMatch: 6,
+  noAttempts: 7,
+  noDiamonds: 8,
+  noReplay: 9,
+  ownSide: 10,
+  cheeredAlready: 11,
+  noSilver: 12,
+} as const;
+
+const failure = TXDY_CODE.failed;
+const answering = <T>() => ({ reply: { 1: { info: json<T>() } }, failure });
+const fought = { script: json<FightScript>(), rewards: json<Reward[] | null>() };
+const matches = answering<{ info: Match[] }>();
+const cheer = { vscode: string, side: string };
+
+export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, answering<SeasonInfo>());
+export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, answering<GroupStage>());
+export const CMD_TXDY_XZS_FIGHT = command(Command.CMD_TXDY_XZS_FIGHT, {
+  request: { opponent: string },
+  reply: { 3: fought, 4: fought },
+  failure,
+});
+export const CMD_TXDY_XZS_FLUSH = command(Command.CMD_TXDY_XZS_FLUSH, answering<Offer>());
+/** Group 0 is the player's own. */
+export const CMD_TXDY_XZS_RANK = command(Command.CMD_TXDY_XZS_RANK, {
+  request: { group: int32 },
+  ...answering<Standings>(),
+});
+export const CMD_TXDY_TTS_INFO = command(Command.CMD_TXDY_TTS_INFO, matches);
+export const CMD_TXDY_TTS_BET = command(Command.CMD_TXDY_TTS_BET, { request: cheer, ...answering<Cheer>() });
+export const CMD_TXDY_TTS_LOOK = command(Command.CMD_TXDY_TTS_LOOK, {
+  request: { record: string },
+  ...answering<Replay>(),
+});
+export const CMD_TXDY_LJBZ_INFO = command(Command.CMD_TXDY_LJBZ_INFO, answering<PlayerCard[]>());
+
+export const CMD_QFZB_MAIN_INFO = command(Command.CMD_QFZB_MAIN_INFO, answering<MainInfo>());
+/** Group 0 is none in particular. */
+export const CMD_QFZB_TTS_INFO = command(Command.CMD_QFZB_TTS_INFO, { request: { group: int32 }, ...matches });
+export const CMD_QFZB_TTS_BET = command(Command.CMD_QFZB_TTS_BET, {
+  request: { group: int32, ...cheer },
+  ...answering<Cheer>(),
+});
+export const CMD_QFZB_TTS_LOOK = command(Command.CMD_QFZB_TTS_LOOK, {
+  request: { group: int32, record: string },
+  ...answering<Replay>(),
+});
+export const CMD_QFZB_LJBZ_INFO = command(Command.CMD_QFZB_LJBZ_INFO, answering<PlayerCard[]>());
+
+export const CMD_GANG_BATTLE_SERVER_FENZU = command(Command.CMD_GANG_BATTLE_SERVER_FENZU, {
+  reply: { 1: { text: string } },
+});
