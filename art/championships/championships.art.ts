@@ -104,9 +104,9 @@ function groupStage(): string {
   const general = (name: string) => ink(halfLength(lookOf(name)), { outer: 2.1, idPrefix: name });
   return [
     skyline(SUNSET, w, h, 128, 62),
-    at(116, h - 10, general('guanyu'), [-1.25, 1.25]) + at(w - 116, h - 10, general('lvbu'), 1.25),
+    at(116, h - 32, general('guanyu'), [-1.25, 1.25]) + at(w - 116, h - 32, general('lvbu'), 1.25),
     word(w / 2, 124, '战', 104),
-    path(rect(0, h - 70, w, 70), fading('#2A0D0A', '0,0 .5,.9 1,1')),
+    path(rect(0, h - 70, w, 70), fading('#2A0D0A', '0,0 .5,1 1,1')),
     path(rect(0, h - 3, w, 3), COLOR.bronze),
   ].join('');
 }

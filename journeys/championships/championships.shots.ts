@@ -8,7 +8,7 @@ const GROUP_WINNER = 'grouppoints 3000';
 const through =
   (commands: string[], hub: string, ...steps: [control: string, screen: string][]) =>
   async (game: Player) => {
-    await game.prepare(...commands);
+    if (commands.length > 0) await game.prepare(...commands);
     await game.open(hub);
     await game.waitForText(`${hub}/lab_info1`, /:$/);
     for (const [control, screen] of steps) {
@@ -26,7 +26,7 @@ const BETS: [string, string] = ['QFZBMainLayer/btn_xiazhu', 'QFZBXiaZhuLayer'];
 const fighting = (way: (game: Player) => Promise<void>) => async (game: Player) => {
   await way(game);
   await game.settle();
-  await game.pass(5000);
+  await game.pass(2500);
 };
 
 export const ways: Ways = {

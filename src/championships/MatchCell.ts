@@ -41,7 +41,8 @@ class Side extends Box {
     this.lab_name = this.add(new Label('', { ...words, ...at(170, 64), size: 22 }));
     this.lab_fight = this.add(new Label('', { ...words, ...at(170, 93), size: 17, color: COLOR.gold }));
     this.lab_server = this.add(new Label('', { ...words, ...at(170, 119), size: 17 }));
-    this.pro_num = this.add(new Bar(isLeft ? 'red' : 'blue', { ...at(136, 168), width: 240, height: 26 }));
+    this.pro_num = this.add(new Bar(isLeft ? 'red' : 'blue', { ...at(136, 168), width: 240, height: 28 }));
+    this.pro_num.lab_text.restyle({ size: 18 });
     this.btn_bet = this.add(
       new PriceButton(texts.TEXT_TXDY_XZ_INFO3, isLeft ? 'red' : 'blue', { ...at(136, BUTTONS_Y), height: 58 }),
     );

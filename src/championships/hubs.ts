@@ -171,6 +171,9 @@ export class QFZBMainLayer extends Hub<MainInfo> {
       roll: screens.UI_Name_QFZBBaZhu,
       prizes: screens.UI_Name_QFZBJiangLi,
     });
+    // The foot has only two things to hold.
+    this.img_status.x = 228;
+    this.btn_ljbz.x = 458;
   }
 
   override init() {
@@ -186,7 +189,7 @@ export class QFZBMainLayer extends Hub<MainInfo> {
     this.phaseLine.show(ALL_SERVER_HEADINGS[fought] ?? '', time);
     this.btn_xiazhu.visible = fought >= 0;
     this.showStanding(state === 'offseason' ? undefined : texts.TEXT_QFZB_INFO7[playerstate], playerstate !== 0);
-    if (state === 'offseason') this.btn_ljbz.x = this.img_status.x;
+    if (state === 'offseason') this.btn_ljbz.x = this.width / 2;
   }
 }
 

@@ -1,0 +1,188 @@
+import { describe, expect, test } from 'vitest';
+import type { Match } from '@/championships/messages';
+import * as messages from '@/championships/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { amountOf, army, mailbox, owned } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { pointsAfter } from './groups';
+
+const { CMD_TXDY_MAIN_INFO, CMD_TXDY_XZS_INFO, CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_TTS_BET } = messages;
+const { TYPE_SILVER, TYPE_DIAMOND } = ITEM_TYPE;
+
+const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
+const mailOf = (client: TestClient, title: string) =>
+  client.act((player) => mailbox(player).filter((mail) => mail.title === title));
+const hub = (client: TestClient) => client.succeed(CMD_TXDY_MAIN_INFO, {}).info;
+const stage = (client: TestClient) => client.succeed(CMD_TXDY_XZS_INFO, {}).info;
+const standings = (client: TestClient, group: number) => client.succeed(messages.CMD_TXDY_XZS_RANK, { group }).info;
+const matches = (client: TestClient) => client.succeed(messages.CMD_TXDY_TTS_INFO, {}).info.info;
+const weekly = (client: TestClient, group = 0) => client.succeed(messages.CMD_QFZB_TTS_INFO, { group }).info.info;
+const winnerOf = ({ p1, p2 }: Match) => (p1.win ? p1 : p2);
+
+function entering(account: string, ...commands: string[]) {
+  const client = testServer().enter(account);
+  for (const line of commands) client.command(line);
+  return client;
+}
+
+/** Far beyond every rival. */
+function giant() {
+  const client = entering('demo');
+  client.act((player) => {
+    for (const hero of army(player).heroes) hero.lv = 5000;
+  });
+  return client;
+}
+
+/** Uses all of a round's challenges, and gives their codes. */
+function fightRound(client: TestClient) {
+  return range(1, 10).map(() => {
+    const open = stage(client).vs.find(({ done }) => !done) ?? client.succeed(CMD_TXDY_XZS_FLUSH, {}).info.vs[0];
+    return client.ask(CMD_TXDY_XZS_FIGHT, { opponent: open?.code ?? '' }).code;
+  });
+}
+
+describe('the group stage', () => {
+  test('eight groups of twenty are drawn, in which nobody stands twice', () => {
+    const client = entering('demo');
+    const groups = range(1, 8).map((group) => standings(client, group).list.map(({ code }) => code));
+    expect(groups.map(({ length }) => length)).toEqual(Array(8).fill(20));
+    expect(new Set(groups.flat()).size).toBe(160);
+    const { listgroup, rank } = standings(client, 0);
+    expect(groups[listgroup - 1]?.[rank - 1]).toBe(client.record.code);
+    expect(hub(client)).toMatchObject({ state: 'group', round: 1, totalround: 4, playerstate: 1 });
+    for (const group of [-1, 9]) expect(client.ask(messages.CMD_TXDY_XZS_RANK, { group }).code).toBe(0);
+  });
+
+  test.each([
+    ['below the level', 'newcomer', ['phase championship set1'], [2, 6]],
+    ['too weak for a seat', 'newcomer', ['level 66', 'phase championship set1'], [1, 6]],
+    ['between two rounds', 'demo', ['phase championship group2'], [1, 2]],
+  ])('nobody fights %s', (_, account, commands, [ofHub, ofStage]) => {
+    const client = entering(account, ...commands);
+    expect(client.ask(CMD_TXDY_MAIN_INFO, {}).code).toBe(ofHub);
+    expect(client.ask(CMD_TXDY_XZS_INFO, {}).code).toBe(ofStage);
+    expect(client.ask(CMD_TXDY_XZS_FLUSH, {}).code).toBe(ofStage);
+    expect(client.ask(CMD_TXDY_XZS_FIGHT, { opponent: '90001' }).code).toBe(ofStage);
+  });
+
+  test('only an offered opponent can be fought, once, and ten a round', () => {
+    const client = entering('demo', 'phase championship set1');
+    const offered = stage(client).vs.map(({ code }) => code);
+    const stranger = standings(client, 0).list.find(({ code }) => ![...offered, client.record.code].includes(code));
+    const fight = (opponent = '') => client.ask(CMD_TXDY_XZS_FIGHT, { opponent }).code;
+    expect([fight(stranger?.code), fight(client.record.code), fight('x')]).toEqual([0, 0, 0]);
+    const before = purse(client, TYPE_SILVER);
+    const paid = fight(offered[0]) === 3 ? 100_000 : 20_000;
+    expect([fight(offered[0]), stage(client).times, purse(client, TYPE_SILVER) - before]).toEqual([0, 1, paid]);
+    client.command('phase championship set2');
+    fightRound(client);
+    expect([fight(stage(client).vs[2]?.code), client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([7, 7]);
+  });
+
+  test('four refreshes are free, and one that cannot be paid changes nothing', () => {
+    const client = entering('demo', 'phase championship set1');
+    client.command('currency gold 5');
+    for (const _ of range(1, 5)) client.succeed(CMD_TXDY_XZS_FLUSH, {});
+    const before = stage(client);
+    expect([purse(client, TYPE_DIAMOND), client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([3, 8]);
+    expect(stage(client)).toEqual(before);
+  });
+
+  test('a defeat costs points only from 1000 on', () => {
+    expect([pointsAfter(999, false, 0), pointsAfter(1000, false, 0)]).toEqual([999, 980]);
+  });
+});
+
+describe('the knockout', () => {
+  test('a strong enough player wins his group and the title, is paid once and heads the roll', () => {
+    const client = giant();
+    const roll = () => client.succeed(messages.CMD_TXDY_LJBZ_INFO, {}).info;
+    const before = roll();
+    for (const round of range(1, 4)) {
+      client.command(`phase championship set${round}`);
+      expect(fightRound(client)).toEqual(Array(10).fill(3));
+    }
+    for (const phase of ['quarter', 'semi', 'finals']) {
+      client.command(`phase championship ${phase}`);
+      expect(hub(client).playerstate).not.toBe(0);
+    }
+    client.command('phase championship offseason');
+    expect(hub(client).groupsInfo.find(({ state }) => state === 3)?.player?.code).toBe(client.record.code);
+    client.command('phase championship group2');
+    expect([before.length, roll()]).toMatchObject([7, [{ code: client.record.code }, ...before]]);
+    for (const title of ['天下第一排名奖励', '最强争霸排名奖励']) {
+      expect(mailOf(client, title).map(({ rewards }) => rewards[0]?.num)).toEqual([5000]);
+    }
+  });
+
+  test("the groups' winners meet as the bracket shows, and every replay ends as its match did", () => {
+    const client = entering('demo', 'phase championship offseason');
+    const { groupsInfo } = hub(client);
+    const all = matches(client);
+    const groupOf = (code: string) => groupsInfo.find(({ player }) => player?.code === code)?.group;
+    const pairs = (state: string) =>
+      all.filter((match) => match.state === state).map(({ p1, p2 }) => `${groupOf(p1.code)}${groupOf(p2.code)}`);
+    expect(pairs('quarter').sort()).toEqual(['12', '34', '56', '78']);
+    expect(pairs('semi').sort().join()).toMatch(/^[12][56],[34][78]$/);
+    for (const { group, player, state } of groupsInfo) {
+      expect(player?.code).toBe(standings(client, group).list[0]?.code);
+      expect(all.filter((match) => winnerOf(match).code === player?.code)).toHaveLength(state);
+    }
+    client.command('herolevel 1');
+    for (const { record = '', p1 } of all) {
+      const { script, ...sides } = client.succeed(messages.CMD_TXDY_TTS_LOOK, { record }).info;
+      expect([script.res === 1, sides.p1.fight]).toEqual([p1.win === 1, p1.fight]);
+    }
+  });
+
+  test('a cheer costs its stake once, and only one for the winner is paid', () => {
+    const client = entering('demo', 'grouppoints 3000', 'phase championship quarter');
+    const [own, ...others] = matches(client) as [Match, ...Match[]];
+    const cheer = ({ vscode }: Match, side: string) => client.ask(CMD_TXDY_TTS_BET, { vscode, side });
+    expect([cheer(own, client.record.code).code, cheer(own, 'x').code]).toEqual([10, 0]);
+    expect(client.ask(messages.CMD_TXDY_TTS_LOOK, { record: own.vscode }).code).toBe(9);
+    client.command('currency coin 1500001');
+    for (const match of others) {
+      expect(cheer(match, match.p2.code)).toMatchObject({ info: { fans: match.p2.fans + 1, fan: 2 } });
+      expect(cheer(match, match.p1.code).code).toBe(11);
+    }
+    const foe = own.p1.code === client.record.code ? own.p2 : own.p1;
+    expect([purse(client, TYPE_SILVER), cheer(own, foe.code).code]).toEqual([1, 12]);
+
+    client.command('phase championship semi');
+    expect(cheer(own, foe.code).code).toBe(6);
+    const won = matches(client).filter(({ fan, p2 }) => fan === 2 && p2.win);
+    expect(won.length).toBeOneOf([1, 2]);
+    const paid = mailOf(client, '天下第一竞猜奖励').map(({ rewards }) => rewards);
+    expect(paid).toEqual(won.map(() => [amountOf(TYPE_SILVER, 1_000_000)]));
+  });
+});
+
+describe('the all-server contest', () => {
+  test('64 are drawn into eight groups, each of which sends one on', () => {
+    const client = entering('demo', 'phase allServer final64');
+    const info = () => client.succeed(messages.CMD_QFZB_MAIN_INFO, {}).info;
+    expect(new Set(weekly(client).flatMap(({ p1, p2 }) => [p1.code, p2.code])).size).toBe(64);
+    expect(info()).toMatchObject({ state: 'final64', playerstate: 7 });
+    client.command('phase allServer offseason');
+    expect(weekly(client)).toHaveLength(63);
+    for (const { group, player } of info().groupsInfo) {
+      const ofGroup = weekly(client, group);
+      expect([ofGroup.length, winnerOf(ofGroup[0] as Match).code]).toEqual([7, player?.code]);
+    }
+    expect(mailOf(client, '最强争霸排名奖励')).toHaveLength(1);
+    expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).code).toBe(0);
+  });
+
+  test("a new world's last contest was fought without those who came after it, and its codes lapse", () => {
+    const client = entering('demo');
+    const all = weekly(client);
+    const [final] = all as [Match];
+    expect(all.flatMap(({ p1, p2 }) => [p1.code, p2.code])).not.toContain(client.record.code);
+    expect(client.succeed(messages.CMD_QFZB_LJBZ_INFO, {}).info[0]?.code).toBe(winnerOf(final).code);
+    client.command('clock +7d');
+    expect(client.ask(messages.CMD_QFZB_TTS_LOOK, { group: 0, record: final.record ?? '' }).code).toBe(9);
+  });
+});
