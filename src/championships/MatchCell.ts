@@ -11,9 +11,9 @@ import type { Match, MatchSide } from './messages';
 import { serverOf } from './parts';
 import * as texts from './texts';
 
-const CELL = { width: 540, height: 262 };
+const CELL = { width: 540, height: 248 };
 const HALF = CELL.width / 2;
-const BUTTONS_Y = 221;
+const BUTTONS_Y = 210;
 
 export interface MatchActions {
   cheer(match: Match, side: MatchSide): void;
@@ -41,12 +41,12 @@ class Side extends Box {
     this.lab_name = this.add(new Label('', { ...words, ...at(170, 64), size: 22 }));
     this.lab_fight = this.add(new Label('', { ...words, ...at(170, 93), size: 17, color: COLOR.gold }));
     this.lab_server = this.add(new Label('', { ...words, ...at(170, 119), size: 17 }));
-    this.pro_num = this.add(new Bar(isLeft ? 'red' : 'blue', { ...at(136, 168), width: 240, height: 28 }));
+    this.pro_num = this.add(new Bar(isLeft ? 'red' : 'blue', { ...at(136, 164), width: 240, height: 28 }));
     this.pro_num.lab_text.restyle({ size: 18 });
     this.btn_bet = this.add(
-      new PriceButton(texts.TEXT_TXDY_XZ_INFO3, isLeft ? 'red' : 'blue', { ...at(136, BUTTONS_Y), height: 58 }),
+      new PriceButton(texts.TEXT_TXDY_XZ_INFO3, isLeft ? 'red' : 'blue', { ...at(136, BUTTONS_Y), height: 56 }),
     );
-    this.img_bet = this.add(new Picture('tongyong/yixiazhutu.png', { ...at(104, BUTTONS_Y), height: 58 }));
+    this.img_bet = this.add(new Picture('tongyong/yixiazhutu.png', { ...at(104, BUTTONS_Y), height: 56 }));
   }
 
   show(match: Match, side: MatchSide, stake: number, actions: MatchActions) {
@@ -74,7 +74,7 @@ export class MatchCell extends Box {
   readonly img_bg_l = this.add(new Side(1));
   readonly img_bg_r = this.add(new Side(2));
   readonly btn_look = this.add(
-    new TextButton(texts.TEXT_TXDY_XZ_INFO2, 'gold', { x: HALF, y: BUTTONS_Y, width: 156, height: 58 }),
+    new TextButton(texts.TEXT_TXDY_XZ_INFO2, 'gold', { x: HALF, y: BUTTONS_Y, width: 156, height: 56 }),
   );
 
   constructor() {

@@ -71,7 +71,7 @@ test('the countdown keeps to the clock when ticks are missed, and asks nothing a
   const { server, hub } = hubShowing(seasonIn('semi'));
   setServerTime(getTimeNow() + DAY);
   pass(5000);
-  expect([hub.phaseLine.lab_time.text, server.requests(messages.CMD_TXDY_MAIN_INFO).length]).toEqual(['00:00:00', 1]);
+  expect([hub.phaseLine.lab_time.text, server.requests(messages.CMD_TXDY_MAIN_INFO)]).toEqual(['00:00:00', []]);
 });
 
 test('before the first season the hub tells the time left and closes', () => {
@@ -95,14 +95,17 @@ test('the standings step from the group last shown, and not beyond the eighth', 
   const screen = opened(goTo('TXDYSaiKuangLayer', seasonIn('set')));
   const show = (listgroup: number) =>
     server.reply(messages.CMD_TXDY_XZS_RANK, { code: 1, info: { listgroup, group: 7, rank: 2, list: [] } });
+  const asked = () => server.requests(messages.CMD_TXDY_XZS_RANK).map(({ group }) => group);
+  expect(asked()).toEqual([0]);
   show(7);
   expect(screen.lab_status.text).toBe('你当前是第2名');
   tap(screen.btn_right);
   server.reply(messages.CMD_TXDY_XZS_RANK, { code: 2 });
   tap(screen.btn_right);
+  expect(asked()).toEqual([8]);
   show(8);
   tap(screen.btn_right);
-  expect(server.requests(messages.CMD_TXDY_XZS_RANK).map(({ group }) => group)).toEqual([0, 8, 8]);
+  expect(asked()).toEqual([]);
   expect(screen.lab_status.text).toBe('');
 });
 
@@ -135,6 +138,6 @@ test('a refused challenge opens nothing and asks nothing more', () => {
   expect([screen.lab_selfRank.text, screen.img_free.visible]).toEqual(['我的排行:未上榜', false]);
   tap(screen.list_array.cellAt(0)?.btn_fight);
   server.reply(messages.CMD_TXDY_XZS_FIGHT, { code: 7 });
-  expect([toasts(), screenNames()]).toEqual([['没有次数了'], ['TXDYXiaoZuLayer']]);
-  expect(server.requests(messages.CMD_TXDY_XZS_INFO)).toHaveLength(1);
+  expect([toasts(), screenNames()]).toEqual([['没有次数了'], ['TXDYXiaoZuLayer', 'TipLayer']]);
+  expect(server.requests(messages.CMD_TXDY_XZS_INFO)).toEqual([]);
 });
