@@ -116,7 +116,7 @@ const WAYS = {
   arena: ['竞技场', 'tongyong/gn_jingjichangtu', '挑战与排名奖励', 25, 'ArenaLayer'],
   alliance: ['联盟', 'tongyong/gn_lianmeng', '参与联盟活动获得', 35, 'GangMainLayer'],
   capital: ['保卫洛阳', 'tongyong/rc_baoweiluoyangtu', '参与洛阳攻防获得', 65, -1],
-  battlefield: ['乱世战场', 'tongyong/hd_luanshizhanchang', '参与战场争夺获得', 54, 'LszcMainLayer'],
+  battlefield: ['乱世战场', 'tongyong/hd_luanshizhanchang', '参与战场争夺获得', 54, 'LszcReadyLayer'],
 } satisfies Record<string, Way>;
 type WayName = keyof typeof WAYS;
 

@@ -38,7 +38,7 @@ serve(BUY, (player, { num }) => {
   return { code: 1, ...result };
 });
 serve(TIP, (player) => ({ code: 1, roll: player.dice.between(1, 1e9), ...grant(player, [amountOf(TYPE_DIAMOND, 1)]) }));
-redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => purchases(player).num === 0);
+redPoint(TIP_TYPE.TYPE_EQUIP_ADVUP, (player) => purchases(player).num === 0);
 onNewDay((player) => days(player).dawns++);
 
 afterEach(() => vi.restoreAllMocks());
@@ -94,7 +94,7 @@ test('what cannot be saved is not reported as done', () => {
 
 test('midnight resets daily slices and their red points, once', () => {
   const client = testServer().enter();
-  const isLit = () => client.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display;
+  const isLit = () => client.redPoint(TIP_TYPE.TYPE_EQUIP_ADVUP)?.display;
   expect(isLit()).toBe(true);
   client.ask(BUY, { num: 1 });
   client.command('clock 23:59');

@@ -23,6 +23,8 @@ export interface RaidTerms {
   crowdDamage: number;
   /** Who may take part. */
   modular: FUNCTION_OPEN;
+  /** The rivals of the other servers join in. */
+  isCrossServer?: boolean;
 }
 
 export const secondsUntil = ({ turn }: InTurn, time: number) => Math.max(0, Math.ceil((time - turn.now) / SECOND));
@@ -31,10 +33,10 @@ export const secondsUntil = ({ turn }: InTurn, time: number) => Math.max(0, Math
 export const lifeShare = (left: number, life: number) => Math.ceil((10_000 * left) / life);
 
 /** The rivals who take part, as they were at the start, so that nobody's damage shrinks overnight. */
-export function crowdSince(at: InTurn, start: number, modular: FUNCTION_OPEN): Person[] {
+export function crowdSince(at: InTurn, start: number, modular: FUNCTION_OPEN, isCrossServer = false): Person[] {
   const daysSince = Math.max(0, serverDay(at.turn.now) - serverDay(start));
   const rivals = rivalsOn(Math.max(0, worldDay(at) - daysSince));
-  return rivals.filter(({ isLocal, level }) => isLocal && isOpenAtLevel(modular, level));
+  return rivals.filter(({ isLocal, level }) => (isLocal || isCrossServer) && isOpenAtLevel(modular, level));
 }
 
 /** Shares the crowd's damage out by strength and zeal, and ranks the real roles among them. */
@@ -105,10 +107,14 @@ export class Raid {
       .side()
       .map((hero) => ({ ...hero, up: hero.up + bonus }));
     const { script, won, totalDamage } = bossFight(side, boss, player.dice.next);
-    const damage = Math.min(totalDamage, boss.curhp ?? boss.hp);
+    return { script, won, damage: this.strike(player, Math.min(totalDamage, boss.curhp ?? boss.hp)) };
+  }
+
+  /** Credits the damage of a fight, and returns it. */
+  strike(player: Player, damage: number) {
     if (damage > 0) this.blows.byRole[player.id] = this.damageOf(player) + damage;
     this.blows.lastAt = player.now;
-    return { script, won, damage };
+    return damage;
   }
 
   /** Lets the rivals bring the life down to this at once. */
@@ -135,7 +141,7 @@ export class Raid {
   }
 
   private crowd() {
-    return crowdSince(this.at, this.terms.start, this.terms.modular);
+    return crowdSince(this.at, this.terms.start, this.terms.modular, this.terms.isCrossServer);
   }
 
   private get leftToCrowd() {

@@ -1,5 +1,12 @@
 import { prefetch } from '@/engine';
-import { firstArtOf, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready, UI_Name_GangMain } from '@/ui/screens';
+import {
+  firstArtOf,
+  UI_Name_Bwly_Battle_All,
+  UI_Name_Bwly_Ready,
+  UI_Name_GangMain,
+  UI_Name_LSZC,
+  UI_Name_LSZC_Ready,
+} from '@/ui/screens';
 import { BUTTONS } from '../rules/buttons';
 import type { MainScreen } from '../rules/evaluate';
 import { FOLDER_ICONS } from '../rules/folderIcons';
@@ -16,6 +23,7 @@ export class ArtAhead {
       // The server says which of the two opens.
       if (entry?.opens === 'defence')
         return [UI_Name_Bwly_Ready, UI_Name_Bwly_Battle_All].flatMap((name) => firstArtOf(name));
+      if (entry?.opens === 'battlefield') return [UI_Name_LSZC_Ready, UI_Name_LSZC].flatMap((name) => firstArtOf(name));
       return typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [];
     });
     // Of the bottom menu, only the alliance opens late.

@@ -1,0 +1,188 @@
+import { describe, expect, test } from 'vitest';
+import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
+import { DAY, HOUR, MINUTE } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { CMD_LSZC_SIGN_INFO } from '@/hud/messages';
+import * as messages from '@/wars/battlefield/messages';
+import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
+import { mailbox, owned, spend } from '../../../core';
+import { type TestClient, testServer } from '../../../testing';
+
+const { CMD_LSZC_SIGN, CMD_LSZC_FIGHT_INFO, CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } = messages;
+const ASK = { unused: -1 };
+const PAGE = { start: 0, end: 20 };
+const MONDAY = 1;
+const WEAKEST_MONSTER = 2;
+
+function demo(...commands: string[]) {
+  const client = testServer().enter('demo');
+  for (const line of commands) client.command(line);
+  return client;
+}
+
+const nowOf = (client: TestClient) => client.act(({ now }) => now);
+const mailsOf = (client: TestClient, title: string) =>
+  client.act((player) => mailbox(player).filter((mail) => mail.title === title));
+const bossesOf = (client: TestClient) => client.succeed(messages.CMD_LSZC_BOSS_INFO, ASK).bosses;
+const bossOf = (client: TestClient, id: number) => bossesOf(client).find((boss) => boss.id === id);
+const attack = (client: TestClient, id: number) => client.ask(messages.CMD_LSZC_BOSS_FIGHT, { id });
+const groupOf = (client: TestClient) => client.succeed(CMD_LSZC_FIGHT_INFO, ASK);
+
+function loot(client: TestClient, id = '') {
+  client.command('clock +3s');
+  return client.ask(messages.CMD_LSZC_FIGHT_FIGHT, { id }).code;
+}
+
+test('only those who have signed up take part, each day anew and only while it is open', () => {
+  const codes = (client: TestClient) => [
+    client.ask(CMD_LSZC_FIGHT_INFO, ASK).code,
+    attack(client, 101).code,
+    loot(client),
+    client.ask(CMD_LSZC_FIGHT_INSURE, { num: 1 }).code,
+    client.ask(CMD_LSZC_FIGHT_RECOVER, {}).code,
+  ];
+  const newcomer = testServer().enter();
+  expect([newcomer.ask(CMD_LSZC_SIGN, {}).code, ...codes(newcomer)]).toEqual([2, 3, 5, 5, 3, 3]);
+
+  const client = demo();
+  expect(codes(client)).toEqual([4, 5, 5, 3, 3]);
+  expect([1, 2].map(() => client.ask(CMD_LSZC_SIGN, {}).code)).toEqual([1, 3]);
+  const today = client.succeed(CMD_LSZC_SIGN_INFO, {});
+  expect([today.entry.sign, today.endTime - today.startTime]).toEqual([1, 15 * HOUR]);
+
+  client.command('phase battlefield signUp');
+  expect(codes(client)).toEqual([6, 5, 5, 3, 3]);
+  client.succeed(CMD_LSZC_SIGN, {});
+  expect(client.ask(CMD_LSZC_FIGHT_INFO, ASK)).toEqual({ code: 5, nextGrouping: today.startTime + DAY });
+  client.command('phase battlefield battle');
+  expect(groupOf(client).week).toBe(MONDAY + 1);
+});
+
+describe('the bosses', () => {
+  function hurtBy(client: TestClient, id: number) {
+    const reply = attack(client, id);
+    if (!('blow' in reply)) throw new Error(`Refused with ${reply.code}`);
+    return reply.blow.hurt;
+  }
+
+  test('an attack takes life, is ranked, cools down and is paid once when the rivals have finished him', () => {
+    const client = demo('enlist', 'demon 101 100', 'demon 102 100');
+    const hurt = hurtBy(client, 101);
+    const { hp = 0, maxhp = 0 } = bossOf(client, 101) ?? {};
+    expect(maxhp - hp).toBeGreaterThanOrEqual(hurt);
+    expect([101, 102, 105, 7].map((id) => attack(client, id).code)).toEqual([7, 2, 6, 4]);
+
+    client.command('demon 101 0');
+    expect(bossOf(client, 101)).toMatchObject({ opentime: nowOf(client) + HOUR, hp: maxhp });
+    const { ranking } = client.succeed(messages.CMD_LSZC_BOSS_RANK, { id: 101 });
+    const own = JSON.parse(ranking.self ?? '');
+    expect([own.value, JSON.parse(ranking[20] ?? '').length]).toEqual([hurt, 20]);
+    const band = bandsOf(101, MONDAY).find(({ last }) => own.rank <= last);
+    expect(mailsOf(client, '乱世战场排名奖励').map(({ rewards }) => rewards)).toEqual([band?.rewards]);
+    expect(mailsOf(client, '乱世战场击杀奖励')).toEqual([]);
+    expect(client.redPoint(TIP_TYPE.TYPE_LSZC_BOSS)?.display).toBe(true);
+    expect(client.succeed(CMD_LSZC_BOSS_LOG, PAGE).lines[0]?.text).toContain('周瑜');
+    expect(client.redPoint(TIP_TYPE.TYPE_LSZC_BOSS)?.display).toBeFalsy();
+
+    client.leave();
+    client.command('clock +2d');
+    expect(mailsOf(client, '乱世战场排名奖励')).toHaveLength(2);
+  });
+
+  test('the last blow earns the first place besides', () => {
+    const client = demo('enlist', 'demon 103 0.001');
+    expect([attack(client, 103).code, attack(client, 103).code]).toEqual([1, 6]);
+    expect(mailsOf(client, '乱世战场击杀奖励')).toMatchObject([{ rewards: bandsOf(103, MONDAY)[0]?.rewards }]);
+  });
+
+  test('they fall and return alike, watched or not, and the rare one comes and goes', () => {
+    const [watched, unwatched] = [demo('demon 105 soon'), demo('demon 105 soon')];
+    const rare = range(1, 33).map(() => {
+      watched.command('clock +20m');
+      return bossOf(watched, 105)?.opentime !== messages.NOT_CALLED;
+    });
+    unwatched.command('clock +11h');
+    expect(bossesOf(unwatched)).toEqual(bossesOf(watched));
+    const [log, sameLog] = [watched, unwatched].map((client) => client.succeed(CMD_LSZC_BOSS_LOG, PAGE));
+    expect(log).toEqual(sameLog);
+    expect(log?.total).toBeGreaterThan(12);
+    // Called up by the console, gone, and called up by a kill.
+    expect(rare.join()).toMatch(/true,false.*true/);
+    for (const { id, opentime, endtime } of bossesOf(watched)) expect(id === 105 || opentime < endtime).toBe(true);
+  });
+
+  test('weakness comes from the regular ones, lowers damage, wears off and is cured', () => {
+    const client = demo('enlist', 'demon 101 100', 'demon 105 100');
+    const recover = () => client.ask(CMD_LSZC_FIGHT_RECOVER, {});
+    hurtBy(client, 105);
+    expect(recover().code).toBe(4);
+    const fresh = hurtBy(client, 101);
+    client.command('clock +10m');
+    hurtBy(client, 101);
+    expect(groupOf(client).own).toMatchObject({ weak: 2, weaktime: 20 * MINUTE, weakitem: 30 });
+    expect(recover()).toEqual({ code: 1, weakness: { weak: 1, weaktime: 20 * MINUTE, weakitem: 29 } });
+    client.act((player) => spend(player, [{ ...REMEDY, num: 29 }]));
+    expect(recover().code).toBe(5);
+    client.command('clock +20m');
+    expect(groupOf(client).own).toMatchObject({ weak: 0, weaktime: -1 });
+
+    client.command('enlist 19');
+    expect(hurtBy(client, 101)).toBeLessThan(fresh / 20);
+    expect(groupOf(client).own.weak).toBe(19);
+  });
+});
+
+describe('looting', () => {
+  test('a monster falls ten times, a group lasts an hour, the day allows thirty wins and its pages come by mail', () => {
+    const client = demo('enlist');
+    const { opponents, own } = groupOf(client);
+    const { id = '', lootpoint = 0 } = opponents[WEAKEST_MONSTER] ?? {};
+    expect(opponents.map(({ times }) => times)).toEqual([10, 10, 10, ...range(1, 9).map(() => 2)]);
+    expect([loot(client, id), client.ask(messages.CMD_LSZC_FIGHT_FIGHT, { id }).code]).toEqual([1, 7]);
+    expect(range(2, 11).map(() => loot(client, id))).toEqual([...range(2, 10).map(() => 1), 9]);
+    expect(groupOf(client).own.point).toBe(own.point + 10 * lootpoint);
+
+    const lastCodes = range(1, 3).map(() => {
+      client.command('clock +1h');
+      expect(loot(client, id)).toBe(8);
+      const next = groupOf(client).opponents[WEAKEST_MONSTER]?.id;
+      return range(1, 10).map(() => loot(client, next))[9];
+    });
+    expect(lastCodes).toEqual([1, 1, 6]);
+
+    client.succeed(CMD_LSZC_FIGHT_INSURE, { num: 10 });
+    const { point } = groupOf(client).own;
+    client.command('clock +2d');
+    expect(mailsOf(client, '乱世战场资源')).toMatchObject([{ rewards: [pagesOf(MONDAY, point)] }]);
+  });
+
+  test('insurance has rising prices and a limit', () => {
+    const client = demo('enlist');
+    const diamonds = () => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND, -1));
+    const before = diamonds();
+    const codes = [0, -1, 11, 8, 3, 2].map((num) => client.ask(CMD_LSZC_FIGHT_INSURE, { num }).code);
+    expect([codes, before - diamonds()]).toEqual([[2, 2, 4, 1, 4, 1], 16_500]);
+  });
+
+  test('a real lord loses pages unless he is insured, and only twice in a grouping', () => {
+    const server = testServer();
+    const [robber, victim] = [server.enter('demo'), server.enter('victim')];
+    for (const line of ['level 60', 'enlist']) victim.command(line);
+    robber.command('enlist');
+    expect(victim.ask(CMD_LSZC_FIGHT_INSURE, { num: 10 }).code).toBe(5);
+    victim.command(`give ${ITEM_TYPE.TYPE_DIAMOND} 300`);
+    victim.succeed(CMD_LSZC_FIGHT_INSURE, { num: 1 });
+    const name = victim.act(({ id }) => String(id));
+    const { opponents, own } = groupOf(robber);
+    const id = opponents.find(({ info }) => typeof info !== 'string' && info.code === name)?.id;
+
+    expect([loot(robber, id), groupOf(victim).own]).toMatchObject([1, { point: 20, insure: 0 }]);
+    expect([loot(robber, id), loot(robber, id), groupOf(victim).own.point]).toEqual([1, 9, 18]);
+    expect(groupOf(robber).own.point).toBe(own.point + 4);
+    expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBe(true);
+    expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).total).toBe(2);
+    expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBeFalsy();
+  });
+});

@@ -1,0 +1,219 @@
+/** The four bosses and the rare one: each of their lives is a raid of all servers. */
+import { CMD_LSZC_BOSS_LOG } from '@/alliance/log/messages';
+import { placesOf } from '@/battle/unitRows';
+import type { LogLine } from '@/city/log/messages';
+import { DAY, MINUTE, SECOND } from '@/core/clock';
+import { fightInfoOf } from '@/core/heroes/statistics';
+import { heroRow } from '@/core/heroes/tables';
+import {
+  type BossRecord,
+  CMD_LSZC_BOSS_FIGHT,
+  CMD_LSZC_BOSS_INFO,
+  CMD_LSZC_BOSS_RANK,
+  type DamageEntry,
+  NOT_CALLED,
+} from '@/wars/battlefield/messages';
+import { type BattlefieldBossRow, bandsOf, bossRow, bossRows, RARE_BOSS } from '@/wars/battlefield/tables';
+import {
+  Dice,
+  hasUnlocked,
+  type InTurn,
+  onTick,
+  type Person,
+  type Player,
+  personOfRole,
+  sendMail,
+  serve,
+  worldSlice,
+} from '../../../core';
+import { duel } from '../../../fight';
+import { BASIS } from '../../../fight/balance';
+import { logPage, logText } from '../../city/log';
+import { noBlows, Raid } from '../../events/raid';
+import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
+
+const LIFE_PER_MULTIPLE = 3000;
+/** The minutes that the rivals alone need. The rare boss does not always stay that long. */
+const CROWD_NEEDS = { regular: [60, 130], rare: [20, 34] } as const;
+const LISTED = 20;
+const LINES_KEPT = 100;
+
+const lifeFrom = (opentime: number) => ({ opentime, blows: noBlows() });
+type Life = ReturnType<typeof lifeFrom>;
+
+/** By boss: his present or next life, and the one before, whose ranking is shown until he is back. */
+const lairs = battlefield.slice((): Record<number, { life: Life; before?: Life }> => ({}), 'bosses');
+const attacks = battlefield.playerSlice((): Record<number, number> => ({}), 'attacks');
+const kills = worldSlice('battlefieldKills', (): LogLine[] => []);
+
+const isRare = ({ id }: BattlefieldBossRow) => id === RARE_BOSS;
+const nameOf = ({ main, name }: BattlefieldBossRow) => `魔化${heroRow(main)?.name ?? name}`;
+
+function lairOf(at: InTurn, row: BattlefieldBossRow) {
+  const lair = lairs(at)[row.id] ?? { life: lifeFrom(isRare(row) ? NOT_CALLED : windowOf(at).start) };
+  lairs(at)[row.id] = lair;
+  return lair;
+}
+
+export function beginLife(at: InTurn, row: BattlefieldBossRow, opentime: number) {
+  const lair = lairOf(at, row);
+  if (lair.life.opentime !== NOT_CALLED) lair.before = lair.life;
+  lair.life = lifeFrom(opentime);
+}
+
+export function raidOf(at: InTurn, row: BattlefieldBossRow, { opentime: start, blows } = lairOf(at, row).life) {
+  const life = row.multiplehp * LIFE_PER_MULTIPLE;
+  const end = Math.min(windowOf(at).end, isRare(row) ? start + row.cunzaitime * SECOND : Infinity);
+  const [least, most] = CROWD_NEEDS[isRare(row) ? 'rare' : 'regular'];
+  const crowdDamage = (life * (end - start)) / (Dice.of(row.id, start / SECOND).between(least, most) * MINUTE);
+  return new Raid(at, blows, { life, start, end, crowdDamage, modular: MODULAR, isCrossServer: true });
+}
+
+export function isOut(at: InTurn, row: BattlefieldBossRow) {
+  const { opentime } = lairOf(at, row).life;
+  return opentime !== NOT_CALLED && opentime <= at.turn.now;
+}
+
+function payKill(at: InTurn, row: BattlefieldBossRow, raid: Raid, slayer: Person) {
+  const bands = bandsOf(row.id, weekOf(at));
+  for (const { person, rank } of raid.ranking()) {
+    const role = at.turn.role(person.id);
+    if (!role) continue;
+    const { rewards } = bands.find(({ first, last }) => first <= rank && rank <= last) ?? {};
+    const text = `${nameOf(row)}已被击败，主公的伤害名列第${rank}名，特此奉上奖励，请查收。`;
+    sendMail(at, person.id, { title: '乱世战场排名奖励', text, rewards });
+    unread(role).kills = true;
+  }
+  const text = `主公给了${nameOf(row)}最后一击，特此奉上奖励，请查收。`;
+  sendMail(at, slayer.id, { title: '乱世战场击杀奖励', text, rewards: bands[0]?.rewards });
+}
+
+/** @param by the role whose blow it was; else it was a rival's */
+function fell(at: InTurn, row: BattlefieldBossRow, by?: Person) {
+  const raid = raidOf(at, row);
+  const time = raid.killedAt;
+  const dice = Dice.of(time / SECOND, row.id);
+  const rivals = raid.ranking().filter(({ person }) => person.isRival);
+  const slayer = by ?? dice.pick(rivals.slice(0, LISTED)).person;
+  payKill(at, row, raid, slayer);
+  kills(at).unshift({ time, text: logText(slayer.name, '击杀了', nameOf(row)) });
+  kills(at).splice(LINES_KEPT);
+  if (isRare(row)) return beginLife(at, row, NOT_CALLED);
+
+  beginLife(at, row, time + row.refreshtime * SECOND);
+  const rare = bossRow(RARE_BOSS);
+  if (!rare || lairOf(at, rare).life.opentime !== NOT_CALLED || !dice.chance(rare.probability / BASIS)) return;
+  const opentime = time + rare.yugaotime * SECOND;
+  if (opentime < windowOf(at).end) beginLife(at, rare, opentime);
+}
+
+/** The earliest fall or leaving that has not been settled. */
+function nextDue(at: InTurn) {
+  const dues = bossRows().flatMap((row) => {
+    if (!isOut(at, row)) return [];
+    const { killedAt, terms } = raidOf(at, row);
+    if (killedAt) return { time: killedAt, settle: () => fell(at, row) };
+    return terms.end <= at.turn.now ? { time: terms.end, settle: () => beginLife(at, row, NOT_CALLED) } : [];
+  });
+  return dues.sort((a, b) => a.time - b.time)[0];
+}
+
+/** Plays the rivals' part up to now; it comes out the same whenever it is called. Tells whether anything happened. */
+export function playOn(at: InTurn) {
+  let due = nextDue(at);
+  const hasNews = due !== undefined;
+  for (; due; due = nextDue(at)) due.settle();
+  return hasNews;
+}
+
+function recordOf(at: InTurn, row: BattlefieldBossRow): BossRecord {
+  const raid = raidOf(at, row);
+  const { start, end, life } = raid.terms;
+  const fresh = { id: row.id, hp: life, maxhp: life };
+  if (start === NOT_CALLED) return { ...fresh, opentime: NOT_CALLED, endtime: NOT_CALLED };
+  // Felled too late to return today.
+  if (start >= end) return { ...fresh, opentime: windowOf(at).start + DAY, endtime: end + DAY };
+  return { ...fresh, opentime: start, endtime: end, hp: raid.lifeLeft };
+}
+
+const standingOf = (player: Player) => ({
+  week: weekOf(player),
+  bosses: bossRows().map((row) => recordOf(player, row)),
+  attacks: { isbossfight: attacks(player) },
+});
+
+/** So that an open screen sees a boss fall, and the rare one announced. */
+export function tellEverybody({ turn }: InTurn) {
+  for (const player of turn.everyoneOnline().filter(isInBattle)) {
+    player.replyUnasked(CMD_LSZC_BOSS_INFO, { code: 1, ...standingOf(player) });
+  }
+}
+
+/** His line-up shares the life evenly. */
+function sideOf(row: BattlefieldBossRow, raid: Raid) {
+  const places = placesOf(row);
+  const life = { hp: Math.ceil(raid.terms.life / places.length), curhp: Math.ceil(raid.lifeLeft / places.length) };
+  return places.map(({ heroid, pos }) => ({
+    ...fightInfoOf({ uniqueid: 0, heroid, lv: row.level, adv: 0 }),
+    ...life,
+    pos,
+  }));
+}
+
+onTick((player) => {
+  if (isInBattle(player) && playOn(player)) tellEverybody(player);
+});
+
+battlefield.onEnd((turn) => {
+  if (bossRows().some((row) => raidOf(turn, row).hasRoles)) playOn(turn);
+});
+
+serve(CMD_LSZC_BOSS_INFO, (player) => {
+  if (!hasUnlocked(player, MODULAR)) return { code: 2 };
+  playOn(player);
+  return { code: 1, ...standingOf(player) };
+});
+
+serve(
+  CMD_LSZC_BOSS_FIGHT,
+  (player, { id }) => {
+    const row = bossRow(id);
+    if (!row) return { code: 4 };
+    if (!isInBattle(player)) return { code: 5 };
+    playOn(player);
+    if (!isOut(player, row)) return { code: 6 };
+    if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return { code: 7 };
+
+    const [raid, own] = [raidOf(player, row), personOfRole(player)];
+    const { script, totalDamage } = duel(weakened(own, weakLevel(player)), sideOf(row, raid), player.dice.next);
+    const hurt = raid.strike(player, Math.min(totalDamage, raid.lifeLeft));
+    const hasFallen = raid.lifeLeft <= 0;
+    attacks(player)[id] = player.now;
+    if (!isRare(row)) weaken(player);
+    if (hasFallen) fell(player, row, own);
+    return { code: hasFallen ? 1 : 2, script, ...standingOf(player), blow: { hurt, rate: raid.shareOf(hurt) / 100 } };
+  },
+  { alsoSaves: [2] },
+);
+
+function entryOf({ name, sid, vip, head }: Person, rank: number, value: number): DamageEntry {
+  return { rank, name, sid, vip, value, head: JSON.stringify(head) };
+}
+
+serve(CMD_LSZC_BOSS_RANK, (player, { id }) => {
+  const row = bossRow(id);
+  if (!row || !hasUnlocked(player, MODULAR)) return { code: 2 };
+  playOn(player);
+  const life = lairOf(player, row)[isOut(player, row) ? 'life' : 'before'];
+  const raid = life && raidOf(player, row, life);
+  const { top = [], rank = -1 } = raid?.board(player, LISTED) ?? {};
+  const entries = top.map(({ person, rank, damage }) => entryOf(person, rank, damage));
+  const own = entryOf(personOfRole(player), rank, raid?.damageOf(player) ?? 0);
+  return { code: 1, ranking: { 20: JSON.stringify(entries), self: JSON.stringify(own) } };
+});
+
+serve(CMD_LSZC_BOSS_LOG, (player, page) => {
+  playOn(player);
+  unread(player).kills = false;
+  return logPage(kills(player), page);
+});

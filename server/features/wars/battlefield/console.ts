@@ -1,0 +1,28 @@
+import { SECOND } from '@/core/clock';
+import { bossRow } from '@/wars/battlefield/tables';
+import { consoleCommand, wholeNumber } from '../../../core';
+import { beginLife, isOut, playOn, raidOf, tellEverybody } from './bosses';
+import { signUp, soldier, WEAKNESS } from './field';
+
+consoleCommand('enlist [WEAKNESS]: signs up for the battlefield, with so many levels of weakness', (player, levels) => {
+  signUp(player);
+  soldier(player).weakUntil = player.now + Math.min(WEAKNESS.most, wholeNumber(levels, 0)) * WEAKNESS.lasts;
+});
+
+consoleCommand(
+  'demon ID [PERCENT|soon]: brings a boss of the battlefield (101 to 105) out with that much life, or announces him',
+  (player, id, state) => {
+    const row = bossRow(wholeNumber(id));
+    if (!row) throw new Error(`No such boss: ${id}`);
+    playOn(player);
+    if (state === 'soon') beginLife(player, row, player.now + 60 * SECOND);
+    else {
+      const left = (raidOf(player, row).terms.life * Number(state ?? 100)) / 100;
+      if (!(left >= 0)) throw new Error(`Not a percentage: ${state}`);
+      if (!isOut(player, row) || raidOf(player, row).lifeLeft < left) beginLife(player, row, player.now);
+      raidOf(player, row).wearDownTo(Math.ceil(left));
+      playOn(player);
+    }
+    tellEverybody(player);
+  },
+);

@@ -1,0 +1,105 @@
+/** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
+import { MINUTE, serverDay } from '@/core/clock';
+import { TIP_TYPE } from '@/core/session';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
+import { CMD_LSZC_FIGHT_RECOVER, CMD_LSZC_SIGN, type Weakness } from '@/wars/battlefield/messages';
+import { REMEDY } from '@/wars/battlefield/tables';
+import {
+  grant,
+  hasUnlocked,
+  type InTurn,
+  onCreate,
+  owned,
+  type Person,
+  type Player,
+  playerSlice,
+  redPoint,
+  schedule,
+  serve,
+  spend,
+} from '../../../core';
+
+export const MODULAR = FUNCTION_OPEN.TYPE_乱世战场;
+export const WEAKNESS = { lasts: 30 * MINUTE, share: 0.05, most: 19 };
+const DEMO_REMEDIES = 30;
+
+/** The sign-up for a day's battle begins when that of the day before is over. */
+export const battlefield = schedule('battlefield', { everyDays: 1, phases: { signUp: '0 23:30', battle: '1 08:30' } });
+
+/** The real roles who have signed up. */
+export const roll = battlefield.slice(() => ({ ids: [] as number[] }), 'roll');
+/** Every level of weakness adds its time to `weakUntil`. */
+export const soldier = battlefield.playerSlice(() => ({ signedAt: 0, weakUntil: 0 }));
+/** Which of the two logs has news for the player. */
+export const unread = playerSlice('battlefieldNews', () => ({ kills: false, raids: false }));
+
+export const windowOf = (at: InTurn) => ({
+  start: battlefield.startOf(at, 'battle'),
+  end: battlefield.next(at, 'signUp'),
+});
+
+/** 1 is Monday. Day 0 of the clock was a Thursday. */
+export const weekOf = (at: InTurn) => ((serverDay(windowOf(at).start) + 3) % 7) + 1;
+
+export const isSignedUp = (player: Player) => soldier(player).signedAt > 0;
+export const isInBattle = (player: Player) => isSignedUp(player) && battlefield.at(player).phase === 'battle';
+
+export function signUp(player: Player) {
+  if (isSignedUp(player)) return;
+  soldier(player).signedAt = player.now;
+  roll(player).ids.push(player.id);
+}
+
+export const weakLevel = (player: Player, time = player.now) =>
+  Math.min(WEAKNESS.most, Math.max(0, Math.ceil((soldier(player).weakUntil - time) / WEAKNESS.lasts)));
+
+export function weaken(player: Player) {
+  const own = soldier(player);
+  if (weakLevel(player) < WEAKNESS.most) own.weakUntil = Math.max(own.weakUntil, player.now) + WEAKNESS.lasts;
+}
+
+export function weaknessOf(player: Player): Weakness {
+  const weak = weakLevel(player);
+  const weaktime = weak > 0 ? soldier(player).weakUntil - player.now - (weak - 1) * WEAKNESS.lasts : -1;
+  return { weak, weaktime, weakitem: owned(player, REMEDY.type, REMEDY.id) };
+}
+
+export function weakened(person: Person, level: number) {
+  const lowered = (value: number) => Math.ceil(value * (1 - WEAKNESS.share * level));
+  return person.side().map((hero) => ({
+    ...hero,
+    atk: lowered(hero.atk),
+    def: lowered(hero.def),
+    res: lowered(hero.res),
+    hp: lowered(hero.hp),
+  }));
+}
+
+serve(CMD_LSZC_SIGN_INFO, (player) => {
+  if (!hasUnlocked(player, MODULAR)) return { code: 3 };
+  const { start, end } = windowOf(player);
+  return { code: 1, entry: { sign: isSignedUp(player) ? 1 : NOT_SIGNED_UP }, startTime: start, endTime: end };
+});
+
+serve(CMD_LSZC_SIGN, (player) => {
+  if (!hasUnlocked(player, MODULAR)) return { code: 2 };
+  if (isSignedUp(player)) return { code: 3 };
+  signUp(player);
+  return { code: 1 };
+});
+
+serve(CMD_LSZC_FIGHT_RECOVER, (player) => {
+  if (!isInBattle(player)) return { code: 3 };
+  if (weakLevel(player) === 0) return { code: 4 };
+  if (!spend(player, [REMEDY])) return { code: 5 };
+  soldier(player).weakUntil -= WEAKNESS.lasts;
+  return { code: 1, weakness: weaknessOf(player) };
+});
+
+redPoint(TIP_TYPE.TYPE_LSZC_BOSS, (player) => unread(player).kills);
+redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => unread(player).raids);
+
+onCreate((player) => {
+  if (player.isDemo) grant(player, [{ ...REMEDY, num: DEMO_REMEDIES }]);
+});

@@ -1,0 +1,284 @@
+/** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
+import { CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
+import type { LogLine } from '@/city/log/messages';
+import { HOUR, MINUTE, SECOND } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import {
+  zhanchangmeiriqiangduocishu,
+  zhanchangtoubaohuafei,
+  zhanchangtoubaomeirishangxian,
+} from '@/core/formulas/limits';
+import { heroRow } from '@/core/heroes/tables';
+import { steppedPrice } from '@/core/numbers';
+import { isOpenAtLevel } from '@/core/unlocks';
+import {
+  CMD_LSZC_FIGHT_FIGHT,
+  CMD_LSZC_FIGHT_INFO,
+  CMD_LSZC_FIGHT_INSURE,
+  type Opponent,
+} from '@/wars/battlefield/messages';
+import { pagesOf } from '@/wars/battlefield/tables';
+import { enemyId, general } from '../../../../data/roster';
+import {
+  amountOf,
+  bestHeroOf,
+  combatPower,
+  hasUnlocked,
+  isCount,
+  onTick,
+  type Player,
+  personOf,
+  personOfRole,
+  profile,
+  rivalsOn,
+  sendMail,
+  serve,
+  spend,
+  worldDay,
+} from '../../../core';
+import { duel, enemiesOf } from '../../../fight';
+import { logPage, logText } from '../../city/log';
+import {
+  battlefield,
+  isInBattle,
+  isSignedUp,
+  MODULAR,
+  roll,
+  soldier,
+  unread,
+  weakened,
+  weakLevel,
+  weaknessOf,
+  weekOf,
+  windowOf,
+} from './field';
+
+const FIRST_STOCK = 20;
+/** Of a lord's pages, as they were when the grouping began. */
+const LOOT_SHARE = 0.1;
+const LORDS = { inGroup: 9, real: 3, fromNearest: 40, losses: 2 };
+const MONSTER_LOSSES = 10;
+/** Strength is a share of the player's power. Each holds one page more for every `HOARD` that the player has. */
+const MONSTERS = [
+  { hero: 'menghuo', strength: 0.95, pages: 5 },
+  { hero: 'huaxiong', strength: 0.65, pages: 3 },
+  { hero: 'zhangjiao', strength: 0.35, pages: 2 },
+];
+const HOARD = 50;
+const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
+const COOLDOWN = 3 * SECOND;
+/** Minutes between two raids by rivals. */
+const RAID_GAP = [70, 150] as const;
+const LINES_KEPT = 20;
+
+interface Member {
+  /** A person's id, or an index into `MONSTERS`. */
+  who: { id: number } | { monster: number; power: number };
+  point: number;
+  lootpoint: number;
+  weak: number;
+  losses: number;
+}
+
+const looter = battlefield.playerSlice(
+  () => ({
+    point: FIRST_STOCK,
+    wins: 0,
+    readyAt: 0,
+    insure: 0,
+    totalinsure: 0,
+    nextRaidAt: 0,
+    /** What others can take from him in one grouping, and how often they have. */
+    stake: { grouping: -1, lootpoint: 0, losses: 0 },
+    group: { grouping: -1, members: [] as Member[] },
+  }),
+  'looter',
+);
+
+/** The newest first. Each player's is a document of its own. */
+const linesOf = ({ turn, id }: Player) => turn.draft.slice(`battlefield-${id}`, 'log', (): LogLine[] => []);
+
+function note(player: Player, time: number, name: string, deed: string, thing = '') {
+  linesOf(player).unshift({ time, text: logText(name, deed, thing) });
+  linesOf(player).splice(LINES_KEPT);
+}
+
+const groupingAt = (player: Player, time = player.now) => Math.floor((time - windowOf(player).start) / HOUR);
+const lootOf = (point: number) => Math.ceil(point * LOOT_SHARE);
+
+/** Call it before his pages change. */
+function stakeOf(player: Player, time = player.now) {
+  const [own, grouping] = [looter(player), groupingAt(player, time)];
+  if (own.stake.grouping < grouping) own.stake = { grouping, lootpoint: lootOf(own.point), losses: 0 };
+  return own.stake;
+}
+
+/** The rivals on the field who are nearest to the player in power. */
+function nearRivals(player: Player) {
+  const power = combatPower(player);
+  return rivalsOn(worldDay(player))
+    .filter(({ level }) => isOpenAtLevel(MODULAR, level))
+    .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
+    .slice(0, LORDS.fromNearest);
+}
+
+function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean) {
+  const [own, stake] = [looter(victim), stakeOf(victim, time)];
+  unread(victim).raids = true;
+  if (!isBeaten) return note(victim, time, attacker, '前来抢夺，被主公击退');
+  stake.losses++;
+  if (own.insure > 0) {
+    own.insure--;
+    return note(victim, time, attacker, '击败了主公，', '因已投保，残页没有损失');
+  }
+  const lost = Math.min(own.point, stake.lootpoint);
+  own.point -= lost;
+  note(victim, time, attacker, '击败了主公，抢走了', `${lost}张残页`);
+}
+
+/** Fights the raids by rivals that have come due. */
+function sufferRaids(player: Player) {
+  const [own, { dice }] = [looter(player), player];
+  const gap = () => dice.between(...RAID_GAP) * MINUTE;
+  // The demo has been on the field since the morning, so that its log has lines.
+  own.nextRaidAt ||= Math.max(windowOf(player).start, player.isDemo ? 0 : soldier(player).signedAt) + gap();
+  for (; own.nextRaidAt <= player.now; own.nextRaidAt += gap()) {
+    const time = own.nextRaidAt;
+    if (stakeOf(player, time).losses >= LORDS.losses) continue;
+    const rival = dice.pick(nearRivals(player));
+    const { won } = duel(rival.side(), weakened(personOfRole(player), weakLevel(player, time)), dice.next);
+    suffer(player, time, rival.name, won);
+  }
+}
+
+function groupOf(player: Player) {
+  const [own, grouping, { dice }] = [looter(player), groupingAt(player), player];
+  if (own.group.grouping === grouping) return own.group;
+  const monsters = MONSTERS.map(({ strength, pages }, monster): Member => {
+    const point = pages + Math.floor(own.point / HOARD);
+    return { who: { monster, power: strength * combatPower(player) }, point, lootpoint: point, weak: 0, losses: 0 };
+  });
+  const roles = dice.shuffled(roll(player).ids.filter((id) => id !== player.id)).slice(0, LORDS.real);
+  const rivals = dice.shuffled(nearRivals(player)).map(({ id }) => id);
+  const lords = [...roles, ...rivals].slice(0, LORDS.inGroup).map((id): Member => {
+    const point = FIRST_STOCK + dice.between(0, 8 * (grouping + 1));
+    return { who: { id }, point, lootpoint: lootOf(point), weak: Math.max(0, dice.between(-8, 6)), losses: 0 };
+  });
+  own.group = { grouping, members: [...monsters, ...lords] };
+  return own.group;
+}
+
+function monsterOf(player: Player, { monster, power }: { monster: number; power: number }) {
+  const idOf = (key = '') => enemyId(general(key));
+  const [heroid, guard, archer] = [idOf(MONSTERS[monster]?.hero), idOf(ESCORT.guard), idOf(ESCORT.archer)];
+  const { name = '', icon } = heroRow(heroid) ?? {};
+  const head = JSON.stringify({ type: 1, src: heroid });
+  return {
+    type: 1,
+    besthero: { heroid },
+    info: { name: `魔化${name}`, level: profile(player).level, vip: 0, head, icon },
+    side: () => enemiesOf({ front: [guard, heroid, guard], after: [archer, archer, archer], dps: power }),
+  };
+}
+
+/** A member of the group as he stands now. A real role's figures are his own. */
+function foeOf(player: Player, { who, point, lootpoint, weak, losses }: Member) {
+  if ('monster' in who) return { ...monsterOf(player, who), point, lootpoint, times: MONSTER_LOSSES - losses };
+  const [person, role] = [personOf(player, who.id), player.other(who.id)];
+  if (!person) throw new Error(`Nobody has the id ${who.id}`);
+  if (role) sufferRaids(role);
+  const standing = role
+    ? { ...stakeOf(role), point: looter(role).point, weak: weakLevel(role) }
+    : { point: point - losses * lootpoint, lootpoint, weak, losses };
+  const { id, sid, name, level, vip, head } = person;
+  return {
+    type: 0,
+    besthero: { heroid: bestHeroOf(person)?.entry.heroid ?? 0 },
+    info: { name, level, vip, head: JSON.stringify(head), code: String(id) },
+    sid,
+    point: standing.point,
+    lootpoint: standing.lootpoint,
+    weak: standing.weak,
+    times: LORDS.losses - standing.losses,
+    side: () => weakened(person, standing.weak),
+  };
+}
+
+onTick((player) => {
+  if (isInBattle(player)) sufferRaids(player);
+});
+
+battlefield.onEnd((turn) => {
+  for (const player of roll(turn).ids.map((id) => turn.player(id))) {
+    sufferRaids(player);
+    const { point } = looter(player);
+    const text = `今日的乱世战场已经结束，主公共带回${point}张残页，请查收。`;
+    if (point > 0) sendMail(turn, player.id, { title: '乱世战场资源', text, rewards: [pagesOf(weekOf(turn), point)] });
+  }
+});
+
+serve(CMD_LSZC_FIGHT_INFO, (player) => {
+  if (!hasUnlocked(player, MODULAR)) return { code: 3 };
+  const { start } = windowOf(player);
+  if (player.now < start) return isSignedUp(player) ? { code: 5, nextGrouping: start } : { code: 6 };
+  if (!isSignedUp(player)) return { code: 4 };
+  sufferRaids(player);
+  const { grouping, members } = groupOf(player);
+  const opponents = members.map((member, index): Opponent => {
+    const { side: _, ...shown } = foeOf(player, member);
+    return { id: `${grouping}-${index}`, ...shown };
+  });
+  const { point, insure, totalinsure } = looter(player);
+  const own = { point, insure, totalinsure, ...weaknessOf(player) };
+  return { code: 1, week: weekOf(player), endTime: start + (grouping + 1) * HOUR, opponents, own };
+});
+
+serve(
+  CMD_LSZC_FIGHT_FIGHT,
+  (player, { id }) => {
+    if (!isInBattle(player)) return { code: 5 };
+    sufferRaids(player);
+    const [own, { grouping, members }] = [looter(player), groupOf(player)];
+    const member = members.find((_, index) => id === `${grouping}-${index}`);
+    if (!member) return { code: 8 };
+    if (own.wins >= zhanchangmeiriqiangduocishu()) return { code: 6 };
+    const { times, lootpoint, info, side } = foeOf(player, member);
+    if (times <= 0) return { code: 9 };
+    if (player.now < own.readyAt) return { code: 7 };
+
+    const { script, won } = duel(weakened(personOfRole(player), weakLevel(player)), side(), player.dice.next);
+    const victim = 'id' in member.who && player.other(member.who.id);
+    if (victim) suffer(victim, player.now, profile(player).name, won);
+    own.readyAt = player.now + COOLDOWN;
+    if (!won) {
+      note(player, player.now, info.name, '击退了主公的抢夺');
+      return { code: 2, script, rewards: [] };
+    }
+    stakeOf(player);
+    own.point += lootpoint;
+    own.wins++;
+    member.losses++;
+    note(player, player.now, info.name, '被主公击败，主公夺得', `${lootpoint}张残页`);
+    return { code: 1, script, rewards: [pagesOf(weekOf(player), lootpoint)] };
+  },
+  { alsoSaves: [2] },
+);
+
+serve(CMD_LSZC_FIGHT_INSURE, (player, { num }) => {
+  if (!isInBattle(player)) return { code: 3 };
+  if (!isCount(num)) return { code: 2 };
+  sufferRaids(player);
+  const own = looter(player);
+  if (own.totalinsure + num > zhanchangtoubaomeirishangxian()) return { code: 4 };
+  const price = steppedPrice(zhanchangtoubaohuafei, own.totalinsure, num);
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: 5 };
+  own.insure += num;
+  own.totalinsure += num;
+  return { code: 1, insure: own.insure, totalinsure: own.totalinsure };
+});
+
+serve(CMD_LSZC_FIGHT_LOG, (player, page) => {
+  if (isInBattle(player)) sufferRaids(player);
+  unread(player).raids = false;
+  return logPage(linesOf(player), page);
+});

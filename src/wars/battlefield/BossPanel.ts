@@ -1,0 +1,77 @@
+import { CMD_TYPE } from '@/alliance/log/messages';
+import { askFight, expectFight } from '@/battle/host/askFight';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { foesOf } from '@/battle/unitRows';
+import { getTimeNow, SECOND } from '@/core/clock';
+import { format } from '@/core/format';
+import { heroRow } from '@/core/heroes/tables';
+import type { AskOptions, ReplyWith } from '@/core/net';
+import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
+import { SideButton } from '@/events/bosses/BossView';
+import { showError, showTipLayer } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
+import { UI_Name_Bwly_Fight, UI_Name_GangLog, UI_Name_LSZC_Rank } from '@/ui/screens';
+import { DEMON_FIELD, TITLE } from './art';
+import { BossSlot } from './BossSlot';
+import { FieldPanel } from './FieldPanel';
+import { CMD_LSZC_BOSS_FIGHT, CMD_LSZC_BOSS_INFO } from './messages';
+import { phaseOf } from './records';
+import { bossField } from './state';
+import { bossRow, RARE_BOSS } from './tables';
+import * as texts from './texts';
+
+const recordOf = (boss: number) => bossField.get()?.bosses.find(({ id }) => id === boss);
+
+export class BossPanel extends FieldPanel {
+  readonly img_boss0 = this.add(new BossSlot(101, { x: 98, y: 232, facesRight: true }));
+  readonly img_boss1 = this.add(new BossSlot(102, { x: 474, y: 232 }));
+  readonly img_big = this.add(new BossSlot(RARE_BOSS, { x: 286, y: 446 }));
+  readonly img_boss2 = this.add(new BossSlot(103, { x: 98, y: 668, facesRight: true }));
+  readonly img_boss3 = this.add(new BossSlot(104, { x: 474, y: 668 }));
+  readonly btn_kill = this.add(
+    new SideButton(texts.TEXT_LSZC_BOSS_LAB_6, 'tongyong/mowangtoutu.png', 'violet', { x: 286, y: 722 }),
+  );
+
+  override init() {
+    const slots = [this.img_boss0, this.img_boss1, this.img_boss2, this.img_boss3, this.img_big];
+    this.img_bg.skin = DEMON_FIELD;
+    for (const { bossId, panel_boss, btn_damage, lab_time } of slots) {
+      btnAddClick(panel_boss, () => this.fightBoss(bossId));
+      btnAddClick(btn_damage, () => popUp(UI_Name_LSZC_Rank, bossId, bossField.get()?.week ?? 0));
+      lab_time.askAgain = this.askSoon;
+    }
+    btnAddClick(this.btn_kill, () => popUp(UI_Name_GangLog, CMD_TYPE.TYPE_LSZC_BOSS_LOG));
+    bossField.set(undefined);
+    this.watch(bossField, () => {
+      for (const slot of slots) slot.show(recordOf(slot.bossId));
+    });
+  }
+
+  sendCmd(options?: AskOptions) {
+    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { 2: showError }, options);
+  }
+
+  private fightBoss(id: number) {
+    const [row, record, now] = [bossRow(id), recordOf(id), getTimeNow()];
+    const hero = row && heroRow(row.main);
+    if (!hero || !record || phaseOf(record, now) !== 'alive') return;
+    const rest = row.jiangetime - Math.trunc((now - (bossField.get()?.fightTime[id] ?? 0)) / SECOND);
+    if (rest > 0) return showTipLayer(format(texts.TEXT_LSZC_BOSS_LAB_5, rest));
+
+    const show = ({ script, blow }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 1 | 2 | 3>) => {
+      const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, right: hero };
+      popUp(UI_Name_Bwly_Fight, { ...setting, script, totalDamage: blow.hurt, percent: blow.rate });
+    };
+    const cooling = this.outdated(TEXT_TFLB_FIGHT_ERROR_1);
+    const refusals = {
+      4: showError,
+      5: this.notOpen,
+      6: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
+      7: cooling,
+      8: cooling,
+    };
+    expectFight(this, foesOf(row));
+    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, 1: show, 2: show, 3: show });
+  }
+}

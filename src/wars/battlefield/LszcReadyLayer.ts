@@ -1,0 +1,67 @@
+import { DAY, getTimeNow } from '@/core/clock';
+import { Label, Picture, prefetch } from '@/engine';
+import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
+import { showError } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { Countdown } from '@/ui/kit/Countdown';
+import { COLOR, LOOK } from '@/ui/kit/looks';
+import { goTo } from '@/ui/kit/navigation';
+import { Dialog, firstArt, screen, UI_Name_LSZC, UI_Name_LSZC_Ready } from '@/ui/screens';
+import { bossTabArt, MUSTER, TITLE } from './art';
+import { CMD_LSZC_SIGN } from './messages';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    LszcReadyLayer: LszcReadyLayer;
+  }
+}
+
+interface SignUp {
+  startTime: number;
+  endTime: number;
+  sign: number;
+}
+
+const LINE = { x: 320, anchor: 0.5 };
+
+export class LszcReadyLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 32, y: 270, width: 576, height: 560, title: TITLE, painting: MUSTER }));
+  readonly img_band = this.add(new Picture('tongyong/heidi1.png', { ...LINE, y: 596, width: 500, height: 40 }));
+  readonly lab_2 = this.add(new Label(texts.TEXT_LSZC_LAB_2, { ...LOOK.menu, color: COLOR.gold, ...LINE, y: 596 }));
+  readonly lab_3 = this.add(new Label(texts.TEXT_LSZC_LAB_3, { ...LOOK.row, ...LINE, y: 670, visible: false }));
+  readonly btn_baoming = this.add(
+    new TextButton(texts.TEXT_LSZC_SIGN_UP, 'gold', { x: 320, y: 748, width: 230, height: 68, visible: false }),
+  );
+  readonly lab_1 = this.add(new Label(texts.TEXT_LSZC_LAB_1, { ...LOOK.row, ...LINE, y: 678, visible: false }));
+  readonly lab_time = this.add(new Countdown({ ...LOOK.heading, size: 52, color: COLOR.cinnabar, ...LINE, y: 740 }));
+
+  /** A link from a table brings no record. */
+  override init(record?: SignUp) {
+    this.own(prefetch(bossTabArt()));
+    if (record) this.updateUI(record);
+    else this.askForRecord();
+  }
+
+  /** If the battle is on and the player is in it, the main screen hears that too and opens the battlefield. */
+  private askForRecord() {
+    this.ask(CMD_LSZC_SIGN_INFO, {}, { 1: ({ entry, ...times }) => this.updateUI({ ...times, sign: entry.sign }) });
+  }
+
+  private updateUI(record: SignUp) {
+    const { startTime, endTime } = record;
+    const isSigned = record.sign !== NOT_SIGNED_UP;
+    const isOn = () => startTime <= getTimeNow() && getTimeNow() < endTime;
+    this.lab_3.visible = this.btn_baoming.visible = !isSigned;
+    this.lab_1.visible = isSigned;
+    this.lab_time.until = isSigned ? startTime + (endTime <= getTimeNow() ? DAY : 0) : undefined;
+    this.lab_time.onEnd = () => (isOn() ? goTo(UI_Name_LSZC) : this.askForRecord());
+
+    const signed = () => (isOn() ? goTo(UI_Name_LSZC) : this.updateUI({ ...record, sign: 0 }));
+    btnAddClick(this.btn_baoming, () => this.ask(CMD_LSZC_SIGN, {}, { 1: signed, 2: showError, 3: signed }));
+  }
+}
+screen(UI_Name_LSZC_Ready, LszcReadyLayer);
+firstArt(UI_Name_LSZC_Ready, () => [MUSTER]);

@@ -1,0 +1,117 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, int64, json, string } from '@/core/net';
+import type { Reward } from '@/core/session';
+
+/** 3: signed up before. */
+export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { reply: { 1: {} } });
+
+/** The `opentime` of the rare boss until a kill calls him up. */
+export const NOT_CALLED = -1;
+
+export interface BossRecord {
+  id: number;
+  opentime: number;
+  endtime: number;
+  hp: number;
+  maxhp: number;
+}
+
+const script = json<FightScript>();
+const bosses = json<BossRecord[]>();
+/** By boss: when the player attacked him last. */
+const attacks = json<{ isbossfight?: Record<number, number> }>();
+
+export const CMD_LSZC_BOSS_INFO = command(Command.CMD_LSZC_BOSS_INFO, {
+  request: { unused: int32 },
+  reply: { 1: { week: int32, bosses, attacks } },
+});
+
+const AGAINST_BOSS = { script, attacks, bosses, blow: json<{ hurt: number; rate: number | string }>() };
+
+/** 5: not open; 6: he has fallen; 7 and 8: cooling down. */
+export const CMD_LSZC_BOSS_FIGHT = command(Command.CMD_LSZC_BOSS_FIGHT, {
+  request: { id: int32 },
+  reply: { 1: AGAINST_BOSS, 2: AGAINST_BOSS, 3: AGAINST_BOSS },
+  failure: 4,
+});
+
+export interface DamageEntry {
+  rank?: number;
+  name: string;
+  sid: number;
+  value?: number;
+  vip: number;
+  head: string;
+}
+
+export const CMD_LSZC_BOSS_RANK = command(Command.CMD_LSZC_BOSS_RANK, {
+  request: { id: int32 },
+  /** Both are JSON text in turn: the first twenty `DamageEntry`s, and the player's own. */
+  reply: { 1: { ranking: json<{ 20?: string; self?: string }>() } },
+});
+
+export interface OpponentCard {
+  name: string;
+  level: number;
+  vip: number;
+  head: string;
+  icon?: string;
+  /** Monsters have none. */
+  code?: string;
+}
+
+export interface Opponent {
+  id: string;
+  /** The larger stand first. */
+  type: number;
+  besthero: { heroid: number };
+  /** How often he can still be looted. */
+  times: number;
+  weak?: number;
+  point: number;
+  lootpoint: number;
+  sid?: number;
+  info: OpponentCard | string;
+}
+
+export interface Weakness {
+  weak: number;
+  /** Milliseconds until it eases; negative without any. */
+  weaktime: number;
+  weakitem: number;
+}
+
+export interface LooterRecord extends Weakness {
+  point: number;
+  insure: number;
+  totalinsure: number;
+}
+
+/** 3: not open; 4: not signed up; 5: wait for the next grouping; 6: over for today. */
+export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
+  request: { unused: int32 },
+  reply: {
+    1: { week: int32, endTime: int64, opponents: json<Opponent[]>(), own: json<LooterRecord>() },
+    5: { nextGrouping: int64 },
+  },
+});
+
+const LOOTING = { script, rewards: json<Reward[]>() };
+
+/** 5: not open; 6: enough for today; 7: cooling down; 8: regrouped since; 9: he has been looted enough. */
+export const CMD_LSZC_FIGHT_FIGHT = command(Command.CMD_LSZC_FIGHT_FIGHT, {
+  request: { id: string },
+  reply: { 1: LOOTING, 2: LOOTING, 3: LOOTING },
+  failure: 4,
+});
+
+/** 3: not open; 4: beyond the day's limit; 5: too few diamonds. */
+export const CMD_LSZC_FIGHT_INSURE = command(Command.CMD_LSZC_FIGHT_INSURE, {
+  request: { num: int32 },
+  reply: { 1: { insure: int32, totalinsure: int32 } },
+});
+
+/** 3: not open; 4: not weak; 5: no item. */
+export const CMD_LSZC_FIGHT_RECOVER = command(Command.CMD_LSZC_FIGHT_RECOVER, {
+  reply: { 1: { weakness: json<Weakness>() } },
+});

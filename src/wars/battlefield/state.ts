@@ -1,0 +1,58 @@
+import { getTimeNow } from '@/core/clock';
+import { apply, type ReplyWith } from '@/core/net';
+import { state } from '@/core/state';
+import {
+  type BossRecord,
+  CMD_LSZC_BOSS_FIGHT,
+  CMD_LSZC_BOSS_INFO,
+  CMD_LSZC_FIGHT_INFO,
+  CMD_LSZC_FIGHT_INSURE,
+  CMD_LSZC_FIGHT_RECOVER,
+  type LooterRecord,
+  type Opponent,
+  type Weakness,
+} from './messages';
+
+export interface BossField {
+  week: number;
+  bosses: readonly BossRecord[];
+  fightTime: Partial<Record<number, number>>;
+}
+
+export interface Looting extends LooterRecord {
+  week: number;
+  /** Of the grouping. */
+  endTime: number;
+  opponents: readonly Opponent[];
+  /** When the weakness eases; nothing without any. */
+  easesAt?: number;
+}
+
+export const bossField = state<BossField | undefined>(() => undefined);
+export const looting = state<Looting | undefined>(() => undefined);
+
+const dated = <T extends Weakness>(record: T) => ({
+  ...record,
+  easesAt: record.weaktime < 0 ? undefined : getTimeNow() + record.weaktime,
+});
+
+function afterAttack({ bosses, attacks }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 1 | 2 | 3>) {
+  bossField.update((known) => known && { ...known, bosses, fightTime: attacks.isbossfight ?? {} });
+}
+
+apply(CMD_LSZC_BOSS_INFO, {
+  1: ({ week, bosses, attacks }) => bossField.set({ week, bosses, fightTime: attacks.isbossfight ?? {} }),
+});
+apply(CMD_LSZC_BOSS_FIGHT, { 1: afterAttack, 2: afterAttack, 3: afterAttack });
+
+apply(CMD_LSZC_FIGHT_INFO, {
+  1({ week, endTime, opponents, own }) {
+    looting.set({ ...dated(own), week, endTime, opponents: [...opponents].sort((a, b) => b.type - a.type) });
+  },
+});
+apply(CMD_LSZC_FIGHT_INSURE, {
+  1: ({ insure, totalinsure }) => looting.update((known) => known && { ...known, insure, totalinsure }),
+});
+apply(CMD_LSZC_FIGHT_RECOVER, {
+  1: ({ weakness }) => looting.update((known) => known && { ...known, ...dated(weakness) }),
+});
