@@ -22,8 +22,8 @@ export class BossSlot extends Box {
   readonly panel_boss: Box;
   readonly ani_boss: FrameAnimation;
   readonly img_hero: Picture;
-  readonly img_refresh = this.add(new Picture('tongyong/heidi1.png', { y: -62, ...NOTICE, anchor: 0.5, depth: 1 }));
-  readonly lab_1 = this.img_refresh.add(new Label('', { ...LOOK.scene, x: NOTICE.width / 2, anchor: 0.5 }));
+  readonly img_refresh = this.add(new Picture('tongyong/heidi1.png', { ...NOTICE, anchor: 0.5, depth: 1 }));
+  readonly lab_1 = this.img_refresh.add(new Label('', { ...LOOK.scene, x: NOTICE.width / 2, y: 18, anchor: 0.5 }));
   readonly lab_time = this.add(new Countdown({ ...LOOK.scene, size: 22, color: COLOR.gold, anchor: 0.5, depth: 1 }));
   readonly pro_hp = this.add(new Bar('red', { x: -LIFE.width / 2, y: 20, ...LIFE, depth: 1 }));
   private readonly onBar = { ...LOOK.scene, size: 18, x: 14, width: LIFE.width - 28, height: LIFE.height };
@@ -39,12 +39,12 @@ export class BossSlot extends Box {
   ) {
     super({ ...place, visible: false });
     this.isRare = bossId === RARE_BOSS;
-    const scale = this.isRare ? 1.3 : 1;
+    const scale = this.isRare ? 1.15 : 1;
     const feet = { x: BODY.width / 2, y: BODY.height };
     this.img_seal = this.add(new Picture(DEMON_SEAL, { anchor: [0.5, 0.82], scale, depth: -1 }));
     this.panel_boss = this.add(new Box({ name: 'panel_boss', ...BODY, anchor: [0.5, 1], scale }));
     this.ani_boss = this.panel_boss.add(new FrameAnimation('', { ...feet, play: false }));
-    this.img_hero = this.panel_boss.add(new Picture('', { ...feet, height: 190, anchor: [0.5, 0.96] }));
+    this.img_hero = this.panel_boss.add(new Picture('', { ...feet, height: 176, anchor: [0.5, 0.96] }));
     if (facesRight) this.ani_boss.scale.x = -1;
   }
 
@@ -76,13 +76,12 @@ export class BossSlot extends Box {
 
     const caption = this.isRare ? texts.TEXT_LSZC_BOSS_LAB_2 : texts.TEXT_LSZC_BOSS_LAB_1;
     this.img_refresh.visible = isFresh;
-    this.img_refresh.y = isHidden ? -16 : -62;
+    this.img_refresh.y = isHidden ? -16 : -22;
     this.img_refresh.height = isHidden ? 36 : NOTICE.height;
     this.lab_1.text = isHidden ? texts.TEXT_LSZC_BOSS_LAB_4 : caption;
-    this.lab_1.y = 18;
     // Only the rare boss's leaving is shown, above his head; the others' is counted unseen.
     this.lab_time.visible = isWaiting || (isAlive && this.isRare);
-    this.lab_time.y = isWaiting ? -48 : -256;
+    this.lab_time.y = isWaiting ? -8 : -232;
     this.lab_time.until = isHidden ? undefined : isWaiting ? record.opentime : record.endtime;
   }
 }
