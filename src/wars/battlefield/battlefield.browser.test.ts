@@ -47,12 +47,14 @@ test('bosses come out by the clock, and all four make one request', () => {
 test('a rare boss who stays gone is asked about ever less often, and never from the other tab', () => {
   const { server, screen } = openWith(bossReply(-MINUTE, SECOND));
   wait(20);
-  expect(server.requests(CMD_LSZC_BOSS_INFO).length).toSatisfy((asked: number) => asked >= 3 && asked <= 5);
+  const asked = server.requests(CMD_LSZC_BOSS_INFO).length;
+  expect([4, 5]).toContain(asked);
   screen.tab_sel.select(0);
   const own = { point: 0, weak: 0, weaktime: -1, weakitem: 0, insure: 0, totalinsure: 0 };
   server.reply(CMD_LSZC_FIGHT_INFO, { code: 1, week: 1, endTime: getTimeNow() + HOUR, opponents: [], own });
   wait(40);
-  expect([server.requests(CMD_LSZC_BOSS_INFO), server.requests(CMD_LSZC_FIGHT_INFO)]).toEqual([[], []]);
+  expect(server.requests(CMD_LSZC_BOSS_INFO)).toHaveLength(asked);
+  expect(server.requests(CMD_LSZC_FIGHT_INFO)).toEqual([]);
 
   // The regrouping is noticed even when its very second is slept through.
   setServerTime(getTimeNow() + 2 * HOUR);
