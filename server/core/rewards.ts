@@ -1,8 +1,9 @@
+import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
 import { amountOf } from '@/core/rewards';
 import { CURRENCIES, type Reward, type Update } from '@/core/session';
-import { loginRecord, onCreate } from './hooks';
+import { count, loginRecord, onCreate } from './hooks';
 import { sendMail } from './mail';
 import { type Player, playerSlice } from './player';
 import { addPlayerExp, profile } from './profile';
@@ -114,12 +115,16 @@ function mailOverflow(player: Player, rewards: Reward[]) {
 export const canAfford = (player: Player, costs: readonly Reward[]) =>
   summed(costs).every(({ type, id, num }) => owned(player, type, id) >= num);
 
-/** Takes all of the costs, or, when the player is short of one, none. */
-export function spend(player: Player, costs: readonly Reward[]): boolean {
+/**
+ * Takes all of the costs, or, when the player is short of one, none.
+ * @param isStake diamonds that are wagered for more diamonds do not count as spent
+ */
+export function spend(player: Player, costs: readonly Reward[], { isStake = false } = {}): boolean {
   if (!canAfford(player, costs)) return false;
   for (const { type, id, num } of summed(costs)) {
     const { kind, key } = placeOf(type, id);
     kind.take(player, key, num);
+    if (type === ITEM_TYPE.TYPE_DIAMOND && !isStake) count(player, DEED.diamondsSpent, num);
   }
   return true;
 }

@@ -41,4 +41,13 @@ export interface FeastRow {
   day: number;
   /** 1 chests for summoning, which is cheaper that day; 2 a shop; 3 experience for diamonds. */
   type: number;
+  /** Summons for each chest, and what is in it. All lists end in -1s, and those of other types hold nothing else. */
+  condition: number[];
+  packagedataid: number[];
+  /** The goods, and how often each is sold. */
+  commodityid: number[];
+  frequency: number[];
+  /** Of the first exchange, the second ... */
+  cost: number[];
+  playerexperience: number[];
 }

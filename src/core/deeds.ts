@@ -42,6 +42,8 @@ export const DEED = {
   warlordsContest: 303,
   /** The amount is the score of all inlaid jade. */
   jadeScore: 304,
+  /** `spend` announces it by itself. */
+  diamondsSpent: 350,
   equipSynthesised: (quality: number) => 360 + quality,
   equipGained: (quality: number) => 370 + quality,
   heroGained: (quality: number) => 380 + quality,

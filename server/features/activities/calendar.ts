@@ -2,7 +2,6 @@
 import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/session';
-import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import {
   consoleCommand,
   identity,
@@ -11,7 +10,6 @@ import {
   playerSlice,
   type Schedule,
   schedule,
-  serve,
 } from '../../core';
 
 const ALL = Object.values(ACT);
@@ -37,6 +35,7 @@ export const SEASONS = {
   [ACT.TYPE_七日盛宴]: season('feast', 7, 7),
   [ACT.TYPE_消费排行]: season('spendingRank', 10, 4),
   [ACT.TYPE_点将谱]: season('generalsRoll', 14, 7),
+  [ACT.TYPE_七日签到]: season('holiday', 17, 7),
   [ACT.TYPE_富甲天下]: season('riches', 21, 7),
 };
 const seasons: Record<number, Schedule<'open' | 'closed'> | undefined> = SEASONS;
@@ -74,11 +73,6 @@ export function activityDates(player: Player, type: number) {
 }
 
 for (const type of ALL) keepPushed(CMD_ACT_OPEN, (player) => ({ type, open: isActivityOpen(player, type) }));
-
-serve(LEVEL_RUSH_INFO, (player) => ({
-  code: 1,
-  rush: { end: activityDates(player, ACT.TYPE_限时冲级).end, array: [] },
-}));
 
 consoleCommand('activity TYPE | all [on | off | usual]: opens or closes activities', (player, name, word = 'on') => {
   const types = ALL.filter((type) => name === 'all' || type === Number(name));

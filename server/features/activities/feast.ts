@@ -1,15 +1,91 @@
-import { FEAST_INFO } from '@/activities/feast/messages';
+/** The seven-day feast. It begins at midnight here, so each of its days is one of the server's. */
+import { chestsOf, FEAST_OFFER, feastDay, hasReadyChest, nextExchange, waresOf } from '@/activities/feast/days';
+import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO, type FeastDayState, type FeastState } from '@/activities/feast/messages';
 import { ACTIONLIST_TYPE } from '@/activities/kinds';
-import { type Player, serve } from '../../core';
+import type { FeastRow } from '@/activities/tables';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { res } from '@/core/res';
+import { packageRewards } from '@/core/rewards';
+import { type Reward, TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
+import { amountOf, dailySlice, grant, type Player, redPoint, serve, spend } from '../../core';
+import { doneToday } from '../tasks/tally';
 import { activityDates, isActivityOpen } from './calendar';
 
 const FEAST = ACTIONLIST_TYPE.TYPE_七日盛宴;
+
+/** The positions taken today, each as often as it was. */
+const today = dailySlice('feast', () => ({ taken: [] as number[] }));
 
 /** Nothing while there is no feast. */
 export const feastStart = (player: Player) =>
   isActivityOpen(player, FEAST) ? activityDates(player, FEAST).start : undefined;
 
-serve(FEAST_INFO, (player) => {
+function todaysRow(player: Player) {
   const start = feastStart(player);
-  return start === undefined ? { code: 2 } : { code: 1, feast: { start } };
+  return start === undefined ? undefined : feastDay(start, player.now);
+}
+
+function dayState(row: FeastRow, taken: readonly number[] = [], count = 0): FeastDayState {
+  if (row.type === FEAST_OFFER.experience) return { index: taken.length };
+  const times = ({ position }: { position: number }) => taken.filter((at) => at === position).length;
+  return row.type === FEAST_OFFER.chests ? { ...chestsOf(row).map(times), count } : { ...waresOf(row).map(times) };
+}
+
+const stateToday = (player: Player, row: FeastRow) =>
+  dayState(row, today(player).taken, doneToday(player, DEED.diamondHeroSummon));
+
+function standing(player: Player): FeastState {
+  const { start, day } = activityDates(player, FEAST);
+  const days = tableRows(res.Json.JSON_ActSevendayFeas).map((row) => [
+    row.day,
+    row.day === day ? stateToday(player, row) : dayState(row),
+  ]);
+  return { start, ...Object.fromEntries(days) };
+}
+
+/** What stands at a position, or the code that refuses it. */
+function offerAt(row: FeastRow, day: FeastDayState, position: number): { costs: Reward[]; goods: Reward[] } | 2 | 3 | 5 {
+  if (row.type === FEAST_OFFER.chests) {
+    const chest = chestsOf(row, day)[position];
+    if (!chest) return 2;
+    if (chest.state !== 'claimable') return chest.state === 'claimed' ? 3 : 5;
+    return { costs: [], goods: packageRewards(chest.packageId) };
+  }
+  if (row.type === FEAST_OFFER.shop) {
+    const ware = waresOf(row, day)[position];
+    const bundle = ware && commodityRow(ware.commodityId);
+    if (!bundle) return 2;
+    return ware.left > 0 ? { costs: costOf(bundle), goods: goodsOf(bundle) } : 5;
+  }
+  const next = nextExchange(row, day);
+  if (position !== next.position || next.left === 0) return 5;
+  return {
+    costs: [amountOf(ITEM_TYPE.TYPE_DIAMOND, next.price)],
+    goods: [amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, next.experience)],
+  };
+}
+
+serve(FEAST_INFO, (player) => (isActivityOpen(player, FEAST) ? { code: 1, feast: standing(player) } : { code: 2 }));
+
+serve(CMD_ACT_SEVEN2_REWARD, (player, { day, position }) => {
+  const row = todaysRow(player);
+  if (row?.day !== day) return { code: 4 };
+  const offer = offerAt(row, stateToday(player, row), position);
+  if (typeof offer === 'number') return { code: offer };
+  if (!spend(player, offer.costs)) return { code: 6 };
+  today(player).taken.push(position);
+  return { code: 1, feast: standing(player), ...grant(player, offer.goods) };
+});
+
+redPoint(TIP_TYPE.TYPE_QTSY, (player) => {
+  const row = todaysRow(player);
+  return row?.type === FEAST_OFFER.chests && hasReadyChest(row, stateToday(player, row));
+});
+
+redPoint(TIP_TYPE.TYPE_QTSY_UNBUY, (player) => {
+  const row = todaysRow(player);
+  return Boolean(row) && row?.type !== FEAST_OFFER.chests && today(player).taken.length === 0;
 });

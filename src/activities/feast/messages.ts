@@ -1,10 +1,27 @@
-import { Command, json, part } from '@/core/net';
+import { Command, command, int32, json, part } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
 import { ACTIONLIST_TYPE } from '../kinds';
+
+export interface FeastDayState {
+  /** Summons for diamonds. */
+  count?: number;
+  /** Exchanges made. */
+  index?: number;
+  /** Whether a chest is claimed, or how often goods were bought. */
+  [position: number]: number | boolean | undefined;
+}
 
 export interface FeastState {
   start: number;
+  [day: number]: FeastDayState | undefined;
 }
 
-export const FEAST_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_七日盛宴, {
-  reply: { 1: { feast: json<FeastState>() } },
+const feast = json<FeastState>();
+
+export const FEAST_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_七日盛宴, { reply: { 1: { feast } } });
+
+/** 3: claimed already, 4: not open, 5: not to be had, 6: too few diamonds. */
+export const CMD_ACT_SEVEN2_REWARD = command(Command.CMD_ACT_SEVEN2_REWARD, {
+  request: { day: int32, position: int32 },
+  reply: { 1: { feast, rewards: json<Reward[]>(), updates: updateList } },
 });

@@ -1,0 +1,47 @@
+/** The holiday sign-in: one reward a day, in order; a missed day costs only the last one. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_SEVENDAY_REWARD, HOLIDAY_INFO } from '@/activities/seasonal/messages';
+import { serverDay } from '@/core/clock';
+import { clamp } from '@/core/numbers';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { consoleCommand, grant, type Player, redPoint, serve, wholeNumber } from '../../core';
+import { activityDates, isActivityOpen } from '../activities/calendar';
+import { runSlice } from './runs';
+
+const HOLIDAY = ACTIONLIST_TYPE.TYPE_七日签到;
+
+const rows = () => tableRows(res.Json.JSON_ActSevenSignReward);
+const mine = runSlice(HOLIDAY, 'holiday', () => ({ signed: 0, time: 0 }));
+
+function todaysRow(player: Player) {
+  const { signed, time } = mine(player);
+  return serverDay(time) < serverDay(player.now) ? rows()[signed] : undefined;
+}
+
+function standing(player: Player) {
+  const { start, end } = activityDates(player, HOLIDAY);
+  const { signed, time } = mine(player);
+  const ids = rows().map(({ id }) => id);
+  return { start, end: end - 1, time, index: signed + 1, reward: ids.slice(0, signed).join() };
+}
+
+serve(HOLIDAY_INFO, (player) => ({ code: 1, holiday: standing(player) }));
+
+serve(CMD_ACT_SEVENDAY_REWARD, (player, { daynum }) => {
+  if (!rows().some((row) => row.daynum === daynum)) return { code: 2 };
+  if (!isActivityOpen(player, HOLIDAY)) return { code: 6 };
+  if (daynum <= mine(player).signed) return { code: 5 };
+  const row = todaysRow(player);
+  if (row?.daynum !== daynum) return { code: 4 };
+  Object.assign(mine(player), { signed: daynum, time: player.now });
+  return { code: 1, holiday: standing(player), ...grant(player, rewardsOf(row)) };
+});
+
+redPoint(TIP_TYPE.TYPE_QRQD, (player) => isActivityOpen(player, HOLIDAY) && todaysRow(player) !== undefined);
+
+consoleCommand('holiday DAYS: so many days of the holiday signed, none of them today', (player, days) => {
+  Object.assign(mine(player), { signed: clamp(wholeNumber(days), 0, rows().length), time: 0 });
+});

@@ -1,0 +1,31 @@
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_ACT_XSCJ_GET } from '@/activities/seasonal/messages';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { LEVEL_RUSH_INFO } from '@/hud/messages';
+import { claimLadder, type Player, profile, redPoint, serve } from '../../core';
+import { activityDates, isActivityOpen } from '../activities/calendar';
+import { runSlice } from './runs';
+
+const RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
+
+const mine = runSlice(RUSH, 'levelRush', () => ({ claimed: [] as number[] }));
+
+const heroes = claimLadder({
+  rows: () => tableRows(res.Json.JSON_toattack),
+  claimed: (player) => mine(player).claimed,
+  isReached: (player, { fref }) => profile(player).level >= fref,
+  rewards: (row) => [{ type: row.rewardtype, id: row.rewardid, num: row.rewardnum }],
+});
+
+const standing = (player: Player) => ({ end: activityDates(player, RUSH).end, array: mine(player).claimed });
+
+serve(LEVEL_RUSH_INFO, (player) => ({ code: 1, rush: standing(player) }));
+
+serve(CMD_ACT_XSCJ_GET, (player, { id }) => {
+  if (!isActivityOpen(player, RUSH)) return { code: 4 };
+  return { ...heroes.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }), unused: 0, rush: standing(player) };
+});
+
+redPoint(TIP_TYPE.TYPE_XSCJ, (player) => isActivityOpen(player, RUSH) && heroes.hasClaimable(player));

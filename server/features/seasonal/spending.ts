@@ -1,0 +1,73 @@
+/** Who has spent the most diamonds during the run, of all servers. */
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { CMD_MONEY_SERVER_FENZU, SPENDING_INFO } from '@/activities/seasonal/messages';
+import { DAY, serverDay } from '@/core/clock';
+import { DEED } from '@/core/deeds';
+import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';
+import { BR, promptSpan } from '@/core/markup';
+import { res } from '@/core/res';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import {
+  Dice,
+  onCount,
+  payRanks,
+  personOfRole,
+  redPoint,
+  rivalsOn,
+  serve,
+  type Turn,
+  worldDay,
+} from '../../core';
+import { SERVERS } from '../../runtime/serverList';
+import { activityDates, isActivityOpen } from '../activities/calendar';
+import { entrants, onDayEnd, runSlice } from './runs';
+
+const SPENDING = ACTIONLIST_TYPE.TYPE_消费排行;
+/** Times the cube of his VIP level: the most that a rival spends in a run. */
+const RIVALS_PURSE = 40;
+
+const rows = () => tableRows(res.Json.JSON_ActCostRank);
+const mine = runSlice(SPENDING, 'spending', () => ({ score: 0, hasLooked: false }));
+
+onCount((player, deed, amount) => {
+  if (deed === DEED.diamondsSpent && isActivityOpen(player, SPENDING)) mine(player).score += amount;
+});
+
+/** All who are above the threshold, the greatest spender first. */
+function spenders(turn: Turn, { start, end }: { start: number; end: number }) {
+  const gone = Math.sqrt((turn.now - start) / (end - start));
+  const rivals = rivalsOn(worldDay(turn)).map((person) => {
+    const zeal = 0.3 + 0.7 * Dice.of(person.id, serverDay(start)).next();
+    return { person, score: Math.round(RIVALS_PURSE * person.vip ** 3 * zeal * gone) };
+  });
+  const roles = entrants(turn, SPENDING).map((role) => ({ person: personOfRole(role), score: mine(role).score }));
+  return [...roles, ...rivals]
+    .filter(({ score }) => score > fufeipaihangzuidixiaofei())
+    .sort((a, b) => b.score - a.score);
+}
+
+onDayEnd(SPENDING, (turn, run) => {
+  if (run.start + run.day * DAY < run.end) return;
+  const places = spenders(turn, run).map(({ person }) => person.id);
+  const bands = rows().map((row) => ({ ...row, rankingmin: row.rank, rankingmax: row.rank }));
+  payRanks(turn, places, bands, '消费排行');
+});
+
+serve(SPENDING_INFO, (player) => {
+  if (!isActivityOpen(player, SPENDING)) return { code: 2 };
+  mine(player).hasLooked = true;
+  const all = spenders(player.turn, activityDates(player, SPENDING));
+  const ranks = all.slice(0, rows().length).map(({ person: { sid, name, head, vip }, score }, index) => {
+    return { rank: index + 1, svrname: `${sid}区`, pname: name, head, vip, score };
+  });
+  const myrank = all.findIndex(({ person }) => person.id === player.id) + 1 || -1;
+  return { code: 1, spending: { ranks, myrank, myscore: mine(player).score } };
+});
+
+serve(CMD_MONEY_SERVER_FENZU, () => {
+  const lines = ['以下区服共同排名：', ...SERVERS.toReversed().map(({ name }) => name)];
+  return { code: 1, division: lines.map(promptSpan).join(BR) };
+});
+
+redPoint(TIP_TYPE.TYPE_XFPH, (player) => isActivityOpen(player, SPENDING) && !mine(player).hasLooked);

@@ -1,0 +1,96 @@
+import { bool, Command, command, int32, json, part, string } from '@/core/net';
+import { type Avatar, type Reward, updateList } from '@/core/session';
+import { ACTIONLIST_TYPE as ACT } from '../kinds';
+
+const gains = { rewards: json<Reward[]>(), updates: updateList };
+
+export interface Carnival {
+  /** From 1. */
+  day?: number;
+  finish?: Record<number, { value?: number } | undefined>;
+  /** The tasks that are claimed. */
+  rewards?: number[];
+}
+
+const carnival = json<Carnival>();
+
+export const CARNIVAL_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日狂欢, { reply: { 1: { carnival } } });
+
+/** 3: claimed already, 4: not reached, 5: not open. */
+export const CMD_ACT_SEVEN_GET = command(Command.CMD_ACT_SEVEN_GET, {
+  request: { id: int32 },
+  reply: { 1: { unused: int32, carnival, ...gains } },
+});
+
+export const COMPETITION_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_开服竞赛, {
+  reply: { 1: { race: json<{ day: number }>() } },
+});
+
+/** A vacant place has no name. */
+export interface RacePlace {
+  name?: string;
+  pid?: number | string;
+  value?: number;
+}
+
+export interface RaceStanding {
+  top: (RacePlace | null)[];
+  own: { rank?: number; value?: number };
+  isComplete: boolean;
+}
+
+/** 4: not open. */
+export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
+  request: { day: int32 },
+  reply: { 1: { top: json<RaceStanding['top']>(), own: json<RaceStanding['own']>(), isComplete: bool } },
+});
+
+/** 3: claimed already, 4: not open, 5: not reached. */
+export const CMD_ACT_XSCJ_GET = command(Command.CMD_ACT_XSCJ_GET, {
+  request: { id: int32 },
+  reply: { 1: { unused: int32, rush: json<{ end: number; array: number[] }>(), ...gains } },
+});
+
+export interface Holiday {
+  start: number;
+  end: number;
+  /** Of the latest sign-in. */
+  time: number;
+  /** The day that the next sign-in signs. */
+  index: number;
+  /** The ids of the signed rows. */
+  reward?: string | string[];
+}
+
+const holiday = json<Holiday>();
+
+export const HOLIDAY_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日签到, { reply: { 1: { holiday } } });
+
+/** 3: not open, 4: not today's, 5: signed already, 6: over. */
+export const CMD_ACT_SEVENDAY_REWARD = command(Command.CMD_ACT_SEVENDAY_REWARD, {
+  request: { daynum: int32 },
+  reply: { 1: { holiday, ...gains } },
+});
+
+export interface Spender {
+  rank: number;
+  svrname: string;
+  pname: string;
+  head: string | Avatar;
+  vip: number;
+  score: number;
+}
+
+export interface SpendingRank {
+  ranks?: Spender[];
+  /** Negative off the list. */
+  myrank?: number;
+  myscore?: number;
+}
+
+export const SPENDING_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_消费排行, {
+  reply: { 1: { spending: json<SpendingRank>() } },
+});
+
+/** Which servers are ranked together, as rich text. */
+export const CMD_MONEY_SERVER_FENZU = command(Command.CMD_MONEY_SERVER_FENZU, { reply: { 1: { division: string } } });
