@@ -2,15 +2,7 @@
 import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/session';
-import {
-  consoleCommand,
-  identity,
-  keepPushed,
-  type Player,
-  playerSlice,
-  type Schedule,
-  schedule,
-} from '../../core';
+import { consoleCommand, identity, keepPushed, type Player, playerSlice, type Schedule, schedule } from '../../core';
 
 const ALL = Object.values(ACT);
 const WEEK = 7 * DAY;

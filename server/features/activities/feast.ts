@@ -47,7 +47,11 @@ function standing(player: Player): FeastState {
 }
 
 /** What stands at a position, or the code that refuses it. */
-function offerAt(row: FeastRow, day: FeastDayState, position: number): { costs: Reward[]; goods: Reward[] } | 2 | 3 | 5 {
+function offerAt(
+  row: FeastRow,
+  day: FeastDayState,
+  position: number,
+): { costs: Reward[]; goods: Reward[] } | 2 | 3 | 5 {
   if (row.type === FEAST_OFFER.chests) {
     const chest = chestsOf(row, day)[position];
     if (!chest) return 2;

@@ -8,17 +8,7 @@ import { BR, promptSpan } from '@/core/markup';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import {
-  Dice,
-  onCount,
-  payRanks,
-  personOfRole,
-  redPoint,
-  rivalsOn,
-  serve,
-  type Turn,
-  worldDay,
-} from '../../core';
+import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsOn, serve, type Turn, worldDay } from '../../core';
 import { SERVERS } from '../../runtime/serverList';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { entrants, onDayEnd, runSlice } from './runs';

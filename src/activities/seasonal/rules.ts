@@ -1,6 +1,6 @@
 import { isToday } from '@/core/clock';
-import { claimableFirst, claimState } from '@/core/rewards';
 import { res } from '@/core/res';
+import { claimableFirst, claimState } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { ACHIEVEMENT_KIND as KIND } from '@/hud/tasks/goals';
 import type { Carnival, Holiday } from './messages';

@@ -1,0 +1,122 @@
+import { expect, test } from 'vitest';
+import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
+import * as seasonal from '@/activities/seasonal/messages';
+import { carnivalTabs } from '@/activities/seasonal/rules';
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { LEVEL_RUSH_INFO } from '@/hud/messages';
+import { amountOf, mailbox, owned, spend } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+
+const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
+const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
+const letters = (client: TestClient, subject: string) =>
+  client.act((player) => mailbox(player).flatMap(({ title, text }) => (title.includes(subject) ? text : [])));
+
+test('the carnival opens day by day, counts deeds, pays once and ends after a week', () => {
+  const client = testServer().enter();
+  const claim = (id: number) => client.ask(seasonal.CMD_ACT_SEVEN_GET, { id }).code;
+  expect(isRed(client, TIP_TYPE.TYPE_QRKH)).toBe(true);
+  expect([999, 121, 117, 101, 101].map(claim)).toEqual([2, 5, 4, 1, 3]);
+  expect(isRed(client, TIP_TYPE.TYPE_QRKH)).toBe(false);
+  client.command('count 13 5');
+  client.command('clock +1d');
+  expect([117, 118, 121].map(claim)).toEqual([1, 4, 1]);
+  client.command('count 13 5');
+  client.command('clock +6d');
+  expect([claim(118), isRed(client, TIP_TYPE.TYPE_QRKH)]).toEqual([5, false]);
+});
+
+test('an arena place finishes the tasks that it is good enough for, and no place finishes none', () => {
+  const client = testServer().enter();
+  const finished = () => {
+    const { carnival } = client.succeed(seasonal.CARNIVAL_INFO, {});
+    return carnivalTabs(5, carnival)[1]?.tasks.filter(({ state }) => state === 'claimable').length;
+  };
+  expect(finished()).toBe(0);
+  client.command('count 302 500');
+  expect(finished()).toBe(3);
+});
+
+test('a day of the competition is fixed at midnight, and all are paid once after the last', () => {
+  const client = testServer().enter();
+  const standing = (day: number) => client.succeed(seasonal.CMD_ACT_OPENSER_RANK, { day });
+  expect([0, 8, 2].map((day) => client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day }).code)).toEqual([2, 2, 4]);
+  client.command('count 300 10');
+  expect(standing(1)).toMatchObject({ own: { value: 10 }, isComplete: true });
+  client.command('count 300 490');
+  client.command('clock +1d');
+  client.command('count 300 7');
+  client.command('count 33 10');
+  expect(standing(1)).toMatchObject({ own: { rank: 1, value: 500 }, isComplete: false });
+  client.command('clock +5d');
+  expect(letters(client, '开服争霸')).toEqual([]);
+  client.command('clock +2d');
+  expect(letters(client, '开服争霸')).toEqual([expect.stringContaining('达成目标'), expect.stringContaining('第1名')]);
+  expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).code).toBe(4);
+});
+
+test('the feast offers each of its three forms on its own day only', () => {
+  const client = testServer().enter('demo');
+  const take = (day: number, position: number) => client.ask(CMD_ACT_SEVEN2_REWARD, { day, position }).code;
+  client.command('count 300 30');
+  expect(isRed(client, TIP_TYPE.TYPE_QTSY)).toBe(true);
+  expect([-1, 5, 2, 0, 1, 1].map((position) => take(1, position))).toEqual([2, 2, 5, 1, 1, 3]);
+  expect([take(2, 0), isRed(client, TIP_TYPE.TYPE_QTSY)]).toEqual([4, false]);
+
+  client.command('clock +1d');
+  const before = diamonds(client);
+  expect(isRed(client, TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
+  expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual([4, 1, 5, 1]);
+  expect(before - diamonds(client)).toBe(2700);
+  expect(client.succeed(FEAST_INFO, {}).feast[2]).toEqual({ 0: 1, 1: 0, 2: 1, 3: 0 });
+
+  client.command('clock +1d');
+  expect([take(3, 1), take(3, 0), take(3, 0)]).toEqual([5, 1, 5]);
+  client.command('currency gold 249');
+  expect(take(3, 1)).toBe(6);
+  client.command('currency gold 99999');
+  expect(range(1, 10).map((position) => take(3, position))).toEqual([...Array(9).fill(1), 5]);
+});
+
+test('the level rush gives each hero once, while it lasts', () => {
+  const client = testServer().enter();
+  const claim = (id: number) => client.ask(seasonal.CMD_ACT_XSCJ_GET, { id }).code;
+  client.command('level 40');
+  expect([100, 103, 101, 101].map(claim)).toEqual([2, 5, 1, 3]);
+  expect([client.succeed(LEVEL_RUSH_INFO, {}).rush.array, isRed(client, TIP_TYPE.TYPE_XSCJ)]).toEqual([[101], true]);
+  client.command('clock +7d');
+  expect([claim(102), isRed(client, TIP_TYPE.TYPE_XSCJ)]).toEqual([4, false]);
+});
+
+test('the holiday is signed once a day and in order, and begins anew in its next run', () => {
+  const client = testServer().enter();
+  const sign = (daynum: number) => client.ask(seasonal.CMD_ACT_SEVENDAY_REWARD, { daynum }).code;
+  expect(sign(1)).toBe(6);
+  client.command('activity 20 on');
+  expect([0, 2, 1, 1, 2].map(sign)).toEqual([2, 4, 1, 5, 4]);
+  client.command('clock +2d');
+  expect([isRed(client, TIP_TYPE.TYPE_QRQD), sign(3), sign(2)]).toEqual([true, 4, 1]);
+  expect(client.succeed(seasonal.HOLIDAY_INFO, {}).holiday).toMatchObject({ index: 3, reward: '101,102' });
+  client.command('clock +2d');
+  expect(sign(1)).toBe(1);
+});
+
+test('only what is spent during the run counts for the spending rank, and no stake does', () => {
+  const client = testServer().enter();
+  const pay = (num: number, isStake = false) =>
+    client.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num)], { isStake }));
+  const standing = () => client.succeed(seasonal.SPENDING_INFO, {}).spending;
+  client.command('currency gold 900000');
+  pay(1000);
+  client.command('phase spendingRank open');
+  pay(20000);
+  pay(5000, true);
+  expect(standing()).toMatchObject({ myrank: -1, myscore: 20000 });
+  pay(500000);
+  client.command('clock +3d');
+  expect([standing().myrank, standing().ranks?.length, letters(client, '消费排行')]).toEqual([1, 20, []]);
+  client.command('clock +2d');
+  expect(letters(client, '消费排行')).toEqual([expect.stringContaining('第1名')]);
+});

@@ -1,0 +1,84 @@
+import { DAY, getTimeNow } from '@/core/clock';
+import { showError, toast } from '@/ui/feedback';
+import { showRewardLayer } from '@/ui/rewards';
+import { firstArt, screen, UI_Name_ActionQTSY } from '@/ui/screens';
+import { ACTIVITY_ATLAS } from '../frame/tabs';
+import { ACTIONLIST_TYPE } from '../kinds';
+import { PAINTING } from '../seasonal/art';
+import { DayFlags } from '../seasonal/DayFlags';
+import { CONTENT, EventDialog } from '../seasonal/EventDialog';
+import { CountDay, FEAST_OFFER, feastRow, hasReadyChest } from './days';
+import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO, type FeastState } from './messages';
+import { ChestOffer, ExperienceOffer, ShopOffer } from './offers';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    ActQTSYLayer: ActQTSYLayer;
+  }
+}
+
+/** The seven-day feast: one offer a day. Later days can be looked at, past ones are closed. */
+export class ActQTSYLayer extends EventDialog {
+  readonly days = this.add(new DayFlags({ x: CONTENT.x, y: CONTENT.y - 2, width: CONTENT.width }));
+  readonly img_acttype1 = this.add(new ChestOffer());
+  readonly img_acttype2 = this.add(new ShopOffer());
+  readonly img_acttype3 = this.add(new ExperienceOffer());
+  private info?: FeastState;
+  private curDay = -1;
+  private dayEnds = 0;
+
+  constructor() {
+    super(ACTIONLIST_TYPE.TYPE_七日盛宴, texts.TEXT_QTSY_TITLE);
+  }
+
+  override init() {
+    this.days.onSelect = () => this.draw();
+    this.listen(FEAST_INFO, { 1: ({ feast }) => this.begin(feast) });
+    this.ask(FEAST_INFO, {}, { 2: showError });
+  }
+
+  private begin(feast: FeastState) {
+    this.info = feast;
+    this.curDay = CountDay(feast.start, getTimeNow());
+    this.dayEnds = feast.start + (this.curDay + 1) * DAY;
+    this.days.SetCurDay(this.curDay, { closesPast: true });
+  }
+
+  private draw() {
+    const shown = this.days.selectDayIndex;
+    const row = feastRow(shown);
+    const isToday = shown === this.curDay;
+    for (const [index, offer] of [this.img_acttype1, this.img_acttype2, this.img_acttype3].entries()) {
+      offer.visible = row?.type === index + 1;
+      if (!row || !offer.visible) continue;
+      offer.until = isToday ? this.dayEnds : undefined;
+      offer.show(row, this.info?.[row.day], isToday ? (position) => this.take(position) : undefined);
+    }
+    this.days.showRedPoints((index) => {
+      const day = feastRow(index);
+      return index >= this.curDay && day?.type === FEAST_OFFER.chests && hasReadyChest(day, this.info?.[day.day]);
+    });
+  }
+
+  private take(position: number) {
+    this.ask(
+      CMD_ACT_SEVEN2_REWARD,
+      { day: this.curDay + 1, position },
+      {
+        1: ({ feast, rewards }) => {
+          this.info = feast;
+          this.draw();
+          showRewardLayer(rewards);
+        },
+        2: showError,
+        3: toast(texts.TEXT_QTSY_MSG3),
+        4: toast(texts.TEXT_QTSY_MSG4),
+        5: toast(texts.TEXT_QTSY_MSG5),
+        6: toast(texts.TEXT_QTSY_MSG6),
+      },
+    );
+  }
+}
+screen(UI_Name_ActionQTSY, ActQTSYLayer);
+firstArt(UI_Name_ActionQTSY, () => [ACTIVITY_ATLAS, PAINTING.recruiting, PAINTING.market, PAINTING.study]);

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import { DAY, getTimeNow, HOUR } from '@/core/clock';
+import { fakeServer } from '@/core/net/testing';
+import { CMD_ACT_OPEN } from '@/core/session';
+import type { Box, Label } from '@/engine';
+import { goTo } from '@/ui/kit/navigation';
+import { UI_Name_ActCompetition, UI_Name_ActionQTSY, UI_Name_ActQRQD, UI_Name_SevenDay } from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { FEAST_INFO } from '../feast/messages';
+import * as messages from './messages';
+
+const textOf = (node: Box | undefined, name: string) => (node?.find(name) as Label | undefined)?.text;
+
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(async () => {
+  await freshGame();
+  withGuide({ isComplete: true });
+  server = fakeServer();
+});
+
+test('a claim on an earlier day of the carnival stays on that day and tab, and moves the task to the end', () => {
+  const screen = opened(goTo(UI_Name_SevenDay));
+  const carnival = { day: 3, finish: { 102: { value: 45 }, 103: { value: 45 } } };
+  server.reply(messages.CARNIVAL_INFO, { code: 1, carnival });
+  tap(screen.days.find('img_day1') as Box);
+  screen.list_tab?.select(1);
+  const first = () => screen.list_array.list.cellAt(0);
+  expect(textOf(first(), 'lab_pro')).toBe('(45/20)');
+  tap(first()?.btn_get as Box);
+  const claimed = { ...carnival, rewards: [102] };
+  server.reply(messages.CMD_ACT_SEVEN_GET, { code: 1, unused: 0, carnival: claimed, rewards: [], updates: [] });
+  expect([screen.days.selectDayIndex, textOf(first(), 'lab_pro')]).toEqual([0, '(45/30)']);
+});
+
+test('the competition shows hundredths as percent, and a refused day nobody from the day before', () => {
+  const screen = opened(goTo(UI_Name_ActCompetition));
+  server.reply(messages.COMPETITION_INFO, { code: 1, race: { day: 5 } });
+  const top = [{ name: '子龙', pid: 7, value: 10250 }];
+  server.reply(messages.CMD_ACT_OPENSER_RANK, { code: 1, top, own: { rank: 11, value: 875 }, isComplete: false });
+  const first = () => ['lab_name', 'lab_info'].map((name) => textOf(screen.list_rank.list.cellAt(0), name));
+  expect([...first(), screen.lab_rank.text, screen.lab_num.text]).toEqual(['子龙', '助战加成:102%', '未上榜', '助战加成:8%']);
+  screen.onSelect(5);
+  server.reply(messages.CMD_ACT_OPENSER_RANK, { code: 4 });
+  expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);
+});
+
+test("the feast counts down to the end of its own day, and closes when it is over", () => {
+  const screen = opened(goTo(UI_Name_ActionQTSY));
+  server.reply(FEAST_INFO, { code: 1, feast: { start: getTimeNow() - DAY - 21.5 * HOUR } });
+  expect(screen.img_acttype2.lab_time.text).toMatch(/^02:(29|30)/);
+  server.push(CMD_ACT_OPEN, { type: 18, open: false });
+  pass(600);
+  expect([screenNames().includes('ActQTSYLayer'), toasts()]).toEqual([false, ['活动已关闭']]);
+});
+
+test.each([
+  ['yesterday', DAY, [{ daynum: 3 }]],
+  ['today', 0, []],
+])('after a sign-in %s, the holiday offers what is due', (_, ago, requests) => {
+  const screen = opened(goTo(UI_Name_ActQRQD));
+  const holiday = { start: 0, end: 0, index: 3, time: getTimeNow() - ago, reward: ['101', '102'] };
+  server.reply(messages.HOLIDAY_INFO, { code: 1, holiday });
+  for (const index of [1, 3, 2]) tap(screen.list_array.cellAt(index) as Box);
+  expect(server.requests(messages.CMD_ACT_SEVENDAY_REWARD)).toEqual(requests);
+});
