@@ -9,12 +9,11 @@ import { bambooScroll, book, gift } from '../icons/papers';
 import { rays, sparkle } from '../interface/blocks/ornaments';
 import { centred } from '../interface/declare';
 import { view } from '../interface/illustrations/scenes.art';
-import { tickMark } from '../interface/motifs/papers';
-import { character } from '../interface/motifs/parts';
 import { lantern } from '../interface/motifs/pastimes';
 import { stall } from '../interface/motifs/riches';
 import { trophy, warFlag } from '../interface/motifs/war';
 import { figure } from '../interface/persons';
+import { brushWords } from '../interface/words/declareWords';
 import { drum, flag, spearRack } from '../scenery/camp';
 import { AUTUMN, GATE, MEADOW, NIGHT_CAMP } from '../scenery/places';
 import { painting } from '../scenery/silk';
@@ -25,6 +24,13 @@ const LIGHT = '#FFC65A';
 const RED_CLOTH = ['#D8402C', '#7A1410'] as const;
 const NIGHT: Tones = ['#5B3FA8', '#33206E', '#140A30'];
 const OFFER_HEIGHT = 666;
+const TITLES = {
+  title_qrkh: '七日狂欢',
+  title_kfzb: '开服争霸',
+  title_qtsy: '七日盛宴',
+  title_qrqd: '七日签到',
+  title_xfph: '消费排行',
+};
 
 const present = (x: number, y: number, scale: number, wrapping: Paint, turn = 0) =>
   at(x, y, gift(wrapping, ''), scale, turn);
@@ -89,9 +95,9 @@ export default [
     ground: () => view(GATE, W, 130),
     subject: () =>
       halo(400, 96, 120, LIGHT, 0.8) +
-      figure('guanyu', 316, 204, -1.15) +
-      figure('lvbu', 490, 208, 1.15) +
-      at(402, 104, trophy(character('霸', -8, 20)), 1.5),
+      figure('guanyu', 330, 204, -1.1) +
+      figure('lvbu', 498, 208, 1.1) +
+      at(414, 112, trophy('霸'), 1.5),
   }),
   activityBanner('levelRush', {
     h: 122,
@@ -141,5 +147,5 @@ export default [
     bleed: 0,
     density: 1,
   }),
-  centred('activities/signed', [96, 96], () => at(0, 0, tickMark(), 3)),
+  ...brushWords(TITLES, { size: 50, maxWidth: 280 }),
 ];

@@ -1,5 +1,7 @@
-import { span } from '@/core/markup';
+import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
+import { fetterPitch } from '../heroes/fetters';
+import { LORE } from '../heroes/lore';
 import { heroPitch } from '../heroes/skills';
 import { diamonds, type Goods, hero, heroExp, item, jade, oneReward, rewards, silver } from '../rewards';
 import { general, heroId } from '../roster';
@@ -91,7 +93,14 @@ function levelRush(key: string, index: number) {
   const level = 30 + 10 * index;
   const plain = (text: string) => span(text, { color: '#522f09', size: 22, bold: true });
   const description1 = plain('到达') + span(String(level), { color: '#c8321e', size: 22, bold: true }) + plain('级');
-  return { fref: level, description1, herodes: heroPitch(general(key)), ...oneReward(hero(heroId(general(key)))) };
+  const [fetter, saying] = [fetterPitch(general(key)), LORE[key]?.[1]];
+  const lines = [
+    heroPitch(general(key)),
+    fetter && span(fetter, { color: '#12803c', size: 18 }),
+    saying && span(`“${saying}”`, { color: '#7b5a3c', size: 18 }),
+  ];
+  const herodes = lines.filter(Boolean).join(BR);
+  return { fref: level, description1, herodes, ...oneReward(hero(heroId(general(key)))) };
 }
 
 export const tables: TableWriters = {

@@ -97,6 +97,16 @@ function fetterIdsOf({ key }: Fighter) {
   }).map(([id]) => id);
 }
 
+/** One of a general's fetters in words, if he has any. */
+export function fetterPitch(fighter: Fighter) {
+  const fetter = FETTERS.find(([id]) => id === fetterIdsOf(fighter).at(-1));
+  if (!fetter) return undefined;
+  const [id, , one, other, statistic] = fetter;
+  const bonus = { [ATK]: '攻击', [DEF]: '物防', [RES]: '法防', [HP]: '生命' }[statistic];
+  const percent = at(PERCENTAGES, Math.floor(id / 100) - 1) / 100;
+  return `与${general(one === fighter.key ? other : one).name}同时上阵，${bonus}+${percent}%`;
+}
+
 /** The slot of the piece that suits a role, and the statistic that it then raises. */
 const FAVOURITE_PIECE = {
   guard: [3, HP],

@@ -10,6 +10,7 @@ const STEP_PATIENCE_MS = 20_000;
 const LEAST_LOGIN_RECORD = 2000;
 /** Opening effects are over by then, and so is the pause between two popups. */
 const SETTLING_MS = 420;
+const MOST_POPUPS = 40;
 
 /** Somebody at the game's page, who taps and types as a person would. */
 export class Player {
@@ -226,11 +227,13 @@ export class Player {
 
   /** Closes all dialogs, and those that follow them, as after a login. In a hurry, the game's time skips the pauses. */
   async dismissPopups({ hurry = false } = {}) {
-    await this.until('the last popup', async () => {
+    // Counted, not timed: a long chain on a busy machine outlasts the patience for one step.
+    for (let closed = 0; closed < MOST_POPUPS; closed++) {
       if (hurry) await this.pass(SETTLING_MS);
       await this.settle(hurry ? 0 : SETTLING_MS);
-      return (await this.closeDialogs()) === 0;
-    });
+      if ((await this.closeDialogs()) === 0) return;
+    }
+    throw new Error(`The popups do not end. Open screens: ${(await this.screens()).join(', ')}\n${this.errors}`);
   }
 
   /** Opens a screen without the way there. The arguments must survive JSON. */

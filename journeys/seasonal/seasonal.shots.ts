@@ -1,5 +1,6 @@
-import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import type { Player, Ways } from '../harness';
+import { tab } from '../welfare/frame';
 
 const after =
   (name: string, commands: string[], ...taps: string[]) =>
@@ -22,8 +23,5 @@ export const ways: Ways = {
   'XSCJLayer-newcomer': { account: 'newcomer' },
   ActQRQDLayer: after('ActQRQDLayer', ['holiday 2']),
   'ActQRQDLayer-last': after('ActQRQDLayer', ['holiday 6']),
-  async ActXFPHLayer(game) {
-    await game.prepare('count 350 450166');
-    await game.open('ActionBgLayer', ACTIONLAYER_TYPE.TYPE_ACTION, ACTIONLIST_TYPE.TYPE_消费排行);
-  },
+  ActXFPHLayer: tab(ACTIONLIST_TYPE.TYPE_消费排行, 'count 350 450166'),
 };

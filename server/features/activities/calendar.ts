@@ -27,7 +27,7 @@ export const SEASONS = {
   [ACT.TYPE_七日盛宴]: season('feast', 7, 7),
   [ACT.TYPE_消费排行]: season('spendingRank', 10, 4),
   [ACT.TYPE_点将谱]: season('generalsRoll', 14, 7),
-  [ACT.TYPE_七日签到]: season('holiday', 17, 7),
+  [ACT.TYPE_七日签到]: season('holiday', 14, 7),
   [ACT.TYPE_富甲天下]: season('riches', 21, 7),
 };
 const seasons: Record<number, Schedule<'open' | 'closed'> | undefined> = SEASONS;

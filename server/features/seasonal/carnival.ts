@@ -7,8 +7,8 @@ import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { claimLadder, type Player, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
+import { runSlice } from '../activities/runSlice';
 import { achievementProgress } from '../tasks/measures';
-import { runSlice } from './runs';
 
 const CARNIVAL = ACTIONLIST_TYPE.TYPE_七日狂欢;
 

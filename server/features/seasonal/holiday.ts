@@ -9,7 +9,7 @@ import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { consoleCommand, grant, type Player, redPoint, serve, wholeNumber } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { runSlice } from './runs';
+import { runSlice } from '../activities/runSlice';
 
 const HOLIDAY = ACTIONLIST_TYPE.TYPE_七日签到;
 

@@ -6,7 +6,7 @@ import { tableRows } from '@/core/tables';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { claimLadder, type Player, profile, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { runSlice } from './runs';
+import { runSlice } from '../activities/runSlice';
 
 const RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
 

@@ -1,16 +1,5 @@
-import { type Player, playerSlice, schedule, type Turn } from '../../core';
+import { schedule, type Turn } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-
-/** A player's slice that is fresh in each run of an activity. */
-export function runSlice<T extends object>(type: number, name: string, defaults: () => T) {
-  const stamped = playerSlice(name, () => ({ start: 0, run: defaults() }));
-  return (player: Player): T => {
-    const slice = stamped(player);
-    const { start } = activityDates(player, type);
-    if (slice.start !== start) Object.assign(slice, { start, run: defaults() });
-    return slice.run;
-  };
-}
 
 export const entrants = (turn: Turn, type: number) => turn.everyRole().filter((role) => isActivityOpen(role, type));
 

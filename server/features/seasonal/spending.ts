@@ -11,7 +11,8 @@ import { tableRows } from '@/core/tables';
 import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsOn, serve, type Turn, worldDay } from '../../core';
 import { SERVERS } from '../../runtime/serverList';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { entrants, onDayEnd, runSlice } from './runs';
+import { runSlice } from '../activities/runSlice';
+import { entrants, onDayEnd } from './runs';
 
 const SPENDING = ACTIONLIST_TYPE.TYPE_消费排行;
 /** Times the cube of his VIP level: the most that a rival spends in a run. */

@@ -29,7 +29,7 @@ export class ActQTSYLayer extends EventDialog {
   private dayEnds = 0;
 
   constructor() {
-    super(ACTIONLIST_TYPE.TYPE_七日盛宴, texts.TEXT_QTSY_TITLE);
+    super(ACTIONLIST_TYPE.TYPE_七日盛宴, 'word/title_qtsy.png');
   }
 
   override init() {

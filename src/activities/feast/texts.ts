@@ -1,4 +1,3 @@
-export const TEXT_QTSY_TITLE = '七日盛宴';
 export const TEXT_QTSY_SHOP = '今日特卖';
 export const TEXT_QTSY_EXPERIENCE = '元宝换经验';
 export const TEXT_QTSY_INFO1_1 = '后过期';

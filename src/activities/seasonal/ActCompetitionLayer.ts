@@ -123,7 +123,7 @@ export class ActCompetitionLayer extends EventDialog {
   private selectIndex = -1;
 
   constructor() {
-    super(ACTIONLIST_TYPE.TYPE_开服竞赛, texts.TEXT_KFZB_TITLE);
+    super(ACTIONLIST_TYPE.TYPE_开服竞赛, 'word/title_kfzb.png');
   }
 
   override init() {

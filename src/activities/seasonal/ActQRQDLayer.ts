@@ -34,15 +34,12 @@ const PRIZE = { width: 380, height: 340 };
 class DayPanel extends Box {
   private readonly over = { x: this.width / 2, y: this.height / 2, anchor: 0.5, depth: 2, visible: false };
   private readonly whole = { ...this.over, width: this.width, height: this.height };
-  readonly img_complete = this.add(new Box(this.whole));
+  readonly img_complete = this.add(new Picture('word/jiangliyilingqu.png', { ...this.over, scale: 1.2, angle: -12 }));
   readonly img_select = this.add(new Picture('tongyong/selection.png', this.whole));
   readonly img_hint = this.add(new Picture('tongyong/hongdi.png', { ...this.over, y: 2, width: 112, height: 30 }));
 
   constructor(place: Placement) {
     super(place);
-    const { width, height } = this;
-    this.img_complete.add(new Picture('tongyong/plate.png', { width, height, alpha: 0.6 }));
-    this.img_complete.add(new Picture('activities/signed.png', { x: width / 2, y: height / 2, anchor: 0.5 }));
     this.img_hint.add(new Label(texts.TEXT_QRQD_SIGN, { ...LOOK.amount, x: 56, y: 15, anchor: 0.5 }));
     scaleImg(this.img_hint, 1.06, 0.96, 400);
   }
@@ -67,6 +64,7 @@ class DayCard extends DayPanel {
     this.img_frame.skin = this.img_hint.visible ? 'tongyong/card_lit.png' : 'tongyong/card.png';
     this.lab_day.text = format(texts.TEXT_QRQD_INFO2, index + 1);
     this.cell.show(rewardsOf(row)[0]);
+    this.cell.alpha = this.img_complete.visible ? 0.3 : 1;
   }
 }
 
@@ -113,7 +111,7 @@ export class ActQRQDLayer extends EventDialog {
   );
 
   constructor() {
-    super(ACTIONLIST_TYPE.TYPE_七日签到, texts.TEXT_QRQD_TITLE);
+    super(ACTIONLIST_TYPE.TYPE_七日签到, 'word/title_qrqd.png');
   }
 
   override init() {

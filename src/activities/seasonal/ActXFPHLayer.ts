@@ -70,7 +70,7 @@ export class ActXFPHLayer extends ActivityPanel {
   }
 
   override init() {
-    this.banner(texts.TEXT_XFPH_TITLE, format(texts.TEXT_XFPH_INFO1, fufeipaihangzuidixiaofei(), this.rankList.length));
+    this.banner('word/title_xfph.png', format(texts.TEXT_XFPH_INFO1, fufeipaihangzuidixiaofei(), this.rankList.length));
     const dates = getActionDate(ACTIONLIST_TYPE.TYPE_消费排行).flatMap((date) => date.slice(0, 3));
     this.lab_period.text = dates.length > 0 ? texts.TEXT_XFPH_INFO9 + format(texts.TEXT_XFPH_INFO8, ...dates) : '';
     btnAddClick(this.btn_look, () => this.showDivision());

@@ -65,7 +65,7 @@ export class SevenDayLayer extends EventDialog {
   private curDay = -1;
 
   constructor() {
-    super(ACTIONLIST_TYPE.TYPE_七日狂欢, texts.TEXT_QRKH_TITLE);
+    super(ACTIONLIST_TYPE.TYPE_七日狂欢, 'word/title_qrkh.png');
   }
 
   override init() {

@@ -39,13 +39,18 @@ test('the competition shows hundredths as percent, and a refused day nobody from
   const top = [{ name: '子龙', pid: 7, value: 10250 }];
   server.reply(messages.CMD_ACT_OPENSER_RANK, { code: 1, top, own: { rank: 11, value: 875 }, isComplete: false });
   const first = () => ['lab_name', 'lab_info'].map((name) => textOf(screen.list_rank.list.cellAt(0), name));
-  expect([...first(), screen.lab_rank.text, screen.lab_num.text]).toEqual(['子龙', '助战加成:102%', '未上榜', '助战加成:8%']);
+  expect([...first(), screen.lab_rank.text, screen.lab_num.text]).toEqual([
+    '子龙',
+    '助战加成:102%',
+    '未上榜',
+    '助战加成:8%',
+  ]);
   screen.onSelect(5);
   server.reply(messages.CMD_ACT_OPENSER_RANK, { code: 4 });
   expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);
 });
 
-test("the feast counts down to the end of its own day, and closes when it is over", () => {
+test('the feast counts down to the end of its own day, and closes when it is over', () => {
   const screen = opened(goTo(UI_Name_ActionQTSY));
   server.reply(FEAST_INFO, { code: 1, feast: { start: getTimeNow() - DAY - 21.5 * HOUR } });
   expect(screen.img_acttype2.lab_time.text).toMatch(/^02:(29|30)/);

@@ -1,13 +1,11 @@
 export const TEXT_QTKH_DAY = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'] as const;
 
-export const TEXT_QRKH_TITLE = '七日狂欢';
 export const TEXT_QRKH_PITCH = '七天目标 重重好礼';
 export const TEXT_QRKH_RULE = '每天开启新的目标，\n往日的奖励仍可领取。';
 export const TEXT_QRKH_SHOWCASE = '天天登录 天天有礼';
 export const TEXT_QRKH_INFO1 = '截止日期：%d年%d月%d日';
 export const TEXT_QRKH_MSG4 = '尚未完成';
 
-export const TEXT_KFZB_TITLE = '开服争霸';
 export const TEXT_KFZB_INFO1 = '排名越靠前,奖励越多,活动结束由邮件发放';
 export const TEXT_KFZB_INFO5 = '已完成';
 export const TEXT_KFZB_INFO6 = '参与奖';
@@ -30,7 +28,6 @@ export const TEXT_XSCJ_LAB_2 = '剩余时间:';
 export const TEXT_XSCJ_LAB_3 = '领取';
 export const TEXT_XSCJ_LAB_4 = '已领取';
 
-export const TEXT_QRQD_TITLE = '七日签到';
 export const TEXT_QRQD_SIGN = '点击签到';
 export const TEXT_QRQD_INFO1 = '活动日期:%s';
 export const TEXT_QRQD_INFO2 = '第%d天';
@@ -40,7 +37,6 @@ export const TEXT_QRQD_MSG4 = '不能领取奖励';
 export const TEXT_QRQD_MSG5 = '已经领取奖励';
 export const TEXT_QRQD_MSG6 = '活动已经结束';
 
-export const TEXT_XFPH_TITLE = '消费排行';
 export const TEXT_XFPH_INFO1 = '累计消费超过%d元宝(幸运摇奖不计),前%d名可获得对应奖励,活动结束后由邮件发放';
 export const TEXT_XFPH_INFO3 = '查看分区';
 export const TEXT_XFPH_INFO4 = '累计消费:';
