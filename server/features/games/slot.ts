@@ -32,7 +32,7 @@ serve(SLOT_INFO, (player) => ({ code: 1, info: slotOf(player) }), 2);
 serve(CMD_ACT_LUCKY_GET, (player) => {
   const row = slotRow(run(player).times);
   if (!row || drawsLeft(player) === 0) return { code: 3 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, row.spend)])) return { code: 5 };
+  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, row.spend)], { isStake: true })) return { code: 5 };
   run(player).times++;
   // Nobody loses, and the cap is rare: on average a quarter of the way from the stake to it.
   const won = row.spend + Math.ceil((row.max - row.spend) * player.dice.next() ** 3);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
+import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
 import { carnivalTabs } from '@/activities/seasonal/rules';
 import { ITEM_TYPE } from '@/core/enums';
@@ -18,14 +19,21 @@ test('the carnival opens day by day, counts deeds, pays once and ends after a we
   const client = testServer().enter();
   const claim = (id: number) => client.ask(seasonal.CMD_ACT_SEVEN_GET, { id }).code;
   expect(isRed(client, TIP_TYPE.TYPE_QRKH)).toBe(true);
-  expect([999, 121, 117, 101, 101].map(claim)).toEqual([2, 5, 4, 1, 3]);
+  expect([999, 134, 124, 101, 101].map(claim)).toEqual([2, 5, 4, 1, 3]);
   expect(isRed(client, TIP_TYPE.TYPE_QRKH)).toBe(false);
   client.command('count 13 5');
   client.command('clock +1d');
-  expect([117, 118, 121].map(claim)).toEqual([1, 4, 1]);
+  expect([124, 125, 134].map(claim)).toEqual([1, 4, 1]);
   client.command('count 13 5');
   client.command('clock +6d');
-  expect([claim(118), isRed(client, TIP_TYPE.TYPE_QRKH)]).toEqual([5, false]);
+  expect([claim(125), isRed(client, TIP_TYPE.TYPE_QRKH)]).toEqual([5, false]);
+});
+
+test('each day of the carnival has four tabs, and the week 155 tasks', () => {
+  testServer();
+  const days = range(1, 7).map((day) => carnivalTabs(day, {}));
+  expect(days.map((tabs) => tabs.length)).toEqual(Array(7).fill(4));
+  expect(days.map((tabs) => tabs.flatMap(({ tasks }) => tasks).length)).toEqual([33, 28, 19, 20, 24, 16, 15]);
 });
 
 test('an arena place finishes the tasks that it is good enough for, and no place finishes none', () => {
@@ -101,6 +109,14 @@ test('the holiday is signed once a day and in order, and begins anew in its next
   expect(client.succeed(seasonal.HOLIDAY_INFO, {}).holiday).toMatchObject({ index: 3, reward: '101,102' });
   client.command('clock +2d');
   expect(sign(1)).toBe(1);
+});
+
+test('the stake of the lucky slot does not count for the spending rank', () => {
+  const client = testServer().enter('demo');
+  const score = () => client.succeed(seasonal.SPENDING_INFO, {}).spending.myscore;
+  const before = score();
+  client.succeed(CMD_ACT_LUCKY_GET, {});
+  expect(score()).toBe(before);
 });
 
 test('only what is spent during the run counts for the spending rank, and no stake does', () => {

@@ -48,12 +48,14 @@ onDayEnd(SPENDING, (turn, run) => {
 serve(SPENDING_INFO, (player) => {
   if (!isActivityOpen(player, SPENDING)) return { code: 2 };
   mine(player).hasLooked = true;
-  const all = spenders(player.turn, activityDates(player, SPENDING));
+  const run = activityDates(player, SPENDING);
+  const all = spenders(player.turn, run);
   const ranks = all.slice(0, rows().length).map(({ person: { sid, name, head, vip }, score }, index) => {
     return { rank: index + 1, svrname: `${sid}区`, pname: name, head, vip, score };
   });
   const myrank = all.findIndex(({ person }) => person.id === player.id) + 1 || -1;
-  return { code: 1, spending: { ranks, myrank, myscore: mine(player).score } };
+  const period: [number, number] = [run.start, run.end - 1];
+  return { code: 1, spending: { ranks, myrank, myscore: mine(player).score, period } };
 });
 
 serve(CMD_MONEY_SERVER_FENZU, () => {

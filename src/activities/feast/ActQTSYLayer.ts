@@ -3,6 +3,7 @@ import { showError, toast } from '@/ui/feedback';
 import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQTSY } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
+import { Till } from '../games/playing';
 import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from '../seasonal/art';
 import { DayFlags } from '../seasonal/DayFlags';
@@ -24,6 +25,7 @@ export class ActQTSYLayer extends EventDialog {
   readonly img_acttype1 = this.add(new ChestOffer());
   readonly img_acttype2 = this.add(new ShopOffer());
   readonly img_acttype3 = this.add(new ExperienceOffer());
+  private readonly till = new Till(this);
   private info?: FeastState;
   private curDay = -1;
   private dayEnds = 0;
@@ -62,7 +64,7 @@ export class ActQTSYLayer extends EventDialog {
   }
 
   private take(position: number) {
-    this.ask(
+    this.till.ask(
       CMD_ACT_SEVEN2_REWARD,
       { day: this.curDay + 1, position },
       {

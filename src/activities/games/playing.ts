@@ -3,12 +3,12 @@ import { getTimeNow, SECOND, serverDay } from '@/core/clock';
 import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { ActStatus, type Reward } from '@/core/session';
+import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
 import { clock } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
 import { dialogLayer, type View } from '@/ui/screens';
-import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from './texts';
 
 /** The two answers that every claim and exchange has. */
 export const GAINED = { 1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), 2: showError };

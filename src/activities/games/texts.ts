@@ -30,9 +30,7 @@ export const TEXT_ZHXY_DRAWN = '已抽%d次';
 export const TEXT_ZHXY_ERROR_2 = '兑换所需道具不足';
 export const TEXT_ZHXY_ERROR_3 = '兑换次数不足';
 export const TEXT_ZHXY_SHOP_LAB_2 = '可兑换次数:';
-export const TEXT_ZHXY_SHOP_GET_ERROR_1 = '活动尚未开启';
 export const TEXT_ZHXY_SHOP_GET_ERROR_2 = '次数不足';
-export const TEXT_ZHXY_SHOP_GET_ERROR_3 = '该奖励已领取';
 
 export const TEXT_FJTX_INFO1 = '摇骰子';
 export const TEXT_FJTX_INFO2 = '奖励';

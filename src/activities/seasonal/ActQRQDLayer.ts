@@ -1,6 +1,7 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
 import { Box, Label, List, Picture, type Placement, Timeline } from '@/engine';
@@ -9,9 +10,10 @@ import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
+import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActQRQD } from '@/ui/screens';
-import { ACTIVITY_ATLAS } from '../frame/tabs';
+import { ACTIVITY_ATLAS, activityTab } from '../frame/tabs';
 import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from './art';
 import { CONTENT, EventDialog } from './EventDialog';
@@ -164,3 +166,8 @@ export class ActQRQDLayer extends EventDialog {
 }
 screen(UI_Name_ActQRQD, ActQRQDLayer);
 firstArt(UI_Name_ActQRQD, () => [ACTIVITY_ATLAS, PAINTING.holiday]);
+activityTab(ACTIONLIST_TYPE.TYPE_七日签到, {
+  page: () => pageNamed(UI_Name_ActQRQD),
+  red: TIP_TYPE.TYPE_QRQD,
+  art: [PAINTING.holiday],
+});

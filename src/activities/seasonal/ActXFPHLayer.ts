@@ -2,6 +2,7 @@ import { format, formatNum } from '@/core/format';
 import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import { getActionDateEx } from '@/core/timeFormat';
 import { Label, Picture } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -30,6 +31,11 @@ const NOBODY = { type: 1, src: 1411311 };
 const OWN = { ...LOOK.light, size: 19, height: 28 };
 
 const spent = (score = 0) => formatNum(score) + texts.TEXT_XFPH_INFO5;
+
+function periodOfTable() {
+  const dates = getActionDate(ACTIONLIST_TYPE.TYPE_消费排行).flatMap((date) => date.slice(0, 3));
+  return dates.length > 0 ? format(texts.TEXT_XFPH_INFO8, ...dates) : '';
+}
 
 class SpenderRow extends HolderRow {
   readonly lab_rank = this.add(new Label('', { ...LOOK.heading, size: 22, x: 54, y: 25, anchor: 0.5 }));
@@ -71,15 +77,15 @@ export class ActXFPHLayer extends ActivityPanel {
 
   override init() {
     this.banner('word/title_xfph.png', format(texts.TEXT_XFPH_INFO1, fufeipaihangzuidixiaofei(), this.rankList.length));
-    const dates = getActionDate(ACTIONLIST_TYPE.TYPE_消费排行).flatMap((date) => date.slice(0, 3));
-    this.lab_period.text = dates.length > 0 ? texts.TEXT_XFPH_INFO9 + format(texts.TEXT_XFPH_INFO8, ...dates) : '';
     btnAddClick(this.btn_look, () => this.showDivision());
     this.drawRows({});
     this.ask(SPENDING_INFO, {}, { 1: ({ spending }) => this.draw(spending), 2: showError });
   }
 
   private draw(info: SpendingRank) {
-    const { myrank = -1, myscore } = info;
+    const { myrank = -1, myscore, period } = info;
+    const dates = period ? getActionDateEx(...period) : periodOfTable();
+    this.lab_period.text = dates && texts.TEXT_XFPH_INFO9 + dates;
     this.lab_rank2.text = myrank < 0 ? texts.TEXT_XFPH_INFO13 : myrank;
     this.lab_cost2.text = spent(myscore);
     this.drawRows(info);

@@ -36,7 +36,7 @@ export class DayFlags extends Box {
     super({ height: FLAG.height, ...place });
   }
 
-  /** Selects the current day. */
+  /** Selects the current day, unless the one that is shown can stay. */
   SetCurDay(current: number, { closesPast = false } = {}) {
     for (const [index, flag] of this.flags.entries()) {
       const kind = index > current ? LATER : closesPast && index < current ? OVER : OPEN;
@@ -44,7 +44,7 @@ export class DayFlags extends Box {
       flag.lab_text.restyle({ outlineColor: closesPast ? OUTLINES[kind] : COLOR.ink });
       flag.onTap(kind === OVER ? undefined : () => index !== this.selectDayIndex && this.select(index));
     }
-    this.select(current);
+    if (closesPast || this.selectDayIndex < 0) this.select(current);
   }
 
   showRedPoints(isLit: (index: number) => boolean) {

@@ -76,12 +76,11 @@ export class SevenDayLayer extends EventDialog {
 
   /** Only the first state chooses the day: a claim leaves the player where he is. */
   private take(carnival: Carnival) {
-    const isFirst = this.curDay < 0;
     this.info = carnival;
     if (carnival.day !== undefined) {
       this.curDay = carnival.day - 1;
       this.lab_time.text = closingDate(carnival.day);
-      if (isFirst) this.days.SetCurDay(this.curDay);
+      this.days.SetCurDay(this.curDay);
     }
     this.days.showRedPoints((index) => carnivalTabs(index + 1, carnival).some(({ isRed }) => isRed));
     this.drawTasks();

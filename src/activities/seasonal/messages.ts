@@ -86,6 +86,8 @@ export interface SpendingRank {
   /** Negative off the list. */
   myrank?: number;
   myscore?: number;
+  /** The run's first and last instant. Not every server tells them; then the activities' table does. */
+  period?: [start: number, end: number];
 }
 
 export const SPENDING_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_消费排行, {

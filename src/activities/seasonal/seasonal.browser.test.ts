@@ -6,7 +6,7 @@ import type { Box, Label } from '@/engine';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActCompetition, UI_Name_ActionQTSY, UI_Name_ActQRQD, UI_Name_SevenDay } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
-import { FEAST_INFO } from '../feast/messages';
+import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '../feast/messages';
 import * as messages from './messages';
 
 const textOf = (node: Box | undefined, name: string) => (node?.find(name) as Label | undefined)?.text;
@@ -57,6 +57,19 @@ test('the feast counts down to the end of its own day, and closes when it is ove
   server.push(CMD_ACT_OPEN, { type: 18, open: false });
   pass(600);
   expect([screenNames().includes('ActQTSYLayer'), toasts()]).toEqual([false, ['活动已关闭']]);
+});
+
+test('a second tap in the shop of the feast buys nothing until the first is answered', () => {
+  const screen = opened(goTo(UI_Name_ActionQTSY));
+  server.reply(FEAST_INFO, { code: 1, feast: { start: getTimeNow() - DAY } });
+  const buy = () => {
+    pass(1000);
+    tap(screen.img_acttype2.list_shop.list.cellAt(0)?.btn_buy as Box);
+    return server.requests(CMD_ACT_SEVEN2_REWARD).length;
+  };
+  expect([buy(), buy()]).toEqual([1, 1]);
+  server.reply(CMD_ACT_SEVEN2_REWARD, { code: 6 });
+  expect(buy()).toBe(1);
 });
 
 test.each([

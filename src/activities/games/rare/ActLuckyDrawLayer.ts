@@ -5,7 +5,7 @@ import { indexOfObject } from '@/core/lists';
 import { pageFlags } from '@/core/pageFlags';
 import { rewardsOf } from '@/core/rewards';
 import { gameData, type Reward, TIP_TYPE } from '@/core/session';
-import { TEXT_ZHXY_ERROR_1 } from '@/core/texts';
+import { TEXT_ZHXY_ERROR_1, TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
@@ -117,7 +117,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
       toast(text)();
       this.sendCmdInfo();
     };
-    const [tooFew, claimed] = [texts.TEXT_ZHXY_SHOP_GET_ERROR_2, texts.TEXT_ZHXY_SHOP_GET_ERROR_3];
+    const [tooFew, claimed] = [texts.TEXT_ZHXY_SHOP_GET_ERROR_2, TEXT_ZHXY_SHOP_GET_ERROR_3];
     this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, 3: leaving(notBegun), 4: outdated(tooFew), 5: outdated(claimed) });
   }
 

@@ -2,6 +2,7 @@ import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { claimableFirst, claimState } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
+import { TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
 import { showError, toast } from '@/ui/feedback';
 import { closing } from '@/ui/kit/refusals';
 import { screen, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
@@ -27,7 +28,7 @@ export class ActHLZPShop2Layer extends PrizeWindow {
       ...GAINED,
       4: closed,
       5: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
-      6: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_3),
+      6: toast(TEXT_ZHXY_SHOP_GET_ERROR_3),
     };
     this.watch(wheelBoxes, (info) => {
       const progress = info?.totaltimes ?? 0;
