@@ -107,7 +107,9 @@ test('the holiday is signed once a day and in order, and begins anew in its next
   client.command('clock +2d');
   expect([isRed(client, TIP_TYPE.TYPE_QRQD), sign(3), sign(2)]).toEqual([true, 4, 1]);
   expect(client.succeed(seasonal.HOLIDAY_INFO, {}).holiday).toMatchObject({ index: 3, reward: '101,102' });
-  client.command('clock +2d');
+  client.command('clock +4d');
+  expect(sign(1)).toBe(5);
+  client.command('clock +1d');
   expect(sign(1)).toBe(1);
 });
 
