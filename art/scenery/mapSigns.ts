@@ -1,12 +1,12 @@
-import { points } from '../base/geometry';
-import { rect } from '../base/outlines';
+import { type Point, points } from '../base/geometry';
+import { rect, roundRect } from '../base/outlines';
 import type { Random } from '../base/random';
 import { at, lin, line, path, rad, veil } from '../base/svg';
-import { cottage } from './buildings';
+import { bastion, battlements, cottage, SANDSTONE } from './buildings';
 import { tent } from './camp';
 import { mountain, type RockColors } from './mountains';
 import { broadleaf, cloud, fir, pine, tuft } from './nature';
-import { type Growth, riverBed } from './territory';
+import { along, type Growth, polyline, riverBed } from './territory';
 
 // The signs that all maps are painted with.
 
@@ -54,6 +54,22 @@ export function river(course: string, mouth: number): string {
     path(bed, '#6CC0CC', 'stroke="#3A7088" stroke-opacity=".5"') +
     veil(riverBed(course, mouth * 0.25), '#FFFFFF', 0.4)
   );
+}
+
+/** A wall with a tower at each point of its course, which runs out at `end`. */
+export function greatWall(towers: string, end: Point): string {
+  const course = points(towers);
+  const wall = polyline([...along(course, 400), end]);
+  const tower =
+    bastion(30, 52, SANDSTONE) +
+    battlements(-24, 24, -52, 7, SANDSTONE) +
+    path(roundRect(-7, -34, 14, 20, 6), SANDSTONE.joints);
+  return [
+    at(0, 5, line(wall, SANDSTONE.joints, 9) + line(wall, SANDSTONE.stone[1], 7)),
+    at(0, -3, path(wall, 'none', `stroke="${SANDSTONE.stone[2]}" stroke-width="5" stroke-dasharray="4 3"`)),
+    line(wall, '#F6E2B8', 4),
+    ...course.map(([x, y]) => at(x, y + 9, tower, 0.34)),
+  ].join('');
 }
 
 /** The browned edges of old silk, and clouds that hang into the picture. */

@@ -3,21 +3,9 @@ import { rect } from '../base/outlines';
 import { cycle } from '../base/random';
 import { lin, path, veil } from '../base/svg';
 import { glow } from '../base/washes';
-import {
-  farm,
-  grass,
-  greenTree,
-  margins,
-  PROVINCE_TINTS,
-  peaks,
-  redTree,
-  river,
-  scattering,
-  WORLD,
-  yurt,
-} from './mapSigns';
+import { farm, grass, greenTree, margins, PROVINCE_TINTS, peaks, river, scattering, WORLD } from './mapSigns';
 import { MALACHITE } from './mountains';
-import { AUTUMN, MEADOW } from './places';
+import { MEADOW } from './places';
 import { painting } from './silk';
 import { domain, type Growth, landmarks, roads } from './territory';
 
@@ -75,40 +63,4 @@ const SIEGE: Theatre = {
   clouds: '40,30 600,24 1160,40 30,840 1170,800',
 };
 
-const BLOOD_WAR: Theatre = {
-  w: 860,
-  h: 1136,
-  sites: points(
-    '281,847 723,873 91,935 686,315 73,629 228,482 244,294 364,449 433,806 700,499 247,673 82,419 625,698 484,308 435,638 81,781 787,628 556,456 571,876',
-  ),
-  colors: ['#F0D29A', '#E8CC8C', '#D8B478'],
-  river: '-20,1030 140,1010 300,950 460,970 620,990 760,960 880,1000',
-  growths: [
-    peaks(AUTUMN.hills[1], 120, '0,150 200,130 420,150 640,130 880,170'),
-    peaks(
-      AUTUMN.hills[2],
-      92,
-      '20,270 120,240',
-      '800,260 850,420',
-      '0,1130 280,1110 560,1140 880,1120',
-      '840,760 860,860',
-    ),
-    scattering(
-      16,
-      redTree,
-      '330,230 400,220',
-      '540,570 620,560',
-      '150,560 340,560',
-      '160,880 200,920',
-      '700,760 780,770',
-      '560,220 620,210',
-    ),
-    scattering(44, yurt, '320,740 360,730', '760,400 790,440'),
-  ],
-  clouds: '40,30 460,40 820,30 30,1100',
-};
-
-export default [
-  painting('res/wordmap_lm.png', SIEGE.w, SIEGE.h, () => theatreOfWar(SIEGE)),
-  painting('res/new_lianmengmap.png', BLOOD_WAR.w, BLOOD_WAR.h, () => theatreOfWar(BLOOD_WAR)),
-];
+export default [painting('res/wordmap_lm.png', SIEGE.w, SIEGE.h, () => theatreOfWar(SIEGE))];

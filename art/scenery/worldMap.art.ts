@@ -1,20 +1,21 @@
 import { PROVINCES } from '../../data/campaign/provinces';
 import { curve, type Point, points } from '../base/geometry';
 import { text } from '../base/lettering';
-import { rect, roundRect } from '../base/outlines';
+import { rect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { cycle } from '../base/random';
 import { at, clip, lin, line, path, repeat, shared, veil } from '../base/svg';
 import { blend, glow } from '../base/washes';
 import { plate } from '../interface/blocks/grounds';
 import { picture } from '../outputs';
-import { bastion, battlements, gateTower, junk, type Masonry, rampart, SANDSTONE } from './buildings';
+import { gateTower, junk, type Masonry, rampart, SANDSTONE } from './buildings';
 import { flag } from './camp';
 import {
   darkFir,
   dune,
   farm,
   grass,
+  greatWall,
   greenTree,
   margins,
   PROVINCE_TINTS,
@@ -29,7 +30,7 @@ import { MALACHITE } from './mountains';
 import { cloud } from './nature';
 import { AUTUMN, SNOWY_PASS } from './places';
 import { painting } from './silk';
-import { along, domain, type Growth, landmarks, polyline } from './territory';
+import { domain, type Growth, landmarks } from './territory';
 
 function sea(w: number, h: number): string {
   const crest = (x: number, y: number) =>
@@ -42,23 +43,6 @@ function sea(w: number, h: number): string {
   return path(rect(0, 0, w, h), lin(['#7CC8C4', '#2C7FA6'], [0.7, 0.3, 1, 0.9])) + path(rect(0, 0, w, h), waves);
 }
 
-function greatWall(): string {
-  const course = points(
-    '168,232 232,214 290,226 340,214 452,222 500,172 560,140 640,128 720,122 800,112 860,134 884,178',
-  );
-  const wall = polyline([...along(course, 400), [888, 186]]);
-  const tower =
-    bastion(30, 52, SANDSTONE) +
-    battlements(-24, 24, -52, 7, SANDSTONE) +
-    path(roundRect(-7, -34, 14, 20, 6), SANDSTONE.joints);
-  return [
-    at(0, 5, line(wall, SANDSTONE.joints, 9) + line(wall, SANDSTONE.stone[1], 7)),
-    at(0, -3, path(wall, 'none', `stroke="${SANDSTONE.stone[2]}" stroke-width="5" stroke-dasharray="4 3"`)),
-    line(wall, '#F6E2B8', 4),
-    ...course.map(([x, y]) => at(x, y + 9, tower, 0.34)),
-  ].join('');
-}
-
 const MAINLAND =
   '-60,-60 600,-80 1270,-60 1250,120 1180,168 1128,196 1084,232 1052,222 1062,190 1020,190 950,196 890,192 848,206 858,228 904,232 960,238 1026,250 1020,278 968,298 936,336 938,388 962,432 990,468 958,490 996,524 984,580 958,640 914,700 858,748 790,776 716,802 640,812 596,822 574,850 548,826 500,812 440,826 408,880 380,940 -60,940 -80,400';
 const ISLANDS = [
@@ -66,6 +50,7 @@ const ISLANDS = [
   '610,858 650,846 668,866 640,900 604,890',
   '1090,404 1110,398 1118,412 1098,420',
 ];
+const GREAT_WALL = '168,232 232,214 290,226 340,214 452,222 500,172 560,140 640,128 720,122 800,112 860,134 884,178';
 const YELLOW_RIVER =
   '120,486 210,420 262,372 286,300 330,246 440,246 500,212 528,262 516,340 520,404 600,424 664,392 690,318 760,262 818,250 880,210';
 const YANGTZE =
@@ -146,7 +131,7 @@ function worldMap(): string {
     clip(coast, provinces.join('') + borders),
     line(coast, '#FFF0B8', 2.4),
     clip(coast, river(YELLOW_RIVER, 8) + river(YANGTZE, 11) + river(PEARL_RIVER, 6)),
-    greatWall(),
+    greatWall(GREAT_WALL, [888, 186]),
     landmarks(WORLD_GROWTHS, sites, [YELLOW_RIVER, YANGTZE, PEARL_RIVER]),
     ...points('1040,380 1120,560 900,810').map(([x, y]) => at(x, y, junk(), 0.62)),
     seaName(1140, 300, '东海') + seaName(1000, 786, '南海'),

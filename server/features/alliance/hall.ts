@@ -2,7 +2,7 @@
 import { CMD_GANG_INFO, type GangRankEntry } from '@/alliance/messages';
 import { RANK_TYPE } from '@/social/messages';
 import { type Player, RANKED_PLACES, ranking, serve } from '../../core';
-import { bloodWarSummary } from '../wars/bloodWar';
+import { bloodWarSummary } from '../wars/blood/calendar';
 import { type Alliance, byPower, localAlliances, ownAlliance, recordOf, summaryOf, weigh } from './alliances';
 
 serve(CMD_GANG_INFO, (player) => {

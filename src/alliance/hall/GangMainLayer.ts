@@ -1,4 +1,4 @@
-import { getTimeNow, SECOND } from '@/core/clock';
+import { getTimeNow, HOUR, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
@@ -8,7 +8,7 @@ import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { type Box, prefetch } from '@/engine';
+import { type Box, clock, prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -31,6 +31,8 @@ declare module '@/ui/screens' {
 
 /** Lü Bu, who guards the gate of the blood war. */
 const GATEKEEPER = 1644111;
+/** The server's clock may be a little behind our copy of it. */
+const CLOCK_SLACK = 2 * SECOND;
 const CALLING_PHASES: number[] = [gates.GANG_BATTLE_UI_TYPE.TYPE_报名, gates.GANG_BATTLE_UI_TYPE.TYPE_宣战中];
 
 const secondsUntil = (time: number) => Math.trunc((time - getTimeNow()) / SECOND);
@@ -68,9 +70,21 @@ export class GangMainLayer extends HallView {
     this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { 1: markSiege }, IN_BACKGROUND);
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
     this.ask(CMD_GANG_INFO, {});
+    this.followBloodWar();
     const beyond = [screens.UI_Name_GangBoss, screens.UI_Name_GangPatrolMain, screens.UI_Name_GangBattleMain] as const;
     const theirArt = beyond.flatMap((name) => screens.firstArtOf(name, []));
     this.own(prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]));
+  }
+
+  /** Its days and truces begin on the hour, and no push tells of them. */
+  private followBloodWar() {
+    const hourNow = () => Math.floor((getTimeNow() - CLOCK_SLACK) / HOUR);
+    let askedIn = hourNow();
+    clock.loop(this, SECOND, () => {
+      if (hourNow() === askedIn) return;
+      askedIn = hourNow();
+      this.ask(CMD_GANG_INFO, {}, {}, IN_BACKGROUND);
+    });
   }
 
   private bindEntries() {
@@ -111,9 +125,10 @@ export class GangMainLayer extends HallView {
   }
 
   private showBloodWar(number: number, state: number, startTime: number) {
+    const isRunning = gates.isBloodWarRunning(state);
+    if (isRunning && state !== this.XMZState) this.own(prefetch(screens.firstArtOf(screens.UI_Name_XMZ_Map, [])));
     this.XMZState = state;
     this.XMZStartTime = startTime;
-    const isRunning = gates.isBloodWarRunning(state);
     const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;
     this.lab_xmzlv.text = number;
     this.img_xmzState.visible = true;

@@ -1,0 +1,23 @@
+import { test } from 'vitest';
+import { play } from '../harness';
+
+test('the fifteenth city is taken, the rebels come out, and a reward is claimed', () =>
+  play(async (game) => {
+    await game.begin('phase bloodWar day1', 'bloodcity 101 0', 'bloodwar 14', 'bloodcity 115 1');
+    await game.tap('MainMenuUI/btn_gang');
+    await game.waitForText('GangMainLayer/lab_state', '火爆进行中');
+    await game.tap('GangMainLayer/btn_xmz');
+    await game.waitFor('XMZMapLayer/btn_101/img_gangname');
+    await game.tap('XMZMapLayer/btn_115');
+    await game.tap('XMZCityDetailLayer/btn_fight');
+    await game.passUntil('KruvResultLayer');
+    await game.tap('KruvResultLayer/lab_tip');
+    await game.waitFor('XMZCityDetailLayer/lab_zhanling');
+    await game.tap('XMZCityDetailLayer/btn_close');
+    await game.waitFor('XMZMapLayer/btn_118');
+    await game.waitForText('XMZMapLayer/lab_times', '9/10');
+
+    await game.tap('XMZMapLayer/btn_reward');
+    await game.tap('XMZRewardListLayer/lst_city/0/btn_get');
+    await game.waitFor('XMZRewardListLayer/lst_city/0/img_got');
+  }));

@@ -1,0 +1,142 @@
+import { expect, test } from 'vitest';
+import { CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
+import { DAY, HOUR } from '@/core/clock';
+import { ITEM_TYPE } from '@/core/enums';
+import { sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import * as m from '@/wars/blood/messages';
+import { amountOf, mailbox, owned, spend } from '../../../core';
+import { type TestClient, testServer } from '../../../testing';
+import { overlord } from '../../alliance/membership';
+import { withBonuses } from '../../campaign/bonuses';
+
+const DEMO_ALLIANCE = 46;
+
+function atWar(...commands: string[]) {
+  const demo = testServer().enter('demo');
+  for (const line of ['phase bloodWar day1', ...commands]) demo.command(line);
+  return demo;
+}
+
+const info = (client: TestClient) => client.succeed(m.CMD_XMZ_INFO, {});
+const cityOf = (client: TestClient, id: number) => info(client).cities.find(({ cityid }) => cityid === id);
+const heldCount = (client: TestClient) => info(client).cities.filter(({ unionid }) => unionid > 0).length;
+const attack = (client: TestClient, cityid: number, times = 1) => client.ask(m.CMD_XMZ_FIGHT, { cityid, times });
+const claim = (client: TestClient, cityid: number) => client.ask(m.CMD_XMZ_CITY_REWARD, { cityid }).code;
+const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
+const mailTitles = (client: TestClient) =>
+  client.act((player) => mailbox(player).map(({ title }) => title)).filter((title) => title.includes('血战'));
+
+test('the teaser goes up a day ahead, and the map is open only in the fighting hours', () => {
+  const demo = testServer().enter('demo');
+  expect(demo.redPoint(TIP_TYPE.TYPE_XZTIP)?.display).toBeFalsy();
+  expect([demo.ask(m.CMD_XMZ_INFO, {}).code, attack(demo, 101).code]).toEqual([3, 6]);
+  demo.command('clock +3d');
+  const { startTime: start } = demo.succeed(CMD_GANG_INFO, {});
+  expect(demo.redPoint(TIP_TYPE.TYPE_XZTIP)).toEqual({ display: true, start, end: start + 2 * DAY + 14 * HOUR });
+  demo.command('phase bloodWar day1');
+  expect(info(demo).endTime).toBe(start + 14 * HOUR);
+  demo.command('phase bloodWar night1');
+  expect([demo.ask(m.CMD_XMZ_INFO, {}).code, attack(demo, 115).code]).toEqual([3, 6]);
+});
+
+test('an attack costs an attempt, pays contribution, and shows in the siege, the log and the rankings', () => {
+  const demo = atWar('level 100');
+  const before = purse(demo, ITEM_TYPE.TYPE_贡献);
+  const hurt = sumOf([attack(demo, 115), attack(demo, 115, 3)], (reply) => ('damage' in reply ? reply.damage.hurt : 0));
+  expect(hurt).toBeGreaterThan(0);
+  expect(purse(demo, ITEM_TYPE.TYPE_贡献) - before).toBe(4 * 60);
+  expect(info(demo).countInfo).toEqual({ num: 6, buy: 0 });
+  expect(cityOf(demo, 115)).toMatchObject({ isfight: 1, unionid: 0, array: [{ name: '兴汉义盟', hurt }] });
+  expect(demo.succeed(m.CMD_XMZ_CITY_RANK, { type: 2 })).toMatchObject({ places: { self: { value: hurt } } });
+
+  const log = (start: number) => demo.succeed(m.CMD_XMZ_CITY_LOG, { cityid: 115, start, end: start + 20 });
+  expect([log(0).attacks, log(0).rows[0]?.num, log(0).rows.length, log(20).rows.length]).toEqual([4, 4, 20, 10]);
+  demo.command('clock +16h');
+  expect(log(0).attacks).toBe(0);
+});
+
+test.each([
+  ['an unknown city', [], 99, 1, 3],
+  ['a count that no button has', [], 101, -1, 3],
+  ['a camp that has not come out', [], 116, 1, 4],
+  ['a held city', ['bloodcity 101 0'], 101, 1, 4],
+  ['three at level 99', ['level 99'], 101, 3, 8],
+  ['three with two attempts', ['level 100', 'bloodtries 2'], 101, 3, 7],
+  ['no alliance', ['alliance join 0'], 101, 1, 6],
+])('an attack is refused: %s', (_, commands, cityid, times, code) => {
+  expect(attack(atWar(...commands), cityid, times).code).toBe(code);
+});
+
+test('attempts are bought at rising prices, within the VIP limit and a full hand', () => {
+  const demo = atWar('vip 5', 'bloodtries 7');
+  const buy = (num: number) => demo.ask(m.CMD_XMZ_BUY, { num }).code;
+  const before = purse(demo, ITEM_TYPE.TYPE_DIAMOND);
+  expect([0, -1, 6, 4, 3].map(buy)).toEqual([2, 2, 4, 5, 1]);
+  expect(before - purse(demo, ITEM_TYPE.TYPE_DIAMOND)).toBe(6 + 12 + 18);
+  demo.command('bloodtries 0');
+  demo.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, before - 36)]));
+  expect([3, 1].map(buy)).toEqual([4, 3]);
+});
+
+test('a city goes to the greatest damage, not to the last blow, and spare attempts are kept', () => {
+  const demo = atWar('level 100', 'alliance join 20', 'bloodcity 115 1', 'alliance join 21');
+  attack(demo, 115, 3);
+  expect(cityOf(demo, 115)).toMatchObject({ unionid: 20, rate: 0, isfight: 0 });
+  expect(info(demo).countInfo.num).toBeGreaterThan(7);
+  expect(claim(demo, 115)).toBe(3);
+});
+
+test('a city pays once, and only those who attacked it and are near the best in level', () => {
+  const server = testServer();
+  const demo = server.enter('demo');
+  const mate = server.enter('mate');
+  for (const line of ['level 60', `alliance join ${DEMO_ALLIANCE}`, 'phase bloodWar day1']) mate.command(line);
+  mate.command('bloodcity 101 50');
+  demo.command('bloodcity 101 0');
+  demo.command('bloodcity 102 0');
+  expect(demo.redPoint(TIP_TYPE.TYPE_XMZ_REWARD)?.display).toBe(true);
+  expect([101, 101, 103, 7, 102].map((id) => claim(demo, id))).toEqual([1, 4, 3, 2, 1]);
+  expect(demo.redPoint(TIP_TYPE.TYPE_XMZ_REWARD)?.display).toBe(false);
+  expect(claim(mate, 101)).toBe(3);
+  mate.command('level 120');
+  expect([claim(mate, 102), claim(mate, 101)]).toEqual([3, 1]);
+  expect(mate.ask(CMD_GANG_EXIT, {}).code).toBe(4);
+});
+
+test('left to themselves, the rivals share the cities out over the three days and reach the rebels', () => {
+  const demo = atWar('clock +13h');
+  const held = [heldCount(demo)];
+  for (const _ of [2, 3]) {
+    demo.command('clock +1d');
+    held.push(heldCount(demo));
+  }
+  console.log(held);
+  expect(held[0]).toBeGreaterThan(0);
+  expect(held[0]).toBeLessThan(12);
+  expect(held[2]).toBeGreaterThanOrEqual(15);
+  const taken = info(demo).cities.filter(({ unionid }) => unionid > 0);
+  expect(new Set(taken.map(({ unionid }) => unionid)).size).toBeGreaterThan(2);
+  for (const { array, unionname } of taken) {
+    expect(array?.[0]).toMatchObject({ name: unionname, ownername: expect.any(String) });
+  }
+});
+
+test('the end pays places and forgotten cities by mail, and crowns an overlord until the next war ends', () => {
+  const conquests = [101, 102, 103, 104, 105, 106, 111, 112, 113, 114, 115].map((id) => `bloodcity ${id} 0`);
+  const demo = atWar(...conquests);
+  const hasBonus = () => demo.act((player) => withBonuses(player, []).bonuses.newbattlewin);
+  claim(demo, 101);
+  expect(hasBonus()).toBe(false);
+  demo.command('phase bloodWar notBegun');
+  expect(mailTitles(demo).filter((title) => title.includes('破城'))).toHaveLength(conquests.length - 1);
+  expect(mailTitles(demo)).toEqual(
+    expect.arrayContaining(['联盟血战联盟排名奖励', '联盟血战个人排名奖励', '联盟血战首战头功']),
+  );
+  expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([DEMO_ALLIANCE, true, 3]);
+
+  demo.command('phase bloodWar day1');
+  expect([heldCount(demo), hasBonus()]).toEqual([0, true]);
+  demo.command('phase bloodWar notBegun');
+  expect([hasBonus(), mailTitles(demo)]).toEqual([false, []]);
+});

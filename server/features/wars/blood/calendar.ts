@@ -1,0 +1,31 @@
+/** The blood war, from Friday to Sunday. */
+import { DAY } from '@/core/clock';
+import { TIP_TYPE } from '@/core/session';
+import { isBloodWarRunning, XMZ_STATE } from '@/wars/gates';
+import { type InTurn, redPoint, schedule } from '../../../core';
+
+export const bloodWar = schedule('bloodWar', {
+  everyDays: 'week',
+  phases: {
+    notBegun: '6 22:00',
+    day1: '11 08:00',
+    night1: '11 22:00',
+    day2: '12 08:00',
+    night2: '12 22:00',
+    day3: '13 08:00',
+  },
+});
+
+/** What the alliance's hall shows of it. */
+export function bloodWarSummary(at: InTurn) {
+  const { round, phase } = bloodWar.at(at);
+  return { bloodWar: { num: round }, state: XMZ_STATE[phase], startTime: bloodWar.startOf(at, 'day1') };
+}
+
+export const isFighting = (at: InTurn) => isBloodWarRunning(XMZ_STATE[bloodWar.at(at).phase]);
+
+// The teaser goes up a day ahead.
+redPoint(TIP_TYPE.TYPE_XZTIP, (player) => {
+  const start = bloodWar.startOf(player, 'day1');
+  return player.now >= start - DAY && { display: true, start, end: bloodWar.next(player, 'notBegun') };
+});

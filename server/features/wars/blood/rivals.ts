@@ -1,0 +1,74 @@
+/** The rivals' part in the blood war. Each sits down once a day; the sittings that are due are played when somebody looks. */
+import { DAY, HOUR, MINUTE } from '@/core/clock';
+import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
+import { Dice, type InTurn, type Person } from '../../../core';
+import { localAlliances, membersOf } from '../../alliance/alliances';
+import { isRareGuest } from '../../social/presence';
+import { bloodWar } from './calendar';
+import { front, ledger, openCities, siegeOf, strike } from './front';
+
+const FIGHTING_DAY = 14 * HOUR;
+const DAYS = [0, 1, 2];
+/** Sittings begin only at such steps, so that most turns find nothing to do. */
+const STEP = 5 * MINUTE;
+const LEAST_ATTACKS = 4;
+/** About what a line-up deals in one attack, for each point of its power. */
+const DAMAGE_PER_POWER = 6;
+/** How often a rival follows a real comrade to the city that he has attacked. */
+const LOYALTY = 0.7;
+/** An alliance splits its forces among so many cities. */
+const FRONTS = 3;
+
+interface Soldier {
+  rival: Person;
+  allianceId: number;
+}
+
+export const rivalSoldiers = (at: InTurn): Soldier[] =>
+  localAlliances(at).flatMap((alliance) =>
+    membersOf(at, alliance)
+      .filter((member) => member.isRival && !isRareGuest(member))
+      .map((rival) => ({ rival, allianceId: alliance.id })),
+  );
+
+/** Each alliance has a plan of its own, but all like the small cities first: so they meet. */
+function targetOf(at: InTurn, allianceId: number, dice: Dice) {
+  const open = openCities(at);
+  const rally = open.find(({ id }) => id === ledger(at).rallies[allianceId]);
+  if (rally && dice.chance(LOYALTY)) return rally;
+  const { round } = bloodWar.at(at);
+  const plan = open
+    .map((city) => ({ city, lot: city.level + 2 * Dice.of(allianceId, round, city.id).next() }))
+    .sort((a, b) => a.lot - b.lot)
+    .slice(0, FRONTS);
+  return plan.length > 0 ? dice.weighted(plan, (_, index) => FRONTS - index).city : undefined;
+}
+
+/** He keeps to one city, and stops when it falls. */
+export function sitDown(at: InTurn, { rival, allianceId }: Soldier, time: number, dice: Dice) {
+  const city = targetOf(at, allianceId, dice);
+  if (!city) return;
+  let attacks = dice.between(LEAST_ATTACKS, xinmengzhanmeiritiaozhancishu());
+  while (attacks-- > 0 && !siegeOf(at, city).holder) {
+    const damage = Math.round((0.8 + 0.4 * dice.next()) * DAMAGE_PER_POWER * rival.power);
+    strike(at, city, { personId: rival.id, allianceId, damage, time });
+  }
+}
+
+export function letRivalsFight(at: InTurn) {
+  const start = bloodWar.startOf(at, 'day1');
+  const upTo = at.turn.now - (at.turn.now % STEP);
+  if (upTo < start) return;
+  const since = front(at).rivalsUpTo;
+  if (upTo <= since) return;
+  front(at).rivalsUpTo = upTo;
+  const { round } = bloodWar.at(at);
+  const sittings = rivalSoldiers(at).flatMap((soldier) =>
+    DAYS.map((day) => {
+      const dice = Dice.of(soldier.rival.id, round, day, 27);
+      return { soldier, dice, time: start + day * DAY + STEP * dice.between(0, FIGHTING_DAY / STEP - 1) };
+    }),
+  );
+  const due = sittings.filter(({ time }) => since < time && time <= upTo).sort((a, b) => a.time - b.time);
+  for (const { soldier, time, dice } of due) sitDown(at, soldier, time, dice);
+}

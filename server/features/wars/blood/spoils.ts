@@ -1,0 +1,141 @@
+/** What the blood war pays: cities while it lasts, places at its end. */
+import { ITEM_TYPE } from '@/core/enums';
+import { packageRewards } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
+import { alliancePrizes, bloodCities, type PlacePrizeRow, personalPrizes } from '@/wars/blood/tables';
+import { general, heroId } from '../../../../data/roster';
+import {
+  claimLadder,
+  type InTurn,
+  locals,
+  onTick,
+  type Player,
+  payRanks,
+  personOf,
+  profile,
+  RANKED_PLACES,
+  redPoint,
+  sendMail,
+  serve,
+} from '../../../core';
+import { allianceWithId, ownAlliance } from '../../alliance/alliances';
+import { chronicle } from '../../alliance/log';
+import { overlord } from '../../alliance/membership';
+import { bonusSource } from '../../campaign/bonuses';
+import { announce, news } from '../../social/lines';
+import { campaign } from './attacks';
+import { bloodWar } from './calendar';
+import { alliancePlaces, ledger, playerPlaces, siegeOf } from './front';
+import { letRivalsFight } from './rivals';
+
+const YARDSTICK = { place: 10, levelsBelow: 20 };
+const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
+
+/** The demo may claim however far the rivals have outgrown it. */
+function minLevelFor(player: Player) {
+  const levels = locals(player).map(({ level }) => level);
+  const least = Math.max(1, (levels.sort((a, b) => b - a)[YARDSTICK.place - 1] ?? 0) - YARDSTICK.levelsBelow);
+  return player.isDemo ? Math.min(least, profile(player).level) : least;
+}
+
+const hasFought = (player: Player) => campaign(player).attacked.length > 0;
+
+const conquests = claimLadder({
+  rows: bloodCities,
+  claimed: (player) => campaign(player).claimed,
+  isReached: (player, city) =>
+    campaign(player).attacked.includes(city.id) &&
+    siegeOf(player, city).holder === ownAlliance(player)?.id &&
+    profile(player).level >= minLevelFor(player),
+  rewards: ({ occupyreward }) => packageRewards(occupyreward),
+});
+
+serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
+  letRivalsFight(player);
+  const result = conquests.claim(player, cityid, { unknown: 2, unfinished: 3, claimed: 4 });
+  return { ...result, claimed: { array: campaign(player).claimed } };
+});
+
+redPoint(TIP_TYPE.TYPE_XMZ_REWARD, (player) => hasFought(player) && conquests.hasClaimable(player));
+// His comrades may take a city while he is elsewhere.
+onTick((player) => hasFought(player) && letRivalsFight(player));
+
+function ownPlace(places: readonly { id: number; value: number }[], ownId: number | undefined) {
+  const index = places.findIndex(({ id }) => id === ownId);
+  return { rank: index + 1, value: places[index]?.value ?? 0 };
+}
+
+function allianceRanking(player: Player): Places {
+  const places = alliancePlaces(player);
+  const rank = places.slice(0, RANKED_PLACES).map(({ alliance: { id, name, flag, tag, level }, value }, index) => {
+    return { rank: index + 1, name, flag, simplename: tag, level, value, count: attacksOf(player, id) };
+  });
+  return { rank, self: ownPlace(places, ownAlliance(player)?.id) };
+}
+
+function playerRanking(player: Player): Places {
+  const places = playerPlaces(player);
+  const rank = places.slice(0, RANKED_PLACES).flatMap(({ id, value }, index) => {
+    const person = personOf(player, id);
+    if (!person) return [];
+    const { name, head, vip, level } = person;
+    return { rank: index + 1, name, head: JSON.stringify(head), viplv: vip, level, value };
+  });
+  return { rank, self: ownPlace(places, player.id) };
+}
+
+const attacksOf = (at: InTurn, allianceId = 0) => ledger(at).attacksOfAlliance[allianceId] ?? 0;
+
+const holdingsOf = (at: InTurn) =>
+  bloodCities().map((city) => {
+    const { holder } = siegeOf(at, city);
+    return { cityid: city.id, unionid: holder, unionname: allianceWithId(at, holder)?.name ?? '' };
+  });
+
+serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
+  letRivalsFight(player);
+  const standing = {
+    code: 1,
+    claimed: { array: campaign(player).claimed },
+    minLevel: minLevelFor(player),
+    count: attacksOf(player, ownAlliance(player)?.id),
+  } as const;
+  if (type === XMZ_RANK_TYPE.cities) return { ...standing, type, holdings: { rank: holdingsOf(player) } };
+  if (type === XMZ_RANK_TYPE.alliances) return { ...standing, type, places: allianceRanking(player) };
+  if (type === XMZ_RANK_TYPE.players) return { ...standing, type, places: playerRanking(player) };
+  return { code: 2 };
+});
+
+const bandsOf = (prizes: readonly PlacePrizeRow[]) =>
+  prizes.map((row) => ({ ...row, rankingmin: row.ranking, rankingmax: row.ranking }));
+
+/** The map closes with the war, and with it the way to claim. */
+function mailUnclaimed(player: Player) {
+  for (const { name, occupyreward } of conquests.claimable(player)) {
+    const text = `联盟血战已结束，主公尚未领取${name}的破城奖励，特此补上。`;
+    sendMail(player, player.id, { title: '联盟血战破城奖励', text, rewards: packageRewards(occupyreward) });
+  }
+}
+
+bloodWar.onEnd((turn, round) => {
+  letRivalsFight(turn);
+  const alliances = alliancePlaces(turn);
+  const players = playerPlaces(turn).map(({ id }) => id);
+  const veterans = alliances.map(({ id }) => players.filter((personId) => ledger(turn).sides[personId] === id));
+  payRanks(turn, veterans, bandsOf(alliancePrizes()), '联盟血战联盟');
+  payRanks(turn, players, bandsOf(personalPrizes()), '联盟血战个人');
+  for (const role of players.flatMap((id) => turn.role(id) ?? [])) mailUnclaimed(role);
+  if (round === 1 && players[0]) {
+    const text = '主公在本服首场联盟血战中伤害第一，名将慕名来投。';
+    sendMail(turn, players[0], { title: '联盟血战首战头功', text, rewards: [FIRST_WARS_PRIZE] });
+  }
+
+  const winner = alliances.find(({ value }) => value > 0)?.alliance;
+  overlord(turn).id = winner?.id ?? 0;
+  if (!winner) return;
+  chronicle(turn, winner, winner.name, '成为了', '血战霸主');
+  announce(turn, news`${winner.name}在联盟血战中问鼎霸主！`);
+});
+
+bonusSource('newbattlewin', (player) => overlord(player).id === ownAlliance(player)?.id);

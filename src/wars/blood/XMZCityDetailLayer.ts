@@ -1,0 +1,105 @@
+import { askFight, expectFight } from '@/battle/host/askFight';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { foesOf } from '@/battle/unitRows';
+import { format } from '@/core/format';
+import { yijiangonchengdengji } from '@/core/formulas/limits';
+import { heroRow } from '@/core/heroes/tables';
+import type { ReplyWith } from '@/core/net';
+import { gameData } from '@/core/session';
+import { Ease, tweenFrom } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import {
+  createUIByName,
+  layerIsInStage,
+  screen,
+  UI_Name_Bwly_Fight,
+  UI_Name_XMZ_CityDetail,
+  UI_Name_XMZ_Log,
+  UI_Name_XMZ_Map,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
+import { type CityRecord, CMD_XMZ_FIGHT } from './messages';
+import { bloodWar, isHeld, recordOf } from './state';
+import type { BloodCityRow } from './tables';
+import * as texts from './texts';
+import { XMZCityDetailView } from './XMZCityDetailView';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    XMZCityDetailLayer: XMZCityDetailLayer;
+  }
+}
+
+const ABOVE = [UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI] as const;
+
+const tellLevel = () => showTipLayer(format(texts.TEXT_XMZ_CITYDETAIL_ERROR_5, yijiangonchengdengji()));
+
+export class XMZCityDetailLayer extends XMZCityDetailView {
+  override init(cityJson: BloodCityRow, cityData: CityRecord) {
+    this.showCity(cityJson);
+    btnAddClick(this.btn_log, () => createUIByName(UI_Name_XMZ_Log, ...ABOVE, cityJson.id));
+    btnAddClick(this.btn_fight, () => this.goFight(cityJson, 1));
+    btnAddClick(this.btn_fight2, () => this.goFight(cityJson, 3));
+    let shown = cityData;
+    this.watch(bloodWar, () => {
+      const record = recordOf(cityJson.id) ?? shown;
+      this.updateUI(record);
+      if (record.rate !== shown.rate) tweenFrom(this.pro_city, { value: shown.rate / 100 }, 600);
+      if (isHeld(record) && !isHeld(shown)) {
+        tweenFrom(this.img_zhanling, { scale: 3, alpha: 0 }, 450, { ease: Ease.quintIn });
+      }
+      shown = record;
+    });
+    if (!isHeld(cityData)) expectFight(this, foesOf(cityJson));
+  }
+
+  private updateUI(record: CityRecord) {
+    const held = isHeld(record);
+    this.pro_city.show(record.rate, 100, `${record.rate}%`);
+    this.img_npc.visible = this.img_declare.visible = !held;
+    this.img_player.visible = this.img_zhanling.visible = held;
+    if (held) this.img_player.show(record);
+    else this.img_npc.fot_value.show(record.fight);
+    const ownName = gameData.game.gangInfo.get()?.name;
+    this.lst_item.fill(record.array ?? [], (row, entry, index) => row.show(entry, index + 1, entry.name === ownName));
+  }
+
+  private goFight(city: BloodCityRow, times: number) {
+    const map = layerIsInStage(UI_Name_XMZ_Map);
+    if (!map) return;
+    if ((bloodWar.get()?.countInfo.num ?? 0) < times) return map.openAddTimes();
+    if (isHeld(recordOf(city.id))) {
+      showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_1);
+      this.close();
+      return map.sendCmd();
+    }
+    if (times > 1 && gameData.game.playerLv.get() < yijiangonchengdengji()) return tellLevel();
+
+    const show = ({ script, rewards, damage }: ReplyWith<typeof CMD_XMZ_FIGHT, 1 | 2 | 9>) => {
+      const { icon = '', name = '' } = heroRow(city.front[0] ?? 0) ?? {};
+      const setting = { fight: FIGHT_TYPE.TYPE_XMZ, title: 'word/lianmengzhan2.png', right: { icon, name } };
+      const outcome = { script, rewards, totalDamage: damage.hurt, percent: damage.rate };
+      createUIByName(UI_Name_Bwly_Fight, ...ABOVE, { ...setting, ...outcome });
+      map.sendCmd();
+    };
+    const refusals = {
+      3: showError,
+      4() {
+        showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_6);
+        map.sendCmd();
+      },
+      5: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
+      6: () => {
+        showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_3);
+        this.close();
+        map.closeDialog();
+      },
+      7: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
+      8: tellLevel,
+    };
+    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { 1: show, 2: show, 9: show, ...refusals });
+  }
+}
+screen(UI_Name_XMZ_CityDetail, XMZCityDetailLayer);

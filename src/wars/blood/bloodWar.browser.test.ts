@@ -1,0 +1,120 @@
+import { beforeEach, expect, test } from 'vitest';
+import { CMD_GANG_INFO } from '@/alliance/messages';
+import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
+import { fakeServer } from '@/core/net/testing';
+import { range } from '@/core/numbers';
+import { gameData, setGangData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { goTo } from '@/ui/kit/navigation';
+import { layerIsInStage } from '@/ui/screens';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import * as m from './messages';
+
+const GANG = { id: 7, name: '桃园', simplename: '桃', flag: 0, level: 1, exp: 0, count: 3, ownname: '刘备' };
+
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(async () => {
+  await freshGame();
+  setGangData(GANG);
+  server = fakeServer();
+});
+
+/** The first `held` cities are held, by an alliance of which nothing more is told. */
+function answerInfo({ held = 0, num = 10 } = {}) {
+  const cities = range(101, 119).map((cityid) => {
+    return { cityid, unionid: cityid < 101 + held ? 3 : 0, isfight: 1, rate: 50, fight: 1000 };
+  });
+  server.reply(m.CMD_XMZ_INFO, { code: 1, cities, countInfo: { num, buy: 0 }, endTime: getTimeNow() + HOUR });
+}
+
+function openCity(standing: Parameters<typeof answerInfo>[0]) {
+  const map = opened(goTo('XMZMapLayer'));
+  answerInfo(standing);
+  tap(map.sites.find(({ marker }) => marker.city.id === 115)?.marker);
+  return opened(layerIsInStage('XMZCityDetailLayer'));
+}
+
+function skip(ms: number) {
+  setServerTime(getTimeNow() + ms);
+  pass(1500);
+}
+
+test('the camps come out with the fifteenth city, and a held city shows no fighting', () => {
+  const map = opened(goTo('XMZMapLayer'));
+  const shown = () => map.sites.map(({ marker }) => marker).filter(({ visible }) => visible);
+  const counts = () => [shown().length, shown().filter(({ ani_fight }) => ani_fight.visible).length];
+  answerInfo({ held: 14 });
+  expect(counts()).toEqual([15, 1]);
+  map.sendCmd();
+  answerInfo({ held: 15 });
+  expect(counts()).toEqual([19, 4]);
+});
+
+test('a map that was refused takes taps without harm', () => {
+  const map = opened(goTo('XMZMapLayer'));
+  server.reply(m.CMD_XMZ_INFO, { code: 3 });
+  expect(toasts()).toEqual(['当前不能进入']);
+  tap(map.sites[0]?.marker);
+  tap(map.img_add);
+  expect(screenNames().filter((name) => name.startsWith('XMZ'))).toEqual(['XMZMapLayer']);
+});
+
+test('the truce leads back to the hall, but another screen does not', () => {
+  openCity({});
+  skip(HOUR);
+  expect(screenNames()).toContain('GangMainLayer');
+  expect(screenNames().filter((name) => name.startsWith('XMZ'))).toEqual([]);
+  opened(goTo('XMZMapLayer'));
+  opened(goTo('XMZRankLayer'));
+  expect(screenNames()).not.toContain('GangMainLayer');
+});
+
+test('an open hall sees the fighting begin', () => {
+  const hall = opened(goTo('GangMainLayer'));
+  const answer = (state: number) => server.reply(CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: 0 });
+  answer(3);
+  skip(HOUR);
+  answer(5);
+  expect(hall.lab_state.text).toBe('火爆进行中');
+});
+
+test('three at once ask for the level', () => {
+  gameData.game.playerLv.set(99);
+  tap(openCity({ num: 3 }).btn_fight2);
+  expect(toasts()).toEqual(['等级达到100级才能开启一键攻城']);
+});
+
+test('a city that has fallen meanwhile is redrawn in place, even without a siege list', () => {
+  const detail = openCity({});
+  tap(detail.btn_fight);
+  server.reply(m.CMD_XMZ_FIGHT, { code: 4 });
+  answerInfo({ held: 15 });
+  pass(100);
+  expect([detail.closing, detail.img_declare.visible, detail.img_player.visible]).toEqual([false, false, true]);
+});
+
+test('the log asks for a failed page again, by its end', () => {
+  const log = opened(goTo('XMZLogLayer', 999));
+  const rows = range(1, 20).map((num) => ({ name: '关羽', num }));
+  const reachEnd = () => {
+    log.lst_reward.list.onEnd?.();
+    pass(600);
+  };
+  server.reply(m.CMD_XMZ_CITY_LOG, { code: 1, attacks: 5, total: 45, rows });
+  reachEnd();
+  server.reply(m.CMD_XMZ_CITY_LOG, { code: 2 });
+  reachEnd();
+  const [first, second] = [0, 20].map((start) => ({ cityid: 101, start, end: start + 20 }));
+  expect(server.requests(m.CMD_XMZ_CITY_LOG)).toEqual([first, second, second]);
+});
+
+test('the teaser counts to the start, then to the end, then goes', () => {
+  const start = getTimeNow() + HOUR;
+  TipRedPoints.set({ [TIP_TYPE.TYPE_XZTIP]: { display: true, start, end: start + HOUR } });
+  const teaser = opened(goTo('XMZIntroduceLayer'));
+  expect(teaser.lab_1.text).toBe('距离开始:');
+  skip(HOUR);
+  expect(teaser.lab_1.text).toBe('距离结束:');
+  skip(HOUR);
+  expect(screenNames()).toEqual([]);
+});

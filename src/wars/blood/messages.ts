@@ -1,0 +1,121 @@
+import type { FightScript } from '@/battle/script';
+import { by, Command, command, int32, int64, json } from '@/core/net';
+import { type Reward, updateList } from '@/core/session';
+
+/** One alliance's part in a siege. The first of a held city also names who is shown for it. */
+export interface Besieger {
+  name: string;
+  hurt: number;
+  /** Its share, in percent. */
+  rate: number;
+  ownername?: string;
+  ownerlevel?: number;
+  ownerviplv?: number;
+  /** An avatar as JSON text. */
+  ownerhead?: string;
+  /** JSON text with a `heroid`. */
+  ownerbesthero?: string;
+}
+
+export interface Holding {
+  cityid: number;
+  /** 0 or less while nobody holds it. */
+  unionid: number;
+  unionname?: string;
+}
+
+export interface CityRecord extends Holding {
+  isfight: number;
+  /** The life that is left, in percent. */
+  rate: number;
+  unionflag?: number;
+  unionsimplename?: string;
+  /** The power of the defenders, or of the occupier. */
+  fight: number;
+  array?: Besieger[];
+}
+
+export interface CountInfo {
+  num: number;
+  /** Today. */
+  buy: number;
+}
+
+const countInfo = json<CountInfo>();
+
+/** 3: it cannot be entered now. */
+export const CMD_XMZ_INFO = command(Command.CMD_XMZ_INFO, {
+  reply: { 1: { cities: json<CityRecord[]>(), countInfo, endTime: int64 } },
+});
+
+/** 3: too few diamonds; 4: no more today; 5: he would hold more than a day's. */
+export const CMD_XMZ_BUY = command(Command.CMD_XMZ_BUY, { request: { num: int32 }, reply: { 1: { countInfo } } });
+
+const FOUGHT = {
+  script: json<FightScript>(),
+  rewards: json<Reward[]>(),
+  updates: updateList,
+  damage: json<{ hurt: number; rate: number }>(),
+};
+
+/** 4: the city has changed; 5: timed out; 6: no war now; 7: too few attempts; 8: too low a level for three. */
+export const CMD_XMZ_FIGHT = command(Command.CMD_XMZ_FIGHT, {
+  request: { cityid: int32, times: int32 },
+  reply: { 1: FOUGHT, 2: FOUGHT, 9: FOUGHT },
+  failure: 3,
+});
+
+export interface LogRow {
+  name: string;
+  num: number;
+}
+
+export const CMD_XMZ_CITY_LOG = command(Command.CMD_XMZ_CITY_LOG, {
+  request: { cityid: int32, start: int32, end: int32 },
+  reply: { 1: { attacks: int32, total: int32, rows: json<LogRow[]>() } },
+});
+
+const claimed = json<{ array?: number[] }>();
+
+/** 3: not his to claim; 4: claimed before. */
+export const CMD_XMZ_CITY_REWARD = command(Command.CMD_XMZ_CITY_REWARD, {
+  request: { cityid: int32 },
+  reply: { 1: { claimed, rewards: json<Reward[]>(), updates: updateList } },
+});
+
+export const XMZ_RANK_TYPE = { cities: 0, alliances: 1, players: 2 } as const;
+
+export interface Placed {
+  rank: number;
+  name: string;
+  level: number;
+  /** An alliance's points, or a player's damage. */
+  value: number;
+  /** Of an alliance. */
+  flag?: number;
+  simplename?: string;
+  count?: number;
+  /** Of a player. */
+  head?: string;
+  viplv?: number;
+}
+
+export interface Places {
+  rank?: Placed[];
+  self?: { rank: number; value: number };
+}
+
+const places = { places: json<Places>() };
+
+export const CMD_XMZ_CITY_RANK = command(Command.CMD_XMZ_CITY_RANK, {
+  request: { type: int32 },
+  reply: {
+    1: {
+      type: int32,
+      document: by('type', { 0: { holdings: json<{ rank?: Holding[] }>() }, 1: places, 2: places }),
+      claimed,
+      minLevel: int32,
+      count: int32,
+    },
+  },
+});
