@@ -71,7 +71,8 @@ test('the truce leads back to the hall, but another screen does not', () => {
 
 test('an open hall sees the fighting begin', () => {
   const hall = opened(goTo('GangMainLayer'));
-  const answer = (state: number) => server.reply(CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: 0 });
+  const answer = (state: number) =>
+    server.reply(CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: 0 });
   answer(3);
   skip(HOUR);
   answer(5);

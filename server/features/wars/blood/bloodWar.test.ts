@@ -111,7 +111,6 @@ test('left to themselves, the rivals share the cities out over the three days an
     demo.command('clock +1d');
     held.push(heldCount(demo));
   }
-  console.log(held);
   expect(held[0]).toBeGreaterThan(0);
   expect(held[0]).toBeLessThan(12);
   expect(held[2]).toBeGreaterThanOrEqual(15);
