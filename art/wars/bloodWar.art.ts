@@ -1,6 +1,6 @@
 import { BLOOD_MAP, CITY_SITES } from '@/wars/blood/sites';
 import { curve, type Point, points } from '../base/geometry';
-import { text } from '../base/lettering';
+import { text, word } from '../base/lettering';
 import { circle, rect, roundRect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { cycle } from '../base/random';
@@ -53,7 +53,7 @@ const GROWTHS: Growth[] = [
   peaks(AUTUMN.hills[1], 88, '0,230 80,250 140,290', '10,310 40,300', '740,200 810,240 850,320 820,390'),
   peaks(AUTUMN.hills[2], 62, '340,290 380,310', '160,370 220,370', '770,400 850,470', '330,740 350,720'),
   peaks(MALACHITE[1], 76, '830,800 860,880', '-10,700 0,860', '500,720 540,730'),
-  peaks(MALACHITE[2], 96, '-10,1040 90,1060', '420,1050 560,1064 700,1056 880,1040'),
+  peaks(MALACHITE[2], 96, '-10,1040 90,1060', '420,1080 560,1094 700,1086 880,1070'),
   scattering(12, darkFir, '130,200 200,200', '310,210 400,200', '540,210 560,230', '640,190 720,200'),
   scattering(
     14,
@@ -85,8 +85,8 @@ const bivouac = (cloth: Cloth) =>
   at(22, -6, flag(cloth), 0.26) + at(-14, -4, tent(CANVAS), 0.2) + at(6, 4, tent(CANVAS), 0.24);
 
 function clearing([x, y]: Point) {
-  const ground = at(x, y - 4, path(curve('-64,2 -44,-17 4,-22 50,-15 66,4 38,21 -28,22'), '#F8E4B0'));
-  return glow(x, y - 30, 88, 66, '#FFF4D0', 0.7) + glow(x, y + 2, 78, 30, '#7A4A1E', 0.45) + ground;
+  const ground = at(x, y - 4, path(curve('-64,2 -44,-17 4,-22 50,-15 66,4 38,21 -28,22'), '#C8965A'));
+  return glow(x, y - 26, 84, 62, '#7A4A1E', 0.5) + ground;
 }
 
 /** The central plains in autumn: frost beyond the wall, gold along the great river, green in the south. */
@@ -107,8 +107,8 @@ function centralPlains(): string {
     ...points('400,350 540,520 190,750 660,430').map(([x, y], index) =>
       at(x, y, bivouac(cycle([RED, BLUE, GREEN, VIOLET], index))),
     ),
-    ...points('800,738 560,972 740,968').map(([x, y]) => at(x, y, junk(), 0.4)),
-    riverName(724, 690, '黄') + riverName(752, 716, '河') + riverName(650, 966, '淮 水'),
+    ...points('800,738 520,958 760,966').map(([x, y]) => at(x, y, junk(), 0.4)),
+    riverName(724, 690, '黄') + riverName(752, 716, '河') + riverName(440, 924, '淮 水'),
     margins(w, h, '20,140 850,130 860,560 -10,1010'),
   ].join('');
 }
@@ -158,6 +158,7 @@ export default [
   ...[BLUE, VIOLET, RED, SOOT].map((cloth, index) =>
     boxed(`xuezhan/name_${index + 1}`, [28, 92], () => pennant(cloth), { bleed: 2 }),
   ),
+  boxed('xuezhan/title', [260, 68], (w, h) => word(w / 2, h / 2, '联盟血战', 54), { bleed: 8 }),
   boxed('xuezhan/own', [124, 28], (w, h) => namePlate(w, h, GREEN)),
   boxed('xuezhan/foe', [124, 28], (w, h) => namePlate(w, h, SOOT)),
   boxed('xuezhan/march', [26, 24], () => line(ARROW, '#FFF0B8', 4) + path(ARROW, lin(['#FF6A3A', '#B81A10']))),

@@ -38,7 +38,7 @@ export class CityMarker extends Box {
   readonly lab_gangname = this.img_gangname.add(
     new Label('', { ...LOOK.amount, size: 17, x: 8, width: PLATE.width - 16, height: PLATE.height, align: 'center' }),
   );
-  readonly ani_fight = this.add(new FrameAnimation('', { x: MIDDLE + 4, y: 58, scale: 0.66, play: false }));
+  readonly ani_fight = this.add(new FrameAnimation('', { x: MIDDLE, y: 30, scale: 0.6, play: false }));
   private wasFree = false;
 
   constructor(

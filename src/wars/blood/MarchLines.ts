@@ -9,7 +9,7 @@ const BOW = 0.16;
 /** The arrows fade in and out over this many of their steps. */
 const FADE = 1.5;
 
-/** Arrows that march from one point of the screen to places on a map that scrolls beneath them. */
+/** Arrows on a scrolling map, which march to its places from one fixed point of the screen. */
 export class MarchLines extends Box {
   private readonly arrows: Picture[] = [];
   private targets: readonly Point[] = [];
@@ -29,11 +29,11 @@ export class MarchLines extends Box {
   }
 
   private march() {
-    const { from } = this;
+    const from = { x: this.from.x + this.map.scrollX, y: this.from.y };
     const stride = (clock.now / STEP_MS) % 1;
     let used = 0;
     for (const target of this.targets) {
-      const dx = target.x - this.map.scrollX - from.x;
+      const dx = target.x - from.x;
       const dy = target.y - from.y;
       const steps = Math.hypot(dx, dy) / SPACING;
       const bow = 4 * BOW * Math.tanh(dx / 80);

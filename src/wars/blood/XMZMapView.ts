@@ -31,6 +31,8 @@ export class XMZMapView extends Dialog {
   readonly panel_map = this.add(new Panel({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, direction: 'horizontal' }));
   readonly img_map = this.panel_map.put(new Picture(MAP_PAINTING, { width: BLOOD_MAP.w, height: BLOOD_MAP.h }));
   private readonly glows = this.img_map.add(new Box());
+  /** Beneath the cities, whose names the arrows would hide. */
+  readonly img_lines = this.img_map.add(new MarchLines(EMBLEM, this.panel_map));
   readonly sites = bloodCities().flatMap((city) => {
     const site = CITY_SITES[city.id];
     if (!site) return [];
@@ -38,10 +40,9 @@ export class XMZMapView extends Dialog {
     const glow = city.level === REBEL_CAMP ? this.glows.add(turningLight(light)) : undefined;
     return { marker: this.img_map.add(new CityMarker(city, site)), glow };
   });
-  readonly img_lines = this.add(new MarchLines(EMBLEM, this.panel_map));
 
   readonly img_header = this.add(new Picture('tongyong/bar_top.png', { width: 640, height: HEADER, takesInput: true }));
-  readonly img_title = this.add(new Picture('word/lianmengzhan2.png', { x: 320, y: 40, anchor: 0.5 }));
+  readonly img_title = this.add(new Picture('xuezhan/title.png', { x: 320, y: 40, anchor: 0.5 }));
   readonly lab_lasttime = this.add(
     new Countdown({
       ...LOOK.light,
