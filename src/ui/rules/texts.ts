@@ -107,13 +107,7 @@ export const TEXT_DES_BWZQ = spacedPage('比武招亲规则', [
 ]);
 
 export const TEXT_DES_XMZ = sections(
-  section(
-    '一、开启时间',
-    numbered([
-      '每周一场，持续3天：周五8:00开战，周日22:00结束。',
-      '每日22:00至次日8:00休战。',
-    ]),
-  ),
+  section('一、开启时间', numbered(['每周一场，持续3天：周五8:00开战，周日22:00结束。', '每日22:00至次日8:00休战。'])),
   section(
     '二、玩法',
     numbered([
