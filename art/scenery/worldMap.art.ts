@@ -110,7 +110,7 @@ const WORLD_GROWTHS: Growth[] = [
 ];
 
 const sites = PROVINCES.map(({ point }) => point);
-const coast = [MAINLAND, ...ISLANDS].map((outline) => curve(outline)).join('');
+export const coast = [MAINLAND, ...ISLANDS].map((outline) => curve(outline)).join('');
 
 function worldMap(): string {
   const { w, h } = WORLD;

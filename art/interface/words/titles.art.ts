@@ -112,7 +112,7 @@ const BAR_TITLES = {
   biwuzhaoqin1: '比武招亲',
   lingfuqiangduo1: '灵符争夺',
   qunxiongzhulu1: '群雄逐鹿',
-  lianmengzhan2: '联盟血战',
+  lianmengzhan2: '联盟战',
   baoweiluoyang1: '保卫洛阳',
   tianxiadiyi1: '天下第一',
   hd_qianbiduihuan: '钱币兑换',

@@ -168,6 +168,7 @@ test('skills are studied up to their caps, and count only within an alliance', (
 
 test('worship opens a box a day; they begin anew after a siege', () => {
   const demo = testServer().enter('demo');
+  demo.command('phase siege truce');
   const worship = () => demo.succeed(m.CMD_GANG_BEST_WORKSHIP, {}).json.array;
   const claim = (index: number) => demo.ask(m.CMD_GANG_BEST_REWARD, { index }).code;
   const tomorrow = () => demo.command('clock +1d') && worship();

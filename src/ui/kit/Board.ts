@@ -53,6 +53,7 @@ const CORNER = 61;
 export class Board extends Box {
   readonly btn_close: Button;
   readonly btn_help: Button;
+  readonly img_painting: Picture;
   private readonly plaque: Picture;
   private readonly plaqueSize?: keyof typeof PLAQUES;
   private lettering?: Picture | Label;
@@ -63,7 +64,7 @@ export class Board extends Box {
     this.plaqueSize = plaque;
     this.add(new Picture('tongyong/board.png', { width, height }));
     this.addPatterns();
-    if (options.painting) this.add(new Picture(options.painting, { x: BOARD_MARGIN, y: BOARD_MARGIN }));
+    this.img_painting = this.add(new Picture(options.painting, { x: BOARD_MARGIN, y: BOARD_MARGIN }));
     this.plaque = this.add(new Picture('', { x: width / 2, y: 2, anchor: 0.5 }));
     this.btn_close = this.add(closeButton({ x: width - 18, y: 14 }));
     this.btn_help = this.add(new Button('tongyong/help.png', { x: 18, y: 14, visible: help }));

@@ -11,6 +11,8 @@ const PLACE_ROOM = 84;
 const VALUE_ROOM = 130;
 const OWN_LINE = { height: 56, gap: 8 };
 
+export const NOT_KNOWN = '--';
+
 export const placeText = (rank: number) => (rank > 0 ? String(rank) : TEXT_RANK_3);
 
 /** A place, or a band of places such as "4-10"; the first three are medals. x and y are its centre. */
@@ -74,8 +76,8 @@ export class RankingRow extends PlayerRow {
 }
 
 export interface OwnPlace {
-  /** 0 or less is no place at all. */
-  rank: number;
+  /** 0 or less is no place at all; without it the place is not known. */
+  rank?: number;
   value?: string;
   /** What stands before the place, where it is not "我的排名:". */
   label?: string;
@@ -101,7 +103,8 @@ export class OwnLine extends Picture {
   }
 
   show(own: OwnPlace | undefined) {
-    this.lab_selfRank.text = own ? (own.label ?? TEXT_TFLB_LAB_3) + placeText(own.rank) : '';
+    const place = own?.rank === undefined ? NOT_KNOWN : placeText(own.rank);
+    this.lab_selfRank.text = own ? (own.label ?? TEXT_TFLB_LAB_3) + place : '';
     this.lab_selfValue.text = own?.value ?? '';
   }
 }

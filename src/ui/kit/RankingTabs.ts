@@ -12,6 +12,8 @@ export interface Standings {
 
 export interface RankingTab {
   label: string;
+  /** The own line for as long as no answer has brought one. */
+  own?: OwnPlace;
   /** Asks the server. After a refusal `arrived` is not called, and the next visit asks again. */
   fetch(arrived: (standings: Standings) => void): void;
 }
@@ -33,7 +35,7 @@ export class RankingTabs extends Box {
   readonly champion?: ChampionCard;
   private readonly known = new Map<number, Standings>();
 
-  constructor(tabs: readonly RankingTab[], { ownLine, champion, ...place }: RankingTabsOptions) {
+  constructor(private readonly tabs: readonly RankingTab[], { ownLine, champion, ...place }: RankingTabsOptions) {
     super(place);
     const { width, height } = place;
     const labels = tabs.map(({ label }) => label);
@@ -55,7 +57,7 @@ export class RankingTabs extends Box {
 
   private draw() {
     const standings = this.known.get(this.tab_rank.selectedIndex);
-    this.ranking.show(standings?.entries, standings?.own);
+    this.ranking.show(standings?.entries, standings?.own ?? this.tabs[this.tab_rank.selectedIndex]?.own);
     this.champion?.show(standings?.champion);
     if (this.champion && !standings) this.champion.lab_vacant.visible = false;
   }

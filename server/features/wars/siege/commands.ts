@@ -1,0 +1,203 @@
+/** What both sieges answer, and their red points. */
+import { SECOND } from '@/core/clock';
+import { escapeRich } from '@/core/format';
+import { TIP_TYPE } from '@/core/session';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import * as gates from '@/wars/gates';
+import {
+  type CityEntry,
+  type CityRecord,
+  CMD_GANG_BATTLE_SERVER_FENZU,
+  type DuelEntry,
+  HOLDER,
+  LOG_TYPE,
+  NONE,
+  type SiegeInfo,
+} from '@/wars/siege/messages';
+import { cityWithId } from '@/wars/siege/rules';
+import type { WarCityRow } from '@/wars/siege/tables';
+import { bestHeroOf, hasUnlocked, type Player, personOf, RANKED_PLACES, redPoint, serve } from '../../../core';
+import { replayOf } from '../../../fight';
+import { type Alliance, byPower, leaderOf, officersAlliance, ownAlliance } from '../../alliance/alliances';
+import { holdsMembers } from '../../alliance/membership';
+import { duellistOf, garrisonOf } from './battles';
+import { leadingBid, nextBid, placeBid, targetOf, tellOfBids, withinReach } from './bids';
+import { cityHeldBy, crossSiege, holderOf, homeSiege, overlordOf, troopsOf, WARS, type War } from './wars';
+
+const { TYPE_报名, TYPE_宣战中, TYPE_准备报名 } = gates.GANG_BATTLE_UI_TYPE;
+
+const isSigned = (player: Player, war: War) => war.round(player).signed.includes(player.id);
+const isDeclaring = (player: Player, war: War) => war.state(player) === TYPE_宣战中;
+const isSigningUp = (player: Player, war: War) => isDeclaring(player, war) || war.state(player) === TYPE_报名;
+
+function lordOf(player: Player, war: War): SiegeInfo['lord'] {
+  const alliance = overlordOf(player, war);
+  if (!alliance) return NONE;
+  const leader = leaderOf(player, alliance);
+  const heroid = bestHeroOf(leader)?.entry.heroid ?? 0;
+  return { unionname: alliance.name, ownname: leader.name, vip: leader.vip, heroid };
+}
+
+const infoOf = (player: Player, war: War, own: Alliance): SiegeInfo => ({
+  nowstat: war.state(player),
+  nexttime: Math.ceil((war.calendar.at(player).end - player.now) / SECOND),
+  signself: Number(isSigned(player, war)),
+  signnum: troopsOf(player, war, own).length,
+  lord: lordOf(player, war),
+  selfwarring: targetOf(player, war, own)?.id ?? NONE,
+  selflosecity: war.round(player).outbid.includes(own.id),
+  selfhold: cityHeldBy(player, war, own)?.id ?? NONE,
+});
+
+function defendersOf(player: Player, war: War, city: WarCityRow): CityEntry['holder'] {
+  const holder = holderOf(player, war, city);
+  if (!holder) return { type: HOLDER.garrison, power: garrisonOf(city).power, heroids: [...city.front, ...city.after] };
+  const { name, flag, tag: simplename, level: lv } = holder;
+  const [ownname, signnum] = [leaderOf(player, holder).name, troopsOf(player, war, holder).length];
+  return { type: HOLDER.alliance, union: { name, flag, simplename, ownname, lv, signnum } };
+}
+
+const citiesOf = (player: Player, war: War, own: Alliance): CityRecord => ({
+  citys: war.rows().map((city) => {
+    const bid = leadingBid(player, war, city);
+    return {
+      cityid: city.id,
+      holder: defendersOf(player, war, city),
+      ismehold: holderOf(player, war, city) === own,
+      ismewarring: bid?.bidder === own,
+      warring: bid?.bidder.name ?? '',
+      warringcost: bid?.cost ?? 0,
+      firsthold: city.id in war.land(player).holders,
+    };
+  }),
+  events: war
+    .results(player)
+    .events.flatMap(({ alliance, type, cityid }) => (alliance === own.id ? { type, cityid } : [])),
+});
+
+/** Nothing for a type that is neither of the two. */
+function duelsOf(player: Player, war: War, own: Alliance, type: number) {
+  if (type !== LOG_TYPE.attack && type !== LOG_TYPE.defence) return undefined;
+  const role = type === LOG_TYPE.attack ? 'attacker' : 'defender';
+  return war.records(player).battles.find((battle) => battle[role] === own.id)?.duels ?? [];
+}
+
+/** Every command first asks for the level, then for an alliance; `homeless` is its code for having none. */
+function forMembers<const Code, Request, const Reply>(
+  homeless: Code,
+  answer: (player: Player, own: Alliance, request: Request) => Reply,
+) {
+  return (player: Player, request: Request) => {
+    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return { code: 50 as const };
+    const own = ownAlliance(player);
+    return own ? answer(player, own, request) : { code: homeless };
+  };
+}
+
+function join(player: Player, war: War, own: Alliance) {
+  if (!isSigningUp(player, war)) return { code: 3 } as const;
+  if (!war.entrants(player).includes(own)) return { code: 20 } as const;
+  if (isSigned(player, war)) return { code: 5 } as const;
+  war.round(player).signed.push(player.id);
+  return { code: 1, info: infoOf(player, war, own) } as const;
+}
+
+function refusalOfBid(player: Player, war: War, own: Alliance, city: WarCityRow, bid: number) {
+  if (!isDeclaring(player, war)) return 3;
+  if (!officersAlliance(player)) return 5;
+  if (!war.entrants(player).includes(own)) return 20;
+  if (troopsOf(player, war, own).length === 0) return 11;
+  if (holderOf(player, war, city) === own) return 6;
+  if (!withinReach(player, war, own).includes(city)) return 7;
+  if (targetOf(player, war, own)) return 9;
+  return bid === nextBid(player, war, city) ? undefined : 10;
+}
+
+function declare(player: Player, war: War, own: Alliance, { cityid, bid }: { cityid: number; bid: number }) {
+  const city = cityWithId(war.rows(), cityid);
+  if (!city) return { code: 12 } as const;
+  const code = refusalOfBid(player, war, own, city, bid);
+  if (code) return { code } as const;
+  if (!placeBid(player, war, own, city)) return { code: 8 } as const;
+  tellOfBids(player, war, player.id);
+  return { code: 1, record: citiesOf(player, war, own) } as const;
+}
+
+const placeOf = (index: number) => (index < 0 ? NONE : index + 1);
+
+/** By the level of the city held, then by power. */
+function rankAlliances(player: Player, war: War, own: Alliance) {
+  const places = byPower(player, war.entrants(player))
+    .map((alliance) => ({ alliance, city: cityHeldBy(player, war, alliance) }))
+    .sort((a, b) => (b.city?.level ?? 0) - (a.city?.level ?? 0));
+  const ranks = places.slice(0, RANKED_PLACES).map(({ alliance: { name, flag, tag, level }, city }, index) => {
+    return { rank: index + 1, name, flag, simplename: tag, lv: level, cityid: city?.id ?? NONE };
+  });
+  const myrank = placeOf(places.findIndex(({ alliance }) => alliance === own));
+  return { code: 1, ranking: { ranks, myrank, unionlevel: own.level } } as const;
+}
+
+function rankPlayers(player: Player, war: War) {
+  const dealt = war.results(player).damage;
+  const places = Object.entries(dealt).sort(([, a], [, b]) => b - a);
+  if (places.length === 0) return { code: 3 } as const;
+  const ranks = places.slice(0, RANKED_PLACES).flatMap(([id, damage], index) => {
+    const person = personOf(player, Number(id));
+    return person ? { ...duellistOf(person), rank: index + 1, damage } : [];
+  });
+  const myrank = placeOf(places.findIndex(([id]) => Number(id) === player.id));
+  return { code: 1, ranking: { ranks, myrank, damage: dealt[player.id] ?? 0 } } as const;
+}
+
+for (const war of WARS) {
+  const { commands } = war;
+  serve(commands.info, forMembers(3, (player, own) => ({ code: 1, info: infoOf(player, war, own) })));
+  serve(commands.cities, forMembers(3, (player, own) => ({ code: 1, record: citiesOf(player, war, own) })));
+  serve(commands.join, forMembers(4, (player, own) => join(player, war, own)));
+  serve(commands.declare, forMembers(4, (player, own, request) => declare(player, war, own, request)));
+  serve(commands.allianceRanks, forMembers(4, (player, own) => rankAlliances(player, war, own)));
+  serve(commands.playerRanks, forMembers(4, (player) => rankPlayers(player, war)));
+  serve(
+    commands.log,
+    forMembers(4, (player, own, { type, start, end }) => {
+      const duels = duelsOf(player, war, own, type);
+      if (!duels || start < 0 || end < start) return { code: 2 };
+      const entries: DuelEntry[] = duels.slice(start, end).map(({ entry }) => entry);
+      return { code: 1, type, total: duels.length, entries };
+    }),
+  );
+  serve(commands.replay, (player, { type, index }) => {
+    const own = ownAlliance(player);
+    const duel = own && duelsOf(player, war, own, type)?.[index];
+    if (!duel) return { code: 2 };
+    const { won, script } = replayOf(duel.kept);
+    return { code: 1, unused: 0, replay: { res: Number(won), scripts: script } };
+  });
+  holdsMembers((at, id) => war.state(at) !== TYPE_准备报名 && war.round(at).signed.includes(id));
+}
+
+serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ code: 1, phase: homeSiege.state(player) }));
+serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ code: 1, phase: crossSiege.state(player) }));
+serve(gates.CMD_GANG_BATTLE_OPEN, (player) => ({ code: ownAlliance(player) ? 1 : 3 }));
+
+serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
+  const entrants = crossSiege.entrants(player);
+  const namesOn = (server: number) => entrants.flatMap(({ sid, name }) => (sid === server ? escapeRich(name) : []));
+  const servers = [...new Set(entrants.map(({ sid }) => sid))].sort((a, b) => a - b);
+  const lines = servers.map((sid) => `${sid}区<Br/>${namesOn(sid).join('、')}`);
+  return { code: 1, zones: lines.join('<Br/><Br/>') };
+});
+
+const shouldSignUp = (player: Player) =>
+  isSigningUp(player, homeSiege) && Boolean(ownAlliance(player)?.isLocal) && !isSigned(player, homeSiege);
+
+function shouldDeclare(player: Player, war: War) {
+  const own = isDeclaring(player, war) && officersAlliance(player);
+  return Boolean(own && !targetOf(player, war, own) && withinReach(player, war, own).length > 0);
+}
+
+redPoint(TIP_TYPE.TYPE_GANG_BATTLE_BM, shouldSignUp);
+redPoint(TIP_TYPE.TYPE_GANG_BATTLE_XZ, (player) => shouldDeclare(player, homeSiege));
+redPoint(TIP_TYPE.TYPE_GANG_BATTLE, (player) => shouldSignUp(player) || shouldDeclare(player, homeSiege));
+// No button leads to this war, so it calls only those who have found their way in.
+redPoint(TIP_TYPE.TYPE_GANG_SERVER_BATTLE, (player) => isSigned(player, crossSiege) && shouldDeclare(player, crossSiege));

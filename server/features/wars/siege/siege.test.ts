@@ -1,0 +1,140 @@
+import { expect, test } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
+import { TIP_TYPE } from '@/core/session';
+import * as m from '@/wars/siege/messages';
+import { mailbox, owned, personOf } from '../../../core';
+import { type TestClient, testServer } from '../../../testing';
+import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
+import { isOnDuty } from '../../alliance/membership';
+import { strongestAlliance } from '../../alliance/strongest';
+
+const { HOME_COMMANDS: home, CROSS_COMMANDS: cross } = m;
+const STEP = 80_000;
+
+const funds = (client: TestClient) => client.act((player) => ownAlliance(player)?.funds ?? 0);
+const cities = (client: TestClient, war = home) => client.succeed(war.cities, {}).record;
+const city = (client: TestClient, id: number) => cities(client).citys.find(({ cityid }) => cityid === id) as m.CityEntry;
+const bid = (client: TestClient, cityid: number, step = STEP) =>
+  client.ask(home.declare, { cityid, bid: city(client, cityid).warringcost + step }).code;
+const siegeMail = (client: TestClient) =>
+  client.act((player) => mailbox(player).flatMap(({ title }) => (title.includes('攻城战') ? title : [])));
+const calls = (client: TestClient) =>
+  [TIP_TYPE.TYPE_GANG_BATTLE, TIP_TYPE.TYPE_GANG_BATTLE_BM, TIP_TYPE.TYPE_GANG_BATTLE_XZ].map((id) =>
+    Boolean(client.redPoint(id)?.display),
+  );
+
+test('a whole siege: outbid and refunded, the city taken for the first time, its tribute paid daily', () => {
+  const demo = testServer().enter('demo');
+  // The members' donations come in with the first tick.
+  demo.command('clock +1s');
+  const before = funds(demo);
+  expect(calls(demo)).toEqual([true, true, true]);
+  expect([demo.ask(home.join, {}).code, demo.ask(home.join, {}).code]).toEqual([1, 5]);
+  expect([bid(demo, 105), calls(demo)]).toEqual([1, [false, false, false]]);
+  expect(funds(demo)).toBe(before - city(demo, 105).warringcost);
+
+  demo.command('clock +21s');
+  expect(demo.pushes(home.declared)).toHaveLength(1);
+  expect(demo.succeed(home.info, {}).info).toMatchObject({ selfwarring: m.NONE, selflosecity: true });
+  expect([funds(demo), calls(demo)]).toEqual([before, [true, false, true]]);
+
+  expect(bid(demo, 105)).toBe(1);
+  demo.command('phase siege battle');
+  expect(demo.succeed(home.info, {}).info).toMatchObject({ nowstat: 3, nexttime: 300, selfwarring: 105 });
+  expect(demo.act((player) => isOnDuty(player, player.id))).toBe(true);
+
+  demo.command('phase siege truce');
+  expect(demo.act((player) => isOnDuty(player, player.id))).toBe(false);
+  expect(city(demo, 105)).toMatchObject({ ismehold: true, firsthold: true, warring: '' });
+  expect(cities(demo).events).toEqual([{ type: m.OUTCOME.took, cityid: 105 }]);
+  expect([siegeMail(demo), calls(demo)]).toEqual([['攻城战破城奖励', '攻城战首次破城奖励'], [false, false, false]]);
+  demo.command('clock +2d');
+  expect(siegeMail(demo).filter((title) => title.includes('占领'))).toHaveLength(2);
+});
+
+test.each<[string, string[], cityid: number, step: number, code: number]>([
+  ['after the declarations', ['phase siege battle'], 105, STEP, 3],
+  ['by a mere member', ['alliance office 0'], 105, STEP, 5],
+  ['on the own city', ['siege hold 105'], 105, STEP, 6],
+  ['two levels up', [], 110, 4 * STEP, 7],
+  ['on the own level', ['siege hold 102'], 105, STEP, 7],
+  ['without the funds', ['alliance funds 79999'], 105, STEP, 8],
+  ['on a second city', ['siege march 110'], 111, 4 * STEP, 9],
+  ['against oneself', ['siege march 110'], 110, 4 * STEP, 9],
+  ['below the price', [], 105, -STEP, 10],
+  ['above the price', [], 105, 2 * STEP, 10],
+])('a bid %s is refused and changes nothing', (_, lines, cityid, step, code) => {
+  const demo = testServer().enter('demo');
+  for (const line of lines) demo.command(line);
+  const before = [funds(demo), cities(demo)];
+  expect(bid(demo, cityid, step)).toBe(code);
+  expect([funds(demo), cities(demo)]).toEqual(before);
+});
+
+test('the level comes first, then an alliance, then a city that exists', () => {
+  const newcomer = testServer().enter();
+  const ask = () => newcomer.ask(home.declare, { cityid: 7, bid: STEP }).code;
+  const after = (line: string) => newcomer.command(line) && ask();
+  expect([ask(), after('level 60'), after('alliance join 3')]).toEqual([50, 4, 12]);
+});
+
+test('the records page, every replay ends as its row says, and the ranking has the damage', () => {
+  const demo = testServer().enter('demo');
+  demo.command('siege march 113');
+  demo.command('phase siege truce');
+  const page = (type: number, start: number) => demo.succeed(home.log, { type, start, end: start + 20 });
+  const { total, entries } = page(m.LOG_TYPE.attack, 0);
+  require('fs').writeFileSync('/tmp/siege-duels', JSON.stringify([total, page(1,0).total, JSON.stringify([cities(demo).events, demo.succeed(home.playerRanks, {}).ranking.ranks.slice(0,12).map(r=>[r.name,r.damage]), cities(demo).citys.map(c=>c.holder.power)]), demo.act(p=>[90001,90050,90150,p.id].map(id=>{const x=personOf(p,id)!;return [x.power, x.side().reduce((s,h)=>s+h.hp,0)]}))]));
+  expect([entries.length, page(m.LOG_TYPE.attack, 20).entries.length]).toEqual([20, Math.min(20, total - 20)]);
+  for (const type of Object.values(m.LOG_TYPE)) {
+    const rows = page(type, 0).entries;
+    const replayed = rows.map((_, index) => demo.succeed(home.replay, { type, index }).replay.res);
+    expect(rows).not.toEqual([]);
+    expect(replayed).toEqual(rows.map(({ att_result }) => Number(att_result === 'WIN')));
+  }
+  expect([-1, total].map((index) => demo.ask(home.replay, { type: 0, index }).code)).toEqual([2, 2]);
+  expect(demo.ask(home.log, { type: 0, start: -5, end: 20 }).code).toBe(2);
+  expect(demo.succeed(home.playerRanks, {}).ranking.damage).toBeGreaterThan(0);
+});
+
+test('funds are bought in whole steps, by officers, up to the limit; a refund beyond it lasts a day', () => {
+  const demo = testServer().enter('demo');
+  const buy = (amount: number) => demo.ask(m.CMD_GANG_BATTLE_BUY, { funds: amount }).code;
+  const diamonds = () => demo.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
+  const limit = demo.act((player) => gradeOf(ownAlliance(player) as Alliance).capitalmax);
+  bid(demo, 105);
+  const { warringcost } = city(demo, 105);
+  demo.command(`alliance funds ${limit - 30_000}`);
+  const before = diamonds();
+  expect([0, -10_000, 15_000, 40_000, 30_000].map(buy)).toEqual([2, 2, 2, 3, 1]);
+  expect([funds(demo), diamonds()]).toEqual([limit, before - 60]);
+  demo.command('clock +21s');
+  demo.command('clock +23h');
+  expect(funds(demo)).toBe(limit + warringcost);
+  demo.command('clock +1h');
+  expect(funds(demo)).toBe(limit);
+  demo.command('alliance office 0');
+  expect(buy(10_000)).toBe(5);
+});
+
+test('across servers only the holders of great cities take part, through five phases', () => {
+  const demo = testServer().enter('demo');
+  const isListed = () => demo.succeed(m.CMD_GANG_BATTLE_SERVER_FENZU, {}).zones.includes('兴汉义盟');
+  expect([demo.ask(cross.join, {}).code, isListed()]).toEqual([20, false]);
+  demo.command('phase crossSiege signUp');
+  demo.command('siege hold 111');
+  expect([demo.succeed(cross.join, {}).info.nowstat, isListed()]).toEqual([66, true]);
+  const next = () => demo.command('phase crossSiege') && demo.succeed(cross.info, {}).info;
+  expect([next(), next(), next(), next()].map(({ nowstat }) => nowstat)).toEqual([99, 2, 3, 1]);
+  expect(demo.succeed(home.info, {}).info.signself).toBe(0);
+});
+
+test('left to the rivals, the cities change hands, nobody holds two, and the capital makes the strongest', () => {
+  const demo = testServer().enter('demo');
+  const holders = () => cities(demo).citys.flatMap(({ holder }) => holder.union?.name ?? []);
+  const atFirst = holders();
+  demo.command('clock +15d');
+  expect(holders()).not.toEqual(atFirst);
+  expect(new Set(holders()).size).toBe(holders().length);
+  expect(demo.act((player) => strongestAlliance(player)?.name)).toBe(city(demo, 113).holder.union?.name);
+});

@@ -1,0 +1,68 @@
+import { formatNum } from '@/core/format';
+import { gameData } from '@/core/session';
+import { TEXT_ARENA_SUC, TEXT_GANG_NO_RIGHT } from '@/core/texts';
+import { Label, Picture } from '@/engine';
+import { showError, toast } from '@/ui/feedback';
+import { Board, backdrop } from '@/ui/kit/Board';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { LOOK } from '@/ui/kit/looks';
+import { PriceButton } from '@/ui/kit/PriceButton';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { Stepper } from '@/ui/kit/Stepper';
+import { TEXT_ARENA_BUY_TIMES_LAB_4 } from '@/ui/kit/texts';
+import { Dialog, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
+import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from './messages';
+import { levelTooLow, noAlliance } from './parts';
+import { priceOfFunds } from './rules';
+import { TEXT_GANG_BATTLE_ADD_TIP } from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    GangBattleAddLayer: GangBattleAddLayer;
+  }
+}
+
+/** Turns the player's diamonds into his alliance's funds. */
+export class GangBattleAddLayer extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 44, y: 330, width: 552, height: 460, title: 'word/lm_zijin.png' }));
+  readonly img_card = this.add(new Picture('tongyong/card.png', { x: 84, y: 386, width: 472, height: 276 }));
+  readonly img_funds = this.add(new Picture('lianmeng/juan_2.png', { x: 320, y: 456, anchor: 0.5 }));
+  readonly lab_tip = this.add(new Label(TEXT_GANG_BATTLE_ADD_TIP, { ...LOOK.value, size: 22, x: 320, y: 540, anchor: 0.5 }));
+  readonly stepper = this.add(new Stepper({ x: 320, y: 604 }));
+  readonly btn_buy = this.add(new PriceButton(TEXT_ARENA_BUY_TIMES_LAB_4, 'gold', { x: 320, y: 714, width: 260 }));
+
+  private get funds() {
+    return this.stepper.count * FUNDS_STEP;
+  }
+
+  override init() {
+    this.stepper.limit(Math.floor(gameData.game.diamondNum.get() / priceOfFunds(FUNDS_STEP)));
+    this.stepper.onChange = () => this.updateNum();
+    this.updateNum();
+    btnAddClick(this.btn_buy, () => this.funds > 0 && this.buy());
+  }
+
+  private updateNum() {
+    this.stepper.lab_count.text = formatNum(this.funds, 1);
+    this.btn_buy.showPrice(priceOfFunds(this.funds));
+  }
+
+  private buy() {
+    this.ask(
+      CMD_GANG_BATTLE_BUY,
+      { funds: this.funds },
+      {
+        1: closing(this, toast(TEXT_ARENA_SUC)),
+        2: closing(this, showError),
+        3: closing(this, showError),
+        4: closing(this, noAlliance),
+        5: closing(this, toast(TEXT_GANG_NO_RIGHT)),
+        6: REFUSAL.diamonds,
+        50: closing(this, levelTooLow),
+      },
+    );
+  }
+}
+
+screen(UI_Name_GangBattleAdd, GangBattleAddLayer);

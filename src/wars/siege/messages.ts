@@ -1,0 +1,144 @@
+/** The siege on the player's own server and the one across servers speak alike, under different numbers. */
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, PUSH_TYPE, part, push, string } from '@/core/net';
+
+export const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
+export const GANG_BATTLE_RANK_TYPE = { TYPE_最强联盟: 0, TYPE_最强玩家: 1 } as const;
+export const LOG_TYPE = { attack: 0, defence: 1 } as const;
+/** How a battle ended for the own alliance, the weightiest first. */
+export const OUTCOME = { took: 0, lost: 1, repulsed: 2, held: 3 } as const;
+export const HOLDER = { garrison: 0, alliance: 1 } as const;
+/** In place of a city, an overlord or a rank. */
+export const NONE = -1;
+export const FUNDS_STEP = 10_000;
+
+export interface SiegeInfo {
+  /** A `GANG_BATTLE_UI_TYPE`. */
+  nowstat: number;
+  /** Seconds left in the phase. */
+  nexttime: number;
+  signself: number;
+  signnum: number;
+  lord: typeof NONE | { unionname: string; ownname: string; vip: number; heroid: number };
+  selfwarring: number;
+  /** The alliance has been outbid. */
+  selflosecity: boolean | number;
+  selfhold: number;
+}
+
+export interface HoldingAlliance {
+  name: string;
+  flag: number;
+  simplename: string;
+  ownname: string;
+  lv: number;
+  signnum: number;
+}
+
+export interface CityEntry {
+  cityid: number | string;
+  holder: { type: number; union?: HoldingAlliance; power?: number; heroids?: number[] };
+  ismehold: boolean;
+  ismewarring: boolean;
+  /** The name of the highest bidder; empty for none. */
+  warring: string;
+  warringcost: number;
+  /** It has been taken before. */
+  firsthold: boolean;
+}
+
+export interface CityRecord {
+  citys: CityEntry[];
+  events: { type: number; cityid: number }[];
+}
+
+export interface Duellist {
+  name: string;
+  lv: number;
+  head: string;
+  vip: number;
+  unionname: string;
+}
+
+export interface DuelEntry {
+  att: Duellist;
+  def: Duellist;
+  /** "WIN" when the attacker won. */
+  att_result: string;
+}
+
+export interface AllianceRanking {
+  ranks: { rank: number; flag: number; simplename: string; name: string; lv: number; cityid: number }[];
+  myrank: number;
+  unionlevel: number;
+}
+
+export interface PlayerRanking {
+  ranks: { rank: number; head: string; vip: number; name: string; lv: number; damage: number }[];
+  myrank: number;
+  damage: number;
+}
+
+type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
+
+function siegeCommands(ids: Record<Role, Command>, declared: PUSH_TYPE) {
+  const standing = { reply: { 1: { info: json<SiegeInfo>() } }, failure: 0 };
+  const cities = { 1: { record: json<CityRecord>() } };
+  const ranks = <T>(type: number) => part(ids.rank, type, { reply: { 1: { ranking: json<T>() } }, failure: 0 });
+  return {
+    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, standing),
+    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { reply: cities, failure: 0 }),
+    /** For listening only: a refusal of either of the two concerns every screen of the war. */
+    anyInfo: command(ids.info, { reply: {} }),
+    join: command(ids.join, standing),
+    declare: command(ids.declare, { request: { cityid: int32, bid: int32 }, reply: cities, failure: 12 }),
+    log: command(ids.log, {
+      request: { type: int32, start: int32, end: int32 },
+      reply: { 1: { type: int32, total: int32, entries: json<DuelEntry[]>() } },
+    }),
+    replay: command(ids.replay, {
+      request: { type: int32, index: int32 },
+      reply: { 1: { unused: int32, replay: json<{ res: number; scripts: FightScript }>() } },
+    }),
+    allianceRanks: ranks<AllianceRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强联盟),
+    playerRanks: ranks<PlayerRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强玩家),
+    /** Somebody has bid: an open map asks for its cities again. */
+    declared: push(declared, {}),
+  };
+}
+
+export type SiegeCommands = ReturnType<typeof siegeCommands>;
+
+export const HOME_COMMANDS = siegeCommands(
+  {
+    info: Command.CMD_GANG_BATTLE_INFO,
+    join: Command.CMD_GANG_BATTLE_JOIN,
+    declare: Command.CMD_GANG_BATTLE_DECLARE,
+    log: Command.CMD_GANG_BATTLE_LOG,
+    replay: Command.CMD_GANG_BATTLE_FIGHT_DATA,
+    rank: Command.CMD_GANG_BATTLE_RANK,
+  },
+  PUSH_TYPE.TYPE_GANG_BATTLE_DECLARE,
+);
+
+export const CROSS_COMMANDS = siegeCommands(
+  {
+    info: Command.CMD_GANG_BATTLE_SERVER_INFO,
+    join: Command.CMD_GANG_BATTLE_SERVER_JOIN,
+    declare: Command.CMD_GANG_BATTLE_SERVER_DECLARE,
+    log: Command.CMD_GANG_BATTLE_SERVER_LOG,
+    replay: Command.CMD_GANG_BATTLE_SERVER_FIGHT_DATA,
+    rank: Command.CMD_GANG_BATTLE_SERVER_RANK,
+  },
+  PUSH_TYPE.TYPE_GANG_BATTLE_SERVER_DECLARE,
+);
+
+/** Serves both wars. */
+export const CMD_GANG_BATTLE_BUY = command(Command.CMD_GANG_BATTLE_BUY, {
+  request: { funds: int32 },
+  reply: { 1: { money: int32 } },
+});
+
+export const CMD_GANG_BATTLE_SERVER_FENZU = command(Command.CMD_GANG_BATTLE_SERVER_FENZU, {
+  reply: { 1: { zones: string } },
+});

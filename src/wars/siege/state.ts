@@ -1,0 +1,26 @@
+import { amendGang } from '@/alliance/state';
+import { getTimeNow, SECOND } from '@/core/clock';
+import { apply } from '@/core/net';
+import { state } from '@/core/state';
+import { type CityRecord, CMD_GANG_BATTLE_BUY, type SiegeCommands, type SiegeInfo } from './messages';
+
+export interface Standing extends SiegeInfo {
+  /** The end of the phase, on the server's clock. */
+  endsAt: number;
+}
+
+/** What the client knows of one war. The screen that asks for either forgets it first: it may be days old. */
+export function warState(commands: SiegeCommands) {
+  const standing = state<Standing | undefined>(() => undefined);
+  const cities = state<CityRecord | undefined>(() => undefined);
+  const takeInfo = ({ info }: { info: SiegeInfo }) =>
+    standing.set({ ...info, endsAt: getTimeNow() + info.nexttime * SECOND });
+  const takeCities = ({ record }: { record: CityRecord }) => cities.set(record);
+  apply(commands.info, { 1: takeInfo });
+  apply(commands.join, { 1: takeInfo });
+  apply(commands.cities, { 1: takeCities });
+  apply(commands.declare, { 1: takeCities });
+  return { commands, standing, cities };
+}
+
+apply(CMD_GANG_BATTLE_BUY, { 1: ({ money }) => amendGang({ money }) });
