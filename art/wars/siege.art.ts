@@ -98,7 +98,7 @@ const approach = () =>
   at(W - 30, 186, flag(RED_CLOTH), [-0.4, 0.4]) +
   path(rect(0, 188, W, 4), TRIM);
 
-const pole = () => outlined(line('M30 134V8M4 12H56', '#7A4424', 4) + disc(30, 6, 4.5, TRIM));
+const pole = () => outlined(line('M10 134V8', '#7A4424', 4) + disc(10, 6, 4.5, TRIM));
 
 function lands(map: keyof typeof SITES, shore?: string) {
   const sites = points(SITES[map]);
@@ -117,7 +117,7 @@ export default [
   painting('res/ui/gongcheng_bg.png', W, H, () => assault(BY_DAY)),
   painting('res/ui/gongcheng_kuafu_bg.png', W, H, () => assault(BY_NIGHT)),
   painting('res/ui/gongcheng_chengchi.png', W, 192, approach),
-  boxed('res/ui/gongcheng_qigan', [60, 136], pole),
+  boxed('res/ui/gongcheng_qigan', [20, 136], pole),
   ...lands('home'),
   ...lands('realm', coast),
 ];

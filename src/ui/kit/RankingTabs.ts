@@ -35,7 +35,10 @@ export class RankingTabs extends Box {
   readonly champion?: ChampionCard;
   private readonly known = new Map<number, Standings>();
 
-  constructor(private readonly tabs: readonly RankingTab[], { ownLine, champion, ...place }: RankingTabsOptions) {
+  constructor(
+    private readonly tabs: readonly RankingTab[],
+    { ownLine, champion, ...place }: RankingTabsOptions,
+  ) {
     super(place);
     const { width, height } = place;
     const labels = tabs.map(({ label }) => label);

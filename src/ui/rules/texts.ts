@@ -75,7 +75,11 @@ export const TEXT_DES_LMZH = spacedPage('攻城战规则', ['开服3天后开启
 
 export const TEXT_DES_KFZH = spacedPage(
   '跨服攻城战规则',
-  ['每3天一轮。只有各分区内占领二级、三级城池的联盟可以参加，详见分区列表。', '第一天6:00至7:30可提前报名。', ...WAR_CYCLE],
+  [
+    '每3天一轮。只有各分区内占领二级、三级城池的联盟可以参加，详见分区列表。',
+    '第一天6:00至7:30可提前报名。',
+    ...WAR_CYCLE,
+  ],
   WAR_REFUND,
 );
 

@@ -37,7 +37,9 @@ export class CityDetailView extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...TALL, title: 'word/chengchixiangqing.png', painting: CITY_BANNER }));
   readonly img_city = this.add(new Picture('', { x: 190, y: 348, anchor: [0.5, 1], scale: 1.5 }));
-  readonly img_name = this.add(new Picture('tongyong/band_red.png', { x: 440, y: 262, width: 300, height: 60, anchor: 0.5 }));
+  readonly img_name = this.add(
+    new Picture('tongyong/band_red.png', { x: 440, y: 262, width: 300, height: 60, anchor: 0.5 }),
+  );
   readonly lab_name = this.add(new Label('', { ...LOOK.name, size: 44, x: 440, y: 260, anchor: 0.5 }));
   readonly lab_level = this.add(new Label('', { ...LOOK.menu, size: 26, x: 440, y: 316, anchor: 0.5 }));
   readonly lst_reward = this.add(new List(() => new SpoilsRow(), { ...COLUMN, y: 366, height: 230, gapY: 4 }));
@@ -59,7 +61,11 @@ export class CityDetailView extends Dialog {
   private readonly auction = this.add(new Picture('tongyong/lacquer.png', { x: 34, y: 790, width: 572, height: 206 }));
   /** Centred for those who may not bid. */
   readonly img_bid = this.auction.add(new Box());
-  readonly lab_3 = this.bidLine(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_3, 0, 38, { ...LOOK.menu, size: 26, color: COLOR.gold });
+  readonly lab_3 = this.bidLine(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_3, 0, 38, {
+    ...LOOK.menu,
+    size: 26,
+    color: COLOR.gold,
+  });
   readonly lab_4 = this.bidLine(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_4, 0, 84, { ...LOOK.light, color: COLOR.muted });
   readonly lab_gh = this.bidLine('', 100, 84, { ...LOOK.light, width: 160 });
   readonly lab_5 = this.bidLine(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_5, 0, 124, { ...LOOK.light, color: COLOR.muted });

@@ -28,7 +28,9 @@ export class GangBattleAddLayer extends Dialog {
   readonly board = this.add(new Board({ x: 44, y: 330, width: 552, height: 460, title: 'word/lm_zijin.png' }));
   readonly img_card = this.add(new Picture('tongyong/card.png', { x: 84, y: 386, width: 472, height: 276 }));
   readonly img_funds = this.add(new Picture('lianmeng/juan_2.png', { x: 320, y: 456, anchor: 0.5 }));
-  readonly lab_tip = this.add(new Label(TEXT_GANG_BATTLE_ADD_TIP, { ...LOOK.value, size: 22, x: 320, y: 540, anchor: 0.5 }));
+  readonly lab_tip = this.add(
+    new Label(TEXT_GANG_BATTLE_ADD_TIP, { ...LOOK.value, size: 22, x: 320, y: 540, anchor: 0.5 }),
+  );
   readonly stepper = this.add(new Stepper({ x: 320, y: 604 }));
   readonly btn_buy = this.add(new PriceButton(TEXT_ARENA_BUY_TIMES_LAB_4, 'gold', { x: 320, y: 714, width: 260 }));
 

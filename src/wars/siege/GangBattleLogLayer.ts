@@ -42,7 +42,7 @@ class DuellistPanel extends Box {
   readonly img_win: Picture;
 
   constructor(middle: number, side: -1 | 1) {
-    super({ x: middle + 172 * side });
+    super({ x: middle + 182 * side });
     this.lab_lv = this.add(new Label('', { ...LOOK.note, x: -66 * side, y: 72, anchor: 0.5 }));
     this.img_win = this.add(new Picture('tongyong/medallion_red.png', { x: 48 * side, y: 32, width: 48, anchor: 0.5 }));
     this.img_win.add(
@@ -83,13 +83,22 @@ class DuelRow extends Picture {
 export class GangBattleLogLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...TALL, title: 'word/lm_jilu.png' }));
-  readonly tab_log = this.add(new TabBar(texts.TEXT_GANG_BATTLE_LOG_TAB_LABS, { x: 54, y: 192, width: 360, height: 56 }));
+  readonly tab_log = this.add(
+    new TabBar(texts.TEXT_GANG_BATTLE_LOG_TAB_LABS, { x: 54, y: 192, width: 360, height: 56 }),
+  );
   readonly img_title = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 248, width: 560, height: 88 }));
   readonly lab_atk = this.addSide(texts.TEXT_GANG_BATTLE_LOG_LAB_1, 120);
   readonly lab_def = this.addSide(texts.TEXT_GANG_BATTLE_LOG_LAB_2, 440);
-  readonly img_swords = this.img_title.add(new Picture('tongyong/zhengzhan.png', { x: 280, y: 44, width: 72, anchor: 0.5 }));
+  readonly img_swords = this.img_title.add(
+    new Picture('tongyong/zhengzhan.png', { x: 280, y: 44, width: 72, anchor: 0.5 }),
+  );
   readonly lst_log = this.add(
-    new WellList((width) => new DuelRow(width), { x: 40, width: 560, height: 0, empty: texts.TEXT_GANG_BATTLE_LOG_NODATA }),
+    new WellList((width) => new DuelRow(width), {
+      x: 40,
+      width: 560,
+      height: 0,
+      empty: texts.TEXT_GANG_BATTLE_LOG_NODATA,
+    }),
   );
   private mode: Mode = MODES[GANG_UI_TYPE.TYPE_BATTLE];
   /** By tab. */
@@ -109,7 +118,11 @@ export class GangBattleLogLayer extends Dialog {
     this.mode = MODES[uiType];
     const { list } = this.lst_log;
     this.logs = Object.values(LOG_TYPE).map((type) =>
-      scrolledPages(list, { pageSize: PAGE_SIZE, fetch: (page) => this.fetch(type, page), changed: () => this.updateUI() }),
+      scrolledPages(list, {
+        pageSize: PAGE_SIZE,
+        fetch: (page) => this.fetch(type, page),
+        changed: () => this.updateUI(),
+      }),
     );
     list.onEnd = () => this.shown?.more();
     this.tab_log.onSelect = () => {
@@ -147,7 +160,10 @@ export class GangBattleLogLayer extends Dialog {
     this.ask(
       commands.replay,
       { type: this.tab_log.selectedIndex, index },
-      { 1: ({ replay }) => openDetail(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight), 2: showError },
+      {
+        1: ({ replay }) => openDetail(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
+        2: showError,
+      },
     );
   }
 }

@@ -111,7 +111,8 @@ export class GangBattleMainLayer extends SiegeView {
 
   private statusOf({ selfwarring, selflosecity }: Standing): [words: string, color: string] {
     const city = this.cityName(selfwarring);
-    if (selfwarring !== NONE) return [city ? format(texts.TEXT_GANG_BATTLE_INFO_STATE_2, city) : '', STATUS_COLOR.leading];
+    if (selfwarring !== NONE)
+      return [city ? format(texts.TEXT_GANG_BATTLE_INFO_STATE_2, city) : '', STATUS_COLOR.leading];
     if (selflosecity) return [texts.TEXT_GANG_BATTLE_INFO_STATE_3, STATUS_COLOR.outbid];
     return [texts.TEXT_GANG_BATTLE_INFO_STATE_1, STATUS_COLOR.idle];
   }
@@ -122,7 +123,10 @@ export class GangBattleMainLayer extends SiegeView {
     }
     if (nowstat !== TYPE_准备战斗) return '';
     const [target, held] = [this.cityName(selfwarring), this.cityName(selfhold)];
-    const lines = [target && texts.TEXT_GANG_BATTLE_INFO_LAB_7 + target, held && texts.TEXT_GANG_BATTLE_INFO_LAB_8 + held];
+    const lines = [
+      target && texts.TEXT_GANG_BATTLE_INFO_LAB_7 + target,
+      held && texts.TEXT_GANG_BATTLE_INFO_LAB_8 + held,
+    ];
     return lines.filter(Boolean).join('\n') || texts.TEXT_GANG_BATTLE_INFO_LAB_9;
   }
 

@@ -45,9 +45,12 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.mode = MODES[uiType];
     const y = this.mode.map.controlsY;
     this.panel_map = this.add(new WarMap(this.mode));
-    this.add(new Picture(SHADE, { ...MAP, width: DESIGN_WIDTH, alpha: 0.5 }));
-    this.add(new FrameAnimation(CLOUDS, { x: DESIGN_WIDTH / 2, y: DESIGN_HEIGHT / 2, alpha: 0.5 }));
-    this.img_fight = this.add(new Picture('tongyong/heidi2.png', { ...OUTCOME_BANNER, x: 320, y: y + 48, anchor: 0.5 }));
+    const sky = this.add(new Picture(SHADE, { ...MAP, width: DESIGN_WIDTH, alpha: 0.5 }));
+    sky.add(new FrameAnimation(CLOUDS, { x: DESIGN_WIDTH / 2, y: DESIGN_HEIGHT / 2 - MAP.y }));
+    sky.clip();
+    this.img_fight = this.add(
+      new Picture('tongyong/heidi2.png', { ...OUTCOME_BANNER, x: 320, y: y + 48, anchor: 0.5 }),
+    );
     this.img_fight.add(this.lab_1);
     this.img_fight.add(this.lab_2);
     this.add(new Picture('tongyong/hd_xiushi1.png', { x: 320, y, width: 440, height: 52, anchor: 0.5 }));

@@ -72,7 +72,8 @@ export class GangBattleRankLayer extends Dialog {
       4: closing(this, noAlliance),
       50: closing(this, levelTooLow),
     };
-    if (tab === TYPE_最强玩家) this.ask(playerRanks, {}, { ...refusals, 1: ({ ranking }) => arrived(ofPlayers(ranking)) });
+    if (tab === TYPE_最强玩家)
+      this.ask(playerRanks, {}, { ...refusals, 1: ({ ranking }) => arrived(ofPlayers(ranking)) });
     else this.ask(allianceRanks, {}, { ...refusals, 1: ({ ranking }) => arrived(ofAlliances(ranking, this.mode)) });
   }
 }

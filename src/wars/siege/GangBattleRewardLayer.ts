@@ -42,7 +42,9 @@ class CityRow extends Picture {
 export class GangBattleRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...TALL, title: 'word/jiangli.png' }));
-  readonly tab_reward = this.add(new TabBar(texts.TEXT_GANG_BATTLE_REWARD_TABS, { x: 54, y: 192, width: 532, height: 56 }));
+  readonly tab_reward = this.add(
+    new TabBar(texts.TEXT_GANG_BATTLE_REWARD_TABS, { x: 54, y: 192, width: 532, height: 56 }),
+  );
   private readonly heads = this.add(new Picture('tongyong/plate.png', { x: 40, y: 248, width: 560, height: 44 }));
   readonly lab_1 = this.addHead(texts.TEXT_GANG_BATTLE_REWARD_LAB_1, COLUMN.city);
   readonly lab_2 = this.addHead('', COLUMN.rewards);

@@ -31,7 +31,9 @@ export class SiegeView extends Dialog {
   readonly img_band = this.img_gang.add(
     new Picture('tongyong/band_red.png', { ...middle(668), width: 420, height: 54 }),
   );
-  readonly lab_gangName = this.img_gang.add(new Label('', { ...LOOK.name, ...middle(666), width: 320, align: 'center' }));
+  readonly lab_gangName = this.img_gang.add(
+    new Label('', { ...LOOK.name, ...middle(666), width: 320, align: 'center' }),
+  );
   readonly img_vip = this.img_gang.add(new Picture('', { y: 716, anchor: [1, 0.5] }));
   readonly lab_name = this.img_gang.add(new Label('', { ...LOOK.scene, size: 24, y: 716, anchor: [0, 0.5] }));
   readonly img_none = this.add(new Picture('word/xuweiyidai.png', { ...middle(530), scale: 1.4 }));

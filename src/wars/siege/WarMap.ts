@@ -1,4 +1,15 @@
-import { Box, Button, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, FrameAnimation, Label, Panel, Picture, Timeline } from '@/engine';
+import {
+  Box,
+  Button,
+  DESIGN_HEIGHT,
+  DESIGN_WIDTH,
+  Ease,
+  FrameAnimation,
+  Label,
+  Panel,
+  Picture,
+  Timeline,
+} from '@/engine';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -22,7 +33,14 @@ const NAME_COLOR = { own: '#0cea53', other: '#ffd200' };
 const LAND_TINTS = [0xe8482c, 0x2f80e0, 0x10a058];
 const OWN_LAND_TINT = 0xff9a00;
 
-export const mapArt = ({ map }: Mode) => [map.painting, `res/atlas/gongcheng_${map.sites}.atlas`, SHADE, CLOUDS, SWORDS, POLE];
+export const mapArt = ({ map }: Mode) => [
+  map.painting,
+  `res/atlas/gongcheng_${map.sites}.atlas`,
+  SHADE,
+  CLOUDS,
+  SWORDS,
+  POLE,
+];
 
 /** A city with all that is said about it; x and y are the foot of its walls. */
 class CityNode extends Box {
@@ -47,7 +65,7 @@ class CityNode extends Box {
     const plate = { x: -reach - 4, y: -62, anchor: 0.5 };
     this.add(new Picture('word/hero_skill.png', { ...plate, width: 128, height: 36, angle: 90 }));
     const upright = { ...plate, name: 'lab_name', width: 30, wrap: true, align: 'center' } as const;
-    this.add(new Label(row.name, { ...LOOK.light, ...upright, leading: -4 }));
+    this.add(new Label(row.name, { ...LOOK.light, ...upright, leading: 3 }));
 
     this.img_gang.add(new Picture(POLE, { x: reach, y: 6, anchor: [0.5, 1] }));
     this.img_flag = this.img_gang.add(new AllianceFlag({ x: reach, y: -118, anchor: [0.5, 0], scale: 0.84 }));
@@ -99,8 +117,9 @@ export class WarMap extends Panel {
     super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, direction: 'horizontal' });
     this.img_map = this.put(new Picture(map.painting, { y: MAP.y }));
     const sites = SITES[map.sites].split(' ').map((site) => site.split(',').map(Number));
+    const ground = this.img_map.add(new Box());
     this.nodes = rows().map((row, index) => {
-      const land = this.img_map.add(new Picture(landSkin(map.sites, index), { depth: -1 }));
+      const land = ground.add(new Picture(landSkin(map.sites, index)));
       return this.img_map.add(new CityNode(row, land, map, sites[index] ?? []));
     });
     this.ani_fight = this.img_map.add(new FrameAnimation(SWORDS, { scale: 0.8 }));

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { setGangData } from '@/core/session';
+import { gameData, setGangData } from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
@@ -17,6 +17,7 @@ const INFO: SiegeInfo = {
 beforeEach(async () => {
   await freshGame();
   setGangData({ ...ALLIANCE, id: 7, level: 1 });
+  gameData.game.gangOffical.set(2);
 });
 
 function enter(info: Partial<SiegeInfo> = {}) {

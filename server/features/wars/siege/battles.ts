@@ -14,9 +14,6 @@ import { addFunds } from '../../alliance/treasury';
 import { leadingBid } from './bids';
 import { type Battle, holderOf, homeSiege, occupy, overlordOf, troopsOf, WARS, type War } from './wars';
 
-/** About what a line-up has in HP for each point of its power. */
-const LIFE_PER_POWER = 2;
-
 type Troop = Pick<Person, 'name' | 'level' | 'head' | 'vip' | 'power' | 'side'> & { id?: number; unionname: string };
 type Credit = (troop: Troop, damage: number) => void;
 
@@ -75,8 +72,9 @@ function reckon(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Cred
   const strengthOf = (troops: Troop[]) => sumOf(troops, ({ power }) => power);
   const attack = strengthOf(attackers) * (0.7 + 0.6 * turn.dice.next());
   const lost = Math.min(attack, strengthOf(defenders));
+  // A line-up has about as many HP as it has power.
   for (const army of [attackers, defenders]) {
-    for (const troop of army) credit(troop, (LIFE_PER_POWER * lost * troop.power) / strengthOf(army));
+    for (const troop of army) credit(troop, (lost * troop.power) / strengthOf(army));
   }
   return { isTaken: attack > strengthOf(defenders), duels: [] };
 }

@@ -37,7 +37,8 @@ export function leadingBid(at: InTurn, war: War, city: WarCityRow) {
   return bidder && { bidder, cost: bid.cost };
 }
 
-export const nextBid = (at: InTurn, war: War, city: WarCityRow) => (leadingBid(at, war, city)?.cost ?? 0) + city.markupcost;
+export const nextBid = (at: InTurn, war: War, city: WarCityRow) =>
+  (leadingBid(at, war, city)?.cost ?? 0) + city.markupcost;
 
 export const targetOf = (at: InTurn, war: War, { id }: Alliance) =>
   war.rows().find((city) => war.round(at).bids[city.id]?.alliance === id);
@@ -47,7 +48,8 @@ export function withinReach(at: InTurn, war: War, alliance: Alliance) {
   return declarableCities(war.rows(), (city) => city === held);
 }
 
-const isRunByRivals = ({ turn }: InTurn, { leader, deputies }: Alliance) => ![leader, ...deputies].some((id) => turn.role(id));
+const isRunByRivals = ({ turn }: InTurn, { leader, deputies }: Alliance) =>
+  ![leader, ...deputies].some((id) => turn.role(id));
 
 /** One step above the leading bid, which is refunded. False when the funds are lacking. */
 export function placeBid(at: InTurn, war: War, alliance: Alliance, city: WarCityRow) {

@@ -151,12 +151,30 @@ function rankPlayers(player: Player, war: War) {
 
 for (const war of WARS) {
   const { commands } = war;
-  serve(commands.info, forMembers(3, (player, own) => ({ code: 1, info: infoOf(player, war, own) })));
-  serve(commands.cities, forMembers(3, (player, own) => ({ code: 1, record: citiesOf(player, war, own) })));
-  serve(commands.join, forMembers(4, (player, own) => join(player, war, own)));
-  serve(commands.declare, forMembers(4, (player, own, request) => declare(player, war, own, request)));
-  serve(commands.allianceRanks, forMembers(4, (player, own) => rankAlliances(player, war, own)));
-  serve(commands.playerRanks, forMembers(4, (player) => rankPlayers(player, war)));
+  serve(
+    commands.info,
+    forMembers(3, (player, own) => ({ code: 1, info: infoOf(player, war, own) })),
+  );
+  serve(
+    commands.cities,
+    forMembers(3, (player, own) => ({ code: 1, record: citiesOf(player, war, own) })),
+  );
+  serve(
+    commands.join,
+    forMembers(4, (player, own) => join(player, war, own)),
+  );
+  serve(
+    commands.declare,
+    forMembers(4, (player, own, request) => declare(player, war, own, request)),
+  );
+  serve(
+    commands.allianceRanks,
+    forMembers(4, (player, own) => rankAlliances(player, war, own)),
+  );
+  serve(
+    commands.playerRanks,
+    forMembers(4, (player) => rankPlayers(player, war)),
+  );
   serve(
     commands.log,
     forMembers(4, (player, own, { type, start, end }) => {
@@ -200,4 +218,7 @@ redPoint(TIP_TYPE.TYPE_GANG_BATTLE_BM, shouldSignUp);
 redPoint(TIP_TYPE.TYPE_GANG_BATTLE_XZ, (player) => shouldDeclare(player, homeSiege));
 redPoint(TIP_TYPE.TYPE_GANG_BATTLE, (player) => shouldSignUp(player) || shouldDeclare(player, homeSiege));
 // No button leads to this war, so it calls only those who have found their way in.
-redPoint(TIP_TYPE.TYPE_GANG_SERVER_BATTLE, (player) => isSigned(player, crossSiege) && shouldDeclare(player, crossSiege));
+redPoint(
+  TIP_TYPE.TYPE_GANG_SERVER_BATTLE,
+  (player) => isSigned(player, crossSiege) && shouldDeclare(player, crossSiege),
+);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
 import * as m from '@/wars/siege/messages';
-import { mailbox, owned, personOf } from '../../../core';
+import { mailbox, owned } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
 import { isOnDuty } from '../../alliance/membership';
@@ -13,7 +13,8 @@ const STEP = 80_000;
 
 const funds = (client: TestClient) => client.act((player) => ownAlliance(player)?.funds ?? 0);
 const cities = (client: TestClient, war = home) => client.succeed(war.cities, {}).record;
-const city = (client: TestClient, id: number) => cities(client).citys.find(({ cityid }) => cityid === id) as m.CityEntry;
+const city = (client: TestClient, id: number) =>
+  cities(client).citys.find(({ cityid }) => cityid === id) as m.CityEntry;
 const bid = (client: TestClient, cityid: number, step = STEP) =>
   client.ask(home.declare, { cityid, bid: city(client, cityid).warringcost + step }).code;
 const siegeMail = (client: TestClient) =>
@@ -47,7 +48,10 @@ test('a whole siege: outbid and refunded, the city taken for the first time, its
   expect(demo.act((player) => isOnDuty(player, player.id))).toBe(false);
   expect(city(demo, 105)).toMatchObject({ ismehold: true, firsthold: true, warring: '' });
   expect(cities(demo).events).toEqual([{ type: m.OUTCOME.took, cityid: 105 }]);
-  expect([siegeMail(demo), calls(demo)]).toEqual([['攻城战破城奖励', '攻城战首次破城奖励'], [false, false, false]]);
+  expect([siegeMail(demo), calls(demo)]).toEqual([
+    ['攻城战破城奖励', '攻城战首次破城奖励'],
+    [false, false, false],
+  ]);
   demo.command('clock +2d');
   expect(siegeMail(demo).filter((title) => title.includes('占领'))).toHaveLength(2);
 });
@@ -84,8 +88,7 @@ test('the records page, every replay ends as its row says, and the ranking has t
   demo.command('phase siege truce');
   const page = (type: number, start: number) => demo.succeed(home.log, { type, start, end: start + 20 });
   const { total, entries } = page(m.LOG_TYPE.attack, 0);
-  require('fs').writeFileSync('/tmp/siege-duels', JSON.stringify([total, page(1,0).total, JSON.stringify([cities(demo).events, demo.succeed(home.playerRanks, {}).ranking.ranks.slice(0,12).map(r=>[r.name,r.damage]), cities(demo).citys.map(c=>c.holder.power)]), demo.act(p=>[90001,90050,90150,p.id].map(id=>{const x=personOf(p,id)!;return [x.power, x.side().reduce((s,h)=>s+h.hp,0)]}))]));
-  expect([entries.length, page(m.LOG_TYPE.attack, 20).entries.length]).toEqual([20, Math.min(20, total - 20)]);
+  expect([entries.length, page(m.LOG_TYPE.attack, 20).entries.length]).toEqual([20, total - 20]);
   for (const type of Object.values(m.LOG_TYPE)) {
     const rows = page(type, 0).entries;
     const replayed = rows.map((_, index) => demo.succeed(home.replay, { type, index }).replay.res);
@@ -124,8 +127,8 @@ test('across servers only the holders of great cities take part, through five ph
   demo.command('phase crossSiege signUp');
   demo.command('siege hold 111');
   expect([demo.succeed(cross.join, {}).info.nowstat, isListed()]).toEqual([66, true]);
-  const next = () => demo.command('phase crossSiege') && demo.succeed(cross.info, {}).info;
-  expect([next(), next(), next(), next()].map(({ nowstat }) => nowstat)).toEqual([99, 2, 3, 1]);
+  const next = () => demo.command('phase crossSiege') && demo.succeed(cross.info, {}).info.nowstat;
+  expect([next(), next(), next(), next()]).toEqual([99, 2, 3, 1]);
   expect(demo.succeed(home.info, {}).info.signself).toBe(0);
 });
 

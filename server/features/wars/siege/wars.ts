@@ -9,7 +9,13 @@ import type { KeptFight } from '../../../fight';
 import { type Alliance, allAlliances, allianceWithId, localAlliances } from '../../alliance/alliances';
 
 const { TYPE_报名, TYPE_准备宣战, TYPE_宣战中, TYPE_准备战斗, TYPE_准备报名 } = GANG_BATTLE_UI_TYPE;
-const STATES = { signUp: TYPE_报名, muster: TYPE_准备宣战, declare: TYPE_宣战中, battle: TYPE_准备战斗, truce: TYPE_准备报名 };
+const STATES = {
+  signUp: TYPE_报名,
+  muster: TYPE_准备宣战,
+  declare: TYPE_宣战中,
+  battle: TYPE_准备战斗,
+  truce: TYPE_准备报名,
+};
 /** The battles are fought as the truce begins. */
 const PHASES = { declare: '0 08:00', battle: '0 23:00', truce: '0 23:05' };
 /** A server has one city of the third level and three of the second. */
@@ -83,10 +89,15 @@ export const WARS: readonly War[] = [homeSiege, crossSiege];
 /** The sieges of other servers are not played: their strongest alliances stand for the holders. */
 function isQualified(at: InTurn, alliance: Alliance) {
   if (alliance.isLocal) return (cityHeldBy(at, homeSiege, alliance)?.level ?? 0) > 1;
-  return allAlliances(at).filter(({ sid }) => sid === alliance.sid).indexOf(alliance) < SEATS_PER_SERVER;
+  return (
+    allAlliances(at)
+      .filter(({ sid }) => sid === alliance.sid)
+      .indexOf(alliance) < SEATS_PER_SERVER
+  );
 }
 
-export const holderOf = (at: InTurn, war: War, city: WarCityRow) => allianceWithId(at, war.land(at).holders[city.id] ?? 0);
+export const holderOf = (at: InTurn, war: War, city: WarCityRow) =>
+  allianceWithId(at, war.land(at).holders[city.id] ?? 0);
 
 /** An alliance holds one city at most. */
 export const cityHeldBy = (at: InTurn, war: War, { id }: Alliance): WarCityRow | undefined =>
