@@ -47,7 +47,7 @@ export function loadingScreenArt(): string[] {
 /** A newcomer who wastes no time takes four cities in ten minutes, and is fighting for the fifth. */
 const EARLY_STAGES = 22;
 /** Those of the prologue, the guide and the popups who do not fight. */
-const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei'];
+const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei', 'zhangliao'];
 /** Music, digits, the lights and pictures of the main screen and its popups, and the world map. */
 const EARLY_INTERFACE = [
   /\.mp3$/,
