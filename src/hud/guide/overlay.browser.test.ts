@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
 import { gameData } from '@/core/session';
-import { layerIsInStage, showOnStage, UI_Name_newGuide, UI_Name_PromptBoard } from '@/ui/screens';
+import { layerIsInStage, scene, showOnStage, UI_Name_newGuide, UI_Name_PromptBoard } from '@/ui/screens';
 import { freshGame, opened, pass, tap } from '@/ui/testing';
 import { CMD_GUIDE } from './messages';
 import { NewTaskExLayer } from './progress';
@@ -17,6 +17,7 @@ function awaitFinger() {
 function resumeAt(newtaskid: number) {
   const server = fakeServer();
   const guide = new NewTaskExLayer(() => {});
+  scene.newTaskLay = guide;
   showOnStage(guide);
   server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid } });
   awaitFinger();
