@@ -23,8 +23,8 @@ export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
 /**
  * The enemy's combat power by stage number, 1 to 625. The starting six (about 220,000) should feel the blows from the
- * first city on, lose a general now and then, and be stopped only by the last boss of the first province. From stage 90 on a
- * newcomer has spent his gifts and grows by some 5 % a day, so for his first week a city may ask no more than that.
+ * first city on, lose a general now and then, and be stopped only by the last boss of the first province. After his second day a
+ * newcomer grows by a few percent a day, and one line-up is as much harder than the next: hence the gentle stretch.
  */
 export const STAGE_POWER: Anchors = {
   1: 12000,
@@ -36,13 +36,13 @@ export const STAGE_POWER: Anchors = {
   40: 156000,
   45: 178000,
   75: 520000,
-  90: 800000,
-  160: 1500000,
-  220: 5000000,
+  90: 820000,
+  125: 1250000,
+  350: 4800000,
   625: 300000000,
 };
-/** A city's fifth stage stands this far above the curve. */
-export const BOSS_POWER = 1.12;
+/** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */
+export const BOSS_PERCENT: Anchors = { 1: 112, 75: 112, 125: 102, 625: 102 };
 export const STAGE_SILVER: Anchors = { 1: 3000, 40: 20000, 625: 600000 };
 /** The guide's two stages must bring level 3, which opens the synthesis. */
 export const STAGE_PLAYER_EXP: Anchors = { 1: 5000, 40: 9000, 160: 90000, 625: 3000000 };

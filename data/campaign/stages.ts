@@ -1,7 +1,7 @@
 import { getDeltaByMapID, LAST_STAGE, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
 import type { StageRow } from '@/campaign/tables';
 import { range } from '@/core/numbers';
-import { BOSS_POWER, SPREAD_BY_ROLE, STAGE_PLAYER_EXP, STAGE_POWER, STAGE_SILVER } from '../balance';
+import { BOSS_PERCENT, SPREAD_BY_ROLE, STAGE_PLAYER_EXP, STAGE_POWER, STAGE_SILVER } from '../balance';
 import { equipId } from '../goods/equipment';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { enemyLineUp } from '../heroes/enemies';
@@ -62,7 +62,7 @@ function stageRow(city: City, n: number): StageRow {
     type: isBoss ? 2 : 1,
     condition: number <= 6 ? 0 : 1,
     ...(number === 1 ? FIRST_LINE_UP : enemyLineUp(main, number, stepAt(ENEMY_COUNT, number), lower)),
-    dps: Number((curveAt(STAGE_POWER, number) * (isBoss ? BOSS_POWER : 1)).toPrecision(3)),
+    dps: Number((curveAt(STAGE_POWER, number) * (isBoss ? curveAt(BOSS_PERCENT, number) / 100 : 1)).toPrecision(3)),
     value: bars(main),
     plotid: plot?.kind ?? -1,
     failpackageid: isBoss ? stepAt(DEFEAT_PACKAGE, number) : -1,

@@ -66,8 +66,8 @@ function towerMilestone(layer: number) {
 type Drops = (between: (first: number, last: number) => number) => Goods[];
 
 const CHAPTERS: [rank: number, levels: number[], Drops][] = [
-  [90, [20, 50, 80, 110, 140], (between) => repeated(heroExp(between(30000, 300000)), 3)],
-  [80, [35, 70, 95, 120, 145], (between) => repeated(silver(between(80000, 500000)), 3)],
+  [90, [20, 50, 80, 110, 140], (between) => repeated(heroExp(between(30000, 1500000)), 3)],
+  [80, [35, 70, 95, 120, 145], (between) => repeated(silver(between(80000, 4000000)), 3)],
   [75, [40, 65, 95, 120, 145], (between) => [item(51003, between(3, 11)), item(51007, between(2, 10))]],
   [65, [60, 80, 100, 120, 140], (between) => repeated(item(51012, between(3, 10)), 2)],
   [70, [50, 75, 100, 125, 145], (between) => [item(51014, between(12, 30)), item(51015, between(2, 10))]],
