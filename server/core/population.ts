@@ -11,7 +11,7 @@ const SERVERS = [
     rivals: 200,
     alliances: [14, 12, 10, 9, 8, 8, 7, 7, 6, 6, 6, 5, 5, 5, 4, 4, 4, 4, 3, 3, 3, 3, 3, 3, 3],
   },
-  ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, alliances: [6, 5, 5, 4, 4] })),
+  ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, alliances: [8, 6, 6, 2, 2] })),
 ];
 
 const words = (text: string) => text.trim().split(/\s+/);

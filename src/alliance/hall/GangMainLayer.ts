@@ -71,7 +71,12 @@ export class GangMainLayer extends HallView {
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
     this.ask(CMD_GANG_INFO, {});
     this.followBloodWar();
-    const beyond = [screens.UI_Name_GangBoss, screens.UI_Name_GangPatrolMain, screens.UI_Name_GangBattleMain] as const;
+    const beyond = [
+      screens.UI_Name_GangBoss,
+      screens.UI_Name_GangPatrolMain,
+      screens.UI_Name_GangBattleMain,
+      screens.UI_Name_NewGangBattle,
+    ] as const;
     const theirArt = beyond.flatMap((name) => screens.firstArtOf(name, []));
     this.own(prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]));
   }

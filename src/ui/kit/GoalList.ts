@@ -11,7 +11,8 @@ import { WellList, type WellListOptions } from './WellList';
 export interface ListedGoal {
   text: string;
   rewards: readonly Reward[];
-  state: ClaimState;
+  /** While it is not known there is no button. */
+  state: ClaimState | undefined;
   /** Without a target there is no bar. */
   progress?: number;
   target?: number;
@@ -67,13 +68,14 @@ export class GoalRow extends Box {
     this.img_bg.skin = state === 'claimable' && !closed ? 'tongyong/card_lit.png' : 'tongyong/card.png';
     this.lst_reward.show(rewards);
     bar.visible = target !== undefined;
-    bar.tone = state === 'unfinished' ? 'gold' : 'green';
+    bar.tone = !state || state === 'unfinished' ? 'gold' : 'green';
     bar.show(progress, target ?? 1, progressText);
     bar.width = Math.max(BAR.width, bar.text.replace(/[万亿]/g, '00').length * BAR.perDigit);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);
     this.lab_name.text = text;
+    this.btn_get.visible = state !== undefined;
     if (closed) this.btn_get.offer(closed, 'grey');
-    else this.btn_get.show(state, claim, go);
+    else if (state) this.btn_get.show(state, claim, go);
   }
 }
 

@@ -1,0 +1,29 @@
+import { test } from 'vitest';
+import { play } from '../harness';
+
+const SEASON = 'NewGangBattleLayer';
+const LIST = 'NewGangBattleFightListLayer';
+
+test('demo goes from the hall into the season, wins a challenge from the list and claims a milestone', () =>
+  play(async (game) => {
+    await game.begin('phase season fight', 'season 90');
+    await game.open('GangMainLayer');
+    await game.tap('GangMainLayer/btn_battle2');
+    await game.waitForText(`${SEASON}/lab_lunshu`, '当前赛季 第3/7轮');
+    await game.tap(`${SEASON}/btn_PBBZ`);
+    await game.tap(`${LIST}/lst_player/4/btn_fight`);
+    await game.waitForText('YwSwFightLayer/host/lab_time', /^00:/);
+    await game.tap('YwSwFightLayer/host/btn_close');
+    await game.tap('WinLayer/lab_btn');
+    await game.waitForClosed('YwSwFightLayer');
+    await game.waitForText(`${LIST}/lab_times`, '4/5');
+    await game.tap(`${LIST}/btn_close`);
+    await game.waitForClosed(LIST);
+
+    await game.waitForText(`${SEASON}/lab_xuruo`, '虚弱等级:1');
+    await game.waitFor(`${SEASON}/btn_integral/img_red`);
+    await game.tap(`${SEASON}/btn_integral`);
+    await game.waitForText('NewGangBattleIntegralLayer/lst_item/0/lab_pro', '140/100');
+    await game.tap('NewGangBattleIntegralLayer/lst_item/0/btn_get');
+    await game.waitForScreen('RewardLayer');
+  }));

@@ -1,0 +1,221 @@
+/** What a player sees and does in the season of the cross-server war. */
+import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
+import { heroRow } from '@/core/heroes/tables';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/session';
+import { tableRows } from '@/core/tables';
+import { CMD_NEW_GANG_BATTLE_OPENINFO, NEW_GANG_BATTLE_STATE } from '@/wars/gates';
+import * as messages from '@/wars/season/messages';
+import {
+  amountOf,
+  bestHeroOf,
+  claimLadder,
+  consoleCommand,
+  grant,
+  type InTurn,
+  onCreate,
+  type Person,
+  type Player,
+  personOf,
+  personOfRole,
+  profile,
+  redPoint,
+  serve,
+  wholeNumber,
+} from '../../../core';
+import { type Combatant, duel } from '../../../fight';
+import { type Alliance, allianceOf, allianceWithId, leaderOf, ownAlliance, weigh } from '../../alliance/alliances';
+import { logPage } from '../../city/log';
+import {
+  campOf,
+  dayOfSeason,
+  drawNow,
+  forgetDraw,
+  lockedSide,
+  peopleIn,
+  qualified,
+  seasonDay,
+  seasonWeek,
+} from './rounds';
+import * as table from './standings';
+
+const { STATE_BEFORE, STATE_FIGHT, STATE_AFTER, STATE_OVER } = NEW_GANG_BATTLE_STATE;
+const { TYPE_GANG, TYPE_PLAYER } = messages.NEW_GANGBATTLE_RANK_TYPE;
+const STATES = { before: STATE_BEFORE, fight: STATE_FIGHT, after: STATE_AFTER };
+const DEMO_POINTS = 1240;
+
+const efforts = seasonDay.playerSlice(() => ({ challenged: [] as number[], wins: 0 }));
+const claims = seasonWeek.playerSlice(() => ({ ids: [] as number[] }));
+
+const milestones = claimLadder({
+  rows: () => tableRows(res.Json.JSON_newunionastridereward),
+  claimed: (player) => claims(player).ids,
+  isReached: (player, { condition }) => table.pointsOf(player, player.id) >= condition,
+  rewards: rewardsOf,
+});
+
+function battleOf(at: InTurn) {
+  const { phase, end } = seasonDay.at(at);
+  const state = seasonWeek.at(at).phase === 'over' ? STATE_OVER : STATES[phase];
+  return { state, nexttime: end, round: dayOfSeason(at) };
+}
+
+/**
+ * Why the player may not look in, if he may not. An alliance that has risen since the draw sits the round out, and
+ * whoever has points may always come for what they have earned.
+ */
+function barredBy(player: Player, alliance: Alliance) {
+  if (table.pointsOf(player, player.id) > 0) return undefined;
+  const camp = campOf(player, alliance.id);
+  if (camp) return camp.roster.includes(player.id) ? undefined : 9;
+  if (!qualified(player).includes(alliance)) return 8;
+  return profile(player).level < kuaifuzhandengjixianzhi() ? 9 : undefined;
+}
+
+const briefOf = (at: InTurn, { id, sid, name, tag, flag }: Alliance): messages.SeasonAlliance => ({
+  ...{ sid, name, flag },
+  sname: tag,
+  score: table.standings(at).alliances[id] ?? 0,
+});
+
+const summaryOf = (at: InTurn, alliance: Alliance): messages.MatchedAlliance => ({
+  ...briefOf(at, alliance),
+  owner: leaderOf(at, alliance).name,
+  power: weigh(at, alliance),
+});
+
+function opponentOf(person: Person): messages.SeasonOpponent {
+  const { id, power, name, head, vip, level } = person;
+  const heroid = bestHeroOf(person)?.entry.heroid ?? -1;
+  return {
+    pcode: String(id),
+    power,
+    besthero: { heroid },
+    pinfo: { name, head, vip, level, icon: heroRow(heroid)?.icon },
+  };
+}
+
+serve(CMD_NEW_GANG_BATTLE_OPENINFO, (player) => {
+  const alliance = ownAlliance(player);
+  if (!alliance) return { code: 3 };
+  return barredBy(player, alliance) ? { code: 20 } : { code: 1, season: { battle: battleOf(player) } };
+});
+
+serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
+  const alliance = ownAlliance(player);
+  if (!alliance) return { code: 9 };
+  const refusal = barredBy(player, alliance);
+  if (refusal) return { code: refusal };
+  table.playOn(player);
+  const foes = campOf(player, campOf(player, alliance.id)?.foe);
+  const foe = foes && allianceWithId(player, foes.id);
+  const { challenged, wins } = efforts(player);
+  const record = {
+    battle: battleOf(player),
+    player: {
+      score: table.pointsOf(player, player.id),
+      rank: table.rankedPeople(player).indexOf(player.id) + 1,
+      weak: wins,
+      rtimes: table.CHALLENGES - challenged.length,
+      ttimes: table.CHALLENGES,
+      history: challenged.map(String),
+    },
+    union: summaryOf(player, alliance),
+    vsunion: foe && summaryOf(player, foe),
+    vslist: peopleIn(player, foes).map(opponentOf),
+  };
+  return { code: 1, record };
+});
+
+function weakened(hero: Combatant, wins: number): Combatant {
+  const left = (value: number) => Math.ceil(value * table.strengthAfter(wins));
+  return { ...hero, atk: left(hero.atk), def: left(hero.def), res: left(hero.res), hp: left(hero.hp) };
+}
+
+serve(
+  messages.CMD_NEW_GANG_BATTLE_FIGHT,
+  (player, { pcode }) => {
+    if (seasonDay.at(player).phase !== 'fight') return { code: 2 };
+    const camp = campOf(player, ownAlliance(player)?.id);
+    if (!camp) return { code: 8 };
+    if (!camp.roster.includes(player.id)) return { code: 9 };
+    const done = efforts(player);
+    if (done.challenged.length >= table.CHALLENGES) return { code: 10 };
+    const foes = peopleIn(player, campOf(player, camp.foe));
+    const defender = foes.find(({ id }) => String(id) === pcode && !done.challenged.includes(id));
+    if (!defender) return { code: 0 };
+
+    table.playOn(player);
+    const attacker = personOfRole(player);
+    const own = lockedSide(player, attacker).map((hero) => weakened(hero, done.wins));
+    const { script, won } = duel(own, lockedSide(player, defender), player.dice.next);
+    const points = table.pointsFor(foes.indexOf(defender), won);
+    done.challenged.push(defender.id);
+    done.wins += Number(won);
+    table.settle(player, { time: player.now, camp, attacker, defender, won, points });
+    return { code: won ? 3 : 4, script, ...grant(player, [amountOf(ITEM_TYPE.TYPE_霸主令, points)]) };
+  },
+  { alsoSaves: [3, 4] },
+);
+
+serve(CMD_NEW_GANG_BATTLE_LOG, (player, page) => {
+  const alliance = ownAlliance(player);
+  if (!alliance) return { code: 3 };
+  table.playOn(player);
+  return logPage(table.records(player)[alliance.id] ?? [], page);
+});
+
+function rankedMember(at: InTurn, id: number): messages.RankedMember {
+  const { sid, name, head, vip } = personOf(at, id) as Person;
+  return { sid, uname: allianceOf(at, id)?.name ?? '', pinfo: { name, head, vip }, score: table.pointsOf(at, id) };
+}
+
+serve(messages.CMD_NEW_GANG_BATTLE_RANK, (player, { type }) => {
+  table.playOn(player);
+  if (type === TYPE_GANG) {
+    const alliances = table.rankedAlliances(player);
+    const you = alliances.findIndex(({ members }) => members.includes(player.id)) + 1;
+    return { code: 1, ranking: { type, you, ranks: alliances.map((alliance) => briefOf(player, alliance)) } };
+  }
+  if (type !== TYPE_PLAYER) return { code: 0 };
+  const ids = table.rankedPeople(player);
+  return {
+    code: 1,
+    ranking: { type, you: ids.indexOf(player.id) + 1, ranks: ids.map((id) => rankedMember(player, id)) },
+  };
+});
+
+serve(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, (player) => ({ code: 1, claimed: claims(player).ids }));
+
+serve(messages.CMD_NEW_GANG_BATTLE_REWARD, (player, { id }) => ({
+  ...milestones.claim(player, id, { unknown: 0, unfinished: 6, claimed: 7 }),
+  claimed: claims(player).ids,
+}));
+
+redPoint(
+  TIP_TYPE.TYPE_XKFZ_JIFEN,
+  (player) => table.pointsOf(player, player.id) > 0 && milestones.hasClaimable(player) && Boolean(ownAlliance(player)),
+);
+
+// The demo brings an alliance of his own, which is not to wait for midnight.
+onCreate((player) => {
+  if (!player.isDemo) return;
+  forgetDraw(player);
+  table.standings(player).people[player.id] = DEMO_POINTS;
+});
+
+consoleCommand(
+  "season POINTS | draw | bye: sets the player's points, draws the day anew, or takes his opponent away",
+  (player, what) => {
+    if (what === 'draw') return void drawNow(player);
+    if (what !== 'bye') {
+      table.standings(player).people[player.id] = Math.max(0, wholeNumber(what));
+      return;
+    }
+    const own = campOf(player, ownAlliance(player)?.id);
+    for (const camp of [campOf(player, own?.foe), own]) if (camp) camp.foe = undefined;
+  },
+);

@@ -1,0 +1,130 @@
+import { expect, test } from 'vitest';
+import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
+import { ITEM_TYPE } from '@/core/enums';
+import { sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/session';
+import { CMD_NEW_GANG_BATTLE_OPENINFO } from '@/wars/gates';
+import * as messages from '@/wars/season/messages';
+import { army, mailbox, owned } from '../../../core';
+import { type TestClient, testServer } from '../../../testing';
+
+const {
+  CMD_NEW_GANG_BATTLE_INFO: INFO,
+  CMD_NEW_GANG_BATTLE_FIGHT: FIGHT,
+  CMD_NEW_GANG_BATTLE_REWARD: CLAIM,
+} = messages;
+
+const recordOf = (client: TestClient) => client.succeed(INFO, {}).record;
+const codesOf = (client: TestClient) => recordOf(client).vslist?.map(({ pcode }) => String(pcode)) ?? [];
+const tokens = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_霸主令));
+const rankingOf = (client: TestClient, type: number) =>
+  client.succeed(messages.CMD_NEW_GANG_BATTLE_RANK, { type }).ranking;
+
+function demoAfter(...commands: string[]) {
+  const client = testServer().enter('demo');
+  for (const command of commands) client.command(command);
+  return client;
+}
+
+test('five challenges a round, each opponent once, paid by his place; victories weaken until the next round', () => {
+  const client = demoAfter();
+  const codes = codesOf(client);
+  expect(client.ask(FIGHT, { pcode: codes[0] ?? '' }).code).toBe(2);
+  client.command('phase season fight');
+  for (const pcode of ['', 'x', client.record.code]) expect(client.ask(FIGHT, { pcode }).code).toBe(0);
+
+  const [before, purse] = [recordOf(client), tokens(client)];
+  const fights = [5, 4, 2, 1, 0].map((place, index) => {
+    const pcode = codes[place] ?? '';
+    const won = client.ask(FIGHT, { pcode }).code === 3;
+    expect(client.ask(FIGHT, { pcode }).code).toBe(index < 4 ? 0 : 10);
+    return { won, points: won ? ([500, 200, 100][place] ?? 50) : 20 };
+  });
+  const [points, wins] = [sumOf(fights, (fight) => fight.points), fights.filter(({ won }) => won).length];
+  const { player, union } = recordOf(client);
+  expect(wins).toBeGreaterThan(0);
+  expect(player).toMatchObject({ score: before.player.score + points, weak: wins, rtimes: 0 });
+  expect([union.score - before.union.score, tokens(client) - purse]).toEqual([points, points]);
+  const [newest] = client.succeed(CMD_NEW_GANG_BATTLE_LOG, { start: 0, end: 20 }).lines ?? [];
+  expect(newest?.text).toContain(before.vslist?.[0]?.pinfo.name);
+
+  client.command('phase season before');
+  expect(recordOf(client)).toMatchObject({ battle: { round: 4 }, player: { weak: 0, rtimes: 5, history: [] } });
+});
+
+test('the line-up that counts is the one of the moment when the fighting began', () => {
+  const fightAfter = (change: (client: TestClient) => void) => {
+    const client = demoAfter('phase season fight');
+    change(client);
+    return client.ask(FIGHT, { pcode: codesOf(client)[0] ?? '' });
+  };
+  const demote = (client: TestClient) =>
+    client.act((player) => {
+      for (const hero of army(player).heroes) hero.lv = 1;
+    });
+  expect(fightAfter(demote)).toEqual(fightAfter(() => {}));
+});
+
+test('only members of the first three alliances take part, from the draw after they came', () => {
+  const server = testServer();
+  const client = server.enter();
+  const codes = () => [
+    client.ask(CMD_NEW_GANG_BATTLE_OPENINFO, {}).code,
+    client.ask(INFO, {}).code,
+    client.ask(FIGHT, { pcode: '' }).code,
+  ];
+  client.command('phase season fight');
+  expect(codes()).toEqual([3, 9, 8]);
+  client.command('alliance join 20');
+  expect(codes()).toEqual([20, 8, 8]);
+  for (const command of ['alliance join 1', 'level 49', 'season draw']) client.command(command);
+  expect(codes()).toEqual([20, 9, 9]);
+  client.command('level 50');
+  expect(codes()).toEqual([20, 9, 9]);
+  client.command('clock +1d');
+  expect(codes()).toEqual([1, 1, 0]);
+  const { union, vsunion } = recordOf(client);
+  expect(vsunion?.sid).not.toBe(union.sid);
+});
+
+test('a round without an opponent has nobody to challenge', () => {
+  const client = demoAfter('phase season fight');
+  const [pcode = ''] = codesOf(client);
+  client.command('season bye');
+  expect([recordOf(client).vsunion, codesOf(client), client.ask(FIGHT, { pcode }).code]).toEqual([undefined, [], 0]);
+});
+
+test('the rivals fight the same round whether it is watched or not', () => {
+  const [watched, alone] = [demoAfter('phase season fight'), demoAfter()];
+  const scores = [1, 2, 3].map(() => {
+    watched.command('clock +15m');
+    return recordOf(watched).union.score;
+  });
+  expect(new Set(scores).size).toBe(3);
+  for (const client of [watched, alone]) client.command('phase season after');
+  expect(rankingOf(watched, 1)).toEqual(rankingOf(alone, 1));
+  expect(rankingOf(alone, 1).ranks.length).toBeGreaterThan(100);
+});
+
+test('a milestone is paid once when it is reached, and the red point follows', () => {
+  const client = demoAfter('season 299');
+  const isRed = () => Boolean(client.redPoint(TIP_TYPE.TYPE_XKFZ_JIFEN)?.display);
+  const purse = tokens(client);
+  expect(isRed()).toBe(true);
+  expect([101, 101, 102, -1].map((id) => client.ask(CLAIM, { id }).code)).toEqual([1, 7, 6, 0]);
+  expect([tokens(client) - purse, isRed()]).toEqual([50, false]);
+  client.command('season 300');
+  expect([isRed(), client.succeed(CLAIM, { id: 102 }).claimed]).toEqual([true, [101, 102]]);
+});
+
+test('the seventh round ends the season: both rankings are paid once, and the next begins at nothing', () => {
+  const client = demoAfter('season 90000', 'phase seasonWeek over');
+  client.succeed(CLAIM, { id: 107 });
+  expect(recordOf(client)).toMatchObject({ battle: { state: 4, round: 7 }, player: { rank: 1 } });
+  const { you } = rankingOf(client, 0);
+  client.command('phase season before');
+  const mail = client.act((player) => mailbox(player).filter(({ title }) => title.startsWith('跨服战')));
+  expect(mail.map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
+  expect(recordOf(client)).toMatchObject({ battle: { state: 1, round: 1 }, player: { score: 0, rank: 0 } });
+  expect(client.succeed(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, {}).claimed).toEqual([]);
+});

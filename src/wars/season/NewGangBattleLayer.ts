@@ -1,0 +1,146 @@
+import { CMD_TYPE } from '@/alliance/log/messages';
+import { askFight } from '@/battle/host/askFight';
+import { partyOf } from '@/battle/host/party';
+import { FIGHT_TYPE } from '@/battle/kinds';
+import { format } from '@/core/format';
+import { kuafuzhansaijishijian } from '@/core/formulas/limits';
+import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
+import { getIsRed } from '@/core/redPoints';
+import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import * as common from '@/core/texts';
+import { prefetch } from '@/engine';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { btnAddClick } from '@/ui/kit/buttons';
+import { showRules } from '@/ui/kit/navigation';
+import { placeText } from '@/ui/kit/Ranking';
+import { closing } from '@/ui/kit/refusals';
+import * as screens from '@/ui/screens';
+import { NEW_GANG_BATTLE_STATE } from '../gates';
+import { NOBODY, PAINTING } from './art';
+import {
+  CMD_NEW_GANG_BATTLE_FIGHT,
+  CMD_NEW_GANG_BATTLE_INFO,
+  type SeasonOpponent,
+  type SeasonRecord,
+} from './messages';
+import { challengesLeft, foeOf } from './parts';
+import { SeasonView } from './SeasonView';
+import { seasonRecord } from './state';
+import * as texts from './texts';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    NewGangBattleLayer: NewGangBattleLayer;
+  }
+}
+
+const { TYPE_POPUP, TYPE_SHOW } = screens.UI_SHOW_TYPE;
+const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
+const { STATE_FIGHT } = NEW_GANG_BATTLE_STATE;
+const OVERLORD_TOKEN_PAGE = 1;
+
+const showAbove = <Name extends screens.ScreenName>(name: Name, ...args: screens.ScreenArguments<Name>) =>
+  void screens.createUIByName(name, TYPE_SHOW, ZORDER_ThirdMenuUI, ...args);
+
+const notTakingPart = toast(common.TEXT_NEW_GANGBATTLE_ERROR_2);
+
+/** The season of the cross-server war: the round of the day, and the three strongest of the matched alliance. */
+export class NewGangBattleLayer extends SeasonView {
+  private readonly refusals = {
+    0: showError,
+    2: closing(this, toast(common.TEXT_ZHXY_ERROR_1)),
+    8: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+  };
+
+  override init() {
+    seasonRecord.set(undefined);
+    btnAddClick(this.board.btn_help, () => showRules(this));
+    btnAddClick(this.btn_record, () =>
+      screens.createUIByName(
+        screens.UI_Name_GangLog,
+        TYPE_POPUP,
+        ZORDER_ThirdMenuUI,
+        CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD,
+      ),
+    );
+    btnAddClick(this.btn_rank, () => showAbove(screens.UI_Name_NewGangBattleRank));
+    btnAddClick(this.btn_shop, () => showAbove(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
+    btnAddClick(this.btn_integral, () =>
+      showAbove(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
+    );
+    this.lab_time.askAgain = () => this.sendCmd(IN_BACKGROUND);
+    this.watch(seasonRecord, (record) => this.updateUI(record));
+    this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
+    this.sendCmd();
+  }
+
+  override onOpened() {
+    this.own(prefetch([PAINTING.fleets, PAINTING.spoils, 'res/maps/biwubg.png']));
+  }
+
+  fightPlayer({ pcode, pinfo }: SeasonOpponent) {
+    if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
+    const play = ({ code, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 3 | 4>) => {
+      const party = partyOf(pinfo, pinfo.level);
+      screens.createUIByName(screens.UI_Name_YwSwFightLayer, TYPE_SHOW, ZORDER_ForthMenuUI, {
+        fight: FIGHT_TYPE.TYPE_XKFZ,
+        title: 'word/kuafuzhan2.png',
+        won: code === 3,
+        right: { ...party, icon: pinfo.icon || party.icon },
+        script,
+        rewards,
+      });
+      this.sendCmd();
+    };
+    askFight(
+      this,
+      CMD_NEW_GANG_BATTLE_FIGHT,
+      { pcode: String(pcode) },
+      {
+        ...this.refusals,
+        3: play,
+        4: play,
+        5: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
+        9: notTakingPart,
+        10: toast(common.TEXT_KRUV_FIGHT_ERROR_9),
+      },
+    );
+  }
+
+  private sendCmd(manner?: typeof IN_BACKGROUND) {
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, 9: closing(this, notTakingPart) }, manner);
+  }
+
+  private updateUI(record: SeasonRecord | undefined) {
+    const isFighting = record?.battle.state === STATE_FIGHT;
+    const openList = () => showAbove(screens.UI_Name_NewGangBattleFightList, this);
+    this.btn_PBBZ.offer('', 'gold', isFighting ? openList : undefined);
+    this.lab_btn1.visible = this.lab_btn2.visible = isFighting;
+    this.lab_btn3.visible = !isFighting;
+    this.img_xuruo.visible = isFighting && record.player.weak > 0;
+    for (const card of [this.img_bg1, this.img_bg2, this.img_bg3]) card.show(record, (foe) => this.fightPlayer(foe));
+    this.showMatch(record);
+    this.lab_lunshu.text = texts.TEXT_NEW_GANGBATTLE_TIP;
+    if (!record) return;
+
+    const { battle, player } = record;
+    this.lab_jifen.text = player.score;
+    this.lab_rank.text = placeText(player.rank);
+    this.lab_xuruo.text = common.TEXT_LSZC_RES_LAB_2 + player.weak;
+    this.lab_lunshu.text = format(texts.TEXT_NEW_GANGBATTLE_BTN_LAB_2, `${battle.round}/${kuafuzhansaijishijian()}`);
+    this.lab_btn2.text = `${texts.TEXT_NEW_GANGBATTLE_FIGHTLIST_LAB_1} ${challengesLeft(record)}`;
+    this.caption = texts.TEXT_NEW_GANGBATTLE_LABS[battle.state] ?? '';
+    this.lab_time.until = battle.nexttime;
+  }
+
+  private showMatch(record: SeasonRecord | undefined) {
+    const foe = foeOf(record);
+    this.img_flag1.showSide(foe && record?.union);
+    this.img_flag2.showSide(foe);
+    this.img_versus.visible = Boolean(foe);
+    this.lab_bye.visible = Boolean(record) && !foe;
+  }
+}
+
+screens.screen(screens.UI_Name_NewGangBattle, NewGangBattleLayer);
+screens.firstArt(screens.UI_Name_NewGangBattle, () => [PAINTING.river, NOBODY]);

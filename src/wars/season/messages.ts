@@ -1,0 +1,95 @@
+import type { FightScript } from '@/battle/script';
+import { Command, command, int32, json, string } from '@/core/net';
+import type { Avatar, Reward } from '@/core/session';
+
+export interface SeasonAlliance {
+  sid: number;
+  name: string;
+  /** What is written on its flag. */
+  sname: string;
+  flag: number;
+  score: number;
+}
+
+export interface MatchedAlliance extends SeasonAlliance {
+  /** The leader's name. */
+  owner: string;
+  power: number;
+}
+
+export interface SeasonOpponent {
+  pcode: string | number;
+  power: number;
+  besthero?: { heroid: number };
+  pinfo: { name: string; head: Avatar; vip: number; icon?: string; level: number };
+}
+
+export interface SeasonRecord {
+  /** `nexttime` is the instant at which the state ends. */
+  battle: { state: number; nexttime: number; round: number };
+  player: {
+    score: number;
+    rank: number;
+    weak: number;
+    /** Challenges left, of `ttimes`. */
+    rtimes: number;
+    ttimes: number;
+    /** The codes of those challenged in this round. */
+    history?: (string | number)[];
+  };
+  union: MatchedAlliance;
+  /** Missing in a round that the alliance sits out. */
+  vsunion?: MatchedAlliance;
+  /** The strongest first. */
+  vslist?: SeasonOpponent[];
+}
+
+/** 2: not open. 8: the alliance is not among the first three. 9: the player does not take part. */
+export const CMD_NEW_GANG_BATTLE_INFO = command(Command.CMD_NEW_GANG_BATTLE_INFO, {
+  reply: { 1: { record: json<SeasonRecord>() } },
+  failure: 0,
+});
+
+const fought = { script: json<FightScript>(), rewards: json<Reward[]>() };
+
+/** 3: won, 4: lost. 5 and 10: no challenge is left. 2, 8 and 9 as for the record. */
+export const CMD_NEW_GANG_BATTLE_FIGHT = command(Command.CMD_NEW_GANG_BATTLE_FIGHT, {
+  request: { pcode: string },
+  reply: { 3: fought, 4: fought },
+  failure: 0,
+});
+
+export const NEW_GANGBATTLE_RANK_TYPE = { TYPE_GANG: 0, TYPE_PLAYER: 1 } as const;
+
+export interface RankedMember {
+  sid: number;
+  /** His alliance. */
+  uname: string;
+  pinfo: { name: string; head: Avatar; vip: number };
+  score: number;
+}
+
+export type SeasonRanking = { you: number } & (
+  | { type: typeof NEW_GANGBATTLE_RANK_TYPE.TYPE_GANG; ranks: SeasonAlliance[] }
+  | { type: typeof NEW_GANGBATTLE_RANK_TYPE.TYPE_PLAYER; ranks: RankedMember[] }
+);
+
+export const CMD_NEW_GANG_BATTLE_RANK = command(Command.CMD_NEW_GANG_BATTLE_RANK, {
+  request: { type: int32 },
+  reply: { 1: { ranking: json<SeasonRanking>() } },
+  failure: 0,
+});
+
+const claimed = json<(number | string)[]>();
+
+export const CMD_NEW_GANG_BATTLE_REWARDINFO = command(Command.CMD_NEW_GANG_BATTLE_REWARDINFO, {
+  reply: { 1: { claimed } },
+  failure: 0,
+});
+
+/** 6: too few points. 7: claimed before. */
+export const CMD_NEW_GANG_BATTLE_REWARD = command(Command.CMD_NEW_GANG_BATTLE_REWARD, {
+  request: { id: int32 },
+  reply: { 1: { rewards: json<Reward[]>(), claimed } },
+  failure: 0,
+});
