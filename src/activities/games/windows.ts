@@ -46,8 +46,8 @@ class PrizeRow extends GoalRow {
     const prize = goal.rewards.length === 1 ? goal.rewards[0] : undefined;
     this.nameTag.visible = prize !== undefined;
     this.lab_info.text = (prize && this.nameTag.show(prize)?.description?.split('。')[0]) ?? '';
-    this.img_stamp.skin = this.words ? '' : STAMPS[goal.state];
-    this.btn_get.visible = !this.img_stamp.skin;
+    this.img_stamp.skin = this.words || !goal.state ? '' : STAMPS[goal.state];
+    this.btn_get.visible &&= !this.img_stamp.skin;
   }
 }
 

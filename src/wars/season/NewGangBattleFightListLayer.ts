@@ -1,4 +1,3 @@
-import { TALL } from '@/alliance/art';
 import { formatNum } from '@/core/format';
 import * as common from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -9,7 +8,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerRow } from '@/ui/kit/PlayerRow';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_NewGangBattleFightList, UI_Name_NewGangBattleRecord } from '@/ui/screens';
-import { PAINTING } from './art';
+import { ABOVE, PAINTING } from './art';
 import type { MatchedAlliance, SeasonOpponent, SeasonRecord } from './messages';
 import { BADGES, challengesLeft, flagOf, foeOf, offerChallenge, SIDE_COLOR, wasChallenged, withServer } from './parts';
 import { seasonRecord } from './state';
@@ -25,11 +24,11 @@ declare module '@/ui/screens' {
 /** One of the round's two alliances; x is its middle. */
 class Side extends Box {
   private readonly words = { width: 204, align: 'center', anchor: 0.5 } as const;
-  readonly img_flag = this.add(new AllianceFlag({ y: 250, scale: 1.15 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.light, ...this.words, y: 338 }));
-  readonly lab_owner = this.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 366 }));
-  readonly lab_fight = this.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 390 }));
-  readonly lab_jifen = this.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 414 }));
+  readonly img_flag = this.add(new AllianceFlag({ y: 228, scale: 1.15 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.light, ...this.words, y: 316 }));
+  readonly lab_owner = this.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 344 }));
+  readonly lab_fight = this.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 368 }));
+  readonly lab_jifen = this.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 392 }));
 
   constructor(x: number, color: string) {
     super({ x, visible: false });
@@ -48,7 +47,7 @@ class Side extends Box {
 }
 
 class OpponentRow extends PlayerRow {
-  readonly img_1 = this.add(new Picture('', { x: this.width - 200, y: this.height / 2, width: 96, anchor: 0.5 }));
+  readonly img_1 = this.add(new Picture('', { x: this.width - 206, y: this.height / 2, width: 84, anchor: 0.5 }));
   readonly btn_fight = this.add(
     new TextButton('', 'red', { x: this.width - 80, y: this.height / 2, width: 128, height: 56 }),
   );
@@ -67,18 +66,18 @@ const MIDDLE = { x: 320, anchor: 0.5 };
 
 class MatchView extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: 'word/kfz_tiaozhanliebiao.png', painting: PAINTING.fleets }));
+  readonly board = this.add(new Board({ ...ABOVE, title: 'word/kfz_tiaozhanliebiao.png', painting: PAINTING.fleets }));
   readonly side1 = this.add(new Side(146, SIDE_COLOR.own));
   readonly side2 = this.add(new Side(494, SIDE_COLOR.foe));
-  readonly lab_1 = this.add(new Label('', { ...LOOK.light, ...MIDDLE, y: 338 }));
-  readonly lab_times = this.add(new Label('', { ...LOOK.menu, ...MIDDLE, size: 36, color: COLOR.gold, y: 375 }));
-  readonly lab_xuruo = this.add(new Label('', { ...LOOK.lightNote, ...MIDDLE, y: 414 }));
+  readonly lab_1 = this.add(new Label('', { ...LOOK.light, ...MIDDLE, y: 316 }));
+  readonly lab_times = this.add(new Label('', { ...LOOK.menu, ...MIDDLE, size: 36, color: COLOR.gold, y: 353 }));
+  readonly lab_xuruo = this.add(new Label('', { ...LOOK.lightNote, ...MIDDLE, y: 392 }));
   readonly lst_player = this.add(
     new WellList((width) => new OpponentRow(width), {
       x: 40,
-      y: 448,
+      y: 426,
       width: 560,
-      height: 540,
+      height: 562,
       empty: TEXT_NEW_GANGBATTLE_BYE,
     }),
   );

@@ -1,4 +1,3 @@
-import { TALL } from '@/alliance/art';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { claimState, rewardsOf } from '@/core/rewards';
@@ -12,7 +11,7 @@ import { LOOK } from '@/ui/kit/looks';
 import { closing } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_NewGangBattleIntegral, UI_Name_NewGangBattleReward } from '@/ui/screens';
-import { PAINTING } from './art';
+import { ABOVE, PAINTING } from './art';
 import { CMD_NEW_GANG_BATTLE_REWARD, CMD_NEW_GANG_BATTLE_REWARDINFO } from './messages';
 import { claimedMilestones } from './state';
 import { TEXT_NEW_GANGBATTLE_INTEGARL_ERROR, TEXT_NEW_GANGBATTLE_INTEGARL_LAB_1 } from './texts';
@@ -26,15 +25,15 @@ declare module '@/ui/screens' {
 
 class SpoilsView extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: 'word/kfz_jifenjiangli.png', painting: PAINTING.spoils }));
+  readonly board = this.add(new Board({ ...ABOVE, title: 'word/kfz_jifenjiangli.png', painting: PAINTING.spoils }));
 }
 
 /** The milestones of the season's points. */
 export class NewGangBattleIntegralLayer extends SpoilsView {
-  readonly lab_1 = this.add(new Label(common.TEXT_BWDH_LAB_1, { ...LOOK.name, x: 170, y: 236, anchor: 0.5 }));
-  readonly fot_jifen = this.add(new Digits('res/huangshuzi.png', { x: 170, y: 292, height: 56, anchor: 0.5 }));
+  readonly lab_1 = this.add(new Label(common.TEXT_BWDH_LAB_1, { ...LOOK.name, x: 170, y: 214, anchor: 0.5 }));
+  readonly fot_jifen = this.add(new Digits('res/huangshuzi.png', { x: 170, y: 270, height: 56, anchor: 0.5 }));
   readonly lst_item = this.add(
-    new GoalList({ x: 40, y: 358, width: 560, height: 630, words: { claimable: common.TEXT_VERIFY_TEXT2 } }),
+    new GoalList({ x: 40, y: 336, width: 560, height: 652, words: { claimable: common.TEXT_VERIFY_TEXT2 } }),
   );
   private readonly refusals = { 0: showError, 2: closing(this, toast(common.TEXT_ZHXY_ERROR_1)) };
 

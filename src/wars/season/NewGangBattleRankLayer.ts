@@ -1,4 +1,3 @@
-import { TALL } from '@/alliance/art';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
@@ -8,6 +7,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import type { Ranked } from '@/ui/kit/Ranking';
 import { type RankingTab, RankingTabs, type Standings } from '@/ui/kit/RankingTabs';
 import { Dialog, screen, UI_Name_NewGangBattleRank } from '@/ui/screens';
+import { ABOVE } from './art';
 import { CMD_NEW_GANG_BATTLE_RANK, NEW_GANGBATTLE_RANK_TYPE, type SeasonRanking } from './messages';
 import { flagOf, withServer } from './parts';
 import { TEXT_NEW_GANGBATTLE_TAB_LABS } from './texts';
@@ -50,9 +50,9 @@ function standingsOf(ranking: SeasonRanking): Standings {
 /** The season's alliances and players, each with what the place will be paid. */
 export class NewGangBattleRankLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ ...TALL, title: 'word/paihangbangzi.png' }));
+  readonly board = this.add(new Board({ ...ABOVE, title: 'word/paihangbangzi.png' }));
   readonly tabs = this.add(
-    new RankingTabs([this.tabOf(TYPE_GANG), this.tabOf(TYPE_PLAYER)], { x: 40, y: 196, width: 560, height: 792 }),
+    new RankingTabs([this.tabOf(TYPE_GANG), this.tabOf(TYPE_PLAYER)], { x: 40, y: 174, width: 560, height: 814 }),
   );
   /** By type: a reply belongs to the tab that it names, whichever asked. */
   private readonly waiting: ((standings: Standings) => void)[] = [];

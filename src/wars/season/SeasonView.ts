@@ -47,7 +47,7 @@ class ChallengeCard extends Box {
     super({ x, y });
     this.img_nohero = this.add(new Picture(NOBODY, { y: 10, scale, anchor: [0.5, 1] }));
     this.img_hero = this.add(new HeroFigure({ scale }));
-    this.add(new Picture(BADGES[place], { y: PLATE.y, anchor: 0.5, depth: 2 }));
+    this.add(new Picture(BADGES[place], { y: PLATE.y, width: 84, anchor: 0.5, depth: 2 }));
   }
 
   show(record: SeasonRecord | undefined, fight: (opponent: SeasonOpponent) => void) {

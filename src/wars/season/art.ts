@@ -4,3 +4,6 @@ export const PAINTING = {
   spoils: 'res/ui/kfz_zhanlipin.png',
 };
 export const NOBODY = 'res/ui/kfz_wuren.png';
+
+/** The windows above the season's screen: as high as its own, so that its title does not show behind theirs. */
+export const ABOVE = { x: 12, y: 124, width: 616, height: 894 };
