@@ -14,7 +14,11 @@ import { Dialog, screen, UI_Name_NewGangBattleIntegral, UI_Name_NewGangBattleRew
 import { ABOVE, PAINTING } from './art';
 import { CMD_NEW_GANG_BATTLE_REWARD, CMD_NEW_GANG_BATTLE_REWARDINFO } from './messages';
 import { claimedMilestones } from './state';
-import { TEXT_NEW_GANGBATTLE_INTEGARL_ERROR, TEXT_NEW_GANGBATTLE_INTEGARL_LAB_1 } from './texts';
+import {
+  TEXT_NEW_GANGBATTLE_INTEGARL_ERROR,
+  TEXT_NEW_GANGBATTLE_INTEGARL_LAB_1,
+  TEXT_NEW_GANGBATTLE_INTEGARL_MARKS,
+} from './texts';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -22,6 +26,8 @@ declare module '@/ui/screens' {
     NewGangBattleRewardLayer: NewGangBattleRewardLayer;
   }
 }
+
+const WORDS = { claimable: common.TEXT_VERIFY_TEXT2, ...TEXT_NEW_GANGBATTLE_INTEGARL_MARKS };
 
 class SpoilsView extends Dialog {
   override readonly imgbg = this.add(backdrop());
@@ -32,9 +38,7 @@ class SpoilsView extends Dialog {
 export class NewGangBattleIntegralLayer extends SpoilsView {
   readonly lab_1 = this.add(new Label(common.TEXT_BWDH_LAB_1, { ...LOOK.name, x: 170, y: 214, anchor: 0.5 }));
   readonly fot_jifen = this.add(new Digits('res/huangshuzi.png', { x: 170, y: 270, height: 56, anchor: 0.5 }));
-  readonly lst_item = this.add(
-    new GoalList({ x: 40, y: 336, width: 560, height: 652, words: { claimable: common.TEXT_VERIFY_TEXT2 } }),
-  );
+  readonly lst_item = this.add(new GoalList({ x: 40, y: 336, width: 560, height: 652, words: WORDS }));
   private readonly refusals = { 0: showError, 2: closing(this, toast(common.TEXT_ZHXY_ERROR_1)) };
 
   override init(jifen = 0) {
