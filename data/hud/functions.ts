@@ -38,7 +38,7 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
   [23, '比武大会', 75, FOLDER, 'tongyong/biwudahui', 'biwudahuitu', '跨服比武，问鼎霸主'],
   [24, '比武招亲', 57, FOLDER, 'tongyong/hd_biwuzhaoqin', 'hd_biwuzhaoqin', '擂台夺魁，赢得女将青睐'],
   [25, '远古珍宝', 88, FOLDER, 'tongyong/hd_yuanguzhenbao', 'hd_yuanguzhenbao', '点亮珍宝，全军受益'],
-  [26, '乱世战场', 54, FOLDER, 'tongyong/hd_luanshizhanchang', 'hd_luanshizhanchang', '战场争雄，抢夺天书'],
+  [26, '乱世战场', 54, FOLDER, 'tongyong/hd_luanshizhanchang', 'hd_luanshizhanchang', '全服挑战，获得材料'],
   [27, '传国玉玺', 53, CITY, '1.3/yuxi', 'gn_yuxi', '修复天书，唤醒玉玺'],
   [28, '天下第一', 66, FOLDER, 'tongyong/wf_txdy', 'wf_txdy', '群雄会战，谁是天下第一'],
   [29, '最强争霸', 67, FOLDER, 'tongyong/zuiqiangzhengba', 'zuiqiangzhengba', '每周争霸，竞猜赢大奖'],
