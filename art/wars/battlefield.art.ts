@@ -56,7 +56,10 @@ function demonField(): string {
     path(rect(0, 150, W, H - 150), fading('#2A0C3C', '0,0 .12,.55 1,.8')),
     halo(x, 350, 230, '#C850FF', 0.4),
     corners.map(rift).join(''),
-    pair(x, 62, 208, tornBanner(VIOLET), 0.8) + pair(x, 246, 452, grave, 1.1) + pair(x, 190, 470, spentArrows()),
+    pair(x, 62, 208, tornBanner(VIOLET), 0.8) +
+      at(x - 246, 452, grave, 1.1) +
+      at(x + 246, 452, grave, 1.1) +
+      pair(x, 190, 470, spentArrows()),
     corners.map(([cx, cy]) => altar(cx, cy, 80)).join('') + altar(x, y, 116),
     pair(x, 124, 424, glow(0, -50, 60, 60, '#FFB25A', 0.45) + torch()),
     path(rect(0, H - 120, W, 120), fading(SOOT, '0,0 1,.7')),
