@@ -84,6 +84,12 @@ const GROWTHS: Growth[] = [
 const bivouac = (cloth: Cloth) =>
   at(22, -6, flag(cloth), 0.26) + at(-14, -4, tent(CANVAS), 0.2) + at(6, 4, tent(CANVAS), 0.24);
 
+const REBEL_CAMPS = 4;
+
+/** What lies where a rebel camp will stand; the camp covers it. */
+const oldBattleground = () =>
+  at(2, -10, tornBanner(SOOT), 0.4) + at(-26, -8, barricade(), 0.3) + at(24, -8, spentArrows(), 0.45);
+
 function clearing([x, y]: Point) {
   const ground = at(x, y - 4, path(curve('-64,2 -44,-17 4,-22 50,-15 66,4 38,21 -28,22'), '#C8965A'));
   return glow(x, y - 26, 84, 62, '#7A4A1E', 0.5) + ground;
@@ -102,6 +108,7 @@ function centralPlains(): string {
     roads(sites),
     river(FEN_RIVER, 7) + river(YELLOW_RIVER, 20) + river(HUAI_RIVER, 26),
     ...sites.map(clearing),
+    ...sites.slice(-REBEL_CAMPS).map(([x, y]) => at(x, y, oldBattleground())),
     landmarks(GROWTHS, sites, RIVERS),
     greatWall('-20,176 70,160 170,172 290,152 380,166 520,150 620,164 720,150 810,168', [880, 160]),
     ...points('400,350 540,520 190,750 660,430').map(([x, y], index) =>

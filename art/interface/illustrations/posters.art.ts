@@ -38,7 +38,7 @@ function tripleRecharge(w: number, h: number): string {
 
 /** Shown at 125 % around 320,476, which puts the buttons below the screen's tap areas. */
 function bloodWar(w: number, h: number): string {
-  const burning = rays(112, 190, 190) + at(112, 330, capital(), 0.95) + at(380, 366, city(), 0.6);
+  const burning = rays(112, 190, 190) + at(112, 330, capital(), 0.95);
   const blaze = repeat(8, (i) => flame(20 + i * 64, h + 14, 0.8 + ((i * 3) % 4) * 0.16, i % 2 ? 8 : -8));
   return [
     posterGround(w, h, 'dark', halo(140, 220, 260, ENAMEL.red.body, 0.9) + burning + blaze + embers(0, 0, w, h, 30)),
