@@ -55,7 +55,7 @@ const EARLY_INTERFACE = [
   /zhenrong\.atlas$|^res\/ui\/(yuemen|tujiantu|buzhentu|zhuzhantu|bingzhongtu)/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
   /^res\/ui\/bag_/,
-  /activities\.atlas$|^res\/ui\/activities\/(online|paid_|card|carnival|fair|competition|levelRush|niche)|xingxing\.ani$/,
+  /activities\.atlas$|^res\/ui\/activities\/(online|paid_|card|rare|carnival|fair|competition|levelRush|niche)|xingxing\.ani$/,
   /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|zhucheng_bg|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
