@@ -9,17 +9,11 @@ import { COLOR } from '@/ui/kit/looks';
 import { showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
+import { CMD_GANG_BATTLE_SERVER_FENZU } from '@/wars/siege/messages';
 import { ATLAS, PAINTING, TIER_BADGES } from './art';
 import { Bracket } from './Bracket';
 import { FOOT_Y, HubView } from './HubView';
-import {
-  CMD_GANG_BATTLE_SERVER_FENZU,
-  CMD_QFZB_MAIN_INFO,
-  CMD_TXDY_MAIN_INFO,
-  type MainInfo,
-  type SeasonInfo,
-  TXDY_CODE,
-} from './messages';
+import { CMD_QFZB_MAIN_INFO, CMD_TXDY_MAIN_INFO, type MainInfo, type SeasonInfo, TXDY_CODE } from './messages';
 import { seasonHeading, showAbove, TXDYErrorCode } from './parts';
 import { ALL_SERVER, CHAMPIONSHIP, stagesFought, TITLE_WINS, winnerOf } from './rules';
 import { season } from './state';
@@ -117,7 +111,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     btnAddClick(this.btn_xzsk, () => this.lookAt());
     btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
     this.own(() => season.set(undefined));
-    this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { 1: ({ text }) => showRegions(text), 2: showError });
+    this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { 1: ({ zones }) => showRegions(zones), 2: showError });
     this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
   }
 

@@ -150,7 +150,3 @@ export const CMD_QFZB_TTS_LOOK = command(Command.CMD_QFZB_TTS_LOOK, {
   ...answering<Replay>(),
 });
 export const CMD_QFZB_LJBZ_INFO = command(Command.CMD_QFZB_LJBZ_INFO, answering<PlayerCard[]>());
-
-export const CMD_GANG_BATTLE_SERVER_FENZU = command(Command.CMD_GANG_BATTLE_SERVER_FENZU, {
-  reply: { 1: { text: string } },
-});
