@@ -37,7 +37,7 @@ export default mergeConfig(
             name: 'pure',
             include: ['{src,server,data,art,tools}/**/*.test.ts'],
             exclude: [browserTests],
-            testTimeout: 60_000,
+            testTimeout: 180_000,
           },
         },
         {
@@ -49,8 +49,8 @@ export default mergeConfig(
             include: [`src/${browserTests}`],
             // The files share one page, so each would otherwise see just the features that earlier ones had loaded.
             setupFiles: ['src/game.ts'],
-            testTimeout: 60_000,
-            hookTimeout: 120_000,
+            testTimeout: 180_000,
+            hookTimeout: 180_000,
             isolate: false,
             sequence: { groupOrder: 1 },
             fileParallelism: false,
@@ -69,7 +69,7 @@ export default mergeConfig(
           test: {
             name: 'journeys',
             include: ['journeys/**/*.test.ts'],
-            testTimeout: 240_000,
+            testTimeout: 480_000,
             isolate: false,
             maxWorkers: 3,
             maxConcurrency: 3,

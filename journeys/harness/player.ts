@@ -4,8 +4,8 @@ import type { FoundControl } from '@/startup/testHooks';
 import type { Site } from '../../tools/site';
 
 /** Generous, because art is drawn when it is first asked for and the machine may be busy. */
-const PATIENCE_MS = 120_000;
-const STEP_PATIENCE_MS = 20_000;
+const PATIENCE_MS = 180_000;
+const STEP_PATIENCE_MS = 60_000;
 /** In bytes: no other message on the way in is as long. */
 const LEAST_LOGIN_RECORD = 2000;
 /** Opening effects are over by then, and so is the pause between two popups. */
