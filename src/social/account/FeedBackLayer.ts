@@ -6,6 +6,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_FEEDBACK } from '@/ui/screens';
+import { LETTER } from '../art';
 import { CMD_SETTING_QUESTION } from './messages';
 import * as texts from './texts';
 
@@ -21,7 +22,7 @@ export class FeedBackLayer extends Dialog {
   readonly tab_sel = this.add(new Box({ y: 350 }));
   readonly img_paper = this.add(new Picture('tongyong/card.png', { x: 60, y: 390, width: 520, height: 330 }));
   readonly img_letter = this.add(
-    new Picture('res/ui/youjiantu.png', { x: 560, y: 706, width: 130, anchor: 1, alpha: 0.3 }),
+    new Picture(LETTER, { x: 560, y: 706, width: 130, anchor: 1, alpha: 0.3 }),
   );
   readonly tit_text = this.add(
     new TextInput({

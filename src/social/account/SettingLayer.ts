@@ -16,7 +16,7 @@ import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { gameIsSound, vzSoundManager } from '@/ui/sound';
-import { NAMING_PICTURE } from '../art';
+import { LETTER, NAMING_PICTURE } from '../art';
 import { ProfileCard } from '../ProfileCard';
 import { CMD_EXCHANGE_CODE } from './messages';
 import * as texts from './texts';
@@ -83,7 +83,7 @@ export class SettingLayer extends screens.Dialog {
   readonly lab_qqid = this.add(new Label('', { ...SMALL_PRINT, y: 971 }));
 
   override init() {
-    this.own(prefetch([NAMING_PICTURE]));
+    this.own(prefetch([NAMING_PICTURE, LETTER]));
     btnAddClick(this.btn_changename, () => popUp(screens.UI_Name_ChangeName));
     btnAddClick(this.btn_changehead, () => popUp(screens.UI_Name_ChangeHead));
     btnAddClick(this.btn_fankui, () => popUp(screens.UI_Name_FEEDBACK));

@@ -6,8 +6,8 @@ import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
-import { screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
-import { FriendView } from './FriendView';
+import { firstArt, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
+import { BANNER, FriendView } from './FriendView';
 import * as messages from './messages';
 import { BANCHAT_MAX, FRIEND_MAX, type FriendPage, type FriendRecord, GIFT } from './messages';
 import { withCodes } from './panels';
@@ -159,3 +159,4 @@ export class FriendLayer extends FriendView {
 }
 
 screen(UI_Name_Friend, FriendLayer);
+firstArt(UI_Name_Friend, () => [BANNER]);

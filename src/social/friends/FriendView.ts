@@ -11,6 +11,7 @@ import { DeletePanel, FindPanel } from './panels';
 import { ApplicantRow, BlockedRow, FriendRow } from './rows';
 import * as texts from './texts';
 
+export const BANNER = 'res/ui/shejiao_taoyuan.png';
 const LIST = { x: 40, y: 372, width: 560, height: 520 };
 const FOOT_Y = 934;
 const BANNER_WORDS = { x: 434, width: 290, align: 'center', anchor: 0.5 } as const;
@@ -21,7 +22,7 @@ const footButton = (text: string, tone: Tone, place: number) =>
 export class FriendView extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 130, width: 608, height: 868, title: 'word/haoyouzi.png' }));
-  readonly img_banner = this.add(new Picture('res/ui/shejiao_taoyuan.png', { x: 40, y: 174 }));
+  readonly img_banner = this.add(new Picture(BANNER, { x: 40, y: 174 }));
   readonly lab_relationnum = this.add(new Label('', { ...LOOK.menu, size: 30, ...BANNER_WORDS, y: 228 }));
   readonly lab_motto = this.add(new Label(texts.TEXT_FRIEND_MOTTO, { ...LOOK.lightNote, ...BANNER_WORDS, y: 270 }));
   readonly tab_friend = this.add(

@@ -12,7 +12,8 @@ import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_Mail, UI_Name_MailReward } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Mail, UI_Name_MailReward } from '@/ui/screens';
+import { LETTER } from '../art';
 import { ALL_MAIL, CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD, MAIL_MAX, type MailRecord } from './messages';
 import * as texts from './texts';
 
@@ -22,6 +23,7 @@ declare module '@/ui/screens' {
   }
 }
 
+const BANNER = 'res/ui/shejiao_yizhan.png';
 const ROW_HEIGHT = 100;
 const FOOT = { y: 932, width: 200, visible: false };
 
@@ -57,7 +59,7 @@ class MailRow extends Box {
 export class MailLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 130, width: 608, height: 868, title: 'word/youjian.png' }));
-  readonly img_banner = this.add(new Picture('res/ui/shejiao_yizhan.png', { x: 40, y: 174 }));
+  readonly img_banner = this.add(new Picture(BANNER, { x: 40, y: 174 }));
   readonly lab_mailtip = this.add(
     new Label('', { ...LOOK.scene, x: 320, y: 312, width: 520, align: 'center', anchor: 0.5, visible: false }),
   );
@@ -72,7 +74,7 @@ export class MailLayer extends Dialog {
   );
   readonly lab_noMail = this.lst_mail.lab_none;
   readonly img_noMail = this.lab_noMail.add(
-    new Picture('res/ui/youjiantu.png', { x: this.lab_noMail.width / 2, y: -90, anchor: 0.5 }),
+    new Picture(LETTER, { x: this.lab_noMail.width / 2, y: -90, anchor: 0.5 }),
   );
   readonly btn_alldelete = this.add(new TextButton(texts.TEXT_MAIL_ALLDELETE, 'blue', { ...FOOT, x: 190 }));
   readonly btn_allreceive = this.add(new TextButton(texts.TEXT_MAIL_ALLRECEIVE, 'gold', { ...FOOT, x: 450 }));
@@ -164,3 +166,4 @@ export class MailLayer extends Dialog {
 }
 
 screen(UI_Name_Mail, MailLayer);
+firstArt(UI_Name_Mail, () => [BANNER, LETTER]);

@@ -4,6 +4,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_MailReward } from '@/ui/screens';
+import { LETTER } from '../art';
 import type { MailRecord } from './messages';
 import { TEXT_MAIL_ATTACHMENTS, TEXT_MAIL_DELETE } from './texts';
 
@@ -22,7 +23,7 @@ export class MailRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 20, y: 244, width: 600, height: 648, title: 'word/youjianxiangqing.png' }));
   readonly img_textbg = this.add(new Picture('tongyong/card.png', PAPER));
-  readonly img_letter = this.add(new Picture('res/ui/youjiantu.png', { x: 572, width: 130, anchor: 1, alpha: 0.3 }));
+  readonly img_letter = this.add(new Picture(LETTER, { x: 572, width: 130, anchor: 1, alpha: 0.3 }));
   readonly panel_text = this.add(
     new Panel({ x: PAPER.x + MARGIN, y: PAPER.y + MARGIN, width: PAPER.width - 2 * MARGIN }),
   );

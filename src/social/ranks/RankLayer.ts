@@ -6,11 +6,11 @@ import { popUp } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
-import { screen, UI_Name_FriendInfo, UI_Name_Rank } from '@/ui/screens';
+import { firstArt, screen, UI_Name_FriendInfo, UI_Name_Rank } from '@/ui/screens';
 import { cardOf } from '../friends/card';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type RankInfo } from '../messages';
 import { CMD_RANK_WORSHIP } from './messages';
-import { RankView, TAB } from './RankView';
+import { HALL, RankView, TAB } from './RankView';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -127,3 +127,4 @@ export class RankLayer extends RankView {
 }
 
 screen(UI_Name_Rank, RankLayer);
+firstArt(UI_Name_Rank, () => [HALL]);

@@ -15,6 +15,7 @@ import { Dialog } from '@/ui/screens';
 import { type PlayerRankEntry, RANK_TYPE } from '../messages';
 import * as texts from './texts';
 
+export const HALL = 'res/ui/shejiao_paihang.png';
 export const TAB = { width: 112, height: 50, gap: 4 };
 
 function bestHeroOf({ besthero }: PlayerRankEntry) {
@@ -133,7 +134,7 @@ export class RankView extends Dialog {
   );
   readonly btn_left = this.add(new Button('tongyong/arrow_left.png', { x: 62, y: 180, height: 44 }));
   readonly btn_right = this.add(new Button('tongyong/xiaojiantou.png', { x: 578, y: 180, height: 44 }));
-  readonly img_hall = this.add(new Picture('res/ui/shejiao_paihang.png', { x: 40, y: 204 }));
+  readonly img_hall = this.add(new Picture(HALL, { x: 40, y: 204 }));
   readonly img_top = this.add(new FirstPlace({ x: 40, y: 204, visible: false }));
   readonly lst_rank = this.add(new WellList((width) => new RankRow(width), { x: 40, y: 496, width: 560, height: 424 }));
   readonly img_own = this.add(new Picture('tongyong/plate.png', { x: 40, y: 926, width: 560, height: 54 }));
