@@ -21,9 +21,7 @@ export class FeedBackLayer extends Dialog {
   readonly board = this.add(new Board({ x: 30, y: 270, width: 580, height: 570, title: 'word/jianyifankui.png' }));
   readonly tab_sel = this.add(new Box({ y: 350 }));
   readonly img_paper = this.add(new Picture('tongyong/card.png', { x: 60, y: 390, width: 520, height: 330 }));
-  readonly img_letter = this.add(
-    new Picture(LETTER, { x: 560, y: 706, width: 130, anchor: 1, alpha: 0.3 }),
-  );
+  readonly img_letter = this.add(new Picture(LETTER, { x: 560, y: 706, width: 130, anchor: 1, alpha: 0.3 }));
   readonly tit_text = this.add(
     new TextInput({
       ...LOOK.body,

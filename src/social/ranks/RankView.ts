@@ -17,6 +17,7 @@ import * as texts from './texts';
 
 export const HALL = 'res/ui/shejiao_paihang.png';
 export const TAB = { width: 112, height: 50, gap: 4 };
+const TAG_MARGIN = 6;
 
 function bestHeroOf({ besthero }: PlayerRankEntry) {
   const { heroid = 0, adv = 0 }: { heroid?: number; adv?: number } = JSON.parse(besthero || '{}') ?? {};
@@ -28,6 +29,8 @@ function bestHeroOf({ besthero }: PlayerRankEntry) {
 class RankedValue extends Box {
   readonly lab_caption: Label;
   readonly lab_value: Label;
+  /** The badges are gold on a dark outline, and blur on a light row. */
+  readonly img_tag = this.add(new Picture('tongyong/tag.png', { height: 40, anchor: [0, 0.5] }));
   readonly img_office = this.add(new Picture('', { height: 32, anchor: [0, 0.5] }));
 
   constructor(caption: TextLook, value: TextLook, place: Placement) {
@@ -37,14 +40,17 @@ class RankedValue extends Box {
   }
 
   show(type: number, { value, power = 0 }: { value: number; power?: number }, prefix = '') {
-    const { lab_caption, lab_value, img_office } = this;
+    const { lab_caption, lab_value, img_tag, img_office } = this;
     lab_caption.text = prefix + texts.TEXT_RANK_TITLES2[type];
     img_office.skin = type === RANK_TYPE.TYPE_OFFICAL ? getOfficalSkin(value ?? 0) : '';
     if (type === RANK_TYPE.TYPE_OFFICAL) lab_value.text = '';
     else if (type === RANK_TYPE.TYPE_ROUND) lab_value.text = stageRow(value)?.name ?? '';
     else lab_value.text = type === RANK_TYPE.TYPE_ARENA ? power : value;
-    lab_value.x = img_office.x = lab_caption.width + 6;
-    this.width = lab_value.x + (img_office.skin ? img_office.width : lab_value.width);
+    lab_value.x = img_tag.x = lab_caption.width + 6;
+    img_office.x = img_tag.x + TAG_MARGIN;
+    img_tag.width = img_office.width + 2 * TAG_MARGIN;
+    img_tag.visible = img_office.skin !== '';
+    this.width = lab_value.x + (img_tag.visible ? img_tag : lab_value).width;
   }
 }
 
