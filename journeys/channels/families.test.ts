@@ -38,6 +38,20 @@ test.each([
   ),
 );
 
+test("an app's settings name the account, and their way out reports and switches it", () =>
+  play(async (game) => {
+    await enterByChannel(game);
+    await game.dismissPopups();
+    await game.tap('topUI/img_head');
+    await game.waitForText('SettingLayer/lab_qqid', /^账号ID:.+/);
+    const before = (await platformCalls(game)).length;
+    await game.tap('SettingLayer/btn_login');
+    await game.tap('PromptBoardLayer/btn_ok');
+    await game.waitForScreen('LoginLayer');
+    const calls = await game.page.evaluate((from) => JSON.stringify(window.standIns.calls.slice(from)), before);
+    expect(calls).toMatch(/exitServer.*onSwitchAccount/);
+  }, onChannel('ronghe')));
+
 test('a payment that never ends can be left, and a receipt that was not taken is delivered after a cut', () =>
   play(async (game) => {
     game.tolerate(/500.*applepay/);

@@ -17,6 +17,11 @@ test('the desktop gift waits for its report and comes once; the daily one comes 
   expect(claim()).toEqual([3, 1]);
 });
 
+test("the gift centre gives one gift a day, whichever the page's address names", () => {
+  const client = testServer().enter();
+  expect([703, 704, 2, 709].map((id) => client.ask(CMD_SDK_PACK_REWARD, { id }).code)).toEqual([1, 3, 3, 1]);
+});
+
 test('a share is dated by its claim, and pays once a day', () => {
   const client = testServer().enter();
   const share = () => [client.ask(CMD_SDK_PACK_REWARD, { id: 3 }).code, client.succeed(SHARE_INFO, {}).info.date];

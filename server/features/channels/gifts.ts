@@ -14,13 +14,16 @@ import { packageRewards } from '@/core/rewards';
 import { dailySlice, grant, type Player, playerSlice, serve } from '../../core';
 
 const DAILY = 0;
+const FIRST_DAILY_GIFT = 2;
 const noGifts = (): Record<number, number> => ({});
 const once = playerSlice('channelGifts', noGifts);
 const daily = dailySlice('dailyChannelGifts', noGifts);
 const shares = playerSlice('shares', () => ({ date: NEVER_SHARED }));
 
 const statesOf = (player: Player, row: ChannelGiftRow) => (row.type === DAILY ? daily : once)(player);
-const stateOf = (player: Player, row: ChannelGiftRow) => statesOf(player, row)[row.id] ?? GIFT_OFFERED;
+/** The gift centre has several daily gifts and the page's address picks among them, but a day brings only one. */
+const keyOf = ({ id, uitype }: ChannelGiftRow) => (uitype === SDK_GIFT_TYPE.TYPE_每日奖励 ? FIRST_DAILY_GIFT : id);
+const stateOf = (player: Player, row: ChannelGiftRow) => statesOf(player, row)[keyOf(row)] ?? GIFT_OFFERED;
 
 serve(CMD_SDK_PACK_INFO, (player, { id }) => {
   const row = giftRow(id);
@@ -31,7 +34,7 @@ serve(CMD_SDK_PACK_INFO, (player, { id }) => {
 serve(CMD_SDK_PACK_CONFIRM, (player, { id }) => {
   const row = giftRow(id);
   if (!row) return { code: 2, id };
-  statesOf(player, row)[id] ??= GIFT_CLAIMABLE;
+  statesOf(player, row)[keyOf(row)] ??= GIFT_CLAIMABLE;
   return { code: 1, id, gift: { confirm: stateOf(player, row) } };
 });
 
@@ -42,7 +45,7 @@ serve(CMD_SDK_PACK_REWARD, (player, { id }) => {
   // That the player follows the partner is said by his page's address: the claim itself is the report.
   const needsReport = row.confirm && row.uitype !== SDK_GIFT_TYPE.TYPE_关注;
   if (needsReport && stateOf(player, row) === GIFT_OFFERED) return { code: 4, id };
-  statesOf(player, row)[id] = GIFT_CLAIMED;
+  statesOf(player, row)[keyOf(row)] = GIFT_CLAIMED;
   if (row.uitype === SDK_GIFT_TYPE.TYPE_分享) shares(player).date = player.now;
   return { code: 1, id, gift: { confirm: GIFT_CLAIMED }, ...grant(player, packageRewards(row.packid)) };
 });
