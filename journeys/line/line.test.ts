@@ -88,7 +88,7 @@ test("the console's orders, and every push that the session keeps, reach the ses
   const { game, map } = gameData;
   const orders: [order: string, read: () => unknown, expected: unknown][] = [
     ['level 95', game.playerLv.get, 95],
-    ['vip 12', () => game.playerVipData.get()?.viplv, 12],
+    ['vip 13', () => game.playerVipData.get()?.viplv, 13],
     ['currency coin 5000000000', game.silverNum.get, 5e9],
     ['red TYPE_EMAIL', () => TipRedPoints.get()[0], { display: true }],
     ['announce 今晚 维护', AnnounceStr.get, '今晚 维护'],

@@ -8,7 +8,7 @@ const listsEnd = (type: number) => async (game: Player) => {
 };
 
 export const ways: Ways = {
-  ActionGrowLayer: tab(ACT.TYPE_成长, 'vip 12'),
+  ActionGrowLayer: tab(ACT.TYPE_成长),
   ActionRechargeLayer: tab(ACT.TYPE_单充),
   'ActionRechargeLayer-total': tab(ACT.TYPE_累充),
   ActDRLCLayer: tab(ACT.TYPE_单日累充),
@@ -16,7 +16,7 @@ export const ways: Ways = {
   'ActionRechargeLayer-total-end': listsEnd(ACT.TYPE_累充),
   'ActDRLCLayer-end': listsEnd(ACT.TYPE_单日累充),
   ActionMonthCardLayer: tab(ACT.TYPE_月卡),
-  ActionTzlcLayer: tab(ACT.TYPE_资助商贾, 'vip 11'),
+  ActionTzlcLayer: tab(ACT.TYPE_资助商贾),
   ActSupreme: tab(ACT.TYPE_至尊礼包),
   DayDiscountLayer: {},
   ActionHjbkLayer: tab(ACT.TYPE_江东富商, 'pay 91011'),
@@ -27,6 +27,8 @@ export const ways: Ways = {
   },
   'ActGradePackLayer-over': tab(ACT.TYPE_等级礼包, 'levelpacks', 'clock +3d'),
   'ActSupreme-bought': tab(ACT.TYPE_至尊礼包, 'pay 90016'),
+  'ActionGrowLayer-locked': { account: 'newcomer', go: tab(ACT.TYPE_成长) },
+  'ActionTzlcLayer-locked': { account: 'newcomer', go: tab(ACT.TYPE_资助商贾) },
   'ActGradePackLayer-locked': { account: 'newcomer', go: tab(ACT.TYPE_等级礼包) },
   'ActionHjbkLayer-locked': { account: 'newcomer', go: tab(ACT.TYPE_江东富商) },
 };

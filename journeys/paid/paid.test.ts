@@ -1,12 +1,6 @@
 import { test } from 'vitest';
 import { type Player, play } from '../harness';
-
-async function collect(game: Player, button: string) {
-  await game.tap(button);
-  await game.waitForScreen('RewardLayer');
-  await game.tap('RewardLayer/lab_tip');
-  await game.waitForClosed('RewardLayer');
-}
+import { collect } from '../welfare/frame';
 
 async function visit(game: Player, kind: number, type: number) {
   await game.dismissPopups({ hurry: true });
@@ -15,7 +9,7 @@ async function visit(game: Player, kind: number, type: number) {
 
 test('a round of the paid welfare', () =>
   play(async (game) => {
-    await game.begin('vip 20');
+    await game.begin();
     await game.tap('btn_daydiscount');
     await collect(game, 'DayDiscountLayer/lst_item/0/btn_buy');
     await game.waitForText('DayDiscountLayer/lst_item/0/btn_buy', '3元');

@@ -18,3 +18,11 @@ export async function scrollToEnd(game: Player) {
     await game.frames(2);
   }
 }
+
+/** Taps, and closes the rewards that follow. */
+export async function collect(game: Player, button: string) {
+  await game.tap(button);
+  await game.waitForScreen('RewardLayer');
+  await game.tap('RewardLayer/lab_tip');
+  await game.waitForClosed('RewardLayer');
+}

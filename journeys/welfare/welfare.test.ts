@@ -1,19 +1,13 @@
 import { expect, test } from 'vitest';
-import { type Player, play } from '../harness';
-
-async function collect(game: Player, button: string) {
-  await game.tap(button);
-  await game.waitForScreen('RewardLayer');
-  await game.tap('RewardLayer/lab_tip');
-  await game.waitForClosed('RewardLayer');
-}
+import { play } from '../harness';
+import { collect } from './frame';
 
 test('a round of the free welfare', () =>
   play(async (game) => {
     await game.begin('gift 0', 'mystery weak sale');
     await game.tap('TopMenuUI/img_silver');
     await game.tap('ActionExchangeLayer/btn_exchange5');
-    await game.waitForText('ActionExchangeLayer/lab_exchangenum', '今日兑换次数:295/300');
+    await game.waitForText('ActionExchangeLayer/lab_exchangenum', '今日兑换次数:595/600');
 
     await game.tap('ActionBgLayer/list_select/3/btn_bg');
     await collect(game, 'ActionSignLayer/list_vipgift/0/btn_buy');

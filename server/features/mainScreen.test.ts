@@ -74,3 +74,13 @@ test('online gifts come one after the other, and anew each day', () => {
   client.command('clock +1d');
   expect(told()?.curid).toBe(101);
 });
+
+test('the time for an online gift stands still while the player is away', () => {
+  const server = testServer();
+  const first = server.enter();
+  first.command('gift 600 2');
+  first.command('clock +4m');
+  first.leave();
+  server.command('clock +3h');
+  expect(server.enter().pushes(PUSH_ONLINE_REWARD).at(-1)?.gift).toEqual({ curid: 103, resttime: 360_000 });
+});

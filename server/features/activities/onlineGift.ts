@@ -6,10 +6,23 @@ import { rewardsOf } from '@/core/rewards';
 import { type OnlineReward, PUSH_ONLINE_REWARD } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO, ONLINE_GIFT_REFUSED } from '@/hud/messages';
-import { consoleCommand, dailySlice, grant, onEnter, onNewDay, type Player, serve, wholeNumber } from '../../core';
+import {
+  consoleCommand,
+  dailySlice,
+  grant,
+  onEnter,
+  onNewDay,
+  onTick,
+  type Player,
+  serve,
+  wholeNumber,
+} from '../../core';
 import { isActivityOpen } from './calendar';
 
-const chain = dailySlice('onlineGift', ({ now }) => ({ claimed: 0, waitingSince: now }));
+/** A longer absence does not count towards the next gift. */
+const SHORT_BREAK = 2 * MINUTE;
+
+const chain = dailySlice('onlineGift', ({ now }) => ({ claimed: 0, waitingSince: now, seenAt: now }));
 
 const nextGift = (player: Player) => tableRows(res.Json.JSON_ActLine)[chain(player).claimed];
 
@@ -21,7 +34,18 @@ function standing(player: Player): OnlineReward {
 
 const tell = (player: Player) => player.push(PUSH_ONLINE_REWARD, { gift: standing(player) });
 
-onEnter(tell);
+// Noted by the minute, to spare the saves.
+onTick((player) => {
+  if (player.now - chain(player).seenAt >= MINUTE) chain(player).seenAt = player.now;
+});
+
+onEnter((player) => {
+  const mine = chain(player);
+  const away = player.now - Math.max(mine.seenAt, mine.waitingSince);
+  if (away > SHORT_BREAK) mine.waitingSince += away;
+  mine.seenAt = player.now;
+  tell(player);
+});
 onNewDay(tell);
 
 serve(ONLINE_GIFT_INFO, (player) => ({ code: 1, gift: standing(player) }));

@@ -86,6 +86,7 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
 
 test('tokens are bought up to the limit of the VIP level, and raise the levies above their cap', () => {
   const client = testServer().enter('demo');
+  client.command('vip 10');
   const diamonds = () => client.act((player) => owned(player, TYPE_DIAMOND));
   const before = diamonds();
   const codes = range(1, 11).map(() => client.ask(CMD_TAX_CARD_BUY, {}).code);

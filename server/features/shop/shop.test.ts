@@ -52,7 +52,7 @@ test('a VIP gift is bought once, by those who have its level and its price', () 
   const client = testServer().enter('demo');
   const buy = (level: number) => client.ask(CMD_ACT_VIP_SHOP_BUY, { level }).code;
   const before = diamondsOf(client);
-  expect([10, 10, 11, -1, 21].map(buy)).toEqual([1, 4, 4, 2, 2]);
+  expect([10, 10, 13, -1, 21].map(buy)).toEqual([1, 4, 4, 2, 2]);
   client.command('vip 20');
   expect(buy(20)).toBe(5);
   client.command('activity 105 off');

@@ -16,10 +16,11 @@ import { RewardCell, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { ACTIONLIST_TYPE } from '../kinds';
+import { cardSkin } from '../rows';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
 import { BANNER_HEIGHT, HOST, PAINTING, SHELF_SIZE } from './art';
 import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from './messages';
-import { Bubble, cardSkin, onUnnamedDelivery, payFor, priceOf } from './parts';
+import { Bubble, onUnnamedDelivery, payFor, priceOf } from './parts';
 import { levelPack, tierGoods, tierRows } from './rules';
 import { tiers } from './state';
 import type { TierRow } from './tables';
@@ -109,7 +110,7 @@ export class ActGradePackLayer extends ActivityPanel {
   );
   readonly lab_info4 = this.img_reward.add(new Label('', { ...this.heading, x: 28, anchor: [0, 0.5] }));
   readonly btn_level = this.img_reward.add(
-    new TextButton(texts.TEXT_DJLB_INFO3, 'red', { x: 456, y: 40, width: 156, height: 52 }),
+    new TextButton(texts.TEXT_DJLB_INFO3, 'red', { x: 456, y: 40, width: 156, height: 56 }),
   );
   readonly list_reward = this.img_reward.add(
     new List(() => new GoodsCard(GOODS), {

@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { type ClaimState, claimableFirst, claimState, lastIf } from '@/core/rewards';
+import { type ClaimState, claimableFirst, claimState, lastIf, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
@@ -21,9 +21,10 @@ import { openGameChongZhi } from '@/ui/rewards';
 import { screen, UI_Name_ActDRLC, UI_Name_ActionRecharge } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { ACTIONLIST_TYPE } from '../kinds';
+import { CLAIM_WORDS, PackRow } from '../rows';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import * as messages from './messages';
-import { BANNER_BUTTON, CLAIM_WORDS, CLAIMED, PackRow } from './parts';
+import { BANNER_BUTTON, CLAIMED } from './parts';
 import { type SingleCount, singleState } from './rules';
 import { dailyRecharge, singleRecharges, totalRecharge } from './state';
 import type { ThresholdRow } from './tables';
@@ -62,7 +63,7 @@ class RechargeRow extends PackRow {
   readonly btn_get = this.add(new ClaimButton({ ...this.buttonPlace, y: 102, words: CLAIM_WORDS }));
 
   show(name: string, { row, state, times = '', paid }: Goal, claim: () => void) {
-    this.showPack(name, row, state === 'claimable');
+    this.showPack(name, rewardsOf(row), state === 'claimable');
     this.lab_price.text = yuan(row.donum);
     this.lab_price.x = this.lab_name.x + this.lab_name.textWidth + 8;
     this.lab_times.text = times;

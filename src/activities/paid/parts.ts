@@ -3,7 +3,6 @@ import { format } from '@/core/format';
 import { type ClaimState, rewardsOf } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import type { RewardSlots } from '@/core/tables';
-import { TEXT_FUNCTION_RECEIVE, TEXT_FUNCTION_RECEIVE3 } from '@/core/texts';
 import { Box, Digits, Label, Picture, type Placement } from '@/engine';
 import { namesProduct } from '@/shop/delivery';
 import { CMD_SHOP_PAY } from '@/shop/messages';
@@ -15,16 +14,15 @@ import { showError } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { RewardCell, RewardStrip, showRewardLayer } from '@/ui/rewards';
+import { RewardCell, showRewardLayer } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
+import { CLAIM_WORDS, cardSkin } from '../rows';
 
 export const GOLD_DIGITS = 'res/huangshuzi1.png';
 export const VIP_DIGITS = 'res/vip_shuzi.png';
 
 /** The main button's place on a tall banner. */
 export const BANNER_BUTTON = { x: 102, y: 188, width: 164, height: 58 };
-
-export const CLAIM_WORDS = { unfinished: TEXT_FUNCTION_RECEIVE, claimed: TEXT_FUNCTION_RECEIVE3 };
 
 /** The handlers that every claim has. */
 export const CLAIMED = { 1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), 2: showError };
@@ -39,8 +37,6 @@ export function payFor(product?: ChargeRow | null) {
 export function onUnnamedDelivery(view: View, askAgain: () => void) {
   view.listen(CMD_SHOP_PAY, { 1: (delivery) => namesProduct(delivery) || askAgain() });
 }
-
-export const cardSkin = (isLit: boolean) => (isLit ? 'tongyong/card_lit.png' : 'tongyong/card.png');
 
 const GAP = 5;
 
@@ -111,28 +107,5 @@ export class PayoutRow extends Box {
     this.lab_need.text = need;
     this.btn_get.show(state, claim);
     this.img_red.visible = state === 'claimable';
-  }
-}
-
-/** A heading above named rewards, with room for a button on their right. */
-export class PackRow extends Box {
-  protected readonly buttonPlace = { x: this.width - 74, y: 112, width: 120, height: 56 };
-  readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 27, anchor: [0, 0.5] }));
-  readonly img_divider = this.add(
-    new Picture('tongyong/divider.png', { x: 14, y: 46, width: this.width - 28, height: 2 }),
-  );
-  readonly list_reward = this.add(
-    new RewardStrip({ x: 12, y: 45, width: this.width - 144, size: 72, caption: 'tagged', centred: false }),
-  );
-
-  constructor(width: number) {
-    super({ width, height: 174 });
-  }
-
-  protected showPack(name: string, row: RewardSlots, isLit: boolean) {
-    this.img_bg.skin = cardSkin(isLit);
-    this.lab_name.text = name;
-    this.list_reward.show(rewardsOf(row));
   }
 }

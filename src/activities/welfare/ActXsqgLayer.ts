@@ -13,6 +13,7 @@ import { RewardStrip, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_ActionXsqg } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { DiamondPrice, StruckLabel } from '../prices';
+import { cardSkin } from '../rows';
 import { PAINTING } from './art';
 import { CMD_ACT_PREEMPTIVE_BUY, FLASH_SALE_INFO, NOT_BOUGHT } from './messages';
 import { flashPacks } from './rules';
@@ -42,11 +43,11 @@ class PackCard extends Box {
   readonly lab_discount = this.img_discount.add(new Label('', { ...LOOK.amount, x: 32, y: 32, anchor: 0.5 }));
   readonly lab_basenum = this.add(new StruckLabel('', { ...LOOK.note, x: 20, y: 188, anchor: [0, 0.5] }));
   readonly price = this.add(new DiamondPrice({ x: this.width - 70, y: 188 }));
-  readonly btn_get = this.add(new TextButton('', 'gold', { x: this.width / 2, y: 230, width: 170, height: 50 }));
+  readonly btn_get = this.add(new TextButton('', 'gold', { x: this.width / 2, y: 233, width: 170, height: 56 }));
 
   show(vip: number, bundle: CommodityRow, isLit: boolean) {
     const tenths = Math.ceil((100 * bundle.costnum) / bundle.original) / 10;
-    this.img_bg.skin = isLit ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isLit);
     this.lab_vip.text = format(texts.TEXT_XSQG_INFO5, vip);
     this.list_reward.show(goodsOf(bundle));
     this.img_discount.visible = tenths < 10;
@@ -66,7 +67,7 @@ export class ActXsqgLayer extends Dialog {
   readonly lab_begin = this.img_banner.add(new Label('', { ...DATE, y: 110 }));
   readonly lab_end = this.img_banner.add(new Label('', { ...DATE, y: 142 }));
   readonly list_array = this.add(
-    new WellList((width) => new PackCard({ width, height: 268 }), {
+    new WellList((width) => new PackCard({ width, height: 274 }), {
       x: 44,
       y: 384,
       width: 552,

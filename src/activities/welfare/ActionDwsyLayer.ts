@@ -13,6 +13,7 @@ import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionDwsy } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { ACTIONLIST_TYPE } from '../kinds';
+import { cardSkin } from '../rows';
 import { PAINTING, SPARKLES } from './art';
 import { CMD_FEAST_REWARD, PALACE_FEAST_INFO } from './messages';
 import { hourAndMinute, mealAt, meals } from './rules';
@@ -47,7 +48,7 @@ class MealCard extends Picture {
   }
 
   light(isServed: boolean) {
-    this.skin = isServed ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.skin = cardSkin(isServed);
     this.lab_name.color = this.lab_time.color = isServed ? COLOR.cinnabar : COLOR.faint;
   }
 }

@@ -18,6 +18,7 @@ import { RewardLine, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionSign } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { ACTIONLIST_TYPE } from '../kinds';
+import { CLAIM_WORDS, cardSkin } from '../rows';
 import { PAINTING } from './art';
 import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO, SIGN_IN_STATES } from './messages';
 import { signIn } from './state';
@@ -32,11 +33,6 @@ declare module '@/ui/screens' {
 }
 
 const DAYS_PAINTED = 7;
-const WORDS = {
-  claimable: common.TEXT_FUNCTION_RECEIVE,
-  unfinished: common.TEXT_FUNCTION_RECEIVE,
-  claimed: common.TEXT_FUNCTION_RECEIVE3,
-};
 
 class DayRow extends Box {
   readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));
@@ -45,12 +41,12 @@ class DayRow extends Box {
   readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 102, y: 18 }));
   readonly lab_reward = this.add(new Label(common.TEXT_TASK_REWARD, { ...LOOK.note, bold: true, x: 102, y: 57 }));
   readonly list_signreward = this.add(new RewardLine({ x: 152, y: 66, width: 230 }));
-  readonly btn_get = this.add(new ClaimButton({ x: this.width - 80, y: 48, height: 56, words: WORDS }));
+  readonly btn_get = this.add(new ClaimButton({ x: this.width - 80, y: 48, height: 56, words: CLAIM_WORDS }));
 
   show(row: SignInRow, state: ClaimState, claim: () => void) {
     const day = Math.min(row.daynum, DAYS_PAINTED);
     const rewards = rewardsOf(row);
-    this.img_bg.skin = state === 'claimable' ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(state === 'claimable');
     this.img_day.skin = `activities/day_${day}.png`;
     this.img_hoard.skin = rewards.length === 1 ? `activities/gold_${day}.png` : '';
     this.img_day.grey = this.img_hoard.grey = state === 'claimed';
@@ -104,7 +100,7 @@ export class ActionSignLayer extends ActivityPanel {
   private showGifts() {
     this.img_banner.skin = PAINTING.privilege;
     this.banner('word/hd_tequanjiangli.png', texts.TEXT_VIP_GIFTS_PITCH);
-    this.list_vipgift = this.body.add(new WellList((width) => new VipGiftRow({ width, height: 174 }), this.listArea));
+    this.list_vipgift = this.body.add(new WellList((width) => new VipGiftRow(width), this.listArea));
     this.watch(gameData.game.playerVipLv, () => this.drawGifts());
     this.follow(VIP_GIFT_INFO, vipGifts, () => this.drawGifts());
   }
