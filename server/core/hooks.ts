@@ -21,7 +21,7 @@ export const hooks = {
   count: [] as ((player: Player, kind: number, amount: number) => void)[],
   loginRecord: [] as ((player: Player) => Partial<LoginRecord>)[],
   keptPushed: [] as { message: PushDefinition; bodyFor(player: Player): object | undefined }[],
-  redPoints: new Map<number, (player: Player) => RedPoint | boolean>(),
+  redPoints: new Map<number, RedPointRule>(),
   console: new Map<string, { usage: string; run(player: Player, ...words: string[]): unknown }>(),
 };
 
@@ -69,8 +69,11 @@ export function keepPushed<P extends PushDefinition>(
   hooks.keptPushed.push({ message, bodyFor });
 }
 
+/** `countsDownTo` is an instant. It goes out as the seconds left, in `value`, whose passing is no change. */
+type RedPointRule = (player: Player) => (RedPoint & { countsDownTo?: number }) | boolean;
+
 /** The rule of one red point; a boolean stands for `{ display }`. The client is told whenever the answer changes. */
-export function redPoint(id: TIP_TYPE, rule: (player: Player) => RedPoint | boolean) {
+export function redPoint(id: TIP_TYPE, rule: RedPointRule) {
   if (hooks.redPoints.has(id)) throw new Error(`Two features rule red point ${id}`);
   hooks.redPoints.set(id, rule);
 }

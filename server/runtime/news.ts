@@ -1,3 +1,4 @@
+import { SECOND } from '@/core/clock';
 import { serverFields } from '@/core/net/messages';
 import { PUSH_COST, PUSH_TIP, type RedPoint, WHOLE_RED_POINT_TABLE } from '@/core/session';
 import { hooks } from '../core/hooks';
@@ -33,7 +34,9 @@ function changedRedPoints(player: Player, told: Told, onBrokenRule: OnBrokenRule
     const subject = `red point ${id}`;
     const answer = guarded(told, subject, onBrokenRule, () => rule(player)) ?? false;
     const record = typeof answer === 'boolean' ? { display: answer } : answer;
-    return isNews(told, subject, record) ? [[id, record]] : [];
+    if (!isNews(told, subject, record)) return [];
+    const { countsDownTo, ...sent } = record;
+    return [[id, countsDownTo ? { ...sent, value: Math.ceil((countsDownTo - player.now) / SECOND) } : sent]];
   });
 }
 

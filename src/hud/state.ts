@@ -1,6 +1,7 @@
-import { getTimeNow } from '@/core/clock';
+import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
+import { getRedValue } from '@/core/redPoints';
+import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { lastingState, state } from '@/core/state';
 import { LEVEL_RUSH_INFO } from './messages';
 
@@ -9,12 +10,21 @@ const NO_GIFT = -1;
 /** When the online gift can be claimed, on the server's clock; nothing when there is none. */
 export const onlineGiftTime = state<number | undefined>(() => undefined);
 
+/** When Lü Bu comes, on the server's clock. */
+export const lvBuTime = state(() => 0);
+
 /** The game's web server says that the QQ platform's activity runs. */
 export const qq51 = lastingState(false);
 
 gameData.onlineReward.watch((gift) => {
   const hasGift = gift && gift.curid !== NO_GIFT && gift.resttime !== NO_GIFT;
   onlineGiftTime.set(hasGift ? getTimeNow() + gift.resttime : undefined);
+});
+
+// His red point counts seconds from the moment of its push, which may be long before the main screen stands.
+TipRedPoints.watch((table, old) => {
+  const id = TIP_TYPE.TYPE_TFLB_OPEN;
+  if (table[id] !== old[id]) lvBuTime.set(getTimeNow() + getRedValue(id) * SECOND);
 });
 
 apply(LEVEL_RUSH_INFO, { 1: ({ rush }) => gameData.xscjInfo.set(rush) });

@@ -152,8 +152,8 @@ serve(
 redPoint(TIP_TYPE.TYPE_TFLB_OPEN, (player) => {
   if (!isOpen(player)) return false;
   const { raid } = current(player);
-  const value = secondsUntil(player, raid.terms.start);
-  return { display: value > 0 || raid.isOn, value };
+  const { start } = raid.terms;
+  return player.now < start ? { display: true, countsDownTo: start } : { display: raid.isOn, value: 0 };
 });
 
 redPoint(TIP_TYPE.TYPE_TFLB_REWARD, (player) => {

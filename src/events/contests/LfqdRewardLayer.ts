@@ -23,7 +23,7 @@ declare module '@/ui/screens' {
   }
 }
 
-/** The first milestone of the plunder that is not claimed yet. */
+/** The first milestone of the plunder that is not claimed yet; after them all, the last. */
 export class LfqdRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
@@ -43,8 +43,9 @@ export class LfqdRewardLayer extends Dialog {
     this.watch(milestones, (known) => {
       if (!known) return;
       const next = milestoneRows().find(({ id }) => !known.claimed.includes(id));
-      if (next) this.show(next, known.progress[next.id]?.value ?? 0);
-      else this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
+      const shown = next ?? milestoneRows().at(-1);
+      if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
+      if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
     this.ask(CMD_LFQD_REWARD_INFO, {}, { 2: REFUSAL.error });
   }

@@ -1,7 +1,7 @@
 import { type PointData, Rectangle } from 'pixi.js';
 import { currentRush } from '@/campaign/rush/state';
 import { shownStage } from '@/campaign/state';
-import { getTimeNow, SECOND } from '@/core/clock';
+import { getTimeNow } from '@/core/clock';
 import { getRedValue } from '@/core/redPoints';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_FUNCTION_RECEIVE2 } from '@/core/texts';
@@ -17,7 +17,7 @@ import { openEntry } from '../openEntry';
 import { BUTTONS, type ButtonName, EVENT_BUTTONS, inLiveAppOnIos, namesIn } from '../rules/buttons';
 import type { MainScreen, PlacedButton } from '../rules/evaluate';
 import { addShine } from '../shine';
-import { onlineGiftTime } from '../state';
+import { lvBuTime, onlineGiftTime } from '../state';
 import { TEXT_CENTER_OPENS_AFTER, TEXT_ONLINE_INFO2 } from '../texts';
 
 const NOTE = { ...LOOK.amount, size: 17, color: '#b8f0a8', anchor: 0.5, depth: 2 } as const;
@@ -153,14 +153,8 @@ export class SceneButtons extends View {
   private followEvents() {
     const img_lbtime = this.buttons.btn_tflb.add(new EventTime('img_lbtime'));
     const img_bwimg = this.buttons.btn_bwzq.add(new EventTime('img_bwimg'));
-    let counted: unknown;
-    this.watch(TipRedPoints, (table) => {
-      img_bwimg.until = getRedValue(TIP_TYPE.TYPE_BWZQ_OPEN);
-      // These are seconds from the moment of the push: other pushes must not wind them up again.
-      if (table[TIP_TYPE.TYPE_TFLB_OPEN] === counted) return;
-      counted = table[TIP_TYPE.TYPE_TFLB_OPEN];
-      img_lbtime.until = getTimeNow() + getRedValue(TIP_TYPE.TYPE_TFLB_OPEN) * SECOND;
-    });
+    this.watch(lvBuTime, (instant) => (img_lbtime.until = instant));
+    this.watch(TipRedPoints, () => (img_bwimg.until = getRedValue(TIP_TYPE.TYPE_BWZQ_OPEN)));
   }
 
   private followStageRush() {

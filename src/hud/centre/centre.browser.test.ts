@@ -76,11 +76,12 @@ test('the online gift lights up, and the level rush goes, when their time has co
   expect(btn_online.visible).toBe(false);
 });
 
-test("other red points do not wind up a boss's countdown", () => {
+test("neither a late main screen nor other red points wind up a boss's countdown", () => {
+  session.TipRedPoints.set({ [session.TIP_TYPE.TYPE_TFLB_OPEN]: { display: true, value: 5 } });
+  wait(2000);
   const { server, btn_tflb } = openMainScreen(60);
   const box = btn_tflb.find('img_lbtime');
-  server.push(session.PUSH_TIP, { id: session.TIP_TYPE.TYPE_TFLB_OPEN, record: { display: true, value: 5 } });
-  wait(3000);
+  wait(1000);
   server.push(session.PUSH_TIP, { id: session.TIP_TYPE.TYPE_EMAIL, record: { display: true } });
   expect(box?.visible).toBe(true);
   wait(2000);
