@@ -73,7 +73,7 @@ class SpecialCard extends Box {
 
 /** Today's specials. */
 export class DayDiscountLayer extends Dialog {
-  override readonly imgbg = this.add(backdrop());
+  override readonly imgbg = this.add(backdrop(0.86));
   readonly ani_light = this.add(turningLight({ x: 320, y: 330, scale: 1.3 }));
   readonly img_stall = this.add(new Picture(PAINTING.specials, { x: 44, y: 226 }));
   readonly img_title = this.add(new Picture('word/hd_title_specials.png', { x: 320, y: 170, anchor: 0.5 }));

@@ -128,13 +128,14 @@ export class ActionExchangeLayer extends ActivityPanel {
     for (const index of range(1, Math.min(count, MOST_SPARKS))) {
       const place = { ...SOURCE, y: SOURCE.y - 40, height: random(36, 56), anchor: 0.5 };
       const spark = this.sparks.add(new Picture(this.img_baseicon.skin, place));
-      const drift = random(-120, 120);
+      // To both sides, since the floating rewards cover the middle.
+      const drift = (index % 2 ? 1 : -1) * random(130, 215);
       const fall = () =>
-        tween(spark, { x: SOURCE.x + 2 * drift, y: 420, alpha: 0 }, 420, {
+        tween(spark, { x: SOURCE.x + 1.15 * drift, y: 420, alpha: 0 }, 420, {
           ease: Ease.quadIn,
           done: () => spark.destroy(),
         });
-      const top = { x: SOURCE.x + drift, y: random(70, 170), angle: drift };
+      const top = { x: SOURCE.x + drift, y: random(90, 250), angle: drift };
       tween(spark, top, 300 + 8 * index, { ease: Ease.quadOut, done: fall });
     }
   }
