@@ -63,11 +63,15 @@ function towerMilestone(layer: number) {
 }
 
 /** `between(a, b)` runs from a on a chapter's first stage to b on its fifth. */
-type Drops = (between: (first: number, last: number) => number) => Goods[];
+type Drops = (between: (first: number, last: number) => number, stage: number) => Goods[];
+
+/** By stage. They rise early, since the first week's growth hangs on them. */
+const HERO_EXP_DROPS = [30000, 220000, 260000, 280000, 300000];
+const SILVER_DROPS = [80000, 380000, 440000, 470000, 500000];
 
 const CHAPTERS: [rank: number, levels: number[], Drops][] = [
-  [90, [20, 50, 80, 110, 140], (between) => repeated(heroExp(between(30000, 1500000)), 3)],
-  [80, [35, 70, 95, 120, 145], (between) => repeated(silver(between(80000, 4000000)), 3)],
+  [90, [20, 50, 80, 110, 140], (_, stage) => repeated(heroExp(at(HERO_EXP_DROPS, stage)), 3)],
+  [80, [35, 70, 95, 120, 145], (_, stage) => repeated(silver(at(SILVER_DROPS, stage)), 3)],
   [75, [40, 65, 95, 120, 145], (between) => [item(51003, between(3, 11)), item(51007, between(2, 10))]],
   [65, [60, 80, 100, 120, 140], (between) => repeated(item(51012, between(3, 10)), 2)],
   [70, [50, 75, 100, 125, 145], (between) => [item(51014, between(12, 30)), item(51015, between(2, 10))]],
@@ -90,7 +94,7 @@ function trialStages([rank, levels, drops]: (typeof CHAPTERS)[number], chapter: 
     const leaders = range(0, 2).map((wave) => guardAt(level + wave + chapter, 160));
     const wave = (index: number) => enemyLineUp(at(leaders, index), level);
     const grade = repeated(level, 6);
-    const goods = drops((first, last) => Math.round(first + ((last - first) * stage) / 4));
+    const goods = drops((first, last) => Math.round(first + ((last - first) * stage) / 4), stage);
     return {
       id: 100 * chapter + 101 + stage,
       name: at(TRIAL_CHAPTERS, chapter),

@@ -64,4 +64,5 @@ export const ways: Ways = {
     await game.pass(1400);
   },
   OfferLogLayer: (game) => game.open('OfferLogLayer', 0),
+  'OfferLogLayer-empty': { account: 'newcomer', go: (game) => game.open('OfferLogLayer', 2) },
 };

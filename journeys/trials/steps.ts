@@ -1,7 +1,13 @@
 import type { Player } from '../harness';
 
-export const MODE = { tower: 0, chapters: 1, dungeon: 3 };
-const SCREENS = { tower: 'GgzjLayer', chapters: 'KruvLayer', dungeon: 'ZsfbLayer' };
+export const MODE = { tower: 0, chapters: 1, rebellion: 2, dungeon: 3, lvBu: 4 };
+export const SCREENS = {
+  tower: 'GgzjLayer',
+  chapters: 'KruvLayer',
+  rebellion: 'PdplLayer',
+  dungeon: 'ZsfbLayer',
+  lvBu: 'TflbLayer',
+};
 
 /** Through the hub, with the moment on each screen in which it fetches ahead. */
 export async function enterMode(game: Player, mode: keyof typeof MODE) {

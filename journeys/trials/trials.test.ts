@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { play } from '../harness';
-import { enterMode, openChapter } from './steps';
+import { enterMode, openChapter, SCREENS } from './steps';
 
-test('the tower is swept and reset, and leads back to the hub', () =>
+test('the tower is swept and reset; it and the bosses lead back to the hub', () =>
   play(async (game) => {
-    await game.begin('floor 2 7');
+    await game.begin('floor 2 7', 'habits all');
     await enterMode(game, 'tower');
     await game.tap('GgzjLayer/btn_onkey');
     await game.tap('PromptBoardLayer/btn_ok');
@@ -19,6 +19,13 @@ test('the tower is swept and reset, and leads back to the hub', () =>
     await game.tap('GgzjLayer/header/btn_close');
     await game.waitForScreen('PraExpLayer');
     await game.waitForClosed('GgzjLayer');
+    await game.waitForText('PraExpLayer/lst_item/2/lab_last', '剩余次数：10/10');
+    for (const boss of ['rebellion', 'lvBu'] as const) {
+      await enterMode(game, boss);
+      await game.tap(`${SCREENS[boss]}/btn_close`);
+      await game.waitForScreen('PraExpLayer');
+      await game.waitForClosed(SCREENS[boss]);
+    }
   }));
 
 test('a stage of the campaign trial is fought through three waves, on any server, and the hub counts it', () =>

@@ -31,6 +31,18 @@ const ownedBy = (client: TestClient, type: number) => client.act((player) => own
 const impoverish = (client: TestClient) =>
   client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
 
+test('demo wins well beyond where he stands in each mode, and then meets his match', () => {
+  const outcome = ({ code }: { code: number }) => ['', 'won', 'lost', 'lost'][code];
+  const tower = (floor: number) => outcome(enter('demo', `floor ${floor - 1}`).ask(TOWER_FIGHT, { floor }));
+  const dungeon = (id: number) => outcome(enter('demo', `stars ${3 * (id - 101)}`).ask(CMD_ZSFB_FIGHT, { id }));
+  function trial(id: number) {
+    const client = enter('demo', 'level 110', 'trials 3');
+    return [0, 1, 2].every((wave) => client.ask(CMD_KRUV_FIGHT, { buys: 0, id, wave }).code === 1) ? 'won' : 'lost';
+  }
+  expect([tower(32), dungeon(114), trial(103)]).toEqual(['won', 'won', 'won']);
+  expect([tower(40), dungeon(120), trial(104)]).toEqual(['lost', 'lost', 'lost']);
+});
+
 describe('the tower', () => {
   test('floors are fought in order, from the first again each day; the first-clear reward is paid once', () => {
     const client = enter('demo', 'floor 0');

@@ -24,7 +24,7 @@ import { DUNGEON_GROUND } from '../hub/art';
 import { backToHub } from '../hub/backToHub';
 import * as texts from '../texts';
 import { CMD_ZSFB_FIGHT, DUNGEON_INFO, DUNGEON_SHOP } from './messages';
-import { dungeonProgress, starsOf } from './state';
+import { dungeonProgress, openingStage, starsOf } from './state';
 import { type DungeonStageRow, FULL_STARS, stagesOf, starsNeededFor } from './tables';
 import { ZsfbView } from './ZsfbView';
 
@@ -103,7 +103,7 @@ export class ZsfbLayer extends ZsfbView {
     for (const [index, name] of this.difficulties.entries()) {
       name.color = (index + 1 === hard && DIFS_COLORS[index]) || OTHER_DIF_COLOR;
     }
-    this.select(this.stages.find(({ id }) => starsOf(id) < FULL_STARS) ?? this.stages.at(-1));
+    this.select(openingStage(hard));
     this.scrollToSelection();
     if (!this.selectStage) showTipLayer(texts.TEXT_ZSFB_ERROR_2);
   }

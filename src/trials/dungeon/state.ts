@@ -9,12 +9,19 @@ import {
   type DungeonProgress,
   type StarShop,
 } from './messages';
+import { FULL_STARS, stagesOf } from './tables';
 
 /** Its watchers hear of a fight's outcome only when the fight has been left. */
 export const dungeonProgress = total<DungeonProgress | undefined>(() => undefined);
 export const starShop = state<StarShop | undefined>(() => undefined);
 
 export const starsOf = (id: number) => dungeonProgress.get()?.stars?.find((entry) => entry.id === id)?.star ?? 0;
+
+/** Where a difficulty opens: at the first stage with a star to win, or else at its end. */
+export function openingStage(hard: number) {
+  const stages = stagesOf(hard);
+  return stages.find(({ id }) => starsOf(id) < FULL_STARS) ?? stages.at(-1);
+}
 
 const takeProgress = ({ progress }: { progress: DungeonProgress }) => dungeonProgress.set(progress);
 const takeShop = ({ shop }: { shop: StarShop }) => starShop.set(shop);

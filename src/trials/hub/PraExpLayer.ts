@@ -4,7 +4,6 @@ import { res } from '@/core/res';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN, functionRow } from '@/core/unlocks';
-import { prefetch } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { enter } from '@/ui/kit/featureEntry';
@@ -25,7 +24,7 @@ import { attemptsText, openChapters } from '../chapters/rules';
 import { trialInfo } from '../chapters/state';
 import { cardBoard, cardList, type TrialCard } from '../TrialCard';
 import { TEXT_PRAEXP_LASTTIME, TEXT_PRAEXP_TIP, TEXT_PRAEXP_TIP2 } from '../texts';
-import { modeArt } from './art';
+import { prefetchModes } from './fetchAhead';
 import { type ModeRow, PRA_EXP_TYPE } from './tables';
 
 declare module '@/ui/screens' {
@@ -99,7 +98,7 @@ export class PraExpLayer extends Dialog {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
     if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役)) this.ask(TRIAL_INFO, EVERYTHING, { 2: showError });
-    this.own(prefetch(modeArt()));
+    prefetchModes(this);
   }
 }
 

@@ -74,6 +74,7 @@ export class GgzjLayer extends Dialog {
   readonly btn_onkey = this.button(3, texts.TEXT_GGZJ_BTN_1, 'green');
   /** The next record is that of a victory. */
   private isClimbing = false;
+  private curLevel = 0;
 
   override init() {
     btnAddClick(this.btn_onkey, () => this.withRecord((record) => this.goOneKey(record)));
@@ -82,6 +83,9 @@ export class GgzjLayer extends Dialog {
     btnAddClick(this.btn_rank, () =>
       this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries ?? []) }),
     );
+    const floors = [...tableRows(res.Json.JSON_ggzj)].reverse();
+    const offer = (floor: TowerFloorRow) => popUp(UI_Name_GGZJ_Challenge, floor, () => this.challenge(floor));
+    this.lst_rank.fill([...floors, undefined], (storey, floor) => storey.show(floor, this.curLevel, offer));
     this.watch(gameData.game.fightValue, (power) => this.power.show(power));
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
@@ -97,17 +101,16 @@ export class GgzjLayer extends Dialog {
   }
 
   private updateUI(record: TowerRecord | undefined) {
-    const curLevel = record ? record.today_rec + 1 : 0;
-    const floors = [...tableRows(res.Json.JSON_ggzj)].reverse();
-    const offer = (floor: TowerFloorRow) => popUp(UI_Name_GGZJ_Challenge, floor, () => this.challenge(floor));
-    this.lst_rank.fill([...floors, undefined], (storey, floor) => storey.show(floor, curLevel, offer));
+    this.curLevel = record ? record.today_rec + 1 : 0;
     this.lab_level.text = record?.mac_rec ?? '';
-    const y = (floors.length - curLevel + 0.5) * STOREY_HEIGHT - SIGHT.height / 2;
+    const y = (this.lst_rank.length - this.curLevel - 0.5) * STOREY_HEIGHT - SIGHT.height / 2;
     if (this.isClimbing) this.lst_rank.scrollTo({ y: y + STOREY_HEIGHT });
     this.lst_rank.scrollTo({ y }, this.isClimbing ? CLIMB_MS : 0);
+    // Only now, or the guards of the floors just scrolled away from would be fetched first.
+    this.lst_rank.redraw();
     this.isClimbing = false;
     this.moveSky();
-    const next = floorAt(curLevel);
+    const next = floorAt(this.curLevel);
     if (next) expectFight(this, foesOf(next));
   }
 

@@ -1,0 +1,29 @@
+import { expectFight } from '@/battle/host/askFight';
+import { foesOf } from '@/battle/unitRows';
+import { IN_BACKGROUND } from '@/core/net';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { prefetch } from '@/engine';
+import { checkFunctionIsOpen } from '@/ui/kit/navigation';
+import type { View } from '@/ui/screens';
+import { DUNGEON_INFO, type DungeonProgress } from '../dungeon/messages';
+import { openingStage } from '../dungeon/state';
+import { TOWER_INFO, type TowerRecord } from '../tower/messages';
+import { floorAt } from '../tower/tables';
+import { modeArt } from './art';
+
+/** In sight, counted from the last floor cleared. At the foot of the tower the view reaches one floor higher. */
+const floorsInSight = (cleared: number) => [cleared + 1, cleared + 2, cleared || 3];
+
+/** Only the server knows who stands in the tower and the dungeon, so it is asked ahead too. */
+export function prefetchModes(hub: View) {
+  function fetchGuards({ record }: { record: TowerRecord }) {
+    hub.own(prefetch(floorsInSight(record.today_rec).flatMap((level) => floorAt(level)?.animation ?? [])));
+  }
+  function fetchFoes({ progress }: { progress: DungeonProgress }) {
+    const stage = openingStage(progress.hard);
+    if (stage) expectFight(hub, foesOf(stage));
+  }
+  hub.own(prefetch(modeArt()));
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) hub.ask(TOWER_INFO, {}, { 1: fetchGuards }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { 1: fetchFoes }, IN_BACKGROUND);
+}
