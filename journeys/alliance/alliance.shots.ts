@@ -5,6 +5,12 @@ export const ways: Ways = {
   GangMainLayer: {},
   'GangMainLayer-war': (game) => openAfter(game, 'GangMainLayer', 'alliance level 10', 'phase bloodWar day1'),
   GangSelectLayer: (game) => openAfter(game, 'GangSelectLayer', 'alliance join 0'),
+  async 'GangSelectLayer-full'(game) {
+    await openAfter(game, 'GangSelectLayer', 'alliance join 0', 'alliance fill 3');
+    await game.type('GangSelectLayer/tit_search', '江东');
+    await game.tap('GangSelectLayer/btn_search');
+    await game.waitForText('GangSelectLayer/lst_gang/0/lab_count', '人数:20/20');
+  },
   async 'GangSelectLayer-empty'(game) {
     await game.open('GangSelectLayer');
     await game.type('GangSelectLayer/tit_search', '无名');

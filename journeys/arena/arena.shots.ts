@@ -21,7 +21,11 @@ const behind =
   };
 
 export const ways: Ways = {
-  ArenaLayer: {},
+  async ArenaLayer(game) {
+    await game.tap('folder3/btn_open');
+    await game.tap('folder3/icon306');
+    await game.waitForScreen('ArenaLayer');
+  },
   'ArenaLayer-top': after(['arena 2'], 'ArenaLayer'),
   'ArenaLayer-foot': { account: 'newcomer', go: after(['level 25'], 'ArenaLayer') },
   ArenaFightLayer: (game) => watchFight(game, 'ArenaFightLayer'),
@@ -35,6 +39,7 @@ export const ways: Ways = {
   },
 
   BwdhMainLayer: {},
+  'BwdhMainLayer-vacant': after(['overlord 0'], 'BwdhMainLayer'),
   'BwdhMainLayer-might': after([MIGHT], 'BwdhMainLayer'),
   'DescriptionLayer-servers': behind('BwdhMainLayer', 'btn_fenqu', 'DescriptionLayer'),
   NumOneLayer: {},

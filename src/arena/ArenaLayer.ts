@@ -11,11 +11,12 @@ import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { figureFiles } from '@/ui/kit/HeroFigure';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
-import { Ladder, type Rung } from './Ladder';
+import { Ladder, type Rung, rowsInSight } from './Ladder';
 import {
   ARENA_BUY_REFRESH,
   ARENA_INFO,
@@ -148,4 +149,8 @@ export class ArenaLayer extends ContestFrame {
 }
 
 screens.screen(screens.UI_Name_Arena, ArenaLayer);
-screens.firstArt(screens.UI_Name_Arena, () => [PAINTING.arena, ...LADDER_ART]);
+screens.firstArt(screens.UI_Name_Arena, () => [
+  PAINTING.arena,
+  ...LADDER_ART,
+  ...rowsInSight(arena.get()?.rankinfo ?? []).flatMap(({ besthero }) => figureFiles(besthero?.heroid)),
+]);

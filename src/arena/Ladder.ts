@@ -29,6 +29,7 @@ export interface Rung {
 const ROW = { width: FIELD.width, height: 352 };
 /** Neighbours stand on opposite sides, so each row reaches half way into the next. */
 const PITCH = 178;
+const ROWS_IN_SIGHT = Math.ceil(FIELD.height / PITCH) + 1;
 const SIDE = 152;
 const FEET = 170;
 const PLATE = { width: 228, height: 68 };
@@ -100,6 +101,13 @@ class LadderRow extends Box {
   }
 }
 
+/** Of a ladder's rows, those that are in sight when it opens. */
+export function rowsInSight<Row extends Pick<Rung, 'flag'>>(rows: readonly Row[]) {
+  const own = rows.findIndex(({ flag }) => flag === ROW_FLAG.own);
+  const first = Math.max(0, Math.min(own - 2, rows.length - ROWS_IN_SIGHT));
+  return rows.slice(first, first + ROWS_IN_SIGHT);
+}
+
 /** Players on terraces that stairs join in a zigzag, the best at the top. */
 export class Ladder extends List<LadderRow> {
   private ownIndex = 0;
@@ -110,6 +118,11 @@ export class Ladder extends List<LadderRow> {
 
   show(rungs: readonly Rung[]) {
     this.ownIndex = rungs.findIndex(({ flag }) => flag === ROW_FLAG.own);
+    if (this.length === 0) {
+      // Rows drawn at the top first would fetch figures that nobody gets to see.
+      this.fill(rungs, () => {});
+      this.scrollToPlayer();
+    }
     this.fill(rungs, (row, rung, index) => row.show(rung, index, index === rungs.length - 1));
   }
 

@@ -12,6 +12,7 @@ const OUTCOMES: Partial<Record<number, string>> = {
   [LOG_KIND.defenceLost]: 'word/fangshoushibai.png',
 };
 const STRIP = { width: 176, height: 80 };
+const STRIP_SKIN = { won: 'tongyong/xiaoban11.png', lost: 'tongyong/hongdi.png' };
 
 function changeText(change: number) {
   if (change === 0) return TEXT_ARENA_LOG_LAB_5;
@@ -33,7 +34,7 @@ export class LogRow extends PlayerRow {
     const isWon = type === LOG_KIND.attackWon || type === LOG_KIND.defenceWon;
     this.show({ name, head, note: TEXT_SETTING_8 + power });
     this.lab_lv.text = lv;
-    this.img_1.skin = isWon ? 'tongyong/lvditiao.png' : 'tongyong/lvditiao2.png';
+    this.img_1.skin = isWon ? STRIP_SKIN.won : STRIP_SKIN.lost;
     this.img_type.skin = OUTCOMES[type] ?? '';
     this.img_type.y = change === undefined ? STRIP.height / 2 : 28;
     this.lab_change.visible = change !== undefined;

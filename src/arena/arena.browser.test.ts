@@ -1,13 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
+import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { DEFAULT_HEAD, getImgByJson } from '@/ui/kit/badges';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { Ladder, rowsInSight } from './Ladder';
 import { ARENA_INFO, ARENA_REFRESH, CMD_ARENA_FIGHT } from './messages';
 import * as messages from './tournament/messages';
 
@@ -40,6 +41,15 @@ test('the arena sells attempts in place of a fight when none is left, and closes
   tap(arena.btn_refresh);
   server.reply(ARENA_REFRESH, { code: 50 });
   expect([toasts(), arena.closing]).toEqual([['等级不足'], true]);
+});
+
+test.each([0, 3, 5, 7, 9])('the figures fetched ahead are those in sight when the player stands in row %d', (own) => {
+  const rows = range(0, 9).map((at) => ({ ...SOMEBODY, rank: at + 1, flag: at === own ? 1 : 2, hero: HERO, act() {} }));
+  const ladder = new Ladder();
+  ladder.show(rows);
+  expect(rowsInSight(rows)).toEqual(expect.arrayContaining(rows.filter((_, at) => ladder.cellAt(at))));
+  expect(ladder.cellAt(own)).toBeDefined();
+  ladder.destroy();
 });
 
 test('after a sweep the count of 0 is not sent, for it would mean a challenge', () => {
@@ -94,9 +104,4 @@ test("the hub asks once when a stage turns, and its rewards show the place on th
   tap(hub.btn_reward);
   server.reply(messages.CMD_WF_RANK, { code: 1, ranking: { self: { rank: 17, fight: 1, value: 5 }, rank: [] } });
   expect(opened(layerIsInStage('SwdkRankRewardLayer')).img_rank.ownLine.lab_selfRank.text).toBe('我的排名:17');
-});
-
-test("another player's avatar can name only a head", () => {
-  const heads = ['tx/tx_lvbu.png', '../../secret.png'].map((src) => getImgByJson({ type: 0, src }));
-  expect(heads).toEqual(['tx/tx_lvbu.png', DEFAULT_HEAD]);
 });

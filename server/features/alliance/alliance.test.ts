@@ -110,6 +110,13 @@ test('rivals accept an application, apply themselves, and donate', () => {
   expect(applicant.succeed(CMD_GANG_RECORD, PAGE).lines[0]?.text).toContain('捐献');
 });
 
+test('a full alliance turns an applicant away, and the quick join passes it over', () => {
+  const client = veteran(testServer(), 'late');
+  client.command('alliance fill 6');
+  expect(client.ask(m.CMD_GANG_APPLY, { id: 6 }).code).toBe(5);
+  expect(client.succeed(m.CMD_GANG_APPLY, { id: m.ANY }).gang.id).not.toBe(6);
+});
+
 test("the demo's alliance is among the best, and takes applicants until it is full", () => {
   const demo = testServer().enter('demo');
   expect(demo.record).toMatchObject({ punion: { count: 30, level: 6 }, unionoffical: 2 });

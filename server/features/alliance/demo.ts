@@ -69,12 +69,20 @@ const CHANGES: Record<string, (player: Player, alliance: Alliance, value: number
   },
 };
 
+/** There are only rivals enough for the seats of the first grade. */
+function fill(player: Player, alliance: Alliance | undefined) {
+  if (!alliance) throw new Error('No alliance has this id');
+  Object.assign(alliance, { level: 1, exp: 0 });
+  for (const rival of freeRivals(player)) if (!isFull(alliance)) admit(player, alliance, rival);
+}
+
 consoleCommand(
-  `alliance WHAT N: join (an id, 0 for none), strongest (likewise), or of the player's: ${Object.keys(CHANGES).join(', ')}`,
+  `alliance WHAT N: join (an id, 0 for none), strongest (likewise), fill (an id), or of the player's: ${Object.keys(CHANGES).join(', ')}`,
   (player, what = '', number) => {
     const value = Math.max(0, wholeNumber(number));
     const own = ownAlliance(player);
     if (what === 'strongest') return crownStrongest(player, value);
+    if (what === 'fill') return fill(player, allianceWithId(player, value));
     if (what === 'join') {
       if (own) release(player, own, player.id);
       const next = allianceWithId(player, value);

@@ -108,6 +108,15 @@ describe('the day', () => {
     client.succeed(ARENA_REFRESH, {});
   });
 
+  test('rivals win places from one another, and nobody is lost or doubled', () => {
+    const client = testServer().enter();
+    const places = () => client.act((player) => [...arenaPlaces(player)]);
+    const before = places();
+    client.command('clock +1d');
+    expect(places()).not.toEqual(before);
+    expect(places().sort()).toEqual(before.sort());
+  });
+
   test('while he is away a rival attacks each evening, and each midnight pays the place that he then holds', () => {
     const server = testServer();
     const client = server.enter();

@@ -47,7 +47,7 @@ import {
 } from '../../core';
 import { challenge } from '../../fight';
 import { announce, news } from '../social/lines';
-import { arenaPlaces, ladder, moveToPlace, peopleOf, swapPlaces } from './ladder';
+import { arenaPlaces, ladder, letRivalsContend, moveToPlace, peopleOf, swapPlaces } from './ladder';
 
 const PODIUM = 3;
 const OFFERED = { above: 4, below: 2 };
@@ -56,6 +56,7 @@ const WIN = { honour: 50, silver: 20_000 };
 const HONOUR_PER_NEW_PLACE = 10;
 /** A rival attacks from at most so many places below. */
 const ATTACKERS = 8;
+const RIVALS_BOUTS_A_DAY = 20;
 /** `demo` begins so far below his strength, and with so many defences in his log. */
 const DEMO = { placesToClimb: 25, defences: 8 };
 
@@ -250,6 +251,7 @@ redPoint(TIP_TYPE.TYPE_ARENA_LOG, (player) => standing(player).wasAttacked);
 
 const day = schedule('arena', { everyDays: 1, phases: { morning: '0 00:00', attacks: '0 19:00' } });
 day.onPhase('attacks', (turn) => {
+  letRivalsContend(turn, ladder(turn).ids, RIVALS_BOUTS_A_DAY);
   for (const role of ladder(turn).ids.flatMap((id) => turn.role(id) ?? [])) sufferAttack(role);
 });
 day.onEnd((turn) => payRanks(turn, ladder(turn).ids, bands(), '竞技场'));

@@ -14,6 +14,7 @@ import { TIP_TYPE } from '@/core/session';
 import {
   amountOf,
   combatPower,
+  consoleCommand,
   dailySlice,
   everybody,
   grant,
@@ -21,6 +22,7 @@ import {
   personOf,
   redPoint,
   serve,
+  wholeNumber,
 } from '../../core';
 import { giveDemoPoints } from './valour';
 import {
@@ -85,6 +87,10 @@ serve(CMD_SW_MOBAI, (player) => {
 });
 
 redPoint(TIP_TYPE.TYPE_BWDH_MOBAI, (player) => !refusalOfWorship(player));
+
+consoleCommand('overlord ID: this person reigns over the tournament, or with 0 nobody', (player, id) => {
+  reign(player).id = wholeNumber(id);
+});
 
 serve(CMD_SW_GROUP, (player) => {
   if (!takesPart(player)) return { code: 3 };

@@ -1,7 +1,22 @@
 /** Who stands where in the arena. */
 import '@/arena/tables';
+import { HOUR } from '@/core/clock';
 import { RANK_TYPE } from '@/social/messages';
-import { type InTurn, type Person, personOf, ranking, rankPeople, rivalsOn, worldDay, worldSlice } from '../../core';
+import {
+  Dice,
+  type InTurn,
+  type Person,
+  personOf,
+  ranking,
+  rankPeople,
+  rivalsOn,
+  worldDay,
+  worldSlice,
+} from '../../core';
+import { challenge } from '../../fight';
+
+/** Rivals challenge one another from at most so many places below. */
+const RIVALS_REACH = 5;
 
 /** Empty until somebody first looks. */
 export const ladder = worldSlice('arenaLadder', () => ({ ids: [] as number[] }));
@@ -25,6 +40,19 @@ export const arenaLeaders = (at: InTurn, count = 3) => peopleOf(at, arenaPlaces(
 export function swapPlaces(ids: number[], one: number, other: number) {
   const [first, second] = [ids.indexOf(one), ids.indexOf(other)];
   [ids[first], ids[second]] = [other, one];
+}
+
+/** So many challenges among a ladder's rivals, most of them near the top. No role is moved by them. */
+export function letRivalsContend(at: InTurn, ids: number[], bouts: number) {
+  const dice = Dice.of(Math.floor(at.turn.now / HOUR), ids.length);
+  for (let left = bouts; left > 0; left--) {
+    const place = Math.floor(dice.next() ** 2 * ids.length);
+    const pair = [ids[place], ids[place + dice.between(1, RIVALS_REACH)]];
+    const [holder, attacker] = pair.map((id) => personOf(at, id ?? 0));
+    if (holder?.isRival && attacker?.isRival && challenge(attacker, holder, dice.next).won) {
+      swapPlaces(ids, attacker.id, holder.id);
+    }
+  }
 }
 
 /** Those from that place on move down by one. */

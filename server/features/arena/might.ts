@@ -10,15 +10,17 @@ import {
   personOf,
   personOfRole,
   redPoint,
+  schedule,
   serve,
   wholeNumber,
 } from '../../core';
 import { challenge } from '../../fight';
-import { moveToPlace, swapPlaces } from './ladder';
+import { letRivalsContend, moveToPlace, swapPlaces } from './ladder';
 import { attemptsOf, buyFights, isRunning, mightFights, placeAmong, rowsOf, week } from './week';
 
 const MIGHT = { victory: 50, defeat: 10 };
 const DEMO_PLACE = 40;
+const RIVALS_BOUTS = 15;
 
 const isOnLadder = (player: Player) => isRunning(player, 'might') && week(player).ladder.includes(player.id);
 
@@ -70,6 +72,11 @@ serve(
   },
   { alsoSaves: [2] },
 );
+
+const bouts = schedule('mightBouts', { everyDays: 'week', phases: { morning: '5 09:00', evening: '5 20:00' } });
+for (const phase of bouts.phases) {
+  bouts.onPhase(phase, (turn) => letRivalsContend(turn, week(turn).ladder, RIVALS_BOUTS));
+}
 
 redPoint(TIP_TYPE.TYPE_SW_TIMES, (player) => isOnLadder(player) && mightFights(player).left > 0);
 

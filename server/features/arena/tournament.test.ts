@@ -117,6 +117,16 @@ describe('the week', () => {
     expect([swept.rewards, fight(codes[0] ?? '', 0)]).toEqual([[amountOf(ITEM_TYPE.TYPE_神威, 550)], 4]);
   });
 
+  test('the rivals on the ladder fight for its places, and leave a role where he stands', () => {
+    const client = testServer().enter('demo');
+    for (const line of ['phase tournament might', 'might 3']) client.command(line);
+    const names = () => client.succeed(CMD_SW_INFO, TOP_PLACES).info.array.map(({ name }) => name);
+    const before = names();
+    client.command('clock +23h');
+    expect(names()).not.toEqual(before);
+    expect(names()[2]).toBe(client.record.name);
+  });
+
   test('the overlord is worshipped once a day, and only from his own server', () => {
     const client = entrant();
     const { top } = client.succeed(CMD_WF_INFO, {}).info;

@@ -32,11 +32,13 @@ class GangRow extends PlayerRow {
   showGang(gang: ListedGang, apply: () => void) {
     const { name, ownname, level, count, minlv, isapply } = gang;
     const isTooLow = gameData.game.playerLv.get() < minlv;
+    const seats = gradeRow(level)?.numbermax ?? count;
     this.show({ name, alliance: gang, note: texts.TEXT_GANG_SELECT_LAB_9 + ownname });
     this.lab_name.y = 27;
     this.lab_note.y = 57;
     this.lab_level.text = texts.TEXT_GANG_SELECT_LAB_4 + level;
-    this.lab_count.text = `${texts.TEXT_GANG_SELECT_LAB_5}${count}/${gradeRow(level)?.numbermax ?? count}`;
+    this.lab_count.text = `${texts.TEXT_GANG_SELECT_LAB_5}${count}/${seats}`;
+    this.lab_count.color = count >= seats ? COLOR.loss : COLOR.faint;
     this.lab_info.text = gang.applyad;
     this.lab_xianzhi.text = minlv > 0 ? texts.TEXT_GANG_SELECT_LAB_6 + minlv : '';
     this.lab_xianzhi.color = isTooLow ? COLOR.loss : COLOR.faint;

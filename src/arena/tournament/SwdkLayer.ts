@@ -89,12 +89,10 @@ export class SwdkLayer extends StageFrame {
   }
 
   private draw({ rank, array }: MightInfo) {
-    // At the opening, a glide from the top would fetch the figure of everybody on the way.
-    const glideMs = this.lst_heros.length > 0 ? SCROLL_MS : 0;
     this.ownRank = rank;
     this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + rank;
     this.lst_heros.show(array.map((row) => this.rungOf(row)));
-    this.lst_heros.scrollToPlayer(glideMs);
+    this.lst_heros.scrollToPlayer(SCROLL_MS);
   }
 
   private rungOf(row: MightRow): Rung {

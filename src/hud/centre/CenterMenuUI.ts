@@ -1,4 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ARENA_INFO } from '@/arena/messages';
+import { arena } from '@/arena/state';
 import { skipStageFight } from '@/campaign/controls';
 import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
@@ -25,6 +27,7 @@ import { isGuideComplete } from '../guide/state';
 import { mainScreen } from '../mainScreen';
 import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO, NOT_SIGNED_UP } from '../messages';
 import { followPlatform } from '../platform';
+import { IconType } from '../rules/iconTypes';
 import { Announcer } from '../unlocks/Announcer';
 import { UnlockPreview } from '../unlocks/UnlockPreview';
 import { ArtAhead } from './ArtAhead';
@@ -69,7 +72,7 @@ export class CenterMenuUI extends View implements CenterUI {
     this.watch(mainScreen, (shown) => {
       for (const folder of shown.folders) this.getFolderByGroupId(folder.groupId)?.show(folder);
       this.btn_function.show(shown.preview);
-      this.artAhead.follow(shown, this.openFolder?.groupId);
+      this.fetchAhead();
     });
     this.own(() => this.artAhead.hold([]));
 
@@ -96,7 +99,19 @@ export class CenterMenuUI extends View implements CenterUI {
   private makeRoomFor(group: number) {
     if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
     this.icons.makeWayFor(this.openFolder?.drawer);
+    this.fetchAhead();
+    this.lookIntoArena();
+  }
+
+  private fetchAhead() {
     this.artAhead.follow(mainScreen.get(), this.openFolder?.groupId);
+  }
+
+  /** Only the server knows whose figures stand on the ladder. */
+  private lookIntoArena() {
+    const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
+    const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
+    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { 1: () => this.fetchAhead() }, IN_BACKGROUND);
   }
 
   /** Shows the player where the video app's welfare is found from now on. */

@@ -13,6 +13,14 @@ const BUBBLE = { width: 230, padding: 14, growMs: 100, holdMs: 2000 };
 
 type HeroOrId = HeroRow | number | string;
 
+const auraOf = ({ id }: HeroRow) => Hero_Quality_Path[Math.floor((id % 100) / 10)];
+
+/** The files of a standing hero, for fetching ahead. */
+export function figureFiles(heroId: number) {
+  const row = heroRow(heroId);
+  return row ? [row.animation, auraOf(row) || []].flat() : [];
+}
+
 /** Lets a hero stand in a container's `ani_hero`, with his aura in `ani_eff`. An unknown hero hides both. */
 export function showHeroAni(hero: HeroOrId, container: Box): HeroRow | null {
   const row = typeof hero === 'object' ? hero : (heroRow(hero) ?? null);
@@ -25,7 +33,7 @@ export function showHeroAni(hero: HeroOrId, container: Box): HeroRow | null {
     else animation.stop();
   };
   show('ani_hero', row?.animation, STAND);
-  show('ani_eff', row ? Hero_Quality_Path[Math.floor((row.id % 100) / 10)] : '');
+  show('ani_eff', row ? auraOf(row) : '');
   return row;
 }
 

@@ -4,10 +4,9 @@ import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { type Avatar, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { pictureInfo } from '@/engine';
 
 export const DEFAULT_HEAD = 'tx/tx_menghuo.png';
-/** An avatar is another player's word: it may name a head, and no other file. */
-const HEAD_PICTURE = /^tx\/\w+\.png$/;
 const AVATAR_PICTURE = 0;
 const AVATAR_HERO = 1;
 const FIRST_SOLDIER = 20001;
@@ -24,11 +23,14 @@ export function readAvatar(avatar: AnyAvatar): Avatar {
   }
 }
 
+/** An avatar is another player's word: it may name one of our heads, and no other file. */
+const isHead = (path: string) => path.startsWith('tx/') && pictureInfo(path) !== undefined;
+
 /** The picture of an avatar; the default head when it names none. */
 export function getImgByJson(avatar: AnyAvatar): string {
   const { type, src } = readAvatar(avatar);
   if (!src) return DEFAULT_HEAD;
-  if (type === AVATAR_PICTURE) return HEAD_PICTURE.test(String(src)) ? String(src) : DEFAULT_HEAD;
+  if (type === AVATAR_PICTURE) return isHead(String(src)) ? String(src) : DEFAULT_HEAD;
   return (type === AVATAR_HERO && heroRow(src)?.icon) || DEFAULT_HEAD;
 }
 

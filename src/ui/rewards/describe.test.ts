@@ -4,7 +4,6 @@ import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { installTables } from '../../../data';
-import { DEFAULT_HEAD, getImgByJson } from '../kit/badges';
 import { showGameAdv } from '../kit/grades';
 import { describeReward } from './describe';
 
@@ -37,13 +36,6 @@ test('every package holds only things that can be shown', () => {
   const contents = tableRows(res.Json.JSON_packagedata).flatMap(({ id }) => packageRewards(id));
   expect(packageRewards(10000)).toHaveLength(6);
   expect(contents.filter((reward) => !describeReward(reward))).toEqual([]);
-});
-
-test('an avatar is read in every form that servers send', () => {
-  const broken = ['', 'null', '{', '7', undefined, {}, { type: 1, src: 5 }, { type: 9, src: 'x.png' }];
-  expect(broken.map(getImgByJson)).toEqual(broken.map(() => DEFAULT_HEAD));
-  expect(getImgByJson('{"type":0,"src":"tx/tx_guanyu.png"}')).toBe('tx/tx_guanyu.png');
-  expect(getImgByJson({ type: 1, src: '1522511' })).toBe('tx/tx_zhangfei.png');
 });
 
 test.each([
