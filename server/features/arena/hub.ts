@@ -9,6 +9,7 @@ import {
 } from '@/arena/tournament/messages';
 import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { escapeRich, formatNum } from '@/core/format';
 import { BR, span } from '@/core/markup';
 import { TIP_TYPE } from '@/core/session';
 import {
@@ -18,12 +19,15 @@ import {
   dailySlice,
   everybody,
   grant,
+  identity,
+  type Person,
   type Player,
   personOf,
   redPoint,
   serve,
   wholeNumber,
 } from '../../core';
+import { strongestFirst } from './ladder';
 import { giveDemoPoints } from './valour';
 import {
   attemptsOf,
@@ -45,6 +49,7 @@ import {
 const STATES = { valour: PVPState.STATE_BRAVE_START, might: PVPState.STATE_GOD_START, rest: PVPState.STATE_GOD_END };
 const WORSHIP_REWARDS = [amountOf(ITEM_TYPE.TYPE_DIAMOND, 10), amountOf(ITEM_TYPE.TYPE_勇武, 50)];
 const A_RIVAL_WORSHIPS_EVERY = 20 * MINUTE;
+const GROUP_WORDS = { color: '#ffe9a8', size: 22 };
 
 const worship = dailySlice('overlordWorship', () => ({ fightid: 0 }));
 
@@ -94,9 +99,17 @@ consoleCommand('overlord ID: this person reigns over the tournament, or with 0 n
 
 serve(CMD_SW_GROUP, (player) => {
   if (!takesPart(player)) return { code: 3 };
-  const servers = [...new Set(everybody(player).map(({ sid }) => sid))].sort((a, b) => a - b);
-  const lines = ['本届比武大会，以下服务器同场竞技：', ...servers.map((sid) => `${sid}区`)];
-  return { code: 1, servers: { group: lines.map((line) => span(line, { color: '#ffe9a8', size: 22 })).join(BR) } };
+  const people = strongestFirst(everybody(player));
+  const servers = [...new Set(people.map(({ sid }) => sid))].sort((a, b) => a - b);
+  const lines = servers.flatMap((sid) => {
+    const { name, power } = people.find((person) => person.sid === sid) as Person;
+    return [
+      span(`【${sid}区】${sid === identity(player).sid ? '本服' : ''}`, { color: '#ffd75e', size: 28 }),
+      span(`　最强主公：${escapeRich(name)}　战力：${formatNum(power)}`, GROUP_WORDS),
+    ];
+  });
+  const group = [span('本届比武大会，以下服务器同场竞技：', GROUP_WORDS), ...lines].join(BR);
+  return { code: 1, servers: { group } };
 });
 
 const isList = (list: number) => list === PVPState.STATE_BRAVE_END || list === PVPState.STATE_GOD_END;
