@@ -59,6 +59,15 @@ export function removeMail(player: Player, ids: readonly number[]) {
   keep(player, mailbox(player).filter(stays));
 }
 
+type Band = { rankingmin: number | string; rankingmax: number | string };
+/** Some tables have a row for each place, under either name. */
+type Prize = RewardSlots & (Band | { ranking: number } | { rank: number });
+
+function covers(prize: Prize, place: number) {
+  if ('rankingmin' in prize) return Number(prize.rankingmin) <= place && place <= Number(prize.rankingmax);
+  return ('ranking' in prize ? prize.ranking : prize.rank) === place;
+}
+
 /**
  * Mails each place what its band of a reward table pays.
  * @param places from the first on: a person's id, or the ids of all who share the place, as an alliance's members do
@@ -67,12 +76,12 @@ export function removeMail(player: Player, ids: readonly number[]) {
 export function payRanks(
   at: InTurn,
   places: readonly (number | readonly number[])[],
-  bands: readonly (RewardSlots & { rankingmin: number | string; rankingmax: number | string })[],
+  bands: readonly Prize[],
   event: string,
 ) {
   places.forEach((ids, index) => {
     const rank = index + 1;
-    const band = bands.find(({ rankingmin, rankingmax }) => Number(rankingmin) <= rank && rank <= Number(rankingmax));
+    const band = bands.find((prize) => covers(prize, rank));
     if (!band) return;
     const text = `主公在${event}中名列第${rank}名，特此奉上奖励，请查收。`;
     for (const id of [ids].flat()) sendMail(at, id, { title: `${event}排名奖励`, text, rewards: rewardsOf(band) });

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DAY, getTimeNow, HOUR } from '@/core/clock';
+import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { gameData, setGangData } from '@/core/session';
 import type { Box } from '@/engine';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
-import { freshGame, opened, tap, toasts } from '@/ui/testing';
-import { CMD_NEW_GANG_BATTLE_OPENINFO } from '@/wars/gates';
+import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
+import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from '@/wars/gates';
 import { CMD_LSZC_FIGHT_LOG, CMD_TYPE } from './log/messages';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
@@ -37,6 +37,17 @@ test.each([
   server.reply(m.CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: getTimeNow() + ahead });
   tap(btn_xmz);
   expect(toasts()).toEqual([expect.stringMatching(why)]);
+});
+
+test('the siege’s marker goes out when the sign-up ends with the hall open', () => {
+  const server = fakeServer();
+  const { img_lmz } = opened(goTo('GangMainLayer'));
+  server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { code: 1, phase: 2 });
+  expect(img_lmz.visible).toBe(true);
+  setServerTime(getTimeNow() + HOUR);
+  pass(1100);
+  server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { code: 1, phase: 3 });
+  expect(img_lmz.visible).toBe(false);
 });
 
 test('the cross-server war needs its level, and opens only for code 1', () => {

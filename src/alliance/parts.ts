@@ -6,6 +6,7 @@ import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { type Box, Picture, TextInput } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
+import { openOnTop } from '@/ui/kit/navigation';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import {
   createUIByName,
@@ -27,13 +28,8 @@ export const forOfficers = (action: () => unknown) => () => (isOfficer() ? actio
 export const openAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
 
-/** Above a screen that was itself opened above the hall. */
-export const openOnTop = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
-
 export function previewBox(row: RewardSlots) {
-  const mode = REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE;
-  createUIByName(UI_Name_WorldReward, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, row, mode);
+  openOnTop(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
 }
 
 /** The refusals of a notice or a pledge. */

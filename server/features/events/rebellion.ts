@@ -222,10 +222,7 @@ rebellion.onEnd((turn) => {
   const raid = raidOf(turn);
   if (!raid.hasRoles) return;
   const places = raid.ranking().map(({ person }) => person.id);
-  const bands = tableRows(res.Json.JSON_insurgencyReward).map((row) => {
-    return { ...row, rankingmin: row.rank, rankingmax: row.rank };
-  });
-  payRanks(turn, places, bands, '平叛剿匪');
+  payRanks(turn, places, tableRows(res.Json.JSON_insurgencyReward), '平叛剿匪');
 });
 
 itemEffect(ITEM_USE.rebellionToken, (player, num) => {

@@ -41,8 +41,7 @@ function spenders(turn: Turn, { start, end }: { start: number; end: number }) {
 onDayEnd(SPENDING, (turn, run) => {
   if (run.start + run.day * DAY < run.end) return;
   const places = spenders(turn, run).map(({ person }) => person.id);
-  const bands = rows().map((row) => ({ ...row, rankingmin: row.rank, rankingmax: row.rank }));
-  payRanks(turn, places, bands, '消费排行');
+  payRanks(turn, places, rows(), '消费排行');
 });
 
 serve(SPENDING_INFO, (player) => {

@@ -13,7 +13,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
+import { checkFunctionIsOpen, goTo, openPanel } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import * as gates from '@/wars/gates';
@@ -38,10 +38,6 @@ const CALLING_PHASES: number[] = [gates.GANG_BATTLE_UI_TYPE.TYPE_报名, gates.G
 const secondsUntil = (time: number) => Math.trunc((time - getTimeNow()) / SECOND);
 const anyRed = (...ids: TIP_TYPE[]) => ids.some(getIsRed);
 
-function enter(name: screens.ScreenName) {
-  screens.createUIByName(name, screens.UI_SHOW_TYPE.TYPE_SHOW, screens.UI_ZORDER.ZORDER_ThirdMenuUI);
-}
-
 export class GangMainLayer extends HallView {
   private XMZState?: number;
   private XMZStartTime = 0;
@@ -64,13 +60,10 @@ export class GangMainLayer extends HallView {
       9: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
     });
 
-    const markSiege = ({ phase }: { phase: number }) => {
-      this.img_lmz.visible = CALLING_PHASES.includes(phase);
-    };
-    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { 1: markSiege }, IN_BACKGROUND);
+    this.markSiege();
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
     this.ask(CMD_GANG_INFO, {});
-    this.followBloodWar();
+    this.followWars();
     const beyond = [
       screens.UI_Name_GangBoss,
       screens.UI_Name_GangPatrolMain,
@@ -81,13 +74,21 @@ export class GangMainLayer extends HallView {
     this.own(prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]));
   }
 
-  /** Its days and truces begin on the hour, and no push tells of them. */
-  private followBloodWar() {
+  private markSiege() {
+    const mark = ({ phase }: { phase: number }) => {
+      this.img_lmz.visible = CALLING_PHASES.includes(phase);
+    };
+    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { 1: mark }, IN_BACKGROUND);
+  }
+
+  /** The siege's sign-up and the blood war's days begin and end on the hour, and no push tells of them. */
+  private followWars() {
     const hourNow = () => Math.floor((getTimeNow() - CLOCK_SLACK) / HOUR);
     let askedIn = hourNow();
     clock.loop(this, SECOND, () => {
       if (hourNow() === askedIn) return;
       askedIn = hourNow();
+      this.markSiege();
       this.ask(CMD_GANG_INFO, {}, {}, IN_BACKGROUND);
     });
   }
@@ -101,10 +102,10 @@ export class GangMainLayer extends HallView {
       [this.btn_boss, screens.UI_Name_GangBoss],
       [this.btn_skill, screens.UI_Name_GangSkill],
     ];
-    for (const [button, name] of plain) btnAddClick(button, () => enter(name));
+    for (const [button, name] of plain) btnAddClick(button, () => openPanel(name));
     btnAddClick(this.btn_best, () => {
       if (gameData.bestGang.get().getDay === -1) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
-      else enter(screens.UI_Name_GangBest);
+      else openPanel(screens.UI_Name_GangBest);
     });
     btnAddClick(this.btn_battle, () => this.openSiege());
     btnAddClick(this.btn_battle2, () => this.openSeason());

@@ -7,10 +7,10 @@ import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
 import { clock, prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { openOnTop } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
-import { openOnTop } from '../parts';
 import { ENCOUNTER, landOf, SCOUT } from './art';
 import {
   CMD_GANG_PATROL_BUY,

@@ -59,7 +59,7 @@ export class RankingRow extends PlayerRow {
     }),
   );
 
-  private lst_reward?: RewardStrip;
+  lst_reward?: RewardStrip;
 
   constructor(place: Placement = {}) {
     super({ roomLeft: PLACE_ROOM, roomRight: VALUE_ROOM, ...place });

@@ -39,6 +39,14 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
 export const popUp = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
+/** Opens a panel above a feature's own screen. */
+export const openPanel = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
+  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
+
+/** Opens a screen above such a panel. */
+export const openOnTop = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
+  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
+
 /** Opens the recharge screen, or the first-recharge offer. Tells whether the player has recharged before. */
 export function openGameChongZhi(open = true): boolean {
   if (!GameConfig.isCanPay) return false;

@@ -9,7 +9,7 @@ import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { goTo, showRules } from '@/ui/kit/navigation';
+import { goTo, openPanel, showRules } from '@/ui/kit/navigation';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -30,22 +30,18 @@ declare module '@/ui/screens' {
 /** The arrows end this far below a city's foot. */
 const BEFORE_GATE = 14;
 
-function showAbove<Name extends screens.ScreenName>(name: Name, ...args: screens.ScreenArguments<Name>) {
-  screens.createUIByName(name, screens.UI_SHOW_TYPE.TYPE_SHOW, screens.UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
-}
-
 export class XMZMapLayer extends XMZMapView {
   override init() {
     this.coverBottomMenu();
     this.panel_map.scrollTo({ x: this.panel_map.range.x / 2 });
-    btnAddClick(this.btn_reward, () => showAbove(screens.UI_Name_XMZ_RewardList));
-    btnAddClick(this.btn_rank, () => showAbove(screens.UI_Name_XMZ_Rank));
+    btnAddClick(this.btn_reward, () => openPanel(screens.UI_Name_XMZ_RewardList));
+    btnAddClick(this.btn_rank, () => openPanel(screens.UI_Name_XMZ_Rank));
     btnAddClick(this.btn_help, () => showRules(this));
     btnAddClick(this.img_add, () => this.openAddTimes());
     for (const { marker } of this.sites) {
       btnAddClick(marker, () => {
         const record = recordOf(marker.city.id);
-        if (record) showAbove(screens.UI_Name_XMZ_CityDetail, marker.city, record);
+        if (record) openPanel(screens.UI_Name_XMZ_CityDetail, marker.city, record);
       });
     }
     this.lab_lasttime.onEnd = () => this.closeDialog();
@@ -78,7 +74,7 @@ export class XMZMapLayer extends XMZMapView {
     const countInfo = bloodWar.get()?.countInfo;
     if (!countInfo) this.sendCmd();
     else if (countInfo.num >= xinmengzhanmeiritiaozhancishu()) showTipLayer(common.TEXT_ARENA_ERROR11);
-    else if (buyableNow(countInfo) > 0) showAbove(screens.UI_Name_XMZ_AddTimes, this);
+    else if (buyableNow(countInfo) > 0) openPanel(screens.UI_Name_XMZ_AddTimes, this);
     else showTipLayer(common.TEXT_ARENA_ERROR1);
   }
 

@@ -1,4 +1,5 @@
 import { CMD_TYPE } from '@/alliance/log/messages';
+import { openAbove } from '@/alliance/parts';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
@@ -11,7 +12,7 @@ import * as common from '@/core/texts';
 import { prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { showRules } from '@/ui/kit/navigation';
+import { openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -34,13 +35,8 @@ declare module '@/ui/screens' {
   }
 }
 
-const { TYPE_POPUP, TYPE_SHOW } = screens.UI_SHOW_TYPE;
-const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
 const { STATE_FIGHT } = NEW_GANG_BATTLE_STATE;
 const OVERLORD_TOKEN_PAGE = 1;
-
-const showAbove = <Name extends screens.ScreenName>(name: Name, ...args: screens.ScreenArguments<Name>) =>
-  void screens.createUIByName(name, TYPE_SHOW, ZORDER_ThirdMenuUI, ...args);
 
 const notTakingPart = toast(common.TEXT_NEW_GANGBATTLE_ERROR_2);
 
@@ -55,18 +51,11 @@ export class NewGangBattleLayer extends SeasonView {
   override init() {
     seasonRecord.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_record, () =>
-      screens.createUIByName(
-        screens.UI_Name_GangLog,
-        TYPE_POPUP,
-        ZORDER_ThirdMenuUI,
-        CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD,
-      ),
-    );
-    btnAddClick(this.btn_rank, () => showAbove(screens.UI_Name_NewGangBattleRank));
-    btnAddClick(this.btn_shop, () => showAbove(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
+    btnAddClick(this.btn_record, () => openAbove(screens.UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
+    btnAddClick(this.btn_rank, () => openPanel(screens.UI_Name_NewGangBattleRank));
+    btnAddClick(this.btn_shop, () => openPanel(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
     btnAddClick(this.btn_integral, () =>
-      showAbove(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
+      openPanel(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
     );
     this.lab_time.askAgain = () => this.sendCmd(IN_BACKGROUND);
     this.watch(seasonRecord, (record) => this.updateUI(record));
@@ -82,7 +71,7 @@ export class NewGangBattleLayer extends SeasonView {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
     const play = ({ code, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 3 | 4>) => {
       const party = partyOf(pinfo, pinfo.level);
-      screens.createUIByName(screens.UI_Name_YwSwFightLayer, TYPE_SHOW, ZORDER_ForthMenuUI, {
+      openOnTop(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
         title: 'word/kuafuzhan2.png',
         won: code === 3,
@@ -113,7 +102,7 @@ export class NewGangBattleLayer extends SeasonView {
 
   private updateUI(record: SeasonRecord | undefined) {
     const isFighting = record?.battle.state === STATE_FIGHT;
-    const openList = () => showAbove(screens.UI_Name_NewGangBattleFightList, this);
+    const openList = () => openPanel(screens.UI_Name_NewGangBattleFightList, this);
     this.btn_PBBZ.offer('', 'gold', isFighting ? openList : undefined);
     this.lab_btn1.visible = this.lab_btn2.visible = isFighting;
     this.lab_btn3.visible = !isFighting;

@@ -84,3 +84,17 @@ test('a ranking goes to the tab that it names, whichever asked first', () => {
   ]);
   expect(server.requests(messages.CMD_NEW_GANG_BATTLE_RANK)).toEqual([]);
 });
+
+test.each([
+  [0, 20, ALLIANCE, '180'],
+  [1, 100, { sid: 12, uname: '北府', pinfo, score: 1 }, '1000'],
+])('in ranking %d the rewards end with place %d', (type, last, row, tokens) => {
+  const server = fakeServer();
+  const { tab_rank, ranking } = opened(goTo('NewGangBattleRankLayer')).tabs;
+  tab_rank.select(type);
+  const answer = { type, you: 0, ranks: Array.from({ length: last + 1 }, () => row) } as messages.SeasonRanking;
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: answer });
+  ranking.lst_rank.scrollToIndex(last);
+  const [paid, unpaid] = [last - 1, last].map((index) => ranking.lst_rank.cellAt(index)?.lst_reward);
+  expect([paid?.length, paid?.cellAt(0)?.fot_num.value, unpaid?.length]).toEqual([2, tokens, 0]);
+});

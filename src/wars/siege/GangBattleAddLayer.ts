@@ -12,7 +12,7 @@ import { Stepper } from '@/ui/kit/Stepper';
 import { TEXT_ARENA_BUY_TIMES_LAB_4 } from '@/ui/kit/texts';
 import { Dialog, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from './messages';
-import { levelTooLow, noAlliance } from './parts';
+import { noAlliance } from './parts';
 import { priceOfFunds } from './rules';
 import { TEXT_GANG_BATTLE_ADD_TIP } from './texts';
 
@@ -61,7 +61,7 @@ export class GangBattleAddLayer extends Dialog {
         4: closing(this, noAlliance),
         5: closing(this, toast(TEXT_GANG_NO_RIGHT)),
         6: REFUSAL.diamonds,
-        50: closing(this, levelTooLow),
+        50: closing(this, REFUSAL.level),
       },
     );
   }

@@ -6,13 +6,14 @@ import * as common from '@/core/texts';
 import { Ease, tweenFrom } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { closing } from '@/ui/kit/refusals';
+import { openOnTop } from '@/ui/kit/navigation';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { screen, UI_Name_GangBattleAdd, UI_Name_GangBattleCityDetail } from '@/ui/screens';
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '../gates';
 import { CityDetailView } from './CityDetailView';
 import type { CityEntry } from './messages';
 import { MODES } from './modes';
-import { levelTooLow, noAlliance, openDetail } from './parts';
+import { noAlliance } from './parts';
 import { entryOf, holderOf } from './rules';
 import type { WarCityRow } from './tables';
 import * as texts from './texts';
@@ -93,14 +94,14 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       7: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
       8: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_4);
-        openDetail(UI_Name_GangBattleAdd);
+        openOnTop(UI_Name_GangBattleAdd);
       },
       9: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
       10: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),
       11: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7),
       12: showError,
       20: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-      50: closing(this, levelTooLow),
+      50: closing(this, REFUSAL.level),
     };
   }
 }

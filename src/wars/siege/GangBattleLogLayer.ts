@@ -10,9 +10,10 @@ import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openOnTop } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
-import { closing } from '@/ui/kit/refusals';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
@@ -20,7 +21,7 @@ import { Dialog, screen, UI_Name_GangBattleFight, UI_Name_GangBattleLog, UI_Name
 import { GANG_UI_TYPE } from '../gates';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
-import { levelTooLow, noAlliance, openDetail } from './parts';
+import { noAlliance } from './parts';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -138,7 +139,7 @@ export class GangBattleLogLayer extends Dialog {
       failed();
       showError();
     };
-    const refusals = { 2: broken, 3: broken, 4: closing(this, noAlliance), 50: closing(this, levelTooLow) };
+    const refusals = { 2: broken, 3: broken, 4: closing(this, noAlliance), 50: closing(this, REFUSAL.level) };
     this.ask(this.mode.commands.log, { type, start, end }, { 1: arrived, ...refusals, other: failed });
   }
 
@@ -161,7 +162,7 @@ export class GangBattleLogLayer extends Dialog {
       commands.replay,
       { type: this.tab_log.selectedIndex, index },
       {
-        1: ({ replay }) => openDetail(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
+        1: ({ replay }) => openOnTop(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
         2: showError,
       },
     );

@@ -7,12 +7,13 @@ import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { LOOK } from '@/ui/kit/looks';
-import { goTo, showRules } from '@/ui/kit/navigation';
+import { goTo, openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
+import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '../gates';
 import { CMD_GANG_BATTLE_SERVER_FENZU, NONE } from './messages';
 import { MODES, type Mode } from './modes';
-import { levelTooLow, noAlliance, openDetail, openPanel, timeLeftText } from './parts';
+import { noAlliance, timeLeftText } from './parts';
 import { cityWithId } from './rules';
 import { middle, SiegeView } from './SiegeView';
 import type { Standing } from './state';
@@ -58,7 +59,7 @@ export class GangBattleMainLayer extends SiegeView {
     standing.set(undefined);
     this.watch(standing, (now) => this.updateUI(now));
     const homeless = this.leaving(noAlliance);
-    this.listen(commands.anyInfo, { 2: homeless, 3: homeless, 50: this.leaving(levelTooLow) });
+    this.listen(commands.anyInfo, { 2: homeless, 3: homeless, 50: this.leaving(REFUSAL.level) });
     this.ask(commands.info, {});
     this.own(prefetch(mapArt(this.mode)));
   }
@@ -149,13 +150,13 @@ export class GangBattleMainLayer extends SiegeView {
         4: this.leaving(noAlliance),
         5: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
         20: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-        50: this.leaving(levelTooLow),
+        50: this.leaving(REFUSAL.level),
       },
     );
   }
 
   private showZones() {
-    const show = (zones: string) => openDetail(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
+    const show = (zones: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
     this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { 1: ({ zones }) => show(zones), 2: showError });
   }
 }

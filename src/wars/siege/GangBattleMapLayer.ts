@@ -4,11 +4,12 @@ import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openOnTop } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '../gates';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
-import { CITY_BANNER, infoRefusals, openDetail, timeLeftText } from './parts';
+import { CITY_BANNER, infoRefusals, timeLeftText } from './parts';
 import { headlineOf } from './rules';
 import { TEXT_GANG_BATTLE_MAP_LABS } from './texts';
 import { CLOUDS, MAP, SHADE, WarMap } from './WarMap';
@@ -66,7 +67,7 @@ export class GangBattleMapLayer extends screens.Dialog {
 
   override init() {
     const { commands, standing, cities } = this.mode;
-    btnAddClick(this.btn_des, () => openDetail(screens.UI_Name_GangBattleDes));
+    btnAddClick(this.btn_des, () => openOnTop(screens.UI_Name_GangBattleDes));
     this.watch(standing, (now, before) => {
       if (now?.nowstat === before?.nowstat) this.lab_time.until = now?.endsAt;
       else this.close();
@@ -101,7 +102,7 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.panel_map.show(
       record,
       phase === GANG_BATTLE_UI_TYPE.TYPE_宣战中
-        ? (row, entry) => openDetail(screens.UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
+        ? (row, entry) => openOnTop(screens.UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
         : undefined,
     );
     const headline = record && headlineOf(this.mode.rows(), record);

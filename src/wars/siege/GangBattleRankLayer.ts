@@ -4,12 +4,12 @@ import { TEXT_BWLY_BATTLE_LAB_2, TEXT_LEVEL } from '@/core/texts';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { NOT_KNOWN } from '@/ui/kit/Ranking';
 import { RankingTabs, type Standings } from '@/ui/kit/RankingTabs';
-import { closing } from '@/ui/kit/refusals';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog, screen, UI_Name_GangBattleRank } from '@/ui/screens';
 import { GANG_UI_TYPE } from '../gates';
 import { type AllianceRanking, GANG_BATTLE_RANK_TYPE, type PlayerRanking } from './messages';
 import { MODES, type Mode } from './modes';
-import { levelTooLow, noAlliance } from './parts';
+import { noAlliance } from './parts';
 import { cityWithId } from './rules';
 import * as texts from './texts';
 
@@ -70,7 +70,7 @@ export class GangBattleRankLayer extends Dialog {
       2: closing(this, noAlliance),
       3: () => arrived({ entries: [] }),
       4: closing(this, noAlliance),
-      50: closing(this, levelTooLow),
+      50: closing(this, REFUSAL.level),
     };
     if (tab === TYPE_最强玩家)
       this.ask(playerRanks, {}, { ...refusals, 1: ({ ranking }) => arrived(ofPlayers(ranking)) });

@@ -2,11 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { gameData, setGangData } from '@/core/session';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, openPanel } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { type CityEntry, CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS as home, type SiegeInfo } from './messages';
-import { openPanel } from './parts';
 
 const ALLIANCE = { name: '桃园', simplename: '桃', flag: 0, ownname: '刘备' };
 const INFO: SiegeInfo = {

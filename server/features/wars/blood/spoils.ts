@@ -3,7 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
-import { alliancePrizes, bloodCities, type PlacePrizeRow, personalPrizes } from '@/wars/blood/tables';
+import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
 import { general, heroId } from '../../../../data/roster';
 import {
   claimLadder,
@@ -107,9 +107,6 @@ serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
   return { code: 2 };
 });
 
-const bandsOf = (prizes: readonly PlacePrizeRow[]) =>
-  prizes.map((row) => ({ ...row, rankingmin: row.ranking, rankingmax: row.ranking }));
-
 /** The map closes with the war, and with it the way to claim. */
 function mailUnclaimed(player: Player) {
   for (const { name, occupyreward } of conquests.claimable(player)) {
@@ -123,8 +120,8 @@ bloodWar.onEnd((turn, round) => {
   const alliances = alliancePlaces(turn);
   const players = playerPlaces(turn).map(({ id }) => id);
   const veterans = alliances.map(({ id }) => players.filter((personId) => ledger(turn).sides[personId] === id));
-  payRanks(turn, veterans, bandsOf(alliancePrizes()), '联盟血战联盟');
-  payRanks(turn, players, bandsOf(personalPrizes()), '联盟血战个人');
+  payRanks(turn, veterans, alliancePrizes(), '联盟血战联盟');
+  payRanks(turn, players, personalPrizes(), '联盟血战个人');
   for (const role of players.flatMap((id) => turn.role(id) ?? [])) mailUnclaimed(role);
   if (round === 1 && players[0]) {
     const text = '主公在本服首场联盟血战中伤害第一，名将慕名来投。';

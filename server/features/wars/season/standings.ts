@@ -3,7 +3,6 @@ import type { LogLine } from '@/city/log/messages';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import type { SeasonPlaceRow } from '@/wars/season/tables';
 import { Dice, type InTurn, type Person, payRanks } from '../../../core';
 import { allianceWithId } from '../../alliance/alliances';
 import { logText } from '../../city/log';
@@ -118,15 +117,12 @@ export function playOn(at: InTurn) {
 
 seasonDay.onPhase('after', playOn);
 
-const asBands = (rows: readonly SeasonPlaceRow[]) =>
-  rows.map((row) => ({ ...row, rankingmin: row.ranking, rankingmax: row.ranking }));
-
 seasonWeek.onPhase('over', (turn) => {
   playOn(turn);
   const alliances = rankedAlliances(turn);
   const fighters = alliances.map(({ members }) => members.filter((id) => pointsOf(turn, id) > 0));
-  payRanks(turn, fighters, asBands(tableRows(res.Json.JSON_newunionastriderankreward)), '跨服战联盟');
-  payRanks(turn, rankedPeople(turn), asBands(tableRows(res.Json.JSON_newunionastrideepersonalreward)), '跨服战个人');
+  payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战联盟');
+  payRanks(turn, rankedPeople(turn), tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战个人');
   const [first] = alliances;
   if (first?.members.some((id) => turn.role(id))) announce(turn, news`${first.name}威震各区，夺得本赛季跨服战第一！`);
 });

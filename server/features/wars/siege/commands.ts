@@ -1,5 +1,5 @@
 /** What both sieges answer, and their red points. */
-import { SECOND } from '@/core/clock';
+import { DAY, SECOND, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -16,7 +16,16 @@ import {
 } from '@/wars/siege/messages';
 import { cityWithId } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
-import { bestHeroOf, hasUnlocked, type Player, personOf, RANKED_PLACES, redPoint, serve } from '../../../core';
+import {
+  bestHeroOf,
+  hasUnlocked,
+  type Player,
+  personOf,
+  RANKED_PLACES,
+  redPoint,
+  serve,
+  worldDay,
+} from '../../../core';
 import { replayOf } from '../../../fight';
 import { type Alliance, byPower, leaderOf, officersAlliance, ownAlliance } from '../../alliance/alliances';
 import { holdsMembers } from '../../alliance/membership';
@@ -26,9 +35,21 @@ import { cityHeldBy, crossSiege, holderOf, homeSiege, overlordOf, troopsOf, WARS
 
 const { TYPE_报名, TYPE_宣战中, TYPE_准备报名 } = gates.GANG_BATTLE_UI_TYPE;
 
+const FIRST_DAY = 3;
+
+/** The first round that a player may join begins three days after the world opened. The demo need not wait. */
+function opensAt(player: Player, war: War) {
+  const thatMidnight = startOfServerDay(player.now) + (FIRST_DAY - worldDay(player)) * DAY;
+  return player.isDemo ? 0 : war.calendar.at(player, thatMidnight).end;
+}
+
+const secondsUntil = ({ now }: Player, time: number) => Math.ceil((time - now) / SECOND);
+const isTooEarly = (player: Player, war: War) => player.now < opensAt(player, war);
+const stateFor = (player: Player, war: War) => (isTooEarly(player, war) ? TYPE_准备报名 : war.state(player));
+
 const isSigned = (player: Player, war: War) => war.round(player).signed.includes(player.id);
-const isDeclaring = (player: Player, war: War) => war.state(player) === TYPE_宣战中;
-const isSigningUp = (player: Player, war: War) => isDeclaring(player, war) || war.state(player) === TYPE_报名;
+const isDeclaring = (player: Player, war: War) => stateFor(player, war) === TYPE_宣战中;
+const isSigningUp = (player: Player, war: War) => isDeclaring(player, war) || stateFor(player, war) === TYPE_报名;
 
 function lordOf(player: Player, war: War): SiegeInfo['lord'] {
   const alliance = overlordOf(player, war);
@@ -39,8 +60,8 @@ function lordOf(player: Player, war: War): SiegeInfo['lord'] {
 }
 
 const infoOf = (player: Player, war: War, own: Alliance): SiegeInfo => ({
-  nowstat: war.state(player),
-  nexttime: Math.ceil((war.calendar.at(player).end - player.now) / SECOND),
+  nowstat: stateFor(player, war),
+  nexttime: secondsUntil(player, Math.max(war.calendar.at(player).end, opensAt(player, war))),
   signself: Number(isSigned(player, war)),
   signnum: troopsOf(player, war, own).length,
   lord: lordOf(player, war),
@@ -194,9 +215,13 @@ for (const war of WARS) {
   holdsMembers((at, id) => war.state(at) !== TYPE_准备报名 && war.round(at).signed.includes(id));
 }
 
-serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ code: 1, phase: homeSiege.state(player) }));
-serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ code: 1, phase: crossSiege.state(player) }));
-serve(gates.CMD_GANG_BATTLE_OPEN, (player) => ({ code: ownAlliance(player) ? 1 : 3 }));
+serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ code: 1, phase: stateFor(player, homeSiege) }));
+serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ code: 1, phase: stateFor(player, crossSiege) }));
+serve(gates.CMD_GANG_BATTLE_OPEN, (player) => {
+  if (!ownAlliance(player)) return { code: 3 };
+  if (!isTooEarly(player, homeSiege)) return { code: 1 };
+  return { code: 2, wait: { nexttime: secondsUntil(player, opensAt(player, homeSiege)) } };
+});
 
 serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
   const entrants = crossSiege.entrants(player);

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
+import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/wars/gates';
 import * as m from '@/wars/siege/messages';
 import { mailbox, owned } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
@@ -80,6 +81,26 @@ test('the level comes first, then an alliance, then a city that exists', () => {
   const ask = () => newcomer.ask(home.declare, { cityid: 7, bid: STEP }).code;
   const after = (line: string) => newcomer.command(line) && ask();
   expect([ask(), after('level 60'), after('alliance join 3')]).toEqual([50, 4, 12]);
+});
+
+test('a newcomer waits for the fourth day; then badge and red points follow phase and office', () => {
+  const member = testServer().enter();
+  const after = (line: string) => {
+    member.command(line);
+    return [member.succeed(CMD_GANG_BATTLE_LITTLE_INFO, {}).phase, ...calls(member)];
+  };
+  member.command('level 60');
+  expect(after('alliance join 20')).toEqual([1, false, false, false]);
+  expect(member.ask(CMD_GANG_BATTLE_OPEN, {})).toMatchObject({ code: 2, wait: { nexttime: 68 * 3600 } });
+  expect(member.ask(home.join, {}).code).toBe(3);
+  expect(after('clock +67h')).toEqual([1, false, false, false]);
+  expect(after('clock +1h')).toEqual([2, true, true, false]);
+  expect([member.ask(CMD_GANG_BATTLE_OPEN, {}).code, member.ask(home.join, {}).code]).toEqual([1, 1]);
+  expect(calls(member)).toEqual([false, false, false]);
+  expect(after('alliance office 2')).toEqual([2, true, false, true]);
+  expect(after('phase siege battle')).toEqual([3, false, false, false]);
+  expect(after('phase siege truce')).toEqual([1, false, false, false]);
+  expect(after('phase siege declare')).toEqual([2, true, true, true]);
 });
 
 test('the records page, every replay ends as its row says, and the ranking has the damage', () => {
