@@ -1,4 +1,5 @@
 /** The season's points and records, the rivals' part in them, and what the places are paid. */
+import '@/wars/season/tables';
 import type { LogLine } from '@/city/log/messages';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
