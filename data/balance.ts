@@ -24,7 +24,8 @@ export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 /**
  * The enemy's combat power by stage number, 1 to 625. The starting six (about 220,000) should feel the blows from the
  * first city on, lose a general now and then, and be stopped only by the last boss of the first province. After his second day a
- * newcomer grows by a few percent a day, and one line-up is as much harder than the next: hence the gentle stretch.
+ * newcomer grows by a few percent a day, and one line-up is as much harder than the next: hence the gentle stretch,
+ * which must reach beyond where his first week ends.
  */
 export const STAGE_POWER: Anchors = {
   1: 12000,
@@ -39,6 +40,7 @@ export const STAGE_POWER: Anchors = {
   90: 820000,
   125: 1250000,
   350: 4800000,
+  450: 8700000,
   625: 300000000,
 };
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */

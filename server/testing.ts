@@ -5,6 +5,7 @@ import { readServerBody, writeRequest } from '@/core/net/messages';
 import { type LoginRecord, PUSH_TIP, type RedPoint, type RedPointTable, WHOLE_RED_POINT_TABLE } from '@/core/session';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import type { Player } from './core';
+import { hooks } from './core/hooks';
 import { memoryStore, type Store } from './core/store';
 import { accountNamed, grantEntry, openAccount } from './runtime/accounts';
 import { runCommand } from './runtime/console';
@@ -95,6 +96,11 @@ export class TestClient {
     return this.game.act(this.record.pid, work);
   }
 
+  /** Reads his slices. Nothing is saved and nobody is told, which makes it far cheaper than `act`. */
+  peek<T>(read: (player: Player) => T): T {
+    return read(this.game.beginTurnOf(this.record.pid));
+  }
+
   /** A console command that means this player. */
   command(line: string) {
     return runCommand(this.game, `@${this.account} ${line}`);
@@ -113,6 +119,21 @@ export class TestClient {
 /** In tests only accounts named "beginner…" meet the guide. Any other new one is past it, with a full line-up. */
 export function guideOnlyBeginners() {
   serverSettings.guidedAccounts = /^beginner/;
+}
+
+/**
+ * For thousands of requests in a row: the red points and the kept pushes are most of a turn's work. Only `wanted` is
+ * pushed meanwhile; the first turn afterwards tells all else.
+ */
+export function withoutNews<T>(wanted: PushDefinition, work: () => T): T {
+  const { redPoints, keptPushed } = hooks;
+  hooks.redPoints = new Map();
+  hooks.keptPushed = keptPushed.map((kept) => (kept.message === wanted ? kept : { ...kept, bodyFor: () => undefined }));
+  try {
+    return work();
+  } finally {
+    Object.assign(hooks, { redPoints, keptPushed });
+  }
 }
 
 function rethrow(error: Error) {

@@ -1,4 +1,14 @@
-import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP } from '@/activities/welfare/messages';
+import { CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
+import { carnivalRows } from '@/activities/seasonal/rules';
+import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP, CMD_ACT_LOGIN_REWARD } from '@/activities/welfare/messages';
+import {
+  ANY,
+  CMD_GANG_APPLY,
+  CMD_GANG_BOX_GET,
+  CMD_GANG_FINANCE_BUY,
+  CMD_GANG_SKILL_UPGRADE,
+} from '@/alliance/messages';
+import { skillIds } from '@/alliance/rules';
 import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
 import { MIX_TYPE } from '@/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/bag/messages';
@@ -17,9 +27,35 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PUSH_MAIN_TASK } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import {
+  CMD_LFQD_FIGHT,
+  CMD_LFQD_REFRESH,
+  CMD_LFQD_REWARD_GET,
+  CMD_QXZL_FIGHT,
+  CMD_QXZL_REFRESH,
+  CMD_QXZL_REWARD,
+} from '@/events/contests/messages';
+import { milestoneRows, WARLORDS, WIN_CHESTS } from '@/events/contests/rules';
+import {
+  CMD_PDPL_FIGHT,
+  CMD_PDPL_GETBOX,
+  CMD_PDPL_REWARD_GET,
+  EVERY_CLAIMABLE,
+  PDPL_REWARD_TAB_TYPE,
+} from '@/events/rebellion/messages';
 import { ROLELV_MAX, rebirthCosts } from '@/growth/advance';
 import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
-import { EQUIP_AUTO, FORMATION_UP, HELP_AUTO, NO_TARGET } from '@/heroes/messages';
+import {
+  CMD_BOOK_HERO_REWARD,
+  CMD_BOOK_LOOK,
+  CMD_BOOK_TASK_REWARD,
+  EQUIP_AUTO,
+  FORMATION_CHANGE,
+  FORMATION_UP,
+  HELP_AUTO,
+  NO_TARGET,
+} from '@/heroes/messages';
+import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { achievementGoals, dailyGoals } from '@/hud/tasks/goals';
 import { CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, CMD_TASK_INFO, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD } from '@/hud/unlocks/messages';
@@ -28,14 +64,20 @@ import { CMD_SOLDIER_INFO, CMD_SOLDIER_UPGRADE } from '@/power/barracks/messages
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, GEM_MIX_MODE } from '@/power/jade/messages';
 import { jadeRow } from '@/power/jade/rules';
+import { CMD_RUNE_EQUIP, CMD_RUNE_LV, RUNE_LVOP_TYPE } from '@/power/runes/messages';
+import { isAtTopLevel, materialId, runeRow } from '@/power/runes/rules';
+import { CMD_SEAL_ACTIVATE, CMD_SEAL_UPGRADE, REPAIR } from '@/power/seal/messages';
+import { bookRows, sealRows } from '@/power/seal/tables';
 import { CMD_SHOP_BUY } from '@/shop/goods/messages';
 import { EQUIPMENT, HEROES, TENFOLD } from '@/shop/summon/draws';
 import { CMD_SUMMON_SUMMON } from '@/shop/summon/messages';
 import { CMD_ACT_VIP_SHOP_BUY } from '@/shop/vip/messages';
 import { CMD_FRIEND_APPLY, CMD_FRIEND_GIVE_GIFT, CMD_FRIEND_RANDOM } from '@/social/friends/messages';
+import { ALL_MAIL, CMD_EMAIL_REWARD } from '@/social/mail/messages';
 import type { PlayerRankEntry } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { about, CMD_KRUV_FIGHT, TRIAL_CHEST } from '@/trials/chapters/messages';
+import { CMD_ZSFB_FIGHT } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_SWEEP } from '@/trials/tower/messages';
 import {
   combatPower,
@@ -47,15 +89,23 @@ import {
   type Player,
   profile,
   rankingOf,
+  runeBag,
 } from '../../server/core';
 import { arenaPlaces } from '../../server/features/arena/ladder';
 import { heldItems, itemRow } from '../../server/features/bag/entries';
 import { ITEM_USE } from '../../server/features/bag/use';
 import { campaign } from '../../server/features/campaign/progress';
-import type { TestClient } from '../../server/testing';
+import { feedOf } from '../../server/features/inlays/runeMaterial';
+import { type TestClient, withoutNews } from '../../server/testing';
 
 /** For rebirths; he draws only with what is beyond it. */
 const KEPT_DIAMONDS = 12_000;
+
+const SMALL_DIAMOND_DONATION = 2;
+/** The result of a fight that the rebel has survived. */
+const REBEL_STANDS = 3;
+
+type Inlay = { uniqueid: number; equipform: number; pos?: number; kind?: number; worth: number };
 
 const qualityOf = ({ heroid }: { heroid: number }) => heroRow(heroid)?.quality ?? 0;
 
@@ -67,7 +117,7 @@ export class Diligent {
   constructor(private readonly client: TestClient) {}
 
   get standing() {
-    return this.client.act((player) => ({
+    return this.client.peek((player) => ({
       level: profile(player).level,
       stageId: campaign(player).stageId,
       power: combatPower(player),
@@ -83,8 +133,15 @@ export class Diligent {
   /** A wave, then the stage. Tells whether he has won. */
   fight() {
     this.tries(CMD_FIGHT_AUTOBATTLE, {});
-    const { stageId } = this.client.act(campaign);
+    const { stageId } = this.client.peek(campaign);
     return this.tries(CMD_FIGHT_DATA, { unused: 0, stageId }) && this.tries(CMD_PVE_REWARD, {});
+  }
+
+  /** After a defeat: other generals meet, as the guide has taught him. Each row comes round in three turns. */
+  regroup() {
+    for (const left of [1, 4]) {
+      for (const to of [left + 1, left + 2]) this.tries(FORMATION_CHANGE, { from: left, to });
+    }
   }
 
   /** What is renewed by the day or by the hour. */
@@ -94,7 +151,7 @@ export class Diligent {
     for (const exchange of [CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP]) this.tries(exchange, { num: 5 });
     while (this.tries(CMD_TAX_COLLECT, { mode: LEVY_MODE.one }));
     this.tries(TOWER_SWEEP, {});
-    let floor = this.client.succeed(TOWER_INFO, {}).record.today_rec;
+    let floor = this.read(TOWER_INFO, {}).record.today_rec;
     while (this.tries(TOWER_FIGHT, { floor: ++floor }));
     for (const { id } of tableRows(res.Json.JSON_kruv)
       .filter(({ level }) => level <= this.standing.level)
@@ -102,20 +159,24 @@ export class Diligent {
       while (range(0, 2).every((wave) => this.tries(CMD_KRUV_FIGHT, { buys: 0, id, wave })));
       this.tries(TRIAL_CHEST, about(id));
     }
-    const above = () => this.client.act((player) => arenaPlaces(player).indexOf(player.id));
+    const above = () => this.client.peek((player) => arenaPlaces(player).indexOf(player.id));
     if (this.tries(ARENA_INFO, {})) while (this.tries(CMD_ARENA_FIGHT, { rank: above() }));
-    const [first] = this.client.act((player) => rankingOf(player, 0)?.[20] ?? []) as PlayerRankEntry[];
+    const [first] = this.client.peek((player) => rankingOf(player, 0)?.[20] ?? []) as PlayerRankEntry[];
     if (first) this.tries(CMD_RANK_WORSHIP, { type: 0, uid: first.uid });
     if (!this.friends) {
-      this.friends = this.client.succeed(CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
+      this.friends = this.read(CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
       this.tries(CMD_FRIEND_APPLY, { codes: this.friends });
     }
     this.tries(CMD_FRIEND_GIVE_GIFT, { codes: this.friends });
+    this.serveAlliance();
+    this.contest();
+    for (const { id } of tableRows(res.Json.JSON_zsfb)) this.tries(CMD_ZSFB_FIGHT, { id });
+    this.collectGifts();
   }
 
   grow() {
     this.claim();
-    for (const { dataid: id, num } of this.client.act(heldItems)) {
+    for (const { dataid: id, num } of this.client.peek(heldItems)) {
       const { open } = itemRow(id) ?? {};
       if (open === ITEM_USE.card || open === ITEM_USE.pack) this.tries(CMD_BAG_ITEM_USE, { id, num });
     }
@@ -125,6 +186,9 @@ export class Diligent {
     this.buyForRebirth();
     this.train();
     this.inlayJade();
+    this.inlayRunes();
+    this.feedRunes();
+    this.repairBooks();
     this.drill();
     for (const type of [MIX_TYPE.TYPE_HERO, MIX_TYPE.TYPE_EQUIP]) {
       for (const quality of [1, 2, 3]) {
@@ -134,24 +198,66 @@ export class Diligent {
     this.claim();
   }
 
-  private tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    const { code } = this.client.ask(command, request) as { code: number };
+  private codeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    const { code } = withoutNews(PUSH_MAIN_TASK, () => this.client.ask(command, request)) as { code: number };
     this.mainTask = this.client.pushes(PUSH_MAIN_TASK).at(-1)?.task ?? this.mainTask;
-    return code === 1;
+    return code;
+  }
+
+  private read<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    return withoutNews(PUSH_MAIN_TASK, () => this.client.succeed(command, request));
+  }
+
+  private tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    return this.codeOf(command, request) === 1;
+  }
+
+  private serveAlliance() {
+    this.tries(CMD_GANG_APPLY, { id: ANY });
+    this.tries(CMD_GANG_FINANCE_BUY, { type: SMALL_DIAMOND_DONATION });
+    for (const { id } of tableRows(res.Json.JSON_unionstagereward)) this.tries(CMD_GANG_BOX_GET, { id });
+    while (skillIds().filter((id) => this.tries(CMD_GANG_SKILL_UPGRADE, { id })).length > 0);
+  }
+
+  /** The rebels, the warlords and the plunder, for as long as their attempts last. */
+  private contest() {
+    while ([1, REBEL_STANDS].includes(this.codeOf(CMD_PDPL_FIGHT, { times: 1 })));
+    while (this.tries(CMD_PDPL_GETBOX, {}));
+    for (const tab of Object.values(PDPL_REWARD_TAB_TYPE))
+      this.tries(CMD_PDPL_REWARD_GET, { tab, id: EVERY_CLAIMABLE });
+    this.tries(CMD_QXZL_REFRESH, {});
+    for (const index of range(0, WARLORDS - 1)) this.tries(CMD_QXZL_FIGHT, { index });
+    for (const { id } of WIN_CHESTS) this.tries(CMD_QXZL_REWARD, { chest: id });
+    while (this.tries(CMD_LFQD_REFRESH, {}) && this.tries(CMD_LFQD_FIGHT, { index: 0 }));
+    for (const { id } of milestoneRows()) this.tries(CMD_LFQD_REWARD_GET, { id });
+  }
+
+  private collectGifts() {
+    this.tries(CMD_EMAIL_REWARD, { id: ALL_MAIL });
+    for (const { id } of tableRows(res.Json.JSON_ActSign)) this.tries(CMD_ACT_LOGIN_REWARD, { id });
+    this.tries(CMD_ACT_ONLINE_REWARD, { curid: this.read(ONLINE_GIFT_INFO, {}).gift.curid });
+    for (const { id } of carnivalRows()) this.tries(CMD_ACT_SEVEN_GET, { id });
+    for (const family of this.read(CMD_BOOK_LOOK, {}).book.single_reward) this.tries(CMD_BOOK_HERO_REWARD, { family });
+    for (const { condition } of tableRows(res.Json.JSON_CollectionReward))
+      this.tries(CMD_BOOK_TASK_REWARD, { condition });
+  }
+
+  private repairBooks() {
+    for (const { id } of bookRows()) this.tries(CMD_SEAL_UPGRADE, { book: id, mode: REPAIR.all });
+    for (const { id } of sealRows()) this.tries(CMD_SEAL_ACTIVATE, { seal: id });
   }
 
   private get lineUp() {
-    return this.client.act(formation).filter(({ uniqueid }) => uniqueid !== NONE);
+    return this.client.peek(formation).filter(({ uniqueid }) => uniqueid !== NONE);
   }
 
   private claim() {
-    const { client } = this;
     const due = (goals: { id: number; state: string }[]) => goals.filter(({ state }) => state === 'claimable');
     while (this.mainTask.finish && this.tries(CMD_TASK_REWARD, { id: this.mainTask.mainid }));
-    for (const { id } of due(dailyGoals(client.succeed(CMD_TASK_INFO, {})))) this.tries(CMD_TASK_REWARD, { id });
-    const achieved = () => due(achievementGoals(client.succeed(CMD_ACHIEVE_INFO, {})));
+    for (const { id } of due(dailyGoals(this.read(CMD_TASK_INFO, {})))) this.tries(CMD_TASK_REWARD, { id });
+    const achieved = () => due(achievementGoals(this.read(CMD_ACHIEVE_INFO, {})));
     while (achieved().filter(({ id }) => this.tries(CMD_ACHIEVE_REWARD, { id })).length > 0);
-    for (const { row, state } of unlockRewards(client.succeed(CMD_FUNC_INFO, {}).claims ?? {}, this.standing.level)) {
+    for (const { row, state } of unlockRewards(this.read(CMD_FUNC_INFO, {}).claims ?? {}, this.standing.level)) {
       if (state === 'claimable') this.tries(CMD_FUNC_REWARD, { modular: row.modular });
     }
     for (const { id } of tableRows(res.Json.JSON_sprintpackage)) this.tries(CMD_ACT_CGLB, { id });
@@ -164,12 +270,12 @@ export class Diligent {
       const count = () =>
         Math.min(
           TENFOLD,
-          this.client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, ticket)),
+          this.client.peek((player) => owned(player, ITEM_TYPE.TYPE_ITEM, ticket)),
         );
       while (this.tries(CMD_SUMMON_SUMMON, { kind: common, count: count(), free: false }));
       this.tries(CMD_SUMMON_SUMMON, { kind: special, count: 1, free: true });
     }
-    const isRich = () => this.client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND)) > KEPT_DIAMONDS;
+    const isRich = () => this.client.peek((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND)) > KEPT_DIAMONDS;
     while (isRich() && this.tries(CMD_SUMMON_SUMMON, { kind: HEROES.special, count: 1, free: false }));
   }
 
@@ -177,7 +283,7 @@ export class Diligent {
   private buyForRebirth() {
     const [hero] = this.lineUp.filter(({ adv }) => adv === ROLELV_MAX).sort((a, b) => qualityOf(b) - qualityOf(a));
     for (const cost of hero ? rebirthCosts(hero.heroid) : []) {
-      const isShort = () => this.client.act((player) => owned(player, cost.type, cost.id)) < cost.num;
+      const isShort = () => this.client.peek((player) => owned(player, cost.type, cost.id)) < cost.num;
       for (const { id } of tableRows(res.Json.JSON_Shop)
         .filter(({ shopid }) => shopid === cost.id)
         .reverse()) {
@@ -186,26 +292,52 @@ export class Diligent {
     }
   }
 
-  /** Combines what is free, and gives each socket a better stone if there is one. */
   private inlayJade() {
-    const stones = () => this.client.act(jadeBag.all);
-    const levelOf = (stone?: { jewelid: number }) => (stone && jadeRow(stone)?.lv) ?? 0;
-    const free = () =>
-      stones()
-        .filter(({ equipform }) => equipform === NONE)
-        .sort((a, b) => levelOf(b) - levelOf(a));
-    const kinds = () => [...new Map(free().map((stone) => [stone.jewelid, stone])).values()];
-    for (const { jewelid } of kinds()) this.tries(CMD_GEM_MIX, { jewelid, mode: GEM_MIX_MODE.all });
-    for (const { id: pos } of tableRows(res.Json.JSON_JadePosition).filter(
-      ({ unlock }) => unlock <= this.standing.level,
-    )) {
-      for (const slot of this.lineUp.keys()) {
-        const worn = stones().find((stone) => stone.equipform === slot && stone.pos === pos);
-        kinds()
-          .filter((stone) => levelOf(stone) > levelOf(worn))
-          .some(({ uniqueid }) =>
-            this.tries(CMD_GEM_EQUIP, { operation: INLAY_OP_TYPE.TYPE_EQUIP, slot, pos, uniqueid }),
-          );
+    const free = this.client.peek(jadeBag.all).filter(({ equipform }) => equipform === NONE);
+    for (const jewelid of new Set(free.map((stone) => stone.jewelid))) {
+      this.tries(CMD_GEM_MIX, { jewelid, mode: GEM_MIX_MODE.all });
+    }
+    this.inlay(CMD_GEM_EQUIP, tableRows(res.Json.JSON_JadePosition), (player) =>
+      jadeBag.all(player).map((stone) => ({ ...stone, kind: stone.jewelid, worth: jadeRow(stone)?.lv ?? 0 })),
+    );
+  }
+
+  private inlayRunes() {
+    this.inlay(CMD_RUNE_EQUIP, tableRows(res.Json.JSON_SymbolPosition), (player) =>
+      runeBag.all(player).map((rune) => ({ ...rune, kind: runeRow(rune)?.id, worth: runeRow(rune)?.quality ?? 0 })),
+    );
+  }
+
+  /** The lowest first, one mouthful at a time. */
+  private feedRunes() {
+    const nextMeal = (player: Player) => {
+      const worn = runeBag.all(player).filter(({ equipform }) => equipform !== NONE);
+      const [rune] = worn.filter((one) => !isAtTopLevel(one)).sort((a, b) => a.lv - b.lv);
+      const pile = rune && feedOf(player, rune).find(({ num }) => num > 0);
+      if (!rune || !pile) return undefined;
+      const material = [{ type: pile.entry.type, id: materialId(pile.entry), num: 1 }];
+      return { uniqueid: rune.uniqueid, operation: RUNE_LVOP_TYPE.TYPE_LV, material };
+    };
+    let meal = this.client.peek(nextMeal);
+    while (meal && this.tries(CMD_RUNE_LV, meal)) meal = this.client.peek(nextMeal);
+  }
+
+  /** Gives each open socket something better, if there is anything. */
+  private inlay(
+    command: typeof CMD_GEM_EQUIP | typeof CMD_RUNE_EQUIP,
+    sockets: readonly { id: number; unlock: number }[],
+    read: (player: Player) => Inlay[],
+  ) {
+    const { level } = this.standing;
+    const slots = [...this.lineUp.keys()];
+    for (const { id: pos } of sockets.filter(({ unlock }) => unlock <= level)) {
+      for (const slot of slots) {
+        const all = this.client.peek(read);
+        const worn = all.find((one) => one.equipform === slot && one.pos === pos);
+        const better = all.filter(({ equipform, worth }) => equipform === NONE && worth > (worn?.worth ?? 0));
+        [...new Map(better.map((one) => [one.kind, one])).values()]
+          .sort((a, b) => b.worth - a.worth)
+          .some(({ uniqueid }) => this.tries(command, { operation: INLAY_OP_TYPE.TYPE_EQUIP, slot, pos, uniqueid }));
       }
     }
   }
@@ -218,7 +350,7 @@ export class Diligent {
 
   /** The best into the free slots, and in place of anybody of a lower quality whose place he can take. */
   private fillLineUp() {
-    const generals = [...new Map(this.client.act(heroBag.all).map((hero) => [hero.heroid, hero])).values()];
+    const generals = [...new Map(this.client.peek(heroBag.all).map((hero) => [hero.heroid, hero])).values()];
     for (const hero of generals.sort((a, b) => qualityOf(b) - qualityOf(a))) {
       const { uniqueid, heroid } = hero;
       const { lineUp } = this;
@@ -240,17 +372,17 @@ export class Diligent {
     for (const hero of ids) this.tries(EQUIP_AUTO, { hero, piece: NONE });
     for (const hero of this.lineUp) {
       const isFit = (other: { heroid: number }) => qualityOf(other) === qualityOf(hero);
-      const material = () => client.act(heroBag.spare).find(isFit)?.uniqueid ?? NONE;
+      const material = () => client.peek(heroBag.spare).find(isFit)?.uniqueid ?? NONE;
       while (this.tries(LVUP_HERO, { uniqueid: hero.uniqueid, operation: advance, argument: material() }));
     }
     // An equal share of the silver for each, half of it left for the skills.
-    const share = Math.floor(client.act((player: Player) => owned(player, ITEM_TYPE.TYPE_SILVER)) / ids.length / 2);
+    const share = Math.floor(client.peek((player: Player) => owned(player, ITEM_TYPE.TYPE_SILVER)) / ids.length / 2);
     for (const { uniqueid, equip = [] } of this.lineUp) {
       const isDone = this.tries(LVUP_AUTO, { uniqueid, cost: share, argument: NONE });
       for (const piece of equip.filter((worn) => worn !== NONE)) {
         if (!isDone) this.tries(LVUP_EQUIP, { uniqueid: piece.uniqueid, operation: level, argument: 5 });
         const spare = client
-          .act(equipmentBag.spare)
+          .peek(equipmentBag.spare)
           .find((other) => pieceRow(other)?.quality === pieceRow(piece)?.quality);
         if (spare) this.tries(LVUP_EQUIP, { uniqueid: piece.uniqueid, operation: advance, argument: spare.uniqueid });
       }

@@ -11,7 +11,7 @@ const GUIDE = { stages: 2, takes: 3 * MINUTE };
 const SPENT = { stage: 30 * SECOND, growing: 3 * MINUTE };
 /** When growing has not helped so often, he leaves the rest of the visit to the idle waves. */
 const PATIENCE = 2;
-/** Before he goes to grow he tries again: luck decides a close fight. */
+/** Before he goes to grow he tries again in another order: that and luck decide a close fight. */
 const TRIES = 3;
 
 /** From noon of the first day: two hours, hour by hour, and an evening; then morning, noon and evening. */
@@ -57,6 +57,7 @@ export const measure: Measure = async () => {
       first.loss = now;
       tell('the first defeat');
     }
+    if (!won) player.regroup();
     return won;
   }
 
