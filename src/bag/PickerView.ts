@@ -19,18 +19,17 @@ export abstract class PickerView<Entry extends Material | RuneEntry | JadeEntry 
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 176, width: 608, height: 716 }));
   readonly btn_close = this.board.btn_close;
-  readonly list_bag = this.add(
-    new Picker<Entry>({
-      x: 40,
-      y: 226,
-      width: 560,
-      height: 404,
-      face: (it) => this.faceOf(it),
-      key: (it) => it.uniqueid,
-    }),
-  );
-  readonly lay_detail = this.add(new DetailPanel({ x: 40, y: 640, actionsAt: 'right' }));
-  private readonly shelf = new Shelf(this, this.list_bag, this.lay_detail);
+  readonly list_bag: Picker<Entry>;
+  readonly lay_detail: DetailPanel;
+  private readonly shelf: Shelf<Entry>;
+
+  constructor({ columns }: { columns?: number } = {}) {
+    super();
+    const grid = { x: 40, y: 226, width: 560, height: 404, columns };
+    this.list_bag = this.add(new Picker<Entry>({ ...grid, face: (it) => this.faceOf(it), key: (it) => it.uniqueid }));
+    this.lay_detail = this.add(new DetailPanel({ x: 40, y: 640, actionsAt: 'right' }));
+    this.shelf = new Shelf(this, this.list_bag, this.lay_detail);
+  }
 
   /** The buttons below the selected entry. */
   protected abstract actionsFor(entry: Entry): DetailAction[];

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import * as m from '@/power/barracks/messages';
@@ -37,29 +39,42 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
 });
 
 test('no step or job of the whole ladder returns more than it took', () => {
-  const demo = testServer().enter('demo');
+  const client = testServer().enter();
   const materials = [TALLY, 51021, 51023];
-  const holdings = () => [purse(demo, TYPE_SILVER), ...materials.map((id) => purse(demo, TYPE_ITEM, id))];
-  demo.command('soldiers 1 30');
-  demo.act((player) =>
+  const holdings = () => [purse(client, TYPE_SILVER), ...materials.map((id) => purse(client, TYPE_ITEM, id))];
+  client.command('level 70');
+  client.command('soldiers 1 30');
+  client.act((player) =>
     grant(player, [
       { type: TYPE_SILVER, id: -1, num: 1e9 },
+      { type: TYPE_DIAMOND, id: -1, num: 65 },
       ...materials.map((id) => ({ type: TYPE_ITEM, id, num: 1e6 })),
     ]),
   );
-  const [weak, diamonds] = [demo.act(combatPower), purse(demo, TYPE_DIAMOND)];
-  expect(demo.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(4);
+  const [weak, diamonds] = [client.act(combatPower), purse(client, TYPE_DIAMOND)];
+  expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(4);
   for (const _ of range(1, 65)) {
     const before = holdings();
-    demo.succeed(m.CMD_SOLDIER_ADV, { type });
-    demo.succeed(m.CMD_SOLDIER_MINUS_ADV, { type });
+    client.succeed(m.CMD_SOLDIER_ADV, { type });
+    client.succeed(m.CMD_SOLDIER_MINUS_ADV, { type });
     expect(holdings().filter((num, index) => num > (before[index] ?? 0))).toEqual([]);
-    demo.succeed(m.CMD_SOLDIER_ADV, { type });
+    client.succeed(m.CMD_SOLDIER_ADV, { type });
   }
-  expect(riders(demo)).toMatchObject({ id: 20051, lv: 30, adv: 10 });
-  expect([demo.ask(m.CMD_SOLDIER_ADV, { type }).code, diamonds - purse(demo, TYPE_DIAMOND)]).toEqual([4, 65]);
-  expect(demo.act(combatPower)).toBeGreaterThan(weak);
+  expect(riders(client)).toMatchObject({ id: 20051, lv: 30, adv: 10 });
+  expect([client.ask(m.CMD_SOLDIER_ADV, { type }).code, diamonds - purse(client, TYPE_DIAMOND)]).toEqual([4, 65]);
+  expect(client.act(combatPower)).toBeGreaterThan(weak);
 }, 60_000);
+
+test('after a change of job the new soldiers take the field', () => {
+  const demo = testServer().enter('demo');
+  const fielded = () => demo.succeed(CMD_REQUEST_AUTOBATTLE, {}).script.unit.flatMap((unit) => unit.soldierid ?? []);
+  const { id = 0, type: line = 0 } =
+    demo.succeed(m.CMD_SOLDIER_INFO, {}).lines.find(({ id }) => id === fielded()[0]) ?? {};
+  demo.command(`soldiers ${line - 20000} 30 ${Math.floor((id - line) / 10)} 10`);
+  demo.succeed(m.CMD_SOLDIER_ADV, { type: line });
+  expect(fielded()[0]).toBe(id + 10);
+  expect(heroRow(id + 10)?.animation).not.toBe(heroRow(id)?.animation);
+});
 
 test('what cannot be paid is named, and changes nothing', () => {
   const client = testServer().enter();

@@ -1,9 +1,11 @@
 import { describe, expect, test } from 'vitest';
-import { ITEM_TYPE } from '@/core/enums';
+import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
+import { heroRow } from '@/core/heroes/tables';
 import { TIP_TYPE } from '@/core/session';
 import * as m from '@/power/seal/messages';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/power/treasures/messages';
-import { affixes, army, fighters, grant, owned } from '../../core';
+import { recruitIds } from '../../../data/heroes/variants';
+import { addHero, affixes, army, fighters, grant, owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const book = 1001;
@@ -89,6 +91,15 @@ describe('the treasures', () => {
     expect([page(demo).total, figures(demo).atk > attack]).toEqual([total - 12, true]);
     demo.command('treasure 119 7');
     expect(feed(demo, FEED.silver, first(demo, 1)).code).toBe(2);
+  });
+
+  test('a god is offered last, out of reach of the tick of ten', () => {
+    const client = at(88);
+    const isGod = (heroid: number) => heroRow(heroid)?.god === 1;
+    const reds = recruitIds(QUALITY_MAX).toSorted((a, b) => Number(isGod(b)) - Number(isGod(a)));
+    client.act((player) => reds.map((heroid) => addHero(player, heroid)));
+    const gods = page(client).entries.map(({ heroid }) => isGod(heroid));
+    expect([gods[0], gods.at(-1), gods]).toEqual([false, true, gods.toSorted()]);
   });
 
   test('a feed with a wrong hero, or beyond the purse, takes nobody', () => {

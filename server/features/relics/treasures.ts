@@ -1,6 +1,5 @@
 /** The ladder of ancient treasures. The one in hand raises every general of the line-up. */
 import { QUALITY_MAX } from '@/core/enums';
-import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { clamp } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -9,7 +8,6 @@ import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } 
 import { treasureRow, treasureRows } from '@/power/treasures/tables';
 import {
   consoleCommand,
-  formation,
   hasUnlocked,
   heroBag,
   type Player,
@@ -19,20 +17,18 @@ import {
   strengthSource,
   wholeNumber,
 } from '../../core';
+import { copiesOfFielded, orderedBy } from '../bag/entries';
 
 export const treasure = playerSlice('treasure', (): Treasure => ({ id: treasureRows()[0]?.id ?? 0, level: 0, exp: 0 }));
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_远古珍宝);
 
-/** Copies of the line-up's generals come last: the tick of ten should not take what their awakening needs. */
+/** The tick of ten takes the first, so gods and the copies that would awaken the line-up come last. */
 function offerings(player: Player): Offering[] {
-  const fielded = formation(player).map(({ heroid }) => heroFamily(heroid));
-  const isCopy = ({ heroid }: Offering) => Number(fielded.includes(heroFamily(heroid)));
-  return heroBag
-    .spare(player)
-    .filter(({ heroid }) => heroRow(heroid)?.quality === QUALITY_MAX)
-    .map(({ uniqueid, heroid }) => ({ uniqueid, heroid }))
-    .sort((a, b) => isCopy(a) - isCopy(b));
+  const isCopy = copiesOfFielded(player);
+  const reds = heroBag.spare(player).filter(({ heroid }) => heroRow(heroid)?.quality === QUALITY_MAX);
+  const ordered = orderedBy(reds, (hero) => [heroRow(hero.heroid)?.god ?? 0, isCopy(hero) ? 1 : 0]);
+  return ordered.map(({ uniqueid, heroid }) => ({ uniqueid, heroid }));
 }
 
 /** What is left over goes to the next star, and after the last star to the next treasure. */

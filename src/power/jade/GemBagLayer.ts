@@ -21,6 +21,10 @@ declare module '@/ui/screens' {
 export class GemBagLayer extends SocketPicker<JadeEntry> {
   private isForSocket = false;
 
+  constructor() {
+    super({ columns: 6 });
+  }
+
   override init(mode: number = GEM_BAG_TYPE.TYPE_ALL, _slot?: number, pos = 1) {
     const { TYPE_GEM } = BAGLAYER_TYPE;
     this.pos = pos;
