@@ -58,7 +58,7 @@ test('the offer and the rebate tip greet a player in turn; fame recruits a gener
     await game.open('RecruitLayer');
     await game.tap('RecruitLayer/list_array/1/rate10/btn_rate');
     await game.tap('RewardLayer/lab_tip');
-    await game.waitForText('RecruitLayer/lab_num', '350/400');
+    await game.waitForText('RecruitLayer/lab_num', '250/300');
     await game.tap('RecruitLayer/btn_log');
     await game.waitForText('OfferLogLayer/list_array/0/html_des', /消耗50名望，成功招揽了/);
   }));

@@ -41,7 +41,7 @@ const GIVEN_NAMES = [
   '安歌',
 ];
 const FIRST_RANK = 101;
-const DEMO = { level: 92, vipLevel: 12, rank: 502 };
+const DEMO = { level: 92, vipLevel: 12, rank: 401 };
 
 /** The lengths of the two lists share no factor, so no name comes twice. */
 function generatedName(id: number) {

@@ -28,9 +28,9 @@ test('a won hero leaves the list, and others come when his time is over', () => 
   const { offers } = info(client);
   const [, sure] = offers;
   const won = attempt(client, sure, 10);
-  expect(won).toMatchObject({ code: 1, fame: 350, rewards: [{ type: ITEM_TYPE.TYPE_HERO, num: 1 }] });
+  expect(won).toMatchObject({ code: 1, fame: 250, rewards: [{ type: ITEM_TYPE.TYPE_HERO, num: 1 }] });
   expect(info(client).offers).toEqual(offers.filter((offer) => offer !== sure));
-  expect(attempt(client, sure, 10)).toEqual({ code: 3, fame: 350, fameTime: TEST_TIME });
+  expect(attempt(client, sure, 10)).toEqual({ code: 3, fame: 250, fameTime: TEST_TIME });
   client.command(`clock +${sure?.time}s`);
   expect(info(client).offers).toHaveLength(6);
   expect(attempt(client, offers[0]).code).toBe(3);
