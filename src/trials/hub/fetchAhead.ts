@@ -1,6 +1,7 @@
 import { expectFight } from '@/battle/host/askFight';
 import { foesOf } from '@/battle/unitRows';
 import { IN_BACKGROUND } from '@/core/net';
+import { range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
@@ -11,8 +12,8 @@ import { TOWER_INFO, type TowerRecord } from '../tower/messages';
 import { floorAt } from '../tower/tables';
 import { modeArt } from './art';
 
-/** In sight, counted from the last floor cleared. At the foot of the tower the view reaches one floor higher. */
-const floorsInSight = (cleared: number) => [cleared + 1, cleared + 2, cleared || 3];
+/** The floor to be fought, and two on either side. */
+const floorsInSight = (cleared: number) => range(cleared - 1, cleared + 3);
 
 /** Only the server knows who stands in the tower and the dungeon, so it is asked ahead too. */
 export function prefetchModes(hub: View) {
