@@ -5,12 +5,6 @@ import { REWARDS, watchFight } from './sharedFights';
 const winner = { head: { type: 0, src: 'tx/tx_zhaoyun.png' }, name: '青梅煮酒论英雄', vip: 12 };
 
 export const ways: Ways = {
-  PdplFightLayer: (game) => watchFight(game, 'PdplFightLayer'),
-  async 'PdplFightLayer-allies'(game) {
-    await watchFight(game, 'PdplFightLayer');
-    await game.pass(4000);
-  },
-  BwlyFightLayer: (game) => watchFight(game, 'BwlyFightLayer'),
   YwSwFightLayer: (game) => watchFight(game, 'YwSwFightLayer'),
   KruvResultLayer: (game) =>
     game.open('KruvResultLayer', { jsonData: { difficulty: 4 }, lastTime: 41, progress: 1 / 3, reward: REWARDS }),

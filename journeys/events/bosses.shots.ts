@@ -1,4 +1,5 @@
 import type { Player, Ways } from '../harness';
+import { enterMode } from '../trials/steps';
 
 export async function openAfter(game: Player, screen: string, ...commands: string[]) {
   await game.prepare(...commands);
@@ -27,13 +28,33 @@ async function rewardsAfterFights(game: Player, tab: number) {
   await game.tap(`PdplRewardLayer/tab_rank/${tab}`);
 }
 
+async function fromMainScreen(game: Player, icon: string, screen: string, ...commands: string[]) {
+  await game.prepare(...commands);
+  await game.tap(icon);
+  await game.waitForScreen(screen);
+  await game.settle();
+}
+
+/** Taps a button that starts a fight, and lets that run for a while. */
+export async function watchFightAfter(game: Player, button: string, fight: string, ms = 6000) {
+  await game.tap(button);
+  await game.waitForScreen(fight);
+  await game.settle();
+  await game.pass(ms);
+}
+
 const LV_BU = ['phase lvbuNoon fight', 'clock +5m'];
 const BRIDE = ['phase bride fight', 'clock +9m'];
 
 export const ways: Ways = {
-  async PdplLayer(game) {
-    await openAfter(game, 'PraExpLayer');
-    await game.open('PdplLayer');
+  PdplLayer: (game) => enterMode(game, 'rebellion'),
+  async PdplFightLayer(game) {
+    await openAfter(game, 'PdplLayer');
+    await watchFightAfter(game, 'PdplLayer/btn_tiaozhan1', 'PdplFightLayer');
+  },
+  async 'PdplFightLayer-allies'(game) {
+    await openAfter(game, 'BwzqLayer', ...BRIDE);
+    await watchFightAfter(game, 'BwzqLayer/btn_tiaozhan2', 'PdplFightLayer', 9000);
   },
   'PdplLayer-cleared': (game) => openAfter(game, 'PdplLayer', 'rebels 100'),
   async 'PdplLayer-fought'(game) {
@@ -45,7 +66,7 @@ export const ways: Ways = {
   PdplRewardLayer: (game) => through(game, 'PdplLayer', 'btn_reward'),
   'PdplRewardLayer-damage': (game) => rewardsAfterFights(game, 1),
   'PdplRewardLayer-feats': (game) => rewardsAfterFights(game, 2),
-  TflbLayer: (game) => openAfter(game, 'TflbLayer', ...LV_BU),
+  TflbLayer: (game) => fromMainScreen(game, 'btn_tflb', 'TflbLayer', ...LV_BU),
   'TflbLayer-soon': (game) => openAfter(game, 'TflbLayer', 'phase lvbuNoon soon'),
   'TflbLayer-chest': (game) => openAfter(game, 'TflbLayer', ...LV_BU, 'lvbu 0'),
   async 'TflbLayer-cooling'(game) {
@@ -53,7 +74,7 @@ export const ways: Ways = {
     await leaveFight(game);
   },
   TflbRewardLayer: (game) => through(game, 'TflbLayer', 'btn_reward'),
-  BwzqLayer: (game) => openAfter(game, 'BwzqLayer', ...BRIDE),
+  BwzqLayer: (game) => fromMainScreen(game, 'btn_bwzq', 'BwzqLayer', ...BRIDE),
   BwzqRewardLayer: (game) => through(game, 'BwzqLayer', 'btn_reward'),
   BwzqShopLayer: (game) => through(game, 'BwzqLayer', 'btn_shop2'),
 };

@@ -4,7 +4,13 @@ import { leaveFight } from './bosses.shots';
 
 test('a rebel is fought, the chest claimed and an attempt bought', () =>
   play(async (game) => {
-    await game.begin();
+    await game.begin('habits all');
+    await game.open('PdplLayer');
+    await game.waitForText('PdplLayer/lab_times', '10/10');
+    await game.server.command('lose CMD_PDPL_FIGHT');
+    await game.tap('PdplLayer/btn_tiaozhan1');
+    await game.passUntil('TipLayer');
+    await game.waitForClosed('PdplLayer');
     await game.open('PdplLayer');
     await game.waitForText('PdplLayer/lab_times', '10/10');
     await game.tap('PdplLayer/btn_tiaozhan1');
@@ -28,7 +34,7 @@ test('a rebel is fought, the chest claimed and an attempt bought', () =>
 
 test('a screen left open follows Lü Bu from his coming to his chest', () =>
   play(async (game) => {
-    await game.begin('phase lvbuNoon soon');
+    await game.begin('habits all', 'phase lvbuNoon soon');
     await game.tap('btn_tflb');
     await game.waitForText('TflbLayer/btn_tiaozhan2', '即将开启');
     await game.server.command('phase lvbuNoon fight');
@@ -45,14 +51,20 @@ test('a screen left open follows Lü Bu from his coming to his chest', () =>
     await game.passUntil('RewardLayer');
   }));
 
-test('the bride is fought, and her coupons buy a general', () =>
+test('the bride is fought, her chest is opened, and her coupons buy a general', () =>
   play(async (game) => {
-    await game.begin('phase bride fight');
+    await game.begin('habits all', 'phase bride fight');
     await game.tap('btn_bwzq');
     await game.waitForText('BwzqLayer/btn_tiaozhan2', '前去讨伐');
     await game.tap('BwzqLayer/btn_tiaozhan2');
     await leaveFight(game);
     await game.waitForText('BwzqLayer/lab_selfRank', /^\d+$/);
+    await game.server.command('bride 0');
+    await game.waitForText('BwzqLayer/btn_tiaozhan2', '领取奖励');
+    await game.tap('BwzqLayer/btn_tiaozhan2');
+    await game.passUntil('RewardLayer');
+    await game.dismissPopups();
+    await game.open('BwzqLayer');
     await game.tap('BwzqLayer/btn_shop2');
     await game.tap('BwzqShopLayer/lst_heros/0/btn_get');
     await game.waitForScreen('RewardLayer', 'HeroShowLayer');

@@ -1,5 +1,5 @@
 import type { Player, Ways } from '../harness';
-import { openAfter } from './bosses.shots';
+import { openAfter, watchFightAfter } from './bosses.shots';
 import { attackGate, beatWarlord, fightThrough } from './contests';
 
 async function through(game: Player, opener: string, button: string, opened: string) {
@@ -38,6 +38,10 @@ export const ways: Ways = {
   BwlyGetRewardLayer: (game) => through(game, 'BwlyReadyLayer', 'btn_reward', 'BwlyGetRewardLayer'),
   BwlyBattleAllLayer: (game) => openAfter(game, 'BwlyBattleAllLayer', ...BATTLE),
   BwlyBattleLayer: (game) => openAfter(game, 'BwlyBattleLayer', 'phase capital battle'),
+  async BwlyFightLayer(game) {
+    await openAfter(game, 'BwlyBattleLayer', 'phase capital battle');
+    await watchFightAfter(game, 'BwlyBattleLayer/btn_fight', 'BwlyFightLayer');
+  },
   async 'BwlyBattleLayer-cooling'(game) {
     await openAfter(game, 'BwlyBattleLayer', ...BATTLE);
     await game.tap('BwlyBattleLayer/btn_3');
