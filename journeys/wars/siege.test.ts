@@ -9,6 +9,8 @@ test('a siege: sign up, buy funds, bid, be outbid, bid again, and watch the city
       await game.tap(`${screen}/${control}`);
       await game.waitForClosed(screen);
     };
+    // Record and cities come under one command, and must find their askers without the counts.
+    await game.server.command('habits all');
     await game.begin('clock +1s', 'alliance funds 0');
     await game.tap('MainMenuUI/btn_gang');
     await game.tap('GangMainLayer/btn_battle');
