@@ -10,7 +10,6 @@ import { SHOP_ART } from '@/shop/fetchAhead';
 import { hubArt } from '@/trials/hub/art';
 import { installTables } from '../data';
 import { general, heroAnimation, heroId } from '../data/roster';
-import { serverSettings } from '../server/settings';
 import { makeArt } from './index';
 import { outputPaths } from './pipeline/make';
 
@@ -44,8 +43,10 @@ export function loadingScreenArt(): string[] {
   ];
 }
 
-/** A newcomer who wastes no time takes four cities in ten minutes, and is fighting for the fifth. */
-const EARLY_STAGES = 22;
+/** After the prologue and the guide, who wastes no time takes three cities in ten minutes and is fighting for the fourth. */
+const EARLY_STAGES = 17;
+/** The fourth place opens later. */
+const GUIDED_LINE_UP = ['weiyan', 'machao', 'lingtong'];
 /** Those of the prologue, the guide and the popups who do not fight. */
 const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei', 'zhangliao'];
 /** Music, digits, the lights and pictures of the main screen and its popups, and the world map. */
@@ -63,6 +64,12 @@ const EARLY_INTERFACE = [
   /shejiao|youjiantu|dengluviptu/,
 ];
 
+/** The guide's draws of generals and equipment, and its salary. */
+const GUIDE_ART = [
+  /effect_ui\/(chouwujiang|chouzhuangbei|wujiangguang|qianbidonghua)\.ani$/,
+  /huode\.atlas$|^res\/ui\/(dianjiangtai|dusk|jinku|zhaohuan_zhuangbei\d)\.png$/,
+];
+
 /** The figures of some units, their soldiers and their skills. */
 function armyArt(ids: readonly number[], side: 'own' | 'foe'): string[] {
   const rows = ids.filter((id) => id > 0).flatMap((id) => heroRow(id) ?? []);
@@ -75,13 +82,13 @@ function armyArt(ids: readonly number[], side: 'own' | 'foe'): string[] {
 export function firstTenMinutesArt(): string[] {
   installTables();
   const stages = range(1, EARLY_STAGES).flatMap((number) => stageRow(stageIdAt(number)) ?? []);
-  const starters = serverSettings.startingGenerals.map((key) => heroId(general(key)));
+  const starters = GUIDED_LINE_UP.map((key) => heroId(general(key)));
   const prologue = guideFightScript.unit.map(({ heroid }) => heroid);
   const enemies = stages.flatMap(({ front, after }) => [...front, ...after]);
   const defenders = stages.filter(({ id }) => isBossStage(id)).flatMap(({ main }) => heroRow(main) ?? []);
   const paths = [
     ...loadingScreenArt(),
-    ...EARLY_INTERFACE.flatMap(matching),
+    ...[...EARLY_INTERFACE, ...GUIDE_ART].flatMap(matching),
     ...SHOP_ART,
     ...hubArt(),
     ...SPEAKERS.map((key) => heroAnimation(key)),

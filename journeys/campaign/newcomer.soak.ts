@@ -1,5 +1,8 @@
 import { mkdir, rm } from 'node:fs/promises';
 import { MINUTE, SECOND } from '@/core/clock';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { TASK_KIND, TASK_TYPE, taskText } from '@/hud/tasks/goals';
 import { ABOVE_THE_GUIDE, fingerPoint } from '../guide/steps';
 import { type Measure, type Player, play } from '../harness';
 import { enterPrologue } from './steps';
@@ -9,8 +12,12 @@ const STEP_MS = 250;
 /** How long the player looks at something before he taps. */
 const GLANCE_MS = 750;
 const LONGEST_PLAY_MS = 45 * MINUTE;
+const STUCK_MS = 2 * MINUTE;
 const SCENES = ['GameBaseLayer', 'GameGuideLayer', 'GameLayer', 'MainMenuUI', 'NewTaskExLayer'];
 const PANELS = ['CityMapLayer', 'CityMapBigLayer'];
+const STAGE_TASK = 16;
+/** The kinds of task that marching alone finishes. */
+const BY_MARCHING = [STAGE_TASK, TASK_KIND.level];
 const AT = {
   story: [320, 400],
   name: [320, 812],
@@ -23,6 +30,8 @@ const AT = {
 /** The only popups that belong on top of one another, bottom first. */
 const STACKS = [
   ...PANELS.map((panel) => `${panel}+newGuideLayer`),
+  // The guide ends with its VIP level and the first offer at once.
+  'FirstChongLayer+LevelUpLayer',
   'WorldMapLayer+ChangeMapLayer',
   'WorldMapLayer+CityRewardLayer',
 ];
@@ -71,6 +80,19 @@ function nextTap(sight: Awaited<ReturnType<typeof look>>, isAuto: boolean) {
   return sight.isStageDue ? AT.stage : undefined;
 }
 
+/** An offer waits to be closed. The world map goes on by itself. */
+async function closeButtonOf(game: Player, { popups, guide }: Awaited<ReturnType<typeof look>>) {
+  if (!guide.isComplete || popups.length !== 1 || popups[0] === 'WorldMapLayer') return undefined;
+  const button = await game.find(`${popups[0]}/btn_close`);
+  return button?.visible ? ([button.x + button.width / 2, button.y + button.height / 2] as const) : undefined;
+}
+
+/** He only marches, so he is let off a task that teaches a way to grow. `npm run soak week` does those. */
+async function letOffLesson(game: Player, text?: string) {
+  const task = tableRows(res.Json.JSON_Task).find((row) => row.type === TASK_TYPE.main && taskText(row) === text);
+  if (task && !BY_MARCHING.includes(task.finish)) await game.server.command(`maintask ${task.taskrank}`);
+}
+
 async function playUntilDefeat(game: Player) {
   await rm(PICTURES, { recursive: true, force: true });
   await mkdir(PICTURES, { recursive: true });
@@ -88,7 +110,10 @@ async function playUntilDefeat(game: Player) {
     if (now % (5 * SECOND) === 0) await game.server.command('clock +5s');
     const sight = await look(game);
     if (sight.name !== last.sight) Object.assign(last, { sight: sight.name, changedAt: now });
-    if (!tasks.has(sight.task)) last.taskAt = now;
+    if (!tasks.has(sight.task)) {
+      last.taskAt = now;
+      if (sight.guide.isComplete && !sight.isTaskDone) await letOffLesson(game, sight.task);
+    }
     tasks.add(sight.task);
     // The guide opens screens one upon another, and tells its stories over them.
     const isFree = sight.guide.isComplete !== false;
@@ -97,9 +122,10 @@ async function playUntilDefeat(game: Player) {
     longest.task = Math.max(longest.task, now - last.taskAt);
 
     if (now - Math.max(last.changedAt, last.tappedAt) < GLANCE_MS) continue;
+    if (now - last.changedAt > STUCK_MS) throw new Error(`Nothing has followed ${sight.name}`);
     if (!pictured.has(sight.name)) await game.picture(`${PICTURES}/${pictured.size + 10}-${sight.name}.png`);
     pictured.add(sight.name);
-    const point = nextTap(sight, isAuto);
+    const point = nextTap(sight, isAuto) ?? (await closeButtonOf(game, sight));
     if (!point) continue;
     await game.frames(1);
     await game.page.mouse.click(point[0], point[1]);

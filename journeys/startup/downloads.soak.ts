@@ -3,6 +3,7 @@ import { firstTenMinutesArt, MEGABYTES_ALLOWED } from '../../art/downloads';
 import { outputOf } from '../../art/index';
 import { outputPaths } from '../../art/pipeline/make';
 import { tapStory } from '../campaign/steps';
+import { ABOVE_THE_GUIDE, fingerPoint } from '../guide/steps';
 import { type Measure, type Player, play } from '../harness';
 
 /** The bytes that came over the wire, by path: art, tables and code. */
@@ -28,12 +29,18 @@ async function tapIfShown(game: Player, path: string) {
   if (control?.visible) await game.page.mouse.click(control.x + control.width / 2, control.y + control.height / 2);
 }
 
-/** Taps through every story, starts each stage as soon as it is due, and closes what stays open for long. */
+/** Taps through every story, follows the guide, starts each stage as soon as it is due, and closes what stays open for long. */
 async function pressOn(game: Player, second: number) {
   const screens = await game.screens();
   if (screens.includes('newGuideLayer')) return tapStory(game);
   if (!screens.includes('GameLayer')) return;
   if (screens.includes('ChangeNameNewLayer')) return game.keepGivenName();
+  const { isComplete, isPointing, position = 0 } = await game.page.evaluate(() => window.game.guide());
+  if (isComplete === false) {
+    const { x, y } = fingerPoint(position);
+    const isCovered = screens.some((name) => ABOVE_THE_GUIDE.includes(name));
+    return isPointing && !isCovered ? game.page.mouse.click(x, y) : tapStory(game);
+  }
   if (second % 10 === 0) await game.closeDialogs();
   for (const panel of ['CityMapLayer', 'CityMapBigLayer']) await tapIfShown(game, `${panel}/btn_fight`);
   if (await game.isShown('ani_pve')) await tapIfShown(game, 'btn_pve');
@@ -43,7 +50,7 @@ async function beginAnew(game: Player) {
   await game.waitForScreen('LoginLayer');
   await game.settle();
   const atLogin = megabytes();
-  await game.logInAccount('newcomer');
+  await game.logInAccount('beginner');
   await game.tap('LoginLayer/btn_start');
   // The game's time waits for the line and the machine, so he gets as far as the quickest player can.
   await game.setPace(0);
@@ -54,16 +61,15 @@ async function beginAnew(game: Player) {
     await pressOn(game, second);
   }
   const landscapes = [...fetched.keys()].filter((path) => /maps\/map_\w+_1\.png$/.test(path)).length;
-  if (landscapes < 3) throw new Error(`The player has seen only ${landscapes} cities. Open: ${await game.screens()}`);
-
   const [art, foreseen] = [new Set(outputPaths()), new Set(firstTenMinutesArt())];
   const unforeseen = new Set([...fetched.keys()].map(outputOf).filter((path) => art.has(path) && !foreseen.has(path)));
   console.log(`Fetched, but not listed in art/downloads.ts: ${[...unforeseen].join(', ') || 'nothing'}`);
+  if (landscapes < 3) throw new Error(`The player has seen only ${landscapes} cities. Open: ${await game.screens()}`);
   return {
     'a new player: fetched before the login, MB': { value: atLogin, goal: MEGABYTES_ALLOWED.loadingScreen },
     'a new player: fetched in ten minutes, MB': { value: megabytes(), goal: MEGABYTES_ALLOWED.firstTenMinutes },
   };
 }
 
-/** The real page, from an empty cache through the prologue and the first cities. */
+/** The real page, from an empty cache through the prologue, the guide and the first cities. */
 export const measure: Measure = () => play(beginAnew, { prepare: countBytes });

@@ -10,7 +10,7 @@ test('from the logo through the login to a main screen, which fetches only what 
     async (game) => {
       await game.waitForScreen('LoginLayer');
       expect([...fetched]).toContain('res/atlas/item.atlas');
-      await game.login('newcomer');
+      await game.login('beginner');
       await game.waitForScene();
       await game.until('all that is fetched ahead', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
       const [art, counted] = [new Set(outputPaths()), new Set(firstTenMinutesArt())];
