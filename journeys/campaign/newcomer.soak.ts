@@ -21,6 +21,7 @@ const BY_MARCHING = [STAGE_TASK, TASK_KIND.level];
 const AT = {
   story: [320, 400],
   name: [320, 812],
+  beside: [20, 140],
   go: [320, 850],
   task: [200, 880],
   stage: [580, 880],
@@ -67,6 +68,7 @@ function nextTap(sight: Awaited<ReturnType<typeof look>>, isAuto: boolean) {
   const top = sight.popups.at(-1);
   if (top === 'newGuideLayer' || top === 'FreeVipLayer') return AT.story;
   if (top === 'ChangeNameNewLayer') return AT.name;
+  if (top === 'DayDiscountLayer') return AT.beside;
   const { isComplete, isPointing, position = 0 } = sight.guide;
   if (isComplete === false) {
     if (ABOVE_THE_GUIDE.includes(top ?? '')) return AT.story;
