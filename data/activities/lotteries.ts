@@ -56,17 +56,17 @@ const KINDS: [word: string, prizes: Goods[]][] = [
 const TICKET_CELLS = [2, 5, 7, 9, 12, 14];
 const PRIZE_CELLS = range(1, 14).filter((cell) => !TICKET_CELLS.includes(cell));
 
-/** The rules page publishes these odds. Of 4000: 3000 for tickets, 40 for the three best prizes. */
-const TICKET_WEIGHTS = { one: 660, five: 180 };
-const PRIZE_WEIGHTS = [2, 10, 28, 60, 100, 260, 20, 520];
-const JADE_PRIZE_WEIGHTS = [2, 10, 28, 60, 2, 260, 0, 638];
+/** The rules page publishes these odds. Of 3000: 2250 for tickets, 30 for the three best prizes. */
+const TICKET_WEIGHTS = { one: 660, five: 90 };
+const PRIZE_WEIGHTS = [2, 8, 20, 45, 75, 195, 20, 385];
+const JADE_PRIZE_WEIGHTS = [2, 8, 20, 45, 2, 195, 0, 478];
 
 function wheel([word, prizes]: (typeof KINDS)[number], index: number) {
   const weights = word === '玉石' ? JADE_PRIZE_WEIGHTS : PRIZE_WEIGHTS;
   const cell = (number: number) => {
     const place = PRIZE_CELLS.indexOf(number);
     if (place >= 0) return { ...oneReward(at(prizes, place)), weight: at(weights, place) };
-    return number % 7
+    return TICKET_CELLS.indexOf(number) % 2 === 0
       ? { ...oneReward(item(WHEEL_TICKET)), weight: TICKET_WEIGHTS.one }
       : { ...oneReward(item(WHEEL_TICKET, 5)), weight: TICKET_WEIGHTS.five };
   };

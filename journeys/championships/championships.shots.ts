@@ -3,6 +3,7 @@ import type { Player, Ways } from '../harness';
 const phase = (name: string) => `phase championship ${name}`;
 const weekly = (name: string) => `phase allServer ${name}`;
 const GROUP_WINNER = 'grouppoints 3000';
+const LONGEST = ['name 威震华夏无双', 'vip 15', 'herolevel 5000'];
 
 /** Opens a hub, and goes on from it by taps. */
 const through =
@@ -48,9 +49,11 @@ export const ways: Ways = {
   QFZBMainLayer: contest([]),
   'QFZBMainLayer-drawn': contest([weekly('final64')]),
   'QFZBMainLayer-semi': contest([weekly('semi')]),
+  'QFZBMainLayer-longest': contest([...LONGEST, weekly('final64'), weekly('offseason')]),
   QFZBJiangLiLayer: contest([], ['QFZBMainLayer/btn_reward', 'QFZBJiangLiLayer']),
   QFZBBaZhuLayer: contest([], ['QFZBMainLayer/btn_ljbz', 'QFZBBaZhuLayer']),
   QFZBXiaZhuLayer: contest([], BETS),
+  'QFZBXiaZhuLayer-longest': contest([...LONGEST, weekly('finals')], BETS),
   async 'QFZBXiaZhuLayer-cheered'(game) {
     await contest([weekly('final64')], BETS)(game);
     await game.tap('QFZBXiaZhuLayer/list_array/1/img_bg_r/btn_bet');

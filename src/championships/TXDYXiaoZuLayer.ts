@@ -14,6 +14,7 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
+import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_TXDYFight, UI_Name_TXDYSaiKuang, UI_Name_TXDYXiaoZu } from '@/ui/screens';
 import { ARENA_FLOOR, PAINTING } from './art';
@@ -100,6 +101,7 @@ export class TXDYXiaoZuLayer extends Dialog {
     new Label('', { ...this.words, color: COLOR.gold, x: 194, width: 150, align: 'center' }),
   );
   readonly lab_times = this.img_own.add(new Label('', { ...this.words, x: 348, width: 184, align: 'right' }));
+  private readonly till = new Till(this);
 
   override init() {
     groupStage.set(undefined);
@@ -132,7 +134,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private refresh() {
-    this.ask(CMD_TXDY_XZS_FLUSH, {}, { 1: () => groupStage.get() ?? this.askInfo(), other: TXDYErrorCode });
+    this.till.ask(CMD_TXDY_XZS_FLUSH, {}, { 1: () => groupStage.get() ?? this.askInfo(), other: TXDYErrorCode });
   }
 
   private showStandings() {

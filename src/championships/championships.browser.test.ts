@@ -141,3 +141,14 @@ test('a refused challenge opens nothing and asks nothing more', () => {
   expect([toasts(), screenNames()]).toEqual([['没有次数了'], ['TXDYXiaoZuLayer', 'TipLayer']]);
   expect(server.requests(messages.CMD_TXDY_XZS_INFO)).toEqual([]);
 });
+
+test('a double tap buys one refresh, and a refusal is told', () => {
+  const server = fakeServer();
+  const { btn_refresh } = opened(goTo('TXDYXiaoZuLayer'));
+  tap(btn_refresh);
+  tap(btn_refresh);
+  expect(server.requests(messages.CMD_TXDY_XZS_FLUSH)).toHaveLength(1);
+  server.reply(messages.CMD_TXDY_XZS_FLUSH, { code: 8 });
+  tap(btn_refresh);
+  expect([toasts(), server.requests(messages.CMD_TXDY_XZS_FLUSH).length]).toEqual([['金币不够了'], 1]);
+});

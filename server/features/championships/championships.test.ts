@@ -176,6 +176,13 @@ describe('the all-server contest', () => {
     expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).code).toBe(0);
   });
 
+  test('whoever reaches the level after the draw has no seat, and finds the stages fought that were due', () => {
+    const client = entering('newcomer', 'phase allServer final16', 'level 67', 'herolevel 5000');
+    const all = weekly(client);
+    expect([all.length, all.filter(({ record }) => record).length]).toEqual([56, 48]);
+    expect(all.flatMap(({ p1, p2 }) => [p1.code, p2.code])).not.toContain(client.record.code);
+  });
+
   test("a new world's last contest was fought without those who came after it, and its codes lapse", () => {
     const client = entering('demo');
     const all = weekly(client);

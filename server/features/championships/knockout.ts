@@ -124,13 +124,19 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
     if (!champion.isRival) announce(at, news`${champion.name}技压群雄，夺得${title}的冠军！`);
   }
 
-  /** Draws and fights whatever is due, and gives the matches so far in the order of their stages. */
-  function playOn(at: InTurn) {
+  /** Draws whatever is due, and tells how many stages should have been fought; -1 before the knockout. */
+  function drawUp(at: InTurn) {
     prepare?.(at);
     const due = stagesFought(contest, event.at(at).phase);
+    if (due >= 0 && bracket(at).pairings.length === 0) bracket(at).pairings = pairUp(at, draw(at, diceOf(at)), 0);
+    return due;
+  }
+
+  /** Draws and fights whatever is due, and gives the matches so far in the order of their stages. */
+  function playOn(at: InTurn) {
+    const due = drawUp(at);
     if (due < 0) return [];
     const kept = bracket(at);
-    if (kept.pairings.length === 0) kept.pairings = pairUp(at, draw(at, diceOf(at)), 0);
     while (kept.fought < due) {
       const dice = diceOf(at, kept.fought, 1);
       const winners = kept.pairings.filter(({ result }) => !result).map((pairing) => fightOut(at, pairing, dice));
@@ -141,10 +147,14 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
     return kept.pairings;
   }
 
-  // A world without a role, as every new one is, leaves its fights until somebody is there.
-  const playIfPeopled = (turn: Turn) => void (turn.everyRole().length > 0 && playOn(turn));
-  for (const phase of event.phases) event.onPhase(phase, playIfPeopled);
-  event.onEnd(playIfPeopled);
+  /** The fights wait until somebody has the level to watch them. The draw does not, or he would get a seat in hindsight. */
+  function keepUp(turn: Turn) {
+    const roles = turn.everyRole();
+    if (roles.some((role) => hasUnlocked(role, feature))) playOn(turn);
+    else if (roles.length > 0) drawUp(turn);
+  }
+  for (const phase of event.phases) event.onPhase(phase, keepUp);
+  event.onEnd(keepUp);
 
   const cardsOf = (at: InTurn, { ids, result }: Pairing) =>
     result?.cards ?? (ids.map((id) => cardOf(entrant(at, id))) as Both<Duellist>);

@@ -51,6 +51,13 @@ test('the wheel takes no taps while it runs, and stops on its prize', () => {
   expect(isRewarded()).toBe(true);
 });
 
+test('the wheel keeps the set that it has asked about', () => {
+  const wheel = opened(goTo(UI_Name_ActionHLZP));
+  tap(wheel.btn_get);
+  tap(wheel.lst_items.tabs[2]);
+  expect(wheel.lst_items.selectedIndex).toBe(0);
+});
+
 test('a skipped spin pays at once', () => {
   expect([spinningWheel({ skips: true }).lit(), isRewarded()]).toEqual([[5], true]);
 });

@@ -1,4 +1,5 @@
 /** The two kinds of popups above the games: shops and lists of prizes. */
+
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import type { ClaimWords } from '@/ui/kit/ClaimButton';
@@ -6,9 +7,9 @@ import { ExchangeList, Purse } from '@/ui/kit/ExchangeList';
 import { GoalRow, type ListedGoal } from '@/ui/kit/GoalList';
 import { LOOK } from '@/ui/kit/looks';
 import { NameTag } from '@/ui/kit/NameTag';
+import { Till } from '@/ui/kit/Till';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog } from '@/ui/screens';
-import { Till } from './playing';
 
 const WINDOW = { x: 20, y: 186, width: 600, height: 800 };
 const LIST = { x: 44, y: 232, width: 552, height: 670 };

@@ -68,7 +68,7 @@ class CountIn extends Box {
   private readonly timeline = new Timeline(this, 15);
 
   constructor() {
-    super({ x: 38, y: 250, width: 564, height: 200, visible: false });
+    super({ x: 38, y: 264, width: 564, height: 200, visible: false });
     const middle = { x: 282, y: 70, anchor: 0.5 };
     const band = this.clip().add(new Picture('tongyong/heidi1.png', { ...middle, width: 600, height: 100 }));
     this.timeline.track(band, { scaleY: { 0: 0, 3: 1 }, alpha: { 0: 0, 3: 1 }, x: { 60: 282, 62: 692 } });
@@ -101,7 +101,7 @@ class CountIn extends Box {
 export class ActQQLLayer extends BoardGameScreen {
   readonly score = this.add(new Purse({ x: 60, y: 252, width: 150 }));
   readonly coins = this.add(new Purse({ x: 230, y: 252, width: 150 }));
-  readonly btn_log = this.add(new TextButton(TEXT_QQL_INFO2, 'blue', { x: 532, y: 252, width: 108, height: 50 }));
+  readonly btn_log = this.add(new TextButton(TEXT_QQL_INFO2, 'blue', { x: 532, y: 252, width: 108, height: 56 }));
   readonly holes = HOLES.map((place, index) => this.add(new Hole(place, index)));
   readonly lab_info1 = this.add(
     new Label(texts.TEXT_QQL_PICK, { ...LOOK.menu, color: COLOR.gold, x: 320, y: 596, anchor: 0.5 }),

@@ -14,7 +14,7 @@ import { TABLE } from '../art';
 import * as texts from '../texts';
 
 const ALTAR = { x: 290, y: 662 };
-const SIDE = { x: 522, width: 124, height: 52 };
+const SIDE = { x: 522, width: 124, height: 56 };
 const DRAW = { y: 902, width: 240, height: 66 };
 
 export class RareSummonView extends ActivityPanel {

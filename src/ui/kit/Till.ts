@@ -1,0 +1,30 @@
+import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
+import { TIME_OUT_MS } from '@/core/net/askers';
+import { clock } from '@/engine';
+import type { View } from '@/ui/screens';
+
+/**
+ * For requests that cost something. Any reply takes the spinner away, so that alone would let a second tap pay again
+ * while the first is still under way.
+ */
+export class Till {
+  isWaiting = false;
+
+  constructor(private readonly view: View) {}
+
+  ask<C extends CommandDefinition>(command: C, body: RequestOf<C>, handlers: NoInfer<ReplyHandlers<C>>) {
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    clock.once(this.view, TIME_OUT_MS, this.open);
+    const byCode = handlers as Record<number | 'other', ((reply: unknown) => void) | undefined>;
+    const other = (reply: { code: number }) => {
+      this.open();
+      (byCode[reply.code] ?? byCode.other)?.(reply);
+    };
+    this.view.ask(command, body, { other } as ReplyHandlers<C>);
+  }
+
+  private readonly open = () => {
+    this.isWaiting = false;
+  };
+}
