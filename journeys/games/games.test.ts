@@ -32,6 +32,7 @@ test('an evening at the games', () =>
     await game.tap('_ActChannelLayer/list_array/0/btn_get');
     await takeReward(game);
     await game.tap('_ActChannelLayer/btn_close');
+    await game.waitForClosed('_ActChannelLayer');
     await game.waitForText('ActionFJTXLayer/lab_rollnum', '骰子数:23');
     await game.tap('ActionFJTXLayer/btn_roll');
     await game.waitForText('ActionFJTXLayer/lab_curstep', /当前步数:[1-6]/);

@@ -70,7 +70,7 @@ export class GoalRow extends Box {
     bar.visible = target !== undefined;
     bar.tone = !state || state === 'unfinished' ? 'gold' : 'green';
     bar.show(progress, target ?? 1, progressText);
-    bar.width = Math.max(BAR.width, bar.text.replace(/[万亿]/g, '00').length * BAR.perDigit);
+    bar.width = Math.max(BAR.width, bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);
     this.lab_name.text = text;
     this.btn_get.visible = state !== undefined;
