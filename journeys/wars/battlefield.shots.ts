@@ -32,5 +32,13 @@ export const ways: Ways = {
     await ranking(game);
     await game.tap('LszcRankLayer/tab_sel/1');
   },
+  async 'LszcRankLayer-empty'(game) {
+    await openAfter(game, MAIN, 'phase battlefield signUp', 'enlist');
+    await game.tap(`${MAIN}/img_boss0/btn_damage`);
+  },
+  async 'GangLogLayer-kills'(game) {
+    await openAfter(game, MAIN, 'enlist');
+    await game.tap(`${MAIN}/btn_kill`);
+  },
   'GangLogLayer-looting': (game) => onResourceTab(game, 'btn_fightlog'),
 };

@@ -18,8 +18,15 @@ export interface RankBand {
 
 const PLACE_ROOM = 148;
 const CELL = { size: 76, gap: 10 };
+const NAMED_CELL = { y: 1, size: 80, caption: 'tagged' } as const;
 const PODIUM = 3;
 const OWN_TAG = { width: 64, height: 28 };
+
+interface CellLook {
+  tooltip?: boolean;
+  /** Taller rows, with each reward's name beneath it. Not for bands with a `forKill`. */
+  named?: boolean;
+}
 
 class BandRow extends Box {
   private readonly ground = { x: 10, y: 12, width: PLACE_ROOM - 10, height: this.height - 24 };
@@ -31,9 +38,9 @@ class BandRow extends Box {
   readonly img_own = this.add(new Picture(TAG_UP_PATH, { x: 4, y: 3, ...OWN_TAG }));
   readonly lab_own = this.img_own.add(new Label(TEXT_OWN_BAND, { ...LOOK.amount, ...OWN_TAG, align: 'center' }));
 
-  constructor(width: number, tooltip?: boolean) {
-    super({ width, height: 106 });
-    const strip = { x: PLACE_ROOM + 10, y: 11, width: width - PLACE_ROOM - 22, ...CELL };
+  constructor(width: number, { tooltip, named }: CellLook) {
+    super({ width, height: named ? 134 : 106 });
+    const strip = { x: PLACE_ROOM + 10, y: 11, width: width - PLACE_ROOM - 22, ...(named ? NAMED_CELL : CELL) };
     this.lst_reward = this.add(new RewardStrip({ ...strip, centred: false, tooltip }));
   }
 
@@ -53,8 +60,8 @@ class BandRow extends Box {
 
 /** What the places of a ranking earn; the player's own band is marked. */
 export class RankRewardList extends WellList<BandRow> {
-  constructor(options: WellListOptions & { tooltip?: boolean }) {
-    super((width) => new BandRow(width, options.tooltip), options);
+  constructor(options: WellListOptions & CellLook) {
+    super((width) => new BandRow(width, options), options);
   }
 
   show(bands: readonly RankBand[], ownRank = 0) {

@@ -97,6 +97,16 @@ describe('the bosses', () => {
     expect(mailsOf(client, '乱世战场击杀奖励')).toMatchObject([{ rewards: bandsOf(103, MONDAY)[0]?.rewards }]);
   });
 
+  test('the others on the field hear of a last blow', () => {
+    const server = testServer();
+    const [slayer, onlooker] = [server.enter('demo'), server.enter('onlooker')];
+    for (const line of ['level 60', 'enlist']) onlooker.command(line);
+    for (const line of ['enlist', 'demon 103 0.001']) slayer.command(line);
+    const heard = () => onlooker.received.filter(({ header }) => header.id === messages.CMD_LSZC_BOSS_INFO.id).length;
+    const before = heard();
+    expect([attack(slayer, 103).code, heard() - before]).toEqual([1, 1]);
+  });
+
   test('they fall and return alike, watched or not, and the rare one comes and goes', () => {
     const [watched, unwatched] = [demo('demon 105 soon'), demo('demon 105 soon')];
     const rare = range(1, 33).map(() => {

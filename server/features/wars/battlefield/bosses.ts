@@ -118,12 +118,12 @@ function nextDue(at: InTurn) {
   return dues.sort((a, b) => a.time - b.time)[0];
 }
 
-/** Plays the rivals' part up to now; it comes out the same whenever it is called. Tells whether anything happened. */
+/** Plays the rivals' part up to now; it comes out the same whenever it is called. */
 export function playOn(at: InTurn) {
   let due = nextDue(at);
-  const hasNews = due !== undefined;
+  if (!due) return;
   for (; due; due = nextDue(at)) due.settle();
-  return hasNews;
+  tellEverybody(at);
 }
 
 function recordOf(at: InTurn, row: BattlefieldBossRow): BossRecord {
@@ -161,7 +161,7 @@ function sideOf(row: BattlefieldBossRow, raid: Raid) {
 }
 
 onTick((player) => {
-  if (isInBattle(player) && playOn(player)) tellEverybody(player);
+  if (isInBattle(player)) playOn(player);
 });
 
 battlefield.onEnd((turn) => {
@@ -190,7 +190,10 @@ serve(
     const hasFallen = raid.lifeLeft <= 0;
     attacks(player)[id] = player.now;
     if (!isRare(row)) weaken(player);
-    if (hasFallen) fell(player, row, own);
+    if (hasFallen) {
+      fell(player, row, own);
+      tellEverybody(player);
+    }
     return { code: hasFallen ? 1 : 2, script, ...standingOf(player), blow: { hurt, rate: raid.shareOf(hurt) / 100 } };
   },
   { alsoSaves: [2] },

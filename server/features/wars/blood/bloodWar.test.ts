@@ -3,7 +3,8 @@ import { CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
 import { DAY, HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { CHAT_TYPE, CMD_CHAT_LIST, TIP_TYPE } from '@/core/session';
+import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
 import { amountOf, mailbox, owned, spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
@@ -125,8 +126,14 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   const conquests = [101, 102, 103, 104, 105, 106, 111, 112, 113, 114, 115].map((id) => `bloodcity ${id} 0`);
   const demo = atWar(...conquests);
   const hasBonus = () => demo.act((player) => withBonuses(player, []).bonuses.newbattlewin);
+  const isFramed = (text: string) => {
+    const channel = CHAT_TYPE.TYPE_SERVER;
+    demo.succeed(CMD_CHAT_MSG, { channel, text });
+    const { lines } = demo.succeed(CMD_CHAT_LIST, { channel, start: 0, count: 20 });
+    return lines.find((line) => line.text === text)?.newbattlewin;
+  };
   claim(demo, 101);
-  expect(hasBonus()).toBe(false);
+  expect([hasBonus(), isFramed('开战')]).toEqual([false, false]);
   demo.command('phase bloodWar notBegun');
   expect(mailTitles(demo).filter((title) => title.includes('破城'))).toHaveLength(conquests.length - 1);
   expect(mailTitles(demo)).toEqual(
@@ -135,7 +142,7 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([DEMO_ALLIANCE, true, 3]);
 
   demo.command('phase bloodWar day1');
-  expect([heldCount(demo), hasBonus()]).toEqual([0, true]);
+  expect([heldCount(demo), hasBonus(), isFramed('霸主')]).toEqual([0, true, true]);
   demo.command('phase bloodWar notBegun');
-  expect([hasBonus(), mailTitles(demo)]).toEqual([false, []]);
+  expect([hasBonus(), isFramed('再战'), mailTitles(demo)]).toEqual([false, false, []]);
 });
