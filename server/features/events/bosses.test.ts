@@ -48,7 +48,7 @@ describe('the rebellion', () => {
   }
 
   test('attempts are used whole, come back, and are bought or drawn from a token', () => {
-    const client = demo();
+    const client = demo('vip 10');
     for (const times of [0, -5, 2, 2 ** 30]) expect(client.ask(rebels.CMD_PDPL_FIGHT, { times }).code).toBe(4);
     const five = fight(client, 5);
     expect(five.rewards).toContainEqual({ type: TYPE_EXPLOIT, id: -1, num: 500 });
