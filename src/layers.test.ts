@@ -18,6 +18,8 @@ function importsOf(file: string, code: string): string[] {
 const RULES: [rule: string, files: RegExp, mustNotImport: RegExp][] = [
   ['the engine knows nothing of this game', /^\/src\/engine\//, /^\/(?!src\/engine(\/|$))/],
   ['the core draws nothing', /^\/src\/core\//, /pixi|^\/src\/(engine|ui)(\/|$)/],
+  ['the core imports no feature', /^\/src\/core\//, /^\/src\/(?!core(\/|$))/],
+  ['the kit imports no feature', /^\/src\/ui\/(?!.*\.gallery\.ts$)/, /^\/src\/(?!(engine|core|ui)(\/|$))/],
   ['the client never runs the server or the generators', /^\/src\//, /^\/(?!src\/)|^node:/],
   [
     'a screen knows another screen only by name',

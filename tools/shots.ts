@@ -20,16 +20,15 @@ function fail(message: string) {
   process.exitCode = 1;
 }
 
-async function take(sight: Sight, tourist: Tourist, isNamed: boolean) {
+async function take(sight: Sight, tourist: Tourist) {
   const path = `shots/${sight.name}.png`;
   try {
     // The picture of what went wrong is as useful as the one that was wanted.
-    const isBuilt = await tourist.visit(sight, async (game) => {
+    await tourist.visit(sight, async (game) => {
       await game.picture(path);
       taken.add(sight.name);
       console.log(path);
     });
-    if (!isBuilt && isNamed) fail(`${sight.name} has no class yet`);
   } catch (error) {
     fail(`FAILED ${sight.name}: ${(error as Error).message}`);
   }
@@ -40,7 +39,7 @@ async function workThrough(waiting: Sight[]) {
   const tourist = new Tourist({ browser, density: Number(process.env.DENSITY || 1) });
   try {
     for (let sight = waiting.shift(); sight; sight = waiting.shift()) {
-      await take(sight, tourist, patterns.includes(sight.name));
+      await take(sight, tourist);
     }
   } finally {
     await tourist.leave();

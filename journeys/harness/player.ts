@@ -152,12 +152,6 @@ export class Player {
     await this.until('the game to start', () => this.page.evaluate(() => Boolean(window.game)));
   }
 
-  /** The screens that have a class of their own. */
-  async builtScreens() {
-    await this.started();
-    return this.page.evaluate(() => window.game.built());
-  }
-
   /** Logs the account in, and stops at the start button. */
   async logInAccount(account = 'demo', password = account) {
     await this.type('LoginLayer/tit_account', account);

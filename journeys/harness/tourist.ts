@@ -53,9 +53,8 @@ export class Tourist {
   /**
    * Fails when the way does, or the page has a fault to report.
    * @param look runs at the sight, or where the way to it has failed
-   * @returns false for an undeclared screen that has no class yet
    */
-  async visit({ name, file, way, shot }: Sight, look?: (game: Player) => Promise<unknown>): Promise<boolean> {
+  async visit({ name, way, shot }: Sight, look?: (game: Player) => Promise<unknown>) {
     async function arrive(game: Player, travel: () => Promise<unknown>) {
       try {
         await travel();
@@ -67,14 +66,12 @@ export class Tourist {
     if (shot) {
       await this.leave();
       await play((game) => arrive(game, () => shot.script(game)), { ...this.options, ...shot });
-      return true;
+      return;
     }
     try {
       const camp = await this.campOf(way.account ?? 'demo');
-      if (!file && !(await camp.game.builtScreens()).includes(name)) return false;
       await arrive(camp.game, () => camp.go(name, way));
       await camp.game.checkPage();
-      return true;
     } catch (error) {
       await this.leave();
       throw error;

@@ -23,7 +23,6 @@ for (const [path, { ways = {}, shots = {} }] of Object.entries(files)) {
   }
 }
 
-/** Whether they have a class yet or not. */
 export const SCREEN_NAMES = [...ARGUMENT_COUNTS.keys()];
 
 /** A screen that needs neither arguments nor preparation needs no declaration. */

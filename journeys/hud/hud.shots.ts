@@ -29,6 +29,8 @@ const onChannel = (flags: Shot['flags'], ...commands: string[]): Shot => ({
 });
 
 export const ways: Ways = {
+  // A part of the main scene, so it is open already.
+  CenterMenu: (game) => game.waitFor('CenterMenu'),
   'Main-demo': (game) => game.prepare('chat 1 联盟招人，速来一战！'),
   'Main-newcomer': {
     account: 'newcomer',

@@ -5,7 +5,7 @@ import { SCREEN_NAMES, sightOf, sightsMatching } from '../harness/ways';
 
 const WORST_GOAL_MS = 100;
 /** Whole scenes, behind a loading screen or a spinner of their own. The start has its own benchmark. */
-const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'GameGuideLayer'];
+const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'CenterMenu', 'GameGuideLayer'];
 /** Passing notices: one instance is shown again and again, past the factory that does the timing. */
 const NOTICES = ['TipLayer', 'FightValueLayer'];
 
@@ -32,7 +32,7 @@ async function tour(game: Player, account: string): Promise<[string, Opening][]>
   game.waitsForPrefetch = true;
   await throughLogin(game, account);
   const camp = await Camp.pitch(game);
-  const screens = (await game.builtScreens()).filter(
+  const screens = SCREEN_NAMES.filter(
     (name) => ![...SCENES, ...NOTICES].includes(name) && accountOf(name) === account && isAsked(name),
   );
   const times: [string, Opening][] = [];

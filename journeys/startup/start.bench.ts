@@ -74,7 +74,7 @@ async function compare(empty: Player, game: Player) {
       value: bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
       goal: 1.5,
     },
-    'all JavaScript / PixiJS alone': { value: bytes(/\.js$/, 'sent') / pixiAlone, goal: 3 },
+    'all JavaScript, compressed, MB': { value: bytes(/\.js$/, 'sent') / MEGABYTE, goal: 0.6 },
     'first package (code, loading screen), MB': {
       value: bytes(firstPackage, 'size') / MEGABYTE,
       goal: 4,

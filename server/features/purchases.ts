@@ -1,7 +1,7 @@
 /** Purchases for real money. What leads up to a delivery is in channels/orders.ts. */
-import type { Reward } from '@/core/session';
+import type { BoughtMap, Reward } from '@/core/session';
 import { type CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import { type BoughtMap, CMD_SHOP_PAY } from '@/shop/messages';
+import { CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
 import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, wholeNumber } from '../core';
 

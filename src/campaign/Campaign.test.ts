@@ -4,10 +4,11 @@ import { hpAtEnd, hpOnField } from '@/battle/testing';
 import { HOUR, MINUTE } from '@/core/clock';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { gameData } from '@/core/session';
+import { cityOfStage } from '@/core/stageIds';
 import { Simulation } from '../../journeys/campaign/Simulation';
 import { campaign as saved } from '../../server/features/campaign/progress';
 import { Campaign } from './Campaign';
-import { cityOfStage, cityRow, getDeltaByMapID } from './stages';
+import { cityRow, getDeltaByMapID } from './stages';
 import { enemyHp, lastStageFight, shownStage, switchAutoBattle, waveProgress } from './state';
 
 const { map, game } = gameData;

@@ -1,6 +1,8 @@
 /** A stage id is city x 10 + 1..5, and city ids run on without a gap from province to province. */
+
 import { formatNum } from '@/core/format';
 import { res } from '@/core/res';
+import { cityOfStage } from '@/core/stageIds';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_WORLD_MAP_PERHOUR } from './texts';
 
@@ -16,7 +18,6 @@ export type CHANGE_TYPE = (typeof CHANGE_TYPE)[keyof typeof CHANGE_TYPE];
 export const REWARD_UI_TYPE = { TYPE_WORLD: 1, TYPE_GANGCONTRIBUTE: 2 } as const;
 export type REWARD_UI_TYPE = (typeof REWARD_UI_TYPE)[keyof typeof REWARD_UI_TYPE];
 
-export const cityOfStage = (stageId: number) => Math.floor(stageId / 10);
 export const bossStageOf = (cityId: number) => 10 * cityId + STAGES_PER_CITY;
 
 export const isBossStage = (stageId: number) => stageId % STAGES_PER_CITY === 0;

@@ -1,9 +1,6 @@
 import { Command, command, int32, json, jsonOrNothing, string, tail } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-/** By charge id: it has been bought at least once. */
-export type BoughtMap = Record<number, boolean | undefined>;
-
 /** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
 export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
   request: { id: int32, order: tail(string) },

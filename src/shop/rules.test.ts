@@ -1,10 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { HOUR } from '@/core/clock';
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
+import { boughtMap, boughtRecharges, gameData } from '@/core/session';
 import { installTables } from '../../data';
 import { steppedQuantity } from './goods/tabs';
-import { boughtMap, boughtRecharges } from './recharge/bought';
 import { isDiscounted, prizesOf } from './summon/draws';
 import { firstVipPage, privilegesOf } from './vip/levels';
 

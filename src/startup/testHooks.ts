@@ -9,7 +9,6 @@ import {
   closeAllDialogs,
   createUIByName,
   dialogLayer,
-  hasScreenClass,
   isDialogScreen,
   isScreenName,
   layerIsInStage,
@@ -18,7 +17,6 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import { ARGUMENT_COUNTS } from '@/ui/screens/names';
 import { loadGameCode } from './gameCode';
 import { timeOpenings } from './openings';
 import { Proofreader } from './proofreader';
@@ -152,12 +150,6 @@ export const game = {
   },
 
   thaw: () => stage.ticker.start(),
-
-  /** The screens that have a class of their own. */
-  async built() {
-    await loadGameCode();
-    return [...ARGUMENT_COUNTS.keys()].filter((name) => isScreenName(name) && hasScreenClass(name));
-  },
 
   /** Some of the session, to compare with what the server holds. */
   session: () => ({

@@ -1,57 +1,41 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
-import { GetInfoByUIType, GIFT_CLAIMED, SDK_GIFT_TYPE } from '@/channels/gifts';
-import { host } from '@/channels/host';
-import { CHANNEL_QQ, CHANNEL_WANBA, CHANNEL_XIAOMI_KYY, isChannel } from '@/core/channels';
-import { getTimeNow, isToday } from '@/core/clock';
-import { getIsActOpen } from '@/core/redPoints';
-import { gameData, isNewPlayer } from '@/core/session';
+import { isNewPlayer } from '@/core/session';
 import { state } from '@/core/state';
-import { storage } from '@/engine';
-import { openGameChongZhi } from './rewards';
 import * as screens from './screens';
 
-const SIGN_IN_SHOWN_KEY = 'actqrqd';
-
-function offersDesktopShortcut() {
-  if (GetInfoByUIType(SDK_GIFT_TYPE.TYPE_发送桌面) === GIFT_CLAIMED) return false;
-  if (!isChannel(CHANNEL_WANBA)) return isChannel(CHANNEL_QQ, CHANNEL_XIAOMI_KYY);
-  const { app, platform, channel } = host.launchData();
-  const isBarred = (app === 'QQLive' && platform === 2) || channel === 'xinYueClub';
-  return !isBarred && host.canIShow('favoritesToDesktop');
-}
-
-const offersSignIn = () =>
-  getIsActOpen(ACTIONLIST_TYPE.TYPE_七日签到) && !isToday(Number(storage.get(SIGN_IN_SHOWN_KEY) ?? 0));
-
 const STEPS = [
-  { name: screens.UI_Name_OFFLINE, isDue: () => Boolean(gameData.offlineReward.get()?.reward?.length) },
-  { name: screens.UI_Name_ShortCut, isDue: offersDesktopShortcut },
-  { name: screens.UI_Name_FirstChong, isDue: () => !openGameChongZhi(false) },
-  { name: screens.UI_Name_DayDiscount, isDue: () => getIsActOpen(ACTIONLIST_TYPE.TYPE_今日特惠) },
-  { name: screens.UI_Name_ChongZhiTip, isDue: () => getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍) },
-  { name: screens.UI_Name_ActQRQD, isDue: offersSignIn },
+  screens.UI_Name_OFFLINE,
+  screens.UI_Name_ShortCut,
+  screens.UI_Name_FirstChong,
+  screens.UI_Name_DayDiscount,
+  screens.UI_Name_ChongZhiTip,
+  screens.UI_Name_ActQRQD,
 ] as const;
 
-type Step = (typeof STEPS)[number]['name'];
+type Step = (typeof STEPS)[number];
+
+const rules = new Map<Step, { isDue(): boolean; onTurn?(): void }>();
+
+/** Says, from the popup's own file, when it is due and what is to be noted once its turn has come. */
+export function autoLayer(name: Step, isDue: () => boolean, onTurn?: () => void) {
+  rules.set(name, { isDue, onTurn });
+}
 
 /** Set it to a step to start the chain there. Like all state it is reset when the session ends. */
 export const nowNextLayer = state<Step | typeof screens.UI_Name_NULL>(() => screens.UI_Name_NULL);
 
-/** Moves past the next popup that is due and can be shown, and names it. */
-export function takeNextAutoLayer(canShow: (name: Step) => boolean): Step | undefined {
-  const from = STEPS.findIndex(({ name }) => name === nowNextLayer.get());
-  if (from < 0 || isNewPlayer.get()) return undefined;
-  const index = STEPS.findIndex(({ name, isDue }, at) => at >= from && canShow(name) && isDue());
-  const due = STEPS[index]?.name;
-  nowNextLayer.set((due && STEPS[index + 1]?.name) ?? screens.UI_Name_NULL);
-  if (due === screens.UI_Name_ActQRQD) storage.set(SIGN_IN_SHOWN_KEY, String(getTimeNow()));
+/** Moves past the next popup that is due, and names it. */
+export function takeNextAutoLayer(): Step | undefined {
+  const next = nowNextLayer.get();
+  if (next === screens.UI_Name_NULL || isNewPlayer.get()) return undefined;
+  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => rules.get(name)?.isDue());
+  nowNextLayer.set((due && STEPS[STEPS.indexOf(due) + 1]) ?? screens.UI_Name_NULL);
+  if (due) rules.get(due)?.onTurn?.();
   return due;
 }
 
 export function showAutoLayer() {
-  // The plain board of a screen without a class would not pass the turn on.
-  const name = takeNextAutoLayer(screens.hasScreenClass);
+  const name = takeNextAutoLayer();
   if (!name) return;
   const { TYPE_POPUP, TYPE_POPUP_TRUE } = screens.UI_SHOW_TYPE;
   const showType = name === screens.UI_Name_ActQRQD ? TYPE_POPUP_TRUE : TYPE_POPUP;

@@ -1,3 +1,4 @@
+import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { lastIf, rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
@@ -5,7 +6,7 @@ import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { chargeRow } from '@/shop/delivery';
-import { showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -15,6 +16,7 @@ import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { closing } from '@/ui/kit/refusals';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_DayDiscount } from '@/ui/screens';
+import { ACTIONLIST_TYPE } from '../kinds';
 import { TEXT_MYSTERY_INFO0_1 } from '../welfare/texts';
 import { HOST, PAINTING } from './art';
 import { CMD_ACT_JRTH_PREBUY, SPECIALS_INFO } from './messages';
@@ -151,3 +153,4 @@ export class DayDiscountLayer extends Dialog {
 }
 screen(UI_Name_DayDiscount, DayDiscountLayer);
 firstArt(UI_Name_DayDiscount, () => [PAINTING.specials, HOST.specials, TURNING_LIGHT]);
+autoLayer(UI_Name_DayDiscount, () => getIsActOpen(ACTIONLIST_TYPE.TYPE_今日特惠));

@@ -1,10 +1,13 @@
+import { getTimeNow, isToday } from '@/core/clock';
 import { format } from '@/core/format';
+import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
-import { Box, Label, List, Picture, type Placement, Timeline } from '@/engine';
+import { Box, Label, List, Picture, type Placement, storage, Timeline } from '@/engine';
+import { autoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
@@ -171,3 +174,11 @@ activityTab(ACTIONLIST_TYPE.TYPE_七日签到, {
   red: TIP_TYPE.TYPE_QRQD,
   art: [PAINTING.holiday],
 });
+
+const SHOWN_KEY = 'actqrqd';
+
+autoLayer(
+  UI_Name_ActQRQD,
+  () => getIsActOpen(ACTIONLIST_TYPE.TYPE_七日签到) && !isToday(Number(storage.get(SHOWN_KEY) ?? 0)),
+  () => storage.set(SHOWN_KEY, String(getTimeNow())),
+);

@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import { lixianshouyi } from '@/core/formulas/limits';
 import { gameData } from '@/core/session';
 import { Box, Label, Picture } from '@/engine';
-import { showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -82,3 +82,4 @@ export class OfflineLayer extends Dialog {
 }
 
 screen(UI_Name_OFFLINE, OfflineLayer);
+autoLayer(UI_Name_OFFLINE, () => Boolean(gameData.offlineReward.get()?.reward?.length));

@@ -1,5 +1,6 @@
 import { rewardsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
+import { cityOfStage } from '@/core/stageIds';
 import type { RewardSlots } from '@/core/tables';
 import { TEXT_WORLD_REWARD_LAB_2 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
@@ -7,7 +8,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_WorldReward } from '@/ui/screens';
-import { cityOfStage, cityRow, REWARD_UI_TYPE } from '../stages';
+import { cityRow, REWARD_UI_TYPE } from '../stages';
 import { TEXT_WORLD_REWARD_LAB_1 } from './texts';
 
 declare module '@/ui/screens' {

@@ -1,5 +1,6 @@
+import { CHANNEL_QQ, CHANNEL_WANBA, CHANNEL_XIAOMI_KYY, isChannel } from '@/core/channels';
 import { clock, FrameAnimation, Label, Picture } from '@/engine';
-import { showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -12,6 +13,7 @@ import {
   confirmShortcut,
   GetInfoByUIType,
   GIFT_CLAIMABLE,
+  GIFT_CLAIMED,
   GIFT_OFFERED,
   giftRewards,
   SDK_GIFT_TYPE,
@@ -76,3 +78,11 @@ export class ShortCutLayer extends Dialog {
 }
 
 screen(UI_Name_ShortCut, ShortCutLayer);
+
+autoLayer(UI_Name_ShortCut, () => {
+  if (GetInfoByUIType(SDK_GIFT_TYPE.TYPE_发送桌面) === GIFT_CLAIMED) return false;
+  if (!isChannel(CHANNEL_WANBA)) return isChannel(CHANNEL_QQ, CHANNEL_XIAOMI_KYY);
+  const { app, platform, channel } = host.launchData();
+  const isBarred = (app === 'QQLive' && platform === 2) || channel === 'xinYueClub';
+  return !isBarred && host.canIShow('favoritesToDesktop');
+});

@@ -1,5 +1,6 @@
 import './pushes';
 
+export * from './bought';
 export * from './chat';
 export * from './currencies';
 export * from './gameData';

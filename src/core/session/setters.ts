@@ -1,8 +1,9 @@
 /** The changes of the session that are more than a counter. */
-import { cityOfStage } from '@/campaign/stages';
+
 import { ITEM_TYPE } from '../enums';
 import { feedback } from '../feedback';
 import { res } from '../res';
+import { cityOfStage } from '../stageIds';
 import { getJsonDataById } from '../tables';
 import { TEXT_BAG_FULL_1, TEXT_BAG_FULL_2, TEXT_BAG_FULL_3 } from '../texts';
 import { currencyCounter } from './currencies';

@@ -16,6 +16,7 @@ import { goTo } from '@/ui/kit/navigation';
 import {
   type CenterUI,
   createUIByName,
+  screen,
   UI_Name_CenterMenu,
   UI_Name_LSZC,
   UI_Name_LSZC_Ready,
@@ -38,6 +39,12 @@ import { IncomePanel } from './IncomePanel';
 import { MainTaskBar } from './MainTaskBar';
 import { SceneButtons } from './SceneButtons';
 import { StageButtons } from './StageButtons';
+
+declare module '@/ui/screens' {
+  interface Screens {
+    [UI_Name_CenterMenu]: CenterMenuUI;
+  }
+}
 
 const FLY_MS = 300;
 const LEVEL_RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
@@ -145,3 +152,5 @@ function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<type
     sign,
   });
 }
+
+screen(UI_Name_CenterMenu, CenterMenuUI);

@@ -1,5 +1,5 @@
 import { format } from '@/core/format';
-import { ActStatus, gameData } from '@/core/session';
+import { ActStatus, boughtMap, gameData } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -10,7 +10,6 @@ import { createUIByName, screen, UI_Name_ChongZhi, UI_Name_VipInfo, UI_SHOW_TYPE
 import { CMD_SHOP_PAY } from '../messages';
 import { SDKPay } from '../purchase';
 import type { ChargeRow } from '../tables';
-import { boughtMap } from './bought';
 import { TRIPLE_RECHARGE_INFO } from './messages';
 import { bonusOf, diamondPacks } from './packs';
 import { isTripleOpen, tripledPacks } from './state';

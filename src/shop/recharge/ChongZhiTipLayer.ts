@@ -1,5 +1,7 @@
+import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { getIsActOpen } from '@/core/redPoints';
 import { Box, Picture } from '@/engine';
-import { showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openGameChongZhi } from '@/ui/rewards';
@@ -30,3 +32,4 @@ export class ChongZhiTipLayer extends Dialog {
 }
 
 screen(UI_Name_ChongZhiTip, ChongZhiTipLayer);
+autoLayer(UI_Name_ChongZhiTip, () => getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍));

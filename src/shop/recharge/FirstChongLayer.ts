@@ -6,12 +6,13 @@ import { rewardsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Digits, Label, List, Picture } from '@/engine';
-import { showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showPromptBoard } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_FirstChong } from '@/ui/screens';
@@ -141,3 +142,4 @@ export class FirstChongLayer extends Dialog {
 }
 
 screen(UI_Name_FirstChong, FirstChongLayer);
+autoLayer(UI_Name_FirstChong, () => !openGameChongZhi(false));

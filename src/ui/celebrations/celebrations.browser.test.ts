@@ -70,7 +70,7 @@ test('a logout leaves neither the power strip nor floating rewards behind', () =
 test('the popups after login come in order, each once, and the sign-in once a day', () => {
   const pastLogin = () => {
     nowNextLayer.set('OfflineLayer');
-    return Array.from({ length: 8 }, () => takeNextAutoLayer(() => true)).filter(Boolean);
+    return Array.from({ length: 8 }, takeNextAutoLayer).filter(Boolean);
   };
   storage.remove('actqrqd');
   gameData.offlineReward.set({ reward: [{ type: 2, id: -1, num: 1 }], time: 5 });

@@ -1,9 +1,8 @@
 /** The ways from one feature to another. */
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
-import { gameData } from '@/core/session';
+import { boughtMap, boughtRecharges, gameData } from '@/core/session';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
-import { boughtMap, boughtRecharges } from '@/shop/recharge/bought';
 import { showPromptBoard } from '../feedback';
 import {
   createUIByName,

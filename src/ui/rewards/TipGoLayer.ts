@@ -1,20 +1,17 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { ask } from '@/core/net';
 import { gameData, type Reward } from '@/core/session';
-import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, Digits, Label, List, Picture } from '@/engine';
-import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { NORMAL_NUM } from '../displayConstants';
 import { showTipLayer } from '../feedback';
 import { Board, backdrop } from '../kit/Board';
 import { btnAddClick, TextButton } from '../kit/buttons';
 import { LOOK } from '../kit/looks';
-import { checkFunctionIsOpen, followLink } from '../kit/navigation';
+import { followLink } from '../kit/navigation';
 import { TEXT_BUTTON_GO } from '../kit/texts';
 import { Dialog, scene, screen, UI_Name_TipGo } from '../screens';
 import { TEXT_GO_INFO1, TEXT_ROLE_SKILLUNLOCK } from '../texts';
 import { describeReward, sourcesOf } from './describe';
+import { ownWays } from './ownWays';
 import { RewardCell } from './RewardCell';
 import type { ObtainRow } from './tables';
 
@@ -87,13 +84,14 @@ export class TipGoLayer extends Dialog {
   }
 
   private ButtonGo({ link, args, lvlimit }: Way, lacking: Reward) {
+    const ownWay = ownWays.get(lacking.type);
     if (gameData.game.playerLv.get() < lvlimit) {
       showTipLayer(format(TEXT_ROLE_SKILLUNLOCK, lvlimit));
-    } else if (lacking.type !== ITEM_TYPE.TYPE_金锭) {
+    } else if (ownWay) {
+      ownWay();
+    } else {
       scene.gameLayer?.mainUI.closeAllUI();
       followLink(link, ...args);
-    } else if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_保卫洛阳, true)) {
-      ask(CMD_BWLY_GETOPEN, {});
     }
   }
 }

@@ -5,20 +5,19 @@ import { UI_SHOW_TYPE } from './layers';
 import { scene } from './mainScene';
 import type * as names from './names';
 import { ARGUMENT_COUNTS } from './names';
-import { UnbuiltScreen } from './UnbuiltScreen';
 import { View } from './View';
 
 type Named = Extract<(typeof names)[keyof typeof names], string>;
 export type ScreenName = Exclude<Named, typeof names.UI_Name_NULL | typeof names.UI_Name_GangBattleFenqu>;
 
-export type ScreenOf<Name extends ScreenName> = Name extends keyof Screens ? Screens[Name] : Dialog;
+export type ScreenOf<Name extends ScreenName> = Screens[Name];
 
-/** What the screen's `init` takes. Anything goes for a screen without a class, or a name that is only known as data. */
-export type ScreenArguments<Name extends ScreenName> = [Name] extends [keyof Screens]
-  ? Screens[Name] extends { init(...args: infer Args): void }
+/** What the screen's `init` takes. Anything goes for a name that is only known as data. */
+export type ScreenArguments<Name extends ScreenName> = ScreenName extends Name
+  ? unknown[]
+  : Screens[Name] extends { init(...args: infer Args): void }
     ? Args
-    : never
-  : unknown[];
+    : never;
 
 const classes = new Map<string, new () => View>();
 
@@ -46,7 +45,7 @@ function parameterCount(method: (...args: never[]) => void) {
 }
 
 /** Gives a screen name its class, from the class's own file. */
-export function screen<Name extends ScreenName & keyof Screens>(name: Name, Screen: new () => Screens[Name] & View) {
+export function screen<Name extends ScreenName>(name: Name, Screen: new () => Screens[Name] & View) {
   const [taken, passed] = [parameterCount(Screen.prototype.init), ARGUMENT_COUNTS.get(name) ?? 0];
   if (taken > passed) throw new Error(`The init of ${name} takes ${taken} arguments, but its name passes on ${passed}`);
   if (classes.has(name)) throw new Error(`Two classes for the screen ${name}`);
@@ -55,9 +54,13 @@ export function screen<Name extends ScreenName & keyof Screens>(name: Name, Scre
 
 export const isScreenName = (name: unknown): name is ScreenName => ARGUMENT_COUNTS.has(name as string);
 
-export const hasScreenClass = (name: ScreenName) => classes.has(name);
+function classOf(name: ScreenName) {
+  const Screen = classes.get(name);
+  if (!Screen) throw new Error(`The code of the screen ${name} is not loaded`);
+  return Screen;
+}
 
-export const isDialogScreen = (name: ScreenName) => (classes.get(name) ?? UnbuiltScreen).prototype instanceof Dialog;
+export const isDialogScreen = (name: ScreenName) => classOf(name).prototype instanceof Dialog;
 
 /** Builds and shows a screen. Gives null when a direct child of the stage already has that name. */
 export function createUIByName<Name extends ScreenName>(
@@ -71,7 +74,7 @@ export function createUIByName<Name extends ScreenName>(
   scene.gameLayer?.centerUI.closeAllFolders();
   scene.gameLayer?.mainUI.openUI(name);
 
-  const view = new (classes.get(name) ?? UnbuiltScreen)();
+  const view = new (classOf(name))();
   view.name = name;
   view.depth = depth;
   // Not in the constructor: there the fields of the subclass do not exist yet.

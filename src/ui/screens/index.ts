@@ -5,7 +5,6 @@ export { Dialog, dialogLayer } from './Dialog';
 export { changeDialogSetting, closeAllDialogs, growFromCentre, showMainScreen, tearDownDialogs } from './dialogEffects';
 export {
   createUIByName,
-  hasScreenClass,
   isDialogScreen,
   isScreenName,
   layerIsInStage,

@@ -5,7 +5,8 @@ import { fakeServer } from '@/core/net/testing';
 import { hold, whenNotHeld } from '@/core/session';
 import { state } from '@/core/state';
 import { Box, stage } from '@/engine';
-import { freshGame, pass, screenNames, tap } from '../testing';
+import { Board, backdrop } from '../kit/Board';
+import { freshGame, pass, tap } from '../testing';
 import * as screens from '.';
 import {
   closeAllDialogs,
@@ -19,13 +20,18 @@ import {
   View,
 } from '.';
 import { ARGUMENT_COUNTS } from './names';
-import { UnbuiltScreen } from './UnbuiltScreen';
 
 const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_POPUP_TRUE, TYPE_SHOW, TYPE_SHOW_TRUE, TYPE_NONE } = UI_SHOW_TYPE;
 
+class BareDialog extends Dialog {
+  override readonly imgbg = this.add(backdrop());
+  readonly board = this.add(new Board({ x: 70, y: 420, width: 500, height: 280, title: '提示' }));
+  readonly btn_close = this.board.btn_close;
+}
+
 /** The framework's own behaviour, whatever classes the features have given the names. */
 function show(name: string, { modal = false, depth = 101 } = {}) {
-  const dialog = new UnbuiltScreen({ name, depth });
+  const dialog = new BareDialog({ name, depth });
   dialogLayer.show(dialog, { modal });
   return dialog;
 }
@@ -74,17 +80,6 @@ describe('the factory', () => {
       expect(told).toHaveBeenCalledTimes(3);
     }
     expect(layerIsInStage(screens.UI_Name_PromptBoard)).toBe(made[2]);
-  });
-
-  test('a name without a class opens a board with that name, which closes', ({ skip }) => {
-    const name = [...ARGUMENT_COUNTS.keys()].filter(screens.isScreenName).findLast((n) => !screens.hasScreenClass(n));
-    if (!name) return skip('every screen has its class');
-    const board = createUIByName(name, TYPE_POPUP, 101) as UnbuiltScreen;
-    pass(300);
-    expect(board.lab_name.text).toBe(name);
-    tap(board.btn_close);
-    pass(200);
-    expect(screenNames()).toEqual([]);
   });
 });
 

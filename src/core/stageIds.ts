@@ -1,0 +1,1 @@
+export const cityOfStage = (stageId: number) => Math.floor(stageId / 10);
