@@ -27,27 +27,37 @@ const KEYS: Record<string, string> = {
   getjump: 'id type+tid',
 };
 
-const TRIPLES = [
+/** The fields of type, id and amount in which a row gives something. */
+export const YIELDS = [
   'rewardtype rewardid rewardnum',
-  'costtype costid costnum',
-  'costtype1 costid1 costnum1',
   'shoptype shopid shopnum',
   'rwtype rwid rwnum',
   'commoditytype commodityid commoditynum',
   'firsttype firstid firstnum',
   'type rewardid number',
   'killrewardtype killrewardid killrewardnum',
+  'uptype upid upnum',
+  'completetype completeid completenum',
+  'ghosttype ghostid ghostnum',
+].map((fields) => fields.split(' '));
+
+export const PRICES = [
+  'costtype costid costnum',
+  'costtype1 costid1 costnum1',
   'evolutioncost evolutioncostid evolutioncostnum',
   'evolutioncost2 evolutioncostid2 evolutioncostnum2',
+].map((fields) => fields.split(' '));
+
+/** What comes back when something is taken apart or undone. */
+const REFUNDS = [
   'retirecost retireitemid retirenum',
   'retreatreturn retreatreturnid retreatreturnnum',
   'degenerationcost degenerationid degenerationnum',
   'presstype pressid pressnum',
   'degtype deg degnnum',
-  'uptype upid upnum',
-  'completetype completeid completenum',
-  'ghosttype ghostid ghostnum',
 ].map((fields) => fields.split(' '));
+
+const TRIPLES = [...YIELDS, ...PRICES, ...REFUNDS];
 
 const PARALLEL = [
   ...TRIPLES,
@@ -112,7 +122,7 @@ const TARGETS = new Map(
 /** The paid packages that are not on sale name these. */
 const PLANNED_CHARGES: unknown[] = [100001, 100002, 100003];
 
-const listed = (value: unknown): unknown[] => (Array.isArray(value) ? value : [value]);
+export const listed = (value: unknown): unknown[] => (Array.isArray(value) ? value : [value]);
 const isNone = (value: unknown) => value === -1 || value === 0;
 const groupsIn = (groups: string[][], row: AnyRow) => groups.filter((fields) => fields.every((field) => field in row));
 const textsOf = (row: AnyRow) =>

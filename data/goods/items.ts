@@ -73,7 +73,6 @@ const MATERIALS: Line[] = [
     (book, index): Line => [51038 + index, `${book}页`, `tianshuye_${index + 1}`, 4, `用于修复${book}。`],
   ),
   [51044, '降低虚弱道具', 'huifushijian', 4, '可在乱世战场中消除虚弱。'],
-  [51045, '珍宝精华', 'zhenbaojinghua', 4, '可为远古珍宝注入经验。'],
   [51046, '点将令', 'dianjiangling', 6, '可在点将谱中兑换武将。'],
   [51048, '欢乐券', 'huanlequan', 4, '可在欢乐转盘的商店中兑换奖品。'],
 ];
@@ -135,6 +134,7 @@ const PACKS: [packageid: number, ...Line][] = [
   [9992, 52013, '练兵礼包', 'libao_lianbing', 4, '内有武将经验与钱币。'],
   [103, 52014, '一转礼包卡', 'libao_yizhuan', 5, '使用后获得一套一转材料。'],
   [104, 52015, '二转礼包卡', 'libao_erzhuan', 6, '使用后获得一套二转材料。'],
+  [105, 51045, '珍宝精华', 'zhenbaojinghua', 4, '使用后获得2000点武将经验。'],
   [9990, 6666, '如意礼包', 'libao_ruyi', 4, '内有元宝与钱币。'],
   [9991, 7777, '招贤礼包', 'libao_zhaoxian', 4, '内有招募武将与装备的道具。'],
   [9993, 5555, '征收礼包', 'libao_zhengshou', 3, '内有三枚征收令。'],

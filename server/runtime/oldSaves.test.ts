@@ -1,19 +1,28 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { CMD_CHAT_LIST } from '@/core/session';
+import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/session';
+import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { owned, worldDay } from '../core';
+import { hooks } from '../core/hooks';
 import { memoryStore } from '../core/store';
 import { testServer } from '../testing';
 import saved from './oldSaves.fixture.json';
+import playedSaves from './playedSaves.fixture.json';
 
-test('a save from before the world had rivals and a calendar goes on where it was, also after a restart', () => {
+function storeOf(documents: Record<string, object>) {
   const store = memoryStore();
-  for (const [name, slices] of Object.entries(saved)) {
+  for (const [name, slices] of Object.entries(documents)) {
     const texts = Object.entries(slices).map(([slice, value]) => [slice, JSON.stringify(value)]);
     store.write(new Map([[name, Object.fromEntries(texts)]]));
   }
+  return store;
+}
+
+test('a save from before the world had rivals and a calendar goes on where it was, also after a restart', () => {
+  const store = storeOf(saved);
   const server = testServer({ store });
   const veteran = server.enter('veteran');
   expect(veteran.record).toMatchObject({ pid: 100001, level: 31, nextmapid: 1302 });
@@ -32,4 +41,39 @@ test('a save from before the world had rivals and a calendar goes on where it wa
   server.command('clock +1d');
   const third = testServer({ store }).enter('third');
   expect([third.record.pid, third.act(worldDay)]).toEqual([100003, 3]);
+});
+
+// The fixture is as the server of commit 0ecd90f wrote it, after both accounts had used all that it served.
+test('a role of the first version keeps what he had, is not paid twice, and fights on', () => {
+  const veteran = testServer({ store: storeOf(playedSaves) }).enter('veteran');
+  expect(veteran.record).toMatchObject({ pid: 100002, level: 45, nextmapid: 1044, gold: 7460, coin: 1718110 });
+  const { TYPE_ITEM, TYPE_符石, TYPE_宝石, TYPE_词缀 } = ITEM_TYPE;
+  const things = [
+    [TYPE_ITEM, 51001],
+    [TYPE_符石, 101],
+    [TYPE_宝石, 5101],
+    [TYPE_词缀, 23101],
+  ] as const;
+  expect(veteran.peek((player) => things.map(([type, id]) => owned(player, type, id)))).toEqual([4, 2, 2, 2]);
+  expect(veteran.pushes(PUSH_MAIN_TASK)).toHaveLength(1);
+  expect(veteran.ask(CMD_TASK_REWARD, { id: 30008 }).code).not.toBe(1);
+  expect(veteran.ask(CMD_ACHIEVE_REWARD, { id: 10101 }).code).not.toBe(1);
+
+  veteran.command('waves 3');
+  veteran.succeed(CMD_FIGHT_DATA, { unused: 0, stageId: 1044 });
+  veteran.succeed(CMD_PVE_REWARD, {});
+  expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({ value: 1044 });
+});
+
+test.each(['demo', 'veteran'])('no feature that came later stumbles over the first version’s %s', (account) => {
+  const errors = vi.spyOn(console, 'error');
+  const store = storeOf(playedSaves);
+  for (const absence of ['+1m', '+8d']) {
+    const server = testServer({ store });
+    server.command(`clock ${absence}`);
+    const client = server.enter(account);
+    for (const { command } of hooks.services) if (!command.request) client.send(command, {});
+  }
+  expect(errors.mock.calls).toEqual([]);
+  errors.mockRestore();
 });

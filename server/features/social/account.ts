@@ -2,6 +2,7 @@ import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { gaiminghaufei } from '@/core/formulas/limits';
 import * as messages from '@/social/account/messages';
+import { REDEEM_CODES } from '../../../data/goods/redeemCodes';
 import {
   amountOf,
   consoleCommand,
@@ -26,14 +27,6 @@ const AVATAR_HERO = 1;
 const FEEDBACK = { kept: 200, length: 2000, kinds: ['bug', 'suggestion'] };
 
 const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
-
-/** A player may redeem one code of each kind. */
-const REDEEM_CODES = [
-  { text: 'FENGHUO', kind: 'welcome', rewards: [diamonds(200), amountOf(ITEM_TYPE.TYPE_SILVER, 100_000)] },
-  { text: 'SANGUO', kind: 'welcome', rewards: [diamonds(200), amountOf(ITEM_TYPE.TYPE_HERO_EXP, 20_000)] },
-  { text: 'TAOYUAN', kind: 'friends', rewards: [amountOf(ITEM_TYPE.TYPE_名望, 100)] },
-  { text: 'CHIBI', kind: 'festival', rewards: [diamonds(500)], hasExpired: true },
-];
 
 const account = playerSlice('account', () => ({ isNamed: false, renameAt: 0, redeemed: [] as string[] }));
 const feedback = worldSlice('feedback', (): { from: number; time: number; kind: string; text: string }[] => []);
@@ -79,7 +72,8 @@ serve(messages.CMD_EXCHANGE_CODE, (player, { text }) => {
   if (known.hasExpired) return { code: 4 };
   if (account(player).redeemed.includes(known.kind)) return { code: 5 };
   account(player).redeemed.push(known.kind);
-  return { code: 1, ...grant(player, known.rewards) };
+  const rewards = known.goods.map(([type, id, num]) => ({ type, id, num }));
+  return { code: 1, ...grant(player, rewards) };
 });
 
 serve(messages.CMD_SETTING_QUESTION, (player, request) => {
