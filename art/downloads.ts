@@ -1,10 +1,11 @@
 import { guideFightScript } from '@/battle/builtInScripts';
 import { WarriorIds } from '@/battle/constants';
 import { foeTwinOf } from '@/battle/unitRows';
-import { isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
+import { isBossStage, stageIdAt } from '@/campaign/stages';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
+import { stageRow } from '@/core/stages';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { SHOP_ART } from '@/shop/fetchAhead';
 import { hubArt } from '@/trials/hub/art';

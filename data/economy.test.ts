@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { DICE_BOARD, WHACK } from '@/activities/games/rules';
+import { TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { CURRENCIES } from '@/core/session';
 import { type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
 import { TALLY } from '@/power/barracks/rules';
-import { TALISMAN } from '@/power/runes/rules';
-import { EQUIPMENT, HEROES } from '@/shop/summon/draws';
+import { EQUIPMENT, HEROES } from '@/summon/draws';
 import { REMEDY } from '@/wars/battlefield/tables';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';

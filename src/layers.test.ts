@@ -40,6 +40,31 @@ test.each(RULES)('%s', (_rule, files, mustNotImport) => {
   expect(breaches).toEqual([]);
 });
 
+/** The folders of `src/` that each one imports. The gallery's pages lie beside what they show, and do not count. */
+function importedFolders() {
+  const folderOf = (path: string) => path.split('/')[2] ?? '';
+  const imported = new Map<string, Set<string>>();
+  for (const [file, code] of Object.entries(sources)) {
+    if (!file.startsWith('/src/') || file.endsWith('.gallery.ts')) continue;
+    const folder = folderOf(file);
+    const others = importsOf(file, code).filter((name) => name.startsWith('/src/') && folderOf(name) !== folder);
+    imported.set(folder, new Set([...(imported.get(folder) ?? []), ...others.map(folderOf)]));
+  }
+  return imported;
+}
+
+test('features import one another in no circle', () => {
+  const imported = importedFolders();
+  const seen = new Set<string>();
+  const circlesFrom = (folder: string, way: string[]): string[] => {
+    if (way.includes(folder)) return [[...way.slice(way.indexOf(folder)), folder].join(' > ')];
+    if (seen.has(folder)) return [];
+    seen.add(folder);
+    return [...(imported.get(folder) ?? [])].flatMap((next) => circlesFrom(next, [...way, folder]));
+  };
+  expect([...imported.keys()].flatMap((folder) => circlesFrom(folder, []))).toEqual([]);
+});
+
 test('imports are read in all their forms', () => {
   const code = "import type { A } from './a';\nimport {\n  b,\n} from '../b';\nimport '@/c';\nexport * from 'pixi.js';";
   expect(importsOf('/src/x/y.ts', code)).toEqual(['/src/b', '/src/c', 'pixi.js']);

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import type { Player, Ways } from '../harness';
 
 /** Opens a screen after console commands, then taps its way on. */

@@ -1,5 +1,5 @@
 import { test } from 'vitest';
-import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import { type Player, play } from '../harness';
 
 async function takeReward(game: Player) {

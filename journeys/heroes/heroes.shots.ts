@@ -1,4 +1,4 @@
-import { BAGLAYER_TYPE } from '@/bag/entries';
+import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_PLAYER_DETAIL } from '@/social/messages';
 import { rivalsOn } from '../../server/core';

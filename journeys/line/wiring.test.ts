@@ -12,7 +12,7 @@ const sources = import.meta.glob<string>(['/{src,server}/**/*.ts', '!**/*.{test,
   import: 'default',
 });
 const definingModules = import.meta.glob<object>(
-  ['/src/**/messages.ts', '/src/wars/gates.ts', '/src/channels/{share,gifts}.ts', '/src/core/net/connection.ts'],
+  ['/src/**/messages.ts', '/src/alliance/warGates.ts', '/src/channels/{share,gifts}.ts', '/src/core/net/connection.ts'],
   { eager: true },
 );
 

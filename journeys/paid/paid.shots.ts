@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import type { Player, Ways } from '../harness';
 import { scrollToEnd, tab } from '../welfare/frame';
 

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import type { Player, Ways } from '../harness';
 import { tab } from '../welfare/frame';
 

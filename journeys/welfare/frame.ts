@@ -1,4 +1,4 @@
-import { ACTIONLAYER_TYPE } from '@/activities/kinds';
+import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import type { Player } from '../harness';
 
 /** The way to a tab of either menu, after these console commands. */

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { stageRow } from '@/campaign/stages';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
+import { stageRow } from '@/core/stages';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
 import { testServer } from '../testing';

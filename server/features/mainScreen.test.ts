@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD, TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GUIDE, type GuideRecord } from '@/hud/guide/messages';

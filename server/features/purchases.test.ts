@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { parseMsg } from '@/core/net/dispatch';
 import { fakeServer } from '@/core/net/testing';
 import { gameData, getDiamondNum } from '@/core/session';
 import { CHARGE_TYPE, chargeRow, lastOrdered, onDelivery } from '@/shop/delivery';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { testServer } from '../testing';
 
 const SIX_YUAN = 90003;

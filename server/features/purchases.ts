@@ -1,7 +1,8 @@
 /** Purchases for real money. What leads up to a delivery is in channels/orders.ts. */
+
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import type { BoughtMap, Reward } from '@/core/session';
 import { type CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
 import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, wholeNumber } from '../core';
 

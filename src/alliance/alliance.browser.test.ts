@@ -7,10 +7,10 @@ import type { Box } from '@/engine';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
-import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from '@/wars/gates';
 import { CMD_LSZC_FIGHT_LOG, CMD_TYPE } from './log/messages';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
+import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from './warGates';
 
 const GANG = { id: 7, name: '桃园', simplename: '桃', flag: 0, level: 1, exp: 3000, count: 3, ownname: '刘备' };
 

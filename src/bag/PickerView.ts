@@ -1,10 +1,10 @@
+import { BAGLAYER_TYPE, type JadeEntry, type Material, type RuneEntry } from '@/core/bag/entries';
 import { SELECT_EQUIP_PATH, SELECT_HERO_PATH } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { type DetailAction, DetailPanel } from '@/ui/kit/DetailPanel';
 import { Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import { Dialog } from '@/ui/screens';
-import { BAGLAYER_TYPE, type JadeEntry, type Material, type RuneEntry } from './entries';
 import { detailsOf, faceOf } from './panels';
 import { Shelf } from './Shelf';
 

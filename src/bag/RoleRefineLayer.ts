@@ -1,7 +1,7 @@
+import { BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { TEXT_ROLE_PUT } from '@/core/texts';
+import { materialPages } from '@/ui/kit/bagListings';
 import { screen, UI_Name_RoleRefine } from '@/ui/screens';
-import { BAGLAYER_TYPE, type Material, MIX_TYPE } from './entries';
-import { materialPages } from './listings';
 import { PickerView } from './PickerView';
 import { materialFace } from './panels';
 import { TEXT_BAG_NONE_EQUIP, TEXT_BAG_NONE_HERO } from './texts';

@@ -1,10 +1,10 @@
 import { type Label, Picture } from '@/engine';
+import { followBag } from '@/ui/kit/bagListings';
 import type { DetailPanel } from '@/ui/kit/DetailPanel';
 import type { Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import type { View } from '@/ui/screens';
 import { EMPTY_CHEST } from './art';
-import { followBag } from './listings';
 
 export const addEmptyChest = (lab_none: Label) =>
   lab_none.add(new Picture(EMPTY_CHEST, { x: lab_none.width / 2, y: -16, anchor: [0.5, 1] }));

@@ -1,16 +1,17 @@
 /** What the bag's cells and its detail panel say of each kind of entry. */
+
+import type { EquipEntry, ItemEntry, JadeEntry, Material, RuneEntry } from '@/core/bag/entries';
+import { jadeEffect, jadeReward, jadeRow } from '@/core/bag/jade';
+import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { getIsRedByKey } from '@/core/redPoints';
 import { TIP_TYPE } from '@/core/session';
-import { jadeEffect, jadeReward, jadeRow } from '@/power/jade/rules';
-import { TEXT_GEM_INFO2 } from '@/power/jade/texts';
-import { type Rune, runeEffectName, runePercent } from '@/power/runes/rules';
+import { TEXT_GEM_INFO2 } from '@/core/texts';
 import type { Details } from '@/ui/kit/DetailPanel';
 import { equipFace, equipLines, type Face, heroFace, heroLines, TAG, wornBy } from '@/ui/kit/faces';
 import { advanceMark } from '@/ui/kit/grades';
-import type { EquipEntry, ItemEntry, JadeEntry, Material, RuneEntry } from './entries';
 
 export type ShownEntry = ItemEntry | Material | RuneEntry | JadeEntry;
 

@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { BagEntry, EquipEntry, RuneEntry } from '@/core/bag/entries';
+import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { InitRoleData, role } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
 import { fakeServer } from '@/core/net/testing';
@@ -10,8 +12,6 @@ import { CMD_RUNE_LV } from '@/power/runes/messages';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage, scene } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
-import type { BagEntry, EquipEntry, RuneEntry } from './entries';
-import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from './messages';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from './restore/messages';
 import { CMD_MIX_DATA } from './synthesis/messages';
 

@@ -4,7 +4,7 @@ import { hpAtEnd, hpOnField } from '@/battle/testing';
 import { HOUR, MINUTE } from '@/core/clock';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { gameData } from '@/core/session';
-import { cityOfStage } from '@/core/stageIds';
+import { cityOfStage } from '@/core/stages';
 import { Simulation } from '../../journeys/campaign/Simulation';
 import { campaign as saved } from '../../server/features/campaign/progress';
 import { Campaign } from './Campaign';

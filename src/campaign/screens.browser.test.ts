@@ -8,8 +8,8 @@ import { Campaign } from './Campaign';
 import './panels/CityDetailLayer';
 import './panels/CityMapLayer';
 import './popups/FightEnemyLayer';
+import { stageRow } from '@/core/stages';
 import { Scenery } from './Scenery';
-import { stageRow } from './stages';
 
 beforeEach(freshGame);
 

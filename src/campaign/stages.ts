@@ -2,7 +2,7 @@
 
 import { formatNum } from '@/core/format';
 import { res } from '@/core/res';
-import { cityOfStage } from '@/core/stageIds';
+import { cityOfStage } from '@/core/stages';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_WORLD_MAP_PERHOUR } from './texts';
 
@@ -34,7 +34,6 @@ export function stageIdAt(n: number) {
   return FIRST_STAGE + 10 * Math.floor((n - 1) / STAGES_PER_CITY) + ((n - 1) % STAGES_PER_CITY);
 }
 
-export const stageRow = (stageId: number) => getJsonDataById(res.Json.JSON_Map, 'id', stageId) ?? undefined;
 export const cityRow = (cityId: number) => getJsonDataById(res.Json.JSON_World, 'id', cityId) ?? undefined;
 
 /** Whether going from one city to another leaves the province. */

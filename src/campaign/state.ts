@@ -6,9 +6,9 @@ import { format } from '@/core/format';
 import { tongguanguanqiaID, zidongzhandouvip } from '@/core/formulas/limits';
 import { ask, IN_BACKGROUND } from '@/core/net';
 import { gameData } from '@/core/session';
+import { stageRow } from '@/core/stages';
 import { state } from '@/core/state';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
-import { stageRow } from './stages';
 import type { StageRow } from './tables';
 import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
 

@@ -1,9 +1,9 @@
 import * as channels from '@/core/channels';
 import { ask } from '@/core/net';
 import { reloadGame } from '@/core/net/connection';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
 import { claimShareGift } from './gifts';
+import { CMD_SHOP_PAY } from './messages';
 import { refusePayment } from './paying';
 import { type ChannelLoginData, reloadPage } from './platforms';
 import type { Reports } from './role';

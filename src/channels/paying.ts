@@ -1,9 +1,9 @@
 import { CUR_CHANNEL } from '@/core/channels';
 import { feedback } from '@/core/feedback';
 import { ask } from '@/core/net';
-import { CMD_PAY_INFO } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
 import { guarded } from './guarded';
+import { CMD_PAY_INFO } from './messages';
 import { sdk } from './state';
 import { TEXT_PAY_ORDER_FAILED, TEXT_PAY_ORDER_TIMEOUT, TEXT_PAY_UNSUPPORTED, TEXT_SDK_PAY_FAILED } from './texts';
 

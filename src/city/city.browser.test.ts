@@ -1,17 +1,17 @@
 import { beforeEach, expect, test } from 'vitest';
-import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { gameData, setOfficalId } from '@/core/session';
+import { CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from '@/logs/messages';
+import { openLog } from '@/logs/openLog';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_INFO, type Quest } from './bounty/messages';
 import { CMD_TAX_COLLECT, CMD_TAX_INFO } from './levy/messages';
-import { CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from './log/messages';
-import { openLog } from './log/openLog';
 import { CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './office/messages';
 
 beforeEach(freshGame);

@@ -60,3 +60,5 @@ export function compareVersion(first: string, second: string): number {
   }
   return 0;
 }
+
+export const percent = (basisPoints: number) => `${basisPoints / 100}%`;

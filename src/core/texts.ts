@@ -216,3 +216,5 @@ export const TEXT_ZZLB_INFO6 = '倒计时:%s';
 export const TEXT_ZZLB_MSG3 = '已经领取';
 export const TEXT_ZZLB_MSG4 = '尚未开放';
 export const TEXT_ZZLB_MSG5 = '不能领取';
+
+export const TEXT_GEM_INFO2 = '全属性+%d%';

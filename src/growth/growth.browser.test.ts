@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/bag/messages';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
+import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
 import { fakeServer } from '@/core/net/testing';

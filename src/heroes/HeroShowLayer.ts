@@ -7,8 +7,8 @@ import { backdrop } from '@/ui/kit/Board';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
 import { displayComponents, showcaseFigures } from '@/ui/rewards';
+import { HALL, LIGHT } from '@/ui/rewards/showcaseArt';
 import { Dialog, screen, UI_Name_HeroShow } from '@/ui/screens';
-import { HALL, LIGHT } from './showcaseArt';
 
 declare module '@/ui/screens' {
   interface Screens {

@@ -1,4 +1,5 @@
 import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
+import { PLACES_IN_ROW } from '@/core/heroes/slots';
 import { range } from '@/core/numbers';
 import { TEXT_SETTING_8 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -13,7 +14,6 @@ import { PowerLine } from '@/ui/kit/PowerLine';
 import { getCircleSkinByData } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_PlayerDetail } from '@/ui/screens';
 import { cardHeading } from './cards';
-import { PLACES_IN_ROW } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {

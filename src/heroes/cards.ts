@@ -1,5 +1,5 @@
 /** The blocks that the screens about one hero share. */
-import { format } from '@/core/format';
+import { format, percent } from '@/core/format';
 import type { HeroRecord, Statistics } from '@/core/heroes/records';
 import { gameLog } from '@/core/log';
 import { TEXT_ROLE_CHAKAN, TEXT_ROLE_JIBAN, TEXT_ROLE_SHUXING } from '@/core/texts';
@@ -11,7 +11,7 @@ import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { UI_Name_RoleJinBan } from '@/ui/screens';
 import { type Fetter, type FetteredHero, fettersOf } from './fetters';
-import { baseFigures, EFFECT_NAMES, type Figure, percent } from './statistics';
+import { baseFigures, EFFECT_NAMES, type Figure } from './statistics';
 import { TEXT_ROLE_NO_FETTERS, TEXT_ROLE_TRIGGER } from './texts';
 
 type Sized = Placement & { width: number; height: number };

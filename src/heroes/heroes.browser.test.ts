@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { CMD_BAG_INFO } from '@/bag/messages';
 import { changePieces } from '@/bag/state';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
+import { CMD_BAG_INFO } from '@/core/bag/messages';
 import { InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
 import { TIME_OUT_MS } from '@/core/net/askers';

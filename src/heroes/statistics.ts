@@ -1,4 +1,5 @@
 /** A hero's figures in words. */
+import { percent } from '@/core/format';
 import { gongsuxianshi } from '@/core/formulas/growth';
 import { fightInfo } from '@/core/heroes/lineUp';
 import type { HeroRecord, Statistics } from '@/core/heroes/records';
@@ -23,8 +24,6 @@ export const EFFECT_NAMES = [
   texts.TEXT_ROLE_MINGZHONG,
   texts.TEXT_ROLE_SHANBI,
 ];
-
-export const percent = (basisPoints: number) => `${basisPoints / 100}%`;
 
 /** The row of the player's soldiers who follow this hero. */
 export function troopOf(heroid: number) {

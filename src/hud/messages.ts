@@ -1,5 +1,5 @@
 /** What the main screen asks of features that have their screens elsewhere. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { Command, command, int32, int64, json, part } from '@/core/net';
 import { type OnlineReward, type Reward, updateList } from '@/core/session';
 

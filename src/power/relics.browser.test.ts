@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/bag/messages';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
+import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { gameData } from '@/core/session';

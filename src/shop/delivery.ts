@@ -1,10 +1,11 @@
 /** Whatever was bought, and whichever screens are open when it arrives, a delivery is applied here and only here. */
+
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { apply } from '@/core/net';
 import { res } from '@/core/res';
 import { type BoughtMap, gameData } from '@/core/session';
 import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
-import { CMD_SHOP_PAY } from './messages';
 import type { ChargeRow } from './tables';
 
 /** The `type` of a charge row. */

@@ -1,10 +1,10 @@
 import { host } from '@/channels/host';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { listen } from '@/core/net';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { showError, toast } from '@/ui/feedback';
 import { showRewardLayer } from '@/ui/rewards';
 import { lastOrdered } from './delivery';
-import { CMD_SHOP_PAY } from './messages';
 import type { ChargeRow } from './tables';
 
 /**

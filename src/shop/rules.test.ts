@@ -2,9 +2,9 @@ import { beforeAll, expect, test } from 'vitest';
 import { HOUR } from '@/core/clock';
 import { heroRow } from '@/core/heroes/tables';
 import { boughtMap, boughtRecharges, gameData } from '@/core/session';
+import { isDiscounted, prizesOf } from '@/summon/draws';
 import { installTables } from '../../data';
 import { steppedQuantity } from './goods/tabs';
-import { isDiscounted, prizesOf } from './summon/draws';
 import { firstVipPage, privilegesOf } from './vip/levels';
 
 beforeAll(installTables);

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { CMD_SHOP_PAY } from '@/channels/messages';
+import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { fakeServer } from '@/core/net/testing';
@@ -7,16 +8,15 @@ import { res } from '@/core/res';
 import { CHAT_TYPE, type ChatRecord, CMD_ACT_OPEN, gameData, scrollTextArray } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { load } from '@/engine';
+import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import type { GoodsPanel } from './goods/GoodsPanel';
 import { CMD_SHOP_BUY } from './goods/messages';
 import { SHOPLAYER_TYPE } from './goods/tabs';
-import { CMD_SHOP_PAY } from './messages';
 import { TRIPLE_RECHARGE_INFO } from './recharge/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO } from './recruit/messages';
-import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from './summon/messages';
 
 let server: ReturnType<typeof fakeServer>;
 

@@ -58,3 +58,5 @@ export const TEXT_STOP_WAITING = '不再等待';
 
 export const TEXT_HOUR = '小时';
 export const TEXT_MINUTE = '分钟';
+
+export const TEXT_SUMMON_SKIP = '点击跳过';

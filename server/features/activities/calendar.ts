@@ -1,5 +1,5 @@
 /** Which activities are open for a player, and from when to when. */
-import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/session';
 import { consoleCommand, identity, keepPushed, type Player, playerSlice, type Schedule, schedule } from '../../core';

@@ -1,8 +1,8 @@
 /** The seven-day feast. It begins at midnight here, so each of its days is one of the server's. */
 import { chestsOf, FEAST_OFFER, feastDay, hasReadyChest, nextExchange, waresOf } from '@/activities/feast/days';
 import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO, type FeastDayState, type FeastState } from '@/activities/feast/messages';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import type { FeastRow } from '@/activities/tables';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';

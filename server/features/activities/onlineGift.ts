@@ -1,5 +1,5 @@
 /** Each day's chain of gifts for staying in the game. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { MINUTE, SECOND } from '@/core/clock';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';

@@ -1,10 +1,10 @@
 import { describe, expect, onTestFinished, test } from 'vitest';
-import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, MIX_TYPE } from '@/bag/entries';
-import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/bag/messages';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from '@/bag/restore/messages';
 import { CMD_MIX_DATA, CMD_RUNE_MIX } from '@/bag/synthesis/messages';
 import { poolFor } from '@/bag/synthesis/rules';
 import { pieceRow, type SynthesisPoolRow } from '@/bag/tables';
+import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, MIX_TYPE } from '@/core/bag/entries';
+import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';

@@ -1,5 +1,5 @@
 /** Enough to try every step of equipment, restore and synthesis, with lists long enough to page. */
-import { ITEM } from '@/bag/entries';
+import { ITEM } from '@/core/bag/entries';
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';

@@ -1,6 +1,7 @@
 /** What the player owns, as the bag's messages carry it, and in the order in which it is listed. */
-import type { EquipEntry, ItemEntry } from '@/bag/entries';
+
 import { pieceRow } from '@/bag/tables';
+import type { EquipEntry, ItemEntry } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { type EquipRecord, heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';

@@ -1,6 +1,6 @@
-import { BAGLAYER_TYPE, type BagEntry } from '@/bag/entries';
-import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT, CMD_BAG_MATERIAL } from '@/bag/messages';
 import { pieceRow } from '@/bag/tables';
+import { BAGLAYER_TYPE, type BagEntry } from '@/core/bag/entries';
+import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT, CMD_BAG_MATERIAL } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { RequestOf } from '@/core/net';
 import { res } from '@/core/res';

@@ -1,8 +1,9 @@
 /** Heroes and pieces that may be used up: neither placed nor cultivated. */
-import { ANY_QUALITY, type Material, MIX_TYPE } from '@/bag/entries';
-import { CMD_BAG_HERO_LVUP } from '@/bag/messages';
+
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES } from '@/bag/synthesis/rules';
 import { pieceRow } from '@/bag/tables';
+import { ANY_QUALITY, type Material, MIX_TYPE } from '@/core/bag/entries';
+import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { heroRow } from '@/core/heroes/tables';
 import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
 import { copiesOfFielded, equipEntry, orderedBy, pageOf } from './entries';

@@ -1,8 +1,9 @@
 /** Takes heroes or pieces all the way back, with what each single step back would return. */
-import type { Material } from '@/bag/entries';
+
 import { recastRefund, refineRefund, steppedBack } from '@/bag/equipment/rules';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from '@/bag/restore/messages';
 import { restorePrice } from '@/bag/restore/price';
+import type { Material } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { sumOf } from '@/core/numbers';

@@ -1,4 +1,3 @@
-import { MIX_TYPE } from '@/bag/entries';
 import {
   CMD_MIX_DATA,
   CMD_RUNE_MIX,
@@ -9,6 +8,7 @@ import {
 } from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, paperOf, paperQuality, poolFor } from '@/bag/synthesis/rules';
 import type { SynthesisPoolRow } from '@/bag/tables';
+import { MIX_TYPE } from '@/core/bag/entries';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import type { RequestOf } from '@/core/net';

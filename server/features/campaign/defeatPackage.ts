@@ -1,6 +1,6 @@
 /** The package of the boss stage last lost is on sale, once. */
 import { defeatPackageOf } from '@/campaign/defeat/offer';
-import { stageRow } from '@/campaign/stages';
+import { stageRow } from '@/core/stages';
 import { CHARGE_TYPE } from '@/shop/delivery';
 import { sell } from '../purchases';
 import { campaign } from './progress';

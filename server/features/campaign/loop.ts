@@ -7,12 +7,12 @@ import {
   PACKAGE_OFFER,
   STAGE_RESULT,
 } from '@/campaign/messages';
-import { cityRow, FIRST_STAGE, getDeltaByMapID, isBossStage, stageIdAt, stageRow } from '@/campaign/stages';
+import { cityRow, FIRST_STAGE, getDeltaByMapID, isBossStage, stageIdAt } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
 import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD, type Reward } from '@/core/session';
-import { cityOfStage } from '@/core/stageIds';
+import { cityOfStage, stageRow } from '@/core/stages';
 import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, serve } from '../../core';
 import { idleScript, stageFight } from '../../fight';
 import { ownSide } from '../../fight/ownSide';

@@ -1,10 +1,10 @@
 /** Where a player stands in the campaign, and what that earns him. Other features may read it here. */
-import { cityRow, FIRST_STAGE, stageRow } from '@/campaign/stages';
+import { cityRow, FIRST_STAGE } from '@/campaign/stages';
 import { HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
 import type { Reward } from '@/core/session';
-import { cityOfStage } from '@/core/stageIds';
+import { cityOfStage, stageRow } from '@/core/stages';
 import { amountOf, type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
 

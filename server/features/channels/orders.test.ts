@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import { SERVICE_PATH } from '@/channels/services';
 import { ITEM_TYPE } from '@/core/enums';
-import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
 import { mailbox, owned } from '../../core';
 import { NOTICE_PATH } from '../../runtime/standInNotices';
 import { type TestClient, testServer } from '../../testing';

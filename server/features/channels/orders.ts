@@ -1,8 +1,9 @@
 /** From an order to its delivery. This server takes no money: the stand-ins' word that it was paid is enough. */
+
+import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import * as channels from '@/core/channels';
 import { ITEM_TYPE } from '@/core/enums';
 import { chargeRow } from '@/shop/delivery';
-import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/shop/messages';
 import type { ChargeRow } from '@/shop/tables';
 import { amountOf, identity, type Player, personOf, playerSlice, sendMail, serve } from '../../core';
 import { deliver, deliverUnasked } from '../purchases';

@@ -1,6 +1,4 @@
 import { expect, test } from 'vitest';
-import { ITEM } from '@/bag/entries';
-import { CMD_BAG_ITEM_USE } from '@/bag/messages';
 import {
   CMD_UNION_TASK_ACCEPT,
   CMD_UNION_TASK_DEL,
@@ -10,13 +8,15 @@ import {
 } from '@/city/bounty/messages';
 import { isTopGrade } from '@/city/bounty/quests';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from '@/city/levy/messages';
-import { CMD_UNION_TASK_LOG } from '@/city/log/messages';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
+import { ITEM } from '@/core/bag/entries';
+import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { PUSH_LEVY, TIP_TYPE } from '@/core/session';
+import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { amountOf, fighters, owned, profile, spend, strengthSource } from '../../core';
 import { TEST_TIME, type TestClient, testServer } from '../../testing';

@@ -1,6 +1,6 @@
-import { ITEM } from '@/bag/entries';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from '@/city/levy/messages';
 import { levyRowAt, mayLevyAll } from '@/city/levy/rules';
+import { ITEM } from '@/core/bag/entries';
 import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';

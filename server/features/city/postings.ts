@@ -1,10 +1,10 @@
 /** The top-grade bounties: so many at each posting, for rivals and players to race for. */
 
 import { POSTING_TIMES, qualityRow, TOP_QUALITY, taskOf } from '@/city/bounty/quests';
-import { CMD_UNION_TASK_LOG } from '@/city/log/messages';
 import { DAY, MINUTE, startOfServerDay } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { taskText } from '@/hud/tasks/goals';
+import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { Dice, locals, type Player, personOf, serve, worldSlice } from '../../core';
 import { logPage, logText } from './log';
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { PUSH_TIP, TIP_TYPE } from '@/core/session';

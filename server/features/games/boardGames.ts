@@ -2,11 +2,11 @@
 import { type BoardGameState, CMD_ACT_GUESS_RND, CMD_ACT_RICH_RND } from '@/activities/games/messages';
 import { type BoardGame, DICE_BOARD, itemsOf, WHACK } from '@/activities/games/rules';
 import { milestoneRewards, tripleOf } from '@/activities/games/tables';
-import { CMD_ACT_GUESS_RECORD } from '@/city/log/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
 import {
   claimLadder,
   consoleCommand,

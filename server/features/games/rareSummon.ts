@@ -1,8 +1,8 @@
 import * as messages from '@/activities/games/messages';
 import { itemsOf, rareBoxes, rareGoods, rarePool, ZHXY_UI_TYPE } from '@/activities/games/rules';
 import { tripleOf } from '@/activities/games/tables';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, SECOND, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';

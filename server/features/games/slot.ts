@@ -1,6 +1,6 @@
 import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
 import { slotRow } from '@/activities/games/rules';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
 import { amountOf, consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';

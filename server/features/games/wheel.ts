@@ -1,7 +1,7 @@
 import * as messages from '@/activities/games/messages';
 import { itemsOf, WHEEL_TICKET, wheelSet } from '@/activities/games/rules';
 import { milestoneRewards, tripleOf } from '@/activities/games/tables';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';

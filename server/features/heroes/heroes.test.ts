@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/bag/messages';
+import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
 import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';

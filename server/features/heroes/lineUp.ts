@@ -1,9 +1,9 @@
 /** Who stands in the line-up, and where. */
 import { heroFamily } from '@/core/heroes/records';
+import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
 import { TIP_TYPE } from '@/core/session';
 import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NONE } from '@/heroes/messages';
-import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/heroes/rules';
 import {
   army,
   consoleCommand,

@@ -1,11 +1,11 @@
 /** Support heroes: they complete fetters, and raise every statistic of the line-up. */
 import { DEED } from '@/core/deeds';
 import { heroFamily } from '@/core/heroes/records';
+import { fetterGain, SUPPORT_SLOTS, supportBonus, supportUnlock } from '@/core/heroes/slots';
 import { range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { HELP_AUTO, HELP_DOWN, HELP_GET, HELP_LIST, HELP_UP, NONE } from '@/heroes/messages';
-import { fetterGain, SUPPORT_SLOTS, supportBonus, supportUnlock } from '@/heroes/rules';
 import {
   army,
   count,

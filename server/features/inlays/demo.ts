@@ -1,6 +1,7 @@
 /** Three pages of stones and two of runes; the first general wears all but one of each. */
+
+import { TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
-import { TALISMAN } from '@/power/runes/rules';
 import { jadeId, runeId } from '../../../data/power/stones';
 import { consoleCommand, grant, jadeBag, onCreate, type Player, runeBag, wholeNumber } from '../../core';
 import { countJadeScore } from './jade';

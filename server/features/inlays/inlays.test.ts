@@ -1,13 +1,13 @@
 import { describe, expect, test } from 'vitest';
-import { BAGLAYER_TYPE } from '@/bag/entries';
-import { CMD_BAG_INFO } from '@/bag/messages';
+import { BAGLAYER_TYPE } from '@/core/bag/entries';
+import { CMD_BAG_INFO } from '@/core/bag/messages';
+import { TALISMAN } from '@/core/bag/runes';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM } from '@/power/jade/messages';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/power/runes/messages';
-import { TALISMAN } from '@/power/runes/rules';
 import { fighters, jadeBag, type OwnedRune, owned, runeBag, stock } from '../../core';
 import { testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';

@@ -1,3 +1,15 @@
+import {
+  advanceCost,
+  demotionRefund,
+  expNeeded,
+  isAtTopLevel,
+  materialId,
+  RUNE_LVOP_TYPE,
+  RUNE_TAB_TYPE,
+  runeCostRow,
+  runeRow,
+  runeValue,
+} from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { res } from '@/core/res';
@@ -5,25 +17,7 @@ import { amountOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import {
-  CMD_RUNE_BACK,
-  CMD_RUNE_EQUIP,
-  CMD_RUNE_LV,
-  CMD_RUNE_NUM,
-  RUNE_LVOP_TYPE,
-  RUNE_REFUSED,
-  RUNE_TAB_TYPE,
-} from '@/power/runes/messages';
-import {
-  advanceCost,
-  demotionRefund,
-  expNeeded,
-  isAtTopLevel,
-  materialId,
-  runeCostRow,
-  runeRow,
-  runeValue,
-} from '@/power/runes/rules';
+import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM, RUNE_REFUSED } from '@/power/runes/messages';
 import {
   grant,
   hasUnlocked,

@@ -1,6 +1,7 @@
 /** The growth fund: bought once for diamonds, paid back level by level. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from '@/activities/paid/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import * as paid from '@/activities/paid/messages';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { isActivityOpen } from '../activities/calendar';

@@ -1,7 +1,8 @@
 /** The investment plans: bought once for diamonds, with a return that must be fetched on each of fourteen days. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO, type Plan } from '@/activities/paid/messages';
 import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';

@@ -1,8 +1,9 @@
 /** Rewards for single payments, for a week's total and for the day's. What is not claimed in its run is lost. */
-import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+
 import * as messages from '@/activities/paid/messages';
 import { singleState } from '@/activities/paid/rules';
 import type { SingleRechargeRow, ThresholdRow } from '@/activities/paid/tables';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';

@@ -1,7 +1,8 @@
 /** Four packs a day, each once. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_JRTH_PREBUY, SPECIALS_INFO } from '@/activities/paid/messages';
 import { specialPacks } from '@/activities/paid/rules';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
 import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';

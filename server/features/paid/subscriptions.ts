@@ -1,7 +1,8 @@
 /** The merchant's subscriptions: each bought once, then a package a day for thirty days. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_TREASURY_GET, NONE, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
 import { subscriptionState } from '@/activities/paid/rules';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';

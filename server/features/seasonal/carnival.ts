@@ -1,8 +1,9 @@
 /** A role's first week: each day opens more tasks, which count all that he has ever done. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CARNIVAL_INFO, CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
 import { carnivalRows, isTaskFinished } from '@/activities/seasonal/rules';
 import type { CarnivalRow } from '@/activities/seasonal/tables';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { claimLadder, type Player, redPoint, serve } from '../../core';

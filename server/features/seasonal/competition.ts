@@ -1,8 +1,9 @@
 /** The opening competition: a race on each of seven days, fixed at midnight and paid by mail after the last. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_OPENSER_RANK, COMPETITION_INFO, type RacePlace } from '@/activities/seasonal/messages';
 import { RACE_PLACES, raceRows } from '@/activities/seasonal/rules';
 import type { CompetitionRow } from '@/activities/seasonal/tables';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, serverDay, startOfServerDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { rewardsOf } from '@/core/rewards';

@@ -1,6 +1,7 @@
 /** The holiday sign-in: one reward a day, in order; a missed day costs only the last one. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_SEVENDAY_REWARD, HOLIDAY_INFO } from '@/activities/seasonal/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';

@@ -1,5 +1,5 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import { CMD_ACT_XSCJ_GET } from '@/activities/seasonal/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';

@@ -1,6 +1,7 @@
 /** Who has spent the most diamonds during the run, of all servers. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_MONEY_SERVER_FENZU, SPENDING_INFO } from '@/activities/seasonal/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';

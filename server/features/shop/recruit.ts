@@ -1,4 +1,3 @@
-import { CMD_ZL_RECORD } from '@/city/log/messages';
 import { HOUR, MINUTE, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
@@ -6,6 +5,7 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO } from '@/shop/recruit/messages';
 import { COOLDOWN_SECONDS, multiplesOf, NO_FAME_TIME, percentOf } from '@/shop/recruit/offers';
 import type { OfferRow } from '@/shop/tables';

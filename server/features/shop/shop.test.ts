@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_SHOP_BUY } from '@/shop/goods/messages';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { TRIPLE_RECHARGE_INFO } from '@/shop/recharge/messages';
 import { diamondPacks } from '@/shop/recharge/packs';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO } from '@/shop/vip/messages';

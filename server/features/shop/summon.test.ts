@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
-import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/shop/summon/messages';
+import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
 import { amountOf, BAG_LIMIT, grant, heroBag, owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';

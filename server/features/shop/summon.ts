@@ -4,6 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
+import type { PoolRow } from '@/shop/tables';
 import {
   drawnRewards,
   EQUIPMENT,
@@ -14,9 +15,8 @@ import {
   poolsOf,
   specialPrice,
   TENFOLD,
-} from '@/shop/summon/draws';
-import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/shop/summon/messages';
-import type { PoolRow } from '@/shop/tables';
+} from '@/summon/draws';
+import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
 import { general, heroId } from '../../../data/roster';
 import {
   amountOf,

@@ -5,6 +5,7 @@ import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { CHAPTERS, purchaseLimitOf, trialStage } from '@/core/trialChapters';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   CMD_KRUV_FIGHT,
@@ -16,7 +17,7 @@ import {
   TRIAL_SWEEP,
   type TrialInfo,
 } from '@/trials/chapters/messages';
-import { CHAPTERS, chapterOf, openChapters, purchaseLimitOf, trialStage, wavesOf } from '@/trials/chapters/rules';
+import { chapterOf, openChapters, wavesOf } from '@/trials/chapters/rules';
 import type { TrialStageRow } from '@/trials/chapters/tables';
 import { firstClearOf } from '@/trials/firstClear';
 import {

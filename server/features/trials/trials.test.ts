@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
+import { trialStage } from '@/core/trialChapters';
 import {
   about,
   CMD_KRUV_FIGHT,
@@ -12,7 +13,7 @@ import {
   TRIAL_INFO,
   TRIAL_SWEEP,
 } from '@/trials/chapters/messages';
-import { attemptsText, openChapters, trialStage } from '@/trials/chapters/rules';
+import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
 import { amountOf, owned, spend } from '../../core';

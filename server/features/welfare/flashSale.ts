@@ -1,7 +1,8 @@
 /** Packs by VIP level, each once in a run of the sale. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_PREEMPTIVE_BUY, FLASH_SALE_INFO, NOT_BOUGHT } from '@/activities/welfare/messages';
 import { flashPacks } from '@/activities/welfare/rules';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { SECOND } from '@/core/clock';
 import { costOf, goodsOf } from '@/shop/commodities';
 import { grant, type Player, playerSlice, profile, serve, spend } from '../../core';

@@ -1,6 +1,7 @@
 /** A diamond a minute gathers for everybody, but only a VIP may collect. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from '@/activities/welfare/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { clamp } from '@/core/numbers';

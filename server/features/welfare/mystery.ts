@@ -1,5 +1,5 @@
 /** Robbers and pedlars, met each day and now and then on the campaign's road. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import {
   CMD_ACT_SECRET_GET,
   CMD_ACT_SECRET_NEXT,
@@ -8,6 +8,7 @@ import {
 } from '@/activities/welfare/messages';
 import { mysteryTerms } from '@/activities/welfare/rules';
 import { MYSTERY_TYPE } from '@/activities/welfare/tables';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, HOUR, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';

@@ -1,7 +1,8 @@
 /** A free meal, three times a day. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_FEAST_REWARD, PALACE_FEAST_INFO } from '@/activities/welfare/messages';
 import { mealAt } from '@/activities/welfare/rules';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { grant, type Player, playerSlice, redPoint, serve } from '../../core';

@@ -1,6 +1,7 @@
 /** Rewards for days in a row. From the eighth day on the seventh's comes again; a missed day starts them over. */
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+
 import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO, SIGN_IN_STATES } from '@/activities/welfare/messages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { serverDay } from '@/core/clock';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';

@@ -1,10 +1,10 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
 import { showError, toast } from '@/ui/feedback';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQTSY } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from '../seasonal/art';
 import { DayFlags } from '../seasonal/DayFlags';
 import { CONTENT, EventDialog } from '../seasonal/EventDialog';

@@ -1,6 +1,6 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { Command, command, int32, json, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
-import { ACTIONLIST_TYPE } from '../kinds';
 
 export interface FeastDayState {
   /** Summons for diamonds. */

@@ -1,3 +1,4 @@
+import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import { getIsRed } from '@/core/redPoints';
 import { gameFirstRed, TipRedPoints } from '@/core/session';
 import { Box, clock, List, Picture, prefetch, Timeline } from '@/engine';
@@ -8,7 +9,6 @@ import { addRedDot } from '@/ui/kit/redDot';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { PageHost } from '@/ui/kit/TabFrame';
 import { Dialog, firstArt, screen, UI_Name_ActionBg } from '@/ui/screens';
-import { ACTIONLAYER_TYPE } from '../kinds';
 import type { ActivityRow } from '../tables';
 import { ACTIVITY_ATLAS, listedActivities, tabOf } from './tabs';
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { fakeServer } from '@/core/net/testing';

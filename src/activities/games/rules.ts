@@ -1,9 +1,9 @@
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { dadishumeirizengsongcishu, fujiatianxiameirizengsongcishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { ACTIONLIST_TYPE as ACT } from '../kinds';
 import * as messages from './messages';
 
 export const WHEEL_TICKET = 51048;

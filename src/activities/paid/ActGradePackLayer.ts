@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
 import { gameData, TIP_TYPE } from '@/core/session';
@@ -15,7 +16,6 @@ import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { cardSkin } from '../rows';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
 import { BANNER_HEIGHT, HOST, PAINTING, SHELF_SIZE } from './art';

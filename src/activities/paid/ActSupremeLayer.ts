@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
 import { TIP_TYPE } from '@/core/session';
@@ -14,7 +15,6 @@ import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardStrip } from '@/ui/rewards';
 import { screen, UI_Name_ActSupreme } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { SPARKLES } from '../welfare/art';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_SUPER_GET, SUPREME_INFO, type Supreme } from './messages';

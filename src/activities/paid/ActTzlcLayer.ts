@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { lastIf } from '@/core/rewards';
 import { gameData, TIP_TYPE } from '@/core/session';
@@ -14,7 +15,6 @@ import { WellList } from '@/ui/kit/WellList';
 import { showBuyDiamond } from '@/ui/rewards';
 import { screen, UI_Name_ActionTzlc } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO } from './messages';
 import { BANNER_BUTTON, CLAIMED, NumberLine, PayoutRow } from './parts';

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
@@ -14,7 +15,6 @@ import { WellList } from '@/ui/kit/WellList';
 import { showBuyDiamond } from '@/ui/rewards';
 import { screen, UI_Name_ActionGrow } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from './messages';
 import { BANNER_BUTTON, CLAIMED, NumberLine, PayoutRow, VIP_DIGITS } from './parts';

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { type ClaimState, claimableFirst, claimState, lastIf, rewardsOf } from '@/core/rewards';
@@ -20,7 +21,6 @@ import { WellList } from '@/ui/kit/WellList';
 import { openGameChongZhi } from '@/ui/rewards';
 import { screen, UI_Name_ActDRLC, UI_Name_ActionRecharge } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { CLAIM_WORDS, PackRow } from '../rows';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import * as messages from './messages';

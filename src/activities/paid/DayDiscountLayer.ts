@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { lastIf, rewardsOf } from '@/core/rewards';
@@ -16,7 +17,6 @@ import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { closing } from '@/ui/kit/refusals';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_DayDiscount } from '@/ui/screens';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { TEXT_MYSTERY_INFO0_1 } from '../welfare/texts';
 import { HOST, PAINTING } from './art';
 import { CMD_ACT_JRTH_PREBUY, SPECIALS_INFO } from './messages';

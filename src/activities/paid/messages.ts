@@ -1,6 +1,6 @@
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { Command, command, int32, json, part, string } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
-import { ACTIONLIST_TYPE as ACT } from '../kinds';
 
 /** In place of a time or a row's id. */
 export const NONE = -1;

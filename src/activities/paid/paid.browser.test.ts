@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import { ActStatus, gameData } from '@/core/session';
 import { chargeRow, lastOrdered } from '@/shop/delivery';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg } from '@/ui/screens';
 import { freshGame, opened, pass, toasts, withGuide } from '@/ui/testing';

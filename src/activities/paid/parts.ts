@@ -1,11 +1,12 @@
 /** What the paid panels have in common. */
+
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { type ClaimState, rewardsOf } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import type { RewardSlots } from '@/core/tables';
 import { Box, Digits, Label, Picture, type Placement } from '@/engine';
 import { namesProduct } from '@/shop/delivery';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { SDKPay } from '@/shop/purchase';
 import { TEXT_CHONGZHI_DIAMOND } from '@/shop/recharge/texts';
 import type { ChargeRow } from '@/shop/tables';

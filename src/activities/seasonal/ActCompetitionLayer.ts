@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, startOfServerDay } from '@/core/clock';
 import { format, formatNum } from '@/core/format';
 import { gameData } from '@/core/session';
@@ -10,7 +11,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Place } from '@/ui/kit/Ranking';
 import { WellList } from '@/ui/kit/WellList';
 import { firstArt, screen, UI_Name_ActCompetition } from '@/ui/screens';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from './art';
 import { CONTENT, EventDialog } from './EventDialog';
 import { HolderRow } from './HolderRow';

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow, isToday } from '@/core/clock';
 import { format } from '@/core/format';
 import { getIsActOpen } from '@/core/redPoints';
@@ -17,7 +18,6 @@ import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActQRQD } from '@/ui/screens';
 import { ACTIVITY_ATLAS, activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from './art';
 import { CONTENT, EventDialog } from './EventDialog';
 import { CMD_ACT_SEVENDAY_REWARD, HOLIDAY_INFO, type Holiday } from './messages';

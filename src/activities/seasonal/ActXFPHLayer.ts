@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format, formatNum } from '@/core/format';
 import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';
 import { res } from '@/core/res';
@@ -13,7 +14,6 @@ import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
 import { createUIByName, screen, UI_Name_ActionXFPH, UI_Name_Des, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { getActionDate } from '../schedule';
 import { PAINTING } from './art';
 import { HolderRow } from './HolderRow';

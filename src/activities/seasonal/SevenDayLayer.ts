@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, SERVER_ZONE_OFFSET } from '@/core/clock';
 import { format } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
@@ -12,7 +13,6 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_SevenDay } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from './art';
 import { DayFlags } from './DayFlags';
 import { CONTENT, EventDialog } from './EventDialog';

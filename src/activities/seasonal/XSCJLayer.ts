@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
 import { res } from '@/core/res';
@@ -18,7 +19,6 @@ import { closing } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_XSCJ } from '@/ui/screens';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { PAINTING } from './art';
 import { CONTENT, EventDialog } from './EventDialog';
 import { CMD_ACT_XSCJ_GET } from './messages';

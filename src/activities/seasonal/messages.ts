@@ -1,6 +1,6 @@
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { bool, Command, command, int32, json, part, string } from '@/core/net';
 import { type Avatar, type Reward, updateList } from '@/core/session';
-import { ACTIONLIST_TYPE as ACT } from '../kinds';
 
 const gains = { rewards: json<Reward[]>(), updates: updateList };
 

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { getIsRed } from '@/core/redPoints';
@@ -12,7 +13,6 @@ import { pageNamed } from '@/ui/kit/TabFrame';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionDwsy } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { cardSkin } from '../rows';
 import { PAINTING, SPARKLES } from './art';
 import { CMD_FEAST_REWARD, PALACE_FEAST_INFO } from './messages';

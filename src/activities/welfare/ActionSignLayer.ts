@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { type ClaimState, lastIf, rewardsOf } from '@/core/rewards';
@@ -17,7 +18,6 @@ import { WellList } from '@/ui/kit/WellList';
 import { RewardLine, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionSign } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { CLAIM_WORDS, cardSkin } from '../rows';
 import { PAINTING } from './art';
 import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO, SIGN_IN_STATES } from './messages';

@@ -1,6 +1,6 @@
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { Command, command, int32, json, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
-import { ACTIONLIST_TYPE as ACT } from '../kinds';
 
 const gains = { rewards: json<Reward[]>(), updates: updateList };
 

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { HOUR, MINUTE, startOfServerDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
@@ -6,7 +7,6 @@ import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { commodityRow } from '@/shop/commodities';
-import { ACTIONLIST_TYPE } from '../kinds';
 import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP, EXP_EXCHANGE_INFO, SILVER_EXCHANGE_INFO } from './messages';
 import { MYSTERY_TYPE } from './tables';
 

@@ -16,11 +16,11 @@ import { COLOR } from '@/ui/kit/looks';
 import { checkFunctionIsOpen, goTo, openPanel } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
-import * as gates from '@/wars/gates';
 import { HALL_ART, SCENE } from '../art';
 import { CMD_GANG_INFO } from '../messages';
 import { ownGang } from '../state';
 import * as texts from '../texts';
+import * as gates from '../warGates';
 import { HallView } from './HallView';
 
 declare module '@/ui/screens' {

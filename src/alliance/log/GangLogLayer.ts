@@ -1,4 +1,4 @@
-import { LogView } from '@/city/log/LogView';
+import { LogView } from '@/logs/LogView';
 import { showError } from '@/ui/feedback';
 import { TEXT_ZSFB_RANK_LAB_2 } from '@/ui/kit/texts';
 import { screen, UI_Name_GangLog } from '@/ui/screens';

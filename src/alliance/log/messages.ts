@@ -1,5 +1,5 @@
-import { LOG_PAGE } from '@/city/log/messages';
 import { Command, command } from '@/core/net';
+import { LOG_PAGE } from '@/logs/messages';
 
 /** Which log `UI_Name_GangLog` shows. */
 export const CMD_TYPE = {

@@ -1,7 +1,8 @@
+import { bagChange } from '@/core/bag/change';
 import type { EquipRecord } from '@/core/heroes/records';
 import { lastingState } from '@/core/state';
 import type { View } from '@/ui/screens';
-import { bagChange, changePieces } from '../state';
+import { changePieces } from '../state';
 
 /** The piece that a screen works on, kept true while it is open, whoever changes it. */
 export function followPiece(view: View, record: EquipRecord) {

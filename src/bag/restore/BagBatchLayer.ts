@@ -1,3 +1,4 @@
+import type { Material } from '@/core/bag/entries';
 import { range, sumOf } from '@/core/numbers';
 import { gameData } from '@/core/session';
 import { Label } from '@/engine';
@@ -13,7 +14,6 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagBatch } from '@/ui/screens';
 import { ALTAR } from '../art';
-import type { Material } from '../entries';
 import { faceOf } from '../panels';
 import { Scene } from '../Scene';
 import { addEmptyChest } from '../Shelf';

@@ -1,3 +1,5 @@
+import { ANY_QUALITY, ITEM, MIX_TYPE, type QualityCount } from '@/core/bag/entries';
+import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { amountOf } from '@/core/rewards';
@@ -14,8 +16,6 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { describeReward, showBuySilver, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_MixBatch } from '@/ui/screens';
 import { ALTAR } from '../art';
-import { ANY_QUALITY, ITEM, MIX_TYPE, type QualityCount } from '../entries';
-import { CMD_BAG_HERO_LVUP } from '../messages';
 import { Scene } from '../Scene';
 import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM } from './messages';
 import { MIX_REFUSALS, mixRedPoints, mixRewards } from './outcomes';

@@ -1,3 +1,5 @@
+import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/entries';
+import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
@@ -10,8 +12,6 @@ import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
 import { scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { ALTAR } from '../art';
-import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '../entries';
-import { CMD_BAG_HERO_LVUP } from '../messages';
 import { materialFace } from '../panels';
 import { MixView } from './MixView';
 import { CMD_MIX_DATA } from './messages';

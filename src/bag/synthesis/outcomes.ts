@@ -1,9 +1,9 @@
+import { MIX_TYPE } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { getIsRed } from '@/core/redPoints';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { toast } from '@/ui/feedback';
 import { showBuySilver } from '@/ui/rewards';
-import { MIX_TYPE } from '../entries';
 import type { MixResult } from './messages';
 import { TEXT_MIX_MESSAGE3, TEXT_MIX_MESSAGE4, TEXT_MIX_MESSAGE5, TEXT_MIX_MESSAGE6 } from './texts';
 

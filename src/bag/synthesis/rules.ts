@@ -1,10 +1,11 @@
 /** Five of one quality become one of the next. */
+
+import type { Material } from '@/core/bag/entries';
 import { QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
-import type { Material } from '../entries';
 import { pieceRow } from '../tables';
 
 export const MATERIALS_PER_SYNTHESIS = 5;

@@ -1,8 +1,8 @@
 import { TEXT_FAIL_PACKAGE } from '@/battle/texts';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { Label, Picture } from '@/engine';
 import { deliveredProduct } from '@/shop/delivery';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { SDKPay } from '@/shop/purchase';
 import type { ChargeRow } from '@/shop/tables';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import '@/battle/results/FailLayer';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { fakeServer } from '@/core/net/testing';
 import { gameData, getDiamondNum } from '@/core/session';
-import { CMD_SHOP_PAY } from '@/shop/messages';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
+import { stageRow } from '@/core/stages';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
-import { stageRow } from '../stages';
 import { lastStageFight, type StageFight } from '../state';
 import './FailPackageLayer';
 

@@ -1,4 +1,4 @@
-import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { gameData, getDiamondNum } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { fakeServer } from '@/core/net/testing';
 import { ActStatus, gameData } from '@/core/session';
 import { stage } from '@/engine';

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { Command, command, int32, json, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 

@@ -1,9 +1,10 @@
-import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
 import { IN_BACKGROUND } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { gameData, gameFirstRed } from '@/core/session';
+import { stageRow } from '@/core/stages';
 import { clock, Ease, tween } from '@/engine';
 import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
 import { showError } from '@/ui/feedback';
@@ -26,7 +27,7 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import { CHANGE_TYPE, cityRow, stageRow } from '../stages';
+import { CHANGE_TYPE, cityRow } from '../stages';
 import type { CityRow, StageRow } from '../tables';
 import { March } from './March';
 import { conquestOf, routeFrom } from './provinces';

@@ -1,6 +1,6 @@
 import { rewardsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
-import { cityOfStage } from '@/core/stageIds';
+import { cityOfStage } from '@/core/stages';
 import type { RewardSlots } from '@/core/tables';
 import { TEXT_WORLD_REWARD_LAB_2 } from '@/core/texts';
 import { Label, Picture } from '@/engine';

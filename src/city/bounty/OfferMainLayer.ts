@@ -5,6 +5,8 @@ import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, List, Picture, prefetch, RichText } from '@/engine';
+import { GAME_LOG_TYPE } from '@/logs/messages';
+import { openLog } from '@/logs/openLog';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -21,8 +23,6 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import { GAME_LOG_TYPE } from '../log/messages';
-import { openLog } from '../log/openLog';
 import { type BountyBoard, CMD_UNION_TASK_INFO, CMD_UNION_TASK_RND, NO_DRAW_PENDING, type Quest } from './messages';
 import { QuestCard } from './QuestCard';
 import { BOARD_SIZE, nextPosting } from './quests';

@@ -1,4 +1,4 @@
-import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
 import { res } from '@/core/res';

@@ -1,5 +1,5 @@
-import { ITEM } from '@/bag/entries';
-import { CMD_BAG_ITEM_USE } from '@/bag/messages';
+import { ITEM } from '@/core/bag/entries';
+import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { apply } from '@/core/net';
 import { gameData, type Levy } from '@/core/session';
 import { state } from '@/core/state';

@@ -3,7 +3,7 @@
 import { ITEM_TYPE } from '../enums';
 import { feedback } from '../feedback';
 import { res } from '../res';
-import { cityOfStage } from '../stageIds';
+import { cityOfStage } from '../stages';
 import { getJsonDataById } from '../tables';
 import { TEXT_BAG_FULL_1, TEXT_BAG_FULL_2, TEXT_BAG_FULL_3 } from '../texts';
 import { currencyCounter } from './currencies';

@@ -8,11 +8,10 @@ import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { backToHub } from '@/trials/hub/backToHub';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { popUp } from '@/ui/kit/navigation';
+import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import {

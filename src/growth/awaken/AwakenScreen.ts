@@ -1,6 +1,6 @@
 /** The popups that awakening and breakthrough share. A subclass draws its target into the room left for it. */
 
-import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { gameData } from '@/core/session';
 import type { State } from '@/core/state';

@@ -1,12 +1,12 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { chongshenghuafei } from '@/core/formulas/growth';
+import { markerOfPlace } from '@/core/heroes/slots';
 import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import { amountOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_ROLE_DJTS, TEXT_ROLE_LV } from '@/core/texts';
 import { Digits, Label, Picture } from '@/engine';
-import { markerOfPlace } from '@/heroes/rules';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';

@@ -1,5 +1,6 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
 import { LINE_UP_SIZE, role, type roleData } from '@/core/heroes/lineUp';
+import { lineOfPlace, ROW, rowOfPlace } from '@/core/heroes/slots';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { range } from '@/core/numbers';
 import { gameData } from '@/core/session';
@@ -13,7 +14,6 @@ import { PowerLine } from '@/ui/kit/PowerLine';
 import { Dialog, screen, UI_Name_RoleBuZhen } from '@/ui/screens';
 import { FORMATION_CHANGE } from '../messages';
 import { LINE_UP_REFUSALS } from '../refusals';
-import { lineOfPlace, ROW, rowOfPlace } from '../rules';
 import { fielded, heroOnPlace } from '../state';
 import * as texts from '../texts';
 

@@ -1,7 +1,8 @@
 import { RING_OF_LIGHT } from '@/bag/art';
-import { BAGLAYER_TYPE } from '@/bag/entries';
+import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
+import { markerOfPlace } from '@/core/heroes/slots';
 import { lineUpHero } from '@/core/heroes/subject';
 import { res } from '@/core/res';
 import { gameData, TipRedPoints } from '@/core/session';
@@ -17,7 +18,6 @@ import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { EQUIP_AUTO, NONE } from '../messages';
-import { markerOfPlace } from '../rules';
 import { dotsOf } from './dots';
 import { RoleAllView } from './RoleAllView';
 

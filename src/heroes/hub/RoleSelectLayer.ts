@@ -1,9 +1,9 @@
-import { BAGLAYER_TYPE, type Material } from '@/bag/entries';
-import { bagPages } from '@/bag/listings';
 import { PickerView } from '@/bag/PickerView';
+import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
 import { lineUpHero } from '@/core/heroes/subject';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
 import { showError } from '@/ui/feedback';
+import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleSelect } from '@/ui/screens';

@@ -1,6 +1,7 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { format } from '@/core/format';
+import { format, percent } from '@/core/format';
 import { LINE_UP_SIZE, role, type roleData } from '@/core/heroes/lineUp';
+import { lineOfPlace, ROW, rowOfPlace, SUPPORT_SLOTS, supportBonus, supportUnlock } from '@/core/heroes/slots';
 import { CountHeroFetter } from '@/core/heroes/statistics';
 import { ask } from '@/core/net';
 import { range, sumOf } from '@/core/numbers';
@@ -19,9 +20,7 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { Dialog, screen, UI_Name_RoleZhuZhan, UI_Name_RoleZhuZhan2 } from '@/ui/screens';
 import { FORMATION_GET, HELP_AUTO, HELP_GET, NO_TARGET, type SupportHero } from '../messages';
 import { SUPPORT_REFUSALS } from '../refusals';
-import { lineOfPlace, ROW, rowOfPlace, SUPPORT_SLOTS, supportBonus, supportUnlock } from '../rules';
 import { fielded, heroOnPlace, supportHeroes } from '../state';
-import { percent } from '../statistics';
 import { TEXT_ROLE_FIELDED, TEXT_ROLE_JBS, TEXT_ROLE_QSX, TEXT_ROLE_YJZZ } from '../texts';
 
 declare module '@/ui/screens' {

@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
+import { fetterGain, supportBonus } from '@/core/heroes/slots';
 import { COUNTHERO_TYPE } from '@/core/heroes/statistics';
 import type { SupportHero } from '../messages';
-import { fetterGain, supportBonus } from '../rules';
 import * as texts from '../texts';
 
 const { TYPE_HP, TYPE_ATK, TYPE_DEF, TYPE_RES } = COUNTHERO_TYPE;

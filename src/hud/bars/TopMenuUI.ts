@@ -1,4 +1,4 @@
-import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { GameConfig } from '@/core/config';
 import { formatNum } from '@/core/format';
 import { getIsActOpen } from '@/core/redPoints';

@@ -1,9 +1,9 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import { ARENA_INFO } from '@/arena/messages';
 import { arena } from '@/arena/state';
 import { skipStageFight } from '@/campaign/controls';
 import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import type { ReplyWith } from '@/core/net';
 import { IN_BACKGROUND } from '@/core/net';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { stageRow } from '@/campaign/stages';
 import { shownStage } from '@/campaign/state';
 import { getTimeNow } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import * as session from '@/core/session';
+import { stageRow } from '@/core/stages';
 import { goTo } from '@/ui/kit/navigation';
 import {
   closeAllDialogs,

@@ -7,8 +7,9 @@ import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_ne
 import { freshGame, pass, tap } from '@/ui/testing';
 import { CMD_GUIDE, type GuideRecord } from './messages';
 import './newGuideLayer';
+import { speakersOf, storyLines } from '@/core/stories';
 import { NewTaskExLayer } from './progress';
-import { showGameGuide, speakersOf, storyLines } from './stories';
+import { showGameGuide } from './stories';
 
 const PLOT = 601;
 const ARENA_STORY = 2004;

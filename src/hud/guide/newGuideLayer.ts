@@ -1,4 +1,5 @@
 import { gameData } from '@/core/session';
+import { portraitOf, speakersOf, storyLines } from '@/core/stories';
 import {
   Box,
   clock,
@@ -16,7 +17,6 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
 import type { ScenarioRow } from '../tables';
-import { portraitOf, speakersOf, storyLines } from './stories';
 import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {

@@ -1,8 +1,5 @@
-import { CHANNEL_BKZ, isChannel } from '@/core/channels';
-import { res } from '@/core/res';
-import { tableRows } from '@/core/tables';
+import { storyLines } from '@/core/stories';
 import { createUIByName, layerIsInStage, UI_Name_newGuide, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
-import type { ScenarioRow } from '../tables';
 
 export const GUIDE_SHOW_TYPE = { TYPE_BEGIN: 3, TYPE_END: 4, TYPE_INSERT: 5 } as const;
 
@@ -12,16 +9,6 @@ export interface StoryOptions {
   /** Called when the story's turn has come. */
   onOpen?: () => void;
 }
-
-export const storyLines = (kind: number) => tableRows(res.Json.JSON_Scenario).filter(({ type }) => type === kind);
-
-export const portraitOf = (line: ScenarioRow) => (isChannel(CHANNEL_BKZ) ? line.ozkpicture : line.picture);
-
-/** The figures that a story shows. */
-export const speakersOf = (kind: number) =>
-  storyLines(kind)
-    .map(portraitOf)
-    .filter((portrait) => portrait !== -1);
 
 /** Tells a story, after those that are being told already, and then calls back. One without lines is over at once. */
 export function showGameGuide(kind: number, callback?: () => void, options: StoryOptions = {}) {

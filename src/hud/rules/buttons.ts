@@ -1,6 +1,7 @@
 /** The icon buttons that stand on the scene. */
-import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+
 import { SDK_GIFT_TYPE as GIFT, GIFT_CLAIMABLE, GIFT_OFFERED } from '@/channels/gifts';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { CHANNEL_BKZ, CHANNEL_QQ, CHANNEL_WANBA } from '@/core/channels';
 import { TIP_TYPE as TIP } from '@/core/session';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';

@@ -1,4 +1,4 @@
-import { ACTIONLAYER_TYPE } from '@/activities/kinds';
+import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import type { Enamel, IconFace } from '@/ui/kit/IconButton';
 import type { ScreenName } from '@/ui/screens';

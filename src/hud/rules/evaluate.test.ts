@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import * as channels from '@/core/channels';
 import { type RedPoint, TIP_TYPE as TIP } from '@/core/session';
 import { hasArt } from '../../../art/catalogue';

@@ -1,6 +1,7 @@
 /** The icons that the three folders can hold. Which folder holds which, and in what order, is in paging.json. */
-import { ACTIONLIST_TYPE as ACT } from '@/activities/kinds';
+
 import { SDK_GIFT_TYPE } from '@/channels/gifts';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { TIP_TYPE as TIP } from '@/core/session';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
 import * as screens from '@/ui/screens/names';

@@ -1,5 +1,5 @@
 /** What the buttons of a task do, on the task screen and on the main screen's task bar. */
-import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DEED } from '@/core/deeds';
 import { ask } from '@/core/net';
 import { TEXT_TASK_ERROR1, TEXT_TASK_ERROR2 } from '@/core/texts';

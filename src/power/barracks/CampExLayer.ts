@@ -1,5 +1,5 @@
-import type { ItemEntry } from '@/bag/entries';
-import { ALL_ITEMS, CMD_BAG_INFO } from '@/bag/messages';
+import type { ItemEntry } from '@/core/bag/entries';
+import { ALL_ITEMS, CMD_BAG_INFO } from '@/core/bag/messages';
 import type { SoldierLine } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { currencyCounter, gameData, type Reward } from '@/core/session';

@@ -1,5 +1,5 @@
-import type { JadeEntry, RuneEntry } from '@/bag/entries';
 import { PickerView } from '@/bag/PickerView';
+import type { JadeEntry, RuneEntry } from '@/core/bag/entries';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { INLAY_OP_TYPE, type InlayRequest } from './messages';

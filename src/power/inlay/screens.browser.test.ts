@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { RuneEntry } from '@/bag/entries';
-import { CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/bag/messages';
+import type { RuneEntry } from '@/core/bag/entries';
+import { CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/core/bag/messages';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { gameData } from '@/core/session';

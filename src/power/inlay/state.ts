@@ -1,5 +1,5 @@
-import type { RuneEntry } from '@/bag/entries';
-import { bagChange } from '@/bag/state';
+import { bagChange } from '@/core/bag/change';
+import type { RuneEntry } from '@/core/bag/entries';
 import { apply } from '@/core/net';
 import { lastingState, state } from '@/core/state';
 import type { View } from '@/ui/screens';

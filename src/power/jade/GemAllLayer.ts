@@ -1,5 +1,6 @@
 import { EMPTY_CHEST, LEVEL_UP, RING_OF_LIGHT } from '@/bag/art';
 import { jadeFace } from '@/bag/panels';
+import { jadeBonus, jadeScore } from '@/core/bag/jade';
 import { format } from '@/core/format';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { range } from '@/core/numbers';
@@ -7,6 +8,7 @@ import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TEXT_GEM_INFO2 } from '@/core/texts';
 import { Label, prefetch } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -19,7 +21,6 @@ import { wornIn } from '../inlay/messages';
 import { Overview } from '../inlay/Overview';
 import { wornJade } from '../inlay/state';
 import { CMD_GEM_EQUIP, GEM_BAG_TYPE, type WornJade } from './messages';
-import { jadeBonus, jadeScore } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -87,7 +88,7 @@ export class GemAllLayer extends Overview {
   private drawWorth(worn: readonly WornJade[]) {
     const bonus = jadeBonus(worn);
     this.lab_gemscore.text = texts.TEXT_GEM_INFO15 + jadeScore(worn);
-    this.lab_info2.text = format(texts.TEXT_GEM_INFO2, bonus / 100);
+    this.lab_info2.text = format(TEXT_GEM_INFO2, bonus / 100);
     this.lab_info1.visible = this.lab_info2.visible = bonus > 0;
   }
 }

@@ -1,8 +1,8 @@
-import { BAGLAYER_TYPE, type JadeEntry } from '@/bag/entries';
-import { bagPages } from '@/bag/listings';
+import { BAGLAYER_TYPE, type JadeEntry } from '@/core/bag/entries';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { showError, toast } from '@/ui/feedback';
+import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_GemBag, UI_Name_GemMix } from '@/ui/screens';

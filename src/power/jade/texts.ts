@@ -1,5 +1,4 @@
 export const TEXT_GEM_INFO1 = '（宝玉镶嵌                                 ）';
-export const TEXT_GEM_INFO2 = '全属性+%d%';
 export const TEXT_GEM_INFO3 = '基础信息';
 export const TEXT_GEM_INFO4 = '玉石合成';
 export const TEXT_GEM_INFO5 = '玉石背包';

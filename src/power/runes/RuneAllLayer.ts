@@ -1,4 +1,4 @@
-import { EMPTY_CHEST, LEVEL_UP } from '@/bag/art';
+import { EMPTY_CHEST, LEVEL_UP, RUNE_ALTAR } from '@/bag/art';
 import { runeFace } from '@/bag/panels';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { range } from '@/core/numbers';
@@ -9,7 +9,7 @@ import { TEXT_RUNE_INFO1 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_RuneAll, UI_Name_RuneBag } from '@/ui/screens';
-import { LANTERN_LIGHT, RUNE_ALTAR, RUNE_SKY } from '../inlay/art';
+import { LANTERN_LIGHT, RUNE_SKY } from '../inlay/art';
 import { wornIn } from '../inlay/messages';
 import { Overview } from '../inlay/Overview';
 import { isWornHere } from '../inlay/SocketPicker';

@@ -1,6 +1,7 @@
-import type { RuneEntry } from '@/bag/entries';
 import { runeFace } from '@/bag/panels';
 import { Scene } from '@/bag/Scene';
+import type { RuneEntry } from '@/core/bag/entries';
+import { demotionRefund, type Rune } from '@/core/bag/runes';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { gameData } from '@/core/session';
 import { Box, Picture } from '@/engine';
@@ -20,7 +21,6 @@ import { RUNE_RETREAT } from '../inlay/art';
 import { followRune } from '../inlay/state';
 import { runeChanges } from './culture';
 import { CMD_RUNE_BACK } from './messages';
-import { demotionRefund, type Rune } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {

@@ -1,14 +1,15 @@
-import { BAGLAYER_TYPE, type RuneEntry } from '@/bag/entries';
-import { bagPages } from '@/bag/listings';
+import { BAGLAYER_TYPE, type RuneEntry } from '@/core/bag/entries';
+import { RUNE_TAB_TYPE } from '@/core/bag/runes';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { TEXT_BAG_PEIYANG } from '@/core/texts';
 import { showError, toast } from '@/ui/feedback';
+import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_RuneBag, UI_Name_RuneCulture } from '@/ui/screens';
 import type { InlayRequest } from '../inlay/messages';
 import { isFree, isWornHere, SocketPicker } from '../inlay/SocketPicker';
-import { CMD_RUNE_EQUIP, RUNE_TAB_TYPE } from './messages';
+import { CMD_RUNE_EQUIP } from './messages';
 import { TEXT_RUNE_MSG6, TEXT_RUNE_MSG7_1 } from './texts';
 
 declare module '@/ui/screens' {

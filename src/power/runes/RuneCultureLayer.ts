@@ -1,8 +1,9 @@
-import type { RuneEntry } from '@/bag/entries';
+import { RUNE_ALTAR } from '@/bag/art';
+import type { RuneEntry } from '@/core/bag/entries';
 import { prefetch } from '@/engine';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { screen, UI_Name_RuneCulture, UI_Name_RuneEx, UI_Name_RuneLv } from '@/ui/screens';
-import { RUNE_ALTAR, RUNE_RETREAT } from '../inlay/art';
+import { RUNE_RETREAT } from '../inlay/art';
 import { followRune } from '../inlay/state';
 import { TEXT_RUNE_TITLE } from './texts';
 

@@ -1,9 +1,10 @@
-import { countOf, type RuneEntry } from '@/bag/entries';
-import { askItems } from '@/bag/listings';
+import { countOf, type RuneEntry } from '@/core/bag/entries';
+import { advanceCost, RUNE_LVOP_TYPE, RUNE_TAB_TYPE, TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { TEXT_EQUIP_CLICK, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
+import { askItems } from '@/ui/kit/bagListings';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { CostRow } from '@/ui/kit/CostRow';
@@ -14,9 +15,8 @@ import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_RuneBack, UI_Name_RuneEx, UI_Name_RuneSelect, View } from '@/ui/screens';
 import { followRune } from '../inlay/state';
 import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
-import { CMD_RUNE_LV, RUNE_LVOP_TYPE, RUNE_TAB_TYPE } from './messages';
+import { CMD_RUNE_LV } from './messages';
 import { RuneStage } from './RuneStage';
-import { advanceCost, TALISMAN } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {

@@ -1,4 +1,13 @@
-import type { RuneEntry } from '@/bag/entries';
+import type { RuneEntry } from '@/core/bag/entries';
+import {
+  entriesConsumed,
+  expNeeded,
+  isAtTopLevel,
+  materialOf,
+  RUNE_LVOP_TYPE,
+  RUNE_TAB_TYPE,
+  runeCostRow,
+} from '@/core/bag/runes';
 import { format } from '@/core/format';
 import { sumOf } from '@/core/numbers';
 import { Label, Picture } from '@/engine';
@@ -13,9 +22,8 @@ import type { PagedList } from '@/ui/kit/pagedList';
 import { screen, UI_Name_RuneLv, View } from '@/ui/screens';
 import { followRune } from '../inlay/state';
 import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
-import { CMD_RUNE_LV, type FeedEntry, RUNE_LVOP_TYPE, RUNE_TAB_TYPE } from './messages';
+import { CMD_RUNE_LV, type FeedEntry } from './messages';
 import { RuneStage } from './RuneStage';
-import { entriesConsumed, expNeeded, isAtTopLevel, materialOf, runeCostRow } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {

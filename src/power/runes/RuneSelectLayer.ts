@@ -1,5 +1,6 @@
-import type { RuneEntry } from '@/bag/entries';
 import { runeFace } from '@/bag/panels';
+import type { RuneEntry } from '@/core/bag/entries';
+import { RUNE_TAB_TYPE } from '@/core/bag/runes';
 import { Label } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -7,7 +8,6 @@ import { LOOK } from '@/ui/kit/looks';
 import { Picker } from '@/ui/kit/Picker';
 import { Dialog, screen, UI_Name_RuneSelect } from '@/ui/screens';
 import { runeMaterialPages } from './culture';
-import { RUNE_TAB_TYPE } from './messages';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {

@@ -1,14 +1,14 @@
-import { LEVEL_UP } from '@/bag/art';
+import { LEVEL_UP, RUNE_ALTAR } from '@/bag/art';
 import { runeFace } from '@/bag/panels';
 import { Scene } from '@/bag/Scene';
+import { type Rune, runeQuality } from '@/core/bag/runes';
 import { Ease, FrameAnimation, Picture, stopTweens, Timeline, tween } from '@/engine';
 import { Flash } from '@/growth/blocks/Flash';
 import { advanceMark } from '@/ui/kit/grades';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { NameTag } from '@/ui/kit/NameTag';
-import { LANTERN_LIGHT, RUNE_ALTAR } from '../inlay/art';
+import { LANTERN_LIGHT } from '../inlay/art';
 import { TurningRing } from '../inlay/TurningRing';
-import { type Rune, runeQuality } from './rules';
 
 const SIZES = {
   low: { height: 290, y: 104, side: 128, nameY: 196 },

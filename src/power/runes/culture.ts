@@ -1,14 +1,14 @@
 /** What the pages of a rune's culture share. */
-import type { RuneEntry } from '@/bag/entries';
-import { handlersOf } from '@/bag/listings';
+import type { RuneEntry } from '@/core/bag/entries';
+import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
 import { toast } from '@/ui/feedback';
+import { handlersOf } from '@/ui/kit/bagListings';
 import type { Change } from '@/ui/kit/ChangeLines';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import { REFUSAL } from '@/ui/kit/refusals';
 import type { View } from '@/ui/screens';
 import { CMD_RUNE_NUM } from './messages';
-import { type Rune, runeEffectName, runePercent } from './rules';
 import * as texts from './texts';
 
 export const NOT_GROWN = {

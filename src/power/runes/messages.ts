@@ -1,11 +1,7 @@
-import type { RuneEntry } from '@/bag/entries';
+import type { RuneEntry } from '@/core/bag/entries';
 import { Command, command, int32, json, tail } from '@/core/net';
 import type { Reward } from '@/core/session';
 import { inlayMessage } from '../inlay/messages';
-
-export const RUNE_LVOP_TYPE = { TYPE_LV: 0, TYPE_ADV: 1 } as const;
-/** The tabs of a rune's culture, and the kinds of its material. */
-export const RUNE_TAB_TYPE = RUNE_LVOP_TYPE;
 
 /** One sheet of paper, or one rune with its table id as `id`. */
 export interface FeedEntry {

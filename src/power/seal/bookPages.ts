@@ -1,5 +1,5 @@
 /** The two pages that work on one of the six books: its repair and its affixes. */
-import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatNum } from '@/core/format';
 import { getIsRedByKey } from '@/core/redPoints';

@@ -1,4 +1,4 @@
-import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { currencyCounter, type Reward } from '@/core/session';
 import { TEXT_SHOP_BUY, TEXT_SHOP_YONGYOU } from '@/core/texts';

@@ -1,3 +1,4 @@
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { ActStatus, boughtMap, gameData } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';
@@ -7,7 +8,6 @@ import { LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { WellList } from '@/ui/kit/WellList';
 import { createUIByName, screen, UI_Name_ChongZhi, UI_Name_VipInfo, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
-import { CMD_SHOP_PAY } from '../messages';
 import { SDKPay } from '../purchase';
 import type { ChargeRow } from '../tables';
 import { TRIPLE_RECHARGE_INFO } from './messages';

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getIsActOpen } from '@/core/redPoints';
 import { Box, Picture } from '@/engine';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';

@@ -1,3 +1,4 @@
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import { shouchongzhanlitisheng } from '@/core/formulas/limits';
@@ -17,7 +18,6 @@ import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_FirstChong } from '@/ui/screens';
 import { CHARGE_TYPE, chargeRow, deliveredProduct } from '../delivery';
-import { CMD_SHOP_PAY } from '../messages';
 import { SDKPay } from '../purchase';
 import type { ChargeRow } from '../tables';
 import { TEXT_CHONGZHI_PRICE } from '../texts';

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { Command, json, part } from '@/core/net';
 
 /** `buyarray` holds the diamond packs whose triple bonus has been had. */

@@ -1,4 +1,4 @@
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { apply } from '@/core/net';
 import { getIsActOpen } from '@/core/redPoints';
 import { state } from '@/core/state';

@@ -1,5 +1,3 @@
-import { GAME_LOG_TYPE } from '@/city/log/messages';
-import { openLog } from '@/city/log/openLog';
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
@@ -8,6 +6,8 @@ import { gameData } from '@/core/session';
 import { lastingState } from '@/core/state';
 import { time2Str2 } from '@/core/timeFormat';
 import { clock, Label, Picture, RichText } from '@/engine';
+import { GAME_LOG_TYPE } from '@/logs/messages';
+import { openLog } from '@/logs/openLog';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -3,7 +3,7 @@ import type { VipLimit, VipRow } from '@/core/playerTables';
 import { res } from '@/core/res';
 import { rewardsFrom } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
-import { CHAPTERS, purchaseLimitOf, trialStage } from '@/trials/chapters/rules';
+import { CHAPTERS, purchaseLimitOf, trialStage } from '@/core/trialChapters';
 import { TEXT_VIP_PRIVILEGE, TEXT_VIP_PRIVILEGE_OTHER } from './texts';
 
 export const vipRow = (level: number) => getJsonDataById(res.Json.JSON_VipData, 'viplv', level);

@@ -1,6 +1,3 @@
-import { CMD_GANG_APPLY } from '@/alliance/messages';
-import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
-import { ask } from '@/core/net';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord, gameData } from '@/core/session';
 import { TEXT_CHAT_SERVER } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
@@ -10,6 +7,7 @@ import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { UI_Name_Chat, UI_Name_FriendInfo } from '@/ui/screens';
 import { cardOfLine } from '../friends/card';
+import { chatLinks } from './links';
 import { TEXT_CHAT_JOIN } from './texts';
 import { NOBODY, tamed, wordsOf } from './words';
 
@@ -23,11 +21,6 @@ const TAIL = 8;
 const MOST_CHARACTERS = 200;
 const HERALD = { type: 0, src: 'tx/tx_diaochan.png' };
 const OVERLORD_FRAME = 'res/ani/touxiangkuang/txk_xuezhan.ani';
-
-function followLink({ actionvalue, unionid = 0, pid, parse = 0 }: ChatRecord) {
-  if (actionvalue === CHAT_EXTRA_VALUE.VALUE_GANG_INVITE) ask(CMD_GANG_APPLY, { id: unionid });
-  else if (actionvalue === CHAT_EXTRA_VALUE.VALUE_GANG_PATROL) ask(CMD_GANG_PATROL_EVENT, { pid, time: parse });
-}
 
 const hasLink = ({ actionvalue }: ChatRecord) =>
   Boolean(actionvalue) && actionvalue !== CHAT_EXTRA_VALUE.VALUE_GANG_MSG;
@@ -100,6 +93,6 @@ export class ChatCell extends Box {
     if (line) this.btn ??= this.add(new TextButton(TEXT_CHAT_JOIN, 'green', place));
     if (!this.btn) return;
     this.btn.visible = line !== undefined;
-    btnAddClick(this.btn, () => line && followLink(line));
+    btnAddClick(this.btn, () => line && chatLinks.get(line.actionvalue)?.(line));
   }
 }

@@ -1,5 +1,5 @@
-import { stageRow } from '@/campaign/stages';
 import { heroRow } from '@/core/heroes/tables';
+import { stageRow } from '@/core/stages';
 import { Box, Button, Label, List, Picture, type Placement, type TextLook } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { getOfficalSkin } from '@/ui/kit/badges';

@@ -1,20 +1,11 @@
 import { KRUV_WAVES } from '@/battle/constants';
 import { fubenmianfeicishu } from '@/core/formulas/limits';
-import { range, sumOf } from '@/core/numbers';
-import type { VipLimit } from '@/core/playerTables';
+import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { getJsonDataById, tableRows } from '@/core/tables';
+import { tableRows } from '@/core/tables';
+import { CHAPTERS, trialStage } from '@/core/trialChapters';
 import { INFO_TYPE, type TrialInfo } from './messages';
 import type { TrialStageRow } from './tables';
-
-/** By chapter: the VIP privilege that says how many attempts may be bought in a day. */
-const PURCHASE_LIMITS: readonly VipLimit[] = ['var9', 'var10', 'var11', 'var12', 'var18', 'var19', 'var20', 'var21'];
-
-export const CHAPTERS = range(1, PURCHASE_LIMITS.length);
-
-export const purchaseLimitOf = (chapter: number) => PURCHASE_LIMITS[chapter - 1];
-
-export const trialStage = (id: number) => getJsonDataById(res.Json.JSON_kruv, 'id', id);
 
 export const chapterOf = ({ id }: TrialStageRow) => Math.floor(id / 100);
 

@@ -1,6 +1,7 @@
 import { apply } from '@/core/net';
 import { gameData } from '@/core/session';
 import { state } from '@/core/state';
+import { purchaseLimitOf } from '@/core/trialChapters';
 import {
   INFO_TYPE,
   TRIAL_BUY,
@@ -10,7 +11,7 @@ import {
   TRIAL_SWEEP,
   type TrialInfo,
 } from './messages';
-import { attemptsLeft, entryOf, purchaseLimitOf } from './rules';
+import { attemptsLeft, entryOf } from './rules';
 
 export const trialInfo = state<TrialInfo | undefined>(() => undefined);
 

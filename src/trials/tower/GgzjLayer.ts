@@ -12,7 +12,7 @@ import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { popUp } from '@/ui/kit/navigation';
+import { backToHub, popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
@@ -26,7 +26,6 @@ import {
   UI_Name_GGZJ_Reward,
 } from '@/ui/screens';
 import { TOWER_ART } from '../hub/art';
-import { backToHub } from '../hub/backToHub';
 import { ModeHeader } from '../ModeHeader';
 import * as texts from '../texts';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';

@@ -1,4 +1,5 @@
 /** The ways from one feature to another. */
+
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
 import { boughtMap, boughtRecharges, gameData } from '@/core/session';
@@ -12,6 +13,7 @@ import {
   UI_Name_ChongZhi,
   UI_Name_Des,
   UI_Name_FirstChong,
+  UI_Name_PraExp,
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
@@ -65,3 +67,6 @@ export function followLink(name: string | number, ...args: number[]) {
   if (name === UI_Name_ChongZhi) openGameChongZhi();
   else if (isScreenName(name)) goTo(name, ...(end < 0 ? args : args.slice(0, end)));
 }
+
+/** The way out of every mode of the trials' hub, however it was entered. */
+export const backToHub = () => void goTo(UI_Name_PraExp);

@@ -1,5 +1,6 @@
 import { CMD_TYPE } from '@/alliance/log/messages';
 import { openAbove } from '@/alliance/parts';
+import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
@@ -16,7 +17,6 @@ import { openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
-import { NEW_GANG_BATTLE_STATE } from '../gates';
 import { NOBODY, PAINTING } from './art';
 import {
   CMD_NEW_GANG_BATTLE_FIGHT,

@@ -1,3 +1,4 @@
+import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { DOORS, FOOT_Y, WINDOW } from '@/arena/ContestFrame';
 import { formatNum } from '@/core/format';
 import { TEXT_BWDH_LAB_1, TEXT_BWDH_LAB_2 } from '@/core/texts';
@@ -12,7 +13,6 @@ import { IconButton, type IconFace } from '@/ui/kit/IconButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { Dialog } from '@/ui/screens';
-import { NEW_GANG_BATTLE_STATE } from '../gates';
 import { NOBODY, PAINTING } from './art';
 import type { MatchedAlliance, SeasonOpponent, SeasonRecord } from './messages';
 import { BADGES, flagOf, foeOf, offerChallenge, SIDE_COLOR, wasChallenged, withServer } from './parts';

@@ -1,4 +1,5 @@
 import { isOfficer } from '@/alliance/state';
+import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
 import { gameData } from '@/core/session';
@@ -9,7 +10,6 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { screen, UI_Name_GangBattleAdd, UI_Name_GangBattleCityDetail } from '@/ui/screens';
-import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '../gates';
 import { CityDetailView } from './CityDetailView';
 import type { CityEntry } from './messages';
 import { MODES } from './modes';

@@ -1,4 +1,5 @@
 import { TALL } from '@/alliance/art';
+import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
@@ -18,7 +19,6 @@ import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GangBattleFight, UI_Name_GangBattleLog, UI_Name_GangBattleResult } from '@/ui/screens';
-import { GANG_UI_TYPE } from '../gates';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance } from './parts';

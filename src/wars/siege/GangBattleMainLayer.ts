@@ -1,3 +1,4 @@
+import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { format } from '@/core/format';
 import { IN_BACKGROUND } from '@/core/net';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
@@ -10,7 +11,6 @@ import { LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
-import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '../gates';
 import { CMD_GANG_BATTLE_SERVER_FENZU, NONE } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance, timeLeftText } from './parts';

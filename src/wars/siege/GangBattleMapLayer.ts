@@ -1,3 +1,4 @@
+import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ask, IN_BACKGROUND } from '@/core/net';
 import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture, prefetch } from '@/engine';
 import { backdrop, closeButton } from '@/ui/kit/Board';
@@ -6,7 +7,6 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { openOnTop } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '../gates';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
 import { CITY_BANNER, infoRefusals, timeLeftText } from './parts';

@@ -1,4 +1,5 @@
 import { TALL } from '@/alliance/art';
+import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { format, formatNum } from '@/core/format';
 import { TEXT_BWLY_BATTLE_LAB_2, TEXT_LEVEL } from '@/core/texts';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -6,7 +7,6 @@ import { NOT_KNOWN } from '@/ui/kit/Ranking';
 import { RankingTabs, type Standings } from '@/ui/kit/RankingTabs';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog, screen, UI_Name_GangBattleRank } from '@/ui/screens';
-import { GANG_UI_TYPE } from '../gates';
 import { type AllianceRanking, GANG_BATTLE_RANK_TYPE, type PlayerRanking } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance } from './parts';

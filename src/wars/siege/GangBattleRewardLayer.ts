@@ -1,4 +1,5 @@
 import { TALL } from '@/alliance/art';
+import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { packageRewards } from '@/core/rewards';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -7,7 +8,6 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangBattleReward } from '@/ui/screens';
-import { GANG_UI_TYPE } from '../gates';
 import { MODES, type Mode } from './modes';
 import { infoRefusals } from './parts';
 import { entryOf, holderOf } from './rules';

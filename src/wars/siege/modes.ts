@@ -1,9 +1,10 @@
 /** All that sets the siege across servers apart from the one at home. The screens are the same. */
+
+import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { UI_Name_GangBattleMap, UI_Name_GangBattleServerMap } from '@/ui/screens';
-import { GANG_UI_TYPE } from '../gates';
 import { CROSS_COMMANDS, HOME_COMMANDS } from './messages';
 import { warState } from './state';
 

@@ -1,10 +1,10 @@
 /** The four bosses and the rare one: each of their lives is a raid of all servers. */
 import { CMD_LSZC_BOSS_LOG } from '@/alliance/log/messages';
 import { placesOf } from '@/battle/unitRows';
-import type { LogLine } from '@/city/log/messages';
 import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
+import type { LogLine } from '@/logs/messages';
 import {
   type BossRecord,
   CMD_LSZC_BOSS_FIGHT,

@@ -1,6 +1,5 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
 import { CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
-import type { LogLine } from '@/city/log/messages';
 import { HOUR, MINUTE, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import {
@@ -11,6 +10,7 @@ import {
 import { heroRow } from '@/core/heroes/tables';
 import { steppedPrice } from '@/core/numbers';
 import { isOpenAtLevel } from '@/core/unlocks';
+import type { LogLine } from '@/logs/messages';
 import {
   CMD_LSZC_FIGHT_FIGHT,
   CMD_LSZC_FIGHT_INFO,

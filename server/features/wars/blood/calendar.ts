@@ -1,7 +1,8 @@
 /** The blood war, from Friday to Sunday. */
+
+import { isBloodWarRunning, XMZ_STATE } from '@/alliance/warGates';
 import { DAY } from '@/core/clock';
 import { TIP_TYPE } from '@/core/session';
-import { isBloodWarRunning, XMZ_STATE } from '@/wars/gates';
 import { type InTurn, redPoint, schedule } from '../../../core';
 
 export const bloodWar = schedule('bloodWar', {

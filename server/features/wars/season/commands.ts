@@ -1,5 +1,6 @@
 /** What a player sees and does in the season of the cross-server war. */
 import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
+import { CMD_NEW_GANG_BATTLE_OPENINFO, NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
@@ -7,7 +8,6 @@ import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { CMD_NEW_GANG_BATTLE_OPENINFO, NEW_GANG_BATTLE_STATE } from '@/wars/gates';
 import * as messages from '@/wars/season/messages';
 import {
   amountOf,

@@ -1,9 +1,9 @@
 /** The season's points and records, the rivals' part in them, and what the places are paid. */
 import '@/wars/season/tables';
-import type { LogLine } from '@/city/log/messages';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import type { LogLine } from '@/logs/messages';
 import { Dice, type InTurn, type Person, payRanks } from '../../../core';
 import { allianceWithId } from '../../alliance/alliances';
 import { logText } from '../../city/log';

@@ -1,8 +1,9 @@
 /** The auction for the right to attack, and the funds that it takes. */
+
+import { GANG_BATTLE_UI_TYPE } from '@/alliance/warGates';
 import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { GANG_BATTLE_UI_TYPE } from '@/wars/gates';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from '@/wars/siege/messages';
 import { declarableCities, priceOfFunds } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';

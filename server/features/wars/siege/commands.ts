@@ -1,9 +1,10 @@
 /** What both sieges answer, and their red points. */
+
+import * as gates from '@/alliance/warGates';
 import { DAY, SECOND, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import * as gates from '@/wars/gates';
 import {
   type CityEntry,
   type CityRecord,

@@ -1,5 +1,5 @@
 /** The console's short ways into a siege. */
-import { CMD_GANG_BATTLE_SERVER_OPEN } from '@/wars/gates';
+import { CMD_GANG_BATTLE_SERVER_OPEN } from '@/alliance/warGates';
 import { cityWithId } from '@/wars/siege/rules';
 import { consoleCommand, type Player, wholeNumber } from '../../../core';
 import { type Alliance, ownAlliance } from '../../alliance/alliances';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
-import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/wars/gates';
 import * as m from '@/wars/siege/messages';
 import { mailbox, owned } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';

@@ -1,7 +1,8 @@
 /** The two sieges, at home and across servers: their calendars, what is kept of them, and who takes part. */
+
+import { GANG_BATTLE_UI_TYPE } from '@/alliance/warGates';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import { GANG_BATTLE_UI_TYPE } from '@/wars/gates';
 import { CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS, type SiegeCommands } from '@/wars/siege/messages';
 import type { WarCityRow } from '@/wars/siege/tables';
 import { type InTurn, type Schedule, schedule, worldSlice } from '../../../core';

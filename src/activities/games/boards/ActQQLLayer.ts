@@ -1,11 +1,11 @@
-import { GAME_LOG_TYPE } from '@/city/log/messages';
-import { openLog } from '@/city/log/openLog';
 import { random } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { Box, clock, Digits, FrameAnimation, Label, List, Picture, stopTweens, Timeline } from '@/engine';
+import { GAME_LOG_TYPE } from '@/logs/messages';
+import { openLog } from '@/logs/openLog';
 import { TEXT_QQL_INFO2 } from '@/shop/recruit/texts';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';

@@ -1,4 +1,4 @@
-import { CMD_BAG_ITEM_COUNT } from '@/bag/messages';
+import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format } from '@/core/format';
 import { getIsRed } from '@/core/redPoints';
 import { type TIP_TYPE, TipRedPoints } from '@/core/session';

@@ -1,5 +1,6 @@
 import { CMD_TYPE } from '@/alliance/log/messages';
 import { REWARD_UI_TYPE } from '@/campaign/stages';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { indexOfObject } from '@/core/lists';
 import { pageFlags } from '@/core/pageFlags';
@@ -18,7 +19,6 @@ import { Till } from '@/ui/kit/Till';
 import { describeReward, showBuyDiamond, showcaseFigures, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
-import { ACTIONLIST_TYPE } from '../../kinds';
 import { ANIMATION, TABLE } from '../art';
 import { CMD_ACT_ZHXY_BOX, CMD_ACT_ZHXY_CALL, RARE_SUMMON_INFO } from '../messages';
 import { followActivity, GAINED, leaving, notBegun } from '../playing';

@@ -1,6 +1,5 @@
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Button, Ease, Label, Picture, Timeline } from '@/engine';
-import { Ceremony } from '@/shop/summon/Ceremony';
 import { ActivityPanel, PANEL_AREA } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -10,6 +9,7 @@ import { MilestoneChests } from '@/ui/kit/MilestoneChests';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { turningLight } from '@/ui/kit/popupParts';
 import { RewardCell } from '@/ui/rewards';
+import { Ceremony } from '@/ui/rewards/Ceremony';
 import { TABLE } from '../art';
 import * as texts from '../texts';
 

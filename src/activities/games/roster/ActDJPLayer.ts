@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { Box, Label, Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -10,7 +11,6 @@ import { WellList } from '@/ui/kit/WellList';
 import { RewardCell, RewardStrip } from '@/ui/rewards';
 import { screen, UI_Name_ActionDJP } from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
-import { ACTIONLIST_TYPE } from '../../kinds';
 import { TABLE } from '../art';
 import { CMD_ACT_DJP_EXCHANGE, CMD_ACT_DJP_INFO } from '../messages';
 import { followActivity, GAINED, leaving, notBegun } from '../playing';

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import { span } from '@/core/markup';
@@ -16,7 +17,6 @@ import { Till } from '@/ui/kit/Till';
 import { DISPLAY_PATH, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActLucky } from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
-import { ACTIONLIST_TYPE } from '../../kinds';
 import { GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
 import { around, Bulbs } from '../Bulbs';
 import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '../messages';

@@ -1,3 +1,4 @@
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
 import { getIsRed } from '@/core/redPoints';
@@ -14,7 +15,6 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { Till } from '@/ui/kit/Till';
 import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionHLZP, UI_Name_ActionHLZP_SHOP, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
-import { ACTIONLIST_TYPE } from '../../kinds';
 import { GAMES_ATLAS, TABLE } from '../art';
 import { CMD_ACT_HLZP_INFO, CMD_ACT_HLZP_ROLL } from '../messages';
 import { followActivity, notBegun } from '../playing';

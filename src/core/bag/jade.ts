@@ -1,10 +1,10 @@
-import { ITEM_TYPE } from '@/core/enums';
-import { sumOf } from '@/core/numbers';
-import { res } from '@/core/res';
-import { getJsonDataById, tableRows } from '@/core/tables';
-import * as texts from '@/core/texts';
-import type { JadeRow } from '../tables';
-import type { JadeCounts } from './messages';
+import type { JadeCounts } from '@/power/jade/messages';
+import type { JadeRow } from '@/power/tables';
+import { ITEM_TYPE } from '../enums';
+import { sumOf } from '../numbers';
+import { res } from '../res';
+import { getJsonDataById, tableRows } from '../tables';
+import * as texts from '../texts';
 
 export const STONES_PER_COMBINING = 4;
 

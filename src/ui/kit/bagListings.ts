@@ -1,11 +1,12 @@
 /** How a screen gets at what lies in the bag. */
-import { showError } from '@/ui/feedback';
-import type { Picker } from '@/ui/kit/Picker';
-import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
-import type { View } from '@/ui/screens';
-import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from './entries';
-import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_MATERIAL } from './messages';
-import { bagChange } from './state';
+
+import { bagChange } from '@/core/bag/change';
+import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from '@/core/bag/entries';
+import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/core/bag/messages';
+import { showError } from '../feedback';
+import type { View } from '../screens';
+import type { Picker } from './Picker';
+import type { PagedList, PageRequest } from './pagedList';
 
 /** The reply handlers that hand a listing's page to its request. */
 export function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {

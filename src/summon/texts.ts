@@ -17,4 +17,3 @@ export const TEXT_SUMMON_FINDFREE = '抽奖1次\n免费';
 
 export const TEXT_SUMMON_INFO3 = '免费不可用';
 export const TEXT_SUMMON_INFO4 = '背包满';
-export const TEXT_SUMMON_SKIP = '点击跳过';

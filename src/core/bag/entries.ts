@@ -1,5 +1,5 @@
 /** What lies in the bag, as its listings carry it. */
-import type { EquipRecord, FormationEntry } from '@/core/heroes/records';
+import type { EquipRecord, FormationEntry } from '../heroes/records';
 
 export const BAGLAYER_TYPE = { TYPE_ITEM: 0, TYPE_HERO: 1, TYPE_EQUIP: 2, TYPE_RUNE: 3, TYPE_GEM: 4 } as const;
 export type BAGLAYER_TYPE = (typeof BAGLAYER_TYPE)[keyof typeof BAGLAYER_TYPE];

@@ -1,10 +1,11 @@
 /** What client and server both know of slots, rows and support. */
-import { type HeroRecord, heroFamily } from '@/core/heroes/records';
-import { heroRow } from '@/core/heroes/tables';
-import { sumOf } from '@/core/numbers';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
-import type { SlotRow } from './tables';
+
+import type { SlotRow } from '@/heroes/tables';
+import { sumOf } from '../numbers';
+import { res } from '../res';
+import { getJsonDataById } from '../tables';
+import { type HeroRecord, heroFamily } from './records';
+import { heroRow } from './tables';
 
 const { Json } = res;
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '@/engine';
 import '@/hud/guide/newGuideLayer';
-import { storyLines } from '@/hud/guide/stories';
+import { storyLines } from '@/core/stories';
 import { createUIByName, layerIsInStage, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { freshGame, pass, screenNames, tap } from '@/ui/testing';
 import './GameGuideLayer';

@@ -1,4 +1,13 @@
 import { FightLayer } from '@/battle/FightLayer';
+import { Campaign, type CampaignScene } from '@/campaign/Campaign';
+import { NO_PACKAGE } from '@/campaign/defeat/offer';
+import { afterStageFight } from '@/campaign/fetchAhead';
+import { PACKAGE_OFFER } from '@/campaign/messages';
+import { closeStageSheets } from '@/campaign/panels/StageSheet';
+import { Scenery } from '@/campaign/Scenery';
+import { changeTypeOf } from '@/campaign/stages';
+import type { StageFight } from '@/campaign/state';
+import type { StageRow } from '@/campaign/tables';
 import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
 import { type Box, clock, DESIGN_WIDTH, prefetch } from '@/engine';
@@ -37,15 +46,7 @@ import {
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { Campaign, type CampaignScene } from './Campaign';
-import { NO_PACKAGE } from './defeat/offer';
-import { afterStageFight, NEAR_THE_MAIN_SCREEN } from './fetchAhead';
-import { PACKAGE_OFFER } from './messages';
-import { closeStageSheets } from './panels/StageSheet';
-import { Scenery } from './Scenery';
-import { changeTypeOf } from './stages';
-import type { StageFight } from './state';
-import type { StageRow } from './tables';
+import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
 
 declare module '@/ui/screens' {
   interface Screens {

@@ -1,8 +1,10 @@
 import { FightLayer } from '@/battle/FightLayer';
 import { GuideFight } from '@/battle/replay/GuideFight';
+import { Scenery } from '@/campaign/Scenery';
 import { res } from '@/core/res';
+import { speakersOf } from '@/core/stories';
 import { Box, Button, borrow, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, stage, stopTweens, Timeline, tween } from '@/engine';
-import { GUIDE_SHOW_TYPE, showGameGuide, speakersOf } from '@/hud/guide/stories';
+import { GUIDE_SHOW_TYPE, showGameGuide } from '@/hud/guide/stories';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import {
   layerIsInStage,
@@ -14,7 +16,6 @@ import {
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { Scenery } from '../Scenery';
 import { Duel } from './Duel';
 import { Rift } from './Rift';
 import { TitleCard } from './TitleCard';

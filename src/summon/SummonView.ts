@@ -6,15 +6,15 @@ import { amountOf } from '@/core/rewards';
 import { getDiamondNum } from '@/core/session';
 import { TEXT_SUMMON_lab_1 } from '@/core/texts';
 import { Box, Button, Label, Picture, type Placement } from '@/engine';
+import { StackedButton } from '@/shop/StackedButton';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton, type Tone } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TabBar } from '@/ui/kit/TabBar';
+import { Ceremony } from '@/ui/rewards/Ceremony';
 import { Dialog } from '@/ui/screens';
-import { StackedButton } from '../StackedButton';
-import { Ceremony } from './Ceremony';
 import {
   COMMON_QUALITIES,
   drawsToGuarantee,

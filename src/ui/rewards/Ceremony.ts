@@ -2,11 +2,11 @@ import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/session';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
-import { backdrop } from '@/ui/kit/Board';
-import { COLOR, LOOK } from '@/ui/kit/looks';
-import { turningLight } from '@/ui/kit/popupParts';
-import { describeReward } from '@/ui/rewards';
-import { TEXT_SUMMON_SKIP } from './texts';
+import { backdrop } from '../kit/Board';
+import { COLOR, LOOK } from '../kit/looks';
+import { turningLight } from '../kit/popupParts';
+import { TEXT_SUMMON_SKIP } from '../texts';
+import { describeReward } from '.';
 
 const CENTRE = { x: 320, y: 540 };
 const CARD = { width: 124, height: 168 };

@@ -1,5 +1,5 @@
-import { bool, Command, command, int32, json, jsonOrNothing, tail } from '@/core/net';
-import { type Levy, type Reward, updateList } from '@/core/session';
+import { bool, Command, command, int32, json, jsonOrNothing, tail } from '../net';
+import { type Levy, type Reward, updateList } from '../session';
 import type { BagEntry, ItemEntry, Material, QualityCount } from './entries';
 
 /** From `start` up to, not including, `end`. */

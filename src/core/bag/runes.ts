@@ -1,10 +1,10 @@
-import { ITEM_TYPE } from '@/core/enums';
-import * as formulas from '@/core/formulas/growth';
-import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
-import { getJsonDataById } from '@/core/tables';
-import { TEXT_RUNE_EFFECT } from '@/core/texts';
-import type { FeedEntry } from './messages';
+import type { FeedEntry } from '@/power/runes/messages';
+import { ITEM_TYPE } from '../enums';
+import * as formulas from '../formulas/growth';
+import { res } from '../res';
+import type { Reward } from '../session';
+import { getJsonDataById } from '../tables';
+import { TEXT_RUNE_EFFECT } from '../texts';
 
 export const TALISMAN = 51020;
 
@@ -73,3 +73,8 @@ export const entriesConsumed = (entries: readonly FeedEntry[], consumed: readonl
   consumed.flatMap(({ type, id, num }) =>
     entries.filter((entry) => entry.type === type && materialId(entry) === id).slice(0, num),
   );
+
+export const RUNE_LVOP_TYPE = { TYPE_LV: 0, TYPE_ADV: 1 } as const;
+
+/** The tabs of a rune's culture, and the kinds of its material. */
+export const RUNE_TAB_TYPE = RUNE_LVOP_TYPE;

@@ -3,8 +3,9 @@ import { type HeroSubject, listedHero } from '@/core/heroes/subject';
 import { lastingState } from '@/core/state';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { prefetch } from '@/engine';
-import { FetterCard, StatisticsCard } from '@/heroes/cards';
-import type { ROLELAYER_TYPE } from '@/heroes/kinds';
+import { GROWTH_ART, SCENE } from '@/growth/art';
+import { HeroStage, PAGE } from '@/growth/blocks/HeroStage';
+import { onHeroGrown } from '@/growth/state';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import {
   screen,
@@ -15,9 +16,8 @@ import {
   UI_Name_BagSkill,
   View,
 } from '@/ui/screens';
-import { GROWTH_ART, SCENE } from './art';
-import { HeroStage, PAGE } from './blocks/HeroStage';
-import { onHeroGrown } from './state';
+import { FetterCard, StatisticsCard } from './cards';
+import type { ROLELAYER_TYPE } from './kinds';
 
 declare module '@/ui/screens' {
   interface Screens {

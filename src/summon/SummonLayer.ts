@@ -1,6 +1,6 @@
 import { FEAST_INFO } from '@/activities/feast/messages';
-import { ACTIONLIST_TYPE } from '@/activities/kinds';
 import { askFight } from '@/battle/host/askFight';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { IN_BACKGROUND } from '@/core/net';
@@ -8,11 +8,11 @@ import { pageFlags } from '@/core/pageFlags';
 import { getIsActOpen } from '@/core/redPoints';
 import { gameData, hold } from '@/core/session';
 import { prefetch } from '@/engine';
-import { SHOWCASE_ART } from '@/heroes/showcaseArt';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { showRules } from '@/ui/kit/navigation';
 import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { SHOWCASE_ART } from '@/ui/rewards/showcaseArt';
 import {
   createUIByName,
   screen,

@@ -1,1 +1,0 @@
-export const cityOfStage = (stageId: number) => Math.floor(stageId / 10);
