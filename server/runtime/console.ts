@@ -111,6 +111,9 @@ const SERVER_COMMANDS: Record<string, (order: Order, ...words: string[]) => unkn
   'lose COMMAND: its next request is neither served nor answered': ({ game }, id) => {
     game.mishaps.losses.add(commandId(id));
   },
+  'fail COMMAND: its next request is answered as after an error, whichever code that is': ({ game }, id) => {
+    game.mishaps.failures.add(commandId(id));
+  },
   'habits [all | none | NAME...]: behaves as other servers may; lists the habits': (
     { game: { mishaps } },
     ...words

@@ -33,6 +33,7 @@ export class Mishaps {
   /** By command id, for its next request only. */
   readonly codes = new Map<number, number>();
   readonly losses = new Set<number>();
+  readonly failures = new Set<number>();
   readonly cuts = new Map<number, (typeof CUT_MOMENTS)[number]>();
   /** By the path of a channel's web service; and the last that they were asked. */
   readonly partnerOutcomes = new Map<string, string>();
@@ -132,11 +133,12 @@ export abstract class Line {
     } catch {
       return this.cut();
     }
-    const { cuts, codes, losses } = this.host.mishaps;
+    const { cuts, codes, losses, failures } = this.host.mishaps;
     if (losses.delete(request.header.id)) return;
     const cut = takeFrom(cuts, request.header.id);
     if (cut === 'before') return this.cut();
     this.cutAtNextMessage ??= cut;
+    if (failures.delete(request.header.id)) return this.fail(request);
     try {
       this.serve(request, takeFrom(codes, request.header.id));
     } catch (error) {

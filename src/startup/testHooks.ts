@@ -163,6 +163,12 @@ export const game = {
     return { position: guide?.newTaskID, isComplete: guide?.isComplete, isPointing: guide?.isPointing };
   },
 
+  /** From now on the game's time passes only while he wanders. */
+  async wanderer(chance: () => number) {
+    const { Wanderer } = await import('./Wanderer');
+    return new Wanderer(chance, proofreader);
+  },
+
   /** The main thread's milliseconds for each of the next frames. */
   async frameCosts(count: number) {
     const costs: number[] = [];
