@@ -18,7 +18,7 @@ export function fading(color: string, alphas: string, direction?: Direction): st
 }
 
 /** The same from the shape's centre outwards. */
-export function fadingOutwards(color: string, alphas: string): string {
+function fadingOutwards(color: string, alphas: string): string {
   return rad(alphaStops(color, alphas));
 }
 

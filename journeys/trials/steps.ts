@@ -1,6 +1,6 @@
 import type { Player } from '../harness';
 
-export const MODE = { tower: 0, chapters: 1, rebellion: 2, dungeon: 3, lvBu: 4 };
+const MODE = { tower: 0, chapters: 1, rebellion: 2, dungeon: 3, lvBu: 4 };
 export const SCREENS = {
   tower: 'GgzjLayer',
   chapters: 'KruvLayer',

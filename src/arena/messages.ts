@@ -2,7 +2,7 @@ import type { FightScript } from '@/battle/script';
 import { Command, type CommandDefinition, command, int32, json, part } from '@/core/net';
 import type { Avatar, Reward } from '@/core/session';
 
-export const ARENA_CMD_TYPE = {
+const ARENA_CMD_TYPE = {
   TYPE_获取信息: 0,
   TYPE_购买战斗次数: 1,
   TYPE_购买刷新次数: 2,

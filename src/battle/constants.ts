@@ -5,14 +5,14 @@ export const TICKS_PER_SECOND = 100;
 /** How many ticks before its attack a unit starts towards its target. */
 export const LOOK_AHEAD_TICKS = 40;
 
-export const HeroLeftX = 211;
-export const HeroLeftY = 623;
-export const HeroRightX = 380;
-export const HeroRightY = 568;
-export const HeroDeltaX_1 = 13;
-export const HeroDeltaY_1 = 100;
-export const HeroDeltaX_2 = 120;
-export const HeroDeltaY_2 = 56;
+const HeroLeftX = 211;
+const HeroLeftY = 623;
+const HeroRightX = 380;
+const HeroRightY = 568;
+const HeroDeltaX_1 = 13;
+const HeroDeltaY_1 = 100;
+const HeroDeltaX_2 = 120;
+const HeroDeltaY_2 = 56;
 /** Where the enemy comes from; on a boss stage from `HeroRightStartX2`. */
 export const HeroRightStartX1 = 880;
 export const HeroRightStartX2 = 1280;

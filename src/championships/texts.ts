@@ -4,7 +4,6 @@ export const TEXT_TXDY_INFO3 = '进入';
 export const TEXT_TXDY_INFO4 = '历届霸主';
 export const TEXT_TXDY_INFO5 = ['恭喜主公晋级8强！', '恭喜主公晋级4强！', '恭喜主公晋级决赛！'];
 export const TEXT_TXDY_INFO6 = ['未参赛', '已淘汰'] as const;
-export const TEXT_TXDY_INFO7 = '奖励预览';
 export const TEXT_TXDY_INFO8 = '%d区';
 export const TEXT_TXDY_INF10 = '查看详情';
 export const TEXT_TXDY_INF11 = '虚位以待';

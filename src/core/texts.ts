@@ -1,7 +1,7 @@
 import { BR, promptSpan, span, valueSpan } from './markup';
 
 /** The table has one language; the account login tells the server which. */
-export const LANGUAGE_CN = 'cn';
+const LANGUAGE_CN = 'cn';
 export const curLanguage = LANGUAGE_CN;
 
 export const TEXT_WAN = '万';
@@ -71,7 +71,6 @@ export const TEXT_ROLE_LVUP_INFO3 = '不能转生';
 export const TEXT_ROLE_LVUP_INFO4 = '不满足消耗';
 export const TEXT_ROLE_LVUP_INFO5 = '等级达到最大';
 export const TEXT_ROLE_LVUP_INFO5_3 = '装备等级不能超过主公等级';
-export const TEXT_ROLE_NOAWAKEN = '当前武将品质过低不能觉醒';
 export const TEXT_ROLE_PUT = '放入';
 export const TEXT_ROLE_RES = '法防';
 export const TEXT_ROLE_SHANGZHEN = '上阵';
@@ -175,7 +174,6 @@ export const TEXT_BWDH_LAB_2 = '排名';
 export const TEXT_BWLY_BATTLE_LAB_2 = '总伤害:';
 export const TEXT_KRUV_FIGHT_ERROR_9 = '今日挑战次数已用完';
 export const TEXT_KRUV_LIST_LAB_6 = ['可领取', '已领取'] as const;
-export const TEXT_LFQD_ERROR_4 = '等级不足';
 export const TEXT_LFQD_ERROR_5 = '次数不足';
 export const TEXT_PDPL_ERROR_1 = '购买超过上限';
 export const TEXT_PDPL_ERROR_4 = '购买后超过上限，无法购买';

@@ -2,8 +2,8 @@ import type { EquipRecord, FormationEntry } from '@/core/heroes/records';
 import { Command, command, int32, json, jsonOrNothing, part, tail } from '@/core/net';
 import type { Reward } from '@/core/session';
 
-export const LVUP_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2, TYPE_AUTO: 3, TYPE_COST: 4 } as const;
-export const LVDOWN_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2 } as const;
+const LVUP_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2, TYPE_AUTO: 3, TYPE_COST: 4 } as const;
+const LVDOWN_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2 } as const;
 export const AWAKEN_TYPE = { AWAKEN_HERO: 0, AWAKEN_EQUIP: 1 } as const;
 export type AWAKEN_TYPE = (typeof AWAKEN_TYPE)[keyof typeof AWAKEN_TYPE];
 

@@ -9,7 +9,7 @@ export const NO_TARGET = { target: NONE, uniqueid: NONE };
 
 const targeted = { target: int32, uniqueid: int32 };
 
-export const FORMATION_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_CHANGE: 3, TYPE_AUTO: 4 } as const;
+const FORMATION_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_CHANGE: 3, TYPE_AUTO: 4 } as const;
 
 /** 2 no free slot, 3 the row is full, 4 nobody would be left, 5 the same general twice. */
 const lineUp = { reply: { 1: { formation: json<FormationEntry[]>() } } };
@@ -25,7 +25,7 @@ export const FORMATION_CHANGE = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.
   ...lineUp,
 });
 
-export const EQUIP_TYPE = { TYPE_EQUIP: 1, TYPE_AUTO: 2 } as const;
+const EQUIP_TYPE = { TYPE_EQUIP: 1, TYPE_AUTO: 2 } as const;
 
 const dressing = { hero: int32, piece: int32 };
 /** A server may leave it out when no fetter has changed. */
@@ -41,7 +41,7 @@ export const EQUIP_AUTO = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_AUTO, {
   reply: { 1: { equip: json<EquipSlots>(), formation } },
 });
 
-export const HELP_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_LIST: 3, TYPE_AUTO: 4 } as const;
+const HELP_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_LIST: 3, TYPE_AUTO: 4 } as const;
 
 export type SupportHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'adv' | 'exp' | 'skillLv' | 'awaken'>;
 

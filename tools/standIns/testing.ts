@@ -11,7 +11,7 @@ import { Director } from './director';
 export const SIX_YUAN = 90003;
 const HOOKS = ['isSDKinit', 'JavaFuncs', 'sOS', 'switchAccount'];
 
-export function memoryStorage() {
+function memoryStorage() {
   const values = new Map<string, string>();
   return {
     getItem: (key: string) => values.get(key) ?? null,

@@ -34,7 +34,7 @@ export interface Pose {
   disarmed: boolean;
 }
 
-export const REST: Pose = {
+const REST: Pose = {
   x: 0,
   y: 0,
   lean: 0,

@@ -19,7 +19,7 @@ const season = (name: string, fromDay: number, days: 4 | 7) =>
   schedule(name, { everyDays: 28, fromDay, phases: { open: '0 00:00', closed: `${days} 00:00` } });
 
 /** The activities that come round every four weeks, for everybody at once. */
-export const SEASONS = {
+const SEASONS = {
   [ACT.TYPE_开服竞赛]: season('openingRace', 0, 7),
   [ACT.TYPE_敲敲乐]: season('eggs', 2, 4),
   [ACT.TYPE_限时抢购]: season('flashSale', 4, 7),

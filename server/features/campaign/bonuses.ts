@@ -9,7 +9,7 @@ type Kind = keyof typeof PERCENT;
 const KINDS = Object.keys(PERCENT) as Kind[];
 
 /** Whichever feature awards one of them switches it on and off here. */
-export const expBonuses = playerSlice('expBonuses', () => ({
+const expBonuses = playerSlice('expBonuses', () => ({
   month: false,
   ever: false,
   newbattlewin: false,

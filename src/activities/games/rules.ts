@@ -30,8 +30,8 @@ export const rareBoxes = (group: number) => ofGroup(tableRows(res.Json.JSON_actc
 export const rareGoods = (group: number) => ofGroup(tableRows(res.Json.JSON_actcallingrareshop), group);
 export const rosterRows = (group: number) => ofGroup(tableRows(res.Json.JSON_act_dianjiang), group);
 
-export const ACT_CHANNEL_TYPE = { ACT_CHANNEL_FJTX: 0, ACT_CHANNEL_QQL: 1 } as const;
-export const ACT_REWARD_TYPE = { ACT_REWARD_FJTX: 0, ACT_REWARD_QQL: 1 } as const;
+const ACT_CHANNEL_TYPE = { ACT_CHANNEL_FJTX: 0, ACT_CHANNEL_QQL: 1 } as const;
+const ACT_REWARD_TYPE = { ACT_REWARD_FJTX: 0, ACT_REWARD_QQL: 1 } as const;
 
 export const DICE_BOARD = {
   type: ACT.TYPE_富甲天下,

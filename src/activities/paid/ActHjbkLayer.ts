@@ -61,7 +61,7 @@ class SubscriptionCard extends PackRow {
 }
 
 /** The merchant's subscriptions. */
-export class ActHjbkLayer extends ActivityPanel {
+class ActHjbkLayer extends ActivityPanel {
   readonly ani_role = this.img_banner.add(new FrameAnimation(HOST.subscriptions, { x: 470, y: 180, scale: 0.95 }));
   readonly bubble = this.img_banner.add(new Bubble(texts.TEXT_HJBK_INFO1, { x: 20, y: 82, width: 306, height: 88 }));
   readonly list_array = this.body.add(

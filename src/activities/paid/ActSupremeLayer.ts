@@ -33,7 +33,7 @@ declare module '@/ui/screens' {
 const MIDDLE = { x: 276, anchor: 0.5 };
 
 /** The supreme pack: a gift at once, then one each day. */
-export class ActSupremeLayer extends ActivityPanel {
+class ActSupremeLayer extends ActivityPanel {
   readonly ani_stars = this.img_banner.add(new FrameAnimation(SPARKLES, { x: 276, y: 270, scale: 1.6 }));
   readonly fot_vip = this.img_banner.add(
     new Digits(VIP_DIGITS, { value: 'vip9', x: 532, y: 42, height: 52, anchor: [1, 0.5] }),

@@ -32,7 +32,7 @@ const TABS = 50;
 const [BUY, BOUGHT, NEEDS_LEVEL, NEEDS_VIP] = texts.TEXT_TZLC_INFO4;
 
 /** The two investment plans. */
-export class ActTzlcLayer extends ActivityPanel {
+class ActTzlcLayer extends ActivityPanel {
   readonly total = this.img_banner.add(new NumberLine({ x: 22, y: 128, digits: 46, size: 21 }));
   readonly btn_charge = this.img_banner.add(new TextButton('', 'gold', BANNER_BUTTON));
   private readonly beside = { y: BANNER_BUTTON.y, anchor: [0, 0.5] } as const;

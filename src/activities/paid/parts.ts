@@ -19,7 +19,7 @@ import { RewardCell, showRewardLayer } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CLAIM_WORDS, cardSkin } from '../rows';
 
-export const GOLD_DIGITS = 'res/huangshuzi1.png';
+const GOLD_DIGITS = 'res/huangshuzi1.png';
 export const VIP_DIGITS = 'res/vip_shuzi.png';
 
 /** The main button's place on a tall banner. */

@@ -58,7 +58,7 @@ class PackCard extends Box {
 }
 
 /** The flash sale. */
-export class ActXsqgLayer extends Dialog {
+class ActXsqgLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/xianshiqianggou.png' }));
   readonly btn_close = this.board.btn_close;

@@ -1,6 +1,7 @@
 import { format } from '@/core/format';
+import { res } from '@/core/res';
 import { gameData } from '@/core/session';
-import { gameUnionShop } from '@/core/tableAccessors';
+import { getJsonRes } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_SHOP_BUY } from '@/core/texts';
 import { GoodsPanel } from '@/shop/goods/GoodsPanel';
 import { ShopView } from '@/shop/goods/ShopView';
@@ -21,8 +22,6 @@ declare module '@/ui/screens' {
     GangShopLayer: GangShopLayer;
   }
 }
-
-export const GANGSHOPLAYER_TYPE = { TYPE_GONGXIAN: 0, TYPE_BAZHULING: 1 } as const;
 
 const { gangInfo, gangOffical } = gameData.game;
 const HALF = { y: 350, width: 228, height: 70 };
@@ -70,7 +69,7 @@ class AllianceGoodsPanel extends GoodsPanel {
 }
 
 export class GangShopLayer extends ShopView<AllianceGoodsRow> {
-  /** `page` is a `GANGSHOPLAYER_TYPE`. */
+  /** `page` is 0 for the goods sold for contribution, 1 for those sold for overlord tokens. */
   override init(page?: number) {
     super.init(page);
     this.board.title = 'word/lm_shangdian.png';
@@ -78,7 +77,7 @@ export class GangShopLayer extends ShopView<AllianceGoodsRow> {
   }
 
   protected goods() {
-    return gameUnionShop() ?? [];
+    return getJsonRes(res.Json.JSON_UnionShop) ?? [];
   }
 
   protected panelFor(row: AllianceGoodsRow) {

@@ -21,7 +21,7 @@ declare module '@/ui/screens' {
   }
 }
 
-export const GANG_SKILL_TYPE = { TYPE_STUDY: 0, TYPE_DEVELOP: 1 } as const;
+const GANG_SKILL_TYPE = { TYPE_STUDY: 0, TYPE_DEVELOP: 1 } as const;
 
 const { GongXianNum, gangInfo } = gameData.game;
 

@@ -33,7 +33,7 @@ declare module '@/ui/screens' {
 }
 
 /** The valour duel: the tournament's first stage. */
-export class YwdJLayer extends StageFrame {
+class YwdJLayer extends StageFrame {
   readonly lab_jifen = this.add(new Label('', { ...LOOK.light, x: 52, y: 216, width: 230, anchor: [0, 0.5] }));
   readonly lst_items = this.add(new List(() => new DuelCell(), { ...FIELD, columns: 3, centred: true }));
   readonly check_skip = this.add(new CheckBox('', { x: 316, y: FOOT_Y - 8, look: LOOK.amount }));

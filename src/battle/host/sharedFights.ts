@@ -60,7 +60,7 @@ export class BwlyFightLayer extends FightScreen {
 }
 
 /** Against another player in the tournament yard. A defeat is paid too, so it shows the same card. */
-export class YwSwFightlayer extends FightScreen {
+class YwSwFightlayer extends FightScreen {
   override init(bout: FeatureBout) {
     const showResult = () => showFightResult(UI_Name_Win, this, bout.won ? undefined : AS_DEFEAT);
     this.play({ background: 'res/maps/biwubg.png', ...bout, showResult });

@@ -110,7 +110,7 @@ const TRACE_MS = 320;
 const NUMBER_LINE = 22;
 /** Any lower, and a number would seem to be the next unit's. */
 const LOWEST_NUMBER = 60;
-export const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/baoshidutu.png'];
+const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/baoshidutu.png'];
 
 export const pickOne = <T>(list: readonly T[]) => list[random(0, list.length - 1)] as T;
 

@@ -75,7 +75,7 @@ function showTally({ amount, share }: Tally, amountLabel: Label, bar: Bar, share
 }
 
 /** What each unit of a fight dealt, took and healed. */
-export class FightStatisticsLayer extends Dialog {
+class FightStatisticsLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.8));
   private readonly board = this.add(
     new Board({ x: 2, y: TOP - 52, width: 636, height: 812, title: 'word/zhandoutongji.png' }),

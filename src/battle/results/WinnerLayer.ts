@@ -31,7 +31,7 @@ const HEAD = { x: 320, y: 560 };
 const WORDS = { x: 320, anchor: 0.5, align: 'center' } as const;
 
 /** The end of a replay between two other players: who won. */
-export class WinnerLayer extends Dialog {
+class WinnerLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly img_ground = this.add(
     new Picture('res/ui/shenglidiban.png', { x: 320, y: 610, width: 640, height: 560, anchor: 0.5 }),

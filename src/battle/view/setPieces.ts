@@ -61,7 +61,7 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   painter.picture(skillname, x + forward * 14 + word.x, y, size, size, word.alpha);
 }
 
-export const FLAG_SKINS = ['res/ui/qizhi.png', 'res/ui/qizhizi.png'] as const;
+const FLAG_SKINS = ['res/ui/qizhi.png', 'res/ui/qizhizi.png'] as const;
 const cloth = pose();
 const seal = pose();
 const flag = new Timeline(cloth, 24)

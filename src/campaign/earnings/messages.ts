@@ -1,7 +1,7 @@
 import { Command, json, part } from '@/core/net';
 import type { ExpBonuses, Reward } from '@/core/session';
 
-export const SWEEP_TYPE = { TYPE_INFO: 0, TYPE_SWEEP: 1 } as const;
+const SWEEP_TYPE = { TYPE_INFO: 0, TYPE_SWEEP: 1 } as const;
 
 export interface SweepInfo extends ExpBonuses {
   /** Sweeps allowed today, and made. */

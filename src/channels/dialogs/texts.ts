@@ -18,7 +18,7 @@ export const TEXT_DAILY_GIFT_RESULT: Partial<Record<number, string>> = {
 };
 export const TEXT_DAILY_GIFT_TOMORROW = '记得明天继续到玩吧礼包中心领取新的礼包哦~';
 
-export const TEXT_ANDROID_QQ = settings.playerGroupQQ;
+const TEXT_ANDROID_QQ = settings.playerGroupQQ;
 export const TEXT_ANDROID_XXJQ = section('加群有礼活动', [
   `【活动内容】加入《${TEXT_SHARE_TITLE}》玩家QQ群：${TEXT_ANDROID_QQ}，与各路主公共商天下大计。`,
   '【活动奖励】下方礼包一份，每位主公限领一次。',

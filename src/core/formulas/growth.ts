@@ -86,12 +86,6 @@ export const wuqijinjiexiaohao = (adv: number, basecost: number, growthcost: num
 export const chongzhuhuafei = () => 1;
 /** Diamonds to undo one refine. */
 export const wuqituihuqhuafei = () => 1;
-/** Silver for the next breakthrough. */
-export const zhuangbeitupojinbi = wujiangjuexingjinbi;
-/** Items for the next breakthrough. */
-export const zhuangbeitupodaoju = wujiangjuexingdaoju;
-/** Items returned when the last breakthrough is undone. */
-export const zhuangbeitupodaojufanhuan = wujiangjuexingdaojufanhuan;
 /** Diamonds to undo one breakthrough. */
 export const zhuangbeitupotuijiehuafei = () => 1;
 

@@ -140,9 +140,4 @@ export function _InitRoleData(index: number, { heroid }: { heroid: number }) {
   changeRole(index, { roleId: heroid, ...tableMembers(heroid) });
 }
 
-/** Recomputes the totals of one slot. */
-export function CountHeroDataIndex(index: number) {
-  changeRole(index, {});
-}
-
 fightInfo.watch(() => role.update((slots) => slots.map(withTotals)));

@@ -1,6 +1,4 @@
 /** Heroes, equipment and soldiers as the server sends them. */
-import { ITEM_TYPE } from '../enums';
-
 export interface EquipRecord {
   uniqueid: number;
   equipid: number;
@@ -77,9 +75,3 @@ export const heroFamily = (heroid: number) => Math.floor(heroid / 100);
 
 /** The same hero as he is first gained. */
 export const baseFormOf = (heroid: number) => 100 * heroFamily(heroid) + 11;
-
-/** A piece as a reward, for drawing its cell; callers pass the strengthen level as `num`. */
-export const gameEquipObject = (id: number, num: number) => ({ type: ITEM_TYPE.TYPE_EQUIP, id, num });
-
-/** The id by which a hero's awakening and fetters are looked up: every form has rows of its own. */
-export const getHeroBaseId = (heroid: number) => heroid;

@@ -28,28 +28,3 @@ export const currencyCounter = (type: number) => CURRENCIES.find((currency) => c
 
 export const getDiamondNum = game.diamondNum.get;
 export const getSilverNum = game.silverNum.get;
-export const getHonorNum = game.honorNum.get;
-export const getExploitNum = game.exploitNum.get;
-export const getTianYunNum = game.tianYunNum.get;
-export const getWuShuangNum = game.wuShuangNum.get;
-export const getJinDingNum = game.JinDingtNum.get;
-export const getGongXianNum = game.GongXianNum.get;
-export const getBaZhuLingNum = game.BaZhuLingNum.get;
-export const getYongWuNum = game.YongWuNum.get;
-export const getShenWeiNum = game.ShenWeiNum.get;
-export const getJiangYuanNum = game.JianYuanNum.get;
-
-export const setDiamondNum = game.diamondNum.set;
-export const setSilverNum = game.silverNum.set;
-export const setHeroExp = game.heroExp.set;
-export const setCampExp = game.campExp.set;
-export const setHonorNum = game.honorNum.set;
-export const setExploitNum = game.exploitNum.set;
-export const setTianYunNum = game.tianYunNum.set;
-export const setWuShuangNum = game.wuShuangNum.set;
-export const setJinDingNum = game.JinDingtNum.set;
-export const setGongXianNum = game.GongXianNum.set;
-export const setBaZhuLingNum = game.BaZhuLingNum.set;
-export const setYongWuNum = game.YongWuNum.set;
-export const setShenWeiNum = game.ShenWeiNum.set;
-export const setJiangYuanNum = game.JianYuanNum.set;

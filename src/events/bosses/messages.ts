@@ -3,7 +3,7 @@ import type { FightScript } from '@/battle/script';
 import { Command, command, int32, int64, json, part, string } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-export const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
+const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
 
 /** Shares are in hundredths of a percent, times in seconds from now. */
 export interface LvBuRecord {

@@ -17,7 +17,7 @@ declare module '@/ui/screens' {
 }
 
 /** The treasure of the player's side. The screen beneath it tells of refusals. */
-export class BwlyGetRewadLayer extends Dialog {
+class BwlyGetRewadLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
     new Board({ x: 60, y: 270, width: 520, height: 600, title: TEXT_BWLY_REWARD_TITLE, painting: VAULT }),

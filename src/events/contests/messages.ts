@@ -3,8 +3,8 @@ import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-export const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
-export const QXZL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD_TIMES: 1, TYPE_REFRESH: 2, TYPE_REWARD: 3, TYPE_LOG: 4 } as const;
+const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
+const QXZL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD_TIMES: 1, TYPE_REFRESH: 2, TYPE_REWARD: 3, TYPE_LOG: 4 } as const;
 
 export interface Opponent {
   index: number;

@@ -3,7 +3,7 @@ import type { FightScript } from '@/battle/script';
 import { by, Command, command, int32, int64, json, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-export const PDPL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD: 1, TYPE_GETBOX: 2 } as const;
+const PDPL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD: 1, TYPE_GETBOX: 2 } as const;
 export const PDPL_REWARD_TAB_TYPE = { TYPE_RANK: 0, TYPE_DAMAGE: 1, TYPE_GONGJI: 2 } as const;
 
 export interface AttemptsRecord {

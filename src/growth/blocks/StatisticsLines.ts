@@ -3,7 +3,7 @@ import { TEXT_ROLE_ATK, TEXT_ROLE_DEF, TEXT_ROLE_HP, TEXT_ROLE_RES } from '@/cor
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 
-export const CARD_HEIGHT = 118;
+const CARD_HEIGHT = 118;
 const MARGIN = 22;
 
 /** A low card with a heading. */

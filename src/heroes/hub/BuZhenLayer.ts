@@ -60,7 +60,7 @@ const rowTitle = (text: string, x: number) => {
 };
 
 /** The parade ground, on which the heroes are dragged from place to place. */
-export class BuZhenLayer extends Dialog {
+class BuZhenLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 256, width: 608, height: 750, title: 'zhenrong/bt_buzhen.png' }));
   readonly btn_close = this.board.btn_close;

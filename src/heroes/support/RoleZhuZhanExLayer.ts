@@ -55,7 +55,7 @@ class CandidateRow extends Box {
 }
 
 /** Those who may fill one support slot. */
-export class RoleZhuZhanExLayer extends Dialog {
+class RoleZhuZhanExLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 200, width: 608, height: 770, title: TEXT_ROLE_ZZWJ }));
   readonly btn_close = this.board.btn_close;

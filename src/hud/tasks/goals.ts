@@ -111,7 +111,7 @@ type Achievable = Pick<AchievementRow, 'id' | 'finish' | 'fref'>;
 /** A city is passed or not. */
 const achievementTarget = (row: Achievable) => (row.finish === ACHIEVEMENT_KIND.city ? 1 : getAchCompleteCount(row));
 
-export const IsCanGetAch = (progress: AchievementProgress, row: Achievable) =>
+const IsCanGetAch = (progress: AchievementProgress, row: Achievable) =>
   row.fref !== undefined && (progress[row.id]?.value ?? 0) >= achievementTarget(row);
 
 function achievementText(row: AchievementRow) {

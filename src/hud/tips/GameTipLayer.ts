@@ -25,7 +25,7 @@ declare module '@/ui/screens' {
   }
 }
 
-export const GANG_TIP_TYPE = { TYPE_GO: 0, TYPE_TEXT: 1 } as const;
+const GANG_TIP_TYPE = { TYPE_GO: 0, TYPE_TEXT: 1 } as const;
 
 const ROW_TYPE = { activity: 1, strategy: 2 };
 const CAPTION = { ...LOOK.value, color: COLOR.faint, x: 320, y: 916, anchor: 0.5 };

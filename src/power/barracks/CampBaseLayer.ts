@@ -10,7 +10,7 @@ declare module '@/ui/screens' {
   }
 }
 
-export const CAMP_TYPE = { TYPE_LEVELUP: 0, TYPE_ADVANCED: 1 } as const;
+const CAMP_TYPE = { TYPE_LEVELUP: 0, TYPE_ADVANCED: 1 } as const;
 
 export class CampBaseLayer extends TabFrame {
   constructor() {

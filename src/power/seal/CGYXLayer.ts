@@ -20,7 +20,7 @@ declare module '@/ui/screens' {
   }
 }
 
-export const CGYX_TAB_TYPE = { TYPE_TSZF: 0, TYPE_FYCZ: 1, TYPE_JHYX: 2 } as const;
+const CGYX_TAB_TYPE = { TYPE_TSZF: 0, TYPE_FYCZ: 1, TYPE_JHYX: 2 } as const;
 
 /** The imperial seal, with the six heavenly books that lead to it. */
 export class CGYXLayer extends TabFrame {

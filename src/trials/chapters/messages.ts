@@ -2,7 +2,7 @@ import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, part } from '@/core/net';
 import type { Reward } from '@/core/session';
 
-export const KRUV_CMD_TYPE = {
+const KRUV_CMD_TYPE = {
   TYPE_获取信息: 0,
   TYPE_扫荡: 1,
   TYPE_开箱子: 2,

@@ -24,7 +24,7 @@ apply(TRIAL_BUY, take);
 apply(TRIAL_BUY_AND_SWEEP, take);
 
 /** How many attempts of a chapter the player's VIP level lets him buy in a day. */
-export function getKRUVVipDataByIndex(chapter: number) {
+function getKRUVVipDataByIndex(chapter: number) {
   const column = purchaseLimitOf(chapter);
   return (column && gameData.game.playerVipData.get()?.[column]) ?? 0;
 }

@@ -15,7 +15,7 @@ import { type DungeonStageRow, FULL_STARS } from './tables';
 const TILE = { width: 102, height: 150 };
 const HEAD = { x: 51, y: 54, anchor: 0.5 };
 
-export class StageTile extends Box {
+class StageTile extends Box {
   readonly img_chosen = this.add(new Picture('tongyong/lacquer.png', TILE));
   readonly img_select = this.add(new Picture('lilian/glow.png', { ...HEAD, width: 150, height: 150, additive: true }));
   readonly btn_bg = this.add(new Picture('', { ...HEAD, width: 90 }));

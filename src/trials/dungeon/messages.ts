@@ -2,7 +2,7 @@ import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-export const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
+const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
 
 export interface DungeonProgress {
   /** The one difficulty that can be fought, from 1. */

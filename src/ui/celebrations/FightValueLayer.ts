@@ -3,12 +3,12 @@ import { clock, Digits, Picture, Timeline } from '@/engine';
 import { screen, showOnStage, UI_Name_FightValue, UI_ZORDER, View } from '../screens';
 import { POWER_TICK_MS, PowerCount } from './powerCount';
 
-export const FIGHT_UP_PATH = 'word/zhanlitisheng.png';
-export const FIGHT_DOWN_PATH = 'word/zhanlixiajiang.png';
-export const ARROW_UP_PATH = 'effect/zengyi_02.png';
-export const ARROW_DOWN_PATH = 'effect/jianyi_02.png';
-export const GREEN_FONT_PATH = 'res/lvshuzi.png';
-export const RED_FONT_PATH = 'res/hongshuzi.png';
+const FIGHT_UP_PATH = 'word/zhanlitisheng.png';
+const FIGHT_DOWN_PATH = 'word/zhanlixiajiang.png';
+const ARROW_UP_PATH = 'effect/zengyi_02.png';
+const ARROW_DOWN_PATH = 'effect/jianyi_02.png';
+const GREEN_FONT_PATH = 'res/lvshuzi.png';
+const RED_FONT_PATH = 'res/hongshuzi.png';
 
 const DIGITS = { y: 27, height: 42, align: 'center', anchor: 0.5 } as const;
 const LIGHT = { y: 25, anchor: 0.5, additive: true, alpha: 0 };

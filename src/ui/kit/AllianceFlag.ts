@@ -2,7 +2,7 @@ import { Label, Picture, type Placement } from '@/engine';
 import { GANG_FLAG_SKINS, GANG_FLAG_STORKE_COLOR } from '../displayConstants';
 import { LOOK } from './looks';
 
-export function setGangFlag(flag: Picture | undefined, words: Label | undefined, index: number, name: string) {
+function setGangFlag(flag: Picture | undefined, words: Label | undefined, index: number, name: string) {
   if (flag) flag.skin = GANG_FLAG_SKINS[index] ?? '';
   if (!words) return;
   words.text = name;

@@ -24,7 +24,7 @@ const WORDS_X = 128;
 const BUTTON_ROOM = 156;
 const DESCRIPTION = { size: 17, lines: 2 };
 
-export class ExchangeRow extends Box {
+class ExchangeRow extends Box {
   private readonly room = this.width - WORDS_X - BUTTON_ROOM - 6;
   private readonly buttonX = this.width - BUTTON_ROOM / 2 - 4;
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));

@@ -52,20 +52,4 @@ export function getOfficalSkin(sortid?: number): string {
   return rank?.material ?? '';
 }
 
-type Badge = { skin: string } | null | undefined;
-
-/** Fills another player's head, VIP badge and office badge: whichever of the three pictures are given. */
-export function QuickInfoSet(
-  headImage: Badge,
-  vipImage: Badge,
-  officeImage: Badge,
-  head: AnyAvatar,
-  vipLevel = 0,
-  rank = 0,
-) {
-  if (headImage) headImage.skin = getImgByJson(head);
-  if (vipImage) vipImage.skin = getVipSkin(vipLevel);
-  if (officeImage) officeImage.skin = getOfficalSkin(rank);
-}
-
 export const checkHaveGang = () => Boolean(gameData.game.gangId.get());

@@ -36,11 +36,6 @@ function innermostButton(node: Box['parent']) {
   return node;
 }
 
-export function btnBindSetName(button: Button, handler: () => void, text?: string) {
-  btnAddClick(button, handler);
-  if (text !== undefined) button.text = text;
-}
-
 /** The pulse of something that waits to be claimed. It runs until `stopTweens(node)`. */
 export function scaleImg(node: Box, big = 1.1, small = 0.9, ms = 250) {
   stopTweens(node);

@@ -1,10 +1,8 @@
 /** The marks that say how far a hero or a piece of equipment has come. */
-import { format } from '@/core/format';
 import type { EquipRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import type { Label, Picture } from '@/engine';
-import { EQUIP_AWAKEN_LV } from '../displayConstants';
+import type { Label } from '@/engine';
 import { TEXT_ROLE_REBIRTH } from '../texts';
 
 type Words = Pick<Label, 'text' | 'color'>;
@@ -30,9 +28,4 @@ export function showGameAdv(row: EquipRow | null, label: Words, level: number) {
   label.color = GRADE_COLOR;
   if (row.lvcondition !== -1 && level > row.lvcondition) label.text = mark(tier(row.evolutionid), 0);
   else label.text = level < 0 ? mark(tier(row.degenerationid), row.lvcondition) : mark(row, level);
-}
-
-export function showEquipAwaken(badge: Picture, level: number) {
-  badge.visible = level > 0;
-  if (level > 0) badge.skin = format(EQUIP_AWAKEN_LV, level);
 }

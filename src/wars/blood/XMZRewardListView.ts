@@ -45,7 +45,7 @@ class PrizeRow extends Box {
   }
 }
 
-export class CityPrizeRow extends PrizeRow {
+class CityPrizeRow extends PrizeRow {
   readonly img_city = this.add(new Picture('', { x: COLUMN.subject, y: 92, width: 98, anchor: [0.5, 1] }));
   readonly lab_name = this.add(new Label('', { ...LOOK.value, x: COLUMN.subject, y: 104, anchor: 0.5 }));
   readonly btn_get = this.add(

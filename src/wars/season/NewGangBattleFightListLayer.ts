@@ -108,7 +108,7 @@ export class NewGangBattleFightListLayer extends MatchView {
 }
 
 /** Nothing leads here, and it can only be closed: the season's records are in the alliance's log. */
-export class NewGangBattleRecordLayer extends MatchView {}
+class NewGangBattleRecordLayer extends MatchView {}
 
 screen(UI_Name_NewGangBattleFightList, NewGangBattleFightListLayer);
 screen(UI_Name_NewGangBattleRecord, NewGangBattleRecordLayer);

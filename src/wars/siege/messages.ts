@@ -2,7 +2,7 @@
 import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, PUSH_TYPE, part, push, string } from '@/core/net';
 
-export const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
+const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
 export const GANG_BATTLE_RANK_TYPE = { TYPE_最强联盟: 0, TYPE_最强玩家: 1 } as const;
 export const LOG_TYPE = { attack: 0, defence: 1 } as const;
 /** How a battle ended for the own alliance, the weightiest first. */

@@ -34,7 +34,7 @@ const COUNTER = { ...LOOK.light, size: 23, y: 848, anchor: 0.5 };
 const cellAt = (step: number) => BOARD_CELLS[step % BOARD_CELLS.length] ?? DIE;
 
 /** The dice board. */
-export class ActFJTXLayer extends BoardGameScreen {
+class ActFJTXLayer extends BoardGameScreen {
   readonly posList = BOARD_CELLS.map((place, index) => {
     const isLarge = index % 4 === 0;
     const stone = { ...place, name: `img_pos${index + 1}`, anchor: 0.5, scale: isLarge ? 0.6 : 0.5 };
