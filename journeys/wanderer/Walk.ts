@@ -28,8 +28,12 @@ function watchAndHurry() {
   }
   console.error = note;
   console.log = () => {};
-  addEventListener('error', ({ error }) => note(error));
-  addEventListener('unhandledrejection', ({ reason }) => note(reason));
+  function take(event: ErrorEvent | PromiseRejectionEvent) {
+    event.preventDefault();
+    note('reason' in event ? event.reason : event.error);
+  }
+  addEventListener('error', take);
+  addEventListener('unhandledrejection', take);
   // The pauses between two requests and before a line is opened again.
   const { setTimeout } = window;
   Object.assign(window, { setTimeout: (run: () => void, ms = 0) => setTimeout(run, ms / 10) });
@@ -56,8 +60,6 @@ export class Walk {
 
   async go(taps: number, deadline: number) {
     const { game } = this;
-    // They are noted here, with their trail.
-    game.tolerate(/./);
     const { error } = console;
     console.error = (...values) => this.note(`The server: ${format(...values)}`);
     try {
@@ -70,6 +72,9 @@ export class Walk {
         else await this.startAnew();
         if (round % 20 === 0) this.tell(`${this.findings.reached.size} screens reached`);
       }
+      // What only the browser tells, such as a missing file. It must not end the run of the next account.
+      if (game.errors) this.note(game.errors);
+      game.tolerate(/./);
     } finally {
       console.error = error;
     }

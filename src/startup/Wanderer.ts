@@ -4,7 +4,7 @@ import { Box, clock, isLoading, stage, TextInput } from '@/engine';
 import { Scroller } from '@/engine/controls/Scroller';
 import { isWaiting } from '@/ui/feedback';
 import { isScreenName, UI_Name_Game, UI_Name_LOGIN } from '@/ui/screens';
-import { openingListeners } from '@/ui/screens/factory';
+import { openingListeners, openScreens } from '@/ui/screens/factory';
 import { vzSoundManager } from '@/ui/sound';
 import type { Proofreader } from './proofreader';
 
@@ -85,6 +85,8 @@ export class Wanderer {
       await this.awaitAnswers();
       this.pass(this.chance() < 0.1 ? STEP_MS : 400);
       this.proofreader.read();
+      // Not all come from the factory.
+      for (const { name } of openScreens()) this.reached.add(name);
       await this.step();
     }
   }
