@@ -3,7 +3,7 @@ import { MINUTE } from '@/core/clock';
 import { Box, clock, isLoading, stage, TextInput } from '@/engine';
 import { Scroller } from '@/engine/controls/Scroller';
 import { isWaiting } from '@/ui/feedback';
-import { isScreenName, UI_Name_Game, UI_Name_LOGIN } from '@/ui/screens';
+import { isScreenName, UI_Name_Game, UI_Name_LOGIN, UI_Name_MainMenu } from '@/ui/screens';
 import { openingListeners, openScreens } from '@/ui/screens/factory';
 import { vzSoundManager } from '@/ui/sound';
 import type { Proofreader } from './proofreader';
@@ -68,6 +68,7 @@ export class Wanderer {
   /** How much that was new lay behind a control the last time. */
   private readonly promises = new Map<string, number>();
   private last?: Target;
+  private inSight = new Set<string>();
   private stay = { screens: '', steps: 0 };
 
   constructor(
@@ -115,17 +116,20 @@ export class Wanderer {
         : [];
     });
     this.noteStay(targets);
-    if (this.last) {
-      const behind = targets.filter(({ screen }) => screen !== this.last?.screen);
-      const best = Math.max(0, ...behind.filter(({ key }) => !WAY_OUT.test(key)).map((one) => this.appeal(one)));
-      this.promises.set(this.last.key, WAY_OUT.test(this.last.key) ? 0 : best / 2);
-    }
+    this.learn(targets);
     const waysOut = this.stay.steps > RESTLESS && this.chance() < 0.5 && targets.filter(({ key }) => WAY_OUT.test(key));
     const target = this.choose(waysOut && waysOut.length > 0 ? waysOut : targets);
     this.last = target;
     if (!target) return this.pass(1000);
     this.tapCounts.set(target.key, (this.tapCounts.get(target.key) ?? 0) + 1);
     await this.use(target, target.point);
+  }
+
+  /** A control is worth tapping again for as long as it opens a screen, tab or drawer with something new in it. */
+  private learn(targets: Target[]) {
+    const revealed = targets.filter(({ key }) => !this.inSight.has(key) && !WAY_OUT.test(key));
+    if (this.last) this.promises.set(this.last.key, 0.6 * Math.max(0, ...revealed.map(({ key }) => this.novelty(key))));
+    this.inSight = new Set(targets.map(({ key }) => key));
   }
 
   /** What he can tap tells where he is better than what is open: a toast is a screen too. */
@@ -144,11 +148,15 @@ export class Wanderer {
     return isWithin(hit, node) ? { x: across, y: down } : undefined;
   }
 
-  private appeal({ key }: Target) {
-    const count = this.tapCounts.get(key) ?? 0;
+  private novelty(key: string) {
+    return Math.max(1 / (1 + (this.tapCounts.get(key) ?? 0)) ** 2, this.promises.get(key) ?? 0);
+  }
+
+  private appeal({ key, screen }: Target) {
     // Leaving is never news, or he would see only the first control of each screen.
-    if (WAY_OUT.test(key)) return 0.05;
-    return 1 / (1 + count) ** 2 + (this.promises.get(key) ?? 0) / Math.sqrt(1 + count) + 0.002;
+    if (WAY_OUT.test(key)) return 0.02;
+    // The bottom menu is always there, and would pull him out of every screen.
+    return (this.novelty(key) ** 2 + 0.001) * (screen === UI_Name_MainMenu ? 0.3 : 1);
   }
 
   private choose<T extends Target>(targets: T[]) {
