@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { range } from '@/core/numbers';
 import { Box, stage } from '@/engine';
-import { UI_Name_Game, UI_Name_Mail } from '@/ui/screens';
+import { UI_Name_CenterMenu, UI_Name_Mail } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { freshGame } from '@/ui/testing';
 import { Proofreader } from './proofreader';
@@ -30,7 +30,7 @@ function wander(taps: number) {
 }
 
 test('he taps all that a finger can reach, also what has not been drawn yet', async () => {
-  const { view, tapped } = column(UI_Name_Game);
+  const { view, tapped } = column(UI_Name_CenterMenu);
   view.add(new Box({ y: 200, width: 640, height: 100, takesInput: true }));
   view.add(new Box({ y: 900, width: 90, height: 90 })).onTap(() => tapped.add(9));
   await wander(20);

@@ -3,7 +3,7 @@ import { MINUTE } from '@/core/clock';
 import { Box, clock, isLoading, stage, TextInput } from '@/engine';
 import { Scroller } from '@/engine/controls/Scroller';
 import { isWaiting } from '@/ui/feedback';
-import { isScreenName, UI_Name_Game, UI_Name_LOGIN, UI_Name_MainMenu } from '@/ui/screens';
+import { isScreenName, UI_Name_CenterMenu, UI_Name_LOGIN } from '@/ui/screens';
 import { openingListeners, openScreens } from '@/ui/screens/factory';
 import { vzSoundManager } from '@/ui/sound';
 import type { Proofreader } from './proofreader';
@@ -135,7 +135,7 @@ export class Wanderer {
   /** What he can tap tells where he is better than what is open: a toast is a screen too. */
   private noteStay(targets: Target[]) {
     const screens = [...new Set(targets.map(({ screen }) => screen))].join();
-    const isHome = targets.some(({ screen }) => screen === UI_Name_Game);
+    const isHome = targets.some(({ screen }) => screen === UI_Name_CenterMenu);
     if (screens !== this.stay.screens || isHome) this.stay = { screens, steps: 0 };
     if (++this.stay.steps > STUCK) throw new Error(`No way out of ${screens || 'a screen that takes no taps'}`);
   }
@@ -152,11 +152,11 @@ export class Wanderer {
     return Math.max(1 / (1 + (this.tapCounts.get(key) ?? 0)) ** 2, this.promises.get(key) ?? 0);
   }
 
-  private appeal({ key, screen }: Target) {
+  private appeal({ key }: Target) {
     // Leaving is never news, or he would see only the first control of each screen.
     if (WAY_OUT.test(key)) return 0.02;
     // The bottom menu is always there, and would pull him out of every screen.
-    return (this.novelty(key) ** 2 + 0.001) * (screen === UI_Name_MainMenu ? 0.3 : 1);
+    return (this.novelty(key) ** 2 + 0.001) * (key.startsWith('/MainMenuUI') ? 0.3 : 1);
   }
 
   private choose<T extends Target>(targets: T[]) {
