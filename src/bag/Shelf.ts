@@ -1,13 +1,9 @@
-import { type Label, Picture } from '@/engine';
 import { followBag } from '@/ui/kit/bagListings';
 import type { DetailPanel } from '@/ui/kit/DetailPanel';
 import type { Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import type { View } from '@/ui/screens';
 import { EMPTY_CHEST } from './art';
-
-export const addEmptyChest = (lab_none: Label) =>
-  lab_none.add(new Picture(EMPTY_CHEST, { x: lab_none.width / 2, y: -16, anchor: [0.5, 1] }));
 
 /** A grid above its detail panel, showing one listing at a time. An empty grid takes the panel's room too. */
 export class Shelf<Entry extends object> {
@@ -20,7 +16,7 @@ export class Shelf<Entry extends object> {
     private readonly panel: DetailPanel,
   ) {
     this.gridHeight = grid.height;
-    addEmptyChest(grid.lab_none);
+    grid.lab_none.img_none.skin = EMPTY_CHEST;
   }
 
   /** Asks page by page, and keeps the list true while its entries grow. `chooseFirst` follows the first page. */
@@ -44,6 +40,5 @@ export class Shelf<Entry extends object> {
     const { grid, panel } = this;
     panel.visible = !grid.lab_none.visible;
     grid.height = panel.visible ? this.gridHeight : panel.y + panel.height - grid.y;
-    grid.lab_none.y = grid.height / 2 + 80;
   }
 }

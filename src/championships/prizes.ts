@@ -1,6 +1,7 @@
 import { rewardsOf } from '@/core/rewards';
 import { Box, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { farHills } from '@/ui/kit/farHills';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_QFZBJiangLi, UI_Name_TXDYJiangLi } from '@/ui/screens';
@@ -21,6 +22,7 @@ const ROW_HEIGHT = 140;
 
 class TierRow extends Box {
   readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));
+  readonly img_hills = this.add(farHills(this));
   readonly img_rank = this.add(new Picture('', { x: 66, y: this.height / 2, width: 118, anchor: 0.5 }));
   readonly list_chargereward = this.add(
     new RewardStrip({ x: 124, y: 8, width: this.width - 128, size: 78, caption: 'tagged', centred: false }),

@@ -32,6 +32,12 @@ export class DialogLayer<Dialog extends Box> extends Box {
     return this.children.filter((child) => child !== this.inputMask) as Dialog[];
   }
 
+  /** Tells of every dialog that comes or goes, until the function that it returns is called. */
+  onChange(listener: () => void) {
+    this.on('childAdded', listener).on('childRemoved', listener);
+    return () => void this.off('childAdded', listener).off('childRemoved', listener);
+  }
+
   show(dialog: Dialog, { modal = false, closeOthers = false } = {}) {
     if (closeOthers) this.closeAll();
     if (modal) this.modals.add(dialog);

@@ -71,6 +71,9 @@ export class SelectServerLayer extends Dialog {
   readonly lst_sel = this.add(new List(() => new TabCell(), { x: 58, y: 262, width: 148, height: 640, gapY: 8 }));
   readonly img_well = this.add(new Picture('tongyong/well.png', { x: 214, y: 256, width: 372, height: 652 }));
 
+  readonly img_lake = this.img_well.add(
+    new Picture('tongyong/still_lake.png', { x: 186, y: 630, anchor: [0.5, 1], alpha: 0.6 }),
+  );
   readonly img_all = this.add(new Box(PANEL));
   readonly lst_server = this.img_all.add(
     new List(() => new ServerCell(), { x: 5, y: 7, width: 355, height: 625, gapY: 4 }),

@@ -1,6 +1,8 @@
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { Box, Label, List, Picture, RichText } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { EmptyNotice } from '@/ui/kit/EmptyNotice';
+import { farHills } from '@/ui/kit/farHills';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
@@ -12,6 +14,7 @@ const LIST = { x: WELL.x + 6, y: WELL.y + 6, width: WELL.width - 12, height: WEL
 
 class LogRow extends Box {
   readonly img_mailBg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
+  readonly img_hills = this.add(farHills(this));
   readonly img_time = this.add(new Picture('tongyong/tag.png', { x: 16, y: 10, width: 204, height: 26 }));
   readonly lab_time = this.add(
     new Label('', { ...LOOK.lightNote, color: COLOR.cream, x: 16, y: 10, width: 204, height: 26, align: 'center' }),
@@ -40,12 +43,7 @@ export class LogView extends Dialog {
   readonly board = this.add(new Board({ x: 20, y: 196, width: 600, height: 734, title: 'word/rizhi.png' }));
   readonly img_reward = this.add(new Picture('tongyong/well.png', WELL));
   readonly list_array = this.add(new List(() => new LogRow({ width: LIST.width - 8, height: 102 }), LIST));
-  readonly img_nodata = this.add(
-    new Picture('res/ui/youjiantu.png', { x: 320, y: 520, anchor: 0.5, alpha: 0.55, visible: false }),
-  );
-  readonly lab_nodata = this.add(
-    new Label('', { ...LOOK.heading, color: COLOR.faint, x: 320, y: 636, anchor: 0.5, visible: false }),
-  );
+  readonly lab_nodata = this.add(new EmptyNotice(this.list_array));
 
   /** Asks for the first page now, and for the next whenever the player reaches the end. */
   protected showPages(empty: string, fetch: (request: PageRequest<LogLine>) => void, pageSize = LOG_MAX) {
@@ -55,7 +53,7 @@ export class LogView extends Dialog {
       fetch,
       changed: (lines) => {
         this.list_array.fill(lines, (row, line) => row.show(line));
-        this.img_nodata.visible = this.lab_nodata.visible = pages.isEmpty;
+        this.lab_nodata.visible = pages.isEmpty;
       },
     });
     pages.more();

@@ -1,5 +1,7 @@
 /** Pictures, colours and sizes with which screens of different features show the same thing the same way. */
 
+import { COLOR } from './kit/looks';
+
 export const LOCK_PATH = 'tongyong/suo1.png';
 export const ADD_PATH = 'tongyong/tianjiawujiang.png';
 export const SELECT_HERO_PATH = 'word/xuanzewujiang.png';
@@ -32,15 +34,15 @@ export const COLOR_FONT = ['#ffffff', '#0ab100', '#0093e8', '#da52e3', '#fff000'
 export const COLOR_FONT_ON_DARK = ['#ffffff', '#4fd945', '#52b9ff', '#e888f0', '#fff000', '#ff9440', '#ff6b7a'];
 
 /** Enough and not enough, on the growth screens. */
-export const GREEN_FONT1 = '#07d100';
-export const RED_FONT1 = '#f64d18';
-export const GREEN_FONT4 = '#07ea00';
-export const RED_FONT4 = '#ff001e';
+export const GREEN_FONT1 = COLOR.jade;
+export const RED_FONT1 = COLOR.alarm;
+export const GREEN_FONT4 = COLOR.jade;
+export const RED_FONT4 = COLOR.alarm;
 /** Enough and not enough, on the alliance and welfare screens. */
 export const GREEN_FONT2 = '#22b906';
 export const RED_FONT2 = '#e52501';
-/** A requirement met and not met. */
-export const OfficalColor = ['#07d200', '#d23200'] as const;
+/** A requirement met and not met, on lacquer. */
+export const OfficalColor = [COLOR.jade, COLOR.alarm] as const;
 /** The digits of a price that can and cannot be paid. */
 export const NORMAL_NUM = 'res/num_UI.png';
 export const RED_NUM = 'res/num1_UI.png';

@@ -125,5 +125,4 @@ export default [
   boxed('shejiao/pindao_xuanzhong', [64, 96], (w, h) => enamelPlate(w, h, 'red'), { bleed: 4 }),
   centred('shejiao/vip_kuang', [90, 90], vipFrame, { bleed: 2 }),
   centred('shejiao/yinyue', [64, 64], () => at(0, 31, drum(), 0.8), { bleed: 6 }),
-  centred('shejiao/kong', [200, 150], () => blossom(-46, 64, 1.05, 4) + at(34, 64, pavilion(SANDSTONE), 0.9)),
 ];

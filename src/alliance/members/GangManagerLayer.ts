@@ -62,7 +62,7 @@ export class GangManagerLayer extends ManagerView {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
     });
     this.watch(gameData.game.gangInfo, () => this.updateUI());
-    this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png', 'res/ui/youjiantu.png']));
+    this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']));
   }
 
   private updateUI() {

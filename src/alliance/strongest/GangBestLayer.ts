@@ -57,9 +57,9 @@ export class GangBestLayer extends Dialog {
   private readonly chests = DAYS.map((_, day) =>
     this.add(new Chest({ name: `img_${day}`, ...middle(782), x: 150 + 170 * day, width: 76, height: 76, scale: 1.3 })),
   );
-  readonly btn_mb = this.add(new TextButton('', 'gold', { x: 320, y: 926, width: 240, height: 70 }));
+  readonly btn_mb = this.add(new TextButton('', 'gold', { x: 320, y: 919, width: 240, height: 62 }));
   readonly img_red = addRedDot(this.btn_mb);
-  readonly lab_1 = this.add(new Label(texts.TEXT_GANG_BEST_LAB_1, { ...LOOK.note, ...middle(978) }));
+  readonly lab_1 = this.add(new Label(texts.TEXT_GANG_BEST_LAB_1, { ...LOOK.note, ...middle(968) }));
 
   private readonly refusals = { 2: showError, 3: closing(this, toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_1)) };
 

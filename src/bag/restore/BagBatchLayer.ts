@@ -13,10 +13,9 @@ import { PriceButton } from '@/ui/kit/PriceButton';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagBatch } from '@/ui/screens';
-import { ALTAR } from '../art';
+import { ALTAR, EMPTY_CHEST } from '../art';
 import { faceOf } from '../panels';
 import { Scene } from '../Scene';
-import { addEmptyChest } from '../Shelf';
 import * as texts from '../texts';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from './messages';
 import { restorePrice } from './price';
@@ -53,8 +52,7 @@ export class BagBatchLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_back, () => this.restore());
-    addEmptyChest(this.list_bag.lab_none);
-    this.list_bag.lab_none.y += 80;
+    this.list_bag.lab_none.img_none.skin = EMPTY_CHEST;
     this.list_bag.most = MOST_RESTORED;
     this.list_bag.onTick = () => this.showChoice();
     this.tab_bag.onSelect = (kind) => {

@@ -1,6 +1,5 @@
 import { gameData } from '@/core/session';
 import { Label, List, Picture } from '@/engine';
-import { OfficalColor } from '@/ui/displayConstants';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -46,7 +45,7 @@ class CityLine extends Picture {
     this.lab_des.text = city.explain;
     this.lab_state.x = this.lab_name.x + this.lab_name.width + 8;
     this.lab_state.text = TEXT_CITY_LIST_LAB_2[isCaptured ? 1 : 0];
-    this.lab_state.color = OfficalColor[isCaptured ? 0 : 1];
+    this.lab_state.color = isCaptured ? COLOR.gain : COLOR.loss;
     this.lab_holder.text = holder || TEXT_CITY_LIST_LAB_6;
     this.lab_holder.color = holder ? COLOR.text : COLOR.faint;
     this.img_taken.visible = isCaptured;

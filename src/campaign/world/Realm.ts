@@ -43,10 +43,9 @@ export const WALLS_ABOVE = 56;
 const SWORDS_ABOVE = 160;
 /** From here on, what stands beneath a province lies under the stage's plate. */
 const FAR_SOUTH = 700;
-const HAND = {
-  beneath: { hand: { x: 0, y: 0 }, words: { x: 50, y: 142 } },
-  beside: { hand: { x: 36, y: -56 }, words: { x: 180, y: 50 } },
-};
+/** On the province's own walls: beneath or beside them, hand and words would reach a neighbour's name. */
+const HAND = { x: 30, y: -66, scale: 0.6 };
+const ENTER = { y: -104, anchor: 0.5 };
 
 class ProvinceButton extends Button {
   constructor(
@@ -91,8 +90,8 @@ export class Realm extends Panel {
   readonly ani_fight = this.signpost.add(
     new FrameAnimation('res/ani/effect_ui/zhengzhan.ani', { y: 36 - SWORDS_ABOVE, scale: 0.8 }),
   );
-  readonly ani_hand = this.signpost.add(new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { scale: 0.6 }));
-  readonly img_enter = this.ani_hand.add(new Picture('word/dianjijinru.png', { anchor: 0.5, scale: 1.9 }));
+  readonly ani_hand = this.signpost.add(new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', HAND));
+  readonly img_enter = this.signpost.add(new Picture('word/dianjijinru.png', ENTER));
   private readonly mists = new Map<number, Mist>();
   private inSight = 1;
   onChoose?: (province: number) => void;
@@ -148,9 +147,6 @@ export class Realm extends Panel {
   showGuide(province: number, withHand: boolean) {
     this.signpost.position.copyFrom(this.button(province).position);
     this.signpost.visible = true;
-    this.ani_hand.visible = withHand;
-    const { hand, words } = this.isFarSouth(province) ? HAND.beside : HAND.beneath;
-    this.ani_hand.position.copyFrom(hand);
-    this.img_enter.position.copyFrom(words);
+    this.ani_hand.visible = this.img_enter.visible = withHand;
   }
 }

@@ -4,7 +4,7 @@ import { huangbangmeirishangxiancishu } from '@/core/formulas/limits';
 import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
-import { Box, Label, List, Picture, prefetch, RichText } from '@/engine';
+import { Box, Label, List, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
 import { showError, toast } from '@/ui/feedback';
@@ -98,7 +98,6 @@ export class OfferMainLayer extends Dialog {
     bountyBoard.set(undefined);
     this.watch(bountyBoard, (board) => board && this.FlushData(board));
     this.ask(CMD_UNION_TASK_INFO, {}, { 2: showError });
-    this.own(prefetch(['res/ui/youjiantu.png']));
   }
 
   private draw() {

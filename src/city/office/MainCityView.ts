@@ -1,7 +1,7 @@
 import type { RankRow } from '@/core/playerTables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, Label, Picture, type Placement, type TextLook } from '@/engine';
-import { OfficalColor, OfficalLvSkin } from '@/ui/displayConstants';
+import { OfficalLvSkin } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -46,7 +46,7 @@ class ConditionRow extends Box {
   show({ text, progress, isMet }: Condition, go: () => void) {
     this.lab_condition.text = text;
     this.lab_com.text = progress;
-    this.lab_com.color = OfficalColor[isMet ? 0 : 1];
+    this.lab_com.color = isMet ? COLOR.gain : COLOR.loss;
     this.img_done.visible = isMet;
     this.btn_com.visible = !isMet;
     btnAddClick(this.btn_com, go);

@@ -3,7 +3,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
-import { COLOR_FONT } from '@/ui/displayConstants';
+import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -28,13 +28,15 @@ declare module '@/ui/screens' {
 const BEST_QUALITY = 6;
 const NICHE = { x: 10, y: 10, width: 186, height: 188 };
 const COLUMN = { x: 208, width: 318 };
+const NAME = { x: COLUMN.x, y: 14, width: 132, height: 36 };
 
 class OfferRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
   readonly img_niche = this.add(new Picture('tongyong/lacquer.png', NICHE));
   readonly ani_effect = this.add(new FrameAnimation(OFFER_LIGHT, { x: 103, y: 104, play: false }));
   readonly ani_hero = this.add(new FrameAnimation('', { x: 103, y: 182, scale: 0.95, play: false }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.menu, size: 30, outline: 1.5, ...COLUMN, y: 12, height: 40 }));
+  readonly img_name = this.add(new Picture('tongyong/tag.png', NAME));
+  readonly lab_name = this.add(new Label('', { ...LOOK.menu, ...NAME, align: 'center' }));
   readonly html_des2 = this.add(new RichText('', { ...COLUMN, y: 56 }));
   readonly btn_get = this.add(
     new PriceButton(TEXT_BWZQ_BTN_LAB_4[0], 'gold', { x: 430, y: 170, width: 190, height: 56 }),
@@ -43,10 +45,11 @@ class OfferRow extends Box {
   show({ shopid, des, costtype, costid, costnum }: BrideOfferRow, coupons: number, buy: () => void) {
     const hero = heroRow(shopid);
     this.html_des2.html = des;
-    for (const part of [this.ani_effect, this.ani_hero, this.lab_name, this.btn_get]) part.visible = Boolean(hero);
+    for (const part of [this.ani_effect, this.ani_hero, this.img_name, this.lab_name, this.btn_get])
+      part.visible = Boolean(hero);
     if (!hero) return;
     this.lab_name.text = hero.name;
-    this.lab_name.color = COLOR_FONT[hero.quality] ?? LOOK.menu.color;
+    this.lab_name.color = COLOR_FONT_ON_DARK[hero.quality] ?? LOOK.menu.color;
     this.ani_effect.play(hero.quality === BEST_QUALITY ? 'ani2' : 'ani1', { loop: true });
     this.ani_hero.source = hero.animation;
     this.ani_hero.play('ani_stand', { loop: true });

@@ -15,13 +15,6 @@ const OWN_LINE = 42;
 const COLUMNS = [46, 186, 352, 478] as const;
 const RIM = 10;
 
-/** Lays a faint letter over a list's notice that it is empty. */
-export function addEmptyLetter({ lab_none }: { lab_none: Label }) {
-  lab_none.y += 44;
-  const above = { x: lab_none.width / 2, y: -6, width: 130, anchor: [0.5, 1] } as const;
-  lab_none.add(new Picture('res/ui/youjiantu.png', { ...above, alpha: 0.25 }));
-}
-
 class DamageRow extends Box {
   private readonly cell = (column: 1 | 2 | 3, width: number, color: string = COLOR.text) =>
     this.add(
@@ -62,7 +55,6 @@ export class DamageRanking extends Box {
 
   constructor(place: Placement & { height: number }) {
     super({ width: WIDTH, ...place });
-    addEmptyLetter(this.lst_rank);
     const header = this.add(new Picture('tongyong/hongdi.png', { width: WIDTH, height: HEADER }));
     TEXT_DAMAGE_COLUMNS.forEach((text, column) => {
       header.add(new Label(text, { ...LOOK.light, x: RIM + (COLUMNS[column] ?? 0), y: HEADER / 2, anchor: 0.5 }));

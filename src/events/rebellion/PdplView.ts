@@ -10,7 +10,6 @@ import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { REBEL_CAMP } from '../bosses/art';
 import { ACTION_Y, BELOW, BossView, FEET, SIDE, SideButton } from '../bosses/BossView';
-import { addEmptyLetter } from '../bosses/DamageRanking';
 import type { RebelHunter } from './messages';
 import * as texts from './texts';
 
@@ -77,7 +76,6 @@ export abstract class PdplView extends BossView {
 
   constructor() {
     super('word/pingtianxiazi.png', REBEL_CAMP);
-    addEmptyLetter(this.lst_rank);
     this.below.add(new Picture('tongyong/mowangtoutu.png', { x: 28, y: 36, width: 42, anchor: 0.5 }));
     for (const side of [-1, 1]) {
       const place = { x: FEET.x + side * 236, y: 500, anchor: [0.5, 1], additive: true, scale: 0.62 } as const;

@@ -51,7 +51,7 @@ export class MainTaskBar extends View {
     this.lab_newtask.text = taskText(row);
     this.lab_newstatus.x = this.lab_newtask.x + this.lab_newtask.textWidth;
     this.lab_newstatus.text = task.finish ? TEXT_CENTER_INFO2 : TEXT_CENTER_INFO1;
-    this.lab_newstatus.color = task.finish ? '#00ff00' : '#ff5a00';
+    this.lab_newstatus.color = task.finish ? COLOR.jade : '#ff5a00';
 
     const [reward] = taskRewards(row);
     this.lab_newtask_1.text = reward ? TEXT_CENTER_INFO3 : '';

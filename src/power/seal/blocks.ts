@@ -5,7 +5,7 @@ import { Box, Ease, Label, List, Picture, type Placement, Timeline, tweenFrom } 
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { showError, toast } from '@/ui/feedback';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { describeReward } from '@/ui/rewards';
 import { LARGE_BOOK, STUDY } from './art';
@@ -60,8 +60,6 @@ export class BookStage extends Box {
   }
 }
 
-const VACANT = '#84ff00';
-
 class SlotRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/xiaodi2.png', { width: this.width, height: this.height }));
   readonly cell = this.add(new OwnedCell({ x: 14, y: 8, size: this.height - 16 }));
@@ -69,6 +67,7 @@ class SlotRow extends Box {
   readonly lab_info = this.add(
     new Label('', {
       ...LOOK.lightNote,
+      color: COLOR.gold,
       x: this.width - 18,
       width: 196,
       height: this.height,
@@ -80,14 +79,14 @@ class SlotRow extends Box {
   /** `lockedUntil` is the level that will open it. */
   show(affix: number | undefined, vacant: string, lockedUntil?: number) {
     const row = lockedUntil === undefined ? affixRow(affix) : null;
-    this.img_bg.alpha = lockedUntil === undefined ? 1 : 0.72;
+    this.img_bg.skin = lockedUntil === undefined ? 'tongyong/xiaodi2.png' : 'tongyong/well.png';
     this.lab_info.text = row?.describe ?? '';
     if (row) this.cell.show(affixOf(row.id));
     else this.cell.showVacant(lockedUntil !== undefined);
     const [text, color] =
       lockedUntil !== undefined
-        ? [chapterOf(lockedUntil) + TEXT_CGYX_INFO6, '#ffffff']
-        : [row?.name ?? vacant, (row && describeReward(affixOf(row.id))?.color) ?? VACANT];
+        ? [chapterOf(lockedUntil) + TEXT_CGYX_INFO6, COLOR.faint]
+        : [row?.name ?? vacant, (row && describeReward(affixOf(row.id))?.color) ?? COLOR.jade];
     this.lab_name.text = text;
     this.lab_name.color = color;
   }

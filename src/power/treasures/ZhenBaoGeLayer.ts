@@ -21,12 +21,16 @@ const NICHE = { width: 134, height: 212 };
 class Niche extends Box {
   readonly img_bg = this.add(new Picture('zhenbaoge/kan.png', NICHE));
   readonly dlg_show = this.add(new Showpiece({ x: NICHE.width / 2, y: 146, scale: 0.8 }));
+  readonly img_vacant = this.add(
+    new Picture('tongyong/suo1.png', { x: NICHE.width / 2, y: 96, anchor: 0.5, alpha: 0.45 }),
+  );
   readonly lab_name = this.add(
     new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: NICHE.width / 2, y: 189, anchor: 0.5 }),
   );
 
   show(row?: TreasureRow) {
     this.dlg_show.visible = row !== undefined;
+    this.img_vacant.visible = row === undefined;
     this.dlg_show.img_icon.skin = row?.res ?? '';
     this.lab_name.text = row?.name ?? '';
   }

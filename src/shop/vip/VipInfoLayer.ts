@@ -63,13 +63,13 @@ export class VipInfoLayer extends VipFrame {
       x: 40,
       y: 390,
       width: 560,
-      height: 246,
+      height: 218,
       columns: 2,
       gapX: 0,
       gapY: 0,
     }),
   );
-  readonly img_arrow = this.add(new MoreBelow(this.list_info.list, { x: 320, y: 638 }));
+  readonly img_arrow = this.add(new MoreBelow(this.list_info.list, { x: 320, y: 624 }));
   private readonly gift = this.add(new Picture('shangcheng/gift_plate.png', { x: 40, y: 644 }));
   readonly fot_vip3 = this.gift.add(new LevelHeading({ x: 280, y: 32 }));
   readonly list_reward = this.gift.add(new RewardStrip({ x: 16, y: 52, width: 528, caption: 'plain', gap: 44 }));

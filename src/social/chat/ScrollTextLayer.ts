@@ -2,7 +2,7 @@ import { scrollTextArray, whenNotHeld } from '@/core/session';
 import { Box, DESIGN_WIDTH, Label, Picture, stage, tween } from '@/engine';
 import { parseMarkup } from '@/engine/text/markup';
 import { COLOR } from '@/ui/kit/looks';
-import { STAGE_DEPTH } from '@/ui/screens';
+import { dialogLayer, STAGE_DEPTH } from '@/ui/screens';
 
 const STRIP = { width: DESIGN_WIDTH, height: 36 };
 const TOP = 147;
@@ -19,10 +19,16 @@ class ScrollTextLayer extends Box {
 
   constructor() {
     super({ ...STRIP, name: 'ScrollTextLayer', depth: STAGE_DEPTH.marquee });
-    const place = () => this.position.set(stage.offsetX, stage.offsetY + TOP);
-    this.own(stage.onResize(place));
-    place();
+    this.own(stage.onResize(() => this.place()));
+    this.own(dialogLayer.onChange(() => this.place()));
+    this.place();
     this.clip();
+  }
+
+  /** A window has its title or its tabs at the usual height, so the strip moves up into the dimming above it. */
+  private place() {
+    const isDimmed = dialogLayer.dialogs.at(-1)?.imgbg !== undefined;
+    this.position.set(stage.offsetX, stage.offsetY + (isDimmed ? 0 : TOP));
   }
 
   showText(markup: string, ms: number) {

@@ -62,11 +62,4 @@ export class FriendView extends Dialog {
 
   readonly img_addfriend = this.add(new FindPanel());
   readonly img_deletefriend = this.add(new DeletePanel());
-
-  constructor() {
-    super();
-    for (const { lab_none } of [this.list_friend, this.list_apply, this.list_black]) {
-      lab_none.add(new Picture('shejiao/kong.png', { x: lab_none.width / 2, y: -80, anchor: 0.5 }));
-    }
-  }
 }

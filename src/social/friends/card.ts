@@ -2,6 +2,7 @@
 import { format } from '@/core/format';
 import { type ChatRecord, gameData } from '@/core/session';
 import * as texts from '@/core/texts';
+import { COLOR } from '@/ui/kit/looks';
 import type { PlayerRankEntry } from '../messages';
 import { type CardRecord, PRESENCE, type TimeInfo } from './messages';
 
@@ -16,7 +17,7 @@ const STATUS = [
 /** Its colours need a dark ground. */
 export const onlineStatus = ({ type, value }: TimeInfo) => ({
   text: format(STATUS[type] ?? '', value),
-  color: type === PRESENCE.online ? '#00e225' : '#dadada',
+  color: type === PRESENCE.online ? COLOR.jade : '#dadada',
 });
 
 /** Only a player of another server has one. */

@@ -73,7 +73,6 @@ export class MailLayer extends Dialog {
     }),
   );
   readonly lab_noMail = this.lst_mail.lab_none;
-  readonly img_noMail = this.lab_noMail.add(new Picture(LETTER, { x: this.lab_noMail.width / 2, y: -90, anchor: 0.5 }));
   readonly btn_alldelete = this.add(new TextButton(texts.TEXT_MAIL_ALLDELETE, 'blue', { ...FOOT, x: 190 }));
   readonly btn_allreceive = this.add(new TextButton(texts.TEXT_MAIL_ALLRECEIVE, 'gold', { ...FOOT, x: 450 }));
   readonly img_red = addRedDot(this.btn_allreceive);
@@ -84,6 +83,7 @@ export class MailLayer extends Dialog {
   });
 
   override init() {
+    this.lab_noMail.img_none.skin = LETTER;
     btnAddClick(this.btn_allreceive, () => this.AllReceive());
     btnAddClick(this.btn_alldelete, () => this.AllDelete());
     this.lst_mail.list.onEnd = () => this.mailList.more();

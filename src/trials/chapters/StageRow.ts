@@ -66,7 +66,7 @@ export class StageRow extends Box {
 
     this.img_box.visible = this.lab_box.visible = isCleared;
     this.lab_box.text = TEXT_KRUV_LIST_LAB_6[isWaiting ? 0 : 1];
-    this.lab_box.color = isWaiting ? '#07d200' : '#FFFFFF';
+    this.lab_box.color = isWaiting ? COLOR.jade : '#FFFFFF';
     this.ani_box.grey = !isWaiting;
     if (isWaiting) {
       this.ani_box.play(undefined, { loop: true });

@@ -1,6 +1,7 @@
-import { type Align, Label, RichText } from '@/engine';
+import { type Align, Label, Picture, RichText } from '@/engine';
 import { Board, backdrop } from '../kit/Board';
 import { btnAddClick, TextButton } from '../kit/buttons';
+import { farHills } from '../kit/farHills';
 import { LOOK } from '../kit/looks';
 import {
   createUIByName,
@@ -25,7 +26,8 @@ export interface PromptOptions {
   cancelText?: string;
 }
 
-const MESSAGE = { x: 73, y: 445, width: 495, height: 184 };
+const CARD = { x: 58, y: 404, width: 524, height: 236 };
+const MESSAGE = { x: 73, y: 430, width: 495, height: 184 };
 const BUTTON = { y: 691, width: 164, height: 64 };
 
 declare module '@/ui/screens' {
@@ -37,7 +39,9 @@ declare module '@/ui/screens' {
 export class PromptBoardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 24, y: 346, width: 592, height: 426, plaque: 'short' }));
-  readonly lab_title = this.add(new Label(TEXT_PROMPT_TITLE, { ...LOOK.plaque, x: 320, y: 346, anchor: 0.5 }));
+  readonly lab_title = this.add(new Label(TEXT_PROMPT_TITLE, { ...LOOK.name, size: 46, x: 320, y: 346, anchor: 0.5 }));
+  readonly img_card = this.add(new Picture('tongyong/card.png', CARD));
+  readonly img_hills = this.img_card.add(farHills(this.img_card));
   readonly html_desc = this.add(new RichText('', { ...LOOK.prompt, ...MESSAGE, align: 'center', valign: 'middle' }));
   readonly btn_no = this.add(new TextButton(TEXT_BUTTON_CANCEL, 'blue', { ...BUTTON, x: 187 }));
   readonly btn_ok = this.add(new TextButton(TEXT_BUTTON_OK, 'gold', { ...BUTTON, x: 459 }));

@@ -1,5 +1,5 @@
 import { Box, Button, DESIGN_HEIGHT, DESIGN_WIDTH, Label, Picture, type Placement } from '@/engine';
-import { Dialog } from '../screens/Dialog';
+import { Dialog, dialogLayer } from '../screens/Dialog';
 import { btnAddClick } from './buttons';
 import { LOOK } from './looks';
 
@@ -48,6 +48,8 @@ const PLAQUES = { short: 'tongyong/plaque_short.png', medium: 'tongyong/plaque.p
 const FRET = { inset: 5, width: 14 };
 /** The bronze fittings cover this much of each edge's ends. */
 const CORNER = 61;
+/** Boards whose upper edges are nearer than this have their plaques in each other's way. */
+const PLAQUE_ROOM = 120;
 
 /** A window: lacquer frame, silk lining, title plaque, close cross and, if asked for, the help button. */
 export class Board extends Box {
@@ -69,6 +71,19 @@ export class Board extends Box {
     this.btn_close = this.add(closeButton({ x: width - 18, y: 14 }));
     this.btn_help = this.add(new Button('tongyong/help.png', { x: 18, y: 14, visible: help }));
     this.title = title;
+    this.own(dialogLayer.onChange(() => this.giveWay()));
+  }
+
+  /** Beneath a board of much the same height, a second title and a second cross would peep out behind the first. */
+  private giveWay() {
+    const { dialogs } = dialogLayer;
+    const own = dialogAround(this.parent);
+    const index = own ? dialogs.indexOf(own) : -1;
+    const above = index < 0 ? [] : dialogs.slice(index + 1).flatMap(({ children }) => children);
+    const isCovered = above.some((other) => other instanceof Board && Math.abs(other.y - this.y) < PLAQUE_ROOM);
+    for (const part of [this.plaque, this.lettering, this.btn_close, this.btn_help]) {
+      if (part) part.renderable = !isCovered;
+    }
   }
 
   /** Stretched with the frame, the fret and the weave would smear. */

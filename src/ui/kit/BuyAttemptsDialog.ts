@@ -36,7 +36,8 @@ const LINE = { ...LOOK.row, x: 120, width: 400, align: 'center' } as const;
 /** The base of every dialog that sells attempts: its `init` only calls `offer`. */
 export class BuyAttemptsDialog extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 44, y: 360, width: 552, height: 410, title: 'word/tiaozhancishu.png' }));
+  readonly board = this.add(new Board({ x: 44, y: 212, width: 552, height: 558, title: 'word/tiaozhancishu.png' }));
+  readonly img_banner = this.add(new Picture('res/ui/drill_ground.png', { x: 84, y: 264 }));
   readonly btn_close = this.board.btn_close;
   readonly img_card = this.add(new Picture('tongyong/card.png', { x: 84, y: 420, width: 472, height: 212 }));
   readonly lab_last = this.add(new Label('', { ...LINE, y: 450 }));

@@ -2,6 +2,7 @@ import type { Reward } from '@/core/session';
 import { Box, Label, Picture } from '@/engine';
 import { TAG_UP_PATH } from '../displayConstants';
 import { RewardStrip } from '../rewards';
+import { farHills } from './farHills';
 import { LOOK } from './looks';
 import { Place } from './Ranking';
 import { TEXT_OWN_BAND } from './texts';
@@ -31,6 +32,7 @@ interface CellLook {
 class BandRow extends Box {
   private readonly ground = { x: 10, y: 12, width: PLACE_ROOM - 10, height: this.height - 24 };
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
+  readonly img_hills = this.add(farHills(this));
   readonly img_place = this.add(new Picture('', this.ground));
   readonly place = this.add(new Place({ x: PLACE_ROOM / 2 + 5, y: this.height / 2, room: PLACE_ROOM - 24 }));
   readonly lst_reward: RewardStrip;

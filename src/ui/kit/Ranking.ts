@@ -1,10 +1,10 @@
 import type { Reward } from '@/core/session';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { RewardStrip } from '../rewards';
+import { EmptyNotice } from './EmptyNotice';
 import { COLOR, LOOK } from './looks';
 import { PlayerRow, type RowSubject } from './PlayerRow';
 import { TEXT_RANK_3, TEXT_TFLB_LAB_3 } from './texts';
-import { emptyNotice } from './WellList';
 
 const MEDALS = ['', 'tongyong/phb_gj.png', 'tongyong/phb_yj.png', 'tongyong/phb_jj.png'];
 const PLACE_ROOM = 84;
@@ -129,7 +129,7 @@ export class Ranking extends Box {
     const rows = { x: 10, y: 10, width: width - 20, height: height - 20, gapY: 6 };
     this.add(new Picture('tongyong/well.png', { width, height }));
     this.lst_rank = this.add(new List(() => new RankingRow({ width: rows.width }), rows));
-    this.lab_noData = this.add(emptyNotice(this.lst_rank));
+    this.lab_noData = this.add(new EmptyNotice(this.lst_rank));
     this.ownLine = this.add(new OwnLine({ y: height + OWN_LINE.gap, width, visible: ownLine }));
   }
 

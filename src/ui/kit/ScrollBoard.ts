@@ -17,7 +17,7 @@ export class ScrollBoard extends Dialog {
   readonly panel_ad = this.add(new Panel(PANE));
   readonly html_text = this.panel_ad.put(new RichText('', { y: PADDING, width: PANE.width, color: COLOR.cream }));
   readonly btn_close2 = this.add(
-    leavesDialog(new TextButton(TEXT_BUTTON_OK, 'green', { x: 320, y: 854, width: 200, height: 60 })),
+    leavesDialog(new TextButton(TEXT_BUTTON_OK, 'gold', { x: 320, y: 854, width: 200, height: 60 })),
   );
   readonly lab_close = this.btn_close2.lab_text;
 

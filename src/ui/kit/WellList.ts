@@ -1,19 +1,5 @@
-import { Box, Label, List, Picture, type Placement } from '@/engine';
-import { COLOR, LOOK } from './looks';
-import { TEXT_ZSFB_RANK_LAB_2 } from './texts';
-
-/** What an empty list says in its middle. Hide it until the server has answered. */
-export const emptyNotice = (list: Box, text = TEXT_ZSFB_RANK_LAB_2) =>
-  new Label(text, {
-    ...LOOK.heading,
-    color: COLOR.faint,
-    x: list.x + list.width / 2,
-    y: list.y + list.height / 2,
-    width: list.width - 40,
-    align: 'center',
-    anchor: 0.5,
-    visible: false,
-  });
+import { Box, List, Picture, type Placement } from '@/engine';
+import { EmptyNotice } from './EmptyNotice';
 
 export interface WellListOptions extends Placement {
   width: number;
@@ -33,7 +19,7 @@ const RIM = 6;
 export class WellList<Cell extends Box> extends Box {
   readonly img_well = this.add(new Picture('tongyong/well.png', { width: this.width, height: this.height }));
   readonly list: List<Cell>;
-  readonly lab_none: Label;
+  readonly lab_none: EmptyNotice;
 
   /** `makeCell` is told the width that one column has. */
   constructor(makeCell: (width: number) => Cell, options: WellListOptions) {
@@ -42,7 +28,7 @@ export class WellList<Cell extends Box> extends Box {
     const inside = { x: RIM, y: RIM, width: this.width - 2 * RIM, height: this.height - 2 * RIM };
     const cellWidth = (inside.width - 2 * padding + gapX) / columns - gapX;
     this.list = this.add(new List(() => makeCell(cellWidth), { ...inside, columns, gapX, gapY, padding }));
-    this.lab_none = this.add(emptyNotice(this.list, empty));
+    this.lab_none = this.add(new EmptyNotice(this.list, empty));
   }
 
   /** Nothing stands for an answer that has not come yet: no rows, and no notice either. */
@@ -58,6 +44,6 @@ export class WellList<Cell extends Box> extends Box {
   protected override resized() {
     this.img_well.height = this.height;
     this.list.height = this.height - 2 * RIM;
-    this.lab_none.y = this.height / 2;
+    this.lab_none.centreIn(this.list);
   }
 }

@@ -14,6 +14,9 @@ export const COLOR = {
   cinnabar: '#a81c14',
   gain: '#12803c',
   loss: '#c62d14',
+  /** On lacquer, where pure red is too dim and pure green glares: what is well, and what is not. */
+  jade: '#6fe08a',
+  alarm: '#ff8a70',
 } as const;
 
 const INKED = { outline: 2, outlineColor: COLOR.ink };

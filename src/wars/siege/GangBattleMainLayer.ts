@@ -7,7 +7,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -27,7 +27,7 @@ declare module '@/ui/screens' {
 }
 
 const { TYPE_准备报名, TYPE_宣战中, TYPE_准备战斗, TYPE_报名, TYPE_准备宣战 } = GANG_BATTLE_UI_TYPE;
-const STATUS_COLOR = { leading: '#00dd19', outbid: '#00e0ff', idle: '#fb1e00' };
+const STATUS_COLOR = { leading: COLOR.jade, outbid: '#00e0ff', idle: COLOR.alarm };
 const BADGE_GAP = 8;
 
 export class GangBattleMainLayer extends SiegeView {

@@ -12,7 +12,7 @@ import {
 } from '@/engine';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import type { CityEntry, CityRecord } from './messages';
 import type { Mode } from './modes';
 import { declarableCities, entryOf, holderOf } from './rules';
@@ -76,7 +76,7 @@ class CityNode extends Box {
     );
     this.img_declare = this.add(new Picture('tongyong/heidi2.png', { width: declareWidth, height: 32, anchor: 0.5 }));
     this.lab_declare = this.img_declare.add(
-      new Label('', { ...LOOK.scene, color: '#fb1400', x: 4, width: declareWidth - 8, height: 32, align: 'center' }),
+      new Label('', { ...LOOK.scene, color: COLOR.alarm, x: 4, width: declareWidth - 8, height: 32, align: 'center' }),
     );
 
     const above = -96 - 12 * row.level;
