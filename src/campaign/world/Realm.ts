@@ -44,8 +44,8 @@ const SWORDS_ABOVE = 160;
 /** From here on, what stands beneath a province lies under the stage's plate. */
 const FAR_SOUTH = 700;
 /** On the province's own walls: beneath or beside them, hand and words would reach a neighbour's name. */
-const HAND = { x: 30, y: -66, scale: 0.6 };
-const ENTER = { y: -104, anchor: 0.5 };
+const HAND = { x: 44, y: -62, scale: 0.6 };
+const ENTER = { y: -46, width: 96, height: 28, anchor: 0.5 };
 
 class ProvinceButton extends Button {
   constructor(
@@ -90,8 +90,11 @@ export class Realm extends Panel {
   readonly ani_fight = this.signpost.add(
     new FrameAnimation('res/ani/effect_ui/zhengzhan.ani', { y: 36 - SWORDS_ABOVE, scale: 0.8 }),
   );
+  private readonly hint = this.signpost.add(new Picture('tongyong/hongdi.png', ENTER));
+  readonly img_enter = this.hint.add(
+    new Picture('word/dianjijinru.png', { x: ENTER.width / 2, y: ENTER.height / 2, anchor: 0.5 }),
+  );
   readonly ani_hand = this.signpost.add(new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', HAND));
-  readonly img_enter = this.signpost.add(new Picture('word/dianjijinru.png', ENTER));
   private readonly mists = new Map<number, Mist>();
   private inSight = 1;
   onChoose?: (province: number) => void;
@@ -147,6 +150,6 @@ export class Realm extends Panel {
   showGuide(province: number, withHand: boolean) {
     this.signpost.position.copyFrom(this.button(province).position);
     this.signpost.visible = true;
-    this.ani_hand.visible = this.img_enter.visible = withHand;
+    this.ani_hand.visible = this.hint.visible = withHand;
   }
 }

@@ -39,7 +39,7 @@ declare module '@/ui/screens' {
 export class PromptBoardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 24, y: 346, width: 592, height: 426, plaque: 'short' }));
-  readonly lab_title = this.add(new Label(TEXT_PROMPT_TITLE, { ...LOOK.name, size: 46, x: 320, y: 346, anchor: 0.5 }));
+  readonly lab_title = this.add(new Label(TEXT_PROMPT_TITLE, { ...LOOK.title, x: 320, y: 346, anchor: 0.5 }));
   readonly img_card = this.add(new Picture('tongyong/card.png', CARD));
   readonly img_hills = this.img_card.add(farHills(this.img_card));
   readonly html_desc = this.add(new RichText('', { ...LOOK.prompt, ...MESSAGE, align: 'center', valign: 'middle' }));

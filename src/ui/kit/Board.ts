@@ -101,7 +101,7 @@ export class Board extends Box {
     this.lettering?.destroy();
     const place = { x: this.width / 2, y: 0, anchor: 0.5 };
     this.lettering = this.add(
-      title.endsWith('.png') ? new Picture(title, place) : new Label(title, { ...LOOK.name, size: 46, ...place }),
+      title.endsWith('.png') ? new Picture(title, place) : new Label(title, { ...LOOK.title, ...place }),
     );
     const { width } = this.lettering;
     const size = this.plaqueSize ?? (width > 250 ? 'long' : width > 150 ? 'medium' : 'short');

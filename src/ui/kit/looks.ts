@@ -41,5 +41,7 @@ export const LOOK = {
   scene: { size: 20, bold: true, color: COLOR.cream, ...INKED },
   amount: { size: 18, bold: true, color: '#fffdf2', ...INKED },
   menu: { font: 'serif', size: 24, color: COLOR.cream, ...INKED, outline: 2.5 },
+  /** On a board's plaque, as near to the gilt of the drawn titles as one colour comes. */
+  title: { font: 'brush', size: 46, color: '#ffd45e', ...INKED, outline: 3 },
   name: { font: 'brush', size: 38, color: COLOR.gold, ...INKED, outline: 3 },
 } as const satisfies Record<string, TextLook>;
