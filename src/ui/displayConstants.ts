@@ -39,8 +39,8 @@ export const RED_FONT1 = COLOR.alarm;
 export const GREEN_FONT4 = COLOR.jade;
 export const RED_FONT4 = COLOR.alarm;
 /** Enough and not enough, on the alliance and welfare screens. */
-export const GREEN_FONT2 = '#22b906';
-export const RED_FONT2 = '#e52501';
+export const GREEN_FONT2 = COLOR.gain;
+export const RED_FONT2 = COLOR.loss;
 /** A requirement met and not met, on lacquer. */
 export const OfficalColor = [COLOR.jade, COLOR.alarm] as const;
 /** The digits of a price that can and cannot be paid. */

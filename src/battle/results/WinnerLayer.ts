@@ -26,7 +26,7 @@ export interface Verdict {
   defended?: boolean;
 }
 
-const LINE_COLOR = { attacker: '#dd1d02', defender: '#00be15' };
+const LINE_COLOR = { attacker: COLOR.alarm, defender: COLOR.jade };
 const HEAD = { x: 320, y: 560 };
 const WORDS = { x: 320, anchor: 0.5, align: 'center' } as const;
 

@@ -8,6 +8,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_WorldReward } from '@/ui/screens';
+import { MountedPainting } from '../panels/parts';
 import { cityRow, REWARD_UI_TYPE } from '../stages';
 import { TEXT_WORLD_REWARD_LAB_1 } from './texts';
 
@@ -19,17 +20,18 @@ declare module '@/ui/screens' {
 
 type Previewed = RewardSlots & { name?: string };
 
-const HEADING = { ...LOOK.heading, size: 26, y: 52, height: 40 };
+const HEADING = { ...LOOK.heading, size: 26, y: 232, height: 40 };
 
 /** A look into a box: the current city's tribute, or the rewards of any table row. */
 export class WorldRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 46, y: 390, width: 548, height: 294, title: 'word/gongfeng.png' }));
+  readonly board = this.add(new Board({ x: 26, y: 300, width: 588, height: 474, title: 'word/gongfeng.png' }));
+  readonly img_gate = this.board.add(new MountedPainting('res/ui/chenglou.png', { x: 34, y: 52, height: 170 }));
   readonly btn_close = this.board.btn_close;
   readonly lab_name = this.board.add(new Label('', { ...HEADING, x: 44 }));
-  readonly lab_1 = this.board.add(new Label('', { ...HEADING, color: COLOR.faint, x: 504, anchor: [1, 0] }));
-  private readonly well = this.board.add(new Picture('tongyong/well.png', { x: 34, y: 100, width: 480, height: 158 }));
-  readonly lst_reward = this.well.add(new RewardStrip({ x: 8, y: 12, width: 464, caption: 'tagged', tooltip: false }));
+  readonly lab_1 = this.board.add(new Label('', { ...HEADING, color: COLOR.faint, x: 544, anchor: [1, 0] }));
+  private readonly well = this.board.add(new Picture('tongyong/well.png', { x: 34, y: 280, width: 520, height: 158 }));
+  readonly lst_reward = this.well.add(new RewardStrip({ x: 8, y: 12, width: 504, caption: 'tagged', tooltip: false }));
 
   override init(previewed?: Previewed, mode: REWARD_UI_TYPE = REWARD_UI_TYPE.TYPE_WORLD) {
     const row = previewed ?? cityRow(cityOfStage(gameData.map.curMap.get()));
