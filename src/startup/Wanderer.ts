@@ -115,6 +115,7 @@ export class Wanderer {
         ? { ...target, point }
         : [];
     });
+    for (const { screen } of targets) if (screen) this.reached.add(screen);
     this.noteStay(targets);
     this.learn(targets);
     const waysOut = this.stay.steps > RESTLESS && this.chance() < 0.5 && targets.filter(({ key }) => WAY_OUT.test(key));
