@@ -5,7 +5,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ask } from '@/core/net';
 import { webManager } from '@/core/net/connection';
-import { ActStatus, AnnounceStr, CMD_CHAT_LIST, gameData, RankRedPoint, TipRedPoints } from '@/core/session';
+import { ActStatus, AnnounceStr, CMD_CHAT_LIST, gameData, RankRedPoint, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { enterServer, queuePlace, quitQueue } from '@/login/entry';
 import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
 import { connectHeadless, type HeadlessClient, until } from './headlessClient';
@@ -69,9 +69,10 @@ test('who leaves the queue stays out, even if a place was on its way', async () 
 
 test('after a cut in play the session is fresh, and what was asked meanwhile is answered', async () => {
   await client.enter();
-  await command('red 70');
+  // The server has no rule for this one, so it is not sent again at the next login.
+  await command('red TYPE_HERO_ADVUP');
   await command('chat 1 before');
-  await until('the red point', () => TipRedPoints.get()[70]);
+  await until('the red point', () => TipRedPoints.get()[TIP_TYPE.TYPE_HERO_ADVUP]);
   await command('drop');
   await command('currency gold 4321');
   await command('chat 1 during');
@@ -79,7 +80,7 @@ test('after a cut in play the session is fresh, and what was asked meanwhile is 
   expect(await history()).toMatchObject({ code: 1 });
   await client.inPlay(2);
   await history();
-  expect([gameData.game.diamondNum.get(), TipRedPoints.get()[70]]).toEqual([4321, undefined]);
+  expect([gameData.game.diamondNum.get(), TipRedPoints.get()[TIP_TYPE.TYPE_HERO_ADVUP]]).toEqual([4321, undefined]);
   const said = gameData.chatList.world.get().flatMap(({ text }) => text.match(/^[a-z]+$/) ?? []);
   expect(said).toEqual(['before', 'during']);
 });

@@ -9,7 +9,8 @@ async function visit(game: Player, kind: number, type: number) {
 
 test('a round of the paid welfare', () =>
   play(async (game) => {
-    await game.begin();
+    // At the highest level no purchase brings a VIP celebration over its rewards.
+    await game.begin('vip 20');
     await game.tap('btn_daydiscount');
     await collect(game, 'DayDiscountLayer/lst_item/0/btn_buy');
     await game.waitForText('DayDiscountLayer/lst_item/0/btn_buy', '3元');

@@ -8,6 +8,7 @@ import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
   createUIByName,
+  Dialog,
   dialogLayer,
   isDialogScreen,
   isScreenName,
@@ -136,6 +137,9 @@ export const game = {
   isBusy: () => isLoading() || isWaiting(),
 
   isWorkingAhead,
+
+  /** A dialog is on its way out, and takes the taps until it has gone. In stopped time it would never go. */
+  isDialogLeaving: () => stage.pace > 0 && openScreens().some((view) => view instanceof Dialog && view.closing),
 
   /** By screen: how long its first opening took. */
   openings: {} as ReturnType<typeof timeOpenings>,
