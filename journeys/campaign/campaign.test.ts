@@ -87,8 +87,8 @@ test('a capture goes on from wherever the tab was hidden for ten minutes', () =>
 
 test('after a defeat the waves go on and the stage is still due', () =>
   play(async (game) => {
-    await enterOnStage(game, 1401);
-    await startStageFight(game, 1401);
+    await enterOnStage(game, 2201);
+    await startStageFight(game, 2201);
     await game.passUntil('FailLayer');
     await expectWavesOn(game, /-1$/);
   }));
