@@ -106,6 +106,8 @@ test("the console's orders, and every push that the session keeps, reach the ses
     ['send CMD_ACT_OPEN 999 true', () => ActStatus.get()[999], true],
   ];
   await client.enter();
+  // What the server's first tick has to tell of the alliance must not land on top of a made-up push.
+  await command('clock +1s');
   for (const [order, read, expected] of orders) {
     await command(order);
     await history();
