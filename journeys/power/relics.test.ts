@@ -35,7 +35,7 @@ test('soldiers change their job, a book is written, the seal is activated and a 
     await game.waitFor('YGZBLayer/list_array/0');
     await game.tap('YGZBLayer/chk_select');
     await game.tap('YGZBLayer/btn_cash');
-    await game.waitForText('YGZBLayer/panel/lab_name', '太玄印');
+    await game.waitForText('YGZBLayer/lab_name', '太玄印');
     await game.tap('YGZBLayer/btn_store');
     await game.waitForText('ZhenBaoGeLayer/list_array/3/lab_name', '太玄印');
   }));
