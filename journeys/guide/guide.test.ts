@@ -24,13 +24,16 @@ test('a beginner is named and led through every step, the finger always on its c
   play(async (game) => {
     await game.login('beginner');
     const onControl: number[] = [];
+    let celebration: Promise<unknown> | undefined;
     await followGuide(game, undefined, async (position) => {
       if (await isOnControl(game, position)) onControl.push(position);
       if (position === 205) await game.waitForText('RoleSelectLayer/lab_name', /凌统/);
       if (position === 702) expect(await game.page.evaluate(() => window.game.session().diamonds)).toBe(450);
+      // It shows for three seconds, and the time after the last tap is hurried.
+      if (position === 903) celebration = game.waitFor('LevelUpLayer/fot_vip');
     });
     expect(onControl).toEqual(ALL);
-    await game.waitFor('LevelUpLayer/fot_vip');
+    await celebration;
     await expectTrained(game);
   }));
 
