@@ -26,16 +26,16 @@ async function writeSheet(path: string, names: string[]) {
   const size = { width: Math.min(COLUMNS, names.length) * across, height: Math.ceil(names.length / COLUMNS) * down };
   await sharp({ create: { ...size, channels: 3, background: GROUND } })
     .composite((await Promise.all(cells)).flat())
-    .jpeg({ quality: 88, chromaSubsampling: '4:4:4' })
+    .png({ palette: true })
     .toFile(path);
 }
 
-/** Puts these pictures side by side in shots/sheet-1.jpg and on, in place of the last run's. */
+/** Puts these pictures side by side in shots/sheet-1.png and on, in place of the last run's. */
 export async function writeSheets(names: string[]) {
-  for (const file of await readdir('shots')) if (/^sheet-\d+\.jpg$/.test(file)) await rm(`shots/${file}`);
+  for (const file of await readdir('shots')) if (/^sheet-\d+\.png$/.test(file)) await rm(`shots/${file}`);
   const perSheet = COLUMNS * ROWS;
   for (let first = 0; first < names.length; first += perSheet) {
-    const path = `shots/sheet-${first / perSheet + 1}.jpg`;
+    const path = `shots/sheet-${first / perSheet + 1}.png`;
     await writeSheet(path, names.slice(first, first + perSheet));
     console.log(path);
   }
