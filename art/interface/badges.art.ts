@@ -1,13 +1,14 @@
 import { roughWidth } from '../base/fonts';
 import { text, word } from '../base/lettering';
 import { inked } from '../base/materials';
-import { circle, starOutline } from '../base/outlines';
+import { circle, hollowRect, starOutline } from '../base/outlines';
 import type { Enamel } from '../base/palette';
-import { at, disc, lin, veil } from '../base/svg';
+import { ACROSS, at, disc, lin, line, path, veil } from '../base/svg';
 import { burst, hangingBanner, ribbon, stamp, tablet, wings } from './blocks/badges';
 import { button } from './blocks/controls';
+import { card, inset } from './blocks/grounds';
 import { mirror } from './blocks/rounds';
-import { boxed, centred, each } from './declare';
+import { boxed, centred, each, sliced } from './declare';
 import { WORD_DENSITY } from './words/declareWords';
 
 const CINNABAR = '#C2281D';
@@ -90,6 +91,19 @@ function medal([dark, middle, light]: readonly [string, string, string]): string
   return at(0, 0, wings(30, [dark, middle, light]), [0.24, 0.32]) + coin + emblem;
 }
 
+/** The card of a first place: its medal's metal shines on the end where the medal hangs. */
+function podiumCard(w: number, h: number, [dark, middle, light]: readonly [string, string, string]): string {
+  const shine = lin(
+    [
+      [middle, 0, 0.85],
+      [light, 0.45, 0.6],
+      [light, 1, 0],
+    ],
+    ACROSS,
+  );
+  return card(w, h) + path(hollowRect(1.5, 1.5, 150, h - 3, 7), shine) + line(inset(w, h, 1, 8), dark, 2);
+}
+
 const IN_WORD_ATLAS = { density: WORD_DENSITY };
 
 export default [
@@ -125,6 +139,9 @@ export default [
     centred(name, [72, 84], () => at(0, 0, hangingBanner(enamel), [0.7, 0.56])),
   ),
   ...each('tongyong', MEDALS, (name, metal) => centred(name, [84, 60], () => medal(metal))),
+  ...each('tongyong', MEDALS, (name, metal) =>
+    sliced(`${name}_card`, [184, 90], [18, 18, 18, 156], (w, h) => podiumCard(w, h, metal)),
+  ),
   centred('tongyong/shengli', [64, 64], () => mirror(32, word(0, 0, '胜', 42), { enamel: 'red', rim: 0.1 })),
   centred('tongyong/shibai2', [64, 64], () =>
     mirror(32, word(0, 0, '败', 42, { metal: 'silver' }), { enamel: 'dark', rim: 0.1 }),

@@ -8,7 +8,7 @@ import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { PlayerRow } from '@/ui/kit/PlayerRow';
-import { Place } from '@/ui/kit/Ranking';
+import { cardOfPlace, Place } from '@/ui/kit/Ranking';
 import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog } from '@/ui/screens';
@@ -80,6 +80,7 @@ class RankRow extends PlayerRow {
 
   showEntry(type: number, entry: PlayerRankEntry, isOwn: boolean) {
     this.show({ ...entry, isOwn, note: type === RANK_TYPE.TYPE_BESTHERO ? bestHeroOf(entry).name : '' });
+    this.img_bg.skin = cardOfPlace(entry.rank, isOwn);
     this.place.show(entry.rank);
     this.value.show(type, entry);
   }

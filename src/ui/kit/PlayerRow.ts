@@ -1,7 +1,7 @@
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { AllianceFlag } from './AllianceFlag';
 import type { AnyAvatar } from './badges';
-import { LOOK } from './looks';
+import { COLOR, LOOK } from './looks';
 import { PlayerHead } from './PlayerHead';
 
 /** A player with his head, or an alliance with its flag. */
@@ -12,7 +12,7 @@ export interface RowSubject {
   alliance?: { flag: number; simplename: string };
   /** The line below the name, such as "战力:1.2亿". */
   note?: string;
-  /** Lights the row: it is the player's own. */
+  /** Lights the row and its name: it is the player's own. */
   isOwn?: boolean;
 }
 
@@ -47,6 +47,7 @@ export class PlayerRow extends Box {
     if (alliance) this.flag.show(alliance);
     else this.head.show(head, vip);
     this.lab_name.text = name;
+    this.lab_name.color = isOwn ? COLOR.cinnabar : COLOR.text;
     this.lab_name.y = this.height / 2 - (note ? 16 : 0);
     this.lab_note.text = note;
   }

@@ -11,6 +11,10 @@ const PLACE_ROOM = 84;
 const VALUE_ROOM = 130;
 const OWN_LINE = { height: 56, gap: 8 };
 
+/** The card of a row: the first three wear the metal of their medals. */
+export const cardOfPlace = (rank: number, isOwn = false) =>
+  MEDALS[rank]?.replace('.png', '_card.png') || (isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png');
+
 export const NOT_KNOWN = '--';
 
 export const placeText = (rank: number) => (rank > 0 ? String(rank) : TEXT_RANK_3);
@@ -51,6 +55,7 @@ export class RankingRow extends PlayerRow {
   readonly lab_value = this.add(
     new Label('', {
       ...LOOK.row,
+      color: COLOR.cinnabar,
       x: this.width - 20,
       y: this.height / 2,
       width: VALUE_ROOM - 10,
@@ -67,6 +72,7 @@ export class RankingRow extends PlayerRow {
 
   override show(entry: Ranked) {
     super.show(entry);
+    this.img_bg.skin = cardOfPlace(entry.rank, entry.isOwn);
     this.place.show(entry.rank);
     this.lab_value.text = entry.value ?? '';
     const strip = { x: this.width - 12, y: this.height / 2, width: VALUE_ROOM, size: 58, gap: 4 };
