@@ -28,8 +28,17 @@ export function ranking(type: RANK_TYPE, rule: (asker: Player) => RankInfo) {
 /** A ranking as the asker gets it; nothing for a type that no feature keeps. */
 export const rankingOf = (asker: Player, type: number) => rules.get(type)?.(asker);
 
+type Fighters = ReturnType<Person['fighters']>;
+/** A rival's line-up stays as it is for as long as he is the same object. */
+const bestOfRivals = new WeakMap<Person, Fighters[number] | undefined>();
+
 /** The strongest hero of somebody's line-up. */
-export const bestHeroOf = (person: Person) => person.fighters().toSorted((a, b) => b.info.p - a.info.p)[0];
+export function bestHeroOf(person: Person) {
+  if (bestOfRivals.has(person)) return bestOfRivals.get(person);
+  const best = person.fighters().toSorted((a, b) => b.info.p - a.info.p)[0];
+  if (person.isRival) bestOfRivals.set(person, best);
+  return best;
+}
 
 function entryOf(asker: Player, person: Person, rank: number, value: number): PlayerRankEntry {
   const { id, name, head, vip, level, power, sid, office } = person;
