@@ -98,7 +98,7 @@ export default [
   tallBanner(
     'paid_single',
     () => brocade(QUALITY[6].ground, tall),
-    () => halo(450, 120, 160, LIGHT, 0.8) + tallHost('xiaoqiao') + at(368, 180, redEnvelope(), 1.4, -12),
+    () => halo(450, 120, 160, LIGHT, 0.8) + tallHost('xiaoqiao') + at(368, 180, redEnvelope('充'), 1.4, -12),
   ),
   tallBanner(
     'paid_total',

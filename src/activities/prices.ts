@@ -1,5 +1,4 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { formatNum } from '@/core/format';
 import { Box, Label, Picture } from '@/engine';
 import { LOOK } from '@/ui/kit/looks';
 import { DISPLAY_PATH } from '@/ui/rewards';
@@ -22,8 +21,8 @@ export class DiamondPrice extends Box {
   readonly img_icon = this.add(new Picture(DISPLAY_PATH[ITEM_TYPE.TYPE_DIAMOND], { height: 32, anchor: [0, 0.5] }));
   readonly lab_curnum = this.add(new Label('', { ...LOOK.row, anchor: [0, 0.5] }));
 
-  show(price: number) {
-    this.lab_curnum.text = formatNum(price);
+  show(price: string | number) {
+    this.lab_curnum.text = price;
     this.img_icon.x = -(this.lab_curnum.textWidth + ICON_ROOM) / 2;
     this.lab_curnum.x = this.img_icon.x + ICON_ROOM;
   }

@@ -24,12 +24,12 @@ export function wineJar(): string {
   ].join('');
 }
 
-export function redEnvelope(): string {
+export function redEnvelope(word = '首'): string {
   const envelope =
     inked(roundRect(-21, -16, 42, 45, 4), 'red') +
     line('M-19 -8Q0 3 19 -8', GOLD_LINE, 2) +
     detail(circle(0, 9, 13.5), 'gold') +
-    character('首', 9, 19, DEEP_RED);
+    character(word, 9, 19, DEEP_RED);
   return at(0, 0, ingotAt(0, -22, 1.05) + envelope, 1, 8);
 }
 

@@ -1,6 +1,6 @@
 /** Which activities are open for a player, and from when to when. */
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { DAY, startOfServerDay } from '@/core/clock';
+import { DAY, SECOND, startOfServerDay } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/session';
 import { consoleCommand, identity, keepPushed, type Player, playerSlice, type Schedule, schedule } from '../../core';
 
@@ -53,15 +53,17 @@ export function isActivityOpen(player: Player, type: number) {
 }
 
 /**
- * The run of an open activity that is under way; `day` counts from 1. One without a season runs by the weeks of the
- * role. Whatever is open beyond its time, for `demo` or by the console, begins again as soon as it ends.
+ * The run of an open activity that is under way; `day` counts from 1, and `lastSecond` is the end that players read.
+ * One without a season runs by the weeks of the role. Whatever is open beyond its time, for `demo` or by the console,
+ * begins again as soon as it ends.
  */
 export function activityDates(player: Player, type: number) {
   const event = seasons[type];
   const first = event ? event.startOf(player, 'open') : firstMidnight(player);
   const length = event ? event.startOf(player, 'closed') - first : (FOR_NEWCOMERS[type] ?? WEEK);
   const start = first + Math.floor((player.now - first) / length) * length;
-  return { start, end: start + length, day: 1 + Math.floor((player.now - start) / DAY) };
+  const end = start + length;
+  return { start, end, lastSecond: end - SECOND, day: 1 + Math.floor((player.now - start) / DAY) };
 }
 
 for (const type of ALL) keepPushed(CMD_ACT_OPEN, (player) => ({ type, open: isActivityOpen(player, type) }));

@@ -36,9 +36,9 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
   const tokensOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_ITEM, game.token);
 
   function infoOf(player: Player): BoardGameState {
-    const { start, end } = activityDates(player, game.type);
+    const { start, lastSecond } = activityDates(player, game.type);
     const { progress, rate, claimed } = run(player);
-    return { start, end, rate, ...today(player), [game.progress]: progress, [game.claimed]: claimed };
+    return { start, end: lastSecond, rate, ...today(player), [game.progress]: progress, [game.claimed]: claimed };
   }
 
   const recharges = claimLadder({

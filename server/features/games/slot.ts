@@ -24,7 +24,7 @@ function drawsLeft(player: Player) {
 const slotOf = (player: Player) => ({
   times: run(player).times,
   num: drawsLeft(player),
-  end: activityDates(player, SLOT).end,
+  end: activityDates(player, SLOT).lastSecond,
 });
 
 serve(SLOT_INFO, (player) => ({ code: 1, info: slotOf(player) }), 2);

@@ -35,9 +35,9 @@ const run = runSlice(WHEEL, 'wheelRun', () => ({ spins: 0, claimed: [] as number
 const hasFreeSpin = (player: Player) => today(player).freeSpins < huanlezhuanpanmeirichongzhicishu();
 
 function wheelOf(player: Player): messages.Wheel {
-  const { start, end } = activityDates(player, WHEEL);
+  const { start, lastSecond } = activityDates(player, WHEEL);
   const cost = hasFreeSpin(player) ? 0 : SPIN_PRICE;
-  return { starttime: start, endtime: end, cost, times: today(player).freeSpins, totaltimes: run(player).spins };
+  return { starttime: start, endtime: lastSecond, cost, times: today(player).freeSpins, totaltimes: run(player).spins };
 }
 
 serve(messages.CMD_ACT_HLZP_INFO, (player) => ({ code: 1, info: wheelOf(player) }));

@@ -23,10 +23,10 @@ function todaysRow(player: Player) {
 }
 
 function standing(player: Player) {
-  const { start, end } = activityDates(player, HOLIDAY);
+  const { start, lastSecond } = activityDates(player, HOLIDAY);
   const { signed, time } = mine(player);
   const ids = rows().map(({ id }) => id);
-  return { start, end: end - 1, time, index: signed + 1, reward: ids.slice(0, signed).join() };
+  return { start, end: lastSecond, time, index: signed + 1, reward: ids.slice(0, signed).join() };
 }
 
 serve(HOLIDAY_INFO, (player) => ({ code: 1, holiday: standing(player) }));

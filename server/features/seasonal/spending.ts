@@ -54,7 +54,7 @@ serve(SPENDING_INFO, (player) => {
     return { rank: index + 1, svrname: `${sid}区`, pname: name, head, vip, score };
   });
   const myrank = all.findIndex(({ person }) => person.id === player.id) + 1 || -1;
-  const period: [number, number] = [run.start, run.end - 1];
+  const period: [number, number] = [run.start, run.lastSecond];
   return { code: 1, spending: { ranks, myrank, myscore: mine(player).score, period } };
 });
 

@@ -3,7 +3,6 @@
 import { CMD_ACT_PREEMPTIVE_BUY, FLASH_SALE_INFO, NOT_BOUGHT } from '@/activities/welfare/messages';
 import { flashPacks } from '@/activities/welfare/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { SECOND } from '@/core/clock';
 import { costOf, goodsOf } from '@/shop/commodities';
 import { grant, type Player, playerSlice, profile, serve, spend } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
@@ -18,8 +17,8 @@ function buyTime(player: Player, id: number) {
 }
 
 function standing(player: Player) {
-  const { start, end } = activityDates(player, SALE);
-  return { start, end: end - SECOND, array: flashPacks().map(({ id }) => ({ id, buytime: buyTime(player, id) })) };
+  const { start, lastSecond } = activityDates(player, SALE);
+  return { start, end: lastSecond, array: flashPacks().map(({ id }) => ({ id, buytime: buyTime(player, id) })) };
 }
 
 serve(FLASH_SALE_INFO, (player) => ({ code: 1, sale: standing(player) }));

@@ -1,5 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
+import { IN_BACKGROUND } from '@/core/net';
 import { showError, toast } from '@/ui/feedback';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
@@ -25,6 +26,7 @@ export class ActQTSYLayer extends EventDialog {
   readonly img_acttype1 = this.add(new ChestOffer());
   readonly img_acttype2 = this.add(new ShopOffer());
   readonly img_acttype3 = this.add(new ExperienceOffer());
+  private readonly offers = [this.img_acttype1, this.img_acttype2, this.img_acttype3];
   private readonly till = new Till(this);
   private info?: FeastState;
   private curDay = -1;
@@ -38,6 +40,7 @@ export class ActQTSYLayer extends EventDialog {
     this.days.onSelect = () => this.draw();
     this.listen(FEAST_INFO, { 1: ({ feast }) => this.begin(feast) });
     this.ask(FEAST_INFO, {}, { 2: showError });
+    for (const { lab_time } of this.offers) lab_time.askAgain = () => this.ask(FEAST_INFO, {}, {}, IN_BACKGROUND);
   }
 
   private begin(feast: FeastState) {
@@ -51,7 +54,7 @@ export class ActQTSYLayer extends EventDialog {
     const shown = this.days.selectDayIndex;
     const row = feastRow(shown);
     const isToday = shown === this.curDay;
-    for (const [index, offer] of [this.img_acttype1, this.img_acttype2, this.img_acttype3].entries()) {
+    for (const [index, offer] of this.offers.entries()) {
       offer.visible = row?.type === index + 1;
       if (!row || !offer.visible) continue;
       offer.until = isToday ? this.dayEnds : undefined;

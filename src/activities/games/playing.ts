@@ -1,9 +1,8 @@
 /** What the screens of all games need. */
-import { getTimeNow, SECOND, serverDay } from '@/core/clock';
 import { ActStatus, type Reward } from '@/core/session';
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
-import { clock } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
+import { onNewDay } from '@/ui/kit/newDay';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
 import { dialogLayer, type View } from '@/ui/screens';
@@ -24,11 +23,6 @@ export function followActivity(view: View, type: number, askState: () => void) {
   view.watch(ActStatus, (isOpen, wasOpen) => {
     if (wasOpen[type] && !isOpen[type]) leaving(REFUSAL.closed)();
   });
-  let day = serverDay(getTimeNow());
-  clock.loop(view, SECOND, () => {
-    const today = serverDay(getTimeNow());
-    if (today > day) askState();
-    day = today;
-  });
+  onNewDay(view, askState);
   askState();
 }

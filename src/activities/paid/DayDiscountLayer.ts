@@ -13,6 +13,7 @@ import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { onNewDay } from '@/ui/kit/newDay';
 import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { closing } from '@/ui/kit/refusals';
 import { RewardCell } from '@/ui/rewards';
@@ -111,6 +112,7 @@ export class DayDiscountLayer extends Dialog {
     this.showArrows();
     clock.loop(this, 100, this.showArrows);
     onUnnamedDelivery(this, askForToday);
+    onNewDay(this, askForToday);
     askForToday();
   }
 

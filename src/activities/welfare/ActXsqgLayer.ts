@@ -7,7 +7,7 @@ import { type CommodityRow, goodsOf } from '@/shop/commodities';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_ActionXsqg } from '@/ui/screens';
@@ -63,7 +63,9 @@ class ActXsqgLayer extends Dialog {
   readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/xianshiqianggou.png' }));
   readonly btn_close = this.board.btn_close;
   readonly img_banner = this.add(new Picture(PAINTING.flashSale, { x: 44, y: 184 }));
-  readonly lab_info1 = this.img_banner.add(new Label(texts.TEXT_XSQG_INFO1, { ...LOOK.name, size: 42, x: 22, y: 30 }));
+  readonly lab_info1 = this.img_banner.add(
+    new Label(texts.TEXT_XSQG_INFO1, { ...LOOK.menu, size: 36, color: COLOR.gold, x: 22, y: 32 }),
+  );
   readonly lab_begin = this.img_banner.add(new Label('', { ...DATE, y: 110 }));
   readonly lab_end = this.img_banner.add(new Label('', { ...DATE, y: 142 }));
   readonly list_array = this.add(

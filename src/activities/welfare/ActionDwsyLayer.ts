@@ -34,7 +34,7 @@ const DISHES = [
   [92, -22],
   [-176, 14],
   [176, 14],
-  [0, 20],
+  [0, 8],
 ] as const;
 
 class MealCard extends Picture {

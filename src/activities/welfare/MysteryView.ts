@@ -62,6 +62,9 @@ export class MysteryView extends Dialog {
   readonly btn_next = this.add(new TextButton(texts.TEXT_MYSTERY_INFO0_2, 'blue', { x: 190, y: 846, width: 200 }));
   readonly btn_buy = this.add(new TextButton(texts.TEXT_MYSTERY_INFO0_5, 'green', { x: 450, y: 846, width: 200 }));
   readonly img_red = addRedDot(this.btn_buy);
+  readonly img_band = this.add(
+    new Picture('tongyong/heidi1.png', { x: 320, y: 924, width: 420, height: 44, anchor: 0.5 }),
+  );
   readonly lab_click = this.add(
     new Label(texts.TEXT_MYSTERY_INFO0_1, { ...LOOK.light, color: COLOR.muted, x: 320, y: 924, anchor: 0.5 }),
   );

@@ -1,4 +1,4 @@
-import { format } from '@/core/format';
+import { format, formatNum } from '@/core/format';
 import type { VipRow } from '@/core/playerTables';
 import { TEXT_ACTION_GROW_GM, TEXT_ACTION_VIP_YGM } from '@/core/texts';
 import { Picture } from '@/engine';
@@ -26,7 +26,7 @@ export class VipGiftRow extends PackRow {
     this.showPack(TEXT_VIP_GIFT, vipGiftOf(row), Boolean(buy));
     this.fot_vip.skin = getVipSkin(row.viplv);
     this.lab_price.show(format(TEXT_ACTION_VIPGIFT_BASE, row.originalprice));
-    this.price.show(row.spend);
+    this.price.show(formatNum(row.spend));
     this.btn_buy.offer(isBought ? TEXT_ACTION_VIP_YGM : TEXT_ACTION_GROW_GM, 'gold', buy);
   }
 }

@@ -7,6 +7,7 @@ import { showError } from '../feedback';
 import { View } from '../screens';
 import { Countdown } from './Countdown';
 import { COLOR, LOOK } from './looks';
+import { onNewDay } from './newDay';
 import { TEXT_TIME_LEFT } from './texts';
 
 /** The part of the activity frame that belongs to a panel: below the row of tabs, within the silk. */
@@ -57,7 +58,7 @@ export class ActivityPanel extends View {
   }
 
   /**
-   * Asks for the activity now, and again when its time has run out. The panel draws from the state that the reply is
+   * Asks for the activity now, and again at midnight and when its time has run out. The panel draws from the state that the reply is
    * applied to, so claims and deliveries redraw it too. `refusals` are for the codes besides 1 and 2.
    */
   follow<Info extends CommandDefinition, Standing>(
@@ -72,6 +73,7 @@ export class ActivityPanel extends View {
     this.watch(state, (standing) => {
       if (standing !== undefined) draw(standing);
     });
+    onNewDay(this, this.lab_time.askAgain);
     this.ask(info, request, handlers);
   }
 
