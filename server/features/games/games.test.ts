@@ -3,6 +3,7 @@ import * as games from '@/activities/games/messages';
 import { DICE_BOARD, itemsOf, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
 import { tripleOf } from '@/activities/games/tables';
 import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
+import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -136,6 +137,9 @@ test.each([
   ['whack', WHACK, 75],
 ] as const)('%s gives tokens each day and for recharging, and pays a milestone once', (name, game, firstGoal) => {
   const client = newcomer();
+  const { start, end } = client.succeed(game.info, {}).info;
+  // The end is read as a date, and on that day the game is still open.
+  expect((end - start) % DAY).toBe(DAY - SECOND);
   client.command(`${name} ${firstGoal}`);
   expect([101, 101, 102].map((id) => client.ask(game.claimMilestone, { id }).code)).toEqual([1, 3, 5]);
   for (const _ of range(1, 2)) {

@@ -70,6 +70,8 @@ class DayCard extends DayPanel {
     this.lab_day.text = format(texts.TEXT_QRQD_INFO2, index + 1);
     this.cell.show(rewardsOf(row)[0]);
     this.cell.alpha = this.img_complete.visible ? 0.3 : 1;
+    // It would peep out from under the stamp.
+    this.cell.fot_num.visible = !this.img_complete.visible;
   }
 }
 

@@ -15,7 +15,7 @@ class DayFlag extends Box {
   readonly img_select = this.add(new Picture('activities/flag_light.png', { ...MIDDLE, y: 54, visible: false }));
   readonly img_flag = this.add(new Picture(SEVENDAY_SKIN[LATER], FLAG));
   readonly lab_text = this.add(
-    new Label('', { ...LOOK.menu, ...MIDDLE, size: 20, y: 52, width: 40, align: 'center', wrap: true, leading: -2 }),
+    new Label('', { ...LOOK.menu, ...MIDDLE, size: 20, y: 52, width: 40, align: 'center', wrap: true, leading: 1 }),
   );
   readonly img_red = addRedDot(this, { y: 12 });
 }

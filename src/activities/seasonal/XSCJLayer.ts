@@ -50,8 +50,8 @@ class HeroCard extends Box {
   readonly btn_get = this.add(
     new ClaimButton({
       x: this.width - 78,
-      y: 37,
-      height: 50,
+      y: 35,
+      height: 56,
       words: { claimable: texts.TEXT_XSCJ_LAB_3, claimed: texts.TEXT_XSCJ_LAB_4 },
     }),
   );

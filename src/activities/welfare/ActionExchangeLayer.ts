@@ -1,8 +1,7 @@
 import { format } from '@/core/format';
-import { random, range } from '@/core/numbers';
 import { gameData } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
-import { Box, Digits, Ease, FrameAnimation, Label, Picture, Timeline, tween } from '@/engine';
+import { Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { vipRow } from '@/shop/vip/levels';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -12,6 +11,7 @@ import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { DISPLAY_PATH, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionExchange } from '@/ui/screens';
+import { Fountain } from '../Fountain';
 import { activityTab } from '../frame/tabs';
 import { PAINTING, SPARKLES } from './art';
 import { EXCHANGES, type Exchange, exchangePrice, yieldAt } from './rules';
@@ -43,7 +43,6 @@ type Mode = 0 | 1;
 const SOURCE = { x: 276, y: 290 };
 const MIDDLE = { x: 276, anchor: 0.5 };
 const CRIT_DIGITS = 'res/huangshuzi1.png';
-const MOST_SPARKS = 36;
 
 /** Diamonds for silver (mode 0) or for hero experience (mode 1). */
 export class ActionExchangeLayer extends ActivityPanel {
@@ -57,7 +56,7 @@ export class ActionExchangeLayer extends ActivityPanel {
   );
   readonly img_baseicon = this.img_base.add(new Picture('', { x: 248, y: 30, height: 46, anchor: 0.5 }));
   readonly lab_basenum = this.img_base.add(new Digits('res/huangshuzi.png', { x: 276, y: 30, anchor: [0, 0.5] }));
-  readonly sparks = this.img_banner.add(new Box());
+  readonly sparks = this.img_banner.add(new Fountain({ ...SOURCE, y: SOURCE.y - 40 }));
   readonly lab_exchangenum = this.body.add(new Label('', { ...LOOK.row, ...MIDDLE, y: 22 }));
   readonly btn_exchange1 = this.body.add(
     new PriceButton(texts.TEXT_ACTION_DHYC, 'blue', { x: 140, y: 88, width: 260 }),
@@ -111,7 +110,11 @@ export class ActionExchangeLayer extends ActivityPanel {
           const gained = rewards?.[0];
           if (!gained) return;
           showFloatRewardLayer(yields.map(({ value, times }) => ({ ...gained, num: value, critnum: times })));
-          this.spout(yields.reduce((sparks, { times }) => sparks + 4 * times, 6));
+          this.bounce.play();
+          this.sparks.spout(
+            this.img_baseicon.skin,
+            yields.reduce((sparks, { times }) => sparks + 4 * times, 6),
+          );
         },
         2: showError,
         3: showError,
@@ -120,24 +123,6 @@ export class ActionExchangeLayer extends ActivityPanel {
         6: showBuyDiamond,
       },
     );
-  }
-
-  /** The luckier the exchange, the more flies out. */
-  private spout(count: number) {
-    this.bounce.play();
-    for (const index of range(1, Math.min(count, MOST_SPARKS))) {
-      const place = { ...SOURCE, y: SOURCE.y - 40, height: random(36, 56), anchor: 0.5 };
-      const spark = this.sparks.add(new Picture(this.img_baseicon.skin, place));
-      // To both sides, since the floating rewards cover the middle.
-      const drift = (index % 2 ? 1 : -1) * random(130, 215);
-      const fall = () =>
-        tween(spark, { x: SOURCE.x + 1.15 * drift, y: 420, alpha: 0 }, 420, {
-          ease: Ease.quadIn,
-          done: () => spark.destroy(),
-        });
-      const top = { x: SOURCE.x + drift, y: random(90, 250), angle: drift };
-      tween(spark, top, 300 + 8 * index, { ease: Ease.quadOut, done: fall });
-    }
   }
 }
 screen(UI_Name_ActionExchange, ActionExchangeLayer);

@@ -29,7 +29,7 @@ export interface GoalListOptions extends WellListOptions {
 }
 
 /** Combat power runs to ten digits on either side of the slash. */
-const BAR = { width: 128, perDigit: 11.5 };
+const BAR = { width: 128, perDigit: 10.5, ends: 30 };
 const SHAPES = {
   compact: { height: 89, title: 15, bar: 9, button: { y: 58, height: 42 } },
   full: { height: 142, title: 16, bar: 17, button: { y: 89, height: 56 } },
@@ -70,7 +70,7 @@ export class GoalRow extends Box {
     bar.visible = target !== undefined;
     bar.tone = !state || state === 'unfinished' ? 'gold' : 'green';
     bar.show(progress, target ?? 1, progressText);
-    bar.width = Math.max(BAR.width, bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit);
+    bar.width = Math.max(BAR.width, bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit + BAR.ends);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);
     this.lab_name.text = text;
     this.btn_get.visible = state !== undefined;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { setServerTime } from '@/core/clock';
+import { DAY, setServerTime } from '@/core/clock';
 import { apply, Command, int32, part } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
 import { state } from '@/core/state';
@@ -68,7 +68,7 @@ test('a reused claim button does only what it shows', () => {
   expect([claim.mock.calls.length, button.scaleX]).toEqual([2, 1]);
 });
 
-test('an activity panel draws from state, asks again when its time is up, and not after it is gone', () => {
+test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
   const server = fakeServer();
   const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
   const panel = stage.add(new ActivityPanel());
@@ -87,8 +87,10 @@ test('an activity panel draws from state, asks again when its time is up, and no
   expect([at(500_000), at(600_000), panel.lab_time.text]).toEqual([0, 1, '剩余时间：00:00:00']);
   activity.set({ end: 660_000 });
   expect(panel.lab_time.text).toBe('剩余时间：00:01:00');
+  activity.set({ end: 3 * DAY });
+  expect([at(DAY), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
   panel.destroy();
-  expect(at(700_000)).toBe(1);
+  expect(at(4 * DAY)).toBe(2);
 });
 
 test("a player's name cannot forge a prompt", () => {

@@ -14,6 +14,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQQL } from '@/ui/screens';
+import { Fountain } from '../../Fountain';
 import { ANIMATION, GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
 import { type BoardGameState, CMD_ACT_GUESS_RND } from '../messages';
 import { itemsOf, WHACK } from '../rules';
@@ -121,6 +122,7 @@ export class ActQQLLayer extends BoardGameScreen {
   readonly btn_begin = this.add(new PriceButton(texts.TEXT_QQL_BEGIN, 'gold', MAIN_BUTTON));
   readonly ani_hand = this.add(new FrameAnimation(ANIMATION.hand, { x: 320, y: 440, visible: false }));
   readonly ani_hammer = this.add(new FrameAnimation(ANIMATION.hammer, { scale: 1.15, play: false, visible: false }));
+  readonly sparks = this.add(new Fountain());
   private readonly countIn = this.add(new CountIn());
   private selectIndex = -1;
   /** The hole that the mole is in, from 0. */
@@ -213,6 +215,7 @@ export class ActQQLLayer extends BoardGameScreen {
     this.ani_hand.visible = false;
     const { x = 0, y = 0 } = HOLES[hole] ?? {};
     this.ani_hammer.position.set(x, y - 16);
+    this.sparks.position.set(x, y - 40);
     this.ani_hammer.visible = true;
     this.ani_hammer.play(undefined, {
       done: () => {
@@ -220,6 +223,7 @@ export class ActQQLLayer extends BoardGameScreen {
         if (play.isWon) this.randMouse = hole;
         else this.moveMoleFrom(hole);
         this.mole.play(play.isWon ? MOLE.struck : MOLE.rise, { loop: play.isWon });
+        if (play.isWon) this.sparks.spout('youxi/points.png', 16, [30, 130]);
         clock.once(this, REVEAL_MS, () => this.ShowResult(play.isWon, play.rewards));
       },
     });

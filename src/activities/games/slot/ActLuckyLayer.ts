@@ -16,6 +16,7 @@ import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
 import { DISPLAY_PATH, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActLucky } from '@/ui/screens';
+import { Fountain } from '../../Fountain';
 import { activityTab } from '../../frame/tabs';
 import { GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
 import { around, Bulbs } from '../Bulbs';
@@ -103,6 +104,7 @@ export class ActLuckyLayer extends ActivityPanel {
   private readonly drums = this.add(new Box({ x: 320, y: 708, scale: 1.2 }));
   readonly windows = range(0, REELS - 1).map((index) => this.drums.add(new ReelWindow(index)));
   readonly bulbs = this.add(new Bulbs(around({ x: 112, y: 617, width: 416, height: 182 }, 13, 7)));
+  readonly sparks = this.add(new Fountain({ x: 320, y: 660 }));
   readonly img_lever = this.add(new Picture('youxi/lever.png', { x: 566, y: 722, anchor: [0.5, 1] }));
   readonly btn_turn = this.add(
     new PriceButton(texts.TEXT_XYCJ_INFO5, 'gold', { x: 320, y: 880, width: 270, height: 76 }),
@@ -170,7 +172,15 @@ export class ActLuckyLayer extends ActivityPanel {
     for (const [index, reel] of reels.entries()) this.windows[index]?.follow(reel);
     if (reels.some(({ isStopped }) => !isStopped)) return;
     clock.clear(this, this.update);
+    this.celebrate(diamondsAmong(this.spin?.rewards ?? []));
     clock.once(this, SETTLE_MS, this.TurnComplete);
+  }
+
+  /** The nearer to the cap, the more gold springs from the machine. */
+  private celebrate(won: number) {
+    if (won <= 0) return;
+    const share = won / Number(this.fot_max.value);
+    this.sparks.spout(this.img_max.skin, Math.round(10 + 26 * share), [60, 250]);
   }
 
   private TurnComplete() {
