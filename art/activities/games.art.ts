@@ -25,6 +25,7 @@ import { activityBanner, BANNER, brocade, goldRim, hall, host } from './banner';
 
 const TABLE = { x: 38, y: 162, w: 564, h: 822 };
 const PANEL = { x: 44, y: 290, w: BANNER.w, h: 680 };
+const POPUP_BANNER = 134;
 const LIGHT = '#FFC65A';
 const BLOSSOM: Tones = ['#FFE3E6', '#F7A3B4', '#C9587A'];
 const LEAVES = ['#2F7D46', '#7CC860'] as const;
@@ -180,6 +181,26 @@ export default [
   activityBanner('roster', {
     ground: () => brocade(QUALITY[2].ground),
     subject: () => halo(450, 100, 150, LIGHT, 0.8) + host('zhaoyun', 478) + at(372, 138, book('red', '将'), 1.4, -10),
+  }),
+  // The heads of the popups above the games.
+  activityBanner('games_shop', {
+    h: POPUP_BANNER,
+    ground: () => brocade(QUALITY[3].ground, POPUP_BANNER),
+    subject: () =>
+      halo(440, 70, 130, LIGHT, 0.8) +
+      at(382, 96, treasureChest('violet'), 1.25) +
+      figure('sunshangxiang', 474, 192, 1.25) +
+      at(534, 112, heap(5, ingot()), 0.9),
+  }),
+  activityBanner('games_prizes', {
+    h: POPUP_BANNER,
+    ground: () => view(MEADOW, BANNER.w, 96),
+    subject: () =>
+      halo(440, 70, 130, LIGHT, 0.7) +
+      figure('zhenji', 476, 192, 1.25) +
+      at(378, 100, gift('red', ''), 1.2, -6) +
+      at(414, 116, gift('blue', ''), 0.8, 6) +
+      at(532, 112, heap(8, ingot()), 0.9),
   }),
   boxed(
     'res/ui/games/digits',

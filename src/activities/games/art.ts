@@ -9,6 +9,8 @@ export const TABLE = {
   slot: 'res/ui/activities/slot.png',
   rare: 'res/ui/activities/rare.png',
   roster: 'res/ui/activities/roster.png',
+  shop: 'res/ui/activities/games_shop.png',
+  prizes: 'res/ui/activities/games_prizes.png',
 };
 
 export const LARGE_DIGITS = painted('digits');

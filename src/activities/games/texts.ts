@@ -1,3 +1,6 @@
+export const TEXT_GAMES_SHOP = '奇珍异宝 任君兑换';
+export const TEXT_GAMES_PRIZES = '积少成多 好礼不断';
+
 export const TEXT_HLZP_BTN_LAB = '抽奖';
 export const TEXT_HLZP_LAB_1 = '跳过动画';
 export const TEXT_HLZP_LAB_2 = '抽奖一定次数，可获丰厚奖励';

@@ -5,22 +5,35 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import type { ClaimWords } from '@/ui/kit/ClaimButton';
 import { ExchangeList, Purse } from '@/ui/kit/ExchangeList';
 import { GoalRow, type ListedGoal } from '@/ui/kit/GoalList';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { NameTag } from '@/ui/kit/NameTag';
 import { Till } from '@/ui/kit/Till';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog } from '@/ui/screens';
+import { TABLE } from './art';
+import * as texts from './texts';
 
 const WINDOW = { x: 20, y: 186, width: 600, height: 800 };
-const LIST = { x: 44, y: 232, width: 552, height: 670 };
-const FOOT = { x: 320, y: 932, anchor: 0.5 };
+const LIST = { x: 44, y: 372, width: 552, height: 590 };
+
+/** A painting with a motto, and room for a line beneath it. */
+class Head extends Picture {
+  readonly lab_motto: Label;
+
+  constructor(painting: string, motto: string) {
+    super(painting, { x: 44, y: 230 });
+    this.lab_motto = this.add(new Label(motto, { ...LOOK.name, size: 36, x: 22, y: 20 }));
+  }
+}
+const BELOW_MOTTO = { x: 22, y: 96 };
 
 export class ShopWindow extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...WINDOW, title: 'word/duihuanshangdian.png' }));
   readonly btn_close = this.board.btn_close;
+  readonly img_head = this.add(new Head(TABLE.shop, texts.TEXT_GAMES_SHOP));
+  readonly purse = this.img_head.add(new Purse(BELOW_MOTTO));
   readonly lst_item = this.add(new ExchangeList(LIST));
-  readonly purse = this.add(new Purse(FOOT));
   protected readonly till = new Till(this);
 }
 
@@ -56,8 +69,11 @@ export class PrizeWindow extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board(WINDOW));
   readonly btn_close = this.board.btn_close;
+  readonly img_head = this.add(new Head(TABLE.prizes, texts.TEXT_GAMES_PRIZES));
+  readonly lab_tip = this.img_head.add(
+    new Label('', { ...LOOK.scene, size: 22, color: COLOR.gold, ...BELOW_MOTTO, anchor: [0, 0.5] }),
+  );
   readonly list_array = this.add(new WellList((width) => new PrizeRow(width, this.words), LIST));
-  readonly lab_tip = this.add(new Label('', { ...LOOK.row, ...FOOT }));
   protected readonly words?: ClaimWords;
 
   protected showGoals<Goal extends ListedGoal>(goals: readonly Goal[], claim: (goal: Goal) => void, go?: () => void) {

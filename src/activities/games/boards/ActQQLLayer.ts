@@ -55,6 +55,8 @@ class PrizeChoice extends RewardCell {
 
   constructor() {
     super({ caption: 'tagged', tooltip: false, shining: false });
+    // The name stays legible within the pulsing frame.
+    for (const part of [this.img_caption, this.lab_name]) if (part) part.depth = 1;
   }
 
   set picked(isPicked: boolean) {

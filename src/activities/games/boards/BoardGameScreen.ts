@@ -4,7 +4,7 @@ import { getIsRed } from '@/core/redPoints';
 import { type TIP_TYPE, TipRedPoints } from '@/core/session';
 import { lastingState } from '@/core/state';
 import { getActionDateEx } from '@/core/timeFormat';
-import { Label } from '@/engine';
+import { Label, prefetch } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -13,7 +13,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { Till } from '@/ui/kit/Till';
 import { Dialog, UI_Name_ActionChannel, UI_Name_ActionReward } from '@/ui/screens';
-import { GAME_WINDOW } from '../art';
+import { GAME_WINDOW, TABLE } from '../art';
 import type { BoardGameState } from '../messages';
 import { followActivity } from '../playing';
 import type { BoardGame } from '../rules';
@@ -68,6 +68,7 @@ export abstract class BoardGameScreen extends Dialog {
 
   override init() {
     const { game, dress } = this;
+    this.own(prefetch([TABLE.prizes]));
     const [rewardDot, channelDot] = [addRedDot(this.btn_reward), addRedDot(this.btn_channel)];
     this.watch(TipRedPoints, () => {
       rewardDot.visible = getIsRed(dress.milestones[1]);

@@ -89,7 +89,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
     const look = featured && describeReward(featured);
     this.uiType = kind;
     this.banner(title, '');
-    this.own(prefetch([animation, 'res/atlas/shangcheng.atlas']));
+    this.own(prefetch([animation, 'res/atlas/shangcheng.atlas', TABLE.shop]));
     this.lab_name.text = look?.name ?? '';
     this.lab_name.color = look?.color ?? COLOR.cream;
     this.img_heroBg.visible = kind === ZHXY_UI_TYPE.UI_武将;

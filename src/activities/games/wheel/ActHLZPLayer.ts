@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { formatUnixtimestamp } from '@/core/timeFormat';
-import { clock, Ease, tween, tweenFrom } from '@/engine';
+import { clock, Ease, prefetch, tween, tweenFrom } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
@@ -49,6 +49,7 @@ export class ActHLZPLayer extends WheelView {
 
   override init() {
     const refusals = { 2: showError, 4: closing(this, notBegun) };
+    this.own(prefetch([TABLE.shop, TABLE.prizes]));
     btnAddClick(this.btn_get, () => {
       if (this.run) return;
       this.till.ask(
