@@ -6,6 +6,8 @@ import type { Combatant } from '../../../fight';
 import { type Alliance, allAlliances, byPower, membersOf } from '../../alliance/alliances';
 
 const QUALIFYING_PLACES = 3;
+/** The home server is as large as four others. Its alliances are dealt out to the regions by their power. */
+const HOME_REGIONS = 4;
 const LEAST_MEMBERS = 6;
 
 export const seasonDay = schedule('season', {
@@ -32,14 +34,15 @@ export interface Camp {
   foe?: number;
 }
 
-const regionOf = ({ isLocal, sid }: Alliance) => (isLocal ? 0 : sid);
+const serverOf = ({ isLocal, sid }: Alliance) => (isLocal ? 0 : sid);
 
-/** The first three of each server by power. */
+/** The first three of each region by power. */
 export function qualified(at: InTurn) {
   const ranked = byPower(at, allAlliances(at));
   const placeOf = (alliance: Alliance) =>
-    ranked.filter((other) => regionOf(other) === regionOf(alliance)).indexOf(alliance);
-  return ranked.filter((alliance) => placeOf(alliance) < QUALIFYING_PLACES);
+    ranked.filter((other) => serverOf(other) === serverOf(alliance)).indexOf(alliance);
+  const placesFor = ({ isLocal }: Alliance) => QUALIFYING_PLACES * (isLocal ? HOME_REGIONS : 1);
+  return ranked.filter((alliance) => placeOf(alliance) < placesFor(alliance));
 }
 
 function rosterOf(at: InTurn, alliance: Alliance) {
@@ -57,7 +60,7 @@ export function draw(at: InTurn, round: number): Camp[] {
     ({ alliance, camp }) => alliance.members.length >= LEAST_MEMBERS && camp.roster.length > 0,
   );
   for (const { alliance, camp } of able) {
-    const other = able.find((next) => !camp.foe && !next.camp.foe && regionOf(next.alliance) !== regionOf(alliance));
+    const other = able.find((next) => !camp.foe && !next.camp.foe && serverOf(next.alliance) !== serverOf(alliance));
     if (other) [camp.foe, other.camp.foe] = [other.camp.id, camp.id];
   }
   return entrants.map(({ camp }) => camp);

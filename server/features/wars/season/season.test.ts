@@ -103,6 +103,8 @@ test('the rivals fight the same round whether it is watched or not', () => {
   expect(new Set(scores).size).toBe(3);
   for (const client of [watched, alone]) client.command('phase season after');
   expect(rankingOf(watched, 1)).toEqual(rankingOf(alone, 1));
+  // Both lists go on beyond the places that are paid.
+  expect(rankingOf(alone, 0).ranks.length).toBeGreaterThan(20);
   expect(rankingOf(alone, 1).ranks.length).toBeGreaterThan(100);
 });
 
