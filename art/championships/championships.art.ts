@@ -1,5 +1,4 @@
 import { word } from '../base/lettering';
-import { halo } from '../base/light';
 import { rect, roundRect } from '../base/outlines';
 import { COLOR, INK } from '../base/palette';
 import { clouds } from '../base/patterns';
@@ -20,6 +19,7 @@ import { MALACHITE, mountain, type Ranges } from '../scenery/mountains';
 import { cloud } from '../scenery/nature';
 import { painting } from '../scenery/silk';
 import { STAGE } from '../scenery/strip';
+import { championsCup } from './cup';
 
 const MIDDLE = STAGE.w / 2;
 /** Where the palace stands, the champion's feet, and the upper edges of the bracket's cloth and of the foot bar. */
@@ -158,7 +158,7 @@ export default [
   ),
   boxed('zhengba/tablet', [540, 122], tablet, { bleed: 4 }),
   boxed('zhengba/versus', [528, 140], versus, { bleed: 4 }),
-  centred('zhengba/cup', [190, 190], () => halo(0, 0, 96, '#FFC65A', 0.6) + at(0, 0, trophy('冠'), 3)),
+  centred('zhengba/cup', [270, 200], () => championsCup('冠')),
   sliced('zhengba/line', [40, 40], 16, () => line(ELBOW, INK, 8) + line(ELBOW, '#7A5C38', 4)),
   sliced(
     'zhengba/line_lit',

@@ -45,7 +45,7 @@ function backdropSet([name, place]: [string, Place]) {
 }
 
 /** Each side's banner, drum and spears in the lower corners frame a battlefield that stands still. */
-function corners(): string {
+export function corners(): string {
   const corner = (cloth: readonly [string, string]) =>
     glow(60, 4, 200, 46, '#1A1410', 0.65) +
     at(134, -4, spearRack(), 1.7) +

@@ -5,10 +5,12 @@ import { fading, glow } from '../base/washes';
 import { view } from '../interface/illustrations/scenes.art';
 import { embers } from '../interface/title/flames';
 import { picture } from '../outputs';
+import { corners } from '../scenery/backdrops.art';
 import { barricade, drum, flag, palisade, tent, torch, watchtower } from '../scenery/camp';
 import { duellingRing } from '../scenery/layers';
 import { AUTUMN, NIGHT_CAMP, type Place } from '../scenery/places';
 import { painting } from '../scenery/silk';
+import { STAGE } from '../scenery/strip';
 import { spentArrows, stele, tornBanner } from '../scenery/wayside';
 
 const [W, H] = [572, 800];
@@ -40,6 +42,8 @@ const altar = (x: number, y: number, r: number) =>
   oval(x, y, r, 0.3 * r, lin(['#4A3462', '#7A5C8C']), 'stroke="#C8A0D8" stroke-opacity=".6" stroke-width="1.5"') +
   at(x, y, duellingRing('#E8B8FF', '#3A1250'), [r / 260, (0.3 * r) / 260]);
 
+const grave = () => stele(['#9A86B0', '#6A5484', '#3A2A52']);
+
 function demonField(): string {
   const [x, y] = [W / 2, 446];
   const corners = [98, 474].flatMap((cx) => [232, 668].map((cy) => [cx, cy] as const));
@@ -49,7 +53,6 @@ function demonField(): string {
     const crack = `M${cx} ${cy}${bend(0.22, 14)}${bend(0.38, -12)}${bend(0.56, 12)}${bend(0.72, -9)}L${x} ${y}`;
     return line(crack, '#FF3C5A', 14, 0.16) + line(crack, SOOT, 6, 0.8) + line(crack, '#FF8A5A', 2.2);
   };
-  const grave = stele(['#9A86B0', '#6A5484', '#3A2A52']);
   return [
     view(CURSED, W, 170),
     moon(x, 84, 46),
@@ -57,13 +60,29 @@ function demonField(): string {
     halo(x, 350, 230, '#C850FF', 0.4),
     corners.map(rift).join(''),
     pair(x, 62, 208, tornBanner(VIOLET), 0.8) +
-      at(x - 246, 452, grave, 1.1) +
-      at(x + 246, 452, grave, 1.1) +
+      at(x - 246, 452, grave(), 1.1) +
+      at(x + 246, 452, grave(), 1.1) +
       pair(x, 190, 470, spentArrows()),
     corners.map(([cx, cy]) => altar(cx, cy, 80)).join('') + altar(x, y, 116),
     pair(x, 124, 424, glow(0, -50, 60, 60, '#FFB25A', 0.45) + torch()),
     path(rect(0, H - 120, W, 120), fading(SOOT, '0,0 1,.7')),
     embers(0, 40, W, 720, 44),
+  ].join('');
+}
+
+/** The great altar, on which the bosses fight. */
+function demonGround(): string {
+  const [x, foot] = [STAGE.w / 2, 462];
+  const ground = rect(0, foot - 10, STAGE.w, STAGE.h - foot + 10);
+  return [
+    path(rect(0, 0, STAGE.w, 170), CURSED.sky[0] ?? SOOT) + at(0, 160, view(CURSED, STAGE.w, 300)),
+    moon(x, 356, 54),
+    path(ground, lin(['#5A3C6E', '#8E74A0', '#A08AAE', '#6A5080'])),
+    halo(x, 760, 330, '#E0A8FF', 0.5),
+    at(x, 760, duellingRing('#F4DCFF', '#4A1A64'), [1.2, 0.9]),
+    pair(x, 252, foot + 22, grave(), 1.1) + pair(x, 178, foot + 10, tornBanner(VIOLET), 0.9),
+    pair(x, 104, foot + 8, glow(0, -50, 60, 60, '#FFB25A', 0.45) + torch()),
+    embers(0, 300, STAGE.w, 760, 40) + corners(),
   ].join('');
 }
 
@@ -106,6 +125,7 @@ const seal = () =>
   embers(20, 20, 160, 160, 10);
 
 export default [
+  painting('res/maps/mozhen.png', STAGE.w, STAGE.h, demonGround),
   painting('res/ui/lszc_demons.png', W, H, demonField),
   painting('res/ui/lszc_camps.png', W, H, camps),
   painting('res/ui/lszc_muster.png', MUSTER.w, MUSTER.h, muster),

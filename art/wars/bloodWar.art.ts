@@ -90,9 +90,17 @@ const REBEL_CAMPS = 4;
 const oldBattleground = () =>
   at(2, -10, tornBanner(SOOT), 0.4) + at(-26, -8, barricade(), 0.3) + at(24, -8, spentArrows(), 0.45);
 
+/** The trodden ground on which a city stands. */
 function clearing([x, y]: Point) {
-  const ground = at(x, y - 4, path(curve('-64,2 -44,-17 4,-22 50,-15 66,4 38,21 -28,22'), '#C8965A'));
-  return glow(x, y - 26, 84, 62, '#7A4A1E', 0.5) + ground;
+  const ground = curve('-64,2 -44,-17 4,-22 50,-15 66,4 38,21 -28,22');
+  const ruts = 'M-50 8Q-20 16 12 13M-36 -6Q-8 -12 26 -9M18 6Q38 8 54 2M-22 2Q-8 5 4 3';
+  const earth = [
+    at(2, 4, line(ground, '#7A4A1E', 7, 0.22)),
+    path(ground, lin(['#F6E0AE', '#E0B87C', '#B8844C'])),
+    line(ruts, '#8E5C2C', 1.6, 0.4),
+    line(ground, '#FFF2CC', 1.6, 0.75),
+  ];
+  return glow(x, y - 26, 84, 62, '#7A4A1E', 0.34) + at(x, y - 4, earth.join(''));
 }
 
 /** The central plains in autumn: frost beyond the wall, gold along the great river, green in the south. */

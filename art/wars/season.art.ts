@@ -3,10 +3,11 @@ import { rect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { at, disc, lin, line, oval, path, repeat } from '../base/svg';
 import { fading, glow } from '../base/washes';
+import { championsCup } from '../championships/cup';
 import { heap, ingot, treasureChest } from '../icons/money';
 import { lacquerBar } from '../interface/blocks/grounds';
 import { rays, sparkle } from '../interface/blocks/ornaments';
-import { crossedSwords, trophy } from '../interface/motifs/war';
+import { crossedSwords } from '../interface/motifs/war';
 import { silhouetteOf } from '../interface/persons';
 import { brushWord, brushWords } from '../interface/words/declareWords';
 import { picture } from '../outputs';
@@ -100,7 +101,7 @@ const spoils = () =>
     path(rect(0, 0, 320, 180), fading('#2C0A19', '0,.75 .6,.55 1,0', [0, 0, 1, 0])),
     rays(410, 96, 84, 16, 0.7),
     at(410, 146, raft(['#E8553A', '#A82418']), [1.3, 0.8]),
-    at(410, 96, trophy('霸'), 1.7) + at(346, 128, treasureChest(), 0.9) + at(474, 150, heap(6, ingot()), 0.7),
+    at(410, 92, championsCup('霸'), 0.62) + at(346, 128, treasureChest(), 0.9) + at(474, 150, heap(6, ingot()), 0.7),
     sparkle(352, 62, 10) + sparkle(474, 76, 13),
   ].join('');
 

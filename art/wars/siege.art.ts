@@ -6,21 +6,24 @@ import { rect } from '../base/outlines';
 import { COLOR, INK } from '../base/palette';
 import { clouds } from '../base/patterns';
 import { at, clip, disc, lin, line, oval, path, repeat, uid, veil } from '../base/svg';
-import { fading, glow } from '../base/washes';
+import { blend, fading, glow } from '../base/washes';
+import { championsCup } from '../championships/cup';
 import { IMPERIAL, outlined } from '../city/houses';
 import { drawEngineFrame } from '../figures/engines/actions';
 import { engineOf } from '../figures/engines/engines';
 import { ink } from '../figures/pen/ink';
-import { boxed } from '../interface/declare';
+import { boxed, centred } from '../interface/declare';
 import { view } from '../interface/illustrations/scenes.art';
 import { embers } from '../interface/title/flames';
 import { brushWords } from '../interface/words/declareWords';
 import { picture } from '../outputs';
+import { corners } from '../scenery/backdrops.art';
 import { gateTower, type Masonry, pavilion, rampart, SANDSTONE, TRIM } from '../scenery/buildings';
 import { barricade, drum, fire, flag, tent, torch } from '../scenery/camp';
 import { WORLD } from '../scenery/mapSigns';
 import { AUTUMN, GATE, NIGHT_CAMP, type Place } from '../scenery/places';
 import { painting } from '../scenery/silk';
+import { STAGE } from '../scenery/strip';
 import { domain } from '../scenery/territory';
 import { spentArrows } from '../scenery/wayside';
 import { coast } from '../scenery/worldMap.art';
@@ -90,6 +93,28 @@ const BY_NIGHT: Siege = {
   dusk: '#100C2A',
 };
 
+/** The sand below the walls. The header of a fight covers what lies above them. */
+function belowTheWalls(): string {
+  const { place, walls } = BY_DAY;
+  const [middle, foot] = [STAGE.w / 2, 478];
+  const both = (x: number, y: number, drawing: string, scale = 1) => at(middle, 0, mirrored(x, y, drawing, scale));
+  const sand = rect(0, foot, STAGE.w, STAGE.h - foot);
+  const ruts = repeat(
+    16,
+    (index) => `M${(index * 151) % 560} ${foot + 60 + index * 36}q40 ${-8 + (index % 3) * 6} 96 0`,
+  );
+  return [
+    path(rect(0, 0, STAGE.w, 160), place.sky[0] ?? INK) + at(0, 150, view(bare(place), STAGE.w, 270)),
+    both(136, foot - 88, flag(walls.banner), 0.6) + both(246, foot - 88, pavilion(walls), 0.78),
+    at(middle, foot, rampart(middle + 10, 92, walls)) + at(middle, foot + 2, gateTower(walls), 1.08),
+    path(sand, blend(['#E2BE84', '#F8E6BE', '#F0D8A8', '#D2A870'], [0, 0.16, 0.6, 1])),
+    path(rect(0, foot, STAGE.w, 34), fading(INK, '0,.34 1,0')) + line(ruts, '#A87844', 2, 0.28),
+    both(194, foot - 96, fire(), 0.66) + both(176, foot + 12, ladder(), 1.05),
+    both(264, foot + 34, engine('paoche2'), 0.7) + both(96, foot + 26, spentArrows(), 0.7),
+    embers(0, 300, STAGE.w, 260, 18) + corners(),
+  ].join('');
+}
+
 /** The land before a city, which the screen puts at 156,180. */
 const approach = () =>
   view(bare(GATE), W, 110) +
@@ -117,7 +142,9 @@ export default [
   painting('res/ui/gongcheng_bg.png', W, H, () => assault(BY_DAY)),
   painting('res/ui/gongcheng_kuafu_bg.png', W, H, () => assault(BY_NIGHT)),
   painting('res/ui/gongcheng_chengchi.png', W, 192, approach),
+  painting('res/maps/gongcheng.png', STAGE.w, STAGE.h, belowTheWalls),
   boxed('res/ui/gongcheng_qigan', [20, 136], pole),
+  centred('res/ui/gongcheng_bei', [270, 200], () => championsCup('霸')),
   ...lands('home'),
   ...lands('realm', coast),
 ];

@@ -14,7 +14,12 @@ const behind =
   };
 
 export const ways: Ways = {
-  NewGangBattleLayer: {},
+  /** From the hall, which has its painting ready. */
+  async NewGangBattleLayer(game) {
+    await game.open('GangMainLayer');
+    await game.until('the painting', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
+    await game.tap('GangMainLayer/btn_battle2');
+  },
   'NewGangBattleLayer-fight': (game) => openAfter(game, SEASON, ...FIGHTING),
   'NewGangBattleLayer-bye': (game) => openAfter(game, SEASON, 'season bye'),
   'GangLogLayer-season': behind('btn_record', 'GangLogLayer'),

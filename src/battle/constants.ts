@@ -81,3 +81,5 @@ export const DifficultSkin = [
 
 /** Where a feature fight takes place unless it names another ground. */
 export const USUAL_BATTLEFIELD = 'res/maps/wanbg2.png';
+/** Below the walls of a besieged city. */
+export const SIEGE_BATTLEFIELD = 'res/maps/gongcheng.png';

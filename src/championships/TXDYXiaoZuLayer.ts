@@ -44,7 +44,7 @@ class GroupOpponent extends OpponentCard {
   }
 }
 
-const BUTTONS_Y = 868;
+const BUTTONS_Y = 838;
 
 /** A round of the group stage: three opponents at a time. */
 export class TXDYXiaoZuLayer extends Dialog {
@@ -52,7 +52,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   readonly board = this.add(
     new Board({
       x: 14,
-      y: 150,
+      y: 120,
       width: 612,
       height: 852,
       title: 'word/bt_xiaozusai.png',
@@ -64,7 +64,7 @@ export class TXDYXiaoZuLayer extends Dialog {
       ...LOOK.scene,
       size: 22,
       x: 320,
-      y: 404,
+      y: 374,
       anchor: 0.5,
       words: (seconds) => format(texts.TEXT_TXDY_XZS_TIME, time2Str2(seconds)),
     }),
@@ -72,7 +72,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   readonly list_array = this.add(
     new List(() => new GroupOpponent(), {
       x: 40,
-      y: 438,
+      y: 408,
       width: 560,
       height: 368,
       direction: 'horizontal',
@@ -94,7 +94,7 @@ export class TXDYXiaoZuLayer extends Dialog {
     new Label(texts.TEXT_TXDY_XZS_INFO6, { ...LOOK.amount, color: '#92f9a7', x: 210, anchor: 0.5, visible: false }),
   );
   readonly check_skip = this.add(new CheckBox(texts.TEXT_TXDY_XZS_INFO4, { x: 462, y: BUTTONS_Y }));
-  readonly img_own = this.add(new Picture('tongyong/plate.png', { x: 44, y: 918, width: 552, height: 54 }));
+  readonly img_own = this.add(new Picture('tongyong/plate.png', { x: 44, y: 888, width: 552, height: 54 }));
   private readonly words = { ...LOOK.light, height: 54 };
   readonly lab_selfRank = this.img_own.add(new Label('', { ...this.words, x: 20, width: 170 }));
   readonly lab_jifen = this.img_own.add(

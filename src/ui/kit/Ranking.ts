@@ -75,7 +75,7 @@ export class RankingRow extends PlayerRow {
     this.img_bg.skin = cardOfPlace(entry.rank, entry.isOwn);
     this.place.show(entry.rank);
     this.lab_value.text = entry.value ?? '';
-    const strip = { x: this.width - 12, y: this.height / 2, width: VALUE_ROOM, size: 58, gap: 4 };
+    const strip = { x: this.width - 12, y: this.height / 2, width: VALUE_ROOM, size: 58, gap: 8 };
     if (entry.rewards) this.lst_reward ??= this.add(new RewardStrip({ ...strip, anchor: [1, 0.5] }));
     this.lst_reward?.show(entry.rewards ?? []);
   }

@@ -12,7 +12,7 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { UI_Name_Bwly_Fight, UI_Name_GangLog, UI_Name_LSZC_Rank } from '@/ui/screens';
-import { DEMON_FIELD, TITLE } from './art';
+import { DEMON_FIELD, GROUND, TITLE } from './art';
 import { BossSlot } from './BossSlot';
 import { FieldPanel } from './FieldPanel';
 import { CMD_LSZC_BOSS_FIGHT, CMD_LSZC_BOSS_INFO } from './messages';
@@ -60,7 +60,7 @@ export class BossPanel extends FieldPanel {
     if (rest > 0) return showTipLayer(format(texts.TEXT_LSZC_BOSS_LAB_5, rest));
 
     const show = ({ script, blow }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 1 | 2 | 3>) => {
-      const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, right: hero };
+      const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, background: GROUND.demons, right: hero };
       popUp(UI_Name_Bwly_Fight, { ...setting, script, totalDamage: blow.hurt, percent: blow.rate });
     };
     const cooling = this.outdated(TEXT_TFLB_FIGHT_ERROR_1);
@@ -71,7 +71,7 @@ export class BossPanel extends FieldPanel {
       7: cooling,
       8: cooling,
     };
-    expectFight(this, foesOf(row));
+    expectFight(this, foesOf(row), GROUND.demons);
     askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, 1: show, 2: show, 3: show });
   }
 }

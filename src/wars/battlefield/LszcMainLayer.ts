@@ -6,7 +6,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { showRules } from '@/ui/kit/navigation';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Dialog, firstArt, screen, UI_Name_LSZC } from '@/ui/screens';
-import { bossTabArt, FIELD, LOOTING_FIELD, TITLE } from './art';
+import { bossTabArt, FIELD, GROUND, LOOTING_FIELD, TITLE } from './art';
 import { BossPanel } from './BossPanel';
 import { LSZC_TYPE } from './modes';
 import { ResourcePanel } from './ResourcePanel';
@@ -30,7 +30,7 @@ export class LszcMainLayer extends Dialog {
     const panels = [img_res, img_boss];
     for (const panel of panels) panel.init();
     btnAddClick(this.board.btn_help, () => showRules(this));
-    this.own(prefetch([LOOTING_FIELD]));
+    this.own(prefetch([LOOTING_FIELD, ...Object.values(GROUND)]));
 
     tab_sel.onSelect = (selected) => {
       for (const [tab, panel] of panels.entries()) panel.visible = tab === selected;

@@ -17,7 +17,7 @@ import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { describeReward } from '@/ui/rewards';
 import { UI_Name_GangLog, UI_Name_LSZC_PlayerDetail, UI_Name_LSZC_Protect, UI_Name_YwSwFightLayer } from '@/ui/screens';
-import { FIELD, TITLE } from './art';
+import { FIELD, GROUND, TITLE } from './art';
 import { FieldPanel } from './FieldPanel';
 import { CMD_LSZC_FIGHT_FIGHT, CMD_LSZC_FIGHT_INFO, type Opponent } from './messages';
 import { PROTECT_MODE } from './modes';
@@ -112,7 +112,7 @@ export class ResourcePanel extends FieldPanel {
     // Read as an avatar, his icon can name no other file than a head.
     const right = partyOf({ name, head: icon ? { type: 0, src: icon } : head }, level);
     const show = ({ code, script, rewards }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 1 | 2 | 3>) => {
-      const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, right };
+      const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
       popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: code === 1 });
       this.sendCmd();
     };

@@ -5,6 +5,8 @@ export const TITLE = 'word/bt_luanshizhanchang.png';
 export const MUSTER = 'res/ui/lszc_muster.png';
 export const DEMON_FIELD = 'res/ui/lszc_demons.png';
 export const LOOTING_FIELD = 'res/ui/lszc_camps.png';
+/** Where the bosses and the other lords are fought. */
+export const GROUND = { demons: 'res/maps/mozhen.png', camps: 'res/maps/zhengshibg.png' };
 export const DEMON_SEAL = 'res/ui/lszc_seal.png';
 export const HIDDEN_BOSS = '1.3/yincangboss.png';
 

@@ -1,3 +1,4 @@
+import { SIEGE_BATTLEFIELD as background } from '@/battle/constants';
 import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
@@ -52,7 +53,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       }
       shown = record;
     });
-    if (!isHeld(cityData)) expectFight(this, foesOf(cityJson));
+    if (!isHeld(cityData)) expectFight(this, foesOf(cityJson), background);
   }
 
   private updateUI(record: CityRecord) {
@@ -79,7 +80,12 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
 
     const show = ({ script, rewards, damage }: ReplyWith<typeof CMD_XMZ_FIGHT, 1 | 2 | 9>) => {
       const { icon = '', name = '' } = heroRow(city.front[0] ?? 0) ?? {};
-      const setting = { fight: FIGHT_TYPE.TYPE_XMZ, title: 'word/lianmengzhan2.png', right: { icon, name } };
+      const setting = {
+        fight: FIGHT_TYPE.TYPE_XMZ,
+        title: 'word/lianmengzhan2.png',
+        background,
+        right: { icon, name },
+      };
       const outcome = { script, rewards, totalDamage: damage.hurt, percent: damage.rate };
       createUIByName(UI_Name_Bwly_Fight, ...ABOVE, { ...setting, ...outcome });
       map.sendCmd();

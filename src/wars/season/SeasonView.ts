@@ -45,7 +45,7 @@ class ChallengeCard extends Box {
     { x, y, scale }: { x: number; y: number; scale: number },
   ) {
     super({ x, y });
-    this.img_nohero = this.add(new Picture(NOBODY, { y: 10, scale, anchor: [0.5, 1] }));
+    this.img_nohero = this.add(new Picture(NOBODY, { y: 10, scale, anchor: [0.5, 1], alpha: 0.55 }));
     this.img_hero = this.add(new HeroFigure({ scale }));
     this.add(new Picture(BADGES[place], { y: PLATE.y, width: 84, anchor: 0.5, depth: 2 }));
   }
@@ -57,7 +57,8 @@ class ChallengeCard extends Box {
     this.img_nohero.visible = !opponent;
     this.img_hero.visible = this.img_name.visible = Boolean(opponent);
     this.btn_fight.visible = isOpen;
-    this.img_no.visible = !isOpen;
+    // In a round without an opponent there is nothing to wait for.
+    this.img_no.visible = !isOpen && (!record || foe !== undefined);
     this.img_no.y = opponent ? BUTTON_Y - 4 : PLATE.y + 42;
     if (!record || !opponent) return;
     const isDone = wasChallenged(record, opponent);

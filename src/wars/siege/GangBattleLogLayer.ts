@@ -1,5 +1,7 @@
 import { TALL } from '@/alliance/art';
 import { GANG_UI_TYPE } from '@/alliance/warGates';
+import { SIEGE_BATTLEFIELD } from '@/battle/constants';
+import { expectFight } from '@/battle/host/askFight';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
@@ -132,6 +134,7 @@ export class GangBattleLogLayer extends Dialog {
       if (this.shown?.entries.length === 0) this.shown.more();
     };
     this.tab_log.select(LOG_TYPE.attack);
+    expectFight(this, [], SIEGE_BATTLEFIELD);
   }
 
   private fetch(type: number, { start, end, arrived, failed }: PageRequest<DuelEntry>) {
@@ -179,6 +182,7 @@ export class GangBattleFightLayer extends FightScreen {
       fight,
       left: partyOf(att, att.lv),
       right: partyOf(def, def.lv),
+      background: SIEGE_BATTLEFIELD,
       title: fight === FIGHT_TYPE.TYPE_GANGBATTLE ? 'word/lianmengzhan2.png' : 'word/kuafuzhan2.png',
       popupArt: ['res/ani/effect_ui/win.ani', 'res/ui/shenglidiban.png'],
       showResult: () => showFightResult(UI_Name_GangBattleResult, { host: this, winner, line, defended }),

@@ -36,7 +36,11 @@ export class SiegeView extends Dialog {
   );
   readonly img_vip = this.img_gang.add(new Picture('', { y: 716, anchor: [1, 0.5] }));
   readonly lab_name = this.img_gang.add(new Label('', { ...LOOK.scene, size: 24, y: 716, anchor: [0, 0.5] }));
-  readonly img_none = this.add(new Picture('word/xuweiyidai.png', { ...middle(530), scale: 1.4 }));
+  readonly img_none = this.add(new Picture('word/xuweiyidai.png', middle(668)));
+  /** It waits on the overlord's stone. */
+  readonly img_cup = this.img_none.add(
+    new Picture('res/ui/gongcheng_bei.png', { x: this.img_none.width / 2, y: -34, anchor: [0.5, 1] }),
+  );
   readonly img_lord = this.add(new Picture('tongyong/hd_xiushi1.png', { ...middle(282), width: 230, height: 46 }));
   readonly lab_4 = this.add(
     new Label(texts.TEXT_GANG_BATTLE_INFO_LAB_4, { ...LOOK.menu, size: 27, color: COLOR.gold, ...middle(280) }),
