@@ -12,8 +12,8 @@ import { diamonds, type Goods, heroExp, item, listsNamed, oneReward, playerExp, 
 import { at, curveAt, cycled, numbered, type TableWriters } from '../writer';
 import { levelCost, promotionTaskIds, RANK_COUNT, rankId } from './player';
 
-/** What the server counts (`finish`), the words around the target, and the screen where it is done. */
-type Goal = readonly [finish: number, before: string, after: string | -1, screen: string];
+/** What the server counts (`finish`), the words around the target, and the screen and tab where it is done. */
+type Goal = readonly [finish: number, before: string, after: string | -1, screen: string, tab?: number];
 
 const GOALS = {
   strengthen: [1, '进行装备强化', '次', 'RoleLayer'],
@@ -24,7 +24,7 @@ const GOALS = {
   heroSummon: [6, '完成酪团抽卡', '次', 'SummonLayer'],
   trial: [7, '酪团战役历练', '次', 'KruvLayer'],
   arena: [8, '完成竞技场', '次', 'ArenaLayer'],
-  equipSummon: [9, '刮卡抽奖获取装备', '次', 'SummonLayer'],
+  equipSummon: [9, '刮卡抽奖获取装备', '次', 'SummonLayer', 1],
   tower: [10, '过关斩将历练', '次', 'GgzjLayer'],
   synthesis: [11, '使用合成', '次', 'MixLayer'],
   worship: [12, '膜拜', '次', 'RankLayer'],
@@ -43,7 +43,7 @@ const TASK_TYPE = { daily: 0, main: 1, promotion: 2, bounty: 3 };
 
 function task(
   type: number,
-  [finish, description1, description2, screen]: Goal,
+  [finish, description1, description2, screen, tab = 0]: Goal,
   target: number,
   reward: Goods,
 ): Omit<TaskRow, 'id'> {
@@ -57,7 +57,7 @@ function task(
     description2,
     ...oneReward(reward),
     linktype: linked ? 1 : 0,
-    linkref: [linked ? screen : 0, 0, 0],
+    linkref: linked ? [screen, tab, 0] : [0, 0, 0],
     quality: -1,
     taskrank: -1,
   };
@@ -154,7 +154,9 @@ function mainTasks(): TaskRow[] {
     return tasks;
   });
   // The guide ends by following this one, so nothing that it does before may finish it.
-  steps.unshift(task(TASK_TYPE.main, GOALS.equipSummon, 1, heroExp(10000)));
+  const [finish, before, after, screen] = GOALS.equipSummon;
+  // It leads to the first tab, since the guide shows the way to the other.
+  steps.unshift(task(TASK_TYPE.main, [finish, before, after, screen], 1, heroExp(10000)));
   const idAt = (index: number) => (index === 0 ? 50001 : 60001 + index);
   return steps.map((step, index) => ({
     id: idAt(index),

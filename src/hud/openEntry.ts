@@ -1,11 +1,10 @@
 import { SDKFocus } from '@/channels/sdk';
 import { ask } from '@/core/net';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
-import { checkHaveGang } from '@/ui/kit/badges';
 import { enter } from '@/ui/kit/featureEntry';
-import { goTo } from '@/ui/kit/navigation';
+import { goToAlliance } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
-import { createUIByName, UI_Name_GangMain, UI_Name_GangSelect, UI_ZORDER } from '@/ui/screens';
+import { createUIByName, UI_ZORDER } from '@/ui/screens';
 import { CMD_LSZC_SIGN_INFO } from './messages';
 import { openQQActivity, openShare } from './platform';
 import type { Entry, Errand } from './rules/entry';
@@ -15,14 +14,14 @@ const ERRANDS: Record<Errand, () => unknown> = {
   share: openShare,
   follow: SDKFocus,
   qqActivity: openQQActivity,
-  alliance: () => goTo(checkHaveGang() ? UI_Name_GangMain : UI_Name_GangSelect),
+  alliance: goToAlliance,
   // The main scene hears these two answers, whoever asked, and opens the fitting screen.
   defence: () => ask(CMD_BWLY_GETOPEN, {}),
   battlefield: () => ask(CMD_LSZC_SIGN_INFO, {}),
 };
 
 /** What a tap on any button of the main screen's tables does. */
-export function openEntry({ unlock, activity, opens }: Entry) {
+export function openEntry({ unlock, activity, opens }: Pick<Entry, 'unlock' | 'activity' | 'opens'>) {
   const open =
     typeof opens === 'string'
       ? ERRANDS[opens]

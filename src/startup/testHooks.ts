@@ -3,7 +3,7 @@ import { host } from '@/channels/host';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { Box, clock, isLoading, isWorkingAhead, stage } from '@/engine';
+import { Box, Button, clock, isLoading, isWorkingAhead, stage } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
@@ -35,6 +35,8 @@ export interface FoundControl {
   /** It is shown, and so is everything that holds it. */
   visible: boolean;
   text?: string;
+  /** Of a button that can be the chosen one, such as a tab. */
+  selected?: boolean;
 }
 
 /** The nearest control of that name, however deep: a path need not spell out the groups on the way. */
@@ -70,6 +72,7 @@ function describe(node: Container): FoundControl {
     height: Math.abs(to.y - from.y),
     visible: isShown(node),
     text: 'text' in node ? String(node.text) : undefined,
+    selected: node instanceof Button ? node.selected : undefined,
   };
 }
 

@@ -1,11 +1,11 @@
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, Picture } from '@/engine';
+import { followTask } from '@/hud/tasks/actions';
 import { taskRewards, taskText } from '@/hud/tasks/goals';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { followLink } from '@/ui/kit/navigation';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_OfferInfo } from '@/ui/screens';
 import { BeginMission, GetMission, isStrongEnough } from './actions';
@@ -63,8 +63,8 @@ export class OfferInfoLayer extends Dialog {
     if (isFinished(quest)) this.btn_begin.offer(texts.TEXT_OFFER_INFO_INFO15, 'green', () => GetMission(quest));
     else btnAddClick(this.btn_begin, () => BeginMission(quest));
     btnAddClick(this.btn_go, () => {
-      const [name = 0, ...args] = taskOf(quest)?.linkref ?? [];
-      followLink(name, ...args.map((argument) => argument || -1));
+      const task = taskOf(quest);
+      if (task) followTask(task);
     });
     this.listen(CMD_UNION_TASK_ACCEPT, { 1: () => this.offerWayOn(true) });
     this.listen(CMD_UNION_TASK_REWARD, { 1: () => this.close() });

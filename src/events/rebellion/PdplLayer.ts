@@ -72,6 +72,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     this.btn_boxReward.pro_box.value = 1;
     this.attempts.visible = false;
     this.showClock(texts.TEXT_PDPL_LAB_4, undefined);
+    this.showOwnLine();
     rebellion.set(undefined);
     this.watch(rebellion, (round) => round && this.updateAll(round));
     this.watch(TipRedPoints, () => {
@@ -113,10 +114,14 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     this.btn_tiaozhan1.visible = this.btn_tiaozhan2.visible = !isclear;
     this.attempts.visible = true;
     this.attempts.show({ left: round.chances, most: panluancishu(), nextAt: round.regainAt });
-    const value = `${texts.TEXT_PDPL_LAB_7} ${formatNum(round.mydamage)}`;
-    this.ownLine.show({ rank: myrank, label: `${texts.TEXT_PDPL_LAB_3} `, value });
+    this.showOwnLine(round);
     const percent = nextChest(round)?.percent ?? 0;
     this.btn_boxReward.pro_box.show(percent, 100, `${percent}%`);
+  }
+
+  private showOwnLine({ myrank, mydamage = 0 }: Partial<Round> = {}) {
+    const value = `${texts.TEXT_PDPL_LAB_7} ${formatNum(mydamage)}`;
+    this.ownLine.show({ rank: myrank, label: `${texts.TEXT_PDPL_LAB_3} `, value });
   }
 
   private openTimes() {

@@ -4,11 +4,10 @@ import { gameData, type MainTask } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Label, Picture, Timeline } from '@/engine';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { followLink } from '@/ui/kit/navigation';
 import { describeReward } from '@/ui/rewards';
 import { View } from '@/ui/screens';
 import { addShine } from '../shine';
-import { getTaskReward } from '../tasks/actions';
+import { followTask, getTaskReward } from '../tasks/actions';
 import { taskRewards, taskText } from '../tasks/goals';
 import { TEXT_CENTER_INFO1, TEXT_CENTER_INFO2, TEXT_CENTER_INFO3 } from '../texts';
 
@@ -39,8 +38,9 @@ export class MainTaskBar extends View {
 
   OpenTask() {
     const task = mainTaskInfo.get();
+    const row = rowOf(task);
     if (task?.finish) getTaskReward(task.mainid);
-    else followLink(rowOf(task)?.linkref[0] ?? 0);
+    else if (row) followTask(row);
   }
 
   private FlushTask(task: MainTask | undefined) {

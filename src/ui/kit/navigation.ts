@@ -13,12 +13,15 @@ import {
   UI_Name_ChongZhi,
   UI_Name_Des,
   UI_Name_FirstChong,
+  UI_Name_GangMain,
+  UI_Name_GangSelect,
   UI_Name_PraExp,
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
 } from '../screens';
 import { TEXT_FUNCTION_OPEN_1, TEXT_FUNCTION_OPEN_2, TEXT_FUNCTION_OPEN_3, TEXT_FUNCTION_OPEN_4 } from '../texts';
+import { checkHaveGang } from './badges';
 
 /** With `prompt`, a player who is not yet that far is told the level it takes. */
 export function checkFunctionIsOpen(modular: FUNCTION_OPEN, prompt = false) {
@@ -61,10 +64,14 @@ export function showRules({ name, depth }: View, extra?: number | string) {
   createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, depth, name, extra);
 }
 
+/** To the hall, or for those without an alliance to the choice of one. */
+export const goToAlliance = () => void goTo(checkHaveGang() ? UI_Name_GangMain : UI_Name_GangSelect);
+
 /** Follows a link from a table, whose arguments end at the first -1. What names no screen leads nowhere. */
 export function followLink(name: string | number, ...args: number[]) {
   const end = args.indexOf(-1);
   if (name === UI_Name_ChongZhi) openGameChongZhi();
+  else if (name === UI_Name_GangMain) goToAlliance();
   else if (isScreenName(name)) goTo(name, ...(end < 0 ? args : args.slice(0, end)));
 }
 

@@ -5,11 +5,10 @@ import { time2Str2 } from '@/core/timeFormat';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, clock, FrameAnimation, Label, Picture } from '@/engine';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
-import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
-import { Dialog, firstArt, screen, UI_Name_GangMain, UI_Name_GangSelect, UI_Name_XMZ_Introduce } from '@/ui/screens';
+import { checkFunctionIsOpen, goToAlliance } from '@/ui/kit/navigation';
+import { Dialog, firstArt, screen, UI_Name_XMZ_Introduce } from '@/ui/screens';
 import { POSTER } from './art';
 import { TEXT_XMZ_JS_LAB_1, TEXT_XMZ_JS_LAB_2 } from './texts';
 
@@ -36,8 +35,7 @@ export class XMZIntroduceLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_go, () => {
-      if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟, true))
-        goTo(checkHaveGang() ? UI_Name_GangMain : UI_Name_GangSelect);
+      if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟, true)) goToAlliance();
     });
     this.ani_1.scale.set(-1.7, 1.7);
     this.stand();
