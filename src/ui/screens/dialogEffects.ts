@@ -73,8 +73,21 @@ function closed(dialog: Dialog) {
   });
 }
 
+const fillsStage = ({ imgbg, alpha }: Dialog) => imgbg?.visible && imgbg.alpha * alpha === 1 && !imgbg.lacksArt;
+
+/** A dialog on an opaque ground hides all that lies beneath, which then costs no drawing. */
+function drawOnlyWhatShows() {
+  let isCovered = false;
+  for (const dialog of dialogLayer.dialogs.reverse()) {
+    dialog.renderable = !isCovered;
+    isCovered ||= Boolean(fillsStage(dialog));
+  }
+  for (const node of stage.children) node.renderable = !isCovered || node.zIndex >= dialogLayer.depth;
+}
+
 export function changeDialogSetting() {
   dialogLayer.motion = { open, close, closed };
+  dialogLayer.onRender = drawOnlyWhatShows;
 }
 
 /** Closes every dialog of the layer at once; what follows on each closing still happens. */

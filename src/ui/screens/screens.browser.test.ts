@@ -186,6 +186,22 @@ test('the main screen hides behind dialogs that cover it, and comes back with th
   expect(centerUI.CheckFunctionShow).toHaveBeenCalledOnce();
 });
 
+test('what an opaque dialog covers is not drawn, until the moment at which it closes', () => {
+  const scenery = stage.add(new Box({ name: 'scenery' }));
+  const toast = stage.add(new Box({ name: 'toast', depth: screens.STAGE_DEPTH.spinner }));
+  const [lower, cover, upper] = ['lower', 'cover', 'upper'].map((name) => show(name, { modal: true }));
+  const drawn = () => {
+    stage.frame(0);
+    return [scenery, lower, cover, upper, toast].map((node) => node?.renderable);
+  };
+  const all = [true, true, true, true, true];
+  expect(drawn()).toEqual(all);
+  if (cover) cover.imgbg.alpha = 1;
+  expect(drawn()).toEqual([false, false, true, true, true]);
+  cover?.close();
+  expect(drawn()).toEqual(all);
+});
+
 test('a class whose init would never get all its arguments is refused', () => {
   class Greedy extends Dialog {
     override init({ id, name }: { id: number; name: string }, label = 'a, (b', list = [1, 2]) {
