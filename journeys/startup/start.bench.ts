@@ -71,7 +71,7 @@ async function compare(empty: Player, game: Player) {
     'start to login without a logo / empty PixiJS page': { value: plain / bare, goal: 5 },
     // About 1.4 of it is PixiJS too: an empty page needs neither text, masks nor filters.
     'JavaScript before login / PixiJS alone': {
-      value: bytes(/^(?!assets\/game-).*\.js$/, 'sent') / pixiAlone,
+      value: bytes(/^(?!assets\/(game|testHooks)-).*\.js$/, 'sent') / pixiAlone,
       goal: 1.5,
     },
     'all JavaScript, compressed, MB': { value: bytes(/\.js$/, 'sent') / MEGABYTE, goal: 0.6 },

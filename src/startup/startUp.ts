@@ -10,7 +10,6 @@ import { loadSdk } from './loadSdk';
 import { MyResize, showBackdrop } from './resize';
 import { loadEssentials, locateResources } from './resources';
 import { scaleModeAtStart } from './rules';
-import { offerTestHooks } from './testHooks';
 import { TEXT_NO_WEBGL } from './texts';
 
 /** A host that fails must not keep the game from starting. */
@@ -65,6 +64,6 @@ export async function startUp(fetchAhead: () => unknown) {
   await Promise.all([essentials, startStage()]);
   showBackdrop();
   stage.onResize(MyResize);
-  if (GameConfig.isTest) offerTestHooks();
+  if (GameConfig.isTest) (await import('./testHooks')).offerTestHooks();
   if (GameConfig.isTest && pageFlags.stats !== false) showStatistics();
 }
