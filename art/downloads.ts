@@ -40,7 +40,7 @@ export function loadingScreenArt(): string[] {
     ...Object.values(res.Atlas),
     ...SHOWN,
     ...PRELOADED,
-    ...matching(/^res\/ui\/tile_(fret|weave)/),
+    ...matching(/^res\/ui\/tile_(fret|weave|clouds)/),
   ];
 }
 

@@ -1,8 +1,9 @@
-import { softShadow } from '../base/light';
-import { hollowRect, rect } from '../base/outlines';
+import { gilt, raised, softShadow } from '../base/light';
+import { begonia, hollowRect, rect } from '../base/outlines';
 import { COLOR, type Enamel, LACQUER } from '../base/palette';
 import { CLOUD_TILE, clouds, FRET_TILE, fret, WEAVE_TILE, weave } from '../base/patterns';
 import { ACROSS, lin, line, path, rad, veil } from '../base/svg';
+import { bead } from '../icons/marks';
 import {
   band,
   board,
@@ -15,6 +16,8 @@ import {
   nameTag,
   plaque,
   plate,
+  scrollRod,
+  scrollSheet,
   well,
 } from './blocks/grounds';
 import { fittings, rays, ruyi, wire } from './blocks/ornaments';
@@ -49,6 +52,9 @@ function divider(w: number, h: number): string {
   );
 }
 
+/** The sheets: paper for dark ink, and brocade for light. */
+const SCROLLS = { scroll: ['#FFFAEC', '#F3E2BC'], scroll_dark: ['#471A14', '#2A120E', '#1C0A08'] };
+
 const ENAMEL_PLATES: Record<string, Enamel> = {
   hongdi: 'red',
   xiaoban11: 'green',
@@ -72,6 +78,11 @@ export default [
   sliced('tongyong/xiaoban7', [96, 64], 18, card),
   sliced('tongyong/xiaoban3', [480, 80], [20, 40, 20, 40], toast, 12),
   sliced('tongyong/well', [64, 64], 14, well),
+  ...each('tongyong', SCROLLS, (name, face) =>
+    sliced(name, [64, 72], [26, 14, 26, 14], (w, h) => scrollSheet(w, h, face), 2),
+  ),
+  sliced('tongyong/scroll_rod', [96, 28], [0, 32, 0, 32], scrollRod),
+  centred('tongyong/knot', [24, 24], () => raised(path(begonia(0, 0, 10), gilt()), 0.8, 2) + bead(0, 0, 4, 'red')),
 
   sliced('tongyong/plate', [96, 64], 14, plate),
   sliced('tongyong/plate_soft', [96, 44], 14, (w, h) => plate(w, h, { alpha: 0.78, r: 7, rim: false })),

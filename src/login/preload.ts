@@ -6,7 +6,7 @@ import { loadGameCode } from '@/startup';
 
 const ATLASES: string[] = Object.values(res.Atlas);
 /** Every board wears them, also the one that says the network has gone. */
-const BOARD_TILES = ['res/ui/tile_fret.png', 'res/ui/tile_weave.png'];
+const BOARD_TILES = ['fret', 'weave', 'clouds'].map((name) => `res/ui/tile_${name}.png`);
 const PICTURES: string[] = [
   res.PNG.PNG_Win,
   res.PNG.PNG_Lose,

@@ -3,6 +3,7 @@ import { hollowRect, rect, roundRect } from '../../base/outlines';
 import { BLACK_LACQUER, COLOR, ENAMEL, type Enamel, INK, LACQUER } from '../../base/palette';
 import { clouds, fret, weave } from '../../base/patterns';
 import { ACROSS, at, lin, line, oval, path, rad, ring, veil } from '../../base/svg';
+import { blend, fading } from '../../base/washes';
 import { fittings, ruyi, wire } from './ornaments';
 
 // Panels and frames. Each fills the box from 0,0 to w,h.
@@ -141,4 +142,32 @@ export function dais(cx: number, cy: number, r: number): string {
     oval(0, 0, 152, 30, clouds('#FFD98A', 0.3)),
   ];
   return at(cx, cy - r * 0.03, drawing.join(''), r / 166);
+}
+
+const BROCADE = 10;
+
+/** The sheet of a hanging scroll between borders of brocade. The rods at its ends shade it. */
+export function scrollSheet(w: number, h: number, face: readonly string[]): string {
+  const shade = (y: number, alphas: string) => path(rect(0, y, w, 22), fading(COLOR.shadow, alphas));
+  return [
+    path(rect(0, 0, w, h), lin(['#4B0C0B', '#8A2219', '#8A2219', '#4B0C0B'], ACROSS)),
+    path(rect(BROCADE, 0, w - 2 * BROCADE, h), lin(face)),
+    line(`M0 0V${h}M${w} 0V${h}`, INK, 2.4),
+    line([3, BROCADE].map((x) => `M${x} 0V${h}M${w - x} 0V${h}`).join(''), COLOR.bronze, 1.6),
+    shade(0, '0,.55 1,0') + shade(h - 22, '0,0 1,.55'),
+  ].join('');
+}
+
+/** The rod at the head or the foot of a scroll: lacquer between bronze ends. */
+export function scrollRod(w: number, h: number): string {
+  const part = (x: number, height: number, length: number, tones: readonly string[]) =>
+    path(
+      roundRect(x, (h - height) / 2, length, height, 4),
+      blend(tones, [0, 0.3, 0.6, 1]),
+      `stroke="${INK}" stroke-width="3" paint-order="stroke"`,
+    );
+  const bronze = ['#8A5418', '#FFF0BE', COLOR.bronze, '#6E3F10'];
+  const ends = [0, w - 12].map((x) => part(x, h * 0.6, 12, bronze));
+  const collars = [12, w - 26].map((x) => part(x, h, 14, bronze));
+  return ends.join('') + part(24, h - 4, w - 48, ['#5C120F', '#D0523C', '#8A2219', '#2C0A09']) + collars.join('');
 }
