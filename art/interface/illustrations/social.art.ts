@@ -80,12 +80,11 @@ function callingCard(h: number) {
   );
 }
 
-/** A camp by night, dark enough for the colours of all channels. */
+/** The camp after nightfall, when there is time to talk. */
 function chatWindow(w: number, h: number) {
   return [
-    path(rect(0, 0, w, h), '#180907') + view(NIGHT_CAMP, w, 560),
-    path(rect(0, 0, w, h), fading('#1C0A08', '0,1 .3,.9 .6,.74 1,.9')),
-    path(rect(78, 0, w - 78, 420), clouds(COLOR.gold, 0.045)),
+    path(rect(0, 0, w, h), '#0B1030') + view(NIGHT_CAMP, w, 600),
+    path(rect(0, 0, w, h), fading('#0A0D28', '0,.66 .45,.44 .72,.32 1,.7')),
     path(rect(0, 0, 78, h), lin(['#2C0A09', '#5E130F'], ACROSS)) + path(rect(0, 0, 78, h), clouds(COLOR.gold, 0.12)),
     line(`M78 0V${h - 90}`, COLOR.bronze, 2),
     line('M40 440V560', COLOR.bronze, 2) + halo(40, 590, 56, '#FF9A2E') + at(40, 590, lantern(), 1.05),
@@ -113,16 +112,16 @@ export default [
   framed('shejiao_paihang', 286, () => hallOfFame(286)),
   framed('shejiao_mingpian', 250, () => callingCard(250)),
   painting('res/ui/shejiao_liaotian.png', 616, 838, () => chatWindow(616, 838)),
-  sliced('shejiao/qipao', [64, 40], [24, 12, 12, 20], (w, h) => bubble(w, h, ['#24120E', '#140806'], '#8A6436'), 1),
+  sliced('shejiao/qipao', [64, 40], [24, 12, 12, 20], (w, h) => bubble(w, h, ['#1C2144', '#0E1128'], '#C39A61'), 1),
   sliced(
     'shejiao/qipao_ziji',
     [64, 40],
     [24, 20, 12, 12],
-    (w, h) => at(w, 0, bubble(w, h, ['#38210C', '#1E1005'], '#FFD87A'), [-1, 1]),
+    (w, h) => at(w, 0, bubble(w, h, ['#4A2610', '#281306'], '#FFD87A'), [-1, 1]),
     1,
   ),
   boxed('shejiao/pindao', [64, 96], (w, h) => enamelPlate(w, h, 'dark'), { bleed: 4 }),
   boxed('shejiao/pindao_xuanzhong', [64, 96], (w, h) => enamelPlate(w, h, 'red'), { bleed: 4 }),
   centred('shejiao/vip_kuang', [90, 90], vipFrame, { bleed: 2 }),
-  centred('shejiao/yinyue', [64, 64], () => at(0, 31, drum(), 0.8), { bleed: 6 }),
+  centred('shejiao/yinyue', [64, 64], () => at(0, 25, drum(), 1.3), { bleed: 6 }),
 ];

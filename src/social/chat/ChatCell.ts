@@ -2,7 +2,7 @@ import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord, gameData } from '@/core/s
 import { TEXT_CHAT_SERVER } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { COLOR } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { UI_Name_Chat, UI_Name_FriendInfo } from '@/ui/screens';
@@ -13,7 +13,7 @@ import { NOBODY, tamed, wordsOf } from './words';
 
 export const CELL_WIDTH = 530;
 const HEAD = { size: 75, left: 7, right: 448, y: 12 };
-const HEADER = { size: 20, bold: true, y: 12, height: 28 };
+const HEADER = { ...LOOK.scene, y: 12, height: 28 };
 const HEADER_ENDS = { left: 91, right: 425, gap: 10 };
 const TEXT = { x: 100, y: 53, width: 330, least: 30, margin: 10 };
 /** Of the bubble's picture, on the speaker's side. */
