@@ -88,6 +88,7 @@ export class RecruitLayer extends Dialog {
     this.watchAll([fame, gameData.game.officialData], () => {
       this.lab_num.text = `${fame.get().points}/${fameLimit()}`;
       this.lab_time.until = fame.get().nextAt;
+      this.lab_info1.y = this.lab_num.y = fame.get().nextAt ? 38 : 51;
     });
     this.watch(visits, (all) => {
       this.departure.until = all.length > 0 ? Math.min(...all.map(({ leavesAt }) => leavesAt)) : undefined;
