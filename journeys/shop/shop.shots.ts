@@ -51,6 +51,8 @@ export const ways: Ways = {
   PreviewLayer: (game) => game.open('PreviewLayer', 1),
   async RecruitLayer(game) {
     await game.open('MainCityLayer');
+    // The city fetches the visitors' figures while one looks round.
+    await game.settle();
     await game.tap('MainCityLayer/btn_task');
   },
   'RecruitLayer-newcomer': {

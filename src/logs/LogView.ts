@@ -63,7 +63,7 @@ export class LogView extends Dialog {
         this.list_array.fill(lines, (row, line) => row.show(line));
         this.lab_nodata.visible = pages.isEmpty;
         // An empty list has a picture of its own.
-        if (this.scroll.img_painting) this.scroll.img_painting.visible = lines.length > 0;
+        this.scroll.img_painting.visible = lines.length > 0;
       },
     });
     pages.more();

@@ -17,6 +17,7 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
+import { prefetchLeader } from '@/social/ranks/fetchAhead';
 import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
@@ -100,6 +101,7 @@ export class GameLayer extends View implements CampaignScene {
     clock.everyFrame(this, this.mapMove);
     this.own(prefetch(NEAR_THE_MAIN_SCREEN));
     this.own(prefetch(hubArt()));
+    prefetchLeader(this);
   }
 
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */

@@ -1,4 +1,3 @@
-import { heroRow } from '@/core/heroes/tables';
 import { stageRow } from '@/core/stages';
 import { Box, Button, Label, List, Picture, type Placement, type TextLook } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -13,17 +12,12 @@ import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog } from '@/ui/screens';
 import { type PlayerRankEntry, RANK_TYPE } from '../messages';
+import { bestHeroOf } from './bestHero';
 import * as texts from './texts';
 
 export const HALL = 'res/ui/shejiao_paihang.png';
 export const TAB = { width: 112, height: 50, gap: 4 };
 const TAG_MARGIN = 6;
-
-function bestHeroOf({ besthero }: PlayerRankEntry) {
-  const { heroid = 0, adv = 0 }: { heroid?: number; adv?: number } = JSON.parse(besthero || '{}') ?? {};
-  const name = heroRow(heroid)?.name ?? '';
-  return { heroid, name: name && adv > 0 ? `${name}+${adv}` : name };
-}
 
 /** What is ranked, after its caption: a number, a stage's name or the badge of an office. */
 class RankedValue extends Box {

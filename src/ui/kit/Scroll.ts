@@ -20,19 +20,18 @@ export class Scroll extends Box {
     height: this.height - 2 * ROD.height,
   };
 
-  /** At the foot of the paper, beneath the writing. */
-  readonly img_painting?: Picture;
+  /** A landscape at the foot, beneath the writing. */
+  readonly img_painting: Picture;
 
-  constructor({ dark, ...place }: ScrollOptions) {
+  constructor({ dark = false, ...place }: ScrollOptions) {
     super(place);
     const { width, height, sheet } = this;
     const hung = { x: ROD.reach, y: ROD.height / 2, width: width - 2 * ROD.reach, height: height - ROD.height };
     this.add(new Picture(dark ? 'tongyong/scroll_dark.png' : 'tongyong/scroll.png', hung));
     if (dark) this.add(new Picture('res/ui/tile_clouds.png', { ...sheet, tiled: true }));
-    else {
-      const foot = { x: width / 2, y: height - 44, anchor: [0.5, 1], alpha: 0.35 } as const;
-      this.img_painting = this.add(new Picture('tongyong/still_lake.png', foot));
-    }
+    const ink = { additive: dark, alpha: dark ? 0.5 : 0.35 };
+    const foot = { x: width / 2, y: height - 44, anchor: [0.5, 1] } as const;
+    this.img_painting = this.add(new Picture('tongyong/still_lake.png', { ...foot, ...ink }));
     for (const y of [0, height - ROD.height]) this.add(new Picture('tongyong/scroll_rod.png', { y, width }));
   }
 }

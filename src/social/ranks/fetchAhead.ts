@@ -1,0 +1,26 @@
+import { heroRow } from '@/core/heroes/tables';
+import { IN_BACKGROUND } from '@/core/net';
+import { FUNCTION_OPEN } from '@/core/unlocks';
+import { prefetch } from '@/engine';
+import { checkFunctionIsOpen } from '@/ui/kit/navigation';
+import type { View } from '@/ui/screens';
+import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '../messages';
+import { bestHeroOf } from './bestHero';
+
+/** For the main scene: whose general stands before the hall, only the server knows. */
+export function prefetchLeader(door: View) {
+  if (!checkFunctionIsOpen(FUNCTION_OPEN.TYPE_排行榜)) return;
+  const request = { type: RANK_TYPE.TYPE_LEVEL };
+  door.ask(
+    CMD_RANK_INFO,
+    request,
+    {
+      1({ ranking: { 20: entries = [] } }) {
+        const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
+        const figure = leader && heroRow(bestHeroOf(leader).heroid)?.animation;
+        if (figure) door.own(prefetch([figure].flat()));
+      },
+    },
+    IN_BACKGROUND,
+  );
+}
