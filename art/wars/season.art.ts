@@ -2,7 +2,7 @@ import { BLUE_CLOTH, RED_CLOTH } from '../alliance/stronghold';
 import { rect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { at, disc, lin, line, oval, path, repeat } from '../base/svg';
-import { fading, glow } from '../base/washes';
+import { blend, fading, glow } from '../base/washes';
 import { championsCup } from '../championships/cup';
 import { heap, ingot, treasureChest } from '../icons/money';
 import { lacquerBar } from '../interface/blocks/grounds';
@@ -11,12 +11,14 @@ import { crossedSwords } from '../interface/motifs/war';
 import { silhouetteOf } from '../interface/persons';
 import { brushWord, brushWords } from '../interface/words/declareWords';
 import { picture } from '../outputs';
+import { corners } from '../scenery/backdrops.art';
 import { junk, type Masonry, SANDSTONE, TRIM } from '../scenery/buildings';
 import { flag, TIMBER, torch } from '../scenery/camp';
 import { fleet } from '../scenery/fortresses';
 import { mountain, type Ranges } from '../scenery/mountains';
 import { cloud } from '../scenery/nature';
 import { painting } from '../scenery/silk';
+import { STAGE } from '../scenery/strip';
 
 // The cross-server war is fought on the river below the Red Cliffs, at sunset.
 
@@ -84,6 +86,31 @@ function redCliffs(): string {
   ].join('');
 }
 
+/** The deck of ships that are chained together. The header of a fight covers the sky. */
+function deck(): string {
+  const { w, h } = STAGE;
+  const [middle, bow] = [w / 2, 476];
+  const both = (x: number, y: number, drawing: string, scale: number) =>
+    at(middle - x, y, drawing, scale) + at(middle + x, y, drawing, [-scale, scale]);
+  const seams = repeat(17, (index) => `M${middle + (index - 8) * 42} ${bow}L${middle + (index - 8) * 88} ${h}`);
+  const joints = repeat(15, (index) => {
+    const y = bow + 30 + index * 44;
+    return `M${middle + (((index * 5) % 13) - 6) * (42 + (y - bow) * 0.07)} ${y}h${34 + (y - bow) * 0.05}`;
+  });
+  const posts = repeat(13, (index) => `M${20 + index * 50} ${bow + 4}v-34`);
+  return [
+    path(rect(0, 0, w, 176), SKY[0] ?? INK) + at(0, 170, river(w, bow - 170, 200, middle)),
+    both(226, bow - 40, ship(RED_FLEET), 0.66) + both(96, bow - 66, junk(), 0.6),
+    path(rect(0, bow, w, h - bow), blend(['#C89A62', '#F4DDB0', '#E8C690', '#B88A58'], [0, 0.14, 0.6, 1])),
+    line(seams, '#8A5A30', 2, 0.3) + line(joints, '#8A5A30', 2, 0.26),
+    line(posts, INK, 9) + line(posts, '#B23624', 5.5),
+    line(`M-4 ${bow - 26}H${w + 4}`, INK, 11) + line(`M-4 ${bow - 26}H${w + 4}`, '#D8502C', 7),
+    line(`M-4 ${bow - 28}H${w + 4}`, '#FFB084', 1.6, 0.8),
+    path(rect(0, bow, w, 26), fading(INK, '0,.3 1,0')),
+    both(150, bow + 12, torch(), 0.95) + corners(),
+  ].join('');
+}
+
 const BANNER = 572;
 
 const twoFleets = () =>
@@ -107,6 +134,7 @@ const spoils = () =>
 
 export default [
   painting('res/ui/kfz_chibi.png', SILK.w, SILK.h, redCliffs),
+  painting('res/maps/lianhuan.png', STAGE.w, STAGE.h, deck),
   painting('res/ui/kfz_duizhen.png', BANNER, 270, twoFleets),
   painting('res/ui/kfz_zhanlipin.png', BANNER, 180, spoils),
   picture('res/ui/kfz_wuren.png', { w: 200, h: 200 }, () => silhouetteOf('zhaoyun', 100, 190, 0.9)),

@@ -17,7 +17,7 @@ import { openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
-import { NOBODY, PAINTING } from './art';
+import { DECK, NOBODY, PAINTING } from './art';
 import {
   CMD_NEW_GANG_BATTLE_FIGHT,
   CMD_NEW_GANG_BATTLE_INFO,
@@ -64,7 +64,7 @@ export class NewGangBattleLayer extends SeasonView {
   }
 
   override onOpened() {
-    this.own(prefetch([PAINTING.fleets, PAINTING.spoils, 'res/maps/biwubg.png']));
+    this.own(prefetch([PAINTING.fleets, PAINTING.spoils, DECK]));
   }
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
@@ -74,6 +74,7 @@ export class NewGangBattleLayer extends SeasonView {
       openOnTop(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
         title: 'word/kuafuzhan2.png',
+        background: DECK,
         won: code === 3,
         right: { ...party, icon: pinfo.icon || party.icon },
         script,
