@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { gameData } from '@/core/session';
 import { clearRes, getRes, isWorkingAhead, stage } from '@/engine';
 import { firstArt, firstArtOf, UI_Name_Arena } from '@/ui/screens';
-import { freshGame } from '@/ui/testing';
+import { freshGame, pass } from '@/ui/testing';
 import { mainScreen } from '../mainScreen';
 import { IconType } from '../rules/iconTypes';
 import { ArtAhead } from './ArtAhead';
@@ -11,16 +11,17 @@ const PAINTING = 'res/ui/dusk.png';
 
 beforeEach(freshGame);
 
-test('the art behind an icon is held only while its drawer is open and the player has the level', async ({
+test('the art behind an icon is held only while its drawer is open and the player has the level, and a little longer', async ({
   onTestFinished,
 }) => {
   const own = firstArtOf(UI_Name_Arena);
   onTestFinished(() => firstArt(UI_Name_Arena, () => own));
   firstArt(UI_Name_Arena, () => [PAINTING]);
   const ahead = new ArtAhead();
-  async function isHeld(level: number, group?: number) {
+  async function isHeld(level: number, group?: number, ms = 0) {
     gameData.game.playerLv.set(level);
     ahead.follow(mainScreen.get(), group);
+    pass(ms);
     await vi.waitUntil(
       () => {
         stage.frame(0);
@@ -33,5 +34,6 @@ test('the art behind an icon is held only while its drawer is open and the playe
   }
   const drawer = mainScreen.get().folders.find(({ icons }) => icons.some(({ kind }) => kind === IconType.ICON_竞技场));
   const group = drawer?.groupId;
-  expect([await isHeld(1, group), await isHeld(90, group), await isHeld(90)]).toEqual([false, true, false]);
+  expect([await isHeld(1, group), await isHeld(90, group)]).toEqual([false, true]);
+  expect([await isHeld(90), await isHeld(90, undefined, 4000)]).toEqual([true, false]);
 });

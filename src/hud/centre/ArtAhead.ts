@@ -1,4 +1,4 @@
-import { prefetch } from '@/engine';
+import { clock, prefetch } from '@/engine';
 import {
   firstArtOf,
   UI_Name_Bwly_Battle_All,
@@ -11,9 +11,16 @@ import { BUTTONS } from '../rules/buttons';
 import type { MainScreen } from '../rules/evaluate';
 import { FOLDER_ICONS } from '../rules/folderIcons';
 
+/**
+ * A drawer closes just before the screen behind its icon is built, which then waits for the server before it shows all.
+ * To give its art back at once would free it, only to fetch it again.
+ */
+const GRACE_MS = 3000;
+
 /** Holds the first art of the screens that are one tap away now, so that nobody pays for what he cannot reach. */
 export class ArtAhead {
   private readonly loans = new Map<string, () => void>();
+  private wanted = new Set<string>();
 
   follow({ grid, column, events, corner, folders }: MainScreen, openGroup?: number) {
     const buttons = [...grid, ...column, ...events, ...corner].filter(({ locked }) => !locked);
@@ -27,15 +34,29 @@ export class ArtAhead {
       return typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [];
     });
     // Of the bottom menu, only the alliance opens late.
-    this.hold([...behindEntries, ...firstArtOf(UI_Name_GangMain, [])]);
+    this.hold(new Set([...behindEntries, ...firstArtOf(UI_Name_GangMain, [])]));
   }
 
-  hold(paths: readonly string[]) {
-    for (const [path, giveBack] of this.loans) {
-      if (paths.includes(path)) continue;
-      this.loans.delete(path);
-      giveBack();
-    }
+  stop() {
+    clock.clearAll(this);
+    for (const giveBack of this.loans.values()) giveBack();
+    this.loans.clear();
+  }
+
+  private hold(paths: Set<string>) {
+    // The main screen changes often, and must not put off the giving back each time.
+    if (paths.size === this.wanted.size && [...paths].every((path) => this.wanted.has(path))) return;
+    this.wanted = paths;
     for (const path of paths) if (!this.loans.has(path)) this.loans.set(path, prefetch([path]));
+    clock.once(this, GRACE_MS, this.giveBackOne);
+  }
+
+  /** One in a frame: to free a painting takes milliseconds. */
+  private giveBackOne() {
+    const path = [...this.loans.keys()].find((held) => !this.wanted.has(held));
+    if (path === undefined) return;
+    this.loans.get(path)?.();
+    this.loans.delete(path);
+    clock.once(this, 0, this.giveBackOne);
   }
 }

@@ -81,7 +81,7 @@ export class CenterMenuUI extends View implements CenterUI {
       this.btn_function.show(shown.preview);
       this.fetchAhead();
     });
-    this.own(() => this.artAhead.hold([]));
+    this.own(() => this.artAhead.stop());
 
     const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askLevelRush();
