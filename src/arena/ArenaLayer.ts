@@ -71,7 +71,6 @@ export class ArenaLayer extends ContestFrame {
   }
 
   override init() {
-    arena.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_refresh, () => this.refreshList());
     this.watch(arena, (record) => record && this.draw(record));
