@@ -1,6 +1,7 @@
 import { formatNum } from '@/core/format';
 import { TEXT_ARENA_BTN1, TEXT_KFZB_INFO3 } from '@/core/texts';
 import { Box, Label, Picture, type Placement } from '@/engine';
+import { AllianceFlag } from './AllianceFlag';
 import type { AnyAvatar } from './badges';
 import { TextButton } from './buttons';
 import { HeroFigure } from './HeroFigure';
@@ -22,6 +23,10 @@ export interface Champion extends Contender {
   title?: string;
   head?: AnyAvatar;
   vip?: number;
+  /** An alliance's flag takes the place of both figure and head. */
+  alliance?: { flag: number; simplename: string };
+  /** What he leads in, where that is not his power. */
+  value?: string;
 }
 
 /** Lacquer with clouds, and a dais in a halo on which a figure stands. */
@@ -57,6 +62,10 @@ export class ChampionCard extends Box {
   readonly lab_name = this.img_plate.add(new Label('', { ...LOOK.light, size: 25, ...this.words }));
   readonly lab_note = this.img_plate.add(new Label('', { ...LOOK.lightNote, ...this.words, y: 60 }));
   readonly power = this.add(new PowerLine({ x: this.middle, y: 202, width: this.room }));
+  readonly lab_value = this.add(
+    new Label('', { ...LOOK.menu, size: 38, color: COLOR.gold, x: this.middle, y: 202, anchor: 0.5 }),
+  );
+  readonly flag = this.add(new AllianceFlag({ x: this.figure.x, y: 110, scale: 1.7 }));
   readonly lab_vacant = this.add(
     new Label(TEXT_KFZB_INFO3, { ...LOOK.name, size: 50, color: COLOR.muted, x: this.middle, y: 122, anchor: 0.5 }),
   );
@@ -68,17 +77,23 @@ export class ChampionCard extends Box {
 
   /** Without a champion the dais waits for one. */
   show(champion: Champion | undefined) {
-    const { name = '', hero = 0, power, note = '', title = '', head, vip } = champion ?? ({} as Partial<Champion>);
+    const known = champion ?? ({} as Partial<Champion>);
+    const { name = '', hero = 0, power, note = '', title = '', head, vip, alliance, value = '' } = known;
     this.figure.show(hero);
+    this.flag.visible = Boolean(alliance);
+    if (alliance) this.flag.show(alliance);
     this.lab_vacant.visible = !champion;
     this.img_plate.visible = Boolean(champion);
     this.img_title.visible = title !== '';
     this.lab_title.text = title;
+    this.head.visible = !alliance;
     this.head.show(head, vip);
+    this.lab_name.x = this.lab_note.x = alliance ? 20 : this.words.x;
     this.lab_name.text = name;
     this.lab_name.y = note ? 28 : 42;
     this.lab_note.text = note;
     this.power.show(shortPower(power));
+    this.lab_value.text = value;
   }
 }
 

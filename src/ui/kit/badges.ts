@@ -34,12 +34,16 @@ export function getImgByJson(avatar: AnyAvatar): string {
   return (type === AVATAR_HERO && heroRow(src)?.icon) || DEFAULT_HEAD;
 }
 
+/** The hero whose face an avatar shows; a soldier where it shows none. */
+export function heroOfAvatar(avatar: AnyAvatar): number {
+  const { type, src } = readAvatar(avatar);
+  return type === AVATAR_HERO ? Number(src) : FIRST_SOLDIER;
+}
+
 /** The figure that stands for the player: his strongest hero, else his avatar's, else a soldier. */
 export function getBestHeroId(): number {
   const [strongest] = [...gameData.game.fightInfo.get()].sort((a, b) => b.p - a.p);
-  if (strongest?.heroid) return strongest.heroid;
-  const { type, src } = gameData.player.playerPic.get();
-  return type === AVATAR_HERO ? Number(src) : FIRST_SOLDIER;
+  return strongest?.heroid || heroOfAvatar(gameData.player.playerPic.get());
 }
 
 export const getVipSkin = (level = gameData.game.playerVipLv.get()) =>
