@@ -24,7 +24,13 @@ function standingsOf(ranking: RankInfo, label: string): Standings {
     return { rank, name, alliance, note, value: formatNum(value, 1) };
   });
   const { rank, value } = ranking.self;
-  return { entries, own: { rank, label: `${texts.TEXT_GANG_LAB_3} `, value: `${label} ${formatNum(value, 1)}` } };
+  const [first] = entries;
+  const champion = first && { ...first, title: label, hero: 0 };
+  return {
+    entries,
+    champion,
+    own: { rank, label: `${texts.TEXT_GANG_LAB_3} `, value: `${label} ${formatNum(value, 1)}` },
+  };
 }
 
 export class GangRankLayer extends Dialog {
@@ -36,7 +42,7 @@ export class GangRankLayer extends Dialog {
         this.tab(texts.TEXT_GANG_RANK_TAB_NAME[0], RANK_TYPE.TYPE_GANG_FIGHT),
         this.tab(texts.TEXT_GANG_RANK_TAB_NAME[1], RANK_TYPE.TYPE_GANG_LEVEL),
       ],
-      { x: 40, y: 236, width: 560, height: 722 },
+      { x: 40, y: 236, width: 560, height: 722, champion: true },
     ),
   );
 

@@ -13,6 +13,7 @@ export const PRA_EXP_TYPE = {
   TYPE_正史副本: 5,
   TYPE_讨伐吕布: 4,
 } as const;
+export type PRA_EXP_TYPE = (typeof PRA_EXP_TYPE)[keyof typeof PRA_EXP_TYPE];
 
 /** An entry of the training hub. */
 export interface ModeRow {
