@@ -100,6 +100,7 @@ export const TEXT_GANG_APPLYSET_INFO6 = '级';
 export const TEXT_GANG_APPLYSET_INFO7 = '不能超过15个字符';
 export const TEXT_GANG_APPLYSET_INFO8 = '保存设置';
 export const TEXT_GANG_APPLYSET_INFO9 = '对外誓言不能为空';
+export const TEXT_GANG_CONTRIBUTE_FIRST = '今日捐献后可领取';
 export const TEXT_GANG_CONTRIBUTE_BUY_ERROR_1 = 'VIP等级不足';
 export const TEXT_GANG_CONTRIBUTE_BUY_ERROR_2 = '捐献次数不足';
 export const TEXT_GANG_CONTRIBUTE_LAB_6 = '联盟等级:';

@@ -1,7 +1,7 @@
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2 } from '@/core/texts';
+import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2, TEXT_TASK_REWARD } from '@/core/texts';
 import { Label, Picture, type Placement } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
@@ -92,6 +92,13 @@ export class GangContributeLayer extends Dialog {
     this.add(new TierCard(tier, { name: `img_${tier.type}`, x: 40 + TIER.pitch * index, y: 496 })),
   );
   private readonly progress = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 848, width: 560, height: 142 }));
+  readonly lab_rewards = this.progress.add(
+    new Label(TEXT_TASK_REWARD, { ...LOOK.light, x: 16, y: 28, anchor: [0, 0.5] }),
+  );
+  readonly lab_first = this.progress.add(
+    new Label(texts.TEXT_GANG_CONTRIBUTE_FIRST, { ...LOOK.lightNote, size: 17, x: 16, y: 58, anchor: [0, 0.5] }),
+  );
+  readonly lab_start = this.progress.add(new Label('0', { ...LOOK.scene, x: 148, y: 122, anchor: 0.5 }));
   readonly lab_pro = this.progress.add(
     new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: 16, y: 96, anchor: [0, 0.5] }),
   );
@@ -129,6 +136,7 @@ export class GangContributeLayer extends Dialog {
   private showBoxes() {
     const { record, claimed } = donations.get() ?? {};
     const progress = record?.progress ?? 0;
+    this.lab_first.visible = record !== undefined && !(record.info > 0);
     const rows = tableRows(res.Json.JSON_unionstagereward);
     const boxes = rows.map((row) => ({
       goal: row.stagecondition,

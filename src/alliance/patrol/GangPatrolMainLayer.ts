@@ -1,4 +1,3 @@
-import { format } from '@/core/format';
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { IN_BACKGROUND } from '@/core/net';
 import { range } from '@/core/numbers';
@@ -67,7 +66,7 @@ export class GangPatrolMainLayer extends PatrolView {
     // What an earlier visit knew has run out meanwhile.
     patrol.set(undefined);
     this.watch(patrol, (known) => {
-      if (known) this.showRegions(known.region);
+      if (known) this.showRegions(regionRow(known.region), regionRow(known.region + 1));
       this.showRecord(known?.record);
     });
     this.askState();
@@ -79,18 +78,6 @@ export class GangPatrolMainLayer extends PatrolView {
 
   private askQuietly() {
     this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError }, IN_BACKGROUND);
-  }
-
-  private showRegions(id: number) {
-    const next = regionRow(id + 1);
-    this.img_0.show(regionRow(id));
-    this.img_1.show(next);
-    if (next) this.lab_tip.text = format(texts.TEXT_GANG_PATROL_LAB_2, next.condition);
-    // After the last region, the events take the room of the next.
-    this.events.y = next ? 760 : this.img_1.y;
-    this.events.height = 928 - this.events.y;
-    this.lab_events.y = this.events.height / 2 - 61;
-    this.lst_task.y = this.lab_events.y + 17;
   }
 
   private showRecord(record: PatrolRecord | undefined) {

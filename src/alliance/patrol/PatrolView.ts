@@ -16,10 +16,14 @@ import { endOf, type RegionRow } from './rules';
 import * as texts from './texts';
 
 const WIDTH = 560;
+const PANEL_HEIGHT = { own: 420, next: 130, gap: 8 };
 
 /** A province's name and what may be found there, over as much of its landscape as the height allows. */
 class RegionPanel extends Box {
-  private readonly land = this.add(new Box({ width: WIDTH, height: this.height }).clip()).add(new Picture(''));
+  private readonly window = this.add(new Box({ width: WIDTH, height: this.height }).clip());
+  private readonly land = this.window.add(new Picture('', { x: WIDTH / 2, anchor: [0.5, 0] }));
+  /** What stands at the panel's foot. */
+  readonly foot = this.add(new Box());
   readonly img_resbg: Picture;
   readonly img_res: Picture;
   readonly lab_text: Label;
@@ -31,7 +35,7 @@ class RegionPanel extends Box {
     const middle = { x: this.img_resbg.width / 2, y: this.img_resbg.height / 2, anchor: 0.5 };
     this.img_res = this.img_resbg.add(new Picture('', { ...middle, height: 50 }));
     const width = 3 * size + 44;
-    const tray = this.add(new Picture('tongyong/plate.png', { ...finds, width, height: size + 50 }));
+    const tray = this.foot.add(new Picture('tongyong/plate.png', { ...finds, width, height: size + 50 }));
     this.lab_text = tray.add(
       new Label(texts.TEXT_GANG_PATROL_LAB_1, { ...LOOK.light, size: 19, x: width / 2, y: 20, anchor: 0.5 }),
     );
@@ -44,6 +48,15 @@ class RegionPanel extends Box {
     this.land.skin = landOf(region);
     this.img_res.skin = region.skin;
     this.lst_item.show(rewardsOf(region));
+  }
+
+  /** The landscape grows with the panel, and its painted rim out of sight. */
+  stretch(height: number) {
+    const rim = height > this.height ? 0.015 : 0;
+    this.foot.y = height - this.height;
+    this.window.height = height;
+    this.land.scale.set((height / this.height) * (1 + 2 * rim));
+    this.land.y = -rim * height;
   }
 }
 
@@ -87,22 +100,28 @@ export abstract class PatrolView extends Dialog {
   readonly board = this.add(new Board({ ...TALL, title: 'word/lm_xuncha.png' }));
 
   readonly img_0 = this.add(
-    new RegionPanel({ x: 40, y: 194, height: 420 }, { sign: { x: 130, y: 50 }, finds: { x: 14, y: 280 }, size: 78 }),
+    new RegionPanel(
+      { x: 40, y: 194, height: PANEL_HEIGHT.own },
+      { sign: { x: 130, y: 50 }, finds: { x: 14, y: 280 }, size: 78 },
+    ),
   );
-  readonly ani_scout = this.img_0.add(new FrameAnimation(SCOUT, { x: 424, y: 300, scale: 1.3, play: false }));
-  readonly btn_find = this.img_0.add(
+  readonly ani_scout = this.img_0.foot.add(new FrameAnimation(SCOUT, { x: 424, y: 300, scale: 1.3, play: false }));
+  readonly btn_find = this.img_0.foot.add(
     new TextButton(texts.TEXT_GANG_PATROL_FIND, 'gold', { x: 424, y: 364, width: 220, height: 76 }),
   );
   readonly img_red = addRedDot(this.btn_find);
 
   readonly img_1 = this.add(
-    new RegionPanel({ x: 40, y: 622, height: 130 }, { sign: { x: 130, y: 46 }, finds: { x: 322, y: 10 }, size: 60 }),
+    new RegionPanel(
+      { x: 40, y: 622, height: PANEL_HEIGHT.next },
+      { sign: { x: 130, y: 46 }, finds: { x: 322, y: 10 }, size: 60 },
+    ),
   );
   private readonly lock = this.img_1.add(new Picture('tongyong/plate.png', { x: 28, y: 82, width: 204, height: 40 }));
   readonly lab_tip = this.lock.add(new Label('', { ...LOOK.light, size: 19, x: 118, y: 20, anchor: 0.5 }));
   readonly img_lock = this.lock.add(new Picture('tongyong/suo1.png', { x: 26, y: 20, height: 28, anchor: 0.5 }));
 
-  protected readonly events = this.add(new Picture('tongyong/well.png', { x: 40, y: 760, width: WIDTH, height: 168 }));
+  private readonly events = this.add(new Picture('tongyong/well.png', { x: 40, y: 760, width: WIDTH, height: 168 }));
   readonly lab_events = this.events.add(
     new Label(texts.TEXT_GANG_PATROL_EVENTS, { ...LOOK.heading, size: 24, x: WIDTH / 2, y: 23, anchor: 0.5 }),
   );
@@ -124,4 +143,13 @@ export abstract class PatrolView extends Dialog {
       words: (left) => format(texts.TEXT_GANG_PATROL_LAB_3, time2Str2(left)),
     }),
   );
+
+  protected showRegions(own: RegionRow | null, next: RegionRow | null) {
+    this.img_0.show(own);
+    this.img_1.show(next);
+    const { own: height, next: room, gap } = PANEL_HEIGHT;
+    // After the last region its own takes the room of the next.
+    this.img_0.stretch(next ? height : height + gap + room);
+    if (next) this.lab_tip.text = format(texts.TEXT_GANG_PATROL_LAB_2, next.condition);
+  }
 }
