@@ -7,6 +7,7 @@ const HEAD = { x: 10, y: 10, width: 144 };
 
 /** What one floor or one sweep pays, beside its name on lacquer. */
 export class RewardRow extends Box {
+  readonly img_bg: Picture;
   readonly lab_name: Label;
   readonly lst_reward: RewardStrip;
 
@@ -14,7 +15,7 @@ export class RewardRow extends Box {
     const strip = new RewardStrip({ x: 168, width: width - 180, anchor: [0, 0.5], caption });
     super({ width, height: Math.max(112, strip.height + 4) });
     const head = { ...HEAD, height: this.height - 2 * HEAD.y };
-    this.add(new Picture('tongyong/card.png', { width, height: this.height }));
+    this.img_bg = this.add(new Picture('tongyong/card.png', { width, height: this.height }));
     this.add(new Picture('tongyong/lacquer.png', head));
     const words = { ...head, x: head.x + 8, width: head.width - 16, align: 'center' } as const;
     this.lab_name = this.add(new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, ...words }));

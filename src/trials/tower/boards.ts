@@ -1,7 +1,9 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import { Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GGZJ_Rank, UI_Name_GGZJ_Reward } from '@/ui/screens';
 import { PRA_EXP_TYPE } from '../hub/tables';
@@ -9,7 +11,8 @@ import { RewardRow } from '../RewardRow';
 import { TrialRanking } from '../TrialRanking';
 import { TEXT_GGZJ_RANK_LAB } from '../texts';
 import type { TowerRankEntry } from './messages';
-import { milestoneRewardsAt } from './tables';
+import { towerRecord } from './state';
+import { floorAt, milestoneRewardsAt } from './tables';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -18,6 +21,7 @@ declare module '@/ui/screens' {
   }
 }
 
+const FLOORS_BETWEEN = 5;
 const BOARD = { x: 16, y: 170, width: 608, height: 810 };
 const INSIDE = { x: 40, y: 222, width: 560, height: 730 };
 
@@ -32,16 +36,38 @@ export class GgzjRankLayer extends Dialog {
   }
 }
 
+/** A floor that pays more, under the face of its guard. */
+class MilestoneFloor extends RewardRow {
+  readonly head = this.add(new PlayerHead({ x: 82, y: 44, size: 66 }));
+  readonly img_cleared = this.add(new Picture('lilian/cleared.png', { x: 82, y: 46, width: 112, anchor: 0.5 }));
+
+  constructor(width: number) {
+    super(width, 'tagged');
+    this.lab_name.restyle({ size: 22 });
+    this.lab_name.resize(this.lab_name.width, 28);
+    this.lab_name.y = this.height - 42;
+  }
+
+  /** With the floors cleared today; the next one that pays is lit. */
+  showFloor(layer: number, cleared: number) {
+    const isCleared = layer <= cleared;
+    this.show(format(TEXT_GGZJ_RANK_LAB, layer), milestoneRewardsAt(layer));
+    this.head.show({ type: 0, src: floorAt(layer)?.icon });
+    this.head.grey = this.img_cleared.visible = isCleared;
+    this.img_bg.skin = !isCleared && layer <= cleared + FLOORS_BETWEEN ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+  }
+}
+
 /** What every fifth floor pays. */
 export class GgzjRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...BOARD, title: 'word/diaoluochaxun.png' }));
-  readonly lst_reward = this.add(new WellList((width) => new RewardRow(width, 'tagged'), INSIDE));
+  readonly lst_reward = this.add(new WellList((width) => new MilestoneFloor(width), INSIDE));
 
   override init() {
-    this.lst_reward.fill(tableRows(res.Json.JSON_passreward), (row, { layer }) =>
-      row.show(format(TEXT_GGZJ_RANK_LAB, layer), milestoneRewardsAt(layer)),
-    );
+    const cleared = towerRecord.get()?.today_rec ?? 0;
+    this.lst_reward.fill(tableRows(res.Json.JSON_passreward), (row, { layer }) => row.showFloor(layer, cleared));
+    this.lst_reward.list.scrollToIndex(Math.max(0, Math.floor(cleared / FLOORS_BETWEEN) - 1));
   }
 }
 
