@@ -33,10 +33,11 @@ test('a reused cell keeps nothing of the reward before', () => {
   }
 });
 
-test('the twelfth reward comes into sight, and a tap on the grid still closes the popup', () => {
+test('a popup outlives a double tap, brings the twelfth reward into sight, and closes with a tap on the grid', () => {
   withGuide({ isComplete: true });
   showRewardLayer(Array.from({ length: 12 }, (_, index) => silver(index + 1)));
   const grid = layerIsInStage('RewardLayer')?.list_reward;
+  tap(grid);
   pass(2000);
   expect(grid?.cellAt(11)?.fot_num.value).toBe('12');
   tap(grid);
