@@ -1,14 +1,15 @@
 import { halo } from '../base/light';
-import { rect } from '../base/outlines';
+import { inked } from '../base/materials';
+import { rect, roundRect } from '../base/outlines';
 import { COLOR, INK, type Tones } from '../base/palette';
 import { clouds } from '../base/patterns';
 import { at, lin, line, oval, path, repeat } from '../base/svg';
 import { fading, glow } from '../base/washes';
+import { bead, bothSides, GOLD_LINE, gleam } from '../icons/marks';
 import { spell, talisman } from '../icons/papers';
 import { sparkle } from '../interface/blocks/ornaments';
 import { centred } from '../interface/declare';
 import { treasury, view } from '../interface/illustrations/scenes.art';
-import { mysteryBox } from '../interface/motifs/riches';
 import { embers } from '../interface/title/flames';
 import { battlements, gateTower, type Masonry, rampart, SANDSTONE, storey } from '../scenery/buildings';
 import { barricade, drum, fire, flag, hanging, tent, torch } from '../scenery/camp';
@@ -55,6 +56,24 @@ function terrace(r: number, h: number, [light, body, dark]: Tones, trim: string 
       line(side, INK, 2, 0.6),
     oval(0, 0, r, flat, lin([body, light]), `stroke="${trim}" stroke-width="4"`),
     oval(0, 0, r * 0.78, flat * 0.74, 'none', `stroke="${trim}" stroke-width="1.5"`),
+  ].join('');
+}
+
+/** A lacquered casket whose lock is sealed with a talisman. */
+function reliquary(): string {
+  const body = 'M-62 -8H62L55 52H-55Z';
+  const lid = 'M-74 -12C-58 -20 -50 -34 -44 -52H44C50 -34 58 -20 74 -12Z';
+  const strap = inked('M-47 0H-33L-31 46H-42Z', 'gold', 3);
+  const rib = inked('M-56 -16C-46 -26 -42 -36 -38 -50H-26C-30 -36 -33 -26 -40 -16Z', 'gold', 3);
+  return [
+    bothSides(inked('M-58 52H-38L-42 66H-62Z', 'gold', 3.4)),
+    inked(body, 'violet', 4) + path(body, clouds(COLOR.gold, 0.35)) + bothSides(strap),
+    inked(roundRect(-60, 46, 120, 11, 4), 'gold', 3),
+    inked(lid, 'violet', 4) + path(lid, clouds(COLOR.gold, 0.35)) + bothSides(rib),
+    gleam('M-18 -44H16', 3),
+    inked(roundRect(-78, -17, 156, 13, 5), 'gold', 3.4) + line('M-70 -12.5H70', GOLD_LINE, 2),
+    inked(roundRect(-50, -60, 100, 11, 5), 'gold', 3.2) + bead(0, -67, 9, 'jade'),
+    at(0, 10, glow(0, 0, 44, 52, '#FFE2A0', 0.5) + talisman('silk', spell()), 1.2, -8),
   ].join('');
 }
 
@@ -161,7 +180,7 @@ function burningGate(): string {
 
 export default [
   painting('res/ui/lingfuzhengduo_bg.png', W, 368, altar),
-  centred('res/ui/lingfumizang', [160, 160], () => at(0, 0, mysteryBox(), 2.5)),
+  centred('res/ui/lingfumizang', [170, 160], () => at(0, 6, reliquary())),
   painting('res/ui/zhulu_bg.png', W, 278, centralPlain),
   painting('res/ui/luoyang_gongque.png', W, TALL, palace),
   painting('res/ui/luoyang_sanguan.png', W, TALL, hillside),

@@ -7,7 +7,7 @@ import { ACROSS, at, lin, line, path, repeat, veil } from '../../base/svg';
 import { blend, glow } from '../../base/washes';
 import { cash, chest, heap, ingot, treasureChest } from '../../icons/money';
 import type { Drawing } from '../../outputs';
-import { gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
+import { bastion, battlements, gateTower, rampart, SANDSTONE } from '../../scenery/buildings';
 import { flag } from '../../scenery/camp';
 import { LAYERS, landscape } from '../../scenery/layers';
 import { AUTUMN, type Place } from '../../scenery/places';
@@ -60,15 +60,31 @@ export function treasury(w: number, h: number): string {
   ].join('');
 }
 
-function ladder(w: number, h: number): string {
+/** A flight of stone steps up a slope, from the lower left. */
+function stairs(w: number, h: number): string {
   const steps = 7;
-  const step = (i: number) =>
-    inked(
-      roundRect((i * (w - 70)) / (steps - 1), h - 22 - (i * (h - 24)) / (steps - 1), 70, 20, 3),
-      lin(['#FFF6DC', '#D2B88C', '#8A6C50']),
-      3,
-    );
-  return repeat(steps, (i) => step(steps - 1 - i));
+  const [run, depth] = [w / steps, 34];
+  const rise = (h - depth) / steps;
+  const top = (i: number) => h - depth / 2 - (i + 1) * rise;
+  const profile = repeat(steps, (i) => `V${top(i)}H${(i + 1) * run}`);
+  const joints = repeat(steps - 1, (i) => `M${(i + 1) * run} ${top(i) + 6}v${depth - 10}`);
+  const tread = (i: number) =>
+    inked(roundRect(i * run - 2, top(i) - 5, run + 5, 9, 2), lin(['#FFF8E2', '#DCC296']), 2.4);
+  return [
+    inked(`M0 ${h}${profile}V${top(steps - 1) + depth}L${run} ${h}Z`, lin(['#D8BC90', '#94745A', '#64463A']), 3),
+    line(joints, INK, 1.4, 0.35),
+    repeat(steps, tread),
+  ].join('');
+}
+
+/** A gate in a stretch of wall that ends in towers. */
+function citadel(): string {
+  const tower = bastion(24, 84, SANDSTONE) + battlements(-23, 23, -84, 10, SANDSTONE);
+  return [
+    glow(0, 0, 170, 14, INK, 0.5),
+    rampart(136, 62, SANDSTONE) + at(-130, 0, tower) + at(130, 0, tower),
+    gateTower(SANDSTONE),
+  ].join('');
 }
 
 /** The upper half of the curtain that closes between two cities; it is shown at 120 %. */
@@ -96,10 +112,10 @@ function curtain(w: number, h: number): string {
 export default [
   scene('gongchengbg', 520, 300, siege),
   scene('jinku', 540, 400, () => treasury(540, 400)),
-  boxed('res/ui/wan', [320, 240], (w, h) => at(w / 2, h - 6, rampart(156, 62, SANDSTONE) + gateTower(SANDSTONE)), {
+  boxed('res/ui/wan', [320, 240], (w, h) => at(w / 2, h - 6, citadel()), {
     density: 1.5,
   }),
-  boxed('res/ui/tizi', [180, 120], ladder),
+  boxed('res/ui/tizi', [180, 120], stairs),
   boxed('res/ui/worldmap_mubu', [540, 480], curtain, { bleed: 0, density: 1.5 }),
   boxed(
     'tongyong/xiaobaidian',

@@ -42,13 +42,18 @@ export class KillChest extends Box {
     super({ scale: 1.5, visible: false, ...place });
   }
 
-  show(look: 'none' | 'waiting' | 'opened') {
+  /** A chest that may be opened hops; one that is still locked keeps quiet. */
+  show(look: 'none' | 'locked' | 'waiting' | 'opened') {
     this.visible = look !== 'none';
     if (look === 'waiting') {
       this.ani1.play({ loop: true });
       return;
     }
     this.ani1.stop();
+    if (look === 'locked') {
+      this.ani1.seek(0);
+      return;
+    }
     this.ani2.seek(Number.POSITIVE_INFINITY);
     this.img_burst.alpha = 0.52;
   }

@@ -64,6 +64,9 @@ export class TflbLayer extends TimedBossView {
     const { btn_boxReward: cheer } = this;
     this.lab_name.text = LV_BU.name;
     this.ani_hero.source = LV_BU_FIGURE;
+    // Clear of the strip with the bonus, and of the clock.
+    this.img_ani.y = CHEER.y - 20;
+    this.ani_hero.scale.set(1.54);
     cheer.add(new CircleEffectLayer(cheer.width / 2, cheer.height / 2, 1.15));
     btnAddClick(cheer, () => this.offerCheer());
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_WUSHUANG));

@@ -1,6 +1,5 @@
 import { type AskOptions, IN_BACKGROUND } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { hold, type Reward, type TIP_TYPE, TipRedPoints } from '@/core/session';
+import { hold, type Reward, type TIP_TYPE } from '@/core/session';
 import type { State } from '@/core/state';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label } from '@/engine';
@@ -46,13 +45,7 @@ export abstract class TimedBossView extends BossView {
       if (uiType === TYPE_已开启) this.attack();
       else if (uiType === TYPE_待领取 && !isClaimed && !this.isOpening) this.claim();
     });
-
-    let lit = signs.map(getIsRed).join();
-    this.watch(TipRedPoints, () => {
-      const before = lit;
-      lit = signs.map(getIsRed).join();
-      if (lit !== before) askAgain();
-    });
+    this.followSigns(signs, askAgain);
     this.sendInfoCmd();
   }
 

@@ -3,9 +3,9 @@ import { getTimeNow, MINUTE, SECOND, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import { PUSH_TIP, TIP_TYPE } from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
-import { UI_Name_Bwzq, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
+import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';
-import { CMD_PDPL_REWARD_INFO } from '../rebellion/messages';
+import { CMD_PDPL_FIGHT, CMD_PDPL_INFO, CMD_PDPL_REWARD_INFO } from '../rebellion/messages';
 import { type BrideRecord, CMD_BWZQ_INFO, CMD_BWZQ_REWARD, CMD_TFLB_INFO, CMD_TFLB_REWARD } from './messages';
 
 beforeEach(freshGame);
@@ -89,6 +89,21 @@ test('the rewards of a chest that is left while it opens are still shown', () =>
   screen.close();
   pass(1000);
   expect(screenNames()).toEqual(['RewardLayer']);
+});
+
+test('the rebellion is asked about anew when others have brought a chest near or beaten the last rebel', () => {
+  const server = fakeServer();
+  const screen = opened(goTo(UI_Name_PDPL));
+  const attempts = { chances: 3, buyed: 0, chancetime: 0, serverreward: 10, refreshsec: 600 };
+  const round = { ...attempts, curindex: 20, curhpper: 10, isclear: false, myrank: -1, mydamage: 0, ranks: [] };
+  server.reply(CMD_PDPL_INFO, { code: 1, round });
+  server.push(PUSH_TIP, { id: TIP_TYPE.TYPE_PDPL_BOXREWARD, record: { display: true } });
+  server.reply(CMD_PDPL_INFO, { code: 1, round: { ...round, curindex: 21 } });
+  expect(screen.btn_boxReward.lab_boxPer.text).toBe('100%');
+  tap(screen.btn_tiaozhan1);
+  server.reply(CMD_PDPL_FIGHT, { code: 6 });
+  server.reply(CMD_PDPL_INFO, { code: 1, round: { ...round, curindex: 100, curhpper: 0, isclear: true } });
+  expect([screen.btn_tiaozhan1.visible, screen.img_cleared.visible]).toEqual([false, true]);
 });
 
 test('a late reply fills the reward tab that asked for it', () => {

@@ -43,12 +43,13 @@ class SkillButton extends SideButton {
 
 class AttackerRow extends RankingRow {
   readonly lab_2 = this.add(
-    new Label(TEXT_BWLY_BATTLE_LAB_2, { ...LOOK.note, x: this.width - 20, y: 26, anchor: [1, 0.5] }),
+    new Label(TEXT_BWLY_BATTLE_LAB_2, { ...LOOK.note, x: this.width - 20, y: 24, anchor: [1, 0.5] }),
   );
 
   constructor(width: number) {
-    super({ width, height: 84 });
-    this.lab_value.y = 55;
+    super({ width, height: 80 });
+    this.head.scale.set(0.92);
+    this.lab_value.y = 53;
     this.lab_value.color = COLOR.cinnabar;
   }
 }
@@ -59,7 +60,7 @@ export abstract class BwlyBattleView extends CapitalView {
     new Picture('herotalk/ui_qipao2.png', { x: 416, y: 352, width: 176, height: 88, anchor: [0, 1] }),
   );
   readonly lab_4 = this.bubble.add(
-    new Label(texts.TEXT_BWLY_BATTLE_LAB_4, { ...LOOK.toast, size: 19, x: 18, y: 12, width: 146, wrap: true }),
+    new Label(texts.TEXT_BWLY_BATTLE_LAB_4, { ...LOOK.toast, size: 19, x: 18, y: 19, width: 146, wrap: true }),
   );
 
   private readonly strip = this.add(new Picture('tongyong/heidi1.png', { x: 50, y: 210, width: 556, height: 32 }));

@@ -39,6 +39,7 @@ export class LfqdCard extends Box {
   /** The frame and the light mark a card that the player receives. */
   turnUp(isReceived: boolean) {
     this.img_select.visible = this.rays.visible = isReceived;
+    this.face.tint = isReceived ? '#ffffff' : '#9a8f8a';
     this.ani1.play();
   }
 

@@ -7,7 +7,7 @@ import { toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_LfqdReward } from '@/ui/screens';
@@ -30,7 +30,9 @@ export class LfqdRewardLayer extends Dialog {
     new Board({ x: 28, y: 210, width: 584, height: 760, title: TEXT_LFQD_REWARD_TITLE, painting: TREASURY }),
   );
   private readonly plate = this.add(new Picture('tongyong/xiaodi2.png', { x: 66, y: 596, width: 508, height: 136 }));
-  readonly lab_name = this.plate.add(new Label('', { ...LOOK.name, size: 36, x: 28, y: 14, height: 44 }));
+  readonly lab_name = this.plate.add(
+    new Label('', { ...LOOK.menu, size: 32, color: COLOR.gold, x: 28, y: 14, height: 44 }),
+  );
   readonly lab_des = this.plate.add(new Label('', { ...LOOK.light, x: 28, y: 60, width: 300, height: 30 }));
   readonly lab_cur = this.plate.add(new Label('', { ...LOOK.scene, size: 34, x: 414, y: 68, anchor: [1, 0.5] }));
   readonly lab_max = this.plate.add(new Label('', { ...LOOK.light, size: 25, x: 416, y: 72, anchor: [0, 0.5] }));

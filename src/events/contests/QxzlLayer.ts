@@ -48,18 +48,18 @@ declare module '@/ui/screens' {
 }
 
 const CARD = { width: 180, height: 222 };
-const STAGE_HEIGHT = 134;
+const STAGE_HEIGHT = 130;
 
 class WarlordCard extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', CARD));
   readonly img_bg1 = this.add(new Picture('tongyong/lacquer.png', { width: CARD.width, height: STAGE_HEIGHT }));
   private readonly rays = this.add(new Picture('res/ui/rays.png', { x: 90, y: 76, width: 140, anchor: 0.5 }));
   readonly power = this.add(new PowerLine({ x: 90, y: 24, width: 220, scale: 0.7 }));
-  readonly head = this.add(new PlayerHead({ x: 90, y: 82, size: 86 }));
+  readonly head = this.add(new PlayerHead({ x: 90, y: 80, size: 84 }));
   readonly lab_name = this.add(
-    new Label('', { ...LOOK.row, size: 21, x: 8, y: STAGE_HEIGHT + 1, width: 164, height: 28, align: 'center' }),
+    new Label('', { ...LOOK.row, size: 21, x: 8, y: STAGE_HEIGHT, width: 164, height: 28, align: 'center' }),
   );
-  readonly btn_fight = this.add(new TextButton('', 'red', { x: 90, y: 189, width: 144, height: 48 }));
+  readonly btn_fight = this.add(new TextButton('', 'red', { x: 90, y: 188, width: 148, height: 56 }));
 
   show({ name, power, head, vip }: Warlord, fight?: () => void) {
     this.power.show(formatNum(power));

@@ -17,6 +17,7 @@ declare module '@/ui/screens' {
 }
 
 const [unfinished, claimable, claimed] = TEXT_PDPL_BOXREWARD_BUTTON_LAB;
+const LOOKS = { unfinished: 'locked', claimable: 'waiting', claimed: 'opened' } as const;
 
 export class PdplBoxRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
@@ -34,8 +35,9 @@ export class PdplBoxRewardLayer extends Dialog {
       const chest = round && nextChest(round);
       this.lab_des.text = chest ? format(TEXT_PDPL_BOXREWARD_LAB_1, chest.killnum) : '';
       this.lst_reward.show(chest?.rewards ?? []);
-      this.img_box.show(chest?.state === 'claimed' ? 'opened' : 'waiting');
-      this.btn_get.show(chest?.state ?? 'unfinished', () => opener.claimChest());
+      const state = chest?.state ?? 'unfinished';
+      this.img_box.show(LOOKS[state]);
+      this.btn_get.show(state, () => opener.claimChest());
     });
   }
 }

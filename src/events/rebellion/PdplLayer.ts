@@ -79,6 +79,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       this.btn_boxReward.img_redBox.visible = getIsRed(TIP_TYPE.TYPE_PDPL_BOXREWARD);
       this.btn_reward.img_red.visible = [TIP_TYPE.TYPE_PDPL_DAMAGE, TIP_TYPE.TYPE_PDPL_ACH].some(getIsRed);
     });
+    this.followSigns([TIP_TYPE.TYPE_PDPL_BOXREWARD], this.askAgain);
     this.sendInfoCmd();
   }
 
@@ -112,6 +113,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     this.showLife(round.curhpper / 100);
     this.showClock(texts.TEXT_PDPL_LAB_4, round.endsAt);
     this.btn_tiaozhan1.visible = this.btn_tiaozhan2.visible = !isclear;
+    this.img_cleared.visible = isclear;
     this.attempts.visible = true;
     this.attempts.show({ left: round.chances, most: panluancishu(), nextAt: round.regainAt });
     this.showOwnLine(round);
@@ -138,8 +140,12 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
-    const refusals = { 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: toast(texts.TEXT_PDPL_FIGHT_ERROR_2) };
-    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show, 4: REFUSAL.error, 50: REFUSAL.level });
+    const allDead = () => {
+      showTipLayer(texts.TEXT_PDPL_FIGHT_ERROR_2);
+      this.askAgain();
+    };
+    const refusals = { 4: REFUSAL.error, 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: allDead, 50: REFUSAL.level };
+    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show });
   }
 }
 screen(UI_Name_PDPL, PdplLayer);

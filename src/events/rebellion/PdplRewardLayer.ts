@@ -36,13 +36,13 @@ export class PdplRewardLayer extends Dialog {
   readonly tab_rank = this.add(new TabBar(texts.TEXT_PDPL_REWARD_TITLES, { x: 52, y: PAGE.y - 50, width: 536 }));
   readonly panel_0 = this.add(new MailedRanks(PAGE));
   readonly panel_1 = this.add(new Box(PAGE));
-  readonly lst_damage = this.panel_1.add(new GoalList({ width: PAGE.width, height: PAGE.height - 76 }));
+  readonly lst_damage = this.panel_1.add(new GoalList({ width: PAGE.width, height: PAGE.height - 76, compact: true }));
   readonly lab_4 = this.panel_1.add(new Label('', { ...LOOK.row, x: 14, y: PAGE.height - 66, width: 340, height: 64 }));
   readonly btn_getAll = this.panel_1.add(
     new TextButton(texts.TEXT_PDPL_REWARD_LAB_5, 'gold', { x: 464, y: PAGE.height - 34, width: 180 }),
   );
   readonly panel_2 = this.add(new Box(PAGE));
-  readonly lst_ach = this.panel_2.add(new GoalList({ width: PAGE.width, height: PAGE.height }));
+  readonly lst_ach = this.panel_2.add(new GoalList({ width: PAGE.width, height: PAGE.height, compact: true }));
   private readonly answered = new Set<number>([TYPE_RANK]);
 
   override init(tab: number = TYPE_RANK) {

@@ -61,6 +61,19 @@ export abstract class PdplView extends BossView {
   readonly btn_tiaozhan2 = this.img_top.add(
     new TextButton(texts.TEXT_PDPL_BTN_LAB_2, 'red', { x: FEET.x + 100, y: ACTION_Y, width: 180, depth: 2 }),
   );
+  /** In place of the two buttons, once nobody is left to fight. */
+  readonly img_cleared = this.img_top.add(
+    new Picture('tongyong/plate.png', { x: FEET.x, y: ACTION_Y, width: 330, height: 60, anchor: 0.5, visible: false }),
+  );
+  readonly lab_cleared = this.img_cleared.add(
+    new Label(texts.TEXT_PDPL_FIGHT_ERROR_2, {
+      ...LOOK.menu,
+      color: COLOR.gold,
+      width: 330,
+      height: 60,
+      align: 'center',
+    }),
+  );
   protected readonly below = this.add(new Box({ x: BELOW.x, y: BELOW.y, depth: 1 }));
   readonly lab_2 = this.below.add(new Label(texts.TEXT_PDPL_LAB_2, { ...LOOK.heading, x: 56, y: 2, height: BAND }));
   readonly lst_rank = this.below.add(
