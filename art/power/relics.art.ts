@@ -1,25 +1,25 @@
 import { gilt, halo } from '../base/light';
 import { embossed, inked } from '../base/materials';
 import { circle, rect, roundRect, starOutline } from '../base/outlines';
-import { COLOR, INK } from '../base/palette';
+import { COLOR, INK, type Tones } from '../base/palette';
 import { clouds } from '../base/patterns';
 import { ACROSS, at, clip, disc, lin, line, oval, path, repeat, veil } from '../base/svg';
 import { fading, glow } from '../base/washes';
-import { groundWheel, HUE, trigramWheel, twinkle } from '../effects/elements';
+import { dragonHead, groundWheel, HUE, trigramWheel, twinkle } from '../effects/elements';
 import { faded } from '../effects/motion';
 import { censer, crystals } from '../icons/curios';
 import { HEAVENLY_BOOKS } from '../icons/items.art';
-import { bothSides } from '../icons/marks';
+import { bothSides, glint, glyph } from '../icons/marks';
 import { amber, teal } from '../icons/materials';
 import { book } from '../icons/papers';
-import { imperialSeal } from '../icons/treasures.art';
 import { dais } from '../interface/blocks/grounds';
 import { rays, sparkle } from '../interface/blocks/ornaments';
 import { boxed, centred } from '../interface/declare';
 import { framed } from '../interface/illustrations/bag.art';
+import { lantern } from '../interface/motifs/pastimes';
 import { embers } from '../interface/title/flames';
 import type { Drawing } from '../outputs';
-import { roof } from '../scenery/buildings';
+import { roof, SANDSTONE, storey } from '../scenery/buildings';
 import { mountain, type RockColors } from '../scenery/mountains';
 import { cloud } from '../scenery/nature';
 import { painting } from '../scenery/silk';
@@ -28,6 +28,7 @@ import { painting } from '../scenery/silk';
 
 const SOFT = { bleed: 0, density: 1.5 };
 const SPINES = ['#2E5A8C', '#8A2A1E', '#C9A060', '#2C6A52', '#5A3A7A', '#B0783A'];
+const GLAZED: Tones = ['#5CC8A8', '#23877A', '#0E4648'];
 const ROCKS: RockColors = { body: ['#2A7A8C', '#1E5E74', '#16485C', '#103444'], shade: '#081C30' };
 
 const wall = (w: number, h: number, colors: readonly string[]) =>
@@ -111,12 +112,22 @@ function grotto(w: number, h: number) {
   ].join('');
 }
 
+/** The pavilion by night, under two roofs and on a base of carved stone. Its shelves hide the wall between. */
 function pavilion(w: number, h: number) {
+  const [eaves, base] = [118, h - 46];
+  const hanging = at(96, 60, line('M0 -60V-20', INK, 2.4) + lantern(), 0.95);
+  const brackets = repeat(24, (i) => `M${i * 24 + 1} ${eaves + 3}h20l-5 7h-10Z`);
+  const panel = (i: number) => inked(roundRect(20 + i * 66, base + 11, 58, 27, 5), lin(['#E6D0A8', '#B08E66']), 1.6);
   return [
-    wall(w, h, ['#3A0B09', '#240808']) + halo(w / 2, 60, 260, '#FFC65A', 0.4),
-    at(w / 2, 0, bothSides(at(0, 110, column(-w / 2, 14, h - 116)))),
-    inked(rect(0, 116, w, 22), 'red', 2) + path(rect(0, 133, w, 4), gilt()),
-    at(w / 2, 120, roof(w - 210, 72, 90, ['#4AB89C', '#1E7A6C', '#0C3A3C'])),
+    path(rect(0, 0, w, h), lin(['#101C44', '#33306A', '#3A0B09', '#240808'], [0, 0, 0, 0.6])),
+    halo(w / 2, 66, 230, '#FFC65A', 0.6) + repeat(16, (i) => sparkle((i * 173) % w, 12 + ((i * 47) % 60), 2 + (i % 3))),
+    at(w / 2, 62, storey(112, 20, 46, { ...SANDSTONE, roof: GLAZED })),
+    at(w / 2, eaves, roof(240, 56, 36, GLAZED)),
+    hanging + at(w, 0, hanging, [-1, 1]),
+    inked(rect(0, eaves, w, 20), 'red', 2) + path(brackets, gilt()) + path(rect(0, eaves + 15, w, 4), gilt()),
+    at(w / 2, 0, bothSides(at(0, eaves, column(-w / 2, 14, base - eaves)))),
+    path(rect(0, base, w, h - base), lin(['#CDB48A', '#7A5C44'])) + path(rect(0, base, w, 5), gilt()),
+    repeat(8, panel) + repeat(8, (i) => at(49 + i * 66, base + 25, path(circle(0, 0, 7), '#8A6A4A'))),
   ].join('');
 }
 
@@ -136,6 +147,32 @@ const ringOfLight = () =>
   line(circle(0, 0, 68), '#FFB23C', 7, 0.3) +
   line(circle(0, 0, 68), '#FFF3B8', 1.4) +
   repeat(6, (i) => at(0, 0, at(0, -68, twinkle(i % 2 ? 5 : 8, HUE.gold)), 1, i * 60));
+
+/** A block of white jade with a mended corner, and the dragon that lies coiled on it. */
+function imperialSeal(): string {
+  const thin = 1.3;
+  const spine = 'M8 -9C-4 -17 -27 -12 -23 -3S8 5 19 -1S23 -13 17 -15';
+  const coil = (color: string, width: number, extra = '') =>
+    path(spine, 'none', `stroke="${color}" stroke-width="${width}" ${extra}`);
+  const words = [
+    ['受', 4, 5],
+    ['命', 4, 14.5],
+    ['于', -5.5, 5],
+    ['天', -5.5, 14.5],
+  ] as const;
+  return [
+    inked('M14 3L27 -4V21L14 28Z', lin(['#C4E2D4', '#6FA28E']), thin),
+    inked('M-27 3H14V28H-27Z', lin(['#FFFFFF', '#DFF3E7', '#A4CCBA']), thin),
+    inked('M-27 3L-14 -4H27L14 3Z', lin(['#FFFFFF', '#C6E6D6']), thin),
+    line(rect(-25, 5, 37, 21), '#6FA28E', 0.9, 0.7),
+    inked('M14 21L19.5 18.2V25.2L14 28H7Z', 'gold', thin),
+    at(-5.5, 0, inked(rect(-11, 5.2, 22, 20.4), 'red', thin)),
+    words.map(([character, x, y]) => at(x - 5, y + 5, glyph(character, 0, 9.4, '#FFF3C0', 'none'))).join(''),
+    coil(INK, 8.6, 'stroke-linecap="round"') + coil('#F0A72C', 6.4, 'stroke-linecap="round"'),
+    coil('#A85E12', 6.4, 'stroke-dasharray=".8 2.2"') + coil('#FFE48A', 2, 'stroke-linecap="round"'),
+    at(1, -17, dragonHead(HUE.gold), 0.58) + glint(-22, 10, 4),
+  ].join('');
+}
 
 /** An icon as the centre of a scene. */
 const large = (name: string, size: number, draw: Drawing) =>

@@ -3,6 +3,7 @@ import { runeFace } from '@/bag/panels';
 import { Scene } from '@/bag/Scene';
 import { type Rune, runeQuality } from '@/core/bag/runes';
 import { Ease, FrameAnimation, Picture, stopTweens, Timeline, tween } from '@/engine';
+import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { advanceMark } from '@/ui/kit/grades';
 import { Stars } from '@/ui/kit/HeroHeader';
@@ -11,8 +12,8 @@ import { LANTERN_LIGHT } from '../inlay/art';
 import { TurningRing } from '../inlay/TurningRing';
 
 const SIZES = {
-  low: { height: 290, y: 104, side: 128, nameY: 196 },
-  tall: { height: 390, y: 146, side: 168, nameY: 284 },
+  low: { height: 290, y: 104, side: 128, nameY: 196, success: { light: LEVEL_UP, drop: 0, scale: 1.5 } },
+  tall: { height: 390, y: 146, side: 168, nameY: 284, success: { light: LIGHT.advance, drop: 96, scale: 1 } },
 };
 
 /** A rune that floats in its light above an altar. The foot of the scene is left to the page. */
@@ -24,7 +25,7 @@ export class RuneStage extends Scene {
   private readonly ani_effect2: Flash;
 
   constructor(size: keyof typeof SIZES) {
-    const { height, y, side, nameY } = SIZES[size];
+    const { height, y, side, nameY, success } = SIZES[size];
     super(RUNE_ALTAR[size], { y: 190, height });
     const middle = { x: this.width / 2, y };
     const icon = { ...middle, width: side, height: side, anchor: 0.5 };
@@ -34,7 +35,7 @@ export class RuneStage extends Scene {
     this.add(new FrameAnimation(LANTERN_LIGHT, middle));
     this.nameTag = this.add(new NameTag({ ...middle, y: nameY, anchor: 0.5 }));
     this.stars = this.add(new Stars({ ...middle, y: nameY + 31 }));
-    this.ani_effect2 = this.add(new Flash(LEVEL_UP, { ...middle, scale: 1.5 }));
+    this.ani_effect2 = this.add(new Flash(success.light, { ...middle, y: y + success.drop, scale: success.scale }));
     new Timeline(this, 24, 48)
       .track(this.img_glow, { alpha: { 0: 0, 10: 0.6, 25: 0 }, scale: { 0: 1, 10: 1, 25: 1.6 } })
       .play({ loop: true });
