@@ -103,6 +103,7 @@ test('the rebellion is asked about anew when others have brought a chest near or
   tap(screen.btn_tiaozhan1);
   server.reply(CMD_PDPL_FIGHT, { code: 6 });
   server.reply(CMD_PDPL_INFO, { code: 1, round: { ...round, curindex: 100, curhpper: 0, isclear: true } });
+  pass(50);
   expect([screen.btn_tiaozhan1.visible, screen.img_cleared.visible]).toEqual([false, true]);
 });
 

@@ -43,7 +43,7 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
   readonly record = plunder;
   private readonly light = this.add(turningLight({ x: 320, y: 300, scale: 0.7, alpha: 0.8 }));
   readonly img_lf = this.add(new Box({ x: 320, y: 330, width: 170, height: 220, anchor: 0.5 }));
-  private readonly casket = this.img_lf.add(new Picture(CASKET, { x: 85, y: 80, anchor: 0.5 }));
+  private readonly casket = this.img_lf.add(new Picture(CASKET, { x: 85, y: 80, anchor: 0.5, scale: 1.2 }));
   readonly lab_1 = this.img_lf.add(new Label(TEXT_LFQD_LAB_1, { ...LOOK.name, x: 85, y: 212, anchor: 0.5 }));
   readonly img_red = addRedDot(this.img_lf, { x: 150, y: 24, scale: 1.2 });
   readonly lst_items = this.add(new List(() => new OpponentCard(), { ...OPPONENTS, y: 560, height: 360 }));

@@ -71,11 +71,16 @@ export class PdplRewardLayer extends Dialog {
 
   private showGoals(tab: number, standing: GoalStanding) {
     this.answered.add(tab);
-    const goals = rebellionGoals(tab, standing).map((goal) => ({
-      ...goal,
-      text: goal.description ?? `${texts.TEXT_PDPL_REWARD_LAB_3} ${formatNum(goal.target)}`,
-      progressText: `${formatNum(goal.progress)}/${formatNum(goal.target)}`,
-    }));
+    const goals = rebellionGoals(tab, standing).map((goal) => {
+      const { description, progress, target } = goal;
+      return description
+        ? { ...goal, text: description, progressText: `${formatNum(progress)}/${formatNum(target)}` }
+        : {
+            ...goal,
+            text: `${texts.TEXT_PDPL_REWARD_LAB_3} ${formatNum(target)}`,
+            progressText: `${Math.min(100, Math.floor((100 * progress) / target))}%`,
+          };
+    });
     (tab === TYPE_DAMAGE ? this.lst_damage : this.lst_ach).show(goals, ({ id }) => this.claim(tab, id));
   }
 
