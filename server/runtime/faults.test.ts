@@ -9,6 +9,7 @@ import { Game } from './game';
 // Ids that the client never sends.
 const BREAK_RULE = command(2244, { reply: {} });
 const DUEL = part(2367, 7, { request: { foe: int32 }, reply: { 1: {}, 2: {} }, failure: 4 });
+const FIGHT = command(2133, { reply: { 1: { winner: int32 }, 2: { winner: int32 } } });
 const BROKEN_POINT = 9001 as TIP_TYPE;
 const rule = playerSlice('test rule', () => ({ isBroken: false }));
 
@@ -16,9 +17,11 @@ serve(BREAK_RULE, (player) => {
   rule(player).isBroken = true;
   return { code: 1 };
 });
-serve(DUEL, () => {
-  throw new Error('no such foe');
-});
+for (const fight of [DUEL, FIGHT]) {
+  serve(fight, () => {
+    throw new Error('no such foe');
+  });
+}
 redPoint(BROKEN_POINT, (player) => {
   if (rule(player).isBroken) throw new Error('broken');
   return true;
@@ -26,8 +29,9 @@ redPoint(BROKEN_POINT, (player) => {
 
 afterEach(() => vi.restoreAllMocks());
 
-test('an error is answered with the code that the command names', () => {
+test('an error is answered with the code that the command names, and never as a lost fight', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(testServer().enter().ask(FIGHT, {}).code).toBe(0);
   expect(testServer().enter().ask(DUEL, { foe: 1 }).code).toBe(4);
 });
 

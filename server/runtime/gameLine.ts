@@ -13,6 +13,8 @@ import { requestOf } from './loginLine';
 import { firstNews, type Told } from './news';
 
 const LOGGED_IN_ELSEWHERE = 3;
+/** No fight has this result. */
+const NOTHING_HAPPENED = 0;
 const GAME_LOGIN = { UNKNOWN_ACCOUNT: 5, TOKEN_VOID: 6 };
 
 /** What the login record says of features that add nothing to it. */
@@ -125,7 +127,10 @@ export class GameLine extends Line {
   }
 
   protected override fail(request: Received) {
-    this.refuseAs(request, this.serviceFor(request)?.command.failure ?? GENERAL_FAILURE);
+    const { failure, reply } = this.serviceFor(request)?.command ?? {};
+    // A lost fight comes with that code and its script: without them, the reply could not be read.
+    const isTaken = Object.keys(reply?.[GENERAL_FAILURE] ?? {}).length > 0;
+    this.refuseAs(request, failure ?? (isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE));
   }
 
   private answer(roleId: number, request: Received) {
