@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { FONTS, type FontName, fontFile } from './base/fonts';
+import { RARE, rareCharacters } from './base/rareCharacters';
 import { rawFile } from './outputs';
 
 const FOLDERS_WITH_TEXTS = ['src', 'data', 'server'];
@@ -46,9 +47,19 @@ function subset(name: string, font: FontName, texts: () => string) {
   });
 }
 
+/** Stands behind the brush. */
+const brushRare = rawFile('res/font/brush-rare.woff2', {
+  inputs: () => [JSON.stringify(subsetting()), FONTS.brush.file, JSON.stringify(RARE)],
+  async make() {
+    const { default: subsetFont } = await import('subset-font');
+    return subsetFont(Buffer.from(rareCharacters()), Object.keys(RARE).join(''), subsetting());
+  },
+});
+
 export default [
   subset('sans', 'sans', allTexts),
   subset('sans-bold', 'bold', allTexts),
   subset('serif', 'serif', allTexts),
   subset('brush', 'brush', namesAndTitles),
+  brushRare,
 ];

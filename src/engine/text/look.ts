@@ -24,7 +24,7 @@ export const DEFAULT_LOOK: FullLook = {
 };
 
 /** To be loaded before the first text is drawn. */
-export const FONT_PATHS = ['sans', 'sans-bold', 'serif', 'brush'].map((name) => `res/font/${name}.woff2`);
+export const FONT_PATHS = ['sans', 'sans-bold', 'serif', 'brush', 'brush-rare'].map((name) => `res/font/${name}.woff2`);
 
 export const ALIGN_SHARE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 } as const;
 
@@ -42,5 +42,5 @@ export function fullLook(look: TextLook, base = DEFAULT_LOOK): FullLook {
 /** The game's fonts hold only the characters in use; what players type falls back to the system's. */
 export function fontFamilies({ font, bold }: FullLook) {
   const own = font === 'sans' && bold ? 'sans-bold' : font;
-  return [`game-${own}`, ...(font === 'brush' ? ['game-serif'] : []), 'Arial', 'sans-serif'];
+  return [`game-${own}`, ...(font === 'brush' ? ['game-brush-rare', 'game-serif'] : []), 'Arial', 'sans-serif'];
 }
