@@ -8,6 +8,9 @@ export const SCENE = {
   card: 'res/ui/zhuanshengka.png',
 };
 
+/** The words above a general who is celebrated. */
+export const OCCASION = { rebirth: 'peiyang/zhuansheng.png', awakening: 'peiyang/juexing.png' };
+
 export const LIGHT = {
   levelUp: 'res/ani/effect_ui/wujiangshengji.ani',
   advance: 'res/ani/effect_ui/wujiangjinjie.ani',

@@ -6,6 +6,7 @@ import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
+import { RisingSparks } from '@/ui/kit/popupParts';
 import { displayComponents, showcaseFigures } from '@/ui/rewards';
 import { HALL, LIGHT } from '@/ui/rewards/showcaseArt';
 import { Dialog, screen, UI_Name_HeroShow } from '@/ui/screens';
@@ -31,6 +32,7 @@ export class HeroShowLayer extends Dialog {
   readonly img_burst = this.add(new Picture(flash(1), { ...PEDESTAL, scale: 1.5, anchor: [0.5, 0.8] }));
   private readonly stand = this.add(new Box({ ...PEDESTAL, scale: 1.5 }));
   readonly ani_hero = this.stand.add(new FrameAnimation('', { scale: 1.4, play: false }));
+  readonly sparks = this.add(new RisingSparks({ y: 980 }));
   readonly img_title = this.add(new Picture('huode/xideliangjiang.png', { x: 320, y: 236, anchor: 0.5 }));
   private readonly namePlate = this.add(new Box({ x: 320, y: 900 }));
   readonly img_plate = this.namePlate.add(new Picture('tongyong/heidi1.png', { width: 520, height: 84, anchor: 0.5 }));

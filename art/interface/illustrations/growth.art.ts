@@ -12,6 +12,7 @@ import { AUTUMN, GORGE, MEADOW, NIGHT_CAMP } from '../../scenery/places';
 import { painting } from '../../scenery/silk';
 import { dais } from '../blocks/grounds';
 import { fittings, rays, sparkle } from '../blocks/ornaments';
+import { brushWord } from '../words/declareWords';
 import { view } from './scenes.art';
 
 // Where generals train, advance and awaken.
@@ -78,4 +79,6 @@ export default [
   stage('yanwu', 204, 40, () => view(GORGE, WIDTH, 140) + halo(270, 110, 130, '#FFF3C4', 0.6)),
   stage('juexingtai', 292, 90, (h) => nightSky(WIDTH, h, 130, 118) + seaOfCloud(WIDTH, 196)),
   painting('res/ui/zhuanshengka.png', 460, 660, () => card(460, 660)),
+  brushWord('peiyang/zhuansheng', '转生', { size: 96 }),
+  brushWord('peiyang/juexing', '觉醒', { size: 96 }),
 ];

@@ -14,7 +14,7 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import { SCENE } from '../art';
+import { OCCASION, SCENE } from '../art';
 import { HERO_AWAKENING } from '../awakening';
 import { NameChange, Passage } from '../blocks/Passage';
 import type { Awakened } from '../messages';
@@ -79,7 +79,7 @@ export class RoleAwakenLayer extends AwakenScreen<FormationEntry> {
   }
 
   protected celebrate(reply: Awakened) {
-    popUp(UI_Name_RoleAdvShow, { ...this.subject.get(), ...reply });
+    popUp(UI_Name_RoleAdvShow, { ...this.subject.get(), ...reply, occasion: OCCASION.awakening });
   }
 
   protected openReversal() {
