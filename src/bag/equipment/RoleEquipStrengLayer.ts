@@ -18,6 +18,7 @@ import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
+import { notePrice } from '@/ui/kit/priceRest';
 import { TabBar } from '@/ui/kit/TabBar';
 import { describeReward } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleEquipStreng } from '@/ui/screens';
@@ -216,6 +217,7 @@ export class RoleEquipStrengLayer extends Dialog {
   private drawPrice() {
     const { costNum, realCost, lab_costgold, lab_curgold } = this;
     const silver = gameData.game.silverNum.get();
+    notePrice(this.btn_autostreng, costNum);
     lab_costgold.text = realCost && costNum >= 0 ? formatNum(costNum) : '-';
     lab_costgold.color = silver < costNum || costNum < 0 ? RED_FONT1 : YELLOW_FONT1;
     lab_curgold.text = `/${formatNum(silver)}`;

@@ -3,7 +3,7 @@ import { format } from '@/core/format';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import type { SkillRow } from '@/core/heroes/tables';
-import { range } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { getIsRedEx } from '@/core/redPoints';
 import { amountOf } from '@/core/rewards';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
@@ -14,6 +14,7 @@ import { showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
+import { notePrice } from '@/ui/kit/priceRest';
 import { addRedDot } from '@/ui/kit/redDot';
 import { screen, UI_Name_BagSkill, UI_Name_RoleSkill, View } from '@/ui/screens';
 import { TEXT_ROLE_SKILLUNLOCK } from '@/ui/texts';
@@ -34,7 +35,7 @@ declare module '@/ui/screens' {
 
 const CLASS_NAMES = ['', texts.TEXT_ROLE_ZHUDONG, texts.TEXT_ROLE_BEIDONG];
 /** The anger skill has most to say. */
-const ROW = { anger: 102, passive: 62, gap: 2 };
+const ROW = { anger: 100, passive: 65, gap: 2 };
 
 const iconOf = (row: SkillRow | null) => (typeof row?.icon === 'string' ? row.icon : LOCK_PATH);
 
@@ -47,9 +48,9 @@ class SkillLine extends Box {
   readonly img_icon = this.add(new Picture('', { x: 44, y: this.middle, width: this.isTall ? 68 : 50, anchor: 0.5 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.value, x: 86, y: 6, width: 220, height: 26 }));
   readonly lab_level = this.add(new Label('', { ...LOOK.value, color: COLOR.cinnabar, y: 6, height: 26 }));
-  readonly lab_info = this.add(new Label('', { ...LOOK.note, size: 16, x: 86, y: 33, width: 282, wrap: this.isTall }));
+  readonly lab_info = this.add(new Label('', { ...LOOK.note, size: 16, x: 86, y: 34, width: 298, wrap: this.isTall }));
   readonly btn_lvup = this.add(
-    new PriceButton(TEXT_ROLE_LEVELUP, 'green', { x: 468, y: this.middle, width: 176, height: 56 }),
+    new PriceButton(TEXT_ROLE_LEVELUP, 'green', { x: 474, y: this.middle - 1, width: 158, height: 56 }),
   );
   readonly lab_unlock = this.add(
     new Label('', { ...LOOK.value, color: COLOR.loss, x: 468, y: this.middle, anchor: 0.5 }),
@@ -93,9 +94,9 @@ class BuffPanel extends Box {
 }
 
 class SkillPage extends View {
-  readonly stage = this.add(new HeroStage({ scene: SCENE.retreat, height: 212, floor: 184 }));
-  readonly buff = this.stage.add(new BuffPanel({ x: 352, y: 22, width: 192, height: 168 }));
-  readonly list_skill = this.add(new Box({ x: PAGE.x, y: 493 }));
+  readonly stage = this.add(new HeroStage({ scene: SCENE.retreat, height: 196, floor: 174 }));
+  readonly buff = this.stage.add(new BuffPanel({ x: 352, y: 18, width: 192, height: 160 }));
+  readonly list_skill = this.add(new Box({ x: PAGE.x, y: 477 }));
   private readonly lines = range(0, 4).map((index) => {
     const y = index === 0 ? 0 : ROW.anger + ROW.gap + (index - 1) * (ROW.passive + ROW.gap);
     const height = index === 0 ? ROW.anger : ROW.passive;
@@ -121,6 +122,10 @@ class SkillPage extends View {
 
   private drawSkills() {
     const skills = skillsOf(this.hero.get());
+    notePrice(
+      this.btn_Yijian,
+      sumOf(skills, ({ cost }) => cost),
+    );
     for (const [index, line] of this.lines.entries()) {
       const skill = skills[index];
       line.visible = skill !== undefined;
