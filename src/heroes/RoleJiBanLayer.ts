@@ -42,7 +42,7 @@ export class RoleJiBanLayer extends Dialog {
   readonly lab_armtag = this.troop.add(cardHeading(TEXT_ROLE_XDBZ, { x: 244, y: 16 }));
   readonly lab_arm = this.troop.add(new Label('', { ...LOOK.name, size: 32, x: 360, y: 10, width: 184, height: 46 }));
   readonly lab_arminfo = this.troop.add(
-    new Label('', { size: 19, color: COLOR.cream, x: 244, y: 62, width: 298, wrap: true, leading: 5 }),
+    new Label('', { size: 19, color: COLOR.cream, x: 244, y: 62, width: 306, wrap: true, leading: 5 }),
   );
 
   override init(hero?: HeroRecord) {

@@ -1,4 +1,5 @@
 import { BAGLAYER_TYPE, countOf, type ItemEntry, type Material, MIX_TYPE } from '@/core/bag/entries';
+import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import * as shared from '@/core/texts';
@@ -56,6 +57,10 @@ export class BagRefineLayer extends Dialog {
     this.subject = followPiece(this, record);
     btnAddClick(this.btn_refine, () => this.ButtonRefine());
     btnAddClick(this.btn_back, () => this.ButtonBack());
+    // The picker's first page fills an empty slot too.
+    this.listen(CMD_BAG_HERO_LVUP, {
+      1: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
+    });
     this.watch(this.subject, (piece) => this.FlushData(piece));
   }
 

@@ -37,10 +37,10 @@ export class AdvanceView extends View {
   );
   readonly list_cost = this.lay_advance.add(new CostRow({ ...COSTS, title: texts.TEXT_ROLE_JJXH }));
   readonly lab_clickChange = this.list_cost.add(
-    new Label(texts.TEXT_ROLE_GENGHUAN, { ...LOOK.light, size: 19, ...HINT, y: 22, wrap: true }),
+    new Label(texts.TEXT_ROLE_GENGHUAN, { ...LOOK.light, size: 19, ...HINT, y: 34, wrap: true }),
   );
   readonly lab_sameQuality = this.list_cost.add(
-    new Label(texts.TEXT_ROLE_SAME_QUALITY, { ...LOOK.lightNote, size: 16, ...HINT, y: 110 }),
+    new Label(texts.TEXT_ROLE_SAME_QUALITY, { ...LOOK.lightNote, size: 16, ...HINT, y: 88 }),
   );
   readonly btn_jinJie = this.lay_advance.add(new TextButton(texts.TEXT_ROLE_JINJIE, 'gold', MAIN_BUTTON));
 

@@ -135,7 +135,10 @@ export class RoleLayer extends TabFrame {
       if (hero) cell.show({ type: ITEM_TYPE.TYPE_HERO, id: hero.roleId, num: 1 });
       else cell.showVacant(isLocked(slot));
       cell.img_red.visible = dotsOf(slot)[hero ? 'filledSlot' : 'emptySlot'];
-      cell.selected = slot === roleLayerIndex.get();
+      const isSelected = slot === roleLayerIndex.get();
+      cell.selected = isSelected;
+      // Its brackets reach beyond the gap to its neighbours.
+      cell.depth = isSelected ? 1 : 0;
     }
     this.tab_page?.showRedPoints(TABS.map(({ red }) => red()));
   }

@@ -16,7 +16,7 @@ export interface Cost extends Reward {
   showsAll?: boolean;
   /** For a material that the player chooses. A tap on any other tells where to get it. */
   choose?(): void;
-  /** What such a material is called while none is chosen and its `id` names nothing. */
+  /** What such a material is called while its `id` names nothing: none is chosen yet. */
   vacantName?: string;
 }
 
@@ -99,8 +99,8 @@ export class CostRow extends TitledRow {
       const have = cost.showsAll ? ownedOf(cost) : Math.min(ownedOf(cost), cost.num);
       entry.show(cost, `${formatNum(have)}/${formatNum(cost.num)}`, have < cost.num ? RED_FONT1 : GREEN_FONT1);
       entry.img_choose.visible = cost.choose !== undefined;
-      if (cost.vacantName && !describeReward(cost)) {
-        entry.lab_name.text = cost.vacantName;
+      if (cost.choose && !describeReward(cost)) {
+        entry.lab_name.text = cost.vacantName ?? '';
         entry.cell.img_icon.skin = ADD_PATH;
         entry.img_choose.visible = false;
       }

@@ -55,8 +55,10 @@ export class HeroHeader extends Box {
   readonly img_flag = this.add(new Picture('', { x: 60, y: 6, width: 60, anchor: [0.5, 0] }));
   readonly img_camp = this.add(new Picture('', { x: 60, y: 42, width: 42, anchor: 0.5 }));
   readonly lab_roleName = this.add(new Label('', { ...LOOK.name, size: 34, x: 96, y: 16, width: this.width - 180 }));
-  readonly lab_roleLevel = this.add(
-    new Label('', { ...LOOK.menu, size: 28, color: GRADE_COLOR, outline: 4, x: 98, y: 56 }),
+  /** The rim of the gate runs behind his advance. */
+  readonly img_level = this.add(new Picture('tongyong/tag.png', { x: 92, y: 55, width: 40, height: 32 }));
+  readonly lab_roleLevel = this.img_level.add(
+    new Label('', { ...LOOK.menu, size: 25, color: GRADE_COLOR, x: 10, height: 31 }),
   );
   readonly img_pos = this.add(new Picture('', { x: this.width - 14, y: 18, anchor: [1, 0] }));
   readonly stars = this.add(new Stars({ x: this.middle, y: this.height - 58 }));
@@ -76,6 +78,8 @@ export class HeroHeader extends Box {
     this.lab_roleName.text = row?.name ?? '';
     // His name already tells his rebirth.
     this.lab_roleLevel.text = advanceMark(adv);
+    this.img_level.visible = adv > 0;
+    this.img_level.width = this.lab_roleLevel.textWidth + 20;
     this.stars.show(row?.quality ?? 0);
     this.power.show(power);
   }

@@ -17,9 +17,11 @@ const AVATAR_HERO = 1;
 export class OwnedCell extends RewardCell {
   private readonly middle = { x: this.width / 2, y: this.width / 2, anchor: 0.5 };
   readonly img_vacant = this.add(new Picture('', { ...this.middle, width: this.width * 0.56 }));
-  readonly lab_level = this.add(new Label('', { ...LOOK.amount, x: 8 }));
+  /** On a small cell the marks must leave something of the picture. */
+  private readonly mark = { ...LOOK.amount, size: this.width < 80 ? 16 : LOOK.amount.size };
+  readonly lab_level = this.add(new Label('', { ...this.mark, x: 8 }));
   readonly lab_adv = this.add(
-    new Label('', { ...LOOK.amount, x: this.width - 7, width: this.width - 12, align: 'right', anchor: 1 }),
+    new Label('', { ...this.mark, x: this.width - 7, width: this.width - 12, align: 'right', anchor: 1 }),
   );
   readonly img_badge = this.add(new Picture('', { x: this.width - 14, y: 15, width: 27, anchor: 0.5 }));
   readonly img_tag = this.add(new Picture('', { ...STRIP, y: this.width - (this.lab_name ? 9 : 3), anchor: 0.5 }));
