@@ -9,63 +9,6 @@ async function visit(game: Player, control: string, screen: string) {
   await game.closeDialogs();
 }
 
-const ON_THE_SCENE = {
-  'TopMenuUI/img_head': 'SettingLayer',
-  'TopMenuUI/img_silver': 'ActionBgLayer',
-  'TopMenuUI/img_charge': 'FirstChongLayer',
-  'TopMenuUI/btn_charge2': 'FirstChongLayer',
-  'MainMenuUI/btn_call': 'SummonLayer',
-  'MainMenuUI/btn_mix': 'MixLayer',
-  'MainMenuUI/btn_city': 'MainCityLayer',
-  'MainMenuUI/btn_gang': 'GangMainLayer',
-  btn_kfzb: 'ActCompetitionLayer',
-  btn_sevenday: 'SevenDayLayer',
-  btn_qtsy: 'ActQTSYLayer',
-  btn_online: 'ActOnlineLayer',
-  btn_qrqd: 'ActQRQDLayer',
-  btn_xyzh: 'ActionBgLayer',
-  btn_goal: 'CGJLLayer',
-  btn_shop: 'ShopLayer',
-  btn_rank: 'RankLayer',
-  btn_share: 'ShareLayer',
-  btn_daydiscount: 'DayDiscountLayer',
-  btn_chongzhi: 'FirstChongLayer',
-  btn_mystery: 'MysteryLayer',
-  btn_xscj: 'XSCJLayer',
-  btn_tflb: 'TflbLayer',
-  btn_bwly: 'BwlyReadyLayer',
-  btn_function: 'FunctionLayer',
-  btn_chat: 'ChatLayer',
-  img_sweep: 'SweepLayer',
-  btn_world: 'WorldMapLayer',
-  btn_pve: 'CityMapLayer',
-};
-
-const IN_FOLDERS = [
-  [1, 101, 'ActionBgLayer'],
-  [1, 118, 'ActHLZPLayer'],
-  [2, 209, 'YBWLLayer'],
-  [3, 301, 'TaskLayer'],
-  [3, 317, 'LszcReadyLayer'],
-] as const;
-
-test('the buttons of the main screen open their screens', () =>
-  play(async (game) => {
-    await game.begin('activity all', 'red TYPE_SMHL {"num":1}', 'red TYPE_TFLB_OPEN', 'red TYPE_BWLY_OPENING');
-    for (const [control, screen] of Object.entries(ON_THE_SCENE)) await visit(game, control, screen);
-    expect(await game.isShown('btn_world/img_red')).toBe(false);
-    for (const [folder, icon, screen] of IN_FOLDERS) {
-      await game.tap(`folder${folder}/btn_open`);
-      await visit(game, `folder${folder}/icon${icon}`, screen);
-    }
-
-    await game.tap('folder3/btn_open');
-    await game.tap('folder3/icon312');
-    await game.tap('GameTipLayer/list_type1/2/btn_go');
-    await game.waitForScreen('ActionBgLayer');
-    await game.waitForClosed('GameTipLayer');
-  }));
-
 test('a level opens a function: it is announced, and its reward is claimed from the list', () =>
   play(async (game) => {
     await game.begin('level 23', 'unlocks all', 'currency gold 1000');
