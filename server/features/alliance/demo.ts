@@ -2,7 +2,7 @@
 import { skillIds } from '@/alliance/rules';
 import { gradeRow } from '@/alliance/tables';
 import { range } from '@/core/numbers';
-import { consoleCommand, Dice, onCreate, type Person, type Player, personOf, wholeNumber } from '../../core';
+import { consoleCommand, onCreate, type Person, type Player, personOf, wholeNumber } from '../../core';
 import {
   type Alliance,
   allAlliances,
@@ -31,7 +31,6 @@ function thrive(player: Player) {
   setMerit(player, player.id, 86_400);
   for (const rival of freeRivals(player).slice(0, DEMO.rivals)) {
     alliance.members.push(rival.id);
-    setMerit(player, rival.id, 100 * rival.level * Dice.of(rival.id, 24).between(2, 6));
     chronicle(player, alliance, rival.name, '加入了联盟');
   }
   alliance.deputies = alliance.members.slice(1, 3);

@@ -1,6 +1,6 @@
 /** What an alliance gains, and what each member has done for it. */
 import { serverDay } from '@/core/clock';
-import { type InTurn, worldSlice } from '../../core';
+import { Dice, type InTurn, personOf, worldSlice } from '../../core';
 import { type Alliance, gradeOf } from './alliances';
 import { chronicle } from './log';
 
@@ -29,8 +29,14 @@ export function addAllianceExp(at: InTurn, alliance: Alliance, amount: number) {
 /** By person, since he joined. */
 const merits = worldSlice('allianceMerits', (): Record<number, [total: number, day: number, thatDay: number]> => ({}));
 
+/** The rivals have been at it since before the world opened. */
+function earlierMerit(at: InTurn, personId: number) {
+  const person = personOf(at, personId);
+  return person?.isRival ? 100 * person.level * Dice.of(personId, 24).between(2, 6) : 0;
+}
+
 export function meritOf(at: InTurn, personId: number) {
-  const [total, day, thatDay] = merits(at)[personId] ?? [0, 0, 0];
+  const [total, day, thatDay] = merits(at)[personId] ?? [earlierMerit(at, personId), 0, 0];
   return { contribution: total, dailycontribution: day === serverDay(at.turn.now) ? thatDay : 0 };
 }
 
