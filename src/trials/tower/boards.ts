@@ -38,8 +38,8 @@ export class GgzjRankLayer extends Dialog {
 
 /** A floor that pays more, under the face of its guard. */
 class MilestoneFloor extends RewardRow {
-  readonly head = this.add(new PlayerHead({ x: 82, y: 44, size: 66 }));
-  readonly img_cleared = this.add(new Picture('lilian/cleared.png', { x: 82, y: 46, width: 112, anchor: 0.5 }));
+  readonly head = this.add(new PlayerHead({ x: 82, y: 47, size: 74 }));
+  readonly img_cleared = this.add(new Picture('lilian/cleared.png', { x: 82, y: 48, width: 116, anchor: 0.5 }));
 
   constructor(width: number) {
     super(width, 'tagged');
