@@ -112,12 +112,12 @@ function grotto(w: number, h: number) {
   ].join('');
 }
 
-/** The pavilion by night, under two roofs and on a base of carved stone. Its shelves hide the wall between. */
+/** The pavilion by night, under two roofs and on a carved base. Its shelves hide the wall between. */
 function pavilion(w: number, h: number) {
   const [eaves, base] = [118, h - 46];
   const hanging = at(96, 60, line('M0 -60V-20', INK, 2.4) + lantern(), 0.95);
   const brackets = repeat(24, (i) => `M${i * 24 + 1} ${eaves + 3}h20l-5 7h-10Z`);
-  const panel = (i: number) => inked(roundRect(20 + i * 66, base + 11, 58, 27, 5), lin(['#E6D0A8', '#B08E66']), 1.6);
+  const panel = (i: number) => line(roundRect(20 + i * 66, base + 12, 58, 25, 5), COLOR.bronze, 2, 0.7);
   return [
     path(rect(0, 0, w, h), lin(['#101C44', '#33306A', '#3A0B09', '#240808'], [0, 0, 0, 0.6])),
     halo(w / 2, 66, 230, '#FFC65A', 0.6) + repeat(16, (i) => sparkle((i * 173) % w, 12 + ((i * 47) % 60), 2 + (i % 3))),
@@ -126,8 +126,8 @@ function pavilion(w: number, h: number) {
     hanging + at(w, 0, hanging, [-1, 1]),
     inked(rect(0, eaves, w, 20), 'red', 2) + path(brackets, gilt()) + path(rect(0, eaves + 15, w, 4), gilt()),
     at(w / 2, 0, bothSides(at(0, eaves, column(-w / 2, 14, base - eaves)))),
-    path(rect(0, base, w, h - base), lin(['#CDB48A', '#7A5C44'])) + path(rect(0, base, w, 5), gilt()),
-    repeat(8, panel) + repeat(8, (i) => at(49 + i * 66, base + 25, path(circle(0, 0, 7), '#8A6A4A'))),
+    path(rect(0, base, w, h - base), lin(['#5A1A12', '#2A0A08'])) + path(rect(0, base, w, 5), gilt()),
+    repeat(8, panel),
   ].join('');
 }
 

@@ -1,3 +1,4 @@
+import { EMPTY_CHEST } from '@/bag/art';
 import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { type DetailAction, DetailPanel } from '@/ui/kit/DetailPanel';
@@ -46,6 +47,7 @@ export class WordBagLayer extends Dialog {
       writes
         ? { name: 'btn_equip', text: texts.TEXT_CGYX_INFO10, run: () => this.write(book, slot, index) }
         : { name: 'btn_decompose', text: texts.TEXT_CGYX_INFO21, tone: 'red', run: () => this.decompose(index) };
+    this.list_array.lab_none.img_none.skin = EMPTY_CHEST;
     this.list_array.onSelect = (entry) =>
       entry && this.img_gem.show(affixOf(entry.id), { actions: [actionFor(entry)] });
     this.ask(
