@@ -69,6 +69,7 @@ test('a reused claim button does only what it shows', () => {
 });
 
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
+  setServerTime(0);
   const server = fakeServer();
   const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
   const panel = stage.add(new ActivityPanel());
@@ -82,7 +83,6 @@ test('an activity panel draws from state, asks again at midnight and when its ti
     pass(200);
     return server.requests(INFO).length;
   };
-  setServerTime(0);
   server.reply(INFO, { code: 1, end: 600_000 });
   expect([at(500_000), at(600_000), panel.lab_time.text]).toEqual([0, 1, '剩余时间：00:00:00']);
   activity.set({ end: 660_000 });
