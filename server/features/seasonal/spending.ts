@@ -5,7 +5,7 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';
-import { BR, promptSpan } from '@/core/markup';
+import { BR, span } from '@/core/markup';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
@@ -58,9 +58,12 @@ serve(SPENDING_INFO, (player) => {
   return { code: 1, spending: { ranks, myrank, myscore: mine(player).score, period } };
 });
 
+/** It is read on lacquer. */
+const line = (text: string, color = '#f3eddb') => span(text, { color, size: 22, bold: true });
+
 serve(CMD_MONEY_SERVER_FENZU, () => {
-  const lines = ['以下区服共同排名：', ...SERVERS.toReversed().map(({ name }) => name)];
-  return { code: 1, division: lines.map(promptSpan).join(BR) };
+  const names = SERVERS.toReversed().map(({ name }) => line(name));
+  return { code: 1, division: [line('以下区服共同排名：', '#ffd200'), ...names].join(BR) };
 });
 
 redPoint(TIP_TYPE.TYPE_XFPH, (player) => isActivityOpen(player, SPENDING) && !mine(player).hasLooked);

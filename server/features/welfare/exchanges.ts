@@ -1,4 +1,7 @@
-/** Diamonds for silver or hero experience, now and then many times over. */
+/**
+ * Diamonds for silver or hero experience, now and then many times over. Whoever asks for more exchanges than the day has
+ * left gets, and pays, those that are left: without VIP there are never five.
+ */
 import { EXCHANGES, exchangePrice, yieldAt } from '@/activities/welfare/rules';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
@@ -10,11 +13,12 @@ for (const exchange of EXCHANGES) {
 
   serve(exchange.info, (player) => ({ code: 1, today: today(player) }));
 
-  serve(exchange.command, (player, { num }) => {
+  serve(exchange.command, (player, { num: wanted }) => {
     const done = today(player).num;
-    if (!isCount(num)) return { code: 3 };
+    const num = Math.min(wanted, vipLimit(player, exchange.vipColumn) - done);
+    if (!isCount(wanted)) return { code: 3 };
     if (!isActivityOpen(player, exchange.type)) return { code: 4 };
-    if (done + num > vipLimit(player, exchange.vipColumn)) return { code: 5 };
+    if (num <= 0) return { code: 5 };
     if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, exchangePrice(exchange, done, num))])) return { code: 6 };
 
     const { amount, doubling } = yieldAt(exchange, profile(player).level);

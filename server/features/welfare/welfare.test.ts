@@ -26,9 +26,16 @@ test('a refused exchange costs nothing', () => {
   const client = testServer().enter();
   client.command('currency gold 59');
   const code = (num: number) => client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num }).code;
-  expect([0, -1, 3, 2].map(code)).toEqual([3, 3, 5, 6]);
+  expect([0, -1, 5].map(code)).toEqual([3, 3, 6]);
   client.command('activity 102 off');
   expect([code(1), held(client)]).toEqual([4, 59]);
+});
+
+test('the last exchanges of a day are made, and paid for, however many are asked for', () => {
+  const client = testServer().enter();
+  client.command('currency gold 200');
+  expect(client.succeed(welfare.CMD_ACT_EXCHANGE_EXP, { num: 5 }).yields).toHaveLength(2);
+  expect([client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num: 1 }).code, held(client)]).toEqual([5, 140]);
 });
 
 test('the sign-in counts days in a row, repeats the seventh, and starts over after a gap', () => {
