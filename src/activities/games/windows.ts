@@ -13,7 +13,7 @@ import { Dialog } from '@/ui/screens';
 import { TABLE } from './art';
 import * as texts from './texts';
 
-const WINDOW = { x: 20, y: 186, width: 600, height: 800 };
+const WINDOW = { x: 20, y: 186, width: 600, height: 812 };
 const LIST = { x: 44, y: 372, width: 552, height: 590 };
 
 /** A painting with a motto, and room for a line beneath it. */
