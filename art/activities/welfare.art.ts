@@ -59,7 +59,7 @@ const foldingScreen = () =>
   at(150, 306, broadleaf(BLOSSOM, 3), 1.15) +
   at(400, 306, broadleaf(BLOSSOM, 8), 0.95);
 
-/** A great bowl, 200 across, heaped with one kind of money. */
+/** A great bowl, 200 across, heaped with one kind of money or with nothing. */
 function bowl(money: string, glaze: Paint) {
   const rows = [
     [-66, 1],
@@ -194,7 +194,7 @@ export default [
     () => view(NIGHT_CAMP, 532, 190) + veil(rect(0, 0, 532, 344), '#1C0A30', 0.25) + goldRim(532, 344),
   ),
   centred('activities/coin_bowl', [220, 210], () => bowl(cash(), 'blue')),
-  centred('activities/gold_bowl', [250, 236], () => at(0, 0, bowl(ingot(), 'red'), 1.14)),
+  centred('activities/gold_bowl', [250, 236], () => at(0, 0, bowl('', 'red'), 1.14)),
   centred('activities/war_book', [200, 200], () => at(0, 0, book('jade', '武'), 2.9, -8)),
   boxed('activities/feast_table', [500, 132], table),
   ...DISHES.map(([draw, scale], index) =>

@@ -1,12 +1,14 @@
+import { ITEM_TYPE } from '@/core/enums';
+import { range } from '@/core/numbers';
 import { gameData } from '@/core/session';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
-import { Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { Box, Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
-import { openGameChongZhi, showRewardLayer } from '@/ui/rewards';
+import { DISPLAY_PATH, openGameChongZhi, showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_YBWL } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { PAINTING, SPARKLES } from './art';
@@ -21,6 +23,32 @@ declare module '@/ui/screens' {
 
 const BOWL = { x: 320, y: 490 };
 const MIDDLE = { x: 320, anchor: 0.5 };
+/** The rows of ingots in the bowl from the top, each with its height above the rim. */
+const ROWS = [75, 57, 38, 18, 0];
+const INGOT = { width: 58, pitch: 41 };
+const FULL_BOWL = 2500;
+
+/** It grows ingot by ingot while the diamonds are counted. */
+class Pile extends Box {
+  private readonly ingots = ROWS.flatMap((rise, row) =>
+    range(0, row).map((index) =>
+      this.add(
+        new Picture(DISPLAY_PATH[ITEM_TYPE.TYPE_DIAMOND], {
+          x: (index - row / 2) * INGOT.pitch,
+          y: -rise,
+          width: INGOT.width,
+          angle: ((index * 7 + row * 5) % 5) * 7 - 14,
+          anchor: 0.5,
+        }),
+      ),
+    ),
+  ).reverse();
+
+  set gold(gold: number) {
+    const count = Math.ceil(this.ingots.length * Math.min(1, Math.sqrt(gold / FULL_BOWL)));
+    for (const [index, ingot] of this.ingots.entries()) ingot.visible = index < count;
+  }
+}
 
 /** The diamonds that have gathered by themselves; it takes VIP 1 to collect them. */
 export class YBWLLayer extends Dialog {
@@ -30,6 +58,7 @@ export class YBWLLayer extends Dialog {
   );
   readonly btn_close = this.board.btn_close;
   readonly ani_light = this.add(turningLight({ ...BOWL, y: BOWL.y - 20, scale: 0.62 }));
+  private readonly pile = this.add(new Pile(BOWL));
   readonly img_bowl = this.add(new Picture('activities/gold_bowl.png', { ...BOWL, anchor: 0.5 }));
   readonly ani_star = this.add(new FrameAnimation(SPARKLES, BOWL));
   readonly img_band = this.add(new Picture('tongyong/heidi1.png', { ...MIDDLE, y: 672, width: 510, height: 104 }));
@@ -49,6 +78,7 @@ export class YBWLLayer extends Dialog {
 
   set counted(gold: number) {
     this.fot_num.value = Math.round(gold);
+    this.pile.gold = gold;
   }
 
   private countUpTo(gold: number) {
