@@ -133,7 +133,7 @@ export class Player {
       const before = await middle();
       await this.frames(3);
       const after = await middle();
-      if (await this.page.evaluate(() => window.game.isDialogLeaving())) return false;
+      if (await this.page.evaluate(() => window.game.isDialogMoving())) return false;
       return Math.hypot(after.x - before.x, after.y - before.y) < 1 && after;
     });
     await this.waitForScene();

@@ -141,8 +141,10 @@ export const game = {
 
   isWorkingAhead,
 
-  /** A dialog is on its way out, and takes the taps until it has gone. In stopped time it would never go. */
-  isDialogLeaving: () => stage.pace > 0 && openScreens().some((view) => view instanceof Dialog && view.closing),
+  /** A dialog comes or goes, and takes the taps until that is over. In stopped time it would never be. */
+  isDialogMoving: () =>
+    stage.pace > 0 &&
+    (stage.getChildByLabel('shield') !== null || openScreens().some((view) => view instanceof Dialog && view.closing)),
 
   /** By screen: how long its first opening took. */
   openings: {} as ReturnType<typeof timeOpenings>,

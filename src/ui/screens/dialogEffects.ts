@@ -1,6 +1,6 @@
-import { type Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
+import { Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
 import { Dialog, dialogLayer } from './Dialog';
-import { DoNotHideUI } from './layers';
+import { DoNotHideUI, STAGE_DEPTH } from './layers';
 import { scene } from './mainScene';
 
 const OPEN_MS = 300;
@@ -33,11 +33,19 @@ export function growFromCentre(node: Box, done: () => void) {
   });
 }
 
+/** Nobody can aim at what is still growing: a tap by then is the second half of a double tap. */
+function ignoreTaps(ms: number) {
+  const shield = stage.add(new Box({ name: 'shield', depth: STAGE_DEPTH.shield }).onTap(() => {}));
+  shield.containsPoint = () => true;
+  clock.once(shield, ms, () => shield.destroy());
+}
+
 function open(dialog: Dialog) {
   if (!dialog.hasEffects) return dialog.onOpened();
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
+  ignoreTaps(OPEN_MS);
   growFromCentre(dialog, () => {
     dialog.imgbg?.scale.set(BACKDROP_SCALE);
     dialog.onOpened();

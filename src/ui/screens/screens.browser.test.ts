@@ -102,6 +102,21 @@ describe('a dialog', () => {
     expect([onClosed.mock.calls.length, dialog.destroyed]).toEqual([1, true]);
   });
 
+  test('takes no tap while it grows, nor does anything beneath it', () => {
+    const tapped = vi.fn();
+    const beneath = show('beneath');
+    beneath.board.onTap(tapped);
+    pass(300);
+    const dialog = show('dialog');
+    dialog.onTap(tapped);
+    pass(150);
+    tap(dialog.board);
+    expect(tapped).not.toHaveBeenCalled();
+    pass(150);
+    tap(dialog.board);
+    expect(tapped).toHaveBeenCalledOnce();
+  });
+
   test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
     const server = fakeServer();
     const CMD_PROBE = command(2220, { request: {}, reply: { 1: { value: int32 } } });
