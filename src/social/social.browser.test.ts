@@ -235,7 +235,11 @@ describe('the account', () => {
       1000,
       0,
     ]);
-    tap(screens.layerIsInStage(screens.UI_Name_FreeVip)?.img_picture);
+    const tapPicture = () => tap(screens.layerIsInStage(screens.UI_Name_FreeVip)?.img_picture);
+    tapPicture();
+    expect([screenNames(), shown]).toEqual([['FreeVipLayer'], 0]);
+    pass(500);
+    tapPicture();
     expect([screenNames(), shown]).toEqual([[], 1]);
   });
 

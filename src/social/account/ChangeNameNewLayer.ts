@@ -47,7 +47,7 @@ export class ChangeNameNewLayer extends Dialog {
       this.ask(CMD_CHANGE_NAME_RANDOM, {}, { 1: ({ name }) => (this.in_name.text = name), 2: showError });
     });
     btnAddClick(this.btn_change, () => {
-      const name = this.in_name.text;
+      const name = this.in_name.text.trim();
       if (name === '') showTipLayer(TEXT_CHANGE_NAME_TIP2);
       else if (name === playerName.get()) this.close();
       else askForName(this, name, true);

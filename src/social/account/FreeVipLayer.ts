@@ -13,7 +13,7 @@ declare module '@/ui/screens' {
 /** Follows the first naming, and hands over to the guide. */
 export class FreeVipLayer extends Dialog {
   override readonly hasEffects = false;
-  override readonly imgbg = this.add(backdrop(0.82)).onTap(() => this.close());
+  override readonly imgbg = this.add(backdrop(0.82));
   readonly ani_light = this.add(turningLight({ x: 320, y: 440 }));
   readonly ani_hero = this.add(new FrameAnimation(FREE_VIP_ART.hero, { x: 320, y: 540, scale: 1.7 }));
   readonly img_picture = this.add(new Picture(FREE_VIP_ART.picture, { x: 320, y: 630, anchor: 0.5 }));
@@ -21,7 +21,13 @@ export class FreeVipLayer extends Dialog {
 
   override init() {
     this.ani_hero.play('ani_stand', { loop: true });
-    tweenFrom(this.img_picture, { scale: 0.3 }, 300, { ease: Ease.backOut });
+    // The second half of a double tap on the name must not wipe the gift away unseen.
+    this.lab_hint.visible = false;
+    const done = () => {
+      this.lab_hint.visible = true;
+      this.imgbg.onTap(() => this.close());
+    };
+    tweenFrom(this.img_picture, { scale: 0.3 }, 400, { ease: Ease.backOut, done });
   }
 
   override onClosed() {
