@@ -1,7 +1,7 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
-import { tableRows } from '@/core/tables';
+import { getJsonDataById, tableRows } from '@/core/tables';
 import { TEXT_GAMETIP_INFO5 } from '@/core/texts';
 import { Box, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -9,7 +9,9 @@ import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { followLink } from '@/ui/kit/navigation';
 import { TabBar } from '@/ui/kit/TabBar';
-import { Dialog, screen, UI_Name_GameTip } from '@/ui/screens';
+import { Dialog, screen, UI_Name_CityMap, UI_Name_GameTip, UI_Name_KRUV, UI_Name_WorldMap } from '@/ui/screens';
+import type { Entry } from '../rules/entry';
+import { FOLDER_ICONS } from '../rules/folderIcons';
 import type { TipRow } from '../tables';
 import {
   TEXT_GAMETIP_INFO1,
@@ -18,6 +20,7 @@ import {
   TEXT_GAMETIP_INFO4,
   TEXT_GAMETIP_TAB,
 } from '../texts';
+import { FUNCTION_BASE_PATH } from '../unlocks/order';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -33,14 +36,37 @@ const BRACKET = { width: 156, height: 66 };
 
 const rowsOfType = (wanted: number) => tableRows(res.Json.JSON_Tip).filter(({ type }) => type === wanted);
 
+const ICONS: Partial<Record<string, string>> = {
+  [UI_Name_CityMap]: 'tongyong/menu_stage.png',
+  [UI_Name_WorldMap]: 'tongyong/menu_world.png',
+  [UI_Name_KRUV]: 'tongyong/gn_zhanyi.png',
+};
+
+/** The one by which the player knows it from the main screen. */
+function iconOf({ name, jump, index2 }: TipRow) {
+  const leadsThere = ({ opens }: Entry) =>
+    typeof opens === 'object' && opens.screen === jump && (index2 === -1 || opens.args?.[1] === index2);
+  const entry = Object.values(FOLDER_ICONS).find((icon) => icon && leadsThere(icon));
+  const unlock = getJsonDataById(res.Json.JSON_Function, 'name', name);
+  return ICONS[jump] ?? unlock?.icon ?? entry?.icon ?? FUNCTION_BASE_PATH;
+}
+
+const WORDS = { x: 120, width: 228 };
+
 class ActivityRow extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { y: 8, width: 510, height: 113 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.heading, x: 26, y: 28, width: 310 }));
-  readonly lab_text = this.add(new Label('', { ...LOOK.body, color: COLOR.faint, x: 26, y: 75, width: 310 }));
-  readonly btn_go = this.add(new TextButton('', 'red', { x: 422, y: 64, width: 140, height: 54 }));
+  readonly img_mirror = this.add(new Picture('', { x: 64, y: 64, width: 88, anchor: 0.5 }));
+  readonly img_icon = this.add(new Picture('', { x: 64, y: 63, height: 56, anchor: 0.5 }));
+  readonly lab_name = this.add(new Label('', { ...LOOK.heading, ...WORDS, y: 28 }));
+  readonly lab_text = this.add(new Label('', { ...LOOK.body, color: COLOR.faint, ...WORDS, y: 74 }));
+  readonly btn_go = this.add(new TextButton('', 'red', { x: 426, y: 64, width: 136, height: 54 }));
 
-  show({ name, tip, level, jump, index1, index2 }: TipRow) {
+  show(row: TipRow) {
+    const { name, tip, level, jump, index1, index2 } = row;
     const isReached = gameData.game.playerLv.get() >= level;
+    this.img_mirror.skin = isReached ? 'tongyong/mirror_blue.png' : 'tongyong/mirror_dark.png';
+    this.img_icon.skin = iconOf(row);
+    this.img_icon.grey = !isReached;
     this.lab_name.text = name;
     this.lab_text.text = tip;
     if (isReached) this.btn_go.offer(TEXT_GAMETIP_INFO3, 'red', () => followLink(jump, index1, index2));
