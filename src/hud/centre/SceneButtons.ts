@@ -52,16 +52,22 @@ const placeBelow = ({ x, bottom }: Rectangle, n: number) => ({
   y: bottom + 48 + 130 * Math.floor(n / 5),
 });
 
-/** Those that the drawer would cover take the free places beneath it. */
+/** Below it stand the task bar and the income. */
+const GROUND_END = 840;
+
+/** Those that the drawer would cover take the free places beneath it; those without one wait until it has closed. */
 function clearOf(drawer: Rectangle | undefined, buttons: PlacedButton[]): PlacedButton[] {
   if (!drawer) return buttons;
   const staying = buttons.filter((button) => !drawer.intersects(roomOf(button)));
   const isTaken = (place: PointData) => staying.some((button) => roomOf(button).intersects(roomOf(place)));
   let next = 0;
-  return buttons.map((button) => {
+  return buttons.flatMap((button) => {
     if (staying.includes(button)) return button;
     while (isTaken(placeBelow(drawer, next))) next++;
-    return { ...button, ...placeBelow(drawer, next++) };
+    const place = placeBelow(drawer, next);
+    if (roomOf(place).bottom > GROUND_END) return [];
+    next++;
+    return { ...button, ...place };
   });
 }
 
