@@ -111,8 +111,8 @@ const monologues = (firstKind: number, texts: string[]) =>
 function styled(text: string) {
   const piece = (words: string, index: number) =>
     index % 2
-      ? span(`&nbsp;${words}&nbsp;`, { color: '#c8321e', size: 22, bold: true })
-      : words && span(words, { color: '#522f09', size: 22, bold: true });
+      ? span(`&nbsp;${words}&nbsp;`, { color: '#c8321e', size: 28, bold: true })
+      : words && span(words, { color: '#522f09', size: 28, bold: true });
   return text.split('*').map(piece).join('');
 }
 

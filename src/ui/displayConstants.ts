@@ -28,9 +28,7 @@ export const HERO_POS_FRONT_PATH = 'tongyong/qianjun2.png';
 export const HERO_POS_BACK_PATH = 'tongyong/houjun2.png';
 /** A hero's aura, by the tens digit of his id. */
 export const Hero_Quality_Path = ['', '', 'res/ani/effect/shengjie_hun.ani', 'res/ani/effect/shengjie_shen.ani'];
-/** The colour of a name, by quality. */
-export const COLOR_FONT = ['#ffffff', '#0ab100', '#0093e8', '#da52e3', '#fff000', '#ff5f20', '#ff0000'];
-/** The same for small lettering on a dark ground, where the deep ones, red above all, are too dim to read. */
+/** The colour of a name on a dark ground, by quality. Purer ones, red above all, are too dim to read there. */
 export const COLOR_FONT_ON_DARK = ['#ffffff', '#4fd945', '#52b9ff', '#e888f0', '#fff000', '#ff9440', '#ff6b7a'];
 
 /** Enough and not enough, on the growth screens. */

@@ -1,7 +1,7 @@
 /** The pieces that the campaign's sheets and cards are made of. */
 import type { HeroRow } from '@/core/heroes/tables';
 import { Box, Label, Picture, type Placement, type TextLook } from '@/engine';
-import { COLOR_FONT, COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
+import { COLOR_FONT_ON_DARK, COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { Bar, type BarTone } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TEXT_ENEMY_DETAIL_LABS } from '../texts';
@@ -33,7 +33,7 @@ export class TargetStrip extends Picture {
 
 export function showGeneralName(label: Label, hero: HeroRow, text = hero.name) {
   label.text = text;
-  label.restyle({ color: COLOR_FONT[hero.quality] });
+  label.restyle({ color: COLOR_FONT_ON_DARK[hero.quality] });
 }
 
 /** A general's banner: the colour and badge of his kingdom, and his name from top to bottom. x is its middle. */
