@@ -105,7 +105,7 @@ export class DayDiscountLayer extends Dialog {
 
   override init() {
     const askForToday = () => this.ask(SPECIALS_INFO, {}, { 2: showError });
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     this.ani_role.scale.x *= -1;
     this.lab_time.until = 0;
     this.watch(specials, () => this.draw());

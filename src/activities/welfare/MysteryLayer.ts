@@ -31,7 +31,7 @@ export class MysteryLayer extends MysteryView {
   private isArriving = false;
 
   override init() {
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     btnAddClick(this.btn_next, () => this.isArriving || this.giveUp());
     btnAddClick(this.btn_buy, () => this.isArriving || this.take());
     this.ask(MYSTERY_INFO, {}, { 1: ({ queue }) => this.showFirst(queue.array), 2: showError });

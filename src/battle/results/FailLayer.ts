@@ -97,7 +97,7 @@ export class FailLayer extends Dialog {
 
   override init(host?: FailHost) {
     this.parUI = host;
-    this.onTap(() => this.closeDialog());
+    this.closeOnTap();
     const { TYPE_POPUP } = UI_SHOW_TYPE;
     btnAddClick(this.btn_sc, () => openGameChongZhi());
     btnAddClick(this.btn_tip, () => createUIByName(UI_Name_GameTip, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));

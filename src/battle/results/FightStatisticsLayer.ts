@@ -94,7 +94,7 @@ class FightStatisticsLayer extends Dialog {
 
   override init(script?: FightScript) {
     if (!script) return this.close();
-    this.onTap(() => this.close());
+    this.closeOnTap();
     this.board.btn_close.visible = false;
     const { left, right } = getArrayData(script);
     this.lst_left.fill(left, (row, unit) => row.show(unit));

@@ -98,7 +98,7 @@ export class KruvResultLayer extends Dialog {
   readonly lab_tip = this.add(closeHint(0));
 
   override init(data: { reward: readonly Reward[] } & (TrialProgress | DamageDealt), type: KRUV_RESULT_TYPE = 0) {
-    this.onTap(() => this.closeDialog());
+    this.closeOnTap();
     this.ani_1.play();
     this.img_2.visible = type === KRUV_RESULT_TYPE.damage;
     this.img_1.visible = !this.img_2.visible;

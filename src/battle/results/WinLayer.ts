@@ -76,7 +76,7 @@ export class WinLayer extends Dialog {
 
   override init(host: WinHost, flag?: number) {
     this.parUI = host;
-    this.onTap(() => this.closeDialog());
+    this.closeOnTap();
     this.ani.source = `res/ani/effect_ui/${flag === AS_DEFEAT ? 'lose' : 'win'}.ani`;
     this.ani.play();
     const { cur, max } = host.fight.getLeftHp();

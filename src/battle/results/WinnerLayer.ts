@@ -54,7 +54,7 @@ class WinnerLayer extends Dialog {
 
   override init({ host, winner, line, defended }: Verdict) {
     this.parUI = host;
-    this.onTap(() => this.closeDialog());
+    this.closeOnTap();
     this.head.show(winner.head, winner.vip);
     this.lab_name.text = winner.name;
     this.lab_2.text = line;

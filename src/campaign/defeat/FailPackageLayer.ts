@@ -63,7 +63,7 @@ export class FailPackageLayer extends Dialog {
     const stage = lastStageFight.get()?.lastMapData;
     if (!stage || stage.failpackageid === NO_PACKAGE) return this.destroy();
     const { rewards, product } = defeatPackageOf(stage);
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     this.lst_goods.show(rewards);
     if (!product) return;
     this.btn_buy.visible = true;

@@ -56,7 +56,7 @@ export class FightWin2Layer extends Dialog {
   );
 
   override init(stage: StageRow) {
-    this.onTap(() => this.close());
+    this.closeOnTap();
     clock.once(this, SHOWN_MS, this.close);
     const rewards = rewardsOf(stage);
     // A short row stays in the middle.

@@ -29,7 +29,7 @@ export class FightWinLayer extends Dialog {
   readonly lab_text = this.add(new Label('', { ...LOOK.plaque, ...centred(792), width: 480, align: 'center' }));
 
   override init(stage: StageRow) {
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     clock.once(this, SHOWN_MS, this.close);
     const city = cityRow(stage.city);
     this.lab_text.text = city ? format(TEXT_FIGHT_WIN, city.name) : '';

@@ -56,7 +56,7 @@ export class ResUpgradeLayer extends Dialog {
     const after = cityOf(gameData.map.curMapData.get());
     this.exp.show(before?.playerexp, after?.playerexp);
     this.silver.show(before?.coin, after?.coin);
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     clock.once(this, SHOWN_MS, this.close);
   }
 

@@ -36,7 +36,7 @@ export class WorldRewardLayer extends Dialog {
   override init(previewed?: Previewed, mode: REWARD_UI_TYPE = REWARD_UI_TYPE.TYPE_WORLD) {
     const row = previewed ?? cityRow(cityOfStage(gameData.map.curMap.get()));
     if (!row) return this.destroy();
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     const isTribute = mode === REWARD_UI_TYPE.TYPE_WORLD;
     if (!isTribute) this.board.title = 'word/jiangli.png';
     this.lab_name.text = isTribute ? (row.name ?? '') : TEXT_WORLD_REWARD_LAB_2;

@@ -40,7 +40,7 @@ export class OfficialPromotedLayer extends Dialog {
 
   override init(previous: RankRow) {
     const office = gameData.game.officialData.get() ?? previous;
-    this.imgbg.onTap(() => this.close());
+    this.closeOnTap(this.imgbg);
     this.img_1.skin = OfficalLvSkin[previous.level] ?? '';
     this.img_2.skin = this.img_4.skin = OfficalLvSkin[office.level] ?? '';
     this.img_3.skin = office.material;

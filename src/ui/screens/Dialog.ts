@@ -1,7 +1,9 @@
 import type { Container } from 'pixi.js';
-import { type Box, DialogLayer, stage } from '@/engine';
+import { type Box, clock, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
 import { View } from './View';
+
+const UNSEEN_MS = 300;
 
 /** A screen that opens above the scene and can be closed. */
 export class Dialog extends View {
@@ -25,6 +27,11 @@ export class Dialog extends View {
   /** The way out, for screens where leaving means more than closing. */
   closeDialog() {
     this.close();
+  }
+
+  /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
+  protected closeOnTap(area: Box = this) {
+    clock.once(this, UNSEEN_MS, () => area.onTap(() => this.closeDialog()));
   }
 
   /**

@@ -178,6 +178,22 @@ describe('a dialog', () => {
     expect([followed, dialogLayer.children.length]).toEqual([['c', 'b', 'a'], 0]);
   });
 
+  test('a popup that any tap closes outlives the double tap that has opened it', () => {
+    class Popup extends BareDialog {
+      override init() {
+        this.closeOnTap(this.imgbg);
+      }
+    }
+    const popup = new Popup({ name: 'popup' });
+    popup.init();
+    dialogLayer.show(popup, { modal: true });
+    tap(popup.imgbg);
+    pass(400);
+    expect(popup.closing).toBe(false);
+    tap(popup.imgbg);
+    expect(popup.closing).toBe(true);
+  });
+
   test('tearing down also takes the celebration that waited for a dialog to let go', () => {
     show('holder', { modal: true }).own(hold());
     whenNotHeld(() => show('celebration', { modal: false }));
