@@ -37,6 +37,16 @@ export function sightsMatching(pattern: string): Sight[] {
   return [...new Set([...declared.keys(), ...SCREEN_NAMES])].filter(fits).map(sightOf);
 }
 
+const asked = new Set(
+  (process.env.SCREENS ?? '*')
+    .split(' ')
+    .flatMap(sightsMatching)
+    .map(({ name }) => name),
+);
+
+/** Long runs take only the screens that `SCREENS` names, such as "tasks/ Mail*". */
+export const isAskedFor = (name: string) => asked.has(name);
+
 /** Those that can share a page follow one another. */
 export function inTravelOrder(sights: readonly Sight[]) {
   const pageOf = ({ way }: Sight) => (way ? `shared ${way.account ?? ''}` : 'own');

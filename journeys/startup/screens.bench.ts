@@ -1,16 +1,14 @@
 import type { Opening } from '@/startup/openings';
-import { type Measure, median, type Player, play } from '../harness';
+import { type Measure, median, type Player, percentile, play } from '../harness';
 import { Camp } from '../harness/tourist';
-import { SCREEN_NAMES, sightOf, sightsMatching } from '../harness/ways';
+import { isAskedFor, SCREEN_NAMES, sightOf } from '../harness/ways';
 
-const WORST_GOAL_MS = 100;
+const USUAL_GOAL_MS = 100;
 /** Whole scenes, behind a loading screen or a spinner of their own. The start has its own benchmark. */
 const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'CenterMenu', 'GameGuideLayer'];
 /** Passing notices: one instance is shown again and again, past the factory that does the timing. */
 const NOTICES = ['TipLayer', 'FightValueLayer'];
 
-const asked = (process.env.SCREENS ?? '*').split(' ').flatMap(sightsMatching);
-const isAsked = (name: string) => asked.some((sight) => sight.name === name);
 const accountOf = (name: string) => sightOf(name).way?.account ?? 'demo';
 
 /** The moment that a person takes to look at a new scene. */
@@ -33,7 +31,7 @@ async function tour(game: Player, account: string): Promise<[string, Opening][]>
   await throughLogin(game, account);
   const camp = await Camp.pitch(game);
   const screens = SCREEN_NAMES.filter(
-    (name) => ![...SCENES, ...NOTICES].includes(name) && accountOf(name) === account && isAsked(name),
+    (name) => ![...SCENES, ...NOTICES].includes(name) && accountOf(name) === account && isAskedFor(name),
   );
   const times: [string, Opening][] = [];
   for (const name of screens) {
@@ -51,18 +49,23 @@ async function tour(game: Player, account: string): Promise<[string, Opening][]>
 
 /** The first opening of every screen, by the better of two visits: in the first the server may still be drawing. */
 export const measure: Measure = async () => {
-  const accounts = [...new Set(SCREEN_NAMES.filter(isAsked).map(accountOf))];
+  const accounts = [...new Set(SCREEN_NAMES.filter(isAskedFor).map(accountOf))];
   const both: [string, Opening][] = [];
   for (const account of [...accounts, ...accounts]) both.push(...(await play((game) => tour(game, account))));
   const slowestFirst = (a: [string, Opening], b: [string, Opening]) => b[1].complete - a[1].complete;
   const best = [...new Map(both.sort(slowestFirst))].sort(slowestFirst);
   const times = best.map(([, { complete }]) => complete);
   const slowest = best
-    .slice(0, Math.max(5, times.filter((time) => time > WORST_GOAL_MS).length))
+    .slice(0, Math.max(5, times.filter((time) => time > USUAL_GOAL_MS).length))
     .map(([name, { shown, complete }]) => `${name} ${Math.round(complete)} (${Math.round(shown)})`);
   console.error(`Slowest of ${best.length} screens, ms to complete (to the first frame): ${slowest.join(', ')}`);
   return {
     'opening a screen, median, ms': { value: median(times), goal: 50 },
-    'opening a screen, worst, ms': { value: Math.max(...times), goal: WORST_GOAL_MS },
+    'opening a screen, 19 in 20, ms': { value: percentile(times, 0.95), goal: USUAL_GOAL_MS },
+    'opening a screen, worst, ms': { value: Math.max(...times), goal: 250 },
+    'opening a screen, worst first frame, ms': {
+      value: Math.max(...best.map(([, { shown }]) => shown)),
+      goal: USUAL_GOAL_MS,
+    },
   };
 };

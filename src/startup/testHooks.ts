@@ -1,5 +1,6 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
+import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -170,6 +171,18 @@ export const game = {
   guide() {
     const guide = layerIsInStage(UI_Name_Game)?.newTaskLay;
     return { position: guide?.newTaskID, isComplete: guide?.isComplete, isPointing: guide?.isPointing };
+  },
+
+  /** The bytes that textures take on the graphics card, without those that it could free at once. */
+  textureBytes() {
+    const { gc, texture } = stage.renderer;
+    const { maxUnusedTime } = gc;
+    gc.maxUnusedTime = -1;
+    gc.run();
+    gc.maxUnusedTime = maxUnusedTime;
+    // PixiJS leaves gaps where textures have gone.
+    const held = texture.managedTextures.filter(Boolean);
+    return sumOf(held, ({ pixelWidth, pixelHeight }) => 4 * pixelWidth * pixelHeight);
   },
 
   /** From now on the game's time passes only while he wanders. */
