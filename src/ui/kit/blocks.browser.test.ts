@@ -69,7 +69,6 @@ test('a reused claim button does only what it shows', () => {
 });
 
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
-  setServerTime(0);
   const server = fakeServer();
   setServerTime(0);
   const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
