@@ -100,7 +100,7 @@ export class RoleAdvShowLayer extends Dialog {
   private ShowClose() {
     this.btn_close.visible = true;
     this.add(closeHint(960));
-    this.closeOnTap(this.imgbg);
+    this.imgbg.onTap(() => this.close());
   }
 }
 screen(UI_Name_RoleAdvShow, RoleAdvShowLayer);

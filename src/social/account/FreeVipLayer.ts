@@ -21,13 +21,8 @@ export class FreeVipLayer extends Dialog {
 
   override init() {
     this.ani_hero.play('ani_stand', { loop: true });
-    // The second half of a double tap on the name must not wipe the gift away unseen.
-    this.lab_hint.visible = false;
-    const done = () => {
-      this.lab_hint.visible = true;
-      this.imgbg.onTap(() => this.close());
-    };
-    tweenFrom(this.img_picture, { scale: 0.3 }, 400, { ease: Ease.backOut, done });
+    this.closeOnTap(this.imgbg);
+    tweenFrom(this.img_picture, { scale: 0.3 }, 300, { ease: Ease.backOut });
   }
 
   override onClosed() {

@@ -12,8 +12,6 @@ const GRID = { x: 330, y: 541, width: COLUMNS * COLUMN_PITCH, height: 239, ancho
 const ONE_ROW_HEIGHT = 120;
 const IN_SIGHT = 2 * COLUMNS;
 const FADE_IN_MS = 150;
-/** The second tap of a double tap must not close it before anybody has seen it. */
-const UNSEEN_MS = 300;
 const REVEAL = { afterMs: 1200, msPerRow: 500 };
 
 declare module '@/ui/screens' {
@@ -41,7 +39,7 @@ export class RewardLayer extends Dialog {
   readonly lab_tip = this.add(closeHint(702));
 
   override init(rewards: readonly Reward[], showHeroes = false) {
-    this.lab_tip.visible = false;
+    this.closeOnTap();
     if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
     this.img_band.height = this.list_reward.height + 30;
     this.list_reward.fill(rewards, (cell, reward) => cell.show(reward));
@@ -61,14 +59,8 @@ export class RewardLayer extends Dialog {
 
   private present() {
     this.ani_light2.play(undefined, { done: () => this.ani_light2.destroy() });
-    clock.once(this, UNSEEN_MS, this.offerToClose);
+    tweenFrom(this.lab_tip, { alpha: 0 }, 400, { ease: Ease.quadOut, delay: 300 });
     if (this.list_reward.length > IN_SIGHT) clock.once(this, REVEAL.afterMs, this.revealTheRest);
-  }
-
-  private offerToClose() {
-    this.lab_tip.visible = true;
-    tweenFrom(this.lab_tip, { alpha: 0 }, 400, { ease: Ease.quadOut });
-    this.onTap(() => this.close());
   }
 
   /** Nothing shows that there is a third row, so the grid moves on by itself; after that it can be dragged. */

@@ -1,9 +1,8 @@
 import type { Container } from 'pixi.js';
-import { type Box, clock, DialogLayer, stage } from '@/engine';
+import { type Box, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
+import { ignoreTaps } from './shield';
 import { View } from './View';
-
-const UNSEEN_MS = 300;
 
 /** A screen that opens above the scene and can be closed. */
 export class Dialog extends View {
@@ -31,7 +30,8 @@ export class Dialog extends View {
 
   /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
   protected closeOnTap(area: Box = this) {
-    clock.once(this, UNSEEN_MS, () => area.onTap(() => this.closeDialog()));
+    ignoreTaps();
+    area.onTap(() => this.closeDialog());
   }
 
   /**

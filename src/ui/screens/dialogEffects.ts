@@ -1,9 +1,9 @@
-import { Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
+import { type Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
 import { Dialog, dialogLayer } from './Dialog';
-import { DoNotHideUI, STAGE_DEPTH } from './layers';
+import { DoNotHideUI } from './layers';
 import { scene } from './mainScene';
+import { ignoreTaps, SHIELD_MS } from './shield';
 
-const OPEN_MS = 300;
 const CLOSE_MS = 200;
 const AFTER_CLOSE_MS = 400;
 const SMALLEST = 0.05;
@@ -23,7 +23,7 @@ export function showMainScreen(visible: boolean) {
 export function growFromCentre(node: Box, done: () => void) {
   node.scale.set(1);
   stage.centre(node);
-  tweenFrom(node, { ...stageCentre(), scale: SMALLEST }, OPEN_MS, {
+  tweenFrom(node, { ...stageCentre(), scale: SMALLEST }, SHIELD_MS, {
     ease: Ease.backOut,
     done() {
       // The page may have been resized meanwhile.
@@ -33,19 +33,12 @@ export function growFromCentre(node: Box, done: () => void) {
   });
 }
 
-/** Nobody can aim at what is still growing: a tap by then is the second half of a double tap. */
-function ignoreTaps(ms: number) {
-  const shield = stage.add(new Box({ name: 'shield', depth: STAGE_DEPTH.shield }).onTap(() => {}));
-  shield.containsPoint = () => true;
-  clock.once(shield, ms, () => shield.destroy());
-}
-
 function open(dialog: Dialog) {
   if (!dialog.hasEffects) return dialog.onOpened();
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
-  ignoreTaps(OPEN_MS);
+  ignoreTaps();
   growFromCentre(dialog, () => {
     dialog.imgbg?.scale.set(BACKDROP_SCALE);
     dialog.onOpened();

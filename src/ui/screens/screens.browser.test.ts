@@ -181,16 +181,16 @@ describe('a dialog', () => {
   test('a popup that any tap closes outlives the double tap that has opened it', () => {
     class Popup extends BareDialog {
       override init() {
-        this.closeOnTap(this.imgbg);
+        this.closeOnTap(this.board);
       }
     }
     const popup = new Popup({ name: 'popup' });
     popup.init();
     dialogLayer.show(popup, { modal: true });
-    tap(popup.imgbg);
+    tap(popup.board);
     pass(400);
     expect(popup.closing).toBe(false);
-    tap(popup.imgbg);
+    tap(popup.board);
     expect(popup.closing).toBe(true);
   });
 
