@@ -23,6 +23,8 @@ const behind =
 export const ways: Ways = {
   async ArenaLayer(game) {
     await game.tap('folder3/btn_open');
+    // The moment in which the drawer's screens are fetched ahead.
+    await game.settle();
     await game.tap('folder3/icon306');
     await game.waitForScreen('ArenaLayer');
   },
