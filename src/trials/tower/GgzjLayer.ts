@@ -3,14 +3,17 @@ import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
+import { IN_BACKGROUND } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData, getDiamondNum, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { Box, clock, Label, List, Picture } from '@/engine';
+import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
 import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
+import { heroOfAvatar } from '@/ui/kit/badges';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
+import { figureFiles } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
@@ -28,7 +31,15 @@ import {
 import { TOWER_ART } from '../hub/art';
 import { ModeHeader } from '../ModeHeader';
 import * as texts from '../texts';
-import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
+import {
+  TOWER_FIGHT,
+  TOWER_INFO,
+  TOWER_RANK,
+  TOWER_RESET,
+  TOWER_SWEEP,
+  type TowerRankEntry,
+  type TowerRecord,
+} from './messages';
 import { STOREY_HEIGHT, Storey } from './Storey';
 import { towerRecord } from './state';
 import { floorAt, type TowerFloorRow } from './tables';
@@ -89,6 +100,12 @@ export class GgzjLayer extends Dialog {
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
     this.ask(TOWER_INFO, {}, REFUSALS);
+    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries?.[0]) }, IN_BACKGROUND);
+  }
+
+  /** Who stands on the hero board's dais, only the server knows. */
+  private fetchLeader(first: TowerRankEntry | undefined) {
+    if (first) this.own(prefetch(figureFiles(heroOfAvatar(first.head))));
   }
 
   override closeDialog() {
