@@ -5,13 +5,26 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { bundle } from './bundle.mjs';
 
 const INSTALLED = 'node_modules/.installed-lock';
+const MOST_TRIES = 3;
+
+/** npm counts the packages of one platform as optional, and says nothing when their download has failed. */
+function lacksOwnPlatform(lock) {
+  const libc = process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl';
+  const own = Object.entries({ os: process.platform, cpu: process.arch, libc });
+  return Object.entries(JSON.parse(lock).packages).some(
+    ([folder, needs]) =>
+      needs.os && own.every(([kind, value]) => needs[kind]?.includes(value) ?? true) && !existsSync(folder),
+  );
+}
 
 function installWhatIsMissing() {
   const lock = readFileSync('package-lock.json', 'utf8');
   if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === lock) return;
-  const { status } = spawnSync('npm ci --include=dev --ignore-scripts', { stdio: 'inherit', shell: true });
-  if (status !== 0) process.exit(status ?? 1);
-  writeFileSync(INSTALLED, lock);
+  for (let tries = 0; tries < MOST_TRIES; tries++) {
+    const { status } = spawnSync('npm ci --include=dev --ignore-scripts', { stdio: 'inherit', shell: true });
+    if (status !== 0) process.exit(status ?? 1);
+    if (!lacksOwnPlatform(lock)) return writeFileSync(INSTALLED, lock);
+  }
 }
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
