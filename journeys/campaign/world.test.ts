@@ -37,6 +37,7 @@ test('a newcomer sits through the prologue, and is greeted once when he comes ba
     }
     await game.waitForScreen('GameLayer');
     expect(await game.screens()).not.toContain('GameGuideLayer');
+    await game.setPace(1);
     await game.keepGivenName();
 
     await comeBackAfter(game, '150m');

@@ -133,10 +133,10 @@ export class Player {
       const before = await middle();
       await this.frames(3);
       const after = await middle();
-      if (await this.page.evaluate(() => window.game.isDialogMoving())) return false;
+      // Last, since popups also open by themselves.
+      if (await this.page.evaluate(() => window.game.isDialogMoving() || window.game.find('Curtain'))) return false;
       return Math.hypot(after.x - before.x, after.y - before.y) < 1 && after;
     });
-    await this.waitForScene();
     await this.page.mouse.click(point.x, point.y);
   }
 

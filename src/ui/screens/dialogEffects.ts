@@ -38,7 +38,8 @@ function open(dialog: Dialog) {
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
-  ignoreTaps();
+  // One that opens beneath another leaves that in use.
+  if (dialogLayer.dialogs.at(-1) === dialog) ignoreTaps();
   growFromCentre(dialog, () => {
     dialog.imgbg?.scale.set(BACKDROP_SCALE);
     dialog.onOpened();

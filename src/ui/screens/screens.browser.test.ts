@@ -115,6 +115,9 @@ describe('a dialog', () => {
     pass(150);
     tap(dialog.board);
     expect(tapped).toHaveBeenCalledOnce();
+    show('popup beneath', { depth: 100 });
+    tap(dialog.board);
+    expect(tapped).toHaveBeenCalledTimes(2);
   });
 
   test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
@@ -217,7 +220,7 @@ test('the main screen hides behind dialogs that cover it, and comes back with th
   expect(centerUI.CheckFunctionShow).toHaveBeenCalledOnce();
 });
 
-test('what an opaque dialog covers is not drawn, until the moment at which it closes', () => {
+test('what an opaque dialog covers is not drawn, until the moment at which it closes', async () => {
   const scenery = stage.add(new Box({ name: 'scenery' }));
   const toast = stage.add(new Box({ name: 'toast', depth: screens.STAGE_DEPTH.spinner }));
   const [lower, cover, upper] = ['lower', 'cover', 'upper'].map((name) => show(name, { modal: true }));
@@ -228,6 +231,7 @@ test('what an opaque dialog covers is not drawn, until the moment at which it cl
   const all = [true, true, true, true, true];
   expect(drawn()).toEqual(all);
   if (cover) cover.imgbg.alpha = 1;
+  await vi.waitUntil(() => !cover?.imgbg.lacksArt, 30_000);
   expect(drawn()).toEqual([false, false, true, true, true]);
   cover?.close();
   expect(drawn()).toEqual(all);
