@@ -220,12 +220,15 @@ export class Player {
     return this.page.evaluate(() => window.game.closeDialogs());
   }
 
-  /** Closes all dialogs, and those that follow them, as after a login. The game's time skips the pauses. */
-  async dismissPopups() {
+  /**
+   * Closes all dialogs, and those that follow them, as after a login. In a hurry, the game's time skips the pauses: only
+   * for popups that wait for no message of the server.
+   */
+  async dismissPopups({ hurry = false } = {}) {
     // Counted, not timed: a long chain on a busy machine outlasts the patience for one step.
     for (let closed = 0; closed < MOST_POPUPS; closed++) {
-      await this.pass(SETTLING_MS);
-      await this.settle(0);
+      if (hurry) await this.pass(SETTLING_MS);
+      await this.settle(hurry ? 0 : SETTLING_MS);
       if ((await this.closeDialogs()) === 0) return;
     }
     throw new Error(`The popups do not end. Open screens: ${(await this.screens()).join(', ')}\n${this.errors}`);

@@ -28,7 +28,7 @@ export class Camp {
     this.lastWay = undefined;
     await game.setPace(1);
     if (lastWay.go) await game.cutLine(this.restoreServer);
-    await game.dismissPopups();
+    await game.dismissPopups({ hurry: true });
     const isClear = async () => (await game.screens()).every((name) => this.screens.includes(name));
     if (!(await isClear())) await game.pass(NOTICES_MS);
     return isClear();

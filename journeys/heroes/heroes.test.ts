@@ -78,7 +78,7 @@ test('against a server with other habits, a lost request costs a second try and 
       /** The time-out closes the hub, so the way to the button is gone twice. */
       const tryTwice = async (command: string, way: string[], button: string) => {
         for (const isLost of [true, false]) {
-          await game.dismissPopups();
+          await game.dismissPopups({ hurry: true });
           for (const control of ['MainMenuUI/btn_hero', ...way]) await game.tap(control);
           await game.settle();
           if (isLost) await game.server.command(`lose ${command}`);

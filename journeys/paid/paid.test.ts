@@ -3,7 +3,7 @@ import { type Player, play } from '../harness';
 import { collect } from '../welfare/frame';
 
 async function visit(game: Player, kind: number, type: number) {
-  await game.dismissPopups();
+  await game.dismissPopups({ hurry: true });
   await game.open('ActionBgLayer', kind, type);
 }
 
