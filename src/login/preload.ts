@@ -5,7 +5,7 @@ import { clearRes, download, FONT_PATHS, getRes, load } from '@/engine';
 import { loadGameCode } from '@/startup';
 
 const ATLASES: string[] = Object.values(res.Atlas);
-/** Every board wears them, also the one that says the network has gone. */
+/** Boards and scrolls wear them, also the board that says the network has gone. */
 const BOARD_TILES = ['fret', 'weave', 'clouds'].map((name) => `res/ui/tile_${name}.png`);
 const PICTURES: string[] = [
   res.PNG.PNG_Win,

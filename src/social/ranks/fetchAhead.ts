@@ -1,7 +1,7 @@
-import { heroRow } from '@/core/heroes/tables';
 import { IN_BACKGROUND } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { figureFiles } from '@/ui/kit/HeroFigure';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '../messages';
@@ -17,8 +17,7 @@ export function prefetchLeader(door: View) {
     {
       1({ ranking: { 20: entries = [] } }) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
-        const figure = leader && heroRow(bestHeroOf(leader).heroid)?.animation;
-        if (figure) door.own(prefetch([figure].flat()));
+        if (leader) door.own(prefetch(figureFiles(bestHeroOf(leader).heroid)));
       },
     },
     IN_BACKGROUND,

@@ -58,8 +58,8 @@ export class ActivityPanel extends View {
   }
 
   /**
-   * Asks for the activity now, and again at midnight and when its time has run out. The panel draws from the state that the reply is
-   * applied to, so claims and deliveries redraw it too. `refusals` are for the codes besides 1 and 2.
+   * Asks for the activity now, at each midnight, and when its time has run out. The panel draws from the state that the
+   * reply is applied to, so claims and deliveries redraw it too. `refusals` are for the codes besides 1 and 2.
    */
   follow<Info extends CommandDefinition, Standing>(
     info: Info,
