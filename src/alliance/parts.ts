@@ -8,14 +8,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { openOnTop } from '@/ui/kit/navigation';
 import type { PageRequest } from '@/ui/kit/pagedList';
-import {
-  createUIByName,
-  type ScreenArguments,
-  type ScreenName,
-  UI_Name_WorldReward,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { UI_Name_WorldReward } from '@/ui/screens';
 import type { Listing } from './messages';
 import { isOfficer } from './state';
 import { TEXT_GANG_MG_MSG3, TEXT_GANG_MG_MSG4, TEXT_GANG_MG_MSG5 } from './texts';
@@ -24,9 +17,6 @@ export const PAGE_SIZE = 20;
 
 /** The office is looked at when the button is pressed. */
 export const forOfficers = (action: () => unknown) => () => (isOfficer() ? action() : showTipLayer(TEXT_GANG_NO_RIGHT));
-
-export const openAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
 
 export function previewBox(row: RewardSlots) {
   openOnTop(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);

@@ -3,8 +3,8 @@ import { listen } from '@/core/net';
 import * as texts from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
-import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
-import { createUIByName, UI_Name_GangMain, UI_Name_GangPatrol3, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { checkFunctionIsOpen, goTo, openOnTop } from '@/ui/kit/navigation';
+import { UI_Name_GangMain, UI_Name_GangPatrol3 } from '@/ui/screens';
 import { CMD_GANG_APPLY } from './messages';
 import { CMD_GANG_PATROL_EVENT } from './patrol/messages';
 import './state';
@@ -25,8 +25,7 @@ listen(CMD_GANG_APPLY, {
 });
 
 listen(CMD_GANG_PATROL_EVENT, {
-  1: ({ helpfight, event }) =>
-    createUIByName(UI_Name_GangPatrol3, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, { ...event, helpfight }),
+  1: ({ helpfight, event }) => openOnTop(UI_Name_GangPatrol3, { ...event, helpfight }),
   2: showError,
   3: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
 });

@@ -12,7 +12,7 @@ import { RANK_TYPE } from '@/social/messages';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
-import { goTo, popUp, showRules } from '@/ui/kit/navigation';
+import { goTo, openOnTop, openPanel, popUp, showRules } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
@@ -37,9 +37,6 @@ declare module '@/ui/screens' {
     ArenaLayer: ArenaLayer;
   }
 }
-
-const { TYPE_SHOW } = screens.UI_SHOW_TYPE;
-const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
 
 const VERSUS_CARD_ART = ['res/ui/shenglidiban.png', 'res/ui/qizhizi.png'];
 
@@ -115,11 +112,10 @@ export class ArenaLayer extends ContestFrame {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
-      if (now < old)
-        screens.createUIByName(screens.UI_Name_Arena_Record, TYPE_SHOW, ZORDER_ThirdMenuUI, { old, now, num });
+      if (now < old) openPanel(screens.UI_Name_Arena_Record, { old, now, num });
     };
     const bout = { won: code === 1, script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
-    screens.createUIByName(screens.UI_Name_Arena_Fight, TYPE_SHOW, ZORDER_ForthMenuUI, bout);
+    openOnTop(screens.UI_Name_Arena_Fight, bout);
   }
 
   protected addTimes() {
@@ -127,7 +123,7 @@ export class ArenaLayer extends ContestFrame {
   }
 
   private offer(mode: ARENA_ADD_TIME_TYPE, isPossible: boolean) {
-    if (isPossible) screens.createUIByName(screens.UI_Name_Arena_AddTimes, TYPE_SHOW, ZORDER_ThirdMenuUI, mode);
+    if (isPossible) openPanel(screens.UI_Name_Arena_AddTimes, mode);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 

@@ -6,7 +6,7 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR } from '@/ui/kit/looks';
-import { showRules } from '@/ui/kit/navigation';
+import { openOnTop, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { CMD_GANG_BATTLE_SERVER_FENZU } from '@/wars/siege/messages';
@@ -78,14 +78,7 @@ abstract class Hub<Info extends MainInfo> extends HubView {
   }
 }
 
-const showRegions = (text: string) =>
-  void screens.createUIByName(
-    screens.UI_Name_Des,
-    screens.UI_SHOW_TYPE.TYPE_SHOW,
-    screens.UI_ZORDER.ZORDER_ForthMenuUI,
-    screens.UI_Name_GangBattleFenqu,
-    text,
-  );
+const showRegions = (text: string) => void openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, text);
 
 /** The seasonal championship. */
 export class TXDYMainLayer extends Hub<SeasonInfo> {

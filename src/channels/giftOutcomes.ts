@@ -3,21 +3,15 @@ import { CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { ask, listen } from '@/core/net';
 import { isSessionLoaded } from '@/core/session';
 import { showTipLayer, toast } from '@/ui/feedback';
+import { openOnTop } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
-import {
-  createUIByName,
-  layerIsInStage,
-  UI_Name_GiftGet,
-  UI_Name_ShortCut,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { layerIsInStage, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
 import { type ChannelGiftRow, CMD_SDK_PACK_REWARD, giftRow, SDK_GIFT_TYPE } from './gifts';
 import { urlArray } from './state';
 import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_CHANNEL } from './texts';
 
 function showDailyGift(result: number, row: ChannelGiftRow) {
-  createUIByName(UI_Name_GiftGet, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, result, row);
+  openOnTop(UI_Name_GiftGet, result, row);
 }
 
 listen(CMD_SDK_PACK_REWARD, {

@@ -1,14 +1,12 @@
 import { ask, listen } from '@/core/net';
+import { openOnTop } from '@/ui/kit/navigation';
 import {
-  createUIByName,
   UI_Name_Arena,
   UI_Name_Chat,
   UI_Name_Friend,
   UI_Name_GangMemInfo,
   UI_Name_PlayerDetail,
   UI_Name_Rank,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
 } from '@/ui/screens';
 import { CMD_PLAYER_DETAIL, PLAYER_DETAIL_TYPE } from './messages';
 
@@ -28,7 +26,7 @@ export function sendPlayerDetailByType(type: PLAYER_DETAIL_TYPE, playerId: numbe
 // A refusal shows nothing.
 listen(CMD_PLAYER_DETAIL, {
   1({ detail }) {
-    createUIByName(UI_Name_PlayerDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, detail);
+    openOnTop(UI_Name_PlayerDetail, detail);
   },
 });
 

@@ -3,17 +3,10 @@ import type { Reward } from '@/core/session';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { LOOK } from '@/ui/kit/looks';
+import { openPanel } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
-import {
-  createUIByName,
-  Dialog,
-  screen,
-  UI_Name_BookInfo,
-  UI_Name_Preview,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { Dialog, screen, UI_Name_BookInfo, UI_Name_Preview } from '@/ui/screens';
 import { PREVIEW_TYPE, prizesOf } from './draws';
 import { TEXT_SUMMON_PREVIEW1 } from './texts';
 
@@ -46,14 +39,7 @@ export class PreviewLayer extends Dialog {
   /** A `PREVIEW_TYPE`, or the prizes themselves. */
   override init(shown: number | readonly Reward[] = PREVIEW_TYPE.TYPE_HERO) {
     const prizes = typeof shown === 'number' ? prizesOf(shown) : shown;
-    const openCard = (hero: Reward) =>
-      createUIByName(
-        UI_Name_BookInfo,
-        UI_SHOW_TYPE.TYPE_SHOW,
-        UI_ZORDER.ZORDER_ThirdMenuUI,
-        prizes.filter(isHero),
-        hero,
-      );
+    const openCard = (hero: Reward) => openPanel(UI_Name_BookInfo, prizes.filter(isHero), hero);
     this.list_rolelist.fill(prizes, (cell, prize) => {
       cell.show(prize).img_icon.scaleX = isHero(prize) ? -1 : 1;
       cell.onTap(isHero(prize) ? () => openCard(prize) : undefined);

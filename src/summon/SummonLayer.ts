@@ -10,18 +10,10 @@ import { gameData, hold } from '@/core/session';
 import { prefetch } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { showRules } from '@/ui/kit/navigation';
+import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
 import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import { SHOWCASE_ART } from '@/ui/rewards/showcaseArt';
-import {
-  createUIByName,
-  screen,
-  UI_Name_GoodBattleArray,
-  UI_Name_Preview,
-  UI_Name_Summon,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { screen, UI_Name_GoodBattleArray, UI_Name_Preview, UI_Name_Summon } from '@/ui/screens';
 import { drawnRewards, EQUIPMENT, type Family, familyOf, HEROES, isDiscounted, TENFOLD } from './draws';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn, type SummonInfo } from './messages';
 import { SummonView, TABS } from './SummonView';
@@ -33,8 +25,7 @@ declare module '@/ui/screens' {
   }
 }
 
-const preview = (kind: number) =>
-  createUIByName(UI_Name_Preview, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, kind);
+const preview = (kind: number) => popUp(UI_Name_Preview, kind);
 
 export class SummonLayer extends SummonView {
   private summonInfo?: SummonInfo;
@@ -44,9 +35,7 @@ export class SummonLayer extends SummonView {
   override init(tab = 0) {
     this.btn_beilv.visible = pageFlags.showBeilv === true;
     btnAddClick(this.btn_beilv, () => showRules(this));
-    btnAddClick(this.btn_battleArray, () =>
-      createUIByName(UI_Name_GoodBattleArray, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI),
-    );
+    btnAddClick(this.btn_battleArray, () => openPanel(UI_Name_GoodBattleArray));
     btnAddClick(this.btn_preview, () => preview(this.tab.family.common));
     btnAddClick(this.btn_preview2, () => preview(this.tab.family.special));
     btnAddClick(this.btn_summon, () => this.drawWithTickets(this.tab.family));

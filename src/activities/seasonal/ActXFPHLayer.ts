@@ -9,10 +9,11 @@ import { showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openOnTop } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { createUIByName, screen, UI_Name_ActionXFPH, UI_Name_Des, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { screen, UI_Name_ActionXFPH, UI_Name_Des } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { getActionDate } from '../schedule';
 import { PAINTING } from './art';
@@ -96,8 +97,7 @@ export class ActXFPHLayer extends ActivityPanel {
   }
 
   private showDivision() {
-    const show = (text: string) =>
-      createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, UI_Name_ActionXFPH, text);
+    const show = (text: string) => openOnTop(UI_Name_Des, UI_Name_ActionXFPH, text);
     this.ask(CMD_MONEY_SERVER_FENZU, {}, { 1: ({ division }) => show(division), 2: showError });
   }
 }

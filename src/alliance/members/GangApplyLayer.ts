@@ -4,13 +4,14 @@ import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { popUpAbove } from '@/ui/kit/navigation';
 import { PlayerRow } from '@/ui/kit/PlayerRow';
 import type { PagedList } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
 import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST, CMD_GANG_MEMBERS } from '../messages';
-import { forOfficers, openAbove, PAGE_SIZE, takingPage } from '../parts';
+import { forOfficers, PAGE_SIZE, takingPage } from '../parts';
 import * as texts from '../texts';
 
 declare module '@/ui/screens' {
@@ -56,7 +57,7 @@ export class GangApplyLayer extends Dialog {
   override init() {
     btnAddClick(
       this.btn_flush,
-      forOfficers(() => openAbove(UI_Name_GangRecruit)),
+      forOfficers(() => popUpAbove(UI_Name_GangRecruit)),
     );
     btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false));
     this.pages.more();

@@ -6,11 +6,12 @@ import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { prefetch } from '@/engine';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { popUpAbove } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { SCENE } from '../art';
 import * as messages from '../messages';
-import { forOfficers, openAbove } from '../parts';
+import { forOfficers } from '../parts';
 import { ownGang } from '../state';
 import * as texts from '../texts';
 import { ManagerView } from './ManagerView';
@@ -33,11 +34,11 @@ export class GangManagerLayer extends ManagerView {
     this.btn_notice.visible = !isChannel(CHANNEL_BKZ);
     btnAddClick(
       this.btn_apply,
-      forOfficers(() => openAbove(screens.UI_Name_GangApply)),
+      forOfficers(() => popUpAbove(screens.UI_Name_GangApply)),
     );
     btnAddClick(
       this.btn_flag,
-      forOfficers(() => openAbove(screens.UI_Name_GangCreate, RENAMING)),
+      forOfficers(() => popUpAbove(screens.UI_Name_GangCreate, RENAMING)),
     );
     btnAddClick(
       this.btn_notice,
@@ -47,8 +48,8 @@ export class GangManagerLayer extends ManagerView {
       this.btn_recruit,
       forOfficers(() => this.offerToRecruit()),
     );
-    btnAddClick(this.btn_rank, () => openAbove(screens.UI_Name_GangRank));
-    btnAddClick(this.btn_log, () => openAbove(screens.UI_Name_GangLog));
+    btnAddClick(this.btn_rank, () => popUpAbove(screens.UI_Name_GangRank));
+    btnAddClick(this.btn_log, () => popUpAbove(screens.UI_Name_GangLog));
     btnAddClick(this.btn_exit, () => showPromptBoard(texts.TEXT_GANG_MG_EXIT1, { onOk: () => this.leave() }));
 
     this.listen(messages.CMD_GANG_MEMBERS, { 1: ({ members }) => this.showMembers(SortMember(members)), 2: showError });
@@ -76,7 +77,7 @@ export class GangManagerLayer extends ManagerView {
     this.members = members;
     this.list_array.fill(members, (row, member) => {
       row.showMember(member);
-      row.onTap(member.pid === playerId.get() ? undefined : () => openAbove(screens.UI_Name_GangMemInfo, member));
+      row.onTap(member.pid === playerId.get() ? undefined : () => popUpAbove(screens.UI_Name_GangMemInfo, member));
     });
     const own = ownGang();
     if (own) this.showHeader({ ...own.gang, count: members.length }, own.grade);

@@ -7,7 +7,7 @@ import { clock, prefetch } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { popUp, showRules } from '@/ui/kit/navigation';
+import { openOnTop, popUp, popUpAbove, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -17,7 +17,6 @@ import { BwdhView } from './BwdhView';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
 import { notOpen, timedOut } from './refusals';
-import { openAbove } from './StageFrame';
 import { mightFights, type StageFights, tournament, valourFights, worship } from './state';
 import * as texts from './texts';
 
@@ -36,12 +35,12 @@ export class BwdhMainLayer extends BwdhView {
   override init() {
     tournament.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_bazhu, () => openAbove(screens.UI_Name_Bzzs));
+    btnAddClick(this.btn_bazhu, () => popUpAbove(screens.UI_Name_Bzzs));
     btnAddClick(this.btn_reward, () => this.openReward());
     btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_YONGWU));
     btnAddClick(this.btn_fenqu, () => this.showGroup());
-    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? openAbove(screens.UI_Name_Ywdj) : notOpen()));
-    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? openAbove(screens.UI_Name_Swdk) : notOpen()));
+    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUpAbove(screens.UI_Name_Ywdj) : notOpen()));
+    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUpAbove(screens.UI_Name_Swdk) : notOpen()));
     this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => this.followTheClock();
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
@@ -113,21 +112,13 @@ export class BwdhMainLayer extends BwdhView {
 
   /** The place that the hub knows may be the valour duel's, and these rewards are the ladder's. */
   private openReward() {
-    const open = (rank: number) => openAbove(screens.UI_Name_SwdkReward, rank);
+    const open = (rank: number) => popUpAbove(screens.UI_Name_SwdkReward, rank);
     const request = { list: STATE_GOD_END, ...TOP_PLACES };
     this.ask(CMD_WF_RANK, request, { 1: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
   }
 
   private showGroup() {
-    const { UI_Name_Des, UI_Name_GangBattleFenqu, UI_SHOW_TYPE, UI_ZORDER } = screens;
-    const show = (group: string) =>
-      screens.createUIByName(
-        UI_Name_Des,
-        UI_SHOW_TYPE.TYPE_SHOW,
-        UI_ZORDER.ZORDER_ForthMenuUI,
-        UI_Name_GangBattleFenqu,
-        group,
-      );
+    const show = (group: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, group);
     this.ask(
       CMD_SW_GROUP,
       {},

@@ -5,6 +5,7 @@ import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
+import { openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { ContestFrame, DOORS } from '../ContestFrame';
 import { bestHeroOf } from './entrants';
@@ -12,12 +13,7 @@ import type { Entrant, StageList } from './messages';
 import { attemptsOf, type StageFights } from './state';
 import { TEXT_YWDJ_BTN_LAB_1, TEXT_YWDJ_BTN_LAB_2, TEXT_YWDJ_BTN_LAB_3 } from './texts';
 
-const { TYPE_POPUP, TYPE_SHOW } = screens.UI_SHOW_TYPE;
-const { ZORDER_ThirdMenuUI, ZORDER_ForthMenuUI } = screens.UI_ZORDER;
-
-/** Opens one of the tournament's windows above its hub. */
-export const openAbove = <Name extends screens.ScreenName>(name: Name, ...args: screens.ScreenArguments<Name>) =>
-  void screens.createUIByName(name, TYPE_POPUP, ZORDER_ThirdMenuUI, ...args);
+const { UI_SHOW_TYPE, UI_ZORDER } = screens;
 
 export interface Stage {
   title: string;
@@ -33,10 +29,15 @@ export interface Stage {
 /** What the tournament's two stages have in common. */
 export abstract class StageFrame extends ContestFrame {
   readonly btn_rank = this.door(DOORS.ranking, TEXT_YWDJ_BTN_LAB_1, () =>
-    openAbove(screens.UI_Name_YWSW_Rank, this.stage.list),
+    popUpAbove(screens.UI_Name_YWSW_Rank, this.stage.list),
   );
   readonly btn_shop = this.door(DOORS.shop, TEXT_YWDJ_BTN_LAB_2, () =>
-    screens.createUIByName(screens.UI_Name_Shop, TYPE_POPUP, ZORDER_ForthMenuUI, this.stage.shopTab),
+    screens.createUIByName(
+      screens.UI_Name_Shop,
+      UI_SHOW_TYPE.TYPE_POPUP,
+      UI_ZORDER.ZORDER_ForthMenuUI,
+      this.stage.shopTab,
+    ),
   );
   readonly btn_reward = this.door(DOORS.rewards, TEXT_YWDJ_BTN_LAB_3, () => this.openReward());
 
@@ -56,7 +57,7 @@ export abstract class StageFrame extends ContestFrame {
   protected addTimes() {
     const { held, canBuy } = attemptsOf(this.stage.fights);
     if (held >= yongwuchanggoumaicishushangxian()) showTipLayer(TEXT_ARENA_ERROR11);
-    else if (canBuy > 0) openAbove(this.stage.addTimes);
+    else if (canBuy > 0) popUpAbove(this.stage.addTimes);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 
@@ -65,6 +66,6 @@ export abstract class StageFrame extends ContestFrame {
     if (!script) return bout.onLeave?.();
     const right = partyOf({ name: foe.name, head: { type: 1, src: bestHeroOf(foe).heroid } }, Number(foe.level));
     const record = { ...bout, ...this.stage.playback, script, right };
-    screens.createUIByName(screens.UI_Name_YwSwFightLayer, TYPE_SHOW, ZORDER_ForthMenuUI, record);
+    openOnTop(screens.UI_Name_YwSwFightLayer, record);
   }
 }

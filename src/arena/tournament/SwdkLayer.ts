@@ -6,7 +6,7 @@ import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -17,7 +17,7 @@ import { ROW_FLAG } from '../messages';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_FIGHT, CMD_SW_INFO, type MightInfo, type MightRow, PVPState, TOP_PLACES } from './messages';
 import { notOpen, timedOut } from './refusals';
-import { openAbove, StageFrame } from './StageFrame';
+import { StageFrame } from './StageFrame';
 import { attemptsOf, mightFights } from './state';
 import * as texts from './texts';
 
@@ -106,14 +106,7 @@ export class SwdkLayer extends StageFrame {
 
   private clickHead(row: MightRow) {
     const card = { ...row, viplv: row.vip ?? row.viplv };
-    const { TYPE_SHOW } = screens.UI_SHOW_TYPE;
-    screens.createUIByName(
-      screens.UI_Name_FriendInfo,
-      TYPE_SHOW,
-      screens.UI_ZORDER.ZORDER_ForthMenuUI,
-      card,
-      this.name,
-    );
+    openOnTop(screens.UI_Name_FriendInfo, card, this.name);
   }
 
   private challenge(row: MightRow) {
@@ -127,11 +120,11 @@ export class SwdkLayer extends StageFrame {
     const { held, canBuy } = attemptsOf(mightFights, true);
     if (held <= 0 && canBuy <= 0) return showTipLayer(TEXT_ARENA_ERROR1);
     const swept = answers(({ rewards }) => showRewardLayer(rewards));
-    openAbove(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
+    popUpAbove(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
   }
 
   protected openReward() {
-    openAbove(screens.UI_Name_SwdkReward, this.ownRank);
+    popUpAbove(screens.UI_Name_SwdkReward, this.ownRank);
   }
 }
 

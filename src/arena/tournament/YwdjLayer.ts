@@ -12,6 +12,7 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
+import { popUpAbove } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -22,7 +23,7 @@ import { FIELD, FOOT_Y } from '../ContestFrame';
 import { DuelCell } from './DuelCell';
 import { CMD_WF_BRAVE_FIGHT, CMD_WF_BRAVE_INFO, PVPState, type ValourOpponent } from './messages';
 import { notOpen, timedOut } from './refusals';
-import { openAbove, StageFrame } from './StageFrame';
+import { StageFrame } from './StageFrame';
 import { markBeaten, valour, valourFights } from './state';
 import * as texts from './texts';
 
@@ -110,7 +111,7 @@ class YwdJLayer extends StageFrame {
   }
 
   protected openReward() {
-    openAbove(UI_Name_YwReward);
+    popUpAbove(UI_Name_YwReward);
   }
 }
 

@@ -10,14 +10,8 @@ import { showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import {
-  createUIByName,
-  screen,
-  UI_Name_EquipBreach,
-  UI_Name_EquipBreachBack,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { popUpAbove } from '@/ui/kit/navigation';
+import { screen, UI_Name_EquipBreach, UI_Name_EquipBreachBack } from '@/ui/screens';
 import { breachChanges } from './changes';
 import { Forge, LimitCard } from './Forge';
 import { breachBonus } from './rules';
@@ -101,7 +95,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
   }
 
   protected openReversal() {
-    createUIByName(UI_Name_EquipBreachBack, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, this.subject);
+    popUpAbove(UI_Name_EquipBreachBack, this.subject);
   }
 }
 screen(UI_Name_EquipBreach, EquipBreachLayer);

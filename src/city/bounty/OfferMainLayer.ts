@@ -12,17 +12,9 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { showRules } from '@/ui/kit/navigation';
+import { openPanel, showRules } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
-import {
-  createUIByName,
-  Dialog,
-  screen,
-  UI_Name_OfferMain,
-  UI_Name_OfferShow,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { Dialog, screen, UI_Name_OfferMain, UI_Name_OfferShow } from '@/ui/screens';
 import { type BountyBoard, CMD_UNION_TASK_INFO, CMD_UNION_TASK_RND, NO_DRAW_PENDING, type Quest } from './messages';
 import { QuestCard } from './QuestCard';
 import { BOARD_SIZE, nextPosting } from './quests';
@@ -41,7 +33,7 @@ const COUNT = { ...LOOK.value, y: 874, height: 28 };
 const recovery = (seconds: number) => (seconds > 0 ? format(texts.TEXT_OFFER_INFO2, time2Str2(seconds)) : time2Str2(0));
 
 function reveal(quest?: Quest | null) {
-  if (quest) createUIByName(UI_Name_OfferShow, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, quest);
+  if (quest) openPanel(UI_Name_OfferShow, quest);
 }
 
 export class OfferMainLayer extends Dialog {

@@ -4,8 +4,9 @@ import { taskText } from '@/hud/tasks/goals';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openPanel } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
-import { createUIByName, UI_Name_OfferInfo, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { UI_Name_OfferInfo } from '@/ui/screens';
 import { BeginMission, DeleteMission, GetMission } from './actions';
 import type { Quest } from './messages';
 import { QuestEmblem, showQuality } from './QuestEmblem';
@@ -16,8 +17,7 @@ export const CARD = { width: 164, height: 256 };
 const MIDDLE = { x: CARD.width / 2, anchor: 0.5 };
 const LINE = { ...LOOK.value, size: 18, height: 24 };
 
-const ShowInfo = (quest: Quest) =>
-  createUIByName(UI_Name_OfferInfo, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, quest);
+const ShowInfo = (quest: Quest) => openPanel(UI_Name_OfferInfo, quest);
 
 /** One notice on the bounty board. */
 export class QuestCard extends Box {

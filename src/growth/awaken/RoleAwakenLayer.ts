@@ -3,17 +3,9 @@ import type { FormationEntry } from '@/core/heroes/records';
 import { lineUpHero } from '@/core/heroes/subject';
 import { Box, Label, Picture } from '@/engine';
 import { LOOK } from '@/ui/kit/looks';
-import { popUp } from '@/ui/kit/navigation';
+import { popUp, popUpAbove } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
-import {
-  createUIByName,
-  screen,
-  UI_Name_RoleAdvShow,
-  UI_Name_RoleAwaken,
-  UI_Name_RoleBackAwaken,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
 import { OCCASION, SCENE } from '../art';
 import { HERO_AWAKENING } from '../awakening';
 import { NameChange, Passage } from '../blocks/Passage';
@@ -83,7 +75,7 @@ export class RoleAwakenLayer extends AwakenScreen<FormationEntry> {
   }
 
   protected openReversal() {
-    createUIByName(UI_Name_RoleBackAwaken, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, this.subject);
+    popUpAbove(UI_Name_RoleBackAwaken, this.subject);
   }
 }
 screen(UI_Name_RoleAwaken, RoleAwakenLayer);

@@ -10,21 +10,12 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openOnTop, openPanel } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
-import {
-  createUIByName,
-  Dialog,
-  firstArt,
-  screen,
-  UI_Name_Book,
-  UI_Name_BookInfo,
-  UI_Name_WorldReward,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Book, UI_Name_BookInfo, UI_Name_WorldReward } from '@/ui/screens';
 import { greyOut } from '../cards';
 import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD, NONE } from '../messages';
 import { collectionBook } from '../state';
@@ -98,7 +89,7 @@ export class BookLayer extends Dialog {
       greyOut(cell.show({ ...hero, red: isWaiting }), !book?.collection.includes(family));
       cell.onTap(() => {
         if (isWaiting) this.ask(CMD_BOOK_HERO_REWARD, { family }, claimHandlers(texts.TEXT_BOOK_HERO_MSG2));
-        createUIByName(UI_Name_BookInfo, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, this.heroes, hero);
+        openPanel(UI_Name_BookInfo, this.heroes, hero);
       });
     });
   }
@@ -117,8 +108,7 @@ export class BookLayer extends Dialog {
     const { TYPE_GANGCONTRIBUTE: asPreview } = REWARD_UI_TYPE;
     btnAddClick(this.img_box, () => {
       if (isReached) this.ask(CMD_BOOK_TASK_REWARD, { condition }, claimHandlers(texts.TEXT_BOOK_TASK_MSG2));
-      else
-        createUIByName(UI_Name_WorldReward, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, current, asPreview);
+      else openOnTop(UI_Name_WorldReward, current, asPreview);
     });
   }
 }

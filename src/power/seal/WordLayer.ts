@@ -3,7 +3,8 @@ import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { createUIByName, Dialog, screen, UI_Name_Word, UI_Name_WordBag, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { openOnTop } from '@/ui/kit/navigation';
+import { Dialog, screen, UI_Name_Word, UI_Name_WordBag } from '@/ui/screens';
 import { LARGE_BOOK } from './art';
 import { Floating, SlotList } from './blocks';
 import type { Book } from './messages';
@@ -54,7 +55,7 @@ export class WordLayer extends Dialog {
   }
 
   private openBag(mode: CZBB_BAG_TYPE, slot?: number) {
-    createUIByName(UI_Name_WordBag, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, mode, this.info, slot);
+    openOnTop(UI_Name_WordBag, mode, this.info, slot);
   }
 }
 screen(UI_Name_Word, WordLayer);

@@ -11,9 +11,10 @@ import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openPanel } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardCell, showTipGoLayer } from '@/ui/rewards';
-import { createUIByName, UI_Name_Word, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { UI_Name_Word, View } from '@/ui/screens';
 import { STATISTICS } from '../relics';
 import { TSZF_BOOK_ICON } from './art';
 import { BookStage, REFUSED, SlotList } from './blocks';
@@ -152,7 +153,7 @@ export class AffixPage extends BookPage {
   constructor(bookSelect: State<number>) {
     super(bookSelect, TIP_TYPE.TYPE_TSCZ);
     btnAddClick(this.btn_write, () => {
-      if (this.book) createUIByName(UI_Name_Word, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, this.book);
+      if (this.book) openPanel(UI_Name_Word, this.book);
     });
     this.watchAll([bookSelect, heavenlyBooks], () => this.list_write.showBook(this.book, texts.TEXT_CGYX_INFO7));
   }

@@ -3,7 +3,7 @@ import { Ease, prefetch, stopTweens, tween } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';
-import { showRules } from '@/ui/kit/navigation';
+import { openPanel, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -117,8 +117,7 @@ export class YGZBLayer extends YGZBView {
   private openPavilion() {
     const treasure = ancientTreasure.get();
     if (!treasure) return;
-    const { UI_Name_ZhenBaoGe, UI_SHOW_TYPE, UI_ZORDER } = screens;
-    screens.createUIByName(UI_Name_ZhenBaoGe, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, treasure);
+    openPanel(screens.UI_Name_ZhenBaoGe, treasure);
   }
 }
 screens.screen(screens.UI_Name_YGZB, YGZBLayer);

@@ -5,9 +5,10 @@ import { Box, Digits, Label, Picture } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { turningLight } from '@/ui/kit/popupParts';
 import { WellList } from '@/ui/kit/WellList';
-import { createUIByName, screen, UI_Name_ChongZhi, UI_Name_VipInfo, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { screen, UI_Name_ChongZhi, UI_Name_VipInfo } from '@/ui/screens';
 import { SDKPay } from '../purchase';
 import type { ChargeRow } from '../tables';
 import { TRIPLE_RECHARGE_INFO } from './messages';
@@ -70,9 +71,7 @@ export class ChongZhiLayer extends VipFrame {
 
   override init() {
     this.showFrame('word/bt_chongzhi.png', texts.TEXT_CHONGZHI_DOUBLE);
-    btnAddClick(this.btn_vipinfo, () =>
-      createUIByName(UI_Name_VipInfo, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI),
-    );
+    btnAddClick(this.btn_vipinfo, () => popUp(UI_Name_VipInfo));
     tripledPacks.set(undefined);
     this.watch(ActStatus, () => {
       if (!this.wasTripled) this.askTripledPacks();

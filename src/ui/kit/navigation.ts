@@ -43,6 +43,10 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
 export const popUp = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
+/** Opens a window above such a one, wherever that stands. */
+export const popUpAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
+  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
+
 /** Opens a panel above a feature's own screen. */
 export const openPanel = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);

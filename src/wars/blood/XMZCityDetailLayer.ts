@@ -10,16 +10,14 @@ import { gameData } from '@/core/session';
 import { Ease, tweenFrom } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { openOnTop } from '@/ui/kit/navigation';
 import {
-  createUIByName,
   layerIsInStage,
   screen,
   UI_Name_Bwly_Fight,
   UI_Name_XMZ_CityDetail,
   UI_Name_XMZ_Log,
   UI_Name_XMZ_Map,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
 } from '@/ui/screens';
 import { type CityRecord, CMD_XMZ_FIGHT } from './messages';
 import { bloodWar, isHeld, recordOf } from './state';
@@ -33,14 +31,12 @@ declare module '@/ui/screens' {
   }
 }
 
-const ABOVE = [UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI] as const;
-
 const tellLevel = () => showTipLayer(format(texts.TEXT_XMZ_CITYDETAIL_ERROR_5, yijiangonchengdengji()));
 
 export class XMZCityDetailLayer extends XMZCityDetailView {
   override init(cityJson: BloodCityRow, cityData: CityRecord) {
     this.showCity(cityJson);
-    btnAddClick(this.btn_log, () => createUIByName(UI_Name_XMZ_Log, ...ABOVE, cityJson.id));
+    btnAddClick(this.btn_log, () => openOnTop(UI_Name_XMZ_Log, cityJson.id));
     btnAddClick(this.btn_fight, () => this.goFight(cityJson, 1));
     btnAddClick(this.btn_fight2, () => this.goFight(cityJson, 3));
     let shown = cityData;
@@ -87,7 +83,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
         right: { icon, name },
       };
       const outcome = { script, rewards, totalDamage: damage.hurt, percent: damage.rate };
-      createUIByName(UI_Name_Bwly_Fight, ...ABOVE, { ...setting, ...outcome });
+      openOnTop(UI_Name_Bwly_Fight, { ...setting, ...outcome });
       map.sendCmd();
     };
     const refusals = {

@@ -1,5 +1,4 @@
 import { CMD_TYPE } from '@/alliance/log/messages';
-import { openAbove } from '@/alliance/parts';
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
@@ -13,7 +12,7 @@ import * as common from '@/core/texts';
 import { prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
+import { openOnTop, openPanel, popUpAbove, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -51,7 +50,7 @@ export class NewGangBattleLayer extends SeasonView {
   override init() {
     seasonRecord.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_record, () => openAbove(screens.UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
+    btnAddClick(this.btn_record, () => popUpAbove(screens.UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
     btnAddClick(this.btn_rank, () => openPanel(screens.UI_Name_NewGangBattleRank));
     btnAddClick(this.btn_shop, () => openPanel(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
     btnAddClick(this.btn_integral, () =>
