@@ -17,7 +17,6 @@ export const shots: Shots = {
   'kit-contest': galleryShot('contest'),
   'kit-rankingTabs': galleryShot('rankingTabs'),
   'kit-attempts': popup('attempts'),
-  'kit-spend': popup('spend'),
   'kit-float': popup('float'),
   'kit-tooltip': popup('tooltip'),
   'kit-power': popup('powerUp'),

@@ -1,8 +1,7 @@
 import { SDKFocus } from '@/channels/sdk';
 import { ask } from '@/core/net';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
-import { enter } from '@/ui/kit/featureEntry';
-import { goToAlliance } from '@/ui/kit/navigation';
+import { enter, goToAlliance } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
 import { createUIByName, UI_ZORDER } from '@/ui/screens';
 import { CMD_LSZC_SIGN_INFO } from './messages';

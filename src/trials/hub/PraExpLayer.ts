@@ -6,8 +6,7 @@ import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN, functionRow } from '@/core/unlocks';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
-import { enter } from '@/ui/kit/featureEntry';
-import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
+import { checkFunctionIsOpen, enter, goTo } from '@/ui/kit/navigation';
 import {
   Dialog,
   type ScreenName,

@@ -3,7 +3,7 @@ import { DAY, setServerTime } from '@/core/clock';
 import { apply, Command, int32, part } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
 import { state } from '@/core/state';
-import { RichText, stage } from '@/engine';
+import { stage } from '@/engine';
 import { dialogLayer } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
@@ -11,7 +11,6 @@ import { BuyAttemptsDialog } from './BuyAttemptsDialog';
 import { btnAddClick } from './buttons';
 import { ClaimButton } from './ClaimButton';
 import { PriceButton } from './PriceButton';
-import { prompt } from './spendPrompt';
 
 beforeEach(freshGame);
 
@@ -91,9 +90,4 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   expect([at(DAY), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
   panel.destroy();
   expect(at(4 * DAY)).toBe(2);
-});
-
-test("a player's name cannot forge a prompt", () => {
-  const name = "</span><span style='fontSize:99'>&";
-  expect(stage.add(new RichText(prompt`踢出${name}？`)).text).toBe(`踢出${name}？`);
 });

@@ -4,17 +4,16 @@ import { DAY, getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { gameData } from '@/core/session';
 import { state } from '@/core/state';
 import { tableRows } from '@/core/tables';
-import { FUNCTION_OPEN } from '@/core/unlocks';
 import { clock, Picture } from '@/engine';
 import { caption, type GalleryPages } from '@/gallery/page';
 import { generals, HUGE, LONG_NAME, longest, treasures } from '@/gallery/samples';
 import { showFightValueLayer } from '../celebrations/FightValueLayer';
 import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
 import { ITEM_MAX } from '../displayConstants';
-import { showTipLayer, toast } from '../feedback';
+import { toast } from '../feedback';
 import {
   RewardCell,
   RewardLine,
@@ -41,10 +40,10 @@ import { btnAddClick, TextButton } from './buttons';
 import { CheckBox } from './CheckBox';
 import { ClaimButton } from './ClaimButton';
 import { Countdown } from './Countdown';
-import { FeatureButton } from './featureEntry';
 import { GoalList } from './GoalList';
 import { HeroFigure } from './HeroFigure';
 import { HeroHeader } from './HeroHeader';
+import { IconButton } from './IconButton';
 import { LOOK } from './looks';
 import { MilestoneChests } from './MilestoneChests';
 import { PlayerHead } from './PlayerHead';
@@ -53,7 +52,6 @@ import { PriceButton } from './PriceButton';
 import { PagedList } from './pagedList';
 import { Place, type Ranked, Ranking } from './Ranking';
 import { Stepper } from './Stepper';
-import { confirmSpending, prompt } from './spendPrompt';
 import { TabBar } from './TabBar';
 
 function rewards(page: View) {
@@ -100,12 +98,11 @@ function blocks(page: View) {
   }));
   page.add(new MilestoneChests({ x: 40, y: 586, width: 570 })).show(milestones, 45);
 
-  caption(page, 'FeatureButton: lit with a ring, locked; PlayerHead; Place', 736);
+  caption(page, 'IconButton: lit with a ring, locked; PlayerHead; Place', 736);
   page.add(new Picture('tongyong/plate.png', { x: 24, y: 768, width: 230, height: 124 }));
-  TipRedPoints.set({ [TIP_TYPE.TYPE_TASK]: { display: true } });
-  const entry = { icon: 'tongyong/m_renwutu.png', word: 'word/richang.png', open: toast('open') };
-  page.add(new FeatureButton({ ...entry, red: [TIP_TYPE.TYPE_TASK], ring: true }, { x: 86, y: 818 }));
-  page.add(new FeatureButton({ ...entry, unlock: FUNCTION_OPEN.TYPE_保卫洛阳 }, { x: 190, y: 818 }));
+  const face = { icon: 'tongyong/m_renwutu.png', word: 'word/richang.png' };
+  page.add(new IconButton({ ...face, ring: true }, { x: 86, y: 818 })).show({ red: true, locked: false });
+  page.add(new IconButton(face, { x: 190, y: 818 })).show({ red: false, locked: true });
   page.add(new PlayerHead({ x: 320, y: 826, size: 96 })).show('{"type":1,"src":1522511}', 20);
   page.add(new PlayerHead({ x: 416, y: 826, size: 60 })).show('not a record');
   page.add(new Place({ x: 496, y: 826 })).show(1);
@@ -222,8 +219,6 @@ function popups(page: View) {
     powerDown: () => showFightValueLayer(10_000, -45),
     rules: () => createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, UI_Name_LSZC),
     attempts: buyAttempts,
-    spend: () =>
-      confirmSpending(prompt`是否花费${5000}元宝，向${`<b>${LONG_NAME}`}宣战？`, 5000, () => showTipLayer('paid')),
   };
   for (const [index, [name, show]] of Object.entries(shows).entries()) {
     const place = { name, x: 120 + 200 * (index % 3), y: 820 + 76 * Math.floor(index / 3), width: 180, height: 56 };

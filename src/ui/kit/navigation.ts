@@ -2,9 +2,10 @@
 
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
+import { getIsActOpen } from '@/core/redPoints';
 import { boughtMap, boughtRecharges, gameData } from '@/core/session';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
-import { showPromptBoard } from '../feedback';
+import { showPromptBoard, showTipLayer } from '../feedback';
 import {
   createUIByName,
   isScreenName,
@@ -22,6 +23,7 @@ import {
 } from '../screens';
 import { TEXT_FUNCTION_OPEN_1, TEXT_FUNCTION_OPEN_2, TEXT_FUNCTION_OPEN_3, TEXT_FUNCTION_OPEN_4 } from '../texts';
 import { checkHaveGang } from './badges';
+import { TEXT_ACTION_CLOSE_TIP } from './texts';
 
 /** With `prompt`, a player who is not yet that far is told the level it takes. */
 export function checkFunctionIsOpen(modular: FUNCTION_OPEN, prompt = false) {
@@ -32,6 +34,19 @@ export function checkFunctionIsOpen(modular: FUNCTION_OPEN, prompt = false) {
     showPromptBoard(formatRich(text, row.des, row.conditionnum, row.name), { buttons: 1 });
   }
   return isOpen;
+}
+
+interface Destination {
+  unlock?: FUNCTION_OPEN;
+  /** An `ACTIONLIST_TYPE` that must be open. */
+  activity?: number;
+  open(): unknown;
+}
+
+/** Opens it, or tells the player what bars the way. */
+export function enter({ unlock, activity, open }: Destination) {
+  if (activity !== undefined && !getIsActOpen(activity)) showTipLayer(TEXT_ACTION_CLOSE_TIP);
+  else if (unlock === undefined || checkFunctionIsOpen(unlock, true)) open();
 }
 
 /** Opens a feature's own screen in place of whatever dialogs are open. */
