@@ -10,7 +10,8 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangCreate, UI_Name_GangMain } from '@/ui/screens';
 import { SCENE } from '../art';
 import { CMD_GANG_CHANGE_NAME, CMD_GANG_CREATE, CMD_GANG_INFO, LONGEST } from '../messages';
@@ -25,7 +26,7 @@ declare module '@/ui/screens' {
 
 const REFUSALS = {
   2: showError,
-  4: REFUSAL.diamonds,
+  4: showBuyDiamond,
   5: toast(texts.TEXT_GANG_CREATE_ERROR_3),
   6: toast(texts.TEXT_GANG_CREATE_ERROR_4),
   7: toast(texts.TEXT_GANG_CREATE_ERROR_5),

@@ -7,7 +7,7 @@ import { prefetch } from '@/engine';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUpAbove } from '@/ui/kit/navigation';
-import { REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { SCENE } from '../art';
 import * as messages from '../messages';
@@ -90,7 +90,7 @@ export class GangManagerLayer extends ManagerView {
       1: toast(texts.TEXT_GANG_ROLL_MSG1),
       2: showError,
       3: toast(texts.TEXT_GANG_ROLL_MSG3),
-      4: REFUSAL.diamonds,
+      4: showBuyDiamond,
       5: toast(texts.TEXT_GANG_ROLL_MSG5),
     };
     showPromptBoard(formatRich(texts.TEXT_GANG_MG_EXIT2, lianmengzhaomuhuafei()), {

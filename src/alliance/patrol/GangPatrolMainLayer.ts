@@ -7,8 +7,7 @@ import { clock, prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
-import { REFUSAL } from '@/ui/kit/refusals';
-import { showFloatRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { ENCOUNTER, landOf, SCOUT } from './art';
 import {
@@ -56,7 +55,7 @@ export class GangPatrolMainLayer extends PatrolView {
         closeOffer();
       },
       2: showError,
-      3: REFUSAL.diamonds,
+      3: showBuyDiamond,
       4: () => {
         showTipLayer(TEXT_GANG_PATROL_BUY_ERROR_1);
         closeOffer();

@@ -8,7 +8,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
@@ -39,7 +39,7 @@ const answers = (fought: (reply: Fought) => void) => ({
   4: REFUSAL.attempts,
   5: showError,
   6: toast(texts.TEXT_SWDK_ERROR_1),
-  7: REFUSAL.diamonds,
+  7: showBuyDiamond,
   8: timedOut,
 });
 

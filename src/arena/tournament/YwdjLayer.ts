@@ -16,7 +16,7 @@ import { popUpAbove } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_Ywdj, UI_Name_YwdjAddTimes, UI_Name_YwReward } from '@/ui/screens';
 import { PAINTING } from '../art';
 import { FIELD, FOOT_Y } from '../ContestFrame';
@@ -71,7 +71,7 @@ class YwdJLayer extends StageFrame {
   }
 
   private sendCmd(refresh: boolean) {
-    const refusals = { 2: showError, 3: closing(this, notOpen), 4: REFUSAL.diamonds, 5: closing(this, timedOut) };
+    const refusals = { 2: showError, 3: closing(this, notOpen), 4: showBuyDiamond, 5: closing(this, timedOut) };
     this.ask(CMD_WF_BRAVE_INFO, { refresh }, refusals);
   }
 

@@ -1,8 +1,8 @@
 import { sehnweichanggoumaicishuhaufei, yongwuchanggoumaicishuhaufei } from '@/core/formulas/limits';
 import { TEXT_ARENA_SUC, TEXT_PDPL_ERROR_1, TEXT_PDPL_ERROR_4 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
-import { REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import { screen, UI_Name_SwdkAddTimes, UI_Name_YwdjAddTimes } from '@/ui/screens';
 import { CMD_SW_BUYTIMES, CMD_WF_BRAVE_BUYTIMES } from './messages';
 import { attemptsOf, mightFights, valourFights } from './state';
@@ -14,7 +14,7 @@ declare module '@/ui/screens' {
   }
 }
 
-const ANSWERS = { 1: toast(TEXT_ARENA_SUC), 2: REFUSAL.error, 3: REFUSAL.diamonds, 4: toast(TEXT_PDPL_ERROR_1) };
+const ANSWERS = { 1: toast(TEXT_ARENA_SUC), 2: showError, 3: showBuyDiamond, 4: toast(TEXT_PDPL_ERROR_1) };
 
 export class YwdjAddTimesLayer extends BuyAttemptsDialog {
   override init() {

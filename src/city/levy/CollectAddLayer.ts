@@ -10,8 +10,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { REFUSAL } from '@/ui/kit/refusals';
-import { RewardCell } from '@/ui/rewards';
+import { RewardCell, showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CollectAdd } from '@/ui/screens';
 import { CMD_TAX_CARD_BUY } from './messages';
 import { levyTokens } from './state';
@@ -37,7 +36,7 @@ export class CollectAddLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_buy, () =>
-      this.ask(CMD_TAX_CARD_BUY, {}, { 2: showError, 3: REFUSAL.diamonds, 4: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
+      this.ask(CMD_TAX_CARD_BUY, {}, { 2: showError, 3: showBuyDiamond, 4: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
     );
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));

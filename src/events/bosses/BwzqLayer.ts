@@ -8,10 +8,10 @@ import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { Picture, prefetch, RichText } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing } from '@/ui/kit/refusals';
 import {
   firstArt,
   screen,
@@ -77,7 +77,7 @@ export class BwzqLayer extends TimedBossView {
   }
 
   sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_BWZQ_INFO, {}, { 2: REFUSAL.error, 3: notOpen }, options);
+    this.ask(CMD_BWZQ_INFO, {}, { 2: showError, 3: notOpen }, options);
   }
 
   protected attack() {
@@ -100,7 +100,7 @@ export class BwzqLayer extends TimedBossView {
       showTipLayer(TEXT_TFLB_FIGHT_ERROR_2);
       this.sendInfoCmd();
     };
-    const refusals = { 4: closing(this, REFUSAL.error), 6: gone, 7: toast(TEXT_TFLB_FIGHT_ERROR_1) };
+    const refusals = { 4: closing(this, showError), 6: gone, 7: toast(TEXT_TFLB_FIGHT_ERROR_1) };
     askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
   }
 

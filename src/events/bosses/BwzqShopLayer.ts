@@ -10,9 +10,9 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
-import { showRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BwzqShop } from '@/ui/screens';
 import { OFFER_LIGHT } from './art';
 import { CMD_BWZQ_SHOP, CMD_BWZQ_SHOPINFO } from './messages';
@@ -68,7 +68,7 @@ export class BwzqShopLayer extends Dialog {
 
   override init() {
     this.showCoupons(0);
-    this.ask(CMD_BWZQ_SHOPINFO, {}, { 1: ({ coupons }) => this.showCoupons(coupons), 2: REFUSAL.diamonds });
+    this.ask(CMD_BWZQ_SHOPINFO, {}, { 1: ({ coupons }) => this.showCoupons(coupons), 2: showBuyDiamond });
   }
 
   private showCoupons(coupons: number) {
@@ -86,7 +86,7 @@ export class BwzqShopLayer extends Dialog {
           this.showCoupons(coupons);
           showRewardLayer(rewards, true);
         },
-        2: REFUSAL.diamonds,
+        2: showBuyDiamond,
         3: closing(this, toast(TEXT_BWZQ_ERROR_1)),
         4: toast(TEXT_BWZQ_ERROR_2),
       },

@@ -6,12 +6,13 @@ import { TIP_TYPE } from '@/core/session';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { FrameAnimation, Label, Picture } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_PDPL_Fight, UI_Name_Shop, UI_Name_Tflb, UI_Name_TflbReward } from '@/ui/screens';
 import { HULAO_GATE, LV_BU_ART, LV_BU_FIGURE } from './art';
 import { FEET, SIDE, SideButton } from './BossView';
@@ -49,7 +50,7 @@ export class TflbLayer extends TimedBossView {
     new FrameAnimation('res/ani/effect_ui/shengji.ani', { ...CHEER, y: CHEER.y - 50, play: false, visible: false }),
   );
   private readonly refusals = {
-    2: REFUSAL.diamonds,
+    2: showBuyDiamond,
     3: toast(texts.TEXT_TFLB_ERROR_1),
     4: toast(texts.TEXT_TFLB_ERROR_2),
     5: toast(texts.TEXT_TFLB_ERROR_3),
@@ -95,7 +96,7 @@ export class TflbLayer extends TimedBossView {
       showTipLayer(TEXT_TFLB_FIGHT_ERROR_2);
       this.sendInfoCmd();
     };
-    const refusals = { 4: closing(this, REFUSAL.error), 5: toast(TEXT_TFLB_FIGHT_ERROR_1), 50: this.refusals[50] };
+    const refusals = { 4: closing(this, showError), 5: toast(TEXT_TFLB_FIGHT_ERROR_1), 50: this.refusals[50] };
     askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show, 6: gone });
   }
 

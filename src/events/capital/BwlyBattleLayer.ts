@@ -6,7 +6,7 @@ import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
 import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import { showPromptBoard, toast } from '@/ui/feedback';
+import { showError, showPromptBoard, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -111,7 +111,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
     const show = ({ script, rewards, totalDamage }: ReplyWith<typeof CMD_BWLY_FIGHT, 1 | 2 | 3>) =>
       popUp(UI_Name_Bwly_Fight, { ...setting, script, rewards, totalDamage });
     const refusals = {
-      4: closing(this, REFUSAL.error),
+      4: closing(this, showError),
       5: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
       6: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
       7: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),

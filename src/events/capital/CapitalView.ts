@@ -11,6 +11,7 @@ import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
 import { SideButton } from '../bosses/BossView';
 import { POST_TITLES, VAULT } from './art';
@@ -41,7 +42,7 @@ export abstract class CapitalView extends Dialog {
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     const refusals = {
-      2: REFUSAL.diamonds,
+      2: showBuyDiamond,
       3: toast(texts.TEXT_BWLY_ERROR_1),
       4: toast(texts.TEXT_BWLY_ERROR_2),
       5: toast(texts.TEXT_BWLY_ERROR_3),

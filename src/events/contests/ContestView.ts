@@ -1,12 +1,13 @@
 import { type AskOptions, IN_BACKGROUND } from '@/core/net';
 import type { State } from '@/core/state';
 import { Picture } from '@/engine';
-import { toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import type { AttemptsSeller } from '../addTimes';
 import type { ContestRecord } from './messages';
@@ -35,8 +36,8 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   abstract readonly record: State<Timed<Contest> | undefined>;
   private readonly most: number;
   private readonly tooLow = closing(this, REFUSAL.level);
-  protected readonly refusals = { 2: REFUSAL.diamonds, 3: toast(TEXT_LFQD_ERROR_3), 4: REFUSAL.error, 50: this.tooLow };
-  protected readonly fightRefusals = { 4: REFUSAL.error, 5: REFUSAL.attempts, 50: this.tooLow };
+  protected readonly refusals = { 2: showBuyDiamond, 3: toast(TEXT_LFQD_ERROR_3), 4: showError, 50: this.tooLow };
+  protected readonly fightRefusals = { 4: showError, 5: REFUSAL.attempts, 50: this.tooLow };
 
   constructor({ title, painting, powerY, most }: ContestLook) {
     super();

@@ -3,7 +3,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TEXT_ACTION_DWSY_CMD3, TEXT_FUNCTION_RECEIVE } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { OfficalColor } from '@/ui/displayConstants';
-import { toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -49,7 +49,7 @@ export class LfqdRewardLayer extends Dialog {
       if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
       if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
-    this.ask(CMD_LFQD_REWARD_INFO, {}, { 2: REFUSAL.error });
+    this.ask(CMD_LFQD_REWARD_INFO, {}, { 2: showError });
   }
 
   private show(row: MilestoneRow, done: number) {
@@ -65,7 +65,7 @@ export class LfqdRewardLayer extends Dialog {
   }
 
   private claim({ id }: MilestoneRow) {
-    const refusals = { 2: REFUSAL.error, 3: REFUSAL.unfinished, 4: toast(TEXT_ACTION_DWSY_CMD3) };
+    const refusals = { 2: showError, 3: REFUSAL.unfinished, 4: toast(TEXT_ACTION_DWSY_CMD3) };
     this.ask(CMD_LFQD_REWARD_GET, { id }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards ?? []) });
   }
 }

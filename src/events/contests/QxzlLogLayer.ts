@@ -1,8 +1,9 @@
 import { LogRow } from '@/arena/LogRow';
 import { TEXT_ARENA_LOG_LAB_6 } from '@/core/texts';
+import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { REFUSAL } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
+import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_QxzlLog } from '@/ui/screens';
 import { CMD_QXZL_LOG, type WarlordsLogEntry } from './messages';
 
@@ -20,7 +21,7 @@ export class QxzlLogLayer extends Dialog {
   );
 
   override init() {
-    this.ask(CMD_QXZL_LOG, {}, { 1: ({ log }) => this.show(log), 2: REFUSAL.diamonds, 4: REFUSAL.error });
+    this.ask(CMD_QXZL_LOG, {}, { 1: ({ log }) => this.show(log), 2: showBuyDiamond, 4: showError });
   }
 
   private show(log: readonly WarlordsLogEntry[]) {

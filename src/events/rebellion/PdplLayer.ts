@@ -8,12 +8,12 @@ import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showFloatRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import {
   firstArt,
   screen,
@@ -54,7 +54,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     }),
   );
   private readonly refusals = {
-    2: REFUSAL.diamonds,
+    2: showBuyDiamond,
     3: toast(TEXT_PDPL_ERROR_1),
     4: toast(texts.TEXT_PDPL_ERROR_2),
     5: toast(texts.TEXT_PDPL_ERROR_3),
@@ -144,7 +144,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       showTipLayer(texts.TEXT_PDPL_FIGHT_ERROR_2);
       this.askAgain();
     };
-    const refusals = { 4: REFUSAL.error, 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: allDead, 50: REFUSAL.level };
+    const refusals = { 4: showError, 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: allDead, 50: REFUSAL.level };
     askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show });
   }
 }

@@ -6,7 +6,7 @@ import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_DWSY_CMD3 } from '@/core/texts';
 import { Box, Label } from '@/engine';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { GoalList } from '@/ui/kit/GoalList';
@@ -66,7 +66,7 @@ export class PdplRewardLayer extends Dialog {
     for (const [index, panel] of [this.panel_0, this.panel_1, this.panel_2].entries()) panel.visible = index === tab;
     if (this.answered.has(tab)) return;
     // The reply does not say which tab it is for, and another may be on show by then.
-    this.ask(CMD_PDPL_REWARD_INFO, { tab }, { 1: (standing) => this.showGoals(tab, standing), 2: REFUSAL.error });
+    this.ask(CMD_PDPL_REWARD_INFO, { tab }, { 1: (standing) => this.showGoals(tab, standing), 2: showError });
   }
 
   private showGoals(tab: number, standing: GoalStanding) {
@@ -96,7 +96,7 @@ export class PdplRewardLayer extends Dialog {
         },
         3: REFUSAL.unfinished,
         4: toast(TEXT_ACTION_DWSY_CMD3),
-        other: REFUSAL.error,
+        other: showError,
       },
     );
   }

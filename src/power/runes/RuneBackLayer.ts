@@ -5,7 +5,7 @@ import { demotionRefund, type Rune } from '@/core/bag/runes';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { gameData } from '@/core/session';
 import { Box, Picture } from '@/engine';
-import { toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
@@ -14,8 +14,7 @@ import { advanceMark } from '@/ui/kit/grades';
 import { NameTag } from '@/ui/kit/NameTag';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { REFUSAL } from '@/ui/kit/refusals';
-import { showFloatRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_RuneBack } from '@/ui/screens';
 import { RUNE_RETREAT } from '../inlay/art';
 import { followRune } from '../inlay/state';
@@ -76,9 +75,9 @@ export class RuneBackLayer extends Dialog {
           showFloatRewardLayer(refund);
           if (record.adv <= 0) this.close();
         },
-        2: REFUSAL.error,
+        2: showError,
         3: toast(texts.TEXT_RUNE_BACK_MSG3),
-        4: REFUSAL.diamonds,
+        4: showBuyDiamond,
       },
     );
   }

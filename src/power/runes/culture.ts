@@ -2,20 +2,20 @@
 import type { RuneEntry } from '@/core/bag/entries';
 import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { handlersOf } from '@/ui/kit/bagListings';
 import type { Change } from '@/ui/kit/ChangeLines';
 import type { PageRequest } from '@/ui/kit/pagedList';
-import { REFUSAL } from '@/ui/kit/refusals';
+import { showBuySilver } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CMD_RUNE_NUM } from './messages';
 import * as texts from './texts';
 
 export const NOT_GROWN = {
-  2: REFUSAL.error,
+  2: showError,
   4: toast(texts.TEXT_RUNE_MSG4),
   5: toast(TEXT_RUNE_MSG5),
-  6: REFUSAL.silver,
+  6: showBuySilver,
   7: toast(TEXT_RUNE_MSG7),
   8: toast(texts.TEXT_RUNE_MSG8),
   9: toast(texts.TEXT_RUNE_MSG9),

@@ -15,7 +15,7 @@ import { rewardsOf } from '@/core/rewards';
 import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { clock } from '@/engine';
 import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -184,7 +184,7 @@ export class ZsfbLayer extends ZsfbView {
         1: show,
         2: show,
         3: show,
-        4: REFUSAL.error,
+        4: showError,
         5: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
         6: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
         7: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),

@@ -9,7 +9,7 @@ import { res } from '@/core/res';
 import { gameData, getDiamondNum, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
-import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { heroOfAvatar } from '@/ui/kit/badges';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
@@ -17,8 +17,7 @@ import { figureFiles } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
-import { REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { showBuyDiamond, showBuySilver, showRewardLayer } from '@/ui/rewards';
 import {
   Dialog,
   screen,
@@ -54,14 +53,14 @@ const SIGHT = { y: 100, width: 640, height: 812 };
 const CLIMB_MS = 500;
 
 const REFUSALS = {
-  4: REFUSAL.error,
+  4: showError,
   5: toast(texts.TEXT_GGZJ_ERROR_5),
   6: toast(texts.TEXT_GGZJ_ERROR_6),
   7: toast(texts.TEXT_GGZJ_ERROR_7),
   8: toast(texts.TEXT_GGZJ_ERROR_8),
   9: toast(texts.TEXT_GGZJ_ERROR_9),
-  10: REFUSAL.silver,
-  11: REFUSAL.diamonds,
+  10: showBuySilver,
+  11: showBuyDiamond,
 };
 
 /** The tower, seen from the floor that the player has reached today. */

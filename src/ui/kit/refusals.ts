@@ -1,19 +1,14 @@
-/** The refusals that many commands share, as reply handlers: `{ 3: REFUSAL.closed, 4: REFUSAL.diamonds }`. */
+/** The refusals that many commands share, as reply handlers: `{ 3: REFUSAL.level, 4: showBuyDiamond }`. */
 import { ITEM_TYPE } from '@/core/enums';
 import { currencyCounter, type Reward } from '@/core/session';
 import * as texts from '@/core/texts';
-import { showError, toast } from '../feedback';
+import { toast } from '../feedback';
 import { showBuyDiamond, showBuySilver, showTipGoLayer } from '../rewards';
 import type { Dialog } from '../screens';
 import { TEXT_ACTION_CLOSE_TIP } from './texts';
 
 export const REFUSAL = {
-  error: showError,
-  diamonds: showBuyDiamond,
-  silver: showBuySilver,
   closed: toast(TEXT_ACTION_CLOSE_TIP),
-  notOpenYet: toast(texts.TEXT_ACTION_DWSY_CMD4),
-  claimed: toast(texts.TEXT_TASK_ERROR2),
   unfinished: toast(texts.TEXT_KFZB_INFO4),
   level: toast(texts.TEXT_ARENA_ERROR5),
   attempts: toast(texts.TEXT_LFQD_ERROR_5),

@@ -7,8 +7,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { REFUSAL } from '@/ui/kit/refusals';
-import { RewardCell } from '@/ui/rewards';
+import { RewardCell, showBuyDiamond } from '@/ui/rewards';
 import { type Dialog, screen, UI_Name_LSZC_Protect } from '@/ui/screens';
 import { CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } from './messages';
 import { PROTECT_MODE } from './modes';
@@ -76,7 +75,7 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
       2: showError,
       3: notOpen,
       4: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
-      5: REFUSAL.diamonds,
+      5: showBuyDiamond,
     };
     const buy = (num: number) => this.ask(CMD_LSZC_FIGHT_INSURE, { num }, answers);
     this.offer({ state: looting, attempts: insurances, priceOf: zhanchangtoubaohuafei, buy, start: 0 });

@@ -11,7 +11,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { goTo, openPanel, showRules } from '@/ui/kit/navigation';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
-import { REFUSAL } from '@/ui/kit/refusals';
+import { showBuyDiamond } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { BLOOD_ATLAS, CLASH, FIELD_PAINTING, MAP_PAINTING } from './art';
 import { CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo } from './messages';
@@ -80,7 +80,7 @@ export class XMZMapLayer extends XMZMapView {
 
   sendBuyTimeCmd(num: number) {
     const limits = { 4: toast(common.TEXT_PDPL_ERROR_1), 5: toast(common.TEXT_PDPL_ERROR_4) };
-    this.ask(CMD_XMZ_BUY, { num }, { 1: toast(common.TEXT_ARENA_SUC), 2: showError, 3: REFUSAL.diamonds, ...limits });
+    this.ask(CMD_XMZ_BUY, { num }, { 1: toast(common.TEXT_ARENA_SUC), 2: showError, 3: showBuyDiamond, ...limits });
   }
 
   private updateCountInfo({ num }: CountInfo) {

@@ -10,6 +10,7 @@ import { PriceButton } from '@/ui/kit/PriceButton';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Stepper } from '@/ui/kit/Stepper';
 import { TEXT_ARENA_BUY_TIMES_LAB_4 } from '@/ui/kit/texts';
+import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from './messages';
 import { noAlliance } from './parts';
@@ -60,7 +61,7 @@ export class GangBattleAddLayer extends Dialog {
         3: closing(this, showError),
         4: closing(this, noAlliance),
         5: closing(this, toast(TEXT_GANG_NO_RIGHT)),
-        6: REFUSAL.diamonds,
+        6: showBuyDiamond,
         50: closing(this, REFUSAL.level),
       },
     );
