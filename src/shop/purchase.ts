@@ -2,8 +2,8 @@ import { host } from '@/channels/host';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { listen } from '@/core/net';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
-import { showRewardLayer } from '@/ui/rewards';
+import { toast } from '@/ui/feedback';
+import { GAINED } from '@/ui/rewards';
 import { lastOrdered } from './delivery';
 import type { ChargeRow } from './tables';
 
@@ -17,8 +17,7 @@ export function SDKPay(product: ChargeRow) {
 }
 
 listen(CMD_SHOP_PAY, {
-  1: ({ rewards }) => showRewardLayer(rewards),
-  2: showError,
+  ...GAINED,
   3: toast(TEXT_CHONGZHI_YJGM),
   4: toast(TEXT_CHONGZHI_SWKF),
 });

@@ -1,14 +1,10 @@
 /** What the screens of all games need. */
-import { ActStatus, type Reward } from '@/core/session';
+import { ActStatus } from '@/core/session';
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { onNewDay } from '@/ui/kit/newDay';
 import { REFUSAL } from '@/ui/kit/refusals';
-import { showRewardLayer } from '@/ui/rewards';
 import { dialogLayer, type View } from '@/ui/screens';
-
-/** The two answers that every claim and exchange has. */
-export const GAINED = { 1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), 2: showError };
 
 export const notBegun = toast(TEXT_ZHXY_SHOP_GET_ERROR_1);
 

@@ -17,13 +17,14 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
+import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionHjbk } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { StruckLabel } from '../prices';
 import { PackRow } from '../rows';
 import { HOST, PAINTING } from './art';
 import { CMD_ACT_TREASURY_GET, SUBSCRIPTIONS_INFO, type Subscription } from './messages';
-import { Bubble, CLAIMED, onUnnamedDelivery, payFor } from './parts';
+import { Bubble, onUnnamedDelivery, payFor } from './parts';
 import { subscriptionState } from './rules';
 import { subscriptions } from './state';
 import type { SubscriptionRow } from './tables';
@@ -91,7 +92,7 @@ class ActHjbkLayer extends ActivityPanel {
       CMD_ACT_TREASURY_GET,
       { id },
       {
-        ...CLAIMED,
+        ...GAINED,
         3: toast(TEXT_CHONGZHI_YJGM),
         4: toast(TEXT_CHONGZHI_SWKF),
         5: toast(texts.TEXT_HJBK_MSG5),

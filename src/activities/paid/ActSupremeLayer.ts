@@ -12,13 +12,13 @@ import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { pageNamed } from '@/ui/kit/TabFrame';
-import { RewardStrip } from '@/ui/rewards';
+import { GAINED, RewardStrip } from '@/ui/rewards';
 import { screen, UI_Name_ActSupreme } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { SPARKLES } from '../welfare/art';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_SUPER_GET, SUPREME_INFO, type Supreme } from './messages';
-import { CLAIMED, onUnnamedDelivery, payFor, priceOf, VIP_DIGITS } from './parts';
+import { onUnnamedDelivery, payFor, priceOf, VIP_DIGITS } from './parts';
 import { productOfType, supremeRewards, supremeState } from './rules';
 import { supreme } from './state';
 import { PAID } from './tables';
@@ -92,7 +92,7 @@ class ActSupremeLayer extends ActivityPanel {
 
   private claim() {
     const refusals = { 3: toast(TEXT_ZZLB_MSG3), 4: toast(TEXT_ZZLB_MSG4), 5: toast(TEXT_ZZLB_MSG5) };
-    this.ask(CMD_ACT_SUPER_GET, {}, { ...CLAIMED, ...refusals });
+    this.ask(CMD_ACT_SUPER_GET, {}, { ...GAINED, ...refusals });
   }
 }
 screen(UI_Name_ActSupreme, ActSupremeLayer);

@@ -12,12 +12,12 @@ import { LOOK } from '@/ui/kit/looks';
 import { TabBar } from '@/ui/kit/TabBar';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { showBuyDiamond } from '@/ui/rewards';
+import { GAINED, showBuyDiamond } from '@/ui/rewards';
 import { screen, UI_Name_ActionTzlc } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO } from './messages';
-import { BANNER_BUTTON, CLAIMED, NumberLine, PayoutRow } from './parts';
+import { BANNER_BUTTON, NumberLine, PayoutRow } from './parts';
 import { isPlanDue, PLANS, planDayState, planDays, planLevel } from './rules';
 import { plans } from './state';
 import * as texts from './texts';
@@ -101,7 +101,7 @@ class ActTzlcLayer extends ActivityPanel {
       CMD_ACT_FINANCIAL_GET,
       { id },
       {
-        ...CLAIMED,
+        ...GAINED,
         3: toast(TEXT_FUNCTION_RECEIVETIP),
         4: toast(TEXT_CHONGZHI_SWKF),
         5: toast(texts.TEXT_TZLC_GET_MSG5),

@@ -12,12 +12,12 @@ import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { showBuyDiamond } from '@/ui/rewards';
+import { GAINED, showBuyDiamond } from '@/ui/rewards';
 import { screen, UI_Name_ActionGrow } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from './messages';
-import { BANNER_BUTTON, CLAIMED, NumberLine, PayoutRow, VIP_DIGITS } from './parts';
+import { BANNER_BUTTON, NumberLine, PayoutRow, VIP_DIGITS } from './parts';
 import { fund } from './state';
 import * as texts from './texts';
 
@@ -92,7 +92,7 @@ export class ActionGrowLayer extends ActivityPanel {
       CMD_ACT_GROW_FUND_GET,
       { id },
       {
-        ...CLAIMED,
+        ...GAINED,
         3: toast(common.TEXT_TASK_ERROR2),
         4: toast(common.TEXT_CHONGZHI_SWKF),
         5: toast(TEXT_ACTION_GROW_GET_INFO),

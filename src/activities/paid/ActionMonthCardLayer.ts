@@ -11,12 +11,13 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { pageNamed } from '@/ui/kit/TabFrame';
+import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionMonthCard } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { CLAIM_WORDS } from '../rows';
 import { BANNER_HEIGHT, CARD_SIZE, PAINTING } from './art';
 import { CARDS_INFO, type Card, CMD_ACT_CARD_REWARD } from './messages';
-import { CLAIMED, NumberLine, payFor, priceOf } from './parts';
+import { NumberLine, payFor, priceOf } from './parts';
 import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState, productOfType } from './rules';
 import { cards } from './state';
 import { PAID } from './tables';
@@ -111,7 +112,7 @@ export class ActionMonthCardLayer extends ActivityPanel {
       CMD_ACT_CARD_REWARD,
       { card },
       {
-        ...CLAIMED,
+        ...GAINED,
         3: toast(TEXT_CHONGZHI_SWKF),
         4: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
         5: toast(TEXT_FUNCTION_RECEIVETIP),

@@ -18,13 +18,13 @@ import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { openGameChongZhi } from '@/ui/rewards';
+import { GAINED, openGameChongZhi } from '@/ui/rewards';
 import { screen, UI_Name_ActDRLC, UI_Name_ActionRecharge } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { CLAIM_WORDS, PackRow } from '../rows';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import * as messages from './messages';
-import { BANNER_BUTTON, CLAIMED } from './parts';
+import { BANNER_BUTTON } from './parts';
 import { type SingleCount, singleState } from './rules';
 import { dailyRecharge, singleRecharges, totalRecharge } from './state';
 import type { ThresholdRow } from './tables';
@@ -40,7 +40,7 @@ declare module '@/ui/screens' {
 const yuan = (amount: number) => format(TEXT_CHONGZHI_PRICE, amount);
 
 const CLAIM_REPLIES = {
-  ...CLAIMED,
+  ...GAINED,
   3: toast(TEXT_FUNCTION_RECEIVETIP),
   4: toast(TEXT_CHONGZHI_SWKF),
   5: toast(TEXT_ACTION_GROW_GET_INFO),

@@ -3,7 +3,6 @@
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { type ClaimState, rewardsOf } from '@/core/rewards';
-import type { Reward } from '@/core/session';
 import type { RewardSlots } from '@/core/tables';
 import { Box, Digits, Label, Picture, type Placement } from '@/engine';
 import { namesProduct } from '@/shop/delivery';
@@ -11,11 +10,10 @@ import { SDKPay } from '@/shop/purchase';
 import { TEXT_CHONGZHI_DIAMOND } from '@/shop/recharge/texts';
 import type { ChargeRow } from '@/shop/tables';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
-import { showError } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { RewardCell, showRewardLayer } from '@/ui/rewards';
+import { RewardCell } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CLAIM_WORDS, cardSkin } from '../rows';
 
@@ -24,9 +22,6 @@ export const VIP_DIGITS = 'res/vip_shuzi.png';
 
 /** The main button's place on a tall banner. */
 export const BANNER_BUTTON = { x: 102, y: 188, width: 164, height: 58 };
-
-/** The handlers that every claim has. */
-export const CLAIMED = { 1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), 2: showError };
 
 export const priceOf = (product?: ChargeRow | null) => (product ? format(TEXT_CHONGZHI_PRICE, product.money) : '');
 

@@ -9,7 +9,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { WellList } from '@/ui/kit/WellList';
-import { RewardStrip, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { GAINED, RewardStrip, showBuyDiamond } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_ActionXsqg } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { DiamondPrice, StruckLabel } from '../prices';
@@ -105,8 +105,7 @@ class ActXsqgLayer extends Dialog {
       CMD_ACT_PREEMPTIVE_BUY,
       { id },
       {
-        1: ({ rewards }) => showRewardLayer(rewards),
-        2: showError,
+        ...GAINED,
         3: toast(TEXT_CHONGZHI_YJGM),
         4: toast(TEXT_CHONGZHI_SWKF),
         5: toast(texts.TEXT_XSQG_MSG5),

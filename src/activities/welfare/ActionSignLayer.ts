@@ -9,13 +9,13 @@ import { Box, Label, Picture } from '@/engine';
 import { buyVipGift } from '@/shop/vip/actions';
 import { VIP_GIFT_INFO } from '@/shop/vip/messages';
 import { vipGifts } from '@/shop/vip/state';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { RewardLine, showRewardLayer } from '@/ui/rewards';
+import { GAINED, RewardLine } from '@/ui/rewards';
 import { screen, UI_Name_ActionSign } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { CLAIM_WORDS, cardSkin } from '../rows';
@@ -88,8 +88,7 @@ export class ActionSignLayer extends ActivityPanel {
       CMD_ACT_LOGIN_REWARD,
       { id },
       {
-        1: ({ rewards }) => showRewardLayer(rewards),
-        2: showError,
+        ...GAINED,
         3: toast(common.TEXT_CHONGZHI_SWKF),
         4: toast(texts.TEXT_ACTION_SIGN_INFO4),
         5: toast(common.TEXT_FUNCTION_RECEIVETIP),

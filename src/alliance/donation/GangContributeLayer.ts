@@ -11,7 +11,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { MilestoneChests } from '@/ui/kit/MilestoneChests';
 import { showRules } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showBuySilver, showFloatRewardLayer, showRewardLayer } from '@/ui/rewards';
+import { GAINED, showBuyDiamond, showBuySilver, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangContribute } from '@/ui/screens';
 import { SCENE, TALL } from '../art';
 import { CMD_GANG_BOX_GET, CMD_GANG_FINANCE_BUY, CMD_GANG_FINANCE_INFO, PAID_IN } from '../messages';
@@ -164,12 +164,8 @@ export class GangContributeLayer extends Dialog {
   }
 
   private claim(id: number) {
-    const refusals = {
-      2: showError,
-      3: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
-      4: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
-    };
-    this.ask(CMD_GANG_BOX_GET, { id }, { 1: ({ rewards }) => showRewardLayer(rewards), ...refusals });
+    const refusals = { 3: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1), 4: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2) };
+    this.ask(CMD_GANG_BOX_GET, { id }, { ...GAINED, ...refusals });
   }
 }
 

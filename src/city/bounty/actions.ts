@@ -2,7 +2,7 @@
 import { ask } from '@/core/net';
 import { gameData } from '@/core/session';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
-import { showRewardLayer } from '@/ui/rewards';
+import { GAINED } from '@/ui/rewards';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_REWARD, type Quest } from './messages';
 import { isTopGrade, qualityRowOf } from './quests';
 import * as texts from './texts';
@@ -16,8 +16,8 @@ export function BeginMission(quest: Quest) {
 }
 
 export function GetMission({ id }: Quest) {
-  const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_REWARD_MSG3), 4: toast(texts.TEXT_OFFER_REWARD_MSG4) };
-  ask(CMD_UNION_TASK_REWARD, { id }, { 1: ({ rewards }) => showRewardLayer(rewards), ...refusals });
+  const refusals = { 3: toast(texts.TEXT_OFFER_REWARD_MSG3), 4: toast(texts.TEXT_OFFER_REWARD_MSG4) };
+  ask(CMD_UNION_TASK_REWARD, { id }, { ...GAINED, ...refusals });
 }
 
 export function DeleteMission(quest: Quest) {

@@ -1,6 +1,6 @@
 import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { toast } from '@/ui/feedback';
+import { GAINED, showBuyDiamond } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CMD_ACT_VIP_SHOP_BUY } from './messages';
 import { TEXT_ACTION_GROW_GET_INFO } from './texts';
@@ -11,8 +11,7 @@ export function buyVipGift(asker: View, level: number) {
     CMD_ACT_VIP_SHOP_BUY,
     { level },
     {
-      1: ({ rewards }) => showRewardLayer(rewards),
-      2: showError,
+      ...GAINED,
       3: toast(TEXT_CHONGZHI_SWKF),
       4: toast(TEXT_ACTION_GROW_GET_INFO),
       5: showBuyDiamond,

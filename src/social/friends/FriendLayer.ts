@@ -5,7 +5,7 @@ import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/cor
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
-import { showRewardLayer } from '@/ui/rewards';
+import { GAINED } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
 import { BANNER, FriendView } from './FriendView';
 import * as messages from './messages';
@@ -41,8 +41,8 @@ const GIVE_ANSWERS = {
   7: toast(texts.TEXT_FRIEND_GIVE7),
   8: toast(texts.TEXT_FRIEND_GIVE8),
 };
-const TAKE_REFUSALS = {
-  2: showError,
+const TAKE_ANSWERS = {
+  ...GAINED,
   3: toast(texts.TEXT_FRIEND_GET3),
   4: toast(texts.TEXT_FRIEND_GET4),
   5: toast(texts.TEXT_FRIEND_GET5),
@@ -147,12 +147,7 @@ export class FriendLayer extends FriendView {
   private readonly accept = (codes: string[]) => this.ask(messages.CMD_FRIEND_ADD, { codes }, ACCEPT_ANSWERS);
   private readonly refuse = (codes: string[]) => this.ask(messages.CMD_FRIEND_REFUSE, { codes }, { 2: showError });
 
-  private readonly take = (codes: string[]) =>
-    this.ask(
-      messages.CMD_FRIEND_GET_GIFT,
-      { codes },
-      { 1: ({ rewards }) => showRewardLayer(rewards), ...TAKE_REFUSALS },
-    );
+  private readonly take = (codes: string[]) => this.ask(messages.CMD_FRIEND_GET_GIFT, { codes }, TAKE_ANSWERS);
 
   private readonly unblock = (codes: string[]) =>
     this.ask(messages.CMD_FRIEND_BANCHAT_DEL, { codes }, { 1: () => this.askBlocked(), 2: showError });

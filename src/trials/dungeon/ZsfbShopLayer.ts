@@ -6,7 +6,7 @@ import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Digits, Label, Picture } from '@/engine';
 import { commodityRow, goodsOf } from '@/shop/commodities';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -14,7 +14,7 @@ import { NameTag } from '@/ui/kit/NameTag';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
-import { describeReward, RewardCell, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { describeReward, GAINED, RewardCell, showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ZsfbShop } from '@/ui/screens';
 import { cardBoard } from '../TrialCard';
 import * as texts from '../texts';
@@ -111,8 +111,7 @@ export class ZsfbShopLayer extends Dialog {
       CMD_ZSFB_SHOP_BUY,
       { id },
       {
-        1: ({ rewards }) => showRewardLayer(rewards),
-        2: showError,
+        ...GAINED,
         3: showBuyDiamond,
         4: toast(texts.TEXT_ZSFB_SHOP_ERROR1),
         5: toast(texts.TEXT_ZSFB_SHOP_ERROR2),

@@ -6,7 +6,7 @@ export { openGameChongZhi } from '../kit/navigation';
 export { COLOR_CIRCLE, DISPLAY_PATH, describeReward, getObjectNum, qualityFrame } from './describe';
 export { displayComponents, getCircleSkinByData, setFotColor } from './display';
 export { type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';
-export { showcaseFigures, showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
+export { GAINED, showcaseFigures, showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
 export { RewardCell, RewardStrip } from './RewardCell';
 export { RewardLine } from './RewardLine';
 export { showBuyDiamond, showBuySilver } from './shortage';

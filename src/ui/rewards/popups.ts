@@ -1,6 +1,7 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { type Reward, whenNotHeld } from '@/core/session';
+import { showError } from '../feedback';
 import {
   createUIByName,
   dialogLayer,
@@ -33,6 +34,9 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
     createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, rewards, showHeroes);
   });
 }
+
+/** The answers that most claims and purchases begin with: `{ ...GAINED, 3: … }`. */
+export const GAINED = { 1: ({ rewards }: { rewards: Reward[] | null }) => showRewardLayer(rewards), 2: showError };
 
 const isShowcased = (reward: Reward) =>
   reward.type === ITEM_TYPE.TYPE_HERO && (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE;

@@ -1,8 +1,9 @@
 import { TEXT_ZHXY_ERROR_1 } from '@/core/texts';
 import { toast } from '@/ui/feedback';
+import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionZHXYShop } from '@/ui/screens';
 import { CMD_ACT_ZHXY_EXCHANGE } from '../messages';
-import { GAINED, leaving } from '../playing';
+import { leaving } from '../playing';
 import { itemsOf, rareGoods } from '../rules';
 import { rareSummon } from '../state';
 import { tripleOf } from '../tables';
