@@ -30,7 +30,7 @@ apply(messages.CMD_GANG_APPLY, { 1: ({ gang }) => gang.id && setGangData(gang) }
 apply(messages.CMD_GANG_SHOP_BUY, { 1: ({ discounted }) => discounted && amendGang({ dailybuy: true }) });
 apply(messages.CMD_GANG_SKILL_MGR, { 1: ({ money }) => amendGang({ money }) });
 
-export const donations = state<{ record: messages.DonationRecord; claimed: number[] } | undefined>(() => undefined);
+export const donations = state<{ record: messages.DonationRecord; claimed: number[] }>();
 
 apply(messages.CMD_GANG_FINANCE_INFO, { 1: ({ record, claimed }) => donations.set({ record, claimed }) });
 apply(messages.CMD_GANG_FINANCE_BUY, { 1: ({ record }) => donations.update((known) => known && { ...known, record }) });

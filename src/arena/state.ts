@@ -4,7 +4,7 @@ import { gameData, total } from '@/core/session';
 import * as messages from './messages';
 
 /** Like the totals it waits for a fight's end, or the ladder would give the result away. */
-export const arena = total<messages.ArenaRecord | undefined>(() => undefined);
+export const arena = total<messages.ArenaRecord>();
 
 const keep = ({ record }: { record: messages.ArenaRecord }) => arena.set(record);
 

@@ -24,13 +24,13 @@ export interface StageFight {
 }
 
 /** The stage fight that is playing, or the last one. */
-export const lastStageFight = state<StageFight | undefined>(() => undefined);
+export const lastStageFight = state<StageFight>();
 
 /** The current stage, but for a stage fight, whose result it does not give away before the end. */
-export const shownStage = state<StageRow | undefined>(() => undefined);
+export const shownStage = state<StageRow>();
 
 /** Set from the first blow of a stage fight to its end: the time of the enemy's HP panel and of the skip button. */
-export const enemyHp = state<HpTotals | undefined>(() => undefined);
+export const enemyHp = state<HpTotals>();
 
 /** The idle waves that count towards the stage fight. Watch `curStep` and `curMapData`. */
 export function waveProgress() {

@@ -4,10 +4,10 @@ import { state } from '@/core/state';
 import { CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type GroupStage, type SeasonInfo } from './messages';
 
 /** What the championship's hub shows, for as long as it is open. */
-export const season = state<SeasonInfo | undefined>(() => undefined);
+export const season = state<SeasonInfo>();
 
 /** A total, so that the screen beneath a fight does not give its result away. */
-export const groupStage = total<GroupStage | undefined>(() => undefined);
+export const groupStage = total<GroupStage>();
 
 apply(CMD_TXDY_XZS_INFO, { 1: ({ info }) => groupStage.set(info) });
 apply(CMD_TXDY_XZS_FLUSH, {

@@ -41,7 +41,10 @@ export function lastingState<T>(initial: T): State<T> {
   };
 }
 
-export function state<T>(initial: () => T): State<T> {
+/** A value that begins anew at every login: without `initial`, as unknown until the server has told it. */
+export function state<T>(): State<T | undefined>;
+export function state<T>(initial: () => T): State<T>;
+export function state(initial: () => unknown = () => undefined): State<unknown> {
   const value = lastingState(initial());
   resets.push(() => value.set(initial()));
   return value;

@@ -9,9 +9,9 @@ import { onHeroGrown } from '@/growth/state';
 import * as messages from './messages';
 
 /** The ten support slots, once the server has told them; an empty one is undefined. */
-export const supportHeroes = state<readonly (messages.SupportHero | undefined)[] | undefined>(() => undefined);
+export const supportHeroes = state<readonly (messages.SupportHero | undefined)[]>();
 
-export const collectionBook = state<messages.BookState | undefined>(() => undefined);
+export const collectionBook = state<messages.BookState>();
 
 /** The slots of the line-up that hold a hero. */
 export const fielded = () => role.get().filter(({ packid }) => packid >= 0);

@@ -8,7 +8,7 @@ import { LEVEL_RUSH_INFO } from './messages';
 const NO_GIFT = -1;
 
 /** When the online gift can be claimed, on the server's clock; nothing when there is none. */
-export const onlineGiftTime = state<number | undefined>(() => undefined);
+export const onlineGiftTime = state<number>();
 
 /** When Lü Bu comes, on the server's clock. */
 export const lvBuTime = state(() => 0);

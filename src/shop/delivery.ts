@@ -26,7 +26,7 @@ export type CHARGE_TYPE = (typeof CHARGE_TYPE)[keyof typeof CHARGE_TYPE];
 export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, 'id', id);
 
 /** What the player last set out to buy. */
-export const lastOrdered = state<ChargeRow | undefined>(() => undefined);
+export const lastOrdered = state<ChargeRow>();
 
 export const namesProduct = ({ product }: { product: number }) => Boolean(chargeRow(product));
 

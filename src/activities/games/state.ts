@@ -4,29 +4,28 @@ import { type State, state } from '@/core/state';
 import * as messages from './messages';
 import { type BoardGame, DICE_BOARD, WHACK } from './rules';
 
-const unknown = <T>() => state<T | undefined>(() => undefined);
 const keptIn = <T>(kept: State<T | undefined>) => ({ 1: ({ info }: { info: T }) => kept.set(info) });
 
-export const wheel = unknown<messages.Wheel>();
+export const wheel = state<messages.Wheel>();
 apply(messages.CMD_ACT_HLZP_INFO, keptIn(wheel));
 apply(messages.CMD_ACT_HLZP_ROLL, keptIn(wheel));
 
-export const wheelShop = unknown<messages.WheelShop>();
+export const wheelShop = state<messages.WheelShop>();
 apply(messages.CMD_ACT_HLZP_SHOP_INFO, keptIn(wheelShop));
 apply(messages.CMD_ACT_HLZP_SHOP_BUY, keptIn(wheelShop));
 
-export const wheelBoxes = unknown<messages.WheelBoxes>();
+export const wheelBoxes = state<messages.WheelBoxes>();
 apply(messages.CMD_ACT_HLZP_SHOP2_INFO, keptIn(wheelBoxes));
 apply(messages.CMD_ACT_HLZP_SHOP2_BUY, keptIn(wheelBoxes));
 
-export const slot = unknown<messages.Slot>();
+export const slot = state<messages.Slot>();
 apply(messages.SLOT_INFO, keptIn(slot));
 apply(messages.CMD_ACT_LUCKY_GET, { 1: ({ info }) => slot.update((known) => ({ ...known, ...info })) });
 
 /** With its two countdowns as instants; they are missing where nothing is left to count. */
 export type TimedRareSummon = messages.RareSummon & { freeAt?: number; endsAt?: number };
 
-export const rareSummon = unknown<TimedRareSummon>();
+export const rareSummon = state<TimedRareSummon>();
 const after = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);
 const keepRareSummon = {
   1: ({ info }: { info: messages.RareSummon }) =>
@@ -37,8 +36,8 @@ for (const command of [messages.CMD_ACT_ZHXY_CALL, messages.CMD_ACT_ZHXY_BOX, me
   apply(command, keepRareSummon);
 }
 
-const diceBoard = unknown<messages.BoardGameState>();
-const whack = unknown<messages.BoardGameState>();
+const diceBoard = state<messages.BoardGameState>();
+const whack = state<messages.BoardGameState>();
 export const stateOf = (game: BoardGame) => (game === DICE_BOARD ? diceBoard : whack);
 
 for (const game of [DICE_BOARD, WHACK]) {
@@ -51,6 +50,6 @@ for (const game of [DICE_BOARD, WHACK]) {
 apply(messages.CMD_ACT_RICH_RND, keptIn(diceBoard));
 apply(messages.CMD_ACT_GUESS_RND, keptIn(whack));
 
-export const roster = unknown<messages.Roster>();
+export const roster = state<messages.Roster>();
 apply(messages.CMD_ACT_DJP_INFO, keptIn(roster));
 apply(messages.CMD_ACT_DJP_EXCHANGE, keptIn(roster));

@@ -4,18 +4,16 @@ import { state } from '@/core/state';
 import { CHARGE_TYPE, onDelivery } from '@/shop/delivery';
 import * as messages from './messages';
 
-const unknownYet = <Standing>() => state<Standing | undefined>(() => undefined);
-
-export const fund = unknownYet<messages.Fund>();
-export const singleRecharges = unknownYet<messages.SingleRecharges>();
-export const totalRecharge = unknownYet<messages.RechargeTotal>();
-export const dailyRecharge = unknownYet<messages.RechargeTotal>();
-export const cards = unknownYet<messages.Cards>();
-export const plans = unknownYet<messages.Plans>();
-export const tiers = unknownYet<messages.Tiers>();
-export const specials = unknownYet<messages.Specials & { end: number }>();
-export const subscriptions = unknownYet<messages.Subscriptions>();
-export const supreme = unknownYet<messages.Supreme>();
+export const fund = state<messages.Fund>();
+export const singleRecharges = state<messages.SingleRecharges>();
+export const totalRecharge = state<messages.RechargeTotal>();
+export const dailyRecharge = state<messages.RechargeTotal>();
+export const cards = state<messages.Cards>();
+export const plans = state<messages.Plans>();
+export const tiers = state<messages.Tiers>();
+export const specials = state<messages.Specials & { end: number }>();
+export const subscriptions = state<messages.Subscriptions>();
+export const supreme = state<messages.Supreme>();
 
 const keepSpecials = (today: messages.Specials) =>
   specials.set({ ...today, end: getTimeNow() + today.resttime * SECOND });

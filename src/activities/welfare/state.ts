@@ -17,9 +17,9 @@ import { EXCHANGES } from './rules';
 
 /** By activity type. */
 export const exchangedToday = state<Record<number, number | undefined>>(() => ({}));
-export const signIn = state<SignIn | undefined>(() => undefined);
-export const palaceFeast = state<PalaceFeast | undefined>(() => undefined);
-export const flashSale = state<FlashSale | undefined>(() => undefined);
+export const signIn = state<SignIn>();
+export const palaceFeast = state<PalaceFeast>();
+export const flashSale = state<FlashSale>();
 
 for (const { type, info, command } of EXCHANGES) {
   const keep = (num: number) => exchangedToday.update((counts) => ({ ...counts, [type]: num }));

@@ -8,9 +8,9 @@ export interface BossStanding extends BossLadder {
 }
 
 /** Challenges used today. */
-export const fightNum = state<number | undefined>(() => undefined);
+export const fightNum = state<number>();
 /** Drawn only once a fight has been left. */
-export const bossStanding = total<BossStanding | undefined>(() => undefined);
+export const bossStanding = total<BossStanding>();
 
 function takeStanding({ ladder, claimed }: { ladder: BossLadder; claimed: number[] | null }) {
   bossStanding.set({ ...ladder, claimed: claimed ?? [] });

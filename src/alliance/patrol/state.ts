@@ -2,7 +2,7 @@ import { apply } from '@/core/net';
 import { state } from '@/core/state';
 import { CMD_GANG_PATROL_BUY, CMD_GANG_PATROL_INFO, CMD_GANG_PATROL_RND, type PatrolRecord } from './messages';
 
-export const patrol = state<{ region: number; record: PatrolRecord } | undefined>(() => undefined);
+export const patrol = state<{ region: number; record: PatrolRecord }>();
 
 const takeRecord = {
   1: ({ record }: { record: PatrolRecord }) => patrol.update((known) => known && { ...known, record }),

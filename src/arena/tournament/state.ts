@@ -6,8 +6,8 @@ import { stillBuyable } from '../state';
 import * as messages from './messages';
 
 // Kept as totals, so that the screens beneath a fight do not give its result away.
-export const tournament = total<messages.TournamentInfo | undefined>(() => undefined);
-export const valour = total<(messages.ValourInfo & { refreshTimes: number }) | undefined>(() => undefined);
+export const tournament = total<messages.TournamentInfo>();
+export const valour = total<messages.ValourInfo & { refreshTimes: number }>();
 export const worship = state<messages.Worship>(() => ({}));
 
 /** A stage's attempts, and the column of the VIP table that limits buying them. */

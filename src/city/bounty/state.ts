@@ -9,7 +9,7 @@ import {
   CMD_UNION_TASK_RND,
 } from './messages';
 
-export const bountyBoard = state<BountyBoard | undefined>(() => undefined);
+export const bountyBoard = state<BountyBoard>();
 
 const takeBoard = { 1: ({ board }: { board: BountyBoard }) => bountyBoard.set(board) };
 apply(CMD_UNION_TASK_INFO, takeBoard);

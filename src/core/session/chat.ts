@@ -24,7 +24,7 @@ export const chatRedPoint = state<Readonly<Record<number, boolean | undefined>>>
 /** The lines waiting for the marquee, the most urgent first. */
 export const scrollTextArray = state<readonly ChatRecord[]>(() => []);
 /** The line for the main screen's chat strip. */
-export const latestChat = state<ChatRecord | undefined>(() => undefined);
+export const latestChat = state<ChatRecord>();
 
 /** Files a line in its channel, or in the marquee's queue. */
 export function readChat(line: ChatRecord) {

@@ -19,7 +19,6 @@ import type {
 } from './records';
 
 const counter = () => total(() => 0);
-const unknownYet = <T>() => state<T | undefined>(() => undefined);
 const chatLines = () => state<readonly ChatRecord[]>(() => []);
 
 /** The logged-in player. Every member is a state: read it with `get`, follow it with `watch`. */
@@ -47,7 +46,7 @@ export const gameData = {
     playerLastLv: state(() => 0),
     playerVipLv: counter(),
     playerVipExp: counter(),
-    playerVipData: unknownYet<VipRow>(),
+    playerVipData: state<VipRow>(),
     fightValue: counter(),
     fightInfo,
     diamondNum: counter(),
@@ -66,27 +65,27 @@ export const gameData = {
     JianYuanNum: counter(),
     /** JSON text: recharge id to whether it was bought. */
     payinfo: state(() => '{}'),
-    levy: unknownYet<Levy>(),
+    levy: state<Levy>(),
     soldierInfo: state<readonly SoldierLine[]>(() => []),
-    officialData: unknownYet<RankRow>(),
-    mainTaskInfo: unknownYet<MainTask>(),
+    officialData: state<RankRow>(),
+    mainTaskInfo: state<MainTask>(),
     /** Sweeps used today. */
     sweepNum: state(() => 0),
     gangId: state(() => 0),
-    gangInfo: unknownYet<GangRecord>(),
+    gangInfo: state<GangRecord>(),
     /** 0 member, 1 vice leader, 2 leader. */
     gangOffical: state(() => 0),
   },
   map: {
     curMap: state(() => -1),
-    curMapData: unknownYet<StageRow>(),
+    curMapData: state<StageRow>(),
     /** The last change of stage led into another city; cleared when the stage fight ends. */
     changeBigMap: state(() => false),
     /** Waves cleared on the current stage. */
     curStep: state(() => 0),
     holderName: state(() => ''),
     /** The idle battle's script. */
-    autobattle: unknownYet<FightScript>(),
+    autobattle: state<FightScript>(),
     /** A stage fight is playing. */
     battlePlay: state(() => false),
     isAutoBattle: state<0 | 1>(() => 0),
@@ -94,17 +93,17 @@ export const gameData = {
   },
   role,
   chatList: { world: chatLines(), server: chatLines(), gang: chatLines(), system: chatLines() },
-  offlineReward: unknownYet<OfflineReward>(),
+  offlineReward: state<OfflineReward>(),
   bestGang: state<{ canMobai: boolean; getDay: number; json?: BestGangRewards }>(() => ({
     canMobai: false,
     getDay: -1,
   })),
-  onlineReward: unknownYet<OnlineReward>(),
-  supremeGiftInfo: unknownYet<unknown>(),
+  onlineReward: state<OnlineReward>(),
+  supremeGiftInfo: state<unknown>(),
   /** The level rush. */
-  xscjInfo: unknownYet<{ end: number; array: number[] }>(),
+  xscjInfo: state<{ end: number; array: number[] }>(),
   /** The stage rush: the claimed rewards. */
-  cglbInfo: unknownYet<{ array: number[] }>(),
+  cglbInfo: state<{ array: number[] }>(),
 };
 
 /** False while a login record replaces the session: what changes then is no news to celebrate. */

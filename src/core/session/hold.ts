@@ -29,7 +29,9 @@ export function whenNotHeld(show: () => void) {
 }
 
 /** A state that is true at once, but whose watchers wait for the holders and then hear the whole change in one. */
-export function total<T>(initial: () => T): State<T> {
+export function total<T>(): State<T | undefined>;
+export function total<T>(initial: () => T): State<T>;
+export function total(initial: () => unknown = () => undefined): State<unknown> {
   const actual = state(initial);
   const shown = state(actual.get);
   const catchUp = () => shown.set(actual.get());

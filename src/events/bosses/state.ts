@@ -13,8 +13,8 @@ import {
 import { type BossStanding, brideStanding, lvBuStanding } from './standing';
 import { type BrideRow, brideAt } from './tables';
 
-export const lvBu = total<(BossStanding & { cheerPercent: number; cheerPrice: number }) | undefined>(() => undefined);
-export const brideContest = total<(BossStanding & { bride: BrideRow }) | undefined>(() => undefined);
+export const lvBu = total<BossStanding & { cheerPercent: number; cheerPrice: number }>();
+export const brideContest = total<BossStanding & { bride: BrideRow }>();
 
 function takeLvBu({ event }: { event: LvBuRecord }) {
   lvBu.set({ ...lvBuStanding(event, getTimeNow()), cheerPercent: event.mybuff / 100, cheerPrice: event.nextbuffcost });

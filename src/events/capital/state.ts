@@ -14,7 +14,7 @@ import {
 export type Capital = CapitalRecord & { endsAt?: number; attackAt?: number; skillsAt: (number | undefined)[] };
 
 /** Held like a total, so that a gate does not fall on screen before the fight has been seen. */
-export const capital = total<Capital | undefined>(() => undefined);
+export const capital = total<Capital>();
 
 const after = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);
 

@@ -8,8 +8,8 @@ import * as messages from './messages';
 /** With the return of the next attempt as an instant on the server's clock. */
 export type Timed<Contest> = Contest & { regainAt?: number };
 
-export const plunder = total<Timed<messages.PlunderRecord> | undefined>(() => undefined);
-export const warlords = total<Timed<messages.WarlordsRecord> | undefined>(() => undefined);
+export const plunder = total<Timed<messages.PlunderRecord>>();
+export const warlords = total<Timed<messages.WarlordsRecord>>();
 export const milestones = state<{ progress: messages.MilestoneProgress; claimed: number[] } | undefined>(
   () => undefined,
 );

@@ -14,7 +14,7 @@ import {
 export type Round = RoundRecord & { endsAt: number; regainAt?: number };
 
 /** Held like a total, so that the screen does not give a fight's result away. */
-export const rebellion = total<Round | undefined>(() => undefined);
+export const rebellion = total<Round>();
 
 const regainAt = ({ chancetime }: AttemptsRecord) => (chancetime > 0 ? getTimeNow() + chancetime * SECOND : undefined);
 

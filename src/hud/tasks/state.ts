@@ -13,8 +13,8 @@ import {
 } from './messages';
 
 /** Both are unknown until the server has been asked; until then there is nothing for a push to change. */
-export const dailyTasks = state<Standing<TaskProgress> | undefined>(() => undefined);
-export const achievements = state<Standing<AchievementProgress> | undefined>(() => undefined);
+export const dailyTasks = state<Standing<TaskProgress>>();
+export const achievements = state<Standing<AchievementProgress>>();
 
 apply(CMD_TASK_INFO, { 1: ({ claimed, progress }) => dailyTasks.set({ claimed, progress }) });
 apply(PUSH_TASK, ({ progress }) => dailyTasks.update((known) => known && { ...known, progress }));

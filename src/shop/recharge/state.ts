@@ -7,6 +7,6 @@ import { TRIPLE_RECHARGE_INFO } from './messages';
 export const isTripleOpen = () => getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍);
 
 /** The packs that have had their triple bonus; nothing until the server has told. */
-export const tripledPacks = state<readonly number[] | undefined>(() => undefined);
+export const tripledPacks = state<readonly number[]>();
 
 apply(TRIPLE_RECHARGE_INFO, { 1: ({ triple }) => tripledPacks.set(triple.buyarray ?? []) });

@@ -3,7 +3,7 @@ import { state } from '@/core/state';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from './messages';
 
 /** Nothing until the server has told. */
-export const vipGifts = state<VipGifts | undefined>(() => undefined);
+export const vipGifts = state<VipGifts>();
 
 apply(VIP_GIFT_INFO, { 1: ({ bought }) => vipGifts.set(bought) });
 

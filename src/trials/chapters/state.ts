@@ -13,7 +13,7 @@ import {
 } from './messages';
 import { attemptsLeft, entryOf } from './rules';
 
-export const trialInfo = state<TrialInfo | undefined>(() => undefined);
+export const trialInfo = state<TrialInfo>();
 
 const take = { 1: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
 

@@ -12,8 +12,8 @@ import {
 import { FULL_STARS, stagesOf } from './tables';
 
 /** Its watchers hear of a fight's outcome only when the fight has been left. */
-export const dungeonProgress = total<DungeonProgress | undefined>(() => undefined);
-export const starShop = state<StarShop | undefined>(() => undefined);
+export const dungeonProgress = total<DungeonProgress>();
+export const starShop = state<StarShop>();
 
 export const starsOf = (id: number) => dungeonProgress.get()?.stars?.find((entry) => entry.id === id)?.star ?? 0;
 

@@ -72,7 +72,7 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   setServerTime(0);
   const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
   const panel = stage.add(new ActivityPanel());
-  const activity = state<{ end: number } | undefined>(() => undefined);
+  const activity = state<{ end: number }>();
   panel.own(apply(INFO, { 1: activity.set }));
   panel.follow(INFO, activity, ({ end }) => {
     panel.lab_time.until = end;

@@ -28,8 +28,8 @@ export interface Looting extends LooterRecord {
   easesAt?: number;
 }
 
-export const bossField = state<BossField | undefined>(() => undefined);
-export const looting = state<Looting | undefined>(() => undefined);
+export const bossField = state<BossField>();
+export const looting = state<Looting>();
 
 const dated = <T extends Weakness>(record: T) => ({
   ...record,

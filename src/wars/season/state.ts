@@ -4,8 +4,8 @@ import { state } from '@/core/state';
 import * as messages from './messages';
 
 /** A total, so that the screens beneath a fight do not give its result away. */
-export const seasonRecord = total<messages.SeasonRecord | undefined>(() => undefined);
-export const claimedMilestones = state<number[] | undefined>(() => undefined);
+export const seasonRecord = total<messages.SeasonRecord>();
+export const claimedMilestones = state<number[]>();
 
 apply(messages.CMD_NEW_GANG_BATTLE_INFO, { 1: ({ record }) => seasonRecord.set(record) });
 

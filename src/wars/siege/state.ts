@@ -11,8 +11,8 @@ export interface Standing extends SiegeInfo {
 
 /** What the client knows of one war. The screen that asks for either forgets it first: it may be days old. */
 export function warState(commands: SiegeCommands) {
-  const standing = state<Standing | undefined>(() => undefined);
-  const cities = state<CityRecord | undefined>(() => undefined);
+  const standing = state<Standing>();
+  const cities = state<CityRecord>();
   const takeInfo = ({ info }: { info: SiegeInfo }) =>
     standing.set({ ...info, endsAt: getTimeNow() + info.nexttime * SECOND });
   const takeCities = ({ record }: { record: CityRecord }) => cities.set(record);
