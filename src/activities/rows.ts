@@ -2,12 +2,10 @@
 import type { Reward } from '@/core/session';
 import { TEXT_FUNCTION_RECEIVE, TEXT_FUNCTION_RECEIVE3 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
-import { LOOK } from '@/ui/kit/looks';
+import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 
 export const CLAIM_WORDS = { unfinished: TEXT_FUNCTION_RECEIVE, claimed: TEXT_FUNCTION_RECEIVE3 };
-
-export const cardSkin = (isLit: boolean) => (isLit ? 'tongyong/card_lit.png' : 'tongyong/card.png');
 
 /** A heading above named rewards, with room for a button on their right. */
 export class PackRow extends Box {

@@ -2,6 +2,7 @@ import { rewardsOf } from '@/core/rewards';
 import { Box, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { farHills } from '@/ui/kit/farHills';
+import { cardSkin } from '@/ui/kit/looks';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_QFZBJiangLi, UI_Name_TXDYJiangLi } from '@/ui/screens';
@@ -29,7 +30,7 @@ class TierRow extends Box {
   );
 
   show(row: PrizeRow) {
-    this.img_bg.skin = row.ranktype === 1 ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(row.ranktype === 1);
     this.img_rank.skin = TIER_BADGES[row.ranktype - 1] ?? '';
     this.list_chargereward.show(rewardsOf(row));
   }

@@ -5,7 +5,7 @@ import { gameLog } from '@/core/log';
 import { TEXT_ROLE_CHAKAN, TEXT_ROLE_JIBAN, TEXT_ROLE_SHUXING } from '@/core/texts';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
@@ -124,7 +124,7 @@ class FetterCell extends Box {
   readonly lab_target = this.add(new Label('', { ...LOOK.note, ...this.words, y: this.middle + 12 }));
 
   show({ name, type, percentage, partner, isActive }: Fetter) {
-    this.img_bg.skin = isActive ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isActive);
     this.lab_name.text = name;
     this.lab_name.color = isActive ? ACTIVE_COLOR : COLOR.prompt;
     this.lab_info.text = `${EFFECT_NAMES[type] ?? ''}+${percent(percentage)}`;

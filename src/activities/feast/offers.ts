@@ -9,7 +9,7 @@ import { type CommodityRow, commodityRow, goodsOf } from '@/shop/commodities';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { addRedDot } from '@/ui/kit/redDot';
@@ -118,7 +118,7 @@ class WareCard extends Box {
   readonly btn_buy = this.add(new PriceButton('', 'gold', { x: this.width / 2, y: 208, width: 180, height: 54 }));
 
   show(bundle: CommodityRow, left: number, buy?: () => void) {
-    this.img_bg.skin = buy ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(buy !== undefined);
     this.cell.show(goodsOf(bundle)[0]);
     this.lab_base.show(texts.TEXT_QTSY_INFO2_3 + bundle.original);
     this.lab_left.text = texts.TEXT_QTSY_INFO2_2 + left;

@@ -11,11 +11,11 @@ import { TEXT_CHONGZHI_DIAMOND } from '@/shop/recharge/texts';
 import type { ChargeRow } from '@/shop/tables';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardCell } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
-import { CLAIM_WORDS, cardSkin } from '../rows';
+import { CLAIM_WORDS } from '../rows';
 
 const GOLD_DIGITS = 'res/huangshuzi1.png';
 export const VIP_DIGITS = 'res/vip_shuzi.png';

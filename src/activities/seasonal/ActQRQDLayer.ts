@@ -12,7 +12,7 @@ import { autoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
@@ -66,7 +66,7 @@ class DayCard extends DayPanel {
   readonly cell = this.add(new RewardCell({ x: 42, y: 52, caption: 'tagged', tooltip: false }));
 
   show(row: HolidayRow, index: number) {
-    this.img_frame.skin = this.img_hint.visible ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_frame.skin = cardSkin(this.img_hint.visible);
     this.lab_day.text = format(texts.TEXT_QRQD_INFO2, index + 1);
     this.cell.show(rewardsOf(row)[0]);
     this.cell.alpha = this.img_complete.visible ? 0.3 : 1;

@@ -1,7 +1,7 @@
 import { rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 import { Box, Label, Picture } from '@/engine';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { TEXT_KFZB_FLAG } from './texts';
 
@@ -50,7 +50,7 @@ export class HolderRow extends Box {
 
   protected showHolding(row: RewardSlots, { name, value, heldBy }: Holding) {
     const isMine = heldBy === 'me';
-    this.img_bg.skin = isMine ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isMine);
     this.lab_name.text = name;
     this.lab_name.color = heldBy ? COLOR.text : COLOR.faint;
     this.lab_info.text = value;

@@ -13,7 +13,7 @@ import { showError, toast } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { Countdown } from '@/ui/kit/Countdown';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { closing } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
@@ -66,7 +66,7 @@ class HeroCard extends Box {
     this.html_des.html = row.description1;
     this.html_des2.html = row.herodes;
     this.html_des2.scale.set(Math.min(1, STORY_HEIGHT / this.html_des2.textHeight));
-    this.img_bg.skin = state === 'claimable' ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(state === 'claimable');
     this.btn_get.show(state, claim);
     this.btn_get.visible = state !== 'unfinished';
     this.img_red.visible = state === 'claimable';

@@ -3,7 +3,7 @@ import { Label, List, Picture } from '@/engine';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_CityList } from '@/ui/screens';
 import { openPVE } from '../controls';
 import type { CityRow } from '../tables';
@@ -40,7 +40,7 @@ class CityLine extends Picture {
   show(city: CityRow, holder: string | undefined, attackedCity: number) {
     const isCaptured = city.id < attackedCity;
     const isAttacked = city.id === attackedCity;
-    this.skin = isAttacked ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.skin = cardSkin(isAttacked);
     this.lab_name.text = city.name;
     this.lab_des.text = city.explain;
     this.lab_state.x = this.lab_name.x + this.lab_name.width + 8;

@@ -1,7 +1,7 @@
 import { formatNum } from '@/core/format';
 import { TEXT_TFLB_LAB_5 } from '@/core/texts';
 import { Box, Label, Picture, type Placement } from '@/engine';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { Place, placeText } from '@/ui/kit/Ranking';
 import { TEXT_TFLB_LAB_3 } from '@/ui/kit/texts';
 import { WellList } from '@/ui/kit/WellList';
@@ -27,7 +27,7 @@ class DamageRow extends Box {
   readonly lab_percent = this.cell(3, 100, COLOR.cinnabar);
 
   show({ rank, name, damage, percent }: BossStanding['ranks'][number], isOwn: boolean) {
-    this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isOwn);
     this.place.show(rank);
     this.lab_name.text = name;
     this.lab_damage.text = formatNum(damage);

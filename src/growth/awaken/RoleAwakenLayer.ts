@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import type { FormationEntry } from '@/core/heroes/records';
 import { lineUpHero } from '@/core/heroes/subject';
 import { Box, Label, Picture } from '@/engine';
-import { LOOK } from '@/ui/kit/looks';
+import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp, popUpAbove } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
@@ -31,7 +31,7 @@ class BonusLine extends Box {
   readonly lab_content = this.add(new Label('', { ...LOOK.row, size: 22, x: 72, width: 440, height: this.height }));
 
   show(bonus: string, level: number, awaken: number) {
-    this.img_bg.skin = level === awaken + 1 ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(level === awaken + 1);
     this.img_star.skin = level <= awaken ? 'tongyong/star.png' : 'tongyong/star_off.png';
     this.lab_content.text = format(texts.TEXT_ROLE_AWAKEN_INFO4, level) + bonus;
     this.lab_content.color = level <= awaken ? REACHED : NOT_REACHED;

@@ -6,7 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { heroFace } from '@/ui/kit/faces';
 import { advanceMark } from '@/ui/kit/grades';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { NameTag } from '@/ui/kit/NameTag';
 import { popUp } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
@@ -42,7 +42,7 @@ class CandidateRow extends Box {
 
   show(hero: SupportHero, isPresent: boolean) {
     const face = heroFace({ ...hero, pos: undefined });
-    this.img_bg.skin = isPresent ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isPresent);
     this.cell.show({ ...face, advance: undefined });
     this.nameTag.show(face, advanceMark(hero.adv));
     this.lab_info.text = CountShow(

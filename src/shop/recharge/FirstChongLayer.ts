@@ -12,7 +12,7 @@ import { showPromptBoard } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
@@ -66,7 +66,7 @@ class PackCard extends Box {
 
   show(pack: ChargeRow | null, index: number) {
     const isBest = pack?.id === RECOMMENDED;
-    this.img_bg.skin = isBest ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isBest);
     this.img_icon.skin = `chongzhi/UI_yuanbao_00${Math.min(9, 2 * index + 3)}.png`;
     this.lab_name.text = pack ? format(texts.TEXT_CHONGZHI_DIAMOND, firstRechargeDiamonds(pack)) : '';
     if (pack) this.btn_buy.offer(format(TEXT_CHONGZHI_PRICE, pack.money), isBest ? 'gold' : 'red', () => choose(pack));

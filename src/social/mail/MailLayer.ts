@@ -6,7 +6,7 @@ import { Box, Label, Picture } from '@/engine';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { LOOK } from '@/ui/kit/looks';
+import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { addRedDot } from '@/ui/kit/redDot';
@@ -42,7 +42,7 @@ class MailRow extends Box {
 
   show({ title, creatTime, reward, isReceive }: MailRecord) {
     const hasReward = Boolean(reward?.length);
-    this.img_mailBg.skin = hasReward && !isReceive ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_mailBg.skin = cardSkin(hasReward && !isReceive);
     this.img_iconframe.skin = hasReward ? 'tongyong/medallion_red.png' : 'tongyong/medallion_blue.png';
     this.img_icon.skin = hasReward ? 'tongyong/yj_fujiantu.png' : 'tongyong/m_youjiantu.png';
     this.lab_name.text = title;

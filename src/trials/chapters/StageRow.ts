@@ -6,7 +6,7 @@ import { TEXT_KRUV_LIST_LAB_6 } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { TRIAL_CHEST_ANI } from '../hub/art';
 import * as texts from '../texts';
@@ -55,7 +55,7 @@ export class StageRow extends Box {
     const waves = wavesCleared(trialInfo.get(), stage.id);
     const isCleared = waves === KRUV_WAVES;
     const isWaiting = isOpen && hasChest(trialInfo.get(), stage.id);
-    this.img_bg.skin = isWaiting ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isWaiting);
     this.img_dif.skin = DifficultSkin[stage.difficulty] ?? '';
     this.head.grey = !isOpen;
     this.lst_reward.show(rewardsOf(stage));

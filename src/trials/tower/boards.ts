@@ -3,6 +3,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { cardSkin } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GGZJ_Rank, UI_Name_GGZJ_Reward } from '@/ui/screens';
@@ -54,7 +55,7 @@ class MilestoneFloor extends RewardRow {
     this.show(format(TEXT_GGZJ_RANK_LAB, layer), milestoneRewardsAt(layer));
     this.head.show({ type: 0, src: floorAt(layer)?.icon });
     this.head.grey = this.img_cleared.visible = isCleared;
-    this.img_bg.skin = !isCleared && layer <= cleared + FLOORS_BETWEEN ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(!isCleared && layer <= cleared + FLOORS_BETWEEN);
   }
 }
 

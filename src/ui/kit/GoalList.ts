@@ -5,7 +5,7 @@ import { Box, Label, Picture } from '@/engine';
 import { RewardLine, RewardStrip } from '../rewards';
 import { Bar } from './Bar';
 import { ClaimButton, type ClaimWords } from './ClaimButton';
-import { LOOK } from './looks';
+import { cardSkin, LOOK } from './looks';
 import { WellList, type WellListOptions } from './WellList';
 
 export interface ListedGoal {
@@ -65,7 +65,7 @@ export class GoalRow extends Box {
     go?: () => void,
   ) {
     const { pro_task: bar } = this;
-    this.img_bg.skin = state === 'claimable' && !closed ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(state === 'claimable' && !closed);
     this.lst_reward.show(rewards);
     bar.visible = target !== undefined;
     bar.tone = !state || state === 'unfinished' ? 'gold' : 'green';

@@ -1,7 +1,7 @@
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { AllianceFlag } from './AllianceFlag';
 import type { AnyAvatar } from './badges';
-import { COLOR, LOOK } from './looks';
+import { COLOR, cardSkin, LOOK } from './looks';
 import { PlayerHead } from './PlayerHead';
 
 /** A player with his head, or an alliance with its flag. */
@@ -41,7 +41,7 @@ export class PlayerRow extends Box {
   }
 
   show({ name, head, vip, alliance, note = '', isOwn }: RowSubject) {
-    this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isOwn);
     this.head.visible = !alliance;
     this.flag.visible = Boolean(alliance);
     if (alliance) this.flag.show(alliance);

@@ -3,7 +3,7 @@ import { Box, Label, Picture } from '@/engine';
 import { TAG_UP_PATH } from '../displayConstants';
 import { RewardStrip } from '../rewards';
 import { farHills } from './farHills';
-import { LOOK } from './looks';
+import { cardSkin, LOOK } from './looks';
 import { Place } from './Ranking';
 import { TEXT_OWN_BAND } from './texts';
 import { WellList, type WellListOptions } from './WellList';
@@ -49,7 +49,7 @@ class BandRow extends Box {
   show({ first, last = first, rewards, forKill }: RankBand, ownRank: number) {
     const isOwn = ownRank >= Number(first) && ownRank <= Number(last);
     const hasMedal = Number(first) <= PODIUM;
-    this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isOwn);
     this.img_own.visible = isOwn;
     this.img_place.skin = hasMedal ? 'tongyong/lacquer.png' : 'tongyong/well.png';
     this.place.scale.set(hasMedal ? 1.3 : 1);

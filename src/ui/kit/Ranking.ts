@@ -2,7 +2,7 @@ import type { Reward } from '@/core/session';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { RewardStrip } from '../rewards';
 import { EmptyNotice } from './EmptyNotice';
-import { COLOR, LOOK } from './looks';
+import { COLOR, cardSkin, LOOK } from './looks';
 import { PlayerRow, type RowSubject } from './PlayerRow';
 import { TEXT_RANK_3, TEXT_TFLB_LAB_3 } from './texts';
 
@@ -13,7 +13,7 @@ const OWN_LINE = { height: 56, gap: 8 };
 
 /** The card of a row: the first three wear the metal of their medals. */
 export const cardOfPlace = (rank: number, isOwn = false) =>
-  MEDALS[rank]?.replace('.png', '_card.png') || (isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png');
+  MEDALS[rank]?.replace('.png', '_card.png') || cardSkin(isOwn);
 
 export const NOT_KNOWN = '--';
 

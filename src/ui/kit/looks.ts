@@ -45,3 +45,6 @@ export const LOOK = {
   title: { font: 'brush', size: 46, color: '#ffd45e', ...INKED, outline: 3 },
   name: { font: 'brush', size: 38, color: COLOR.gold, ...INKED, outline: 3 },
 } as const satisfies Record<string, TextLook>;
+
+/** The card of a row, lit where something waits in it or where it is the player's own. */
+export const cardSkin = (isLit?: boolean) => (isLit ? 'tongyong/card_lit.png' : 'tongyong/card.png');

@@ -8,7 +8,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { Place } from '@/ui/kit/Ranking';
@@ -39,7 +39,7 @@ class BesiegerRow extends Box {
   readonly lab_per = this.add(new Label('', { ...this.cell, x: COLUMN.share, width: 90 }));
 
   show({ name, hurt, rate }: Besieger, rank: number, isOwn: boolean) {
-    this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isOwn);
     this.place.show(rank);
     this.lab_gang.text = name;
     this.lab_damage.text = formatNum(hurt);

@@ -3,7 +3,7 @@ import { TEXT_KFZB_INFO3 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { Place } from '@/ui/kit/Ranking';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
@@ -39,7 +39,7 @@ class PrizeRow extends Box {
   );
 
   protected showHolder(name: string | undefined, isOwn: boolean) {
-    this.img_bg.skin = isOwn ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+    this.img_bg.skin = cardSkin(isOwn);
     this.lab_holder.text = name ?? TEXT_KFZB_INFO3;
     this.lab_holder.color = name ? COLOR.text : COLOR.faint;
   }

@@ -3,7 +3,7 @@ import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { packageRewards } from '@/core/rewards';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
@@ -78,7 +78,7 @@ export class GangBattleRewardLayer extends Dialog {
     this.lst_city.fill([...rows()].reverse(), (cell, row) => {
       const entry = entryOf(cities.get(), row);
       const holder = holderOf(entry);
-      cell.skin = entry?.ismehold ? 'tongyong/card_lit.png' : 'tongyong/card.png';
+      cell.skin = cardSkin(entry?.ismehold);
       cell.img_city.skin = row.cityskin;
       cell.lab_name1.text = row.name;
       cell.lst_reward.x = rewardsX;
