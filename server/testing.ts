@@ -1,10 +1,11 @@
+import { ITEM_TYPE } from '@/core/enums';
 import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeServerMessage, encodeRequestFrame, type Received, type WriteBody } from '@/core/net/frames';
 import { readServerBody, writeRequest } from '@/core/net/messages';
 import { type LoginRecord, PUSH_TIP, type RedPoint, type RedPointTable, WHOLE_RED_POINT_TABLE } from '@/core/session';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
-import type { Player } from './core';
+import { mailbox, owned, type Player } from './core';
 import { hooks } from './core/hooks';
 import { memoryStore, type Store } from './core/store';
 import { accountNamed, grantEntry, openAccount } from './runtime/accounts';
@@ -89,6 +90,27 @@ export class TestClient {
   redPoint(id: number): RedPoint | undefined {
     const last = this.pushesFrom(0, PUSH_TIP).findLast((tip) => tip.id === id || tip.id === WHOLE_RED_POINT_TABLE);
     return last?.id === id ? (last.record as RedPoint) : (last?.record as RedPointTable | undefined)?.[id];
+  }
+
+  isRed(id: number) {
+    return Boolean(this.redPoint(id)?.display);
+  }
+
+  /** How much he has of a currency, an item or a box. */
+  owns(type: number, id?: number) {
+    return this.act((player) => owned(player, type, id));
+  }
+
+  get diamonds() {
+    return this.owns(ITEM_TYPE.TYPE_DIAMOND);
+  }
+
+  get silver() {
+    return this.owns(ITEM_TYPE.TYPE_SILVER);
+  }
+
+  get mails() {
+    return this.act(mailbox);
   }
 
   /** Looks into the player's slices or changes them, as a turn of its own. */

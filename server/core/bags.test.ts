@@ -33,7 +33,7 @@ test.each([HERO, PIECE, RUNE, JADE, AFFIX])('kind $type is given, counted, and t
   client.act((player) => grant(player, [{ ...thing, num: 3 }]));
   const two = { ...thing, num: 2 };
   expect(client.act((player) => [spend(player, [two, two]), spend(player, [two])])).toEqual([false, true]);
-  expect(client.act((player) => owned(player, thing.type, thing.id))).toBe(1);
+  expect(client.owns(thing.type, thing.id)).toBe(1);
   expect(() => client.act((player) => grant(player, [{ ...thing, id: 7, num: 1 }]))).toThrow('No row 7');
 });
 

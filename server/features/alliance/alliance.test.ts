@@ -4,7 +4,7 @@ import * as m from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL, TIP_TYPE } from '@/core/session';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, combatPower, grant, owned, profile } from '../../core';
+import { amountOf, combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { crownStrongest } from './strongest';
 
@@ -23,7 +23,6 @@ function veteran(server: ReturnType<typeof testServer>, account: string) {
 
 const standing = (client: TestClient) => client.pushes(PUSH_GANG_OFFICAL).at(-1);
 const record = (client: TestClient) => client.succeed(m.CMD_GANG_INFO, {}).gang;
-const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
 
 function twoAllies() {
   const server = testServer();
@@ -82,14 +81,14 @@ test('each office has only its own rights', () => {
 test('bad names and words are refused, and cost nothing', () => {
   const server = testServer();
   const client = veteran(server, 'founder');
-  const before = purse(client, TYPE_DIAMOND);
+  const before = client.diamonds;
   const namings = [{ name: '  ' }, { name: '<b>' }, { name: '一二三四五六七' }, { tag: '两字' }, { flag: 3 }];
   const codes = [...namings, { name: '虎豹骑' }, { tag: '虎' }].map(
     (change) => client.ask(m.CMD_GANG_CREATE, { ...NAMING, ...change }).code,
   );
-  expect([codes, purse(client, TYPE_DIAMOND)]).toEqual([[5, 5, 5, 5, 2, 6, 7], before]);
+  expect([codes, client.diamonds]).toEqual([[5, 5, 5, 5, 2, 6, 7], before]);
   client.succeed(m.CMD_GANG_CREATE, NAMING);
-  expect([client.ask(m.CMD_GANG_CREATE, NAMING).code, purse(client, TYPE_DIAMOND)]).toEqual([2, before - 100]);
+  expect([client.ask(m.CMD_GANG_CREATE, NAMING).code, client.diamonds]).toEqual([2, before - 100]);
   expect(['<i>', '长'.repeat(31)].map((text) => client.ask(m.CMD_GANG_CHANGE_AD, { text }).code)).toEqual([5, 3]);
   expect(server.enter().ask(m.CMD_GANG_APPLY, { id: m.ANY }).code).toBe(8);
 });
@@ -139,7 +138,7 @@ test('one donation a day raises the alliance, and opens its boxes to the donor',
   expect(standing(second)?.gang).toMatchObject({ level: 2, exp: 1000, money: 400000 });
   expect([0, 2].map((type) => founder.ask(m.CMD_GANG_FINANCE_BUY, { type }).code)).toEqual([2, 5]);
   expect([101, 101, 102, 9].map((id) => founder.ask(m.CMD_GANG_BOX_GET, { id }).code)).toEqual([1, 3, 4, 2]);
-  expect([second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).code, purse(founder, TYPE_贡献)]).toEqual([4, 2400]);
+  expect([second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).code, founder.owns(TYPE_贡献)]).toEqual([4, 2400]);
   server.command('clock +1d');
   expect(founder.succeed(m.CMD_GANG_FINANCE_INFO, {})).toMatchObject({ record: { progress: 0, info: 0 }, claimed: [] });
 });
@@ -148,9 +147,9 @@ test("the shop keeps its grades, and the leader's discount is one purchase a day
   const demo = testServer().enter('demo');
   const buy = (id: number, num: number, discounted = false) =>
     demo.ask(m.CMD_GANG_SHOP_BUY, { id, num, discounted }).code;
-  const before = purse(demo, TYPE_贡献);
+  const before = demo.owns(TYPE_贡献);
   expect([buy(101, 0), buy(101, -1), buy(101, 2 ** 31 - 1), buy(101, 11, true), buy(1, 1)]).toEqual([2, 2, 6, 6, 2]);
-  expect([buy(101, 9, true), buy(101, 1, true), before - purse(demo, TYPE_贡献)]).toEqual([1, 7, 144]);
+  expect([buy(101, 9, true), buy(101, 1, true), before - demo.owns(TYPE_贡献)]).toEqual([1, 7, 144]);
   demo.command('alliance level 1');
   expect(buy(117, 1)).toBe(3);
   demo.command('clock +1d');
@@ -167,7 +166,7 @@ test('skills are studied up to their caps, and count only within an alliance', (
   founder.command('alliance funds 10000');
   expect([develop(901), study(), record(founder).money]).toEqual([1, 5, 0]);
   founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 });
-  expect([study(), study(), purse(founder, TYPE_贡献)]).toEqual([1, 6, 2000 - 318]);
+  expect([study(), study(), founder.owns(TYPE_贡献)]).toEqual([1, 6, 2000 - 318]);
   expect(power()).toBeGreaterThan(bare);
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect(power()).toBe(bare);

@@ -5,7 +5,7 @@ import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { PUSH_CHAT, TIP_TYPE } from '@/core/session';
-import { amountOf, mailbox, owned, spend } from '../../core';
+import { amountOf, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_贡献 } = ITEM_TYPE;
@@ -21,13 +21,11 @@ function allies(...accounts: string[]) {
   return { server, demo, others: others as [TestClient, TestClient] };
 }
 
-const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
 const bosses = (client: TestClient) => client.succeed(CMD_GANG_BOSS_INFO, {});
 const claim = (client: TestClient, level: number) => client.ask(CMD_GANG_BOSS_REWRAD, { level }).code;
 const fight = (client: TestClient, level: number) => client.ask(CMD_GANG_BOSS_FIGHT, { level });
 const patrol = (client: TestClient) => client.succeed(m.CMD_GANG_PATROL_INFO, {}).record;
-const thanks = (client: TestClient) =>
-  client.act((player) => mailbox(player).filter(({ title }) => title === '联盟巡察奖励').length);
+const thanks = (client: TestClient) => client.mails.filter(({ title }) => title === '联盟巡察奖励').length;
 const calls = (client: TestClient) =>
   client
     .pushes(PUSH_CHAT)
@@ -51,12 +49,9 @@ test('the life of a boss is shared, and his reward goes once to each who has fou
   expect(bosses(ally).ladder).toEqual({ boss: 2, rate: 100, dplist: [{ name: '诸葛云舟' }] });
 
   expect(demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display).toBe(true);
-  const before = purse(demo, TYPE_贡献);
+  const before = demo.owns(TYPE_贡献);
   expect([claim(demo, 1), claim(demo, 1), claim(demo, -1), claim(ally, 1)]).toEqual([1, 3, 2, 2]);
-  expect([purse(demo, TYPE_贡献) - before, demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display]).toEqual([
-    186,
-    false,
-  ]);
+  expect([demo.owns(TYPE_贡献) - before, demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display]).toEqual([186, false]);
   fight(ally, 2);
   expect(claim(ally, 1)).toBe(1);
 });
@@ -103,10 +98,10 @@ test('an offer is bought once, in time, by its owner, at its price', () => {
   const { demo, others } = allies('ally');
   const buy = (client: TestClient, { time }: m.PatrolEvent) => client.ask(m.CMD_GANG_PATROL_BUY, { time });
   const [bargain, lot] = [meet(demo, 'bargain'), meet(demo, 'lot')];
-  const before = purse(demo, TYPE_DIAMOND);
+  const before = demo.diamonds;
   expect(buy(others[0], bargain).code).toBe(4);
   expect(buy(demo, bargain)).toMatchObject({ code: 1, rewards: bargain.reward, record: { array: [lot] } });
-  expect([buy(demo, bargain).code, before - purse(demo, TYPE_DIAMOND)]).toEqual([4, bargain.cost?.[0]?.num]);
+  expect([buy(demo, bargain).code, before - demo.diamonds]).toEqual([4, bargain.cost?.[0]?.num]);
   demo.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
   expect(buy(demo, lot).code).toBe(3);
   demo.command('clock +31m');

@@ -13,12 +13,11 @@ import {
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, mailbox, owned, spend } from '../../core';
+import { amountOf, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { keptLines } from '../social/lines';
 import { arenaLeaders, arenaPlaces, moveToPlace } from './ladder';
 
-const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
 const recordOf = (client: TestClient) => client.succeed(ARENA_INFO, {}).record;
 
 describe('the ladder', () => {
@@ -49,7 +48,7 @@ describe('the ladder', () => {
         moveToPlace(ids, ids.at(-1) ?? 0, rank);
       });
     weakestTo(1);
-    const before = diamonds(client);
+    const before = client.diamonds;
     expect(client.succeed(CMD_ARENA_FIGHT, { rank: 1 })).toMatchObject({ old: 5, now: 1, num: 1900 });
     expect(client.act((player) => arenaLeaders(player)[0]?.id)).toBe(client.record.pid);
     expect(client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ARENA }).ranking.self.rank).toBe(1);
@@ -58,7 +57,7 @@ describe('the ladder', () => {
     );
     weakestTo(2);
     expect(client.succeed(CMD_ARENA_FIGHT, { rank: 2 })).toMatchObject({ old: 1, now: 2, num: 0 });
-    expect(diamonds(client)).toBe(before + 1900);
+    expect(client.diamonds).toBe(before + 1900);
   });
 
   test('a defeat costs the attempt and moves nobody; places out of reach cost nothing', () => {
@@ -88,11 +87,11 @@ describe('the day', () => {
   test('a sweep buys what is missing, or changes nothing', () => {
     const client = testServer().enter('demo');
     expect(recordOf(client).rankinfo.at(-1)?.flag).toBe(ROW_FLAG.sweep);
-    const before = diamonds(client);
+    const before = client.diamonds;
     expect([0, -3, 1e6].map((count) => client.ask(ARENA_SWEEP, { count }).code)).not.toContain(1);
     expect([0, -3, 1e6].map((count) => client.ask(ARENA_BUY_FIGHTS, { count }).code)).toEqual([4, 4, 4]);
     const { record, rewards } = client.succeed(ARENA_SWEEP, { count: 7 });
-    expect([record.used_battle_times, record.buyed_battle_times, diamonds(client)]).toEqual([7, 2, before - 10]);
+    expect([record.used_battle_times, record.buyed_battle_times, client.diamonds]).toEqual([7, 2, before - 10]);
     expect(rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 350));
     client.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, before - 14)]));
     expect([client.ask(ARENA_SWEEP, { count: 1 }).code, client.ask(ARENA_BUY_REFRESH, {}).code]).toEqual([2, 2]);
@@ -126,7 +125,7 @@ describe('the day', () => {
     const back = server.enter();
     const { log } = back.succeed(ARENA_LOG, {});
     expect(log.map(({ type }) => type)).toEqual([LOG_KIND.defenceLost, LOG_KIND.defenceLost]);
-    const pay = back.act((player) => mailbox(player).filter(({ title }) => title.startsWith('竞技场')));
+    const pay = back.mails.filter(({ title }) => title.startsWith('竞技场'));
     expect(pay).toHaveLength(2);
     expect(pay[0]?.text).toContain(`第${recordOf(back).myrank}名`);
     expect(pay[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 1600));

@@ -3,15 +3,13 @@ import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, everybody, mailbox, owned } from '../../core';
+import { amountOf, everybody } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 
 const { CMD_WF_INFO, CMD_WF_BRAVE_INFO, CMD_WF_BRAVE_FIGHT, CMD_SW_INFO, CMD_SW_FIGHT, TOP_PLACES } = messages;
 
-const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
-const mailOf = (client: TestClient, stage: string) =>
-  client.act((player) => mailbox(player).filter(({ title }) => title.startsWith(stage)));
+const mailOf = (client: TestClient, stage: string) => client.mails.filter(({ title }) => title.startsWith(stage));
 const opponents = (client: TestClient, refresh = false) => client.succeed(CMD_WF_BRAVE_INFO, { refresh }).info.array;
 
 function entrant(server = testServer()) {
@@ -25,9 +23,9 @@ describe('the valour duel', () => {
     const client = testServer().enter('demo');
     const { self, array } = client.succeed(CMD_WF_BRAVE_INFO, { refresh: false }).info;
     const { code: opponent = '', level = 0 } = array.at(-1) ?? {};
-    const before = purse(client, ITEM_TYPE.TYPE_勇武);
+    const before = client.owns(ITEM_TYPE.TYPE_勇武);
     expect(client.succeed(CMD_WF_BRAVE_FIGHT, { opponent }).score).toBe(self.score + Number(level) - 40);
-    expect(purse(client, ITEM_TYPE.TYPE_勇武) - before).toBe(Math.floor((Number(level) - 75) / 4) + 65);
+    expect(client.owns(ITEM_TYPE.TYPE_勇武) - before).toBe(Math.floor((Number(level) - 75) / 4) + 65);
     expect(opponents(client).at(-1)?.flag).toBe(true);
     for (const code of [opponent, '', 'x', client.record.code]) {
       expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent: code })).toMatchObject({ code: 5, attempts: { num: 9 } });
@@ -49,17 +47,17 @@ describe('the valour duel', () => {
     for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).code).toBe(2);
     expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).code).toBe(4);
     expect(client.redPoint(TIP_TYPE.TYPE_YW_TIMES)?.display).toBe(false);
-    const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
-    expect([buy(2), before - purse(client, ITEM_TYPE.TYPE_DIAMOND)]).toEqual([1, 9]);
+    const before = client.diamonds;
+    expect([buy(2), before - client.diamonds]).toEqual([1, 9]);
     client.command('clock +3h');
     expect(client.succeed(CMD_WF_INFO, {}).valour).toEqual({ num: 5, buy: 2 });
   });
 
   test('the twelfth refresh of a day is the first that costs', () => {
     const client = testServer().enter('demo');
-    const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
+    const before = client.diamonds;
     for (let count = 0; count < 13; count++) opponents(client, true);
-    expect(before - purse(client, ITEM_TYPE.TYPE_DIAMOND)).toBe(2 + 4);
+    expect(before - client.diamonds).toBe(2 + 4);
   });
 
   test("the day's wins are rewarded once each, and begin anew", () => {
@@ -111,9 +109,9 @@ describe('the week', () => {
     expect([refused, fight(below, 500)]).toEqual([[5, 5, 5, 5, 5], 6]);
     expect(fight(above, 0)).toBe(1);
     expect(client.succeed(CMD_SW_INFO, TOP_PLACES).info.rank).toBe(rank);
-    const before = purse(client, ITEM_TYPE.TYPE_DIAMOND);
+    const before = client.diamonds;
     const swept = client.succeed(CMD_SW_FIGHT, { opponent: above, sweeps: 11 });
-    expect([swept.attempts, before - purse(client, ITEM_TYPE.TYPE_DIAMOND)]).toEqual([{ num: 0, buy: 2 }, 9]);
+    expect([swept.attempts, before - client.diamonds]).toEqual([{ num: 0, buy: 2 }, 9]);
     expect([swept.rewards, fight(codes[0] ?? '', 0)]).toEqual([[amountOf(ITEM_TYPE.TYPE_神威, 550)], 4]);
   });
 

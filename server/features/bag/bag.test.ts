@@ -22,7 +22,7 @@ import {
   OPERATION,
 } from '@/growth/messages';
 import { equipId, equipSet, SECOND_TIER } from '../../../data/goods/equipment';
-import { addEquipment, addHero, army, equipmentBag, fighters, heroBag, owned, stock } from '../../core';
+import { addEquipment, addHero, army, equipmentBag, fighters, heroBag, stock } from '../../core';
 import { testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 
@@ -43,7 +43,7 @@ function smith({ level = 100, silver = 1e9 } = {}) {
     hero,
     add,
     setSilver,
-    has: (type: number, id?: number) => client.act((player) => owned(player, type, id)),
+    has: (type: number, id?: number) => client.owns(type, id),
     belongings: () => client.act((player) => JSON.stringify([army(player), stock(player)])),
     wear(equip: number[]) {
       client.act((player) => Object.assign(heroBag.find(player, hero) ?? {}, { equip }));
@@ -89,7 +89,7 @@ describe('items', () => {
     expect(client.redPoint(TIP_TYPE.TYPE_ITEM_USE)).toMatchObject({ display: true });
     const boxes = tableRows(res.Json.JSON_Item).filter(({ open }) => open === 2 || open === 3);
     for (const { id } of boxes) {
-      const num = client.act((player) => owned(player, TYPE_ITEM, id));
+      const num = client.owns(TYPE_ITEM, id);
       const { rewards, left } = client.succeed(CMD_BAG_ITEM_USE, { id, num });
       expect(rewards?.length, String(id)).toBeGreaterThan(0);
       expect(left).toEqual({});

@@ -12,7 +12,6 @@ import { type TestClient, testServer } from '../../testing';
 const type = 20001;
 const { TYPE_ITEM, TYPE_SILVER, TYPE_DIAMOND, TYPE_士兵经验 } = ITEM_TYPE;
 
-const purse = (client: TestClient, kind: number, id?: number) => client.act((player) => owned(player, kind, id));
 const train = (client: TestClient, levels: number) => client.ask(m.CMD_SOLDIER_UPGRADE, { type, levels });
 const riders = (client: TestClient) => client.succeed(m.CMD_SOLDIER_INFO, {}).lines[0];
 
@@ -26,7 +25,7 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
   expect(client.ask(m.CMD_SOLDIER_UPGRADE, { type: 20011, levels: 1 }).code).toBe(2);
 
   expect(train(client, 5).code).toBe(3);
-  expect([riders(client), purse(client, TYPE_士兵经验)]).toMatchObject([{ lv: 2, exp: 100 }, 0]);
+  expect([riders(client), client.owns(TYPE_士兵经验)]).toMatchObject([{ lv: 2, exp: 100 }, 0]);
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
   expect(client.succeed(m.CMD_SOLDIER_MINUS_LV, { type }).rewards).toEqual([soldierExp(2130)]);
   expect([client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code, riders(client)?.exp]).toEqual([3, 0]);
@@ -41,7 +40,7 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
 test('no step or job of the whole ladder returns more than it took', () => {
   const client = testServer().enter();
   const materials = [TALLY, 51021, 51023];
-  const holdings = () => [purse(client, TYPE_SILVER), ...materials.map((id) => purse(client, TYPE_ITEM, id))];
+  const holdings = () => [client.silver, ...materials.map((id) => client.owns(TYPE_ITEM, id))];
   client.command('level 70');
   client.command('soldiers 1 30');
   client.act((player) =>
@@ -51,7 +50,7 @@ test('no step or job of the whole ladder returns more than it took', () => {
       ...materials.map((id) => ({ type: TYPE_ITEM, id, num: 1e6 })),
     ]),
   );
-  const [weak, diamonds] = [client.act(combatPower), purse(client, TYPE_DIAMOND)];
+  const [weak, diamonds] = [client.act(combatPower), client.diamonds];
   expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(4);
   for (const _ of range(1, 65)) {
     const before = holdings();
@@ -61,7 +60,7 @@ test('no step or job of the whole ladder returns more than it took', () => {
     client.succeed(m.CMD_SOLDIER_ADV, { type });
   }
   expect(riders(client)).toMatchObject({ id: 20051, lv: 30, adv: 10 });
-  expect([client.ask(m.CMD_SOLDIER_ADV, { type }).code, diamonds - purse(client, TYPE_DIAMOND)]).toEqual([4, 65]);
+  expect([client.ask(m.CMD_SOLDIER_ADV, { type }).code, diamonds - client.diamonds]).toEqual([4, 65]);
   expect(client.act(combatPower)).toBeGreaterThan(weak);
 }, 60_000);
 
@@ -81,9 +80,9 @@ test('what cannot be paid is named, and changes nothing', () => {
   client.command('level 70');
   client.command('soldiers 1 5 0 1');
   client.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND) }]));
-  const before = [riders(client), purse(client, TYPE_SILVER)];
+  const before = [riders(client), client.silver];
   expect(client.ask(m.CMD_SOLDIER_ADV, { type })).toEqual({ code: 3, missing: { type: TYPE_ITEM, id: TALLY } });
   expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(3);
   expect(client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code).toBe(4);
-  expect([riders(client), purse(client, TYPE_SILVER)]).toEqual(before);
+  expect([riders(client), client.silver]).toEqual(before);
 });

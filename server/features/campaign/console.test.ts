@@ -1,11 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
-import { owned } from '../../core';
-import { type TestClient, testServer } from '../../testing';
-
-const silver = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_SILVER));
+import { testServer } from '../../testing';
 
 test.each([
   ['newcomer', 1011, 'lose', [2, 1]],
@@ -27,19 +23,19 @@ test.each([
 
 test('waves, idle scripts and loot reach the client at once', () => {
   const client = testServer().enter();
-  const before = silver(client);
+  const before = client.silver;
   for (const line of ['loot 10', 'waves 3', 'idle']) client.command(line);
   const lastIds = client.received.slice(-2).map(({ header }) => header.id);
   expect(lastIds).toEqual([CMD_FIGHT_AUTOBATTLE.id, CMD_REQUEST_AUTOBATTLE.id]);
   expect(client.pushes(PUSH_FIGHT_REWARD).at(-1)?.rewards[0]).toMatchObject({ num: 560 });
-  expect([silver(client) - before, client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon]).toEqual([560, 4]);
+  expect([client.silver - before, client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon]).toEqual([560, 4]);
 });
 
 test('a tribute is paid once, until it is counted as unpaid', () => {
   const client = testServer().enter();
-  const before = silver(client);
+  const before = client.silver;
   for (const line of ['tribute 101', 'tribute 101', 'tribute 101 off', 'tribute 101']) client.command(line);
-  expect(silver(client) - before).toBe(2 * 40_000);
+  expect(client.silver - before).toBe(2 * 40_000);
   const lists = client.pushes(PUSH_MAP_REWARD).map(({ cities }) => cities);
   expect(lists.slice(-3)).toEqual([[101], [], [101]]);
 });

@@ -4,12 +4,10 @@ import { cityRow, LAST_STAGE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/session';
 import { stageRow } from '@/core/stages';
-import { owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { campaign } from './progress';
 
 const fight = (client: TestClient, stageId: number) => client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
-const silver = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_SILVER));
 
 function standingOn(stageId: number, server = testServer(), account = 'newcomer') {
   const client = server.enter(account);
@@ -29,12 +27,12 @@ test('a stage is fought only when it is the current one and its waves are won', 
 
 test('a win is paid once, when it has been shown, and only then finishes the main task', () => {
   const client = testServer().enter();
-  const before = silver(client);
+  const before = client.silver;
   fight(client, 1011);
-  expect([silver(client), client.pushes(PUSH_MAIN_TASK).at(-1)?.task.finish]).toEqual([before, false]);
+  expect([client.silver, client.pushes(PUSH_MAIN_TASK).at(-1)?.task.finish]).toEqual([before, false]);
   client.succeed(CMD_PVE_REWARD, {});
   client.succeed(CMD_PVE_REWARD, {});
-  expect(silver(client) - before).toBe(stageRow(1011)?.rewardnum[0]);
+  expect(client.silver - before).toBe(stageRow(1011)?.rewardnum[0]);
   expect(client.pushes(PUSH_MAIN_TASK).at(-1)?.task.finish).toBe(true);
 });
 
@@ -42,10 +40,10 @@ test('a captured city pays its tribute and remembers who was first', () => {
   const server = testServer();
   const [first, second] = ['first', 'second'].map((name) => standingOn(1015, server, name)) as [TestClient, TestClient];
   first.command('conqueror 101');
-  const before = silver(first);
+  const before = first.silver;
   for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ code: 1, stageId: 1021 });
   first.succeed(CMD_PVE_REWARD, {});
-  expect(silver(first) - before).toBe((stageRow(1015)?.rewardnum[0] ?? 0) + (cityRow(101)?.rewardnum[0] ?? 0));
+  expect(first.silver - before).toBe((stageRow(1015)?.rewardnum[0] ?? 0) + (cityRow(101)?.rewardnum[0] ?? 0));
   expect(first.pushes(PUSH_MAP_REWARD).at(-1)).toEqual({ cities: [101] });
   expect(server.enter('third').record.mapwinner).toBe(first.record.name);
 });
@@ -64,14 +62,14 @@ test('the last stage stays the current one and pays once', () => {
     client.command('waves 1');
     expect(fight(client, LAST_STAGE)).toMatchObject({ code: 1, stageId: LAST_STAGE });
     client.succeed(CMD_PVE_REWARD, {});
-    return silver(client);
+    return client.silver;
   });
   expect([purses[1], client.act(campaign).cleared]).toEqual([purses[0], LAST_STAGE]);
 });
 
 test("the loot is the city's income by the clock, however many waves are reported", () => {
   const client = testServer().enter();
-  const before = silver(client);
+  const before = client.silver;
   for (let wave = 0; wave < 60; wave++) {
     client.command('clock +1s');
     client.succeed(CMD_FIGHT_AUTOBATTLE, {});
@@ -79,5 +77,5 @@ test("the loot is the city's income by the clock, however many waves are reporte
   }
   const shown = client.pushes(PUSH_FIGHT_REWARD).flatMap(({ rewards }) => rewards);
   const coins = shown.filter(({ type }) => type === ITEM_TYPE.TYPE_SILVER).reduce((sum, { num }) => sum + num, 0);
-  expect([silver(client) - before, coins]).toEqual([56, 56]);
+  expect([client.silver - before, coins]).toEqual([56, 56]);
 });

@@ -15,7 +15,6 @@ const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP } = ITEM_TYPE;
 /** A minute's income in the first city. */
 const INCOME = { silver: 56, exp: 201 };
 
-const has = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
 const amountIn = (rewards: Reward[] | undefined, type: ITEM_TYPE) => rewards?.find((one) => one.type === type)?.num;
 
 function fightOn(client: TestClient, stageId: number) {
@@ -33,11 +32,11 @@ describe('offline earnings', () => {
     // Until the main scene has asked for this, the role is new and earns nothing.
     client.succeed(CMD_GUIDE, { op: GUIDE_OP.load });
     for (const line of before) client.command(line);
-    const silver = has(client, TYPE_SILVER);
+    const silver = client.silver;
     client.leave();
     server.command(`clock +${after}`);
     const back = server.enter();
-    return { server, report: back.record.offlinereward, gained: has(back, TYPE_SILVER) - silver };
+    return { server, report: back.record.offlinereward, gained: back.silver - silver };
   }
 
   test.each([
@@ -66,7 +65,7 @@ test('sweeps pay what they showed, grow dearer, are refused without diamonds or 
   const server = testServer();
   const client = server.enter();
   client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
-  const silver = has(client, TYPE_SILVER);
+  const silver = client.silver;
   const { info } = client.succeed(SWEEP_INFO, {});
   expect(info).toMatchObject({ sum: 3, used: 0, nextcost: 0 });
   expect(client.succeed(SWEEP, {})).toMatchObject({ rewards: info.preview, info: { used: 1, nextcost: 20 } });
@@ -75,8 +74,8 @@ test('sweeps pay what they showed, grow dearer, are refused without diamonds or 
   expect(client.ask(SWEEP, {}).code).toBe(3);
   client.command(`give ${TYPE_DIAMOND} 1000`);
   expect([1, 2, 3].map(() => client.ask(SWEEP, {}).code)).toEqual([1, 1, 4]);
-  expect(has(client, TYPE_DIAMOND)).toBe(1019 - 20 - 50);
-  expect(has(client, TYPE_SILVER) - silver).toBe(3 * 360 * INCOME.silver);
+  expect(client.diamonds).toBe(1019 - 20 - 50);
+  expect(client.silver - silver).toBe(3 * 360 * INCOME.silver);
   expect(server.enter().record.wipemapused).toBe(3);
   server.command('clock +1d');
   expect(server.enter().succeed(SWEEP_INFO, {}).info).toMatchObject({ used: 0, nextcost: 0 });
@@ -89,10 +88,10 @@ test('stage-rush packages are claimed once, in order, and only when earned', () 
   client.command('stage 1025');
   expect([claim(101), isRed()]).toEqual([5, false]);
   client.command('stage 1041');
-  const diamonds = has(client, TYPE_DIAMOND);
+  const diamonds = client.diamonds;
   expect(isRed()).toBe(true);
   expect([102, 101, 101, 102, 103, 115].map(claim)).toEqual([5, 1, 3, 1, 5, 2]);
-  expect([has(client, TYPE_DIAMOND) - diamonds, isRed()]).toEqual([400, false]);
+  expect([client.diamonds - diamonds, isRed()]).toEqual([400, false]);
   expect(client.succeed(STAGE_RUSH_INFO, {}).info).toEqual({ array: [101, 102] });
 });
 
@@ -101,9 +100,9 @@ test('the defeat package is sold after the defeat, once, and is then no longer o
   const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id }).code;
   expect(buy(71001)).toBe(4);
   expect(fightOn(client, 1155)).toMatchObject({ code: 2, isFirst: 0 });
-  const silver = has(client, TYPE_SILVER);
+  const silver = client.silver;
   expect([71003, 71001, 71001].map(buy)).toEqual([4, 1, 3]);
-  expect(has(client, TYPE_SILVER)).toBeGreaterThan(silver);
+  expect(client.silver).toBeGreaterThan(silver);
   expect(client.ask(CMD_FIGHT_DATA, { unused: 0, stageId: 1155 })).toMatchObject({ isFirst: 2 });
 });
 

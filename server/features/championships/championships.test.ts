@@ -3,16 +3,14 @@ import type { Match } from '@/championships/messages';
 import * as messages from '@/championships/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { amountOf, army, mailbox, owned } from '../../core';
+import { amountOf, army } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { pointsAfter } from './groups';
 
 const { CMD_TXDY_MAIN_INFO, CMD_TXDY_XZS_INFO, CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_TTS_BET } = messages;
-const { TYPE_SILVER, TYPE_DIAMOND } = ITEM_TYPE;
+const { TYPE_SILVER } = ITEM_TYPE;
 
-const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
-const mailOf = (client: TestClient, title: string) =>
-  client.act((player) => mailbox(player).filter((mail) => mail.title === title));
+const mailOf = (client: TestClient, title: string) => client.mails.filter((mail) => mail.title === title);
 const hub = (client: TestClient) => client.succeed(CMD_TXDY_MAIN_INFO, {}).info;
 const stage = (client: TestClient) => client.succeed(CMD_TXDY_XZS_INFO, {}).info;
 const standings = (client: TestClient, group: number) => client.succeed(messages.CMD_TXDY_XZS_RANK, { group }).info;
@@ -73,9 +71,9 @@ describe('the group stage', () => {
     const stranger = standings(client, 0).list.find(({ code }) => ![...offered, client.record.code].includes(code));
     const fight = (opponent = '') => client.ask(CMD_TXDY_XZS_FIGHT, { opponent }).code;
     expect([fight(stranger?.code), fight(client.record.code), fight('x')]).toEqual([0, 0, 0]);
-    const before = purse(client, TYPE_SILVER);
+    const before = client.silver;
     const paid = fight(offered[0]) === 3 ? 100_000 : 20_000;
-    expect([fight(offered[0]), stage(client).times, purse(client, TYPE_SILVER) - before]).toEqual([0, 1, paid]);
+    expect([fight(offered[0]), stage(client).times, client.silver - before]).toEqual([0, 1, paid]);
     client.command('phase championship set2');
     fightRound(client);
     expect([fight(stage(client).vs[2]?.code), client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([7, 7]);
@@ -86,7 +84,7 @@ describe('the group stage', () => {
     client.command('currency gold 5');
     for (const _ of range(1, 5)) client.succeed(CMD_TXDY_XZS_FLUSH, {});
     const before = stage(client);
-    expect([purse(client, TYPE_DIAMOND), client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([3, 8]);
+    expect([client.diamonds, client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([3, 8]);
     expect(stage(client)).toEqual(before);
   });
 
@@ -149,7 +147,7 @@ describe('the knockout', () => {
       expect(cheer(match, match.p1.code).code).toBe(11);
     }
     const foe = own.p1.code === client.record.code ? own.p2 : own.p1;
-    expect([purse(client, TYPE_SILVER), cheer(own, foe.code).code]).toEqual([1, 12]);
+    expect([client.silver, cheer(own, foe.code).code]).toEqual([1, 12]);
 
     client.command('phase championship semi');
     expect(cheer(own, foe.code).code).toBe(6);

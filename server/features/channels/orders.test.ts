@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import { SERVICE_PATH } from '@/channels/services';
-import { ITEM_TYPE } from '@/core/enums';
-import { mailbox, owned } from '../../core';
 import { NOTICE_PATH } from '../../runtime/standInNotices';
 import { type TestClient, testServer } from '../../testing';
 import { hasBought } from '../purchases';
@@ -14,8 +12,7 @@ const FIRST_RECHARGE = 90012;
 
 const order = (client: TestClient, channel: string, id = SIX_YUAN) =>
   client.succeed(CMD_PAY_INFO, { id, channel, loginData: {} }).order;
-const gained = (client: TestClient) =>
-  client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND)) - client.record.gold;
+const gained = (client: TestClient) => client.diamonds - client.record.gold;
 const form = (fields: Record<string, string>) => `${new URLSearchParams(fields)}`;
 
 test('an order brings nothing until it is paid, and then once, also to a player who has left', () => {
@@ -50,8 +47,6 @@ test('what was sold out between order and payment is made good by mail', () => {
   const client = server.enter();
   const orders = [1, 2].map(() => order(client, 'vivo', FIRST_RECHARGE));
   for (const paid of orders) server.partner(NOTICE_PATH.paid, form({ order: paid }));
-  expect(client.act((player) => mailbox(player).filter(({ title }) => title === '充值补偿'))).toMatchObject([
-    { rewards: [{ num: 3000 }] },
-  ]);
+  expect(client.mails.filter(({ title }) => title === '充值补偿')).toMatchObject([{ rewards: [{ num: 3000 }] }]);
   expect(client.ask(CMD_PAY_INFO, { id: FIRST_RECHARGE, channel: 'vivo', loginData: {} }).code).toBe(2);
 });

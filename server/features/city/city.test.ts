@@ -19,25 +19,23 @@ import { PUSH_LEVY, TIP_TYPE } from '@/core/session';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { amountOf, fighters, owned, profile, spend, strengthSource } from '../../core';
-import { TEST_TIME, type TestClient, testServer } from '../../testing';
+import { TEST_TIME, testServer } from '../../testing';
 import { doneToday } from '../tasks/tally';
 
-const { TYPE_DIAMOND, TYPE_SILVER } = ITEM_TYPE;
-const isLit = (client: TestClient, id: number) => client.redPoint(id)?.display ?? false;
-const silverOf = (client: TestClient) => client.act((player) => owned(player, TYPE_SILVER));
+const { TYPE_DIAMOND } = ITEM_TYPE;
 
 const POWER_BY_NAME: Record<string, number> = { giant: 1e12, weakling: -35000 };
 strengthSource((player) => [{ power: POWER_BY_NAME[profile(player).name] }]);
 
 test('the salary is paid once a day', () => {
   const client = testServer().enter();
-  const before = silverOf(client);
-  expect(isLit(client, TIP_TYPE.TYPE_OFFICAL_GET)).toBe(true);
+  const before = client.silver;
+  expect(client.isRed(TIP_TYPE.TYPE_OFFICAL_GET)).toBe(true);
   client.succeed(CMD_OFFICAL_GET, {});
-  expect([client.ask(CMD_OFFICAL_GET, {}).code, isLit(client, TIP_TYPE.TYPE_OFFICAL_GET)]).toEqual([3, false]);
-  expect(silverOf(client) - before).toBe(10000);
+  expect([client.ask(CMD_OFFICAL_GET, {}).code, client.isRed(TIP_TYPE.TYPE_OFFICAL_GET)]).toEqual([3, false]);
+  expect(client.silver - before).toBe(10000);
   client.command('clock +1d');
-  expect([isLit(client, TIP_TYPE.TYPE_OFFICAL_GET), client.ask(CMD_OFFICAL_GET, {}).code]).toEqual([true, 1]);
+  expect([client.isRed(TIP_TYPE.TYPE_OFFICAL_GET), client.ask(CMD_OFFICAL_GET, {}).code]).toEqual([true, 1]);
 });
 
 test('each of the thirty offices is earned by its conditions, and counts in fights and in the ranking', () => {
@@ -48,16 +46,13 @@ test('each of the thirty offices is earned by its conditions, and counts in figh
   client.act((player) => Object.assign(profile(player), { name: 'giant', level: 200 }));
 
   for (const _ of range(1, 29)) {
-    expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, isLit(client, TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([
-      4,
-      false,
-    ]);
+    expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([4, false]);
     client.command(`office ${client.succeed(CMD_OFFICAL_INFO, {}).sortid} ready`);
     expect(Object.values(client.succeed(CMD_OFFICAL_INFO, {}).progress)[0]).toBe(1);
-    expect(isLit(client, TIP_TYPE.TYPE_OFFICAL_UPGRADE)).toBe(true);
+    expect(client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)).toBe(true);
     client.succeed(CMD_OFFICAL_UPGRADE, {});
   }
-  expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, isLit(client, TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([3, false]);
+  expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([3, false]);
   expect(attack() - before).toBeGreaterThanOrEqual(14900);
   const { self } = client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_OFFICAL }).ranking;
   expect(self).toMatchObject({ rank: 1, value: 1003 });
@@ -71,9 +66,9 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
   expect(client.succeed(CMD_TAX_INFO, {})).toMatchObject({ levy: { usenum: 20 }, card: { dataid: 51000, num: 0 } });
   expect(levy(7)).toBe(2);
 
-  const before = silverOf(client);
+  const before = client.silver;
   const { critnum, levy: left } = client.succeed(CMD_TAX_COLLECT, { mode: LEVY_MODE.all });
-  expect(silverOf(client) - before).toBe(20 * 5500 * critnum);
+  expect(client.silver - before).toBe(20 * 5500 * critnum);
   expect(client.act((player) => doneToday(player, DEED.levy))).toBe(20);
   client.command('level 15');
   client.command('levies 0');
@@ -87,10 +82,9 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
 test('tokens are bought up to the limit of the VIP level, and raise the levies above their cap', () => {
   const client = testServer().enter('demo');
   client.command('vip 10');
-  const diamonds = () => client.act((player) => owned(player, TYPE_DIAMOND));
-  const before = diamonds();
+  const before = client.diamonds;
   const codes = range(1, 11).map(() => client.ask(CMD_TAX_CARD_BUY, {}).code);
-  expect([codes.slice(-2), before - diamonds()]).toEqual([[1, 4], 100]);
+  expect([codes.slice(-2), before - client.diamonds]).toEqual([[1, 4], 100]);
   expect(client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 }).levy?.usenum).toBe(60);
 
   client.command('clock +1d');
@@ -117,12 +111,12 @@ test('a quest counts only what is done between its start and its deadline, and p
   expect([start(1), start(1), start(2), claim(1), remove(1)]).toEqual([1, 2, 4, 3, 3]);
   expect([start(99), claim(99), remove(99)]).toEqual([2, 2, 2]);
   finish(1);
-  expect(isLit(client, TIP_TYPE.TYPE_HB_REWARD)).toBe(true);
+  expect(client.isRed(TIP_TYPE.TYPE_HB_REWARD)).toBe(true);
   expect([claim(1), claim(1), start(2)]).toEqual([1, 4, 1]);
 
   finish(2);
   client.command('clock +9m');
-  expect([isLit(client, TIP_TYPE.TYPE_HB_REWARD), claim(2), remove(2)]).toEqual([false, 3, 1]);
+  expect([client.isRed(TIP_TYPE.TYPE_HB_REWARD), claim(2), remove(2)]).toEqual([false, 3, 1]);
   client.command('clock +1d');
   expect(board().task).toMatchObject({ getarray: [], taskarray: [{ id: 3 }] });
 });
@@ -131,7 +125,7 @@ test('the board holds six, draws come back, ten quests start a day, and the weak
   const { client, start, remove, board } = boardWith('');
   const draw = () => client.ask(CMD_UNION_TASK_RND, {}).code;
   expect(range(1, 7).map(draw)).toEqual([1, 1, 1, 1, 1, 1, 4]);
-  expect(isLit(client, TIP_TYPE.TYPE_HB_RAND)).toBe(false);
+  expect(client.isRed(TIP_TYPE.TYPE_HB_RAND)).toBe(false);
   range(1, 6).map(remove);
   expect(range(1, 5).map(draw)).toEqual([1, 1, 1, 1, 3]);
   expect(board().task).toMatchObject({ count: 0, cdtime: TEST_TIME + 60 * MINUTE });

@@ -6,7 +6,7 @@ import { PUSH_TIP, TIP_TYPE } from '@/core/session';
 import * as timed from '@/events/bosses/messages';
 import { BRIDE_COUPON } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
-import { grant, mailbox, owned, spend } from '../../core';
+import { grant, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_EXPLOIT, TYPE_ITEM, TYPE_HERO } = ITEM_TYPE;
@@ -17,10 +17,7 @@ function demo(...commands: string[]) {
   return client;
 }
 
-const holds = (client: TestClient, type: number, id = -1) => client.act((player) => owned(player, type, id));
-const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
-const mailsOf = (client: TestClient, event: string) =>
-  client.act((player) => mailbox(player).filter(({ title }) => title.startsWith(event)));
+const mailsOf = (client: TestClient, event: string) => client.mails.filter(({ title }) => title.startsWith(event));
 
 test('a newcomer is refused everywhere', () => {
   const client = testServer().enter();
@@ -36,7 +33,7 @@ test('a newcomer is refused everywhere', () => {
   ];
   expect(commands.map((command) => client.ask(command, {}).code)).toEqual([50, 50, 50, 3, 4, 3]);
   expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).code).toBe(50);
-  expect([TIP_TYPE.TYPE_PDPL_NUM, TIP_TYPE.TYPE_BWZQ_OPEN].some((id) => isRed(client, id))).toBe(false);
+  expect([TIP_TYPE.TYPE_PDPL_NUM, TIP_TYPE.TYPE_BWZQ_OPEN].some((id) => client.isRed(id))).toBe(false);
 });
 
 describe('the rebellion', () => {
@@ -59,10 +56,10 @@ describe('the rebellion', () => {
     client.command('clock +30m');
     expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: true, value: 5 });
 
-    const diamonds = holds(client, TYPE_DIAMOND);
+    const diamonds = client.diamonds;
     for (const num of [0, -1, 13]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).code).toBe(3);
     expect(client.succeed(rebels.CMD_PDPL_ADD, { num: 12 }).attempts).toMatchObject({ chances: 17, chancetime: 0 });
-    expect(holds(client, TYPE_DIAMOND)).toBe(diamonds - 60);
+    expect(client.diamonds).toBe(diamonds - 60);
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 1 });
     expect(info(client).chances).toBe(22);
   });
@@ -82,9 +79,9 @@ describe('the rebellion', () => {
     const client = demo();
     expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).code).toBe(5);
     fight(client, 1);
-    expect(isRed(client, TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(true);
+    expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(true);
     expect(client.succeed(rebels.CMD_PDPL_GETBOX, {}).attempts.serverreward).toBe(10);
-    expect(isRed(client, TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(false);
+    expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(false);
     expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).code).toBe(4);
   });
 
@@ -95,10 +92,10 @@ describe('the rebellion', () => {
     fight(client, 5);
     expect([claim(0, 101), claim(1, 999), claim(1, 150), claim(2, 101)].map(({ code }) => code)).toEqual([2, 2, 3, 3]);
     expect([claim(2, 102).code, claim(2, 102).code]).toEqual([1, 4]);
-    expect(isRed(client, TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(true);
+    expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(true);
     expect(claim(1, -1)).toMatchObject({ code: 1, claimed: expect.arrayContaining([101]) });
     expect(claim(1, -1)).toMatchObject({ code: 1, rewards: [] });
-    expect(isRed(client, TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(false);
+    expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(false);
   });
 
   test('the first ten are mailed, and the next round begins anew', () => {
@@ -147,7 +144,7 @@ describe('Lü Bu', () => {
     const [plain, cheered] = [demo('phase lvbuEvening fight'), demo('phase lvbuEvening fight')];
     const codes = range(1, 6).map(() => cheered.ask(timed.CMD_TFLB_GUWU, {}).code);
     expect(codes).toEqual([1, 1, 1, 1, 1, 3]);
-    expect(holds(plain, TYPE_DIAMOND) - holds(cheered, TYPE_DIAMOND)).toBe(300);
+    expect(plain.diamonds - cheered.diamonds).toBe(300);
     attack(plain);
     attack(cheered);
     expect(info(cheered).mydamage).toBeGreaterThan(1.4 * info(plain).mydamage);
@@ -164,7 +161,7 @@ describe('Lü Bu', () => {
     expect(client.ask(timed.CMD_TFLB_REWARD, {}).code).toBe(5);
     client.command('lvbu 1');
     expect(attack(client)).toMatchObject({ code: 1, totalDamage: 1, event: { isopen: 1, hpleft: 0, nextopen: 7200 } });
-    expect([isRed(client, TIP_TYPE.TYPE_TFLB_OPEN), isRed(client, TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
+    expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toHaveLength(1);
     expect(client.succeed(timed.CMD_TFLB_REWARD, {}).event).toMatchObject({ getbox: 1, nextopen: 3600 });
@@ -183,7 +180,7 @@ describe('the bride contest', () => {
     const client = demo();
     const states = ['soon', 'fight', 'over', 'night', 'morning'].map((phase) => {
       client.command(`phase bride ${phase}`);
-      return [info(client).state, info(client).index, isRed(client, TIP_TYPE.TYPE_BWZQ_OPEN)].join();
+      return [info(client).state, info(client).index, client.isRed(TIP_TYPE.TYPE_BWZQ_OPEN)].join();
     });
     expect(states).toEqual(['2,0,true', '3,0,true', '4,0,false', '5,0,false', '1,1,false']);
     expect(mailsOf(client, '比武招亲')).toEqual([]);
@@ -199,9 +196,9 @@ describe('the bride contest', () => {
     expect(client.ask(timed.CMD_BWZQ_REWARD, {}).code).toBe(3);
     client.command('bride 0');
     expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).code).toBe(6);
-    const coupons = holds(client, TYPE_ITEM, BRIDE_COUPON);
+    const coupons = client.owns(TYPE_ITEM, BRIDE_COUPON);
     expect([1, 2].map(() => client.ask(timed.CMD_BWZQ_REWARD, {}).code)).toEqual([1, 4]);
-    expect(holds(client, TYPE_ITEM, BRIDE_COUPON)).toBe(coupons + 3);
+    expect(client.owns(TYPE_ITEM, BRIDE_COUPON)).toBe(coupons + 3);
     client.command('clock +2d');
     expect(mailsOf(client, '比武招亲').map(({ title }) => title)).toEqual(['比武招亲击杀奖励', '比武招亲排名奖励']);
   });

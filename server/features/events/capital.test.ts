@@ -15,7 +15,6 @@ import {
   PUSH_BWLY_END,
 } from '@/events/capital/messages';
 import { FORCE, SKILL } from '@/events/capital/rules';
-import { mailbox, owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { arenaLeaders } from '../arena/ladder';
 
@@ -27,9 +26,7 @@ function after(...commands: string[]) {
 
 const eventOf = (client: TestClient) => client.succeed(CMD_BWLY_INFO, {}).event;
 const use = (client: TestClient, skill: number) => client.ask(CMD_BWLY_USE_SKILL, { skill }).code;
-const has = (client: TestClient, type: number) => client.act((player) => owned(player, type));
-const mailTitled = (client: TestClient, title: string) =>
-  client.act((player) => mailbox(player).filter((mail) => mail.title === title));
+const mailTitled = (client: TestClient, title: string) => client.mails.filter((mail) => mail.title === title);
 
 function outerLife(client: TestClient) {
   const [guard] = eventOf(client).bossinfo;
@@ -64,9 +61,9 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
   expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);
   expect(client.ask(CMD_BWLY_FIGHT, {}).code).toBe(5);
 
-  const diamonds = has(client, ITEM_TYPE.TYPE_DIAMOND);
+  const diamonds = client.diamonds;
   for (const _ of range(1, 2)) client.succeed(CMD_BWLY_CD, {});
-  expect([diamonds - has(client, ITEM_TYPE.TYPE_DIAMOND), eventOf(client).nextbat]).toEqual([20, 0]);
+  expect([diamonds - client.diamonds, eventOf(client).nextbat]).toEqual([20, 0]);
 
   expect([-1, 9, SKILL.firstAid, SKILL.cheer, SKILL.cheer].map((skill) => use(client, skill))).toEqual([4, 4, 4, 1, 3]);
   expect(client.pushes(PUSH_BWLY_BUFF).at(-1)).toEqual({ buffcount: 400 });
@@ -82,9 +79,9 @@ test('the last blow ends the battle: the rank is mailed once, the treasure opens
   client.command('phase capital rest');
   expect(mailTitled(client, '洛阳攻城排名奖励')).toHaveLength(1);
   expect(client.redPoint(TIP_TYPE.TYPE_BWLY_REWARD)?.display).toBe(true);
-  const ingots = has(client, ITEM_TYPE.TYPE_金锭);
+  const ingots = client.owns(ITEM_TYPE.TYPE_金锭);
   expect(range(1, 2).map(() => client.ask(CMD_BWLY_GETBOX, {}).code)).toEqual([1, 8]);
-  expect(has(client, ITEM_TYPE.TYPE_金锭) - ingots).toBe(4500);
+  expect(client.owns(ITEM_TYPE.TYPE_金锭) - ingots).toBe(4500);
 });
 
 test('who has only watched is told of the end, and gets no treasure', () => {

@@ -3,11 +3,8 @@ import { LOG_KIND } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
 import * as messages from '@/events/contests/messages';
-import { owned, runeBag, setVipLevel } from '../../core';
-import { type TestClient, testServer } from '../../testing';
-
-const isLit = (client: TestClient, id: number) => client.redPoint(id)?.display ?? false;
-const has = (client: TestClient, type: number) => client.act((player) => owned(player, type));
+import { runeBag, setVipLevel } from '../../core';
+import { testServer } from '../../testing';
 
 test.each([
   [
@@ -44,9 +41,9 @@ test.each([
       client.ask(fight, { index: 0 });
     }
     expect(client.ask(fight, { index: 1 }).code).toBe(5);
-    const diamonds = has(client, ITEM_TYPE.TYPE_DIAMOND);
+    const diamonds = client.diamonds;
     expect([0, -1, 9999, 2].map((num) => client.ask(buy, { num }).code)).toEqual([3, 3, 3, 1]);
-    expect(diamonds - has(client, ITEM_TYPE.TYPE_DIAMOND)).toBe(2 * price);
+    expect(diamonds - client.diamonds).toBe(2 * price);
     client.command('clock +1h');
     expect(record()).toMatchObject({ chances: 3, buyed: 2 });
   },
@@ -73,10 +70,10 @@ describe('the plunder', () => {
     const client = testServer().enter('demo');
     const claim = (id: number) => client.ask(messages.CMD_LFQD_REWARD_GET, { id }).code;
     client.command('plunder 49');
-    expect([claim(101), isLit(client, TIP_TYPE.TYPE_LFQD_REWARD)]).toEqual([3, false]);
+    expect([claim(101), client.isRed(TIP_TYPE.TYPE_LFQD_REWARD)]).toEqual([3, false]);
     client.succeed(messages.CMD_LFQD_INFO, {});
     client.ask(messages.CMD_LFQD_FIGHT, { index: 2 });
-    expect(isLit(client, TIP_TYPE.TYPE_LFQD_REWARD)).toBe(true);
+    expect(client.isRed(TIP_TYPE.TYPE_LFQD_REWARD)).toBe(true);
     expect([7, 102, 101, 101].map(claim)).toEqual([2, 3, 1, 4]);
   });
 });
@@ -85,12 +82,12 @@ describe('the warlords', () => {
   test('two wins open a chest, once, until a refresh begins anew', () => {
     const client = testServer().enter('demo');
     const open = (chest: number) => client.ask(messages.CMD_QXZL_REWARD, { chest }).code;
-    const before = has(client, ITEM_TYPE.TYPE_天运);
+    const before = client.owns(ITEM_TYPE.TYPE_天运);
     client.succeed(messages.CMD_QXZL_INFO, {});
     for (const index of [0, 1]) client.succeed(messages.CMD_QXZL_FIGHT, { index });
-    expect(isLit(client, TIP_TYPE.TYPE_QXZL_REWARD)).toBe(true);
+    expect(client.isRed(TIP_TYPE.TYPE_QXZL_REWARD)).toBe(true);
     expect([0, 2, 1, 1].map(open)).toEqual([4, 5, 1, 6]);
-    expect(has(client, ITEM_TYPE.TYPE_天运) - before).toBe(50);
+    expect(client.owns(ITEM_TYPE.TYPE_天运) - before).toBe(50);
     expect(client.succeed(messages.CMD_QXZL_REFRESH, {}).record).toMatchObject({ winnum: 0, gettedbox: [] });
     expect(open(1)).toBe(5);
   });
@@ -101,9 +98,9 @@ describe('the warlords', () => {
     const [foe] = client.succeed(messages.CMD_QXZL_INFO, {}).record.match;
     client.succeed(messages.CMD_QXZL_FIGHT, { index: 0 });
     expect(newest()).toMatchObject({ type: LOG_KIND.attackWon, name: foe?.name });
-    expect(isLit(client, TIP_TYPE.TYPE_QXZL_LOG)).toBe(false);
+    expect(client.isRed(TIP_TYPE.TYPE_QXZL_LOG)).toBe(false);
     client.command('clock +1d');
-    expect(isLit(client, TIP_TYPE.TYPE_QXZL_LOG)).toBe(true);
+    expect(client.isRed(TIP_TYPE.TYPE_QXZL_LOG)).toBe(true);
     expect([LOG_KIND.defenceWon, LOG_KIND.defenceLost]).toContain(newest()?.type);
   });
 });

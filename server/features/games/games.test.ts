@@ -11,12 +11,10 @@ import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
 import { CHARGE_TYPE } from '@/shop/delivery';
-import { grant, owned } from '../../core';
+import { grant } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const demo = () => testServer().enter('demo');
-const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
-const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
 
 function newcomer() {
   const client = testServer().enter();
@@ -38,7 +36,7 @@ test('the wheel pays the cell that it names, is free ten times a day, and counts
     expect(wheelSet(3).flatMap((row) => (row.id === prize ? tripleOf(row, 'reward') : []))).toEqual(rewards);
     expect(info).toMatchObject({ times: spin, totaltimes: spin, cost: spin < 10 ? 0 : 200 });
   }
-  expect([diamonds(client), isRed(client, TIP_TYPE.TYPE_HLZP_TIMES)]).toEqual([200, false]);
+  expect([client.diamonds, client.isRed(TIP_TYPE.TYPE_HLZP_TIMES)]).toEqual([200, false]);
   expect([1, 1, 0, 5].map((type) => client.ask(games.CMD_ACT_HLZP_ROLL, { type }).code)).toEqual([1, 6, 2, 2]);
   client.command('clock +1d');
   expect(client.succeed(games.CMD_ACT_HLZP_INFO, {}).info).toMatchObject({ cost: 0, times: 0 });
@@ -47,7 +45,7 @@ test('the wheel pays the cell that it names, is free ten times a day, and counts
 test("the wheel's boxes pay once in a run, and its shop has a day's limits", () => {
   const client = demo();
   client.command('spins 45');
-  expect(isRed(client, TIP_TYPE.TYPE_HLZP_REWARD)).toBe(true);
+  expect(client.isRed(TIP_TYPE.TYPE_HLZP_REWARD)).toBe(true);
   expect([101, 101, 102, 9].map((id) => client.ask(games.CMD_ACT_HLZP_SHOP2_BUY, { id }).code)).toEqual([1, 6, 5, 2]);
   const buy = (id: number) => client.ask(games.CMD_ACT_HLZP_SHOP_BUY, { id }).code;
   expect([103, 103, 103, 103, 103, 103, 109, 109].map(buy)).toEqual([1, 1, 1, 1, 1, 5, 1, 6]);
@@ -59,13 +57,13 @@ test("the wheel's boxes pay once in a run, and its shop has a day's limits", () 
 test('the slot pays between stake and cap, and recharging adds three draws at most', () => {
   const client = demo();
   const draw = (times: number) => {
-    const before = diamonds(client);
+    const before = client.diamonds;
     const won = client.succeed(games.CMD_ACT_LUCKY_GET, {}).rewards?.[0]?.num ?? 0;
     const { spend = 0, max = 0 } = slotRow(times) ?? {};
-    expect([won >= spend, won <= max, diamonds(client)]).toEqual([true, true, before - spend + won]);
+    expect([won >= spend, won <= max, client.diamonds]).toEqual([true, true, before - spend + won]);
   };
   range(0, 4).forEach(draw);
-  expect([client.ask(games.CMD_ACT_LUCKY_GET, {}).code, isRed(client, TIP_TYPE.TYPE_XYYJ)]).toEqual([3, false]);
+  expect([client.ask(games.CMD_ACT_LUCKY_GET, {}).code, client.isRed(TIP_TYPE.TYPE_XYYJ)]).toEqual([3, false]);
   recharge(client, 30);
   expect(client.succeed(games.SLOT_INFO, {}).info.num).toBe(3);
   range(5, 7).forEach(draw);
@@ -73,7 +71,7 @@ test('the slot pays between stake and cap, and recharging adds three draws at mo
 
   const poor = newcomer();
   poor.command('slot 4');
-  expect([poor.ask(games.CMD_ACT_LUCKY_GET, {}).code, diamonds(poor)]).toEqual([5, 200]);
+  expect([poor.ask(games.CMD_ACT_LUCKY_GET, {}).code, poor.diamonds]).toEqual([5, 200]);
 });
 
 test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its box pays for its shop', (kind) => {
@@ -94,9 +92,9 @@ test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its
 
 test('ten rare draws are paid, rare finds are logged, and the next week brings the next kind', () => {
   const client = demo();
-  const before = diamonds(client);
+  const before = client.diamonds;
   for (const _ of range(1, 5)) expect(client.succeed(games.CMD_ACT_ZHXY_CALL, { num: 10 }).rewards).toHaveLength(10);
-  expect(diamonds(client)).toBe(before - 25000);
+  expect(client.diamonds).toBe(before - 25000);
   const { lines, total } = client.succeed(CMD_ACT_ZHXY_LOG, { start: 0, end: 20 });
   expect([lines.length, total > 30]).toEqual([20, true]);
   client.command('clock +7d');
@@ -149,19 +147,16 @@ test.each([
     expect([101, 101, 104].map((id) => client.ask(game.claimRecharge, { id }).code)).toEqual([1, 3, 5]);
     client.command('clock +1d');
   }
-  expect(client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, game.token))).toBe(16);
+  expect(client.owns(ITEM_TYPE.TYPE_ITEM, game.token)).toBe(16);
 });
 
 test('the roster takes both costs or none', () => {
   const client = demo();
-  const before = diamonds(client);
+  const before = client.diamonds;
   const { rewards, info } = client.succeed(games.CMD_ACT_DJP_EXCHANGE, { id: 101 });
   expect([rewards[0]?.type, info.shop]).toEqual([ITEM_TYPE.TYPE_HERO, { 101: 1 }]);
   expect([115, 1].map((id) => client.ask(games.CMD_ACT_DJP_EXCHANGE, { id }).code)).toEqual([6, 2]);
-  expect([diamonds(client), client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, 51046))]).toEqual([
-    before - 45000,
-    77,
-  ]);
+  expect([client.diamonds, client.owns(ITEM_TYPE.TYPE_ITEM, 51046)]).toEqual([before - 45000, 77]);
 });
 
 test('a closed game refuses with its own code and has no dot', () => {
@@ -177,5 +172,5 @@ test('a closed game refuses with its own code and has no dot', () => {
     client.ask(CMD_ACT_GUESS_RECORD, { start: 0, end: 50 }),
   ].map(({ code }) => code);
   expect(codes).toEqual([4, 4, 4, 4, 4, 3, 3]);
-  expect([35, 68, 70, 71, 73, 74, 101].filter((id) => isRed(client, id))).toEqual([]);
+  expect([35, 68, 70, 71, 73, 74, 101].filter((id) => client.isRed(id))).toEqual([]);
 });

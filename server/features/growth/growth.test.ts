@@ -22,7 +22,7 @@ function withHero(grown: Partial<OwnedHero> = {}, account = 'demo') {
     client,
     uniqueid,
     add,
-    has: (type: number, id = -1) => client.act((player) => owned(player, type, id)),
+    has: (type: number, id = -1) => client.owns(type, id),
     own: (type: number, num: number, id = -1) =>
       client.act((player) => {
         spend(player, [{ type, id, num: owned(player, type, id) }]);

@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
 import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
 import * as messages from '@/heroes/messages';
 import { equipId } from '../../../data/goods/equipment';
 import { general, heroId } from '../../../data/roster';
-import { addEquipment, addHero, army, formation, heroBag, owned } from '../../core';
+import { addEquipment, addHero, army, formation, heroBag } from '../../core';
 import { testServer } from '../../testing';
 
 const { FORMATION_GET, FORMATION_UP, FORMATION_CHANGE, EQUIP_PUT, EQUIP_AUTO, NO_TARGET } = messages;
@@ -153,12 +152,11 @@ test('the book remembers a general who has gone, and pays each reward once', () 
   const { client, recruit } = lord(1, 'guanyu');
   const family = heroFamily(heroId(general('lvbu')));
   const claim = () => client.ask(CMD_BOOK_HERO_REWARD, { family }).code;
-  const silver = () => client.act((player) => owned(player, ITEM_TYPE.TYPE_SILVER));
-  const before = silver();
+  const before = client.silver;
   expect(claim()).toBe(2);
   const gone = recruit('lvbu', 3);
   client.act((player) => heroBag.remove(player, [gone]));
-  expect([claim(), claim(), silver() - before]).toEqual([1, 3, 500000]);
+  expect([claim(), claim(), client.silver - before]).toEqual([1, 3, 500000]);
   const { book } = client.succeed(CMD_BOOK_LOOK, {});
   expect([book.collection.includes(family), book.single_reward.includes(family)]).toEqual([true, false]);
 

@@ -8,7 +8,7 @@ import { type Reward, TIP_TYPE } from '@/core/session';
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM } from '@/power/jade/messages';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/power/runes/messages';
-import { fighters, jadeBag, type OwnedRune, owned, runeBag, stock } from '../../core';
+import { fighters, jadeBag, type OwnedRune, runeBag, stock } from '../../core';
 import { testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 
@@ -29,7 +29,7 @@ function lord(level = 100) {
   return {
     client,
     set,
-    has: (type: number, id?: number) => client.act((player) => owned(player, type, id)),
+    has: (type: number, id?: number) => client.owns(type, id),
     stone: (id: number) => client.act((player) => jadeBag.add(player, id).uniqueid),
     rune: (id: number, grown: Partial<OwnedRune> = {}) =>
       client.act((player) => Object.assign(runeBag.add(player, id), grown).uniqueid),

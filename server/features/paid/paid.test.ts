@@ -2,15 +2,11 @@ import { expect, test } from 'vitest';
 import * as paid from '@/activities/paid/messages';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
-import { owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { isActivityOpen } from '../activities/calendar';
 
-const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
-const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
 const pay = (client: TestClient, id: number) => client.ask(CMD_SHOP_PAY, { id }).code;
 
 function newcomer(...commands: string[]) {
@@ -35,9 +31,9 @@ test('the fund takes VIP and diamonds, and pays each level once', () => {
   client.command('vip 12');
   expect(buy()).toBe(6);
   client.command('currency gold 1000');
-  expect([buy(), buy(), isRed(client, TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([1, 3, true]);
+  expect([buy(), buy(), client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([1, 3, true]);
   expect([102, 102, 103, 7, 101].map(claim)).toEqual([1, 3, 5, 2, 1]);
-  expect([diamonds(client), isRed(client, TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([150000, false]);
+  expect([client.diamonds, client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([150000, false]);
 });
 
 test('every payment raises the totals, which begin anew with the day and the week', () => {
@@ -48,7 +44,7 @@ test('every payment raises the totals, which begin anew with the day and the wee
   const { group } = week();
   const first = 101 + 8 * group;
   const claim = (id: number) => client.ask(paid.CMD_ACT_ADDPAY_REWARD, { id }).code;
-  expect([week().gold, day().gold, isRed(client, TIP_TYPE.TYPE_DRLC)]).toEqual([58, 58, true]);
+  expect([week().gold, day().gold, client.isRed(TIP_TYPE.TYPE_DRLC)]).toEqual([58, 58, true]);
   expect([first, first, first + 1, 101 + 8 * ((group + 1) % 3)].map(claim)).toEqual([1, 3, 5, 2]);
   client.succeed(paid.CMD_ACT_TODAY_ADDPAY_REWARD, { id: 101 + 8 * day().group });
   client.command('clock +1d');
@@ -67,7 +63,7 @@ test('a single recharge counts for its own sum only, up to the limit of its row'
   for (const _ of range(1, 3)) pay(client, 90005);
   expect([103, 103, 103, 101, 0].map(claim)).toEqual([1, 1, 3, 5, 2]);
   expect(client.succeed(paid.SINGLE_RECHARGE_INFO, {}).singles.reward[103]).toBe('{"get":2,"total":3}');
-  expect(isRed(client, TIP_TYPE.TYPE_ACT_单笔充值)).toBe(false);
+  expect(client.isRed(TIP_TYPE.TYPE_ACT_单笔充值)).toBe(false);
 });
 
 test('a card pays on each of its days and raises the earnings until it runs out; a second adds its days', () => {
@@ -75,12 +71,12 @@ test('a card pays on each of its days and raises the earnings until it runs out;
   const claim = (card: string) => client.ask(paid.CMD_ACT_CARD_REWARD, { card });
   const bonuses = () => client.succeed(SWEEP_INFO, {}).info;
   expect([claim('week').code, claim('constructor').code]).toEqual([4, 2]);
-  const before = diamonds(client);
+  const before = client.diamonds;
   pay(client, 91014);
   pay(client, 91014);
   expect(bonuses()).toMatchObject({ ever: true, month: false });
   expect(claimsWithin(client, 14, () => claim('week'))).toBe(14);
-  expect([claim('week').code, diamonds(client) - before]).toEqual([4, 2 * 4000 + 14 * 20000]);
+  expect([claim('week').code, client.diamonds - before]).toEqual([4, 2 * 4000 + 14 * 20000]);
   expect(bonuses()).toMatchObject({ ever: false, add: 0 });
 });
 
@@ -93,7 +89,7 @@ test('a plan pays the row of the day, and what was promised in all', () => {
   client.command('vip 12');
   expect(buy(2)).toBe(7);
   expect(claimsWithin(client, 15, () => claim(today()))).toBe(14);
-  expect([today(), diamonds(client)]).toEqual([paid.NONE, 19999 + 70000]);
+  expect([today(), client.diamonds]).toEqual([paid.NONE, 19999 + 70000]);
 });
 
 test('level packs go on sale with their level, sell each pack once, and expire', () => {
@@ -102,9 +98,9 @@ test('level packs go on sale with their level, sell each pack once, and expire',
   expect(client.succeed(paid.LEVEL_PACKS_INFO, {}).tiers[102]).toEqual({ time: paid.NONE, items: [] });
   expect([buy(100, 3001), buy(100, 3001), buy(100, 3002), buy(100, 3101), buy(102, 902)]).toEqual([1, 3, 5, 2, 4]);
   // Asking for a paid pack gives nothing yet.
-  expect([buy(101, 901), diamonds(client)]).toEqual([1, 0]);
+  expect([buy(101, 901), client.diamonds]).toEqual([1, 0]);
   expect([pay(client, 81001), pay(client, 81001), pay(client, 81002), buy(101, 901)]).toEqual([1, 3, 4, 3]);
-  expect(diamonds(client)).toBe(7000);
+  expect(client.diamonds).toBe(7000);
   client.command('clock +2d');
   expect(buy(101, 3101)).toBe(4);
 });
@@ -126,7 +122,7 @@ test('a subscription pays daily for thirty days from its hour, and is never sold
   expect([claim().code, pay(client, 91012), pay(client, 91011)]).toEqual([6, 4, 1]);
   expect(claimsWithin(client, 30, claim)).toBe(30);
   client.command('clock +1h');
-  expect([claim().code, pay(client, 91011), isRed(client, TIP_TYPE.TYPE_HJBK)]).toEqual([5, 3, false]);
+  expect([claim().code, pay(client, 91011), client.isRed(TIP_TYPE.TYPE_HJBK)]).toEqual([5, 3, false]);
 });
 
 test('the supreme pack closes after three days, but not for its buyer until it has paid out', () => {

@@ -5,7 +5,7 @@ import { TIP_TYPE } from '@/core/session';
 import * as m from '@/power/seal/messages';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/power/treasures/messages';
 import { recruitIds } from '../../../data/heroes/variants';
-import { addHero, affixes, army, fighters, grant, owned } from '../../core';
+import { addHero, affixes, army, fighters, grant } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const book = 1001;
@@ -19,7 +19,7 @@ function at(level: number) {
 }
 
 const figures = (client: TestClient) => client.act((player) => fighters(player)[0]?.info ?? { atk: 0, cri: 0 });
-const pages = (client: TestClient) => client.act((player) => owned(player, PAGE.type, PAGE.id));
+const pages = (client: TestClient) => client.owns(PAGE.type, PAGE.id);
 const givePages = (client: TestClient, num: number) => client.act((player) => grant(player, [{ ...PAGE, num }]));
 const repair = (client: TestClient, mode: number) => client.ask(m.CMD_SEAL_UPGRADE, { book, mode });
 
@@ -83,11 +83,11 @@ describe('the treasures', () => {
   test('experience carries over stars and treasures, and ends with the last', () => {
     const demo = testServer().enter('demo');
     const { total } = page(demo);
-    const [attack, diamonds] = [figures(demo).atk, demo.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND))];
+    const [attack, diamonds] = [figures(demo).atk, demo.diamonds];
     expect(page(demo, 60).entries.length).toBe(total - 60);
     expect(feed(demo, FEED.silver, first(demo, 1))).toMatchObject({ treasure: { id: 102, level: 2, exp: 90 } });
     expect(feed(demo, FEED.diamonds, first(demo, 11))).toMatchObject({ treasure: { id: 103, level: 1, exp: 65 } });
-    expect(diamonds - demo.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND))).toBe(880);
+    expect(diamonds - demo.diamonds).toBe(880);
     expect([page(demo).total, figures(demo).atk > attack]).toEqual([total - 12, true]);
     demo.command('treasure 119 7');
     expect(feed(demo, FEED.silver, first(demo, 1)).code).toBe(2);

@@ -7,26 +7,24 @@ import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
-import { amountOf, mailbox, owned, spend } from '../../core';
+import { amountOf, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
-const diamonds = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
-const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
 const letters = (client: TestClient, subject: string) =>
-  client.act((player) => mailbox(player).flatMap(({ title, text }) => (title.includes(subject) ? text : [])));
+  client.mails.flatMap(({ title, text }) => (title.includes(subject) ? text : []));
 
 test('the carnival opens day by day, counts deeds, pays once and ends after a week', () => {
   const client = testServer().enter();
   const claim = (id: number) => client.ask(seasonal.CMD_ACT_SEVEN_GET, { id }).code;
-  expect(isRed(client, TIP_TYPE.TYPE_QRKH)).toBe(true);
+  expect(client.isRed(TIP_TYPE.TYPE_QRKH)).toBe(true);
   expect([999, 134, 124, 101, 101].map(claim)).toEqual([2, 5, 4, 1, 3]);
-  expect(isRed(client, TIP_TYPE.TYPE_QRKH)).toBe(false);
+  expect(client.isRed(TIP_TYPE.TYPE_QRKH)).toBe(false);
   client.command('count 13 5');
   client.command('clock +1d');
   expect([124, 125, 134].map(claim)).toEqual([1, 4, 1]);
   client.command('count 13 5');
   client.command('clock +6d');
-  expect([claim(125), isRed(client, TIP_TYPE.TYPE_QRKH)]).toEqual([5, false]);
+  expect([claim(125), client.isRed(TIP_TYPE.TYPE_QRKH)]).toEqual([5, false]);
 });
 
 test('each day of the carnival has four tabs, and the week 155 tasks', () => {
@@ -69,15 +67,15 @@ test('the feast offers each of its three forms on its own day only', () => {
   const client = testServer().enter('demo');
   const take = (day: number, position: number) => client.ask(CMD_ACT_SEVEN2_REWARD, { day, position }).code;
   client.command('count 300 30');
-  expect(isRed(client, TIP_TYPE.TYPE_QTSY)).toBe(true);
+  expect(client.isRed(TIP_TYPE.TYPE_QTSY)).toBe(true);
   expect([-1, 5, 2, 0, 1, 1].map((position) => take(1, position))).toEqual([2, 2, 5, 1, 1, 3]);
-  expect([take(2, 0), isRed(client, TIP_TYPE.TYPE_QTSY)]).toEqual([4, false]);
+  expect([take(2, 0), client.isRed(TIP_TYPE.TYPE_QTSY)]).toEqual([4, false]);
 
   client.command('clock +1d');
-  const before = diamonds(client);
-  expect(isRed(client, TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
+  const before = client.diamonds;
+  expect(client.isRed(TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
   expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual([4, 1, 5, 1]);
-  expect(before - diamonds(client)).toBe(2700);
+  expect(before - client.diamonds).toBe(2700);
   expect(client.succeed(FEAST_INFO, {}).feast[2]).toEqual({ 0: 1, 1: 0, 2: 1, 3: 0 });
 
   client.command('clock +1d');
@@ -93,9 +91,9 @@ test('the level rush gives each hero once, while it lasts', () => {
   const claim = (id: number) => client.ask(seasonal.CMD_ACT_XSCJ_GET, { id }).code;
   client.command('level 40');
   expect([100, 103, 101, 101].map(claim)).toEqual([2, 5, 1, 3]);
-  expect([client.succeed(LEVEL_RUSH_INFO, {}).rush.array, isRed(client, TIP_TYPE.TYPE_XSCJ)]).toEqual([[101], true]);
+  expect([client.succeed(LEVEL_RUSH_INFO, {}).rush.array, client.isRed(TIP_TYPE.TYPE_XSCJ)]).toEqual([[101], true]);
   client.command('clock +7d');
-  expect([claim(102), isRed(client, TIP_TYPE.TYPE_XSCJ)]).toEqual([4, false]);
+  expect([claim(102), client.isRed(TIP_TYPE.TYPE_XSCJ)]).toEqual([4, false]);
 });
 
 test('the holiday is signed once a day and in order, and begins anew in its next run', () => {
@@ -105,7 +103,7 @@ test('the holiday is signed once a day and in order, and begins anew in its next
   client.command('activity 20 on');
   expect([0, 2, 1, 1, 2].map(sign)).toEqual([2, 4, 1, 5, 4]);
   client.command('clock +2d');
-  expect([isRed(client, TIP_TYPE.TYPE_QRQD), sign(3), sign(2)]).toEqual([true, 4, 1]);
+  expect([client.isRed(TIP_TYPE.TYPE_QRQD), sign(3), sign(2)]).toEqual([true, 4, 1]);
   expect(client.succeed(seasonal.HOLIDAY_INFO, {}).holiday).toMatchObject({ index: 3, reward: '101,102' });
   client.command('clock +4d');
   expect(sign(1)).toBe(5);

@@ -5,10 +5,8 @@ import { CMD_SHOP_BUY } from '@/shop/goods/messages';
 import { TRIPLE_RECHARGE_INFO } from '@/shop/recharge/messages';
 import { diamondPacks } from '@/shop/recharge/packs';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO } from '@/shop/vip/messages';
-import { owned, profile } from '../../core';
+import { profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-
-const diamondsOf = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
 
 test('the shop sells any quantity that can be paid, and nothing else', () => {
   const client = testServer().enter();
@@ -16,7 +14,7 @@ test('the shop sells any quantity that can be paid, and nothing else', () => {
   const refused = [buy(101, 0), buy(101, -3), buy(999, 1), buy(101, 5), buy(101, 2 ** 31 - 1), buy(201, 1)];
   expect(refused.map(({ code }) => code)).toEqual([2, 2, 2, 3, 3, 4]);
   expect(buy(101, 4)).toMatchObject({ rewards: [{ id: 51012, num: 4 }], updates: [{ type: 1, value: 0 }] });
-  expect(client.act((player) => owned(player, ITEM_TYPE.TYPE_ITEM, 51012))).toBe(4);
+  expect(client.owns(ITEM_TYPE.TYPE_ITEM, 51012)).toBe(4);
 });
 
 describe('recharging', () => {
@@ -51,11 +49,11 @@ describe('recharging', () => {
 test('a VIP gift is bought once, by those who have its level and its price', () => {
   const client = testServer().enter('demo');
   const buy = (level: number) => client.ask(CMD_ACT_VIP_SHOP_BUY, { level }).code;
-  const before = diamondsOf(client);
+  const before = client.diamonds;
   expect([10, 10, 13, -1, 21].map(buy)).toEqual([1, 4, 4, 2, 2]);
   client.command('vip 20');
   expect(buy(20)).toBe(5);
   client.command('activity 105 off');
   expect(buy(0)).toBe(3);
-  expect([client.succeed(VIP_GIFT_INFO, {}).bought, diamondsOf(client)]).toEqual([{ 10: true }, before - 1]);
+  expect([client.succeed(VIP_GIFT_INFO, {}).bought, client.diamonds]).toEqual([{ 10: true }, before - 1]);
 });

@@ -5,7 +5,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
-import { amountOf, BAG_LIMIT, grant, heroBag, owned } from '../../core';
+import { amountOf, BAG_LIMIT, grant, heroBag } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 
@@ -13,7 +13,6 @@ const TICKET = 51002;
 
 const summon = (client: TestClient, kind: number, count: number, free = false) =>
   client.ask(CMD_SUMMON_SUMMON, { kind, count, free });
-const diamondsOf = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
 const qualityOf = ({ id }: Drawn) => heroRow(id)?.quality ?? 0;
 
 function wealthy() {
@@ -31,7 +30,7 @@ test('the free draw comes back after a day, and its red point with it', () => {
   expect([summon(client, 3, 1, true).code, summon(client, 1, 1, true).code]).toEqual([3, 1]);
   client.command('clock +1h');
   expect([isLit(), client.succeed(CMD_SUMMON_INFO, {}).info.equipfree]).toEqual([true, 0]);
-  expect(diamondsOf(client)).toBe(client.record.gold);
+  expect(client.diamonds).toBe(client.record.gold);
 });
 
 test.each([
@@ -53,17 +52,17 @@ test.each([
 test('a full bag costs nothing', () => {
   const client = wealthy();
   client.act((player) => grant(player, [{ type: 6, id: 1120111, num: BAG_LIMIT - heroBag.all(player).length - 5 }]));
-  const before = diamondsOf(client);
-  expect([summon(client, 1, 10).code, diamondsOf(client)]).toEqual([4, before]);
+  const before = client.diamonds;
+  expect([summon(client, 1, 10).code, client.diamonds]).toEqual([4, before]);
   expect(client.succeed(CMD_SUMMON_INFO, {}).info.herotimes).toBe(0);
 });
 
 test('draws are cheaper on the first day of the feast only', () => {
   const client = wealthy();
   const price = () => {
-    const before = diamondsOf(client);
+    const before = client.diamonds;
     summon(client, 3, 10);
-    return before - diamondsOf(client);
+    return before - client.diamonds;
   };
   expect(price()).toBe(40000);
   client.command('phase feast open');

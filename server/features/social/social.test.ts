@@ -9,7 +9,7 @@ import * as friends from '@/social/friends/messages';
 import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mail/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
-import { amountOf, BAG_LIMIT, grant, heroBag, owned, sendMail } from '../../core';
+import { amountOf, BAG_LIMIT, grant, heroBag, sendMail } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 import { announceFinds } from './finds';
@@ -25,9 +25,7 @@ function two() {
   return [one, other] as const;
 }
 
-const amount = (client: TestClient, type: number = ITEM_TYPE.TYPE_DIAMOND) =>
-  client.act((player) => owned(player, type));
-const isLit = (client: TestClient, id: number) => client.redPoint(id)?.display;
+const amount = (client: TestClient, type: number = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);
 const naming = (...clients: TestClient[]) => ({ codes: clients.map(({ record }) => record.code) });
 
 describe('chat', () => {
@@ -115,18 +113,18 @@ describe('friends', () => {
     expect(one.succeed(friends.CMD_FRIEND_RANDOM, {}).players[0]?.code).toBe(other.record.code);
     expect(one.ask(friends.CMD_FRIEND_ADD, naming(other)).code).toBe(8);
     expect(one.succeed(friends.CMD_FRIEND_APPLY, naming(other, one)).applied).toEqual([other.record.code]);
-    expect([one.ask(friends.CMD_FRIEND_APPLY, naming(other)).code, isLit(other, TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([
+    expect([one.ask(friends.CMD_FRIEND_APPLY, naming(other)).code, other.isRed(TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([
       4,
       true,
     ]);
     other.succeed(friends.CMD_FRIEND_ADD, naming(one));
-    expect([listOf(one).length, isLit(other, TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([1, false]);
+    expect([listOf(one).length, other.isRed(TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([1, false]);
 
     const take = () => other.ask(friends.CMD_FRIEND_GET_GIFT, naming(one, one)).code;
     const give = () => one.ask(friends.CMD_FRIEND_GIVE_GIFT, naming(other)).code;
     const fame = amount(other, ITEM_TYPE.TYPE_名望);
-    expect([take(), give(), give(), isLit(other, TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([6, 1, 6, true]);
-    expect([take(), take(), isLit(other, TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([1, 9, false]);
+    expect([take(), give(), give(), other.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([6, 1, 6, true]);
+    expect([take(), take(), other.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([1, 9, false]);
     expect(amount(other, ITEM_TYPE.TYPE_名望) - fame).toBe(5);
     expect(one.act((player) => doneEver(player, DEED.friendGift))).toBe(1);
 
@@ -154,7 +152,7 @@ describe('friends', () => {
     const codes = listOf(demo).map(({ code }) => code);
     expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).code]).toEqual([100, 6]);
     expect(demo.succeed(friends.CMD_FRIEND_GET_GIFT, { codes }).rewards).toMatchObject([{ num: 100 }]);
-    expect(isLit(demo, TIP_TYPE.TYPE_FRIEND_GIFT)).toBe(false);
+    expect(demo.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)).toBe(false);
   });
 
   test.each([
@@ -185,7 +183,7 @@ test('mail is paid once, and what has no room stays to be claimed', () => {
   expect(client.succeed(CMD_EMAIL_REWARD, { id: 1 })).toMatchObject({ failed: [1], rewards: [] });
   client.succeed(CMD_EMAIL_REMOVE, { id: -1 });
   expect(client.succeed(CMD_EMAIL_LIST, ALL).mails).toMatchObject([{ title: 'old', isReceive: false }]);
-  expect([amount(client) - before, isLit(client, TIP_TYPE.TYPE_EMAIL)]).toEqual([7, true]);
+  expect([amount(client) - before, client.isRed(TIP_TYPE.TYPE_EMAIL)]).toEqual([7, true]);
 });
 
 test('the first of a ranking is worshipped once a day', () => {

@@ -28,7 +28,6 @@ function enter(account: string, ...commands: string[]) {
   return client;
 }
 
-const ownedBy = (client: TestClient, type: number) => client.act((player) => owned(player, type));
 const impoverish = (client: TestClient) =>
   client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
 
@@ -75,9 +74,9 @@ describe('the tower', () => {
       expect.arrayContaining([amountOf(ITEM_TYPE.TYPE_SILVER, 24_000), { type: 5, id: 63001, num: 2 }]),
     );
     expect([record.today_rec, client.ask(TOWER_SWEEP, {}).code]).toEqual([6, 8]);
-    const before = ownedBy(client, TYPE_DIAMOND);
+    const before = client.diamonds;
     expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 1 });
-    expect([before - ownedBy(client, TYPE_DIAMOND), client.ask(TOWER_RESET, {}).code]).toEqual([300, 9]);
+    expect([before - client.diamonds, client.ask(TOWER_RESET, {}).code]).toEqual([300, 9]);
     client.command('clock +1d');
     expect(client.ask(TOWER_RESET, {}).code).toBe(6);
     client.succeed(TOWER_SWEEP, {});
@@ -97,14 +96,14 @@ describe('the campaign trial', () => {
 
   test('three waves take one attempt, carry the wounds on, and pay the drops once', () => {
     const client = enter('demo', 'trials 1');
-    const before = ownedBy(client, 3);
+    const before = client.owns(3);
     expect([wave(client, 102, 1), wave(client, 103, 0).code]).toEqual([{ code: 7, wave: 1, reserved: 0 }, 6]);
     const replies = [0, 1, 2].map((wave) => client.succeed(CMD_KRUV_FIGHT, { buys: 0, id: 102, wave }));
     const [first = [], second = []] = replies.map(({ script }) => script.unit.filter(({ pos }) => pos > 0));
     expect(second.map(({ curhp }) => curhp)).toEqual(first.map(({ hp }) => hp).filter((hp) => hp > 0));
     const drops = rewardsOf(trialStage(102));
     expect(replies.map(({ rewards }) => rewards)).toEqual([1, 2, 3].map((count) => drops.slice(0, count)));
-    expect(ownedBy(client, 3) - before).toBe(3 * (drops[0]?.num ?? 0));
+    expect(client.owns(3) - before).toBe(3 * (drops[0]?.num ?? 0));
     expect([wave(client, 102, 2).code, wave(client, 102, 3).code, wave(client, 105, 0).code]).toEqual([7, 4, 4]);
     const { info } = client.succeed(TRIAL_INFO, EVERYTHING);
     expect([attemptsText(info, [1]), info[3]?.[102]]).toEqual(['3/4', 3]);
@@ -121,12 +120,12 @@ describe('the campaign trial', () => {
     const sweep = () => client.ask(TRIAL_SWEEP, about(301)).code;
     expect([client.ask(TRIAL_SWEEP, about(302)).code, sweep(), sweep(), sweep()]).toEqual([2, 1, 1, 4]);
     expect(wave(client, 301, 0).code).toBe(8);
-    const before = ownedBy(client, TYPE_DIAMOND);
+    const before = client.diamonds;
     client.succeed(TRIAL_BUY_AND_SWEEP, about(301));
     expect(wave(client, 301, 0, 1).code).toBe(1);
     for (let bought = 2; bought < 8; bought++) client.succeed(TRIAL_BUY, about(3));
     expect([3, 0, 9].map((chapter) => client.ask(TRIAL_BUY, about(chapter)).code)).toEqual([7, 2, 2]);
-    expect([before - ownedBy(client, TYPE_DIAMOND), wave(client, 301, 0, 1).code]).toEqual([40, 10]);
+    expect([before - client.diamonds, wave(client, 301, 0, 1).code]).toEqual([40, 10]);
     expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [3])).toBe('6/2');
     client.command('clock +1d');
     impoverish(client);
@@ -180,9 +179,9 @@ describe('the history dungeon', () => {
     const client = enter('demo', 'stars 8');
     const buy = (id: number) => client.ask(CMD_ZSFB_SHOP_BUY, { id }).code;
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_ZSFB_SHOP)?.display;
-    const before = ownedBy(client, TYPE_DIAMOND);
+    const before = client.diamonds;
     expect([isLit(), buy(102), buy(1), buy(101), buy(101), isLit()]).toEqual([true, 4, 2, 1, 5, false]);
-    expect(before - ownedBy(client, TYPE_DIAMOND)).toBe(900);
+    expect(before - client.diamonds).toBe(900);
     client.command('stars 9');
     impoverish(client);
     expect(buy(102)).toBe(3);

@@ -3,12 +3,9 @@ import * as welfare from '@/activities/welfare/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
-import { owned } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
-const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) =>
-  client.act((player) => owned(player, type));
-const isRed = (client: TestClient, id: number) => Boolean(client.redPoint(id)?.display);
+const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);
 
 test('exchanges grow dearer, pay their lucky multiples, and begin anew each day', () => {
   const client = testServer().enter('demo');
@@ -43,20 +40,20 @@ test('the sign-in counts days in a row, repeats the seventh, and starts over aft
   const days = () => Object.values(client.succeed(welfare.SIGN_IN_INFO, {}).days.reward).join('');
   const claim = (id: number) => client.ask(welfare.CMD_ACT_LOGIN_REWARD, { id }).code;
   expect([102, 999, 101, 101].map(claim)).toEqual([4, 2, 1, 5]);
-  expect([days(), isRed(client, TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['2000000', false]);
+  expect([days(), client.isRed(TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['2000000', false]);
   for (const _ of range(2, 7)) client.command('clock +1d');
   expect([days(), claim(107), claim(107)]).toEqual(['2111111', 1, 5]);
   client.command('clock +1d');
   expect([claim(107), claim(101)]).toEqual([1, 5]);
   client.command('clock +2d');
-  expect([days(), isRed(client, TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['1000000', true]);
+  expect([days(), client.isRed(TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['1000000', true]);
 });
 
 test('each meal is served once, in its hours', () => {
   const client = testServer().enter();
   const visit = (wait: string) => {
     client.command(`clock +${wait}`);
-    return [isRed(client, TIP_TYPE.TYPE_DWSY), client.ask(welfare.CMD_FEAST_REWARD, {}).code];
+    return [client.isRed(TIP_TYPE.TYPE_DWSY), client.ask(welfare.CMD_FEAST_REWARD, {}).code];
   };
   expect(['60m', '30s', '30s', '239m', '1d'].map(visit)).toEqual([
     [true, 1],
@@ -74,8 +71,8 @@ test('diamonds gather for everybody, and a VIP collects them once', () => {
   expect([client.succeed(welfare.HOARD_INFO, {}).hoard.gold, collect()]).toEqual([300, 5]);
   client.command('vip 1');
   const before = held(client);
-  expect([isRed(client, TIP_TYPE.TYPE_YBWL), collect(), collect()]).toEqual([true, 1, 3]);
-  expect([held(client) - before, isRed(client, TIP_TYPE.TYPE_YBWL)]).toEqual([300, false]);
+  expect([client.isRed(TIP_TYPE.TYPE_YBWL), collect(), collect()]).toEqual([true, 1, 3]);
+  expect([held(client) - before, client.isRed(TIP_TYPE.TYPE_YBWL)]).toEqual([300, false]);
 });
 
 test('mystery offers are settled in order, and a refused one stays', () => {

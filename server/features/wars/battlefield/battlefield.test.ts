@@ -7,7 +7,7 @@ import { TIP_TYPE } from '@/core/session';
 import { CMD_LSZC_SIGN_INFO } from '@/hud/messages';
 import * as messages from '@/wars/battlefield/messages';
 import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
-import { mailbox, owned, spend } from '../../../core';
+import { spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 
 const { CMD_LSZC_SIGN, CMD_LSZC_FIGHT_INFO, CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } = messages;
@@ -23,8 +23,7 @@ function demo(...commands: string[]) {
 }
 
 const nowOf = (client: TestClient) => client.act(({ now }) => now);
-const mailsOf = (client: TestClient, title: string) =>
-  client.act((player) => mailbox(player).filter((mail) => mail.title === title));
+const mailsOf = (client: TestClient, title: string) => client.mails.filter((mail) => mail.title === title);
 const bossesOf = (client: TestClient) => client.succeed(messages.CMD_LSZC_BOSS_INFO, ASK).bosses;
 const bossOf = (client: TestClient, id: number) => bossesOf(client).find((boss) => boss.id === id);
 const attack = (client: TestClient, id: number) => client.ask(messages.CMD_LSZC_BOSS_FIGHT, { id });
@@ -170,10 +169,9 @@ describe('looting', () => {
 
   test('insurance has rising prices and a limit', () => {
     const client = demo('enlist');
-    const diamonds = () => client.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND, -1));
-    const before = diamonds();
+    const before = client.diamonds;
     const codes = [0, -1, 11, 8, 3, 2].map((num) => client.ask(CMD_LSZC_FIGHT_INSURE, { num }).code);
-    expect([codes, before - diamonds()]).toEqual([[2, 2, 4, 1, 4, 1], 16_500]);
+    expect([codes, before - client.diamonds]).toEqual([[2, 2, 4, 1, 4, 1], 16_500]);
   });
 
   test('a real lord loses pages unless he is insured, and only twice in a grouping', () => {

@@ -6,7 +6,7 @@ import { sumOf } from '@/core/numbers';
 import { CHAT_TYPE, CMD_CHAT_LIST, TIP_TYPE } from '@/core/session';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
-import { amountOf, mailbox, owned, spend } from '../../../core';
+import { amountOf, spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 import { overlord } from '../../alliance/membership';
 import { withBonuses } from '../../campaign/bonuses';
@@ -24,9 +24,8 @@ const cityOf = (client: TestClient, id: number) => info(client).cities.find(({ c
 const heldCount = (client: TestClient) => info(client).cities.filter(({ unionid }) => unionid > 0).length;
 const attack = (client: TestClient, cityid: number, times = 1) => client.ask(m.CMD_XMZ_FIGHT, { cityid, times });
 const claim = (client: TestClient, cityid: number) => client.ask(m.CMD_XMZ_CITY_REWARD, { cityid }).code;
-const purse = (client: TestClient, type: ITEM_TYPE) => client.act((player) => owned(player, type));
 const mailTitles = (client: TestClient) =>
-  client.act((player) => mailbox(player).map(({ title }) => title)).filter((title) => title.includes('血战'));
+  client.mails.map(({ title }) => title).filter((title) => title.includes('血战'));
 
 test('the teaser goes up a day ahead, and the map is open only in the fighting hours', () => {
   const demo = testServer().enter('demo');
@@ -43,10 +42,10 @@ test('the teaser goes up a day ahead, and the map is open only in the fighting h
 
 test('an attack costs an attempt, pays contribution, and shows in the siege, the log and the rankings', () => {
   const demo = atWar('level 100');
-  const before = purse(demo, ITEM_TYPE.TYPE_贡献);
+  const before = demo.owns(ITEM_TYPE.TYPE_贡献);
   const hurt = sumOf([attack(demo, 115), attack(demo, 115, 3)], (reply) => ('damage' in reply ? reply.damage.hurt : 0));
   expect(hurt).toBeGreaterThan(0);
-  expect(purse(demo, ITEM_TYPE.TYPE_贡献) - before).toBe(4 * 60);
+  expect(demo.owns(ITEM_TYPE.TYPE_贡献) - before).toBe(4 * 60);
   expect(info(demo).countInfo).toEqual({ num: 6, buy: 0 });
   expect(cityOf(demo, 115)).toMatchObject({ isfight: 1, unionid: 0, array: [{ name: '兴汉义盟', hurt }] });
   expect(demo.succeed(m.CMD_XMZ_CITY_RANK, { type: 2 })).toMatchObject({ places: { self: { value: hurt } } });
@@ -72,9 +71,9 @@ test.each([
 test('attempts are bought at rising prices, within the VIP limit and a full hand', () => {
   const demo = atWar('vip 5', 'bloodtries 7');
   const buy = (num: number) => demo.ask(m.CMD_XMZ_BUY, { num }).code;
-  const before = purse(demo, ITEM_TYPE.TYPE_DIAMOND);
+  const before = demo.diamonds;
   expect([0, -1, 6, 4, 3].map(buy)).toEqual([2, 2, 4, 5, 1]);
-  expect(before - purse(demo, ITEM_TYPE.TYPE_DIAMOND)).toBe(6 + 12 + 18);
+  expect(before - demo.diamonds).toBe(6 + 12 + 18);
   demo.command('bloodtries 0');
   demo.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, before - 36)]));
   expect([3, 1].map(buy)).toEqual([4, 3]);

@@ -5,7 +5,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import * as messages from '@/wars/season/messages';
-import { army, mailbox, owned } from '../../../core';
+import { army } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 
 const {
@@ -16,7 +16,7 @@ const {
 
 const recordOf = (client: TestClient) => client.succeed(INFO, {}).record;
 const codesOf = (client: TestClient) => recordOf(client).vslist?.map(({ pcode }) => String(pcode)) ?? [];
-const tokens = (client: TestClient) => client.act((player) => owned(player, ITEM_TYPE.TYPE_霸主令));
+const tokens = (client: TestClient) => client.owns(ITEM_TYPE.TYPE_霸主令);
 const rankingOf = (client: TestClient, type: number) =>
   client.succeed(messages.CMD_NEW_GANG_BATTLE_RANK, { type }).ranking;
 
@@ -110,7 +110,7 @@ test('the rivals fight the same round whether it is watched or not', () => {
 
 test('a milestone is paid once when it is reached, and the red point follows', () => {
   const client = demoAfter('season 299');
-  const isRed = () => Boolean(client.redPoint(TIP_TYPE.TYPE_XKFZ_JIFEN)?.display);
+  const isRed = () => client.isRed(TIP_TYPE.TYPE_XKFZ_JIFEN);
   const purse = tokens(client);
   expect(isRed()).toBe(true);
   expect([101, 101, 102, -1].map((id) => client.ask(CLAIM, { id }).code)).toEqual([1, 7, 6, 0]);
@@ -125,7 +125,7 @@ test('the seventh round ends the season: both rankings are paid once, and the ne
   expect(recordOf(client)).toMatchObject({ battle: { state: 4, round: 7 }, player: { rank: 1 } });
   const { you } = rankingOf(client, 0);
   client.command('phase season before');
-  const mail = client.act((player) => mailbox(player).filter(({ title }) => title.startsWith('跨服战')));
+  const mail = client.mails.filter(({ title }) => title.startsWith('跨服战'));
   expect(mail.map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
   expect(recordOf(client)).toMatchObject({ battle: { state: 1, round: 1 }, player: { score: 0, rank: 0 } });
   expect(client.succeed(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, {}).claimed).toEqual([]);

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
-import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
 import * as m from '@/wars/siege/messages';
-import { mailbox, owned } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
 import { isOnDuty } from '../../alliance/membership';
@@ -18,12 +16,9 @@ const city = (client: TestClient, id: number) =>
   cities(client).citys.find(({ cityid }) => cityid === id) as m.CityEntry;
 const bid = (client: TestClient, cityid: number, step = STEP) =>
   client.ask(home.declare, { cityid, bid: city(client, cityid).warringcost + step }).code;
-const siegeMail = (client: TestClient) =>
-  client.act((player) => mailbox(player).flatMap(({ title }) => (title.includes('攻城战') ? title : [])));
+const siegeMail = (client: TestClient) => client.mails.flatMap(({ title }) => (title.includes('攻城战') ? title : []));
 const calls = (client: TestClient) =>
-  [TIP_TYPE.TYPE_GANG_BATTLE, TIP_TYPE.TYPE_GANG_BATTLE_BM, TIP_TYPE.TYPE_GANG_BATTLE_XZ].map((id) =>
-    Boolean(client.redPoint(id)?.display),
-  );
+  [TIP_TYPE.TYPE_GANG_BATTLE, TIP_TYPE.TYPE_GANG_BATTLE_BM, TIP_TYPE.TYPE_GANG_BATTLE_XZ].map((id) => client.isRed(id));
 
 test('a whole siege: outbid and refunded, the city taken for the first time, its tribute paid daily', () => {
   const demo = testServer().enter('demo');
@@ -124,14 +119,13 @@ test('the records page, every replay ends as its row says, and the ranking has t
 test('funds are bought in whole steps, by officers, up to the limit; a refund beyond it lasts a day', () => {
   const demo = testServer().enter('demo');
   const buy = (amount: number) => demo.ask(m.CMD_GANG_BATTLE_BUY, { funds: amount }).code;
-  const diamonds = () => demo.act((player) => owned(player, ITEM_TYPE.TYPE_DIAMOND));
   const limit = demo.act((player) => gradeOf(ownAlliance(player) as Alliance).capitalmax);
   bid(demo, 105);
   const { warringcost } = city(demo, 105);
   demo.command(`alliance funds ${limit - 30_000}`);
-  const before = diamonds();
+  const before = demo.diamonds;
   expect([0, -10_000, 15_000, 40_000, 30_000].map(buy)).toEqual([2, 2, 2, 3, 1]);
-  expect([funds(demo), diamonds()]).toEqual([limit, before - 60]);
+  expect([funds(demo), demo.diamonds]).toEqual([limit, before - 60]);
   demo.command('clock +21s');
   demo.command('clock +23h');
   expect(funds(demo)).toBe(limit + warringcost);
