@@ -1,7 +1,6 @@
 import { DEED } from '@/core/deeds';
-import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TYPE } from '@/core/net';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import type { Player, Ways } from '../harness';
 import { deliver, FULL_PACK } from './steps';
 
@@ -51,5 +50,5 @@ export const ways: Ways = {
     await game.server.command(`push ${PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL} {"name":"常山赵子龙七进七出长坂坡"}`);
     await game.waitForScreen('PromptBoardLayer');
   },
-  TipGoLayer: (game) => game.open('TipGoLayer', amountOf(ITEM_TYPE.TYPE_SILVER, 123_456_789_012)),
+  TipGoLayer: (game) => game.open('TipGoLayer', silver(123_456_789_012)),
 };

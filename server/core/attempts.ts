@@ -1,6 +1,5 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { steppedPrice } from '@/core/numbers';
-import { amountOf } from '@/core/rewards';
+import { diamonds } from '@/core/rewards';
 import { dailySlice, type Player, playerSlice } from './player';
 import { isCount, spend } from './rewards';
 
@@ -82,8 +81,8 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
       buy<const Code extends number>(num: number, refusals: Record<'invalid' | 'limit' | 'short', Code>): Code | 1 {
         if (!isCount(num)) return refusals.invalid;
         if (num > this.buyable) return refusals.limit;
-        const diamonds = steppedPrice(price, this.bought, num);
-        if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, diamonds)])) return refusals.short;
+        const cost = steppedPrice(price, this.bought, num);
+        if (!spend(player, [diamonds(cost)])) return refusals.short;
         add(num);
         days(player)[key] = { ...today(), bought: this.bought + num };
         return 1;

@@ -1,5 +1,5 @@
 // All that a feature of the server needs. See docs/server.md.
-export { amountOf } from '@/core/rewards';
+export { amountOf, diamonds, heroExp, silver } from '@/core/rewards';
 export { attempts } from './attempts';
 export {
   affixes,

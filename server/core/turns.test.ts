@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { command, int32, push } from '@/core/net';
 import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
+import { diamonds, silver } from '@/core/rewards';
 import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, updateList } from '@/core/session';
 import { testServer } from '../testing';
 import {
@@ -32,12 +33,12 @@ const days = playerSlice('test days', () => ({ dawns: 0, addedLater: 7 }));
 serve(BUY, (player, { num }) => {
   purchases(player).num += num;
   player.push(THANKS, { num });
-  if (!spend(player, [amountOf(TYPE_DIAMOND, num * 50)])) return { code: 3 };
-  const result = grant(player, [amountOf(TYPE_SILVER, num)]);
-  grant(player, [amountOf(TYPE_SILVER, 1000)]);
+  if (!spend(player, [diamonds(num * 50)])) return { code: 3 };
+  const result = grant(player, [silver(num)]);
+  grant(player, [silver(1000)]);
   return { code: 1, ...result };
 });
-serve(TIP, (player) => ({ code: 1, roll: player.dice.between(1, 1e9), ...grant(player, [amountOf(TYPE_DIAMOND, 1)]) }));
+serve(TIP, (player) => ({ code: 1, roll: player.dice.between(1, 1e9), ...grant(player, [diamonds(1)]) }));
 redPoint(TIP_TYPE.TYPE_EQUIP_ADVUP, (player) => purchases(player).num === 0);
 onNewDay((player) => days(player).dawns++);
 

@@ -1,5 +1,4 @@
-import { ITEM_TYPE } from '@/core/enums';
-import { amountOf } from '@/core/rewards';
+import { diamonds } from '@/core/rewards';
 import { Box, clock, Digits, Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -46,7 +45,7 @@ export class ArenaNewRecordLayer extends Dialog {
     this.gain.x = VALUE.x + this.fot_now.width + 4;
     this.lab_up.text = `(${old - now})`;
     this.img_reward.visible = num > 0;
-    this.diamond.skin = describeReward(amountOf(ITEM_TYPE.TYPE_DIAMOND, num))?.icon ?? '';
+    this.diamond.skin = describeReward(diamonds(num))?.icon ?? '';
     this.lab_num.text = num;
     tweenFrom(this.cup, { scale: 0.2 }, 450, { ease: Ease.backOut });
     tweenFrom(this.title, { scale: 2, alpha: 0 }, 300, { ease: Ease.quadIn });

@@ -1,6 +1,5 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { Box, Ease, Label, Picture, tweenFrom } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -62,7 +61,7 @@ class Side extends Box {
     this.pro_num.show(side.fans, p1.fans + p2.fans || 1, fans);
     this.img_bet.visible = fan === this.number;
     this.btn_bet.visible = !record && fan !== 1 && fan !== 2;
-    this.btn_bet.showPrice(amountOf(ITEM_TYPE.TYPE_SILVER, stake));
+    this.btn_bet.showPrice(silver(stake));
     btnAddClick(this.btn_bet, () => actions.cheer(match, side));
   }
 }

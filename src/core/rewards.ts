@@ -1,10 +1,13 @@
-import type { ITEM_TYPE } from './enums';
+import { ITEM_TYPE } from './enums';
 import { res } from './res';
 import type { Reward } from './session';
 import { getJsonDataById, type RewardSlots } from './tables';
 
 /** A currency as a reward or a cost. */
 export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });
+export const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
+export const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
+export const heroExp = (num: number) => amountOf(ITEM_TYPE.TYPE_HERO_EXP, num);
 
 type Column = readonly number[];
 

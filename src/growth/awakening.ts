@@ -10,7 +10,7 @@ import {
 import { baseFormOf } from '@/core/heroes/records';
 import type { StepCosts } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { AWAKEN_TYPE } from './messages';
@@ -59,7 +59,7 @@ export function awakenCosts<Target>(kind: Awakening<Target>, target: Target & Aw
   return {
     copy: kind.copy(target),
     items: { type: ITEM_TYPE.TYPE_ITEM, id: kind.itemId, num },
-    silver: amountOf(ITEM_TYPE.TYPE_SILVER, wujiangjuexingjinbi(row.basecost, row.growthcost, awaken)),
+    silver: silver(wujiangjuexingjinbi(row.basecost, row.growthcost, awaken)),
   };
 }
 

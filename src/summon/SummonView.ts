@@ -2,7 +2,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { baodikapinzhi } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import { amountOf } from '@/core/rewards';
+import { diamonds } from '@/core/rewards';
 import { getDiamondNum } from '@/core/session';
 import { TEXT_SUMMON_lab_1 } from '@/core/texts';
 import { Box, Button, Label, Picture, type Placement } from '@/engine';
@@ -90,10 +90,10 @@ class SpecialButton extends StackedButton {
     super(tone, { x, y: 814, width: 168, height: 80, look: { size: 25 } });
   }
 
-  show(text: string, diamonds: number | undefined, isDiscounted: boolean) {
+  show(text: string, price: number | undefined, isDiscounted: boolean) {
     this.text = text;
-    this.showPrice(diamonds === undefined ? undefined : amountOf(ITEM_TYPE.TYPE_DIAMOND, diamonds), getDiamondNum());
-    this.img_red.visible = diamonds === undefined;
+    this.showPrice(price === undefined ? undefined : diamonds(price), getDiamondNum());
+    this.img_red.visible = price === undefined;
     this.img_discount.visible = isDiscounted;
   }
 }

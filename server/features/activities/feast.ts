@@ -10,7 +10,7 @@ import { packageRewards } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { amountOf, dailySlice, grant, type Player, redPoint, serve, spend } from '../../core';
+import { amountOf, dailySlice, diamonds, grant, type Player, redPoint, serve, spend } from '../../core';
 import { doneToday } from '../tasks/tally';
 import { activityDates, isActivityOpen } from './calendar';
 
@@ -67,7 +67,7 @@ function offerAt(
   const next = nextExchange(row, day);
   if (position !== next.position || next.left === 0) return 5;
   return {
-    costs: [amountOf(ITEM_TYPE.TYPE_DIAMOND, next.price)],
+    costs: [diamonds(next.price)],
     goods: [amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, next.experience)],
   };
 }

@@ -4,19 +4,19 @@ import * as m from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL, TIP_TYPE } from '@/core/session';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, combatPower, grant, profile } from '../../core';
+import { combatPower, diamonds, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { crownStrongest } from './strongest';
 
 const PAGE = { start: 0, end: 50 };
 const NAMING = { name: '试剑阁', tag: '试', flag: 1 };
-const { TYPE_DIAMOND, TYPE_贡献 } = ITEM_TYPE;
+const { TYPE_贡献 } = ITEM_TYPE;
 
 function veteran(server: ReturnType<typeof testServer>, account: string) {
   const client = server.enter(account);
   client.act((player) => {
     Object.assign(profile(player), { level: 40, vipLevel: 6 });
-    grant(player, [amountOf(TYPE_DIAMOND, 1000)]);
+    grant(player, [diamonds(1000)]);
   });
   return client;
 }

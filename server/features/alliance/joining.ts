@@ -1,9 +1,8 @@
 /** Finding, joining, founding and naming an alliance. */
 import * as messages from '@/alliance/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { amountOf, hasUnlocked, identity, type Person, type Player, personOf, profile, serve, spend } from '../../core';
+import { diamonds, hasUnlocked, identity, type Person, type Player, personOf, profile, serve, spend } from '../../core';
 import {
   type Alliance,
   allAlliances,
@@ -77,7 +76,7 @@ function payForNaming(player: Player, { name, tag, flag }: Naming, own?: Allianc
   const others = allAlliances(player).filter((alliance) => alliance !== own);
   if (others.some((other) => other.name.toLowerCase() === name.toLowerCase())) return 6;
   if (others.some((other) => other.tag === tag)) return 7;
-  return spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, chuangjianlianmengyuanbao())]) ? undefined : 4;
+  return spend(player, [diamonds(chuangjianlianmengyuanbao())]) ? undefined : 4;
 }
 
 export function foundAlliance(player: Player, naming: Naming) {

@@ -1,10 +1,9 @@
 /** Members, offices and applications. Every right is checked here, whatever buttons the client shows. */
 import * as messages from '@/alliance/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
-import { amountOf, type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { diamonds, type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
 import { say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';
@@ -72,7 +71,7 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   if (!alliance) return { code: 5 };
   const fault = faultOfWords(text, LONGEST_CALL);
   if (fault || !text.trim()) return { code: fault === 3 ? 3 : 2 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, lianmengzhaomuhuafei())])) return { code: 4 };
+  if (!spend(player, [diamonds(lianmengzhaomuhuafei())])) return { code: 4 };
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOf(player, player.id) as Person, CHAT_TYPE.TYPE_SERVER, text, link);
   callForRivals(player, alliance);

@@ -5,7 +5,7 @@ import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { PUSH_CHAT, TIP_TYPE } from '@/core/session';
-import { amountOf, owned, spend } from '../../core';
+import { diamonds, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_贡献 } = ITEM_TYPE;
@@ -102,7 +102,7 @@ test('an offer is bought once, in time, by its owner, at its price', () => {
   expect(buy(others[0], bargain).code).toBe(4);
   expect(buy(demo, bargain)).toMatchObject({ code: 1, rewards: bargain.reward, record: { array: [lot] } });
   expect([buy(demo, bargain).code, before - demo.diamonds]).toEqual([4, bargain.cost?.[0]?.num]);
-  demo.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
+  demo.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND))]));
   expect(buy(demo, lot).code).toBe(3);
   demo.command('clock +31m');
   expect(buy(demo, lot).code).toBe(4);

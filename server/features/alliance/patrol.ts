@@ -7,7 +7,6 @@ import {
   type PatrolRecord,
 } from '@/alliance/patrol/messages';
 import { endOf, RECOVERY, type RegionRow } from '@/alliance/patrol/rules';
-import { ITEM_TYPE } from '@/core/enums';
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
@@ -15,9 +14,9 @@ import { type Reward, TIP_TYPE } from '@/core/session';
 import { type CommodityRow, commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import {
-  amountOf,
   attempts,
   consoleCommand,
+  diamonds,
   grant,
   type Player,
   playerSlice,
@@ -66,7 +65,7 @@ function lot({ dice }: Player, { shoprandomdropid, shopcost, shopweight }: Regio
   const { pool, price } = dice.weighted(lots, (_, index) => shopweight[index] ?? 0);
   const goods = range(1, LOT_SIZE).map(() => dice.pick(pool));
   const reward = summed(goods.map(([type, id, num]) => ({ type, id, num })));
-  return { cost: [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)], reward };
+  return { cost: [diamonds(price)], reward };
 }
 
 function addEvent(player: Player, region: RegionRow, type: number) {

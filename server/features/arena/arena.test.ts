@@ -13,7 +13,7 @@ import {
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, spend } from '../../core';
+import { amountOf, diamonds, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { keptLines } from '../social/lines';
 import { arenaLeaders, arenaPlaces, moveToPlace } from './ladder';
@@ -93,7 +93,7 @@ describe('the day', () => {
     const { record, rewards } = client.succeed(ARENA_SWEEP, { count: 7 });
     expect([record.used_battle_times, record.buyed_battle_times, client.diamonds]).toEqual([7, 2, before - 10]);
     expect(rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 350));
-    client.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, before - 14)]));
+    client.act((player) => spend(player, [diamonds(before - 14)]));
     expect([client.ask(ARENA_SWEEP, { count: 1 }).code, client.ask(ARENA_BUY_REFRESH, {}).code]).toEqual([2, 2]);
   });
 

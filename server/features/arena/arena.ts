@@ -29,6 +29,7 @@ import {
   consoleCommand,
   count,
   Dice,
+  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -42,6 +43,7 @@ import {
   redPoint,
   schedule,
   serve,
+  silver,
   vipLimit,
   wholeNumber,
 } from '../../core';
@@ -185,7 +187,7 @@ const withRecord = (player: Player) => ({ code: 1, record: recordOf(player) }) a
 
 const spoils = (wins: number, moreHonour = 0) => [
   amountOf(ITEM_TYPE.TYPE_HONOR, wins * WIN.honour + moreHonour),
-  amountOf(ITEM_TYPE.TYPE_SILVER, wins * WIN.silver),
+  silver(wins * WIN.silver),
 ];
 
 const diamondsForReaching = (rank: number) => bands().find(({ rankingmax }) => rank <= Number(rankingmax))?.upnum ?? 0;
@@ -238,7 +240,7 @@ serve(
     const newPlaces = range(now, old - 1);
     const num = sumOf(newPlaces, diamondsForReaching);
     const { rewards } = grant(player, won ? spoils(1, newPlaces.length * HONOUR_PER_NEW_PLACE) : []);
-    if (num > 0) grant(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num)]);
+    if (num > 0) grant(player, [diamonds(num)]);
     count(player, DEED.arena);
     noteBest(player);
     const opponent = { head: JSON.stringify(holder.head), name: holder.name, lv: holder.level };

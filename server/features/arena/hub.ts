@@ -17,6 +17,7 @@ import {
   combatPower,
   consoleCommand,
   dailySlice,
+  diamonds,
   everybody,
   grant,
   identity,
@@ -47,7 +48,7 @@ import {
 } from './week';
 
 const STATES = { valour: PVPState.STATE_BRAVE_START, might: PVPState.STATE_GOD_START, rest: PVPState.STATE_GOD_END };
-const WORSHIP_REWARDS = [amountOf(ITEM_TYPE.TYPE_DIAMOND, 10), amountOf(ITEM_TYPE.TYPE_勇武, 50)];
+const WORSHIP_REWARDS = [diamonds(10), amountOf(ITEM_TYPE.TYPE_勇武, 50)];
 const A_RIVAL_WORSHIPS_EVERY = 20 * MINUTE;
 const GROUP_WORDS = { color: '#ffe9a8', size: 22 };
 

@@ -19,6 +19,7 @@ import {
   combatPower,
   consoleCommand,
   dailySlice,
+  diamonds,
   grant,
   type Player,
   personOfRole,
@@ -80,7 +81,7 @@ serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
   giveDemoPoints(player);
   if (refresh) {
     const price = limits.yongwuchangshuaxinduishouhaufei(++today(player).refreshes);
-    if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: 4 };
+    if (!spend(player, [diamonds(price)])) return { code: 4 };
   }
   if (refresh || draw(player).ids.length === 0) drawOpponents(player);
   const { ids, beaten } = draw(player);

@@ -29,8 +29,8 @@ import {
   OPERATION,
 } from '@/growth/messages';
 import {
-  amountOf,
   count,
+  diamonds,
   equipmentBag,
   formation,
   grant,
@@ -40,6 +40,7 @@ import {
   profile,
   redPoint,
   serve,
+  silver,
   spend,
   strengthSource,
 } from '../../core';
@@ -50,7 +51,6 @@ const LEVELS_AT_ONCE = [1, 5];
 /** The quoted price travels as an int32. */
 const HIGHEST_QUOTE = 2 ** 31 - 1;
 
-const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 const silverOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_SILVER);
 const wornBy = ({ equip = [] }: HeroRecord) => equip.filter((piece) => piece !== -1);
 const mayRise = (player: Player, piece: EquipRecord) =>
@@ -156,7 +156,7 @@ serve(LVDOWN_EQUIP, (player, { uniqueid, operation }) => {
       ? { after: piece.lv > 1 && { lv: 1 }, price: chongzhuhuafei(), refund: [recastRefund(piece)] }
       : { after: steppedBack(piece), price: wuqituihuqhuafei(), refund: refineRefund(piece) };
   if (!after) return refused(LVDOWN_REFUSED.lowest);
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return refused(LVDOWN_REFUSED.diamonds);
+  if (!spend(player, [diamonds(price)])) return refused(LVDOWN_REFUSED.diamonds);
   return lowered(equipEntry(player, Object.assign(piece, after)), grant(player, refund).rewards);
 });
 

@@ -4,14 +4,13 @@ import { recastRefund, refineRefund, steppedBack } from '@/bag/equipment/rules';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from '@/bag/restore/messages';
 import { restorePrice } from '@/bag/restore/price';
 import type { Material } from '@/core/bag/entries';
-import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { sumOf } from '@/core/numbers';
 import type { Reward } from '@/core/session';
 import { previousStage, stepBackRefund } from '@/growth/advance';
 import { type Awakenable, type Awakening, awakenRefund, BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
 import {
-  amountOf,
+  diamonds,
   equipmentBag,
   grant,
   heroBag,
@@ -91,7 +90,7 @@ serve(CMD_BAG_BATCH_BACK, (player, { kind, uniqueids }) => {
   const chosen = restorables(player, kind)?.filter(({ entry }) => uniqueids.includes(entry.uniqueid)) ?? [];
   if (chosen.length !== uniqueids.length) return { code: 2 };
   const price = sumOf(chosen, ({ entry }) => restorePrice(entry));
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: TOO_FEW_DIAMONDS };
+  if (!spend(player, [diamonds(price)])) return { code: TOO_FEW_DIAMONDS };
   const refund = summed(chosen.flatMap(({ restore }) => restore())).filter(({ num }) => num > 0);
   const restored = uniqueids.map((uniqueid) => {
     const hero = heroBag.find(player, uniqueid);

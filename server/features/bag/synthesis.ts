@@ -17,7 +17,6 @@ import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
-  amountOf,
   count,
   equipmentBag,
   grant,
@@ -27,12 +26,11 @@ import {
   type Player,
   redPoint,
   serve,
+  silver,
   spend,
 } from '../../core';
 import { announceFinds } from '../social/finds';
 import { ofQuality, spares } from './materials';
-
-const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 
 /** Luck doubles a result of a batch. A single result is always shown as one, so luck lifts its quality instead. */
 function draw({ dice }: Player, type: number, pool: SynthesisPoolRow, batch: boolean): MixResult {

@@ -8,9 +8,9 @@ import { FUNCTION_OPEN } from '@/core/unlocks';
 import * as messages from '@/power/barracks/messages';
 import * as rules from '@/power/barracks/rules';
 import {
-  amountOf,
   canAfford,
   consoleCommand,
+  diamonds,
   grant,
   hasUnlocked,
   onCreate,
@@ -31,7 +31,7 @@ const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_兵营
 const lineOf = (player: Player, type: number) => soldierLines(player).find((line) => line.type === type);
 const experienceOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_士兵经验);
 const highestLevel = (player: Player, line: SoldierLine) => Math.min(rules.levelCap(line), profile(player).level);
-const payDiamonds = (player: Player, num: number) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num)]);
+const payDiamonds = (player: Player, num: number) => spend(player, [diamonds(num)]);
 
 serve(messages.CMD_SOLDIER_INFO, (player) => (isOpen(player) ? { code: 1, lines: soldierLines(player) } : { code: 3 }));
 

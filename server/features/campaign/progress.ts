@@ -5,7 +5,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
 import type { Reward } from '@/core/session';
 import { cityOfStage, stageRow } from '@/core/stages';
-import { amountOf, type Player, playerSlice, profile } from '../../core';
+import { amountOf, heroExp, type Player, playerSlice, profile, silver } from '../../core';
 import { firstConqueror } from './conquerors';
 
 export const campaign = playerSlice('campaign', (player) => ({
@@ -40,9 +40,9 @@ export function incomeBetween(player: Player, from: number, to: number): Reward[
   const city = cityRow(currentStage(player).city);
   const yieldOf = (perMinute = 0) => Math.floor(perMinute * (to / MINUTE)) - Math.floor(perMinute * (from / MINUTE));
   return [
-    amountOf(ITEM_TYPE.TYPE_SILVER, yieldOf(city?.coin)),
+    silver(yieldOf(city?.coin)),
     amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, yieldOf(city?.playerexp)),
-    amountOf(ITEM_TYPE.TYPE_HERO_EXP, yieldOf(city?.heroexp)),
+    heroExp(yieldOf(city?.heroexp)),
   ].filter(({ num }) => num > 0);
 }
 

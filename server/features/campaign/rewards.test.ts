@@ -8,7 +8,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, owned, spend } from '../../core';
+import { diamonds, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP } = ITEM_TYPE;
@@ -64,7 +64,7 @@ describe('offline earnings', () => {
 test('sweeps pay what they showed, grow dearer, are refused without diamonds or turns, and return next day', () => {
   const server = testServer();
   const client = server.enter();
-  client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
+  client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND))]));
   const silver = client.silver;
   const { info } = client.succeed(SWEEP_INFO, {});
   expect(info).toMatchObject({ sum: 3, used: 0, nextcost: 0 });

@@ -1,17 +1,17 @@
 /** The commands of the seasonal championship. */
 import * as messages from '@/championships/messages';
 import { BRACKET_ORDER, CHAMPIONSHIP, GROUPS, stagesFought } from '@/championships/rules';
-import { ITEM_TYPE } from '@/core/enums';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
-  amountOf,
   consoleCommand,
   dailySlice,
+  diamonds,
   grant,
   type Player,
   personOfRole,
   serve,
+  silver,
   spend,
   wholeNumber,
 } from '../../core';
@@ -108,7 +108,7 @@ serve(messages.CMD_TXDY_XZS_FLUSH, (player) => {
   // New opponents would be of no use, and might cost diamonds.
   if (today(player).fights >= tianxiadiyijifentiaozhancishu()) return { code: TXDY_CODE.noAttempts };
   const price = tianxiadiyishuaxinduishouhaufei(today(player).refreshes++);
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: TXDY_CODE.noDiamonds };
+  if (!spend(player, [diamonds(price)])) return { code: TXDY_CODE.noDiamonds };
   drawOpponents(player);
   return { code: 1, info: offerTo(player) };
 });
@@ -127,7 +127,7 @@ serve(
     points[player.id] = pointsAfter(points[player.id] ?? 0, won, foe.seed);
     day.fights++;
     day.done.push(foe.id);
-    const rewards = [amountOf(ITEM_TYPE.TYPE_SILVER, won ? SILVER.won : SILVER.lost)];
+    const rewards = [silver(won ? SILVER.won : SILVER.lost)];
     grant(player, rewards);
     return { code: won ? TXDY_CODE.won : TXDY_CODE.lost, script, rewards };
   },

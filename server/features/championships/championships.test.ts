@@ -1,14 +1,12 @@
 import { describe, expect, test } from 'vitest';
 import type { Match } from '@/championships/messages';
 import * as messages from '@/championships/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { amountOf, army } from '../../core';
+import { army, silver } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { pointsAfter } from './groups';
 
 const { CMD_TXDY_MAIN_INFO, CMD_TXDY_XZS_INFO, CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_TTS_BET } = messages;
-const { TYPE_SILVER } = ITEM_TYPE;
 
 const mailOf = (client: TestClient, title: string) => client.mails.filter((mail) => mail.title === title);
 const hub = (client: TestClient) => client.succeed(CMD_TXDY_MAIN_INFO, {}).info;
@@ -154,7 +152,7 @@ describe('the knockout', () => {
     const won = matches(client).filter(({ fan, p2 }) => fan === 2 && p2.win);
     expect(won.length).toBeOneOf([1, 2]);
     const paid = mailOf(client, '天下第一竞猜奖励').map(({ rewards }) => rewards);
-    expect(paid).toEqual(won.map(() => [amountOf(TYPE_SILVER, 1_000_000)]));
+    expect(paid).toEqual(won.map(() => [silver(1_000_000)]));
   });
 });
 

@@ -1,12 +1,10 @@
 /** The knockout of either contest: its matches, the cheers, what it pays and whom it has crowned. */
 import { type Duellist, type GroupEntry, type Match, type PlayerCard, TXDY_CODE } from '@/championships/messages';
 import { BRACKET_ORDER, type Contest, GROUPS, stagesFought, stakeOf, TITLE_WINS } from '@/championships/rules';
-import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import {
-  amountOf,
   Dice,
   hasUnlocked,
   type InTurn,
@@ -14,6 +12,7 @@ import {
   rivalsOn,
   type Schedule,
   sendMail,
+  silver,
   spend,
   type Turn,
   worldSlice,
@@ -227,7 +226,7 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
       if (pairing.result) return { code: TXDY_CODE.noMatch };
       if (pairing.ids[side] === player.id) return { code: TXDY_CODE.ownSide };
       if (player.id in pairing.cheers) return { code: TXDY_CODE.cheeredAlready };
-      if (!spend(player, [amountOf(ITEM_TYPE.TYPE_SILVER, stake.costnum)])) return { code: TXDY_CODE.noSilver };
+      if (!spend(player, [silver(stake.costnum)])) return { code: TXDY_CODE.noSilver };
       pairing.cheers[player.id] = side;
       return { code: 1, info: { pcode, fans: fansOf(pairing, side), fan: side + 1 } } as const;
     },

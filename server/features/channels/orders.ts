@@ -2,10 +2,9 @@
 
 import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import * as channels from '@/core/channels';
-import { ITEM_TYPE } from '@/core/enums';
 import { chargeRow } from '@/shop/delivery';
 import type { ChargeRow } from '@/shop/tables';
-import { amountOf, identity, type Player, personOf, playerSlice, sendMail, serve } from '../../core';
+import { diamonds, identity, type Player, personOf, playerSlice, sendMail, serve } from '../../core';
 import { deliver, deliverUnasked } from '../purchases';
 
 const DIAMONDS_PER_YUAN = 500;
@@ -57,7 +56,7 @@ function refund(player: Player, { name, money }: ChargeRow) {
   sendMail(player, player.id, {
     title: '充值补偿',
     text: `主公购买的「${name}」已无法发放，现按价折为元宝奉还。`,
-    rewards: [amountOf(ITEM_TYPE.TYPE_DIAMOND, money * DIAMONDS_PER_YUAN)],
+    rewards: [diamonds(money * DIAMONDS_PER_YUAN)],
   });
 }
 

@@ -18,7 +18,7 @@ import { range } from '@/core/numbers';
 import { PUSH_LEVY, TIP_TYPE } from '@/core/session';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, fighters, owned, profile, spend, strengthSource } from '../../core';
+import { diamonds, fighters, owned, profile, spend, strengthSource } from '../../core';
 import { TEST_TIME, testServer } from '../../testing';
 import { doneToday } from '../tasks/tally';
 
@@ -88,7 +88,7 @@ test('tokens are bought up to the limit of the VIP level, and raise the levies a
   expect(client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 }).levy?.usenum).toBe(60);
 
   client.command('clock +1d');
-  client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND) - 9)]));
+  client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND) - 9)]));
   expect(client.ask(CMD_TAX_CARD_BUY, {}).code).toBe(3);
 });
 

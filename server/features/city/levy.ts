@@ -11,11 +11,11 @@ import { type Levy, PUSH_LEVY } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import {
-  amountOf,
   attempts,
   consoleCommand,
   count,
   dailySlice,
+  diamonds,
   grant,
   hasUnlocked,
   keepPushed,
@@ -92,7 +92,7 @@ serve(CMD_TAX_COLLECT, (player, { mode }) => {
 serve(CMD_TAX_CARD_BUY, (player) => {
   if (!isOpen(player)) return { code: 2 };
   if (purchases(player).bought >= vipLimit(player, 'var8')) return { code: 4 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, zhengshoulingjiage())])) return { code: 3 };
+  if (!spend(player, [diamonds(zhengshoulingjiage())])) return { code: 3 };
   purchases(player).bought++;
   grant(player, [tokens(1)]);
   return { code: 1, ...stockOf(player) };

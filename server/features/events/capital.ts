@@ -22,6 +22,7 @@ import {
   amountOf,
   bestHeroOf,
   consoleCommand,
+  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -176,7 +177,7 @@ serve(CMD_BWLY_CD, (player) => {
   if (!gates.isOn(player)) return { code: 7 };
   // It may have run out while he read the question.
   const isCooling = player.now < mine(player).attackAt;
-  if (isCooling && !spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, baoweiluoyangshuaxinjiage())])) return { code: 2 };
+  if (isCooling && !spend(player, [diamonds(baoweiluoyangshuaxinjiage())])) return { code: 2 };
   mine(player).attackAt = 0;
   return withRecord(player);
 });

@@ -17,6 +17,7 @@ import { enemyId, general } from '../../../data/roster';
 import {
   amountOf,
   consoleCommand,
+  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -26,6 +27,7 @@ import {
   redPoint,
   schedule,
   serve,
+  silver,
   spend,
   wholeNumber,
 } from '../../core';
@@ -39,11 +41,7 @@ const CHEST_WAITS = 2 * HOUR;
 const CHEER = { bonus: 2000, most: 5, priceStep: 20 };
 const LISTED = 50;
 const FOR_A_FIGHT = [amountOf(ITEM_TYPE.TYPE_无双币, 40)];
-const CHEST = [
-  amountOf(ITEM_TYPE.TYPE_无双币, 500),
-  amountOf(ITEM_TYPE.TYPE_DIAMOND, 30),
-  amountOf(ITEM_TYPE.TYPE_SILVER, 300_000),
-];
+const CHEST = [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)];
 
 function sitting(name: string, phases: Record<'soon' | 'fight' | 'over', string>) {
   const event = schedule(name, { everyDays: 1, phases });
@@ -113,7 +111,7 @@ serve(CMD_TFLB_GUWU, (player) => {
   const { raid, own } = current(player);
   if (!raid.isOn) return { code: 4 };
   if (own.cheers >= CHEER.most) return { code: 3 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, cheerPrice(own.cheers))])) return { code: 2 };
+  if (!spend(player, [diamonds(cheerPrice(own.cheers))])) return { code: 2 };
   own.cheers++;
   return { code: 1, event: recordOf(player) };
 });

@@ -29,6 +29,7 @@ import {
   claimLadder,
   consoleCommand,
   Dice,
+  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -47,7 +48,7 @@ import { lifeShare, noBlows, Raid, secondsUntil } from './raid';
 
 const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
 const FOR_A_FIGHT = amountOf(ITEM_TYPE.TYPE_EXPLOIT, 100);
-const FOR_A_KILL = amountOf(ITEM_TYPE.TYPE_DIAMOND, 50);
+const FOR_A_KILL = diamonds(50);
 const FIGHTS_AT_ONCE = [1, 5];
 const ATTEMPTS_IN_TOKEN = 5;
 /** At least; enough for two dozen bosses. */

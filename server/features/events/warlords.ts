@@ -30,6 +30,7 @@ import {
   playerSlice,
   redPoint,
   serve,
+  silver,
 } from '../../core';
 import { challenge } from '../../fight';
 import { contest } from './contest';
@@ -39,10 +40,7 @@ const DEMO_DEFENCES = 8;
 /** A rival attacks from among so many who are nearest in power. */
 const ATTACKERS = 12;
 
-const spoils = (fortune: number) => [
-  amountOf(ITEM_TYPE.TYPE_天运, fortune),
-  amountOf(ITEM_TYPE.TYPE_SILVER, 1000 * fortune),
-];
+const spoils = (fortune: number) => [amountOf(ITEM_TYPE.TYPE_天运, fortune), silver(1000 * fortune)];
 
 const warlords = contest('warlords', {
   modular: FUNCTION_OPEN.TYPE_群雄逐鹿,

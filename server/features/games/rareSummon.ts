@@ -6,11 +6,12 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, SECOND, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { amountOf, rewardsOf } from '@/core/rewards';
+import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import {
   claimLadder,
   consoleCommand,
+  diamonds,
   exchange,
   grant,
   identity,
@@ -78,8 +79,7 @@ serve(messages.CMD_ACT_ZHXY_CALL, (player, { num }) => {
   const pool = rarePool(kindOf(player));
   if (!pool || (num !== 1 && num !== 10)) return { code: 2 };
   if (num === 1 && isFree(player)) run(player).freeAt = player.now + DAY;
-  else if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num === 1 ? pool.spend : pool.tenspend)]))
-    return { code: 4 };
+  else if (!spend(player, [diamonds(num === 1 ? pool.spend : pool.tenspend)])) return { code: 4 };
   run(player).times += num;
   const prizes = rewardsOf(pool);
   const drawn = range(1, num).map(() => player.dice.weighted(prizes, (_, slot) => pool.percent[slot] ?? 0));

@@ -1,9 +1,8 @@
 import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
 import { slotRow } from '@/activities/games/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
+import { consoleCommand, diamonds, grant, type Player, spend, wholeNumber } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { runSlice } from '../activities/runSlice';
 import { onPayment } from '../purchases';
@@ -32,11 +31,11 @@ serve(SLOT_INFO, (player) => ({ code: 1, info: slotOf(player) }), 2);
 serve(CMD_ACT_LUCKY_GET, (player) => {
   const row = slotRow(run(player).times);
   if (!row || drawsLeft(player) === 0) return { code: 3 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, row.spend)], { isStake: true })) return { code: 5 };
+  if (!spend(player, [diamonds(row.spend)], { isStake: true })) return { code: 5 };
   run(player).times++;
   // Nobody loses, and the cap is rare: on average a quarter of the way from the stake to it.
   const won = row.spend + Math.ceil((row.max - row.spend) * player.dice.next() ** 3);
-  return { code: 1, unused: 0, info: slotOf(player), ...grant(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, won)]) };
+  return { code: 1, unused: 0, info: slotOf(player), ...grant(player, [diamonds(won)]) };
 });
 
 onPayment((player, { money }) => {

@@ -8,10 +8,10 @@ import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
-  amountOf,
   claimLadder,
   consoleCommand,
   dailySlice,
+  diamonds,
   exchange,
   grant,
   onCreate,
@@ -46,7 +46,7 @@ serve(messages.CMD_ACT_HLZP_ROLL, (player, { type }) => {
   const cells = wheelSet(type);
   if (cells.length === 0) return { code: 2 };
   if (hasFreeSpin(player)) today(player).freeSpins++;
-  else if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, SPIN_PRICE)])) return { code: 6 };
+  else if (!spend(player, [diamonds(SPIN_PRICE)])) return { code: 6 };
   run(player).spins++;
   const cell = player.dice.weighted(cells, ({ weight }) => weight);
   return { code: 1, info: wheelOf(player), prize: cell.id, ...grant(player, [tripleOf(cell, 'reward')]) };

@@ -1,5 +1,4 @@
 /** The awakening of heroes and the breakthrough of equipment. */
-import { ITEM_TYPE } from '@/core/enums';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type Awakenable,
@@ -10,7 +9,7 @@ import {
   HERO_AWAKENING,
 } from '@/growth/awakening';
 import { AWAKEN_REFUSED, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '@/growth/messages';
-import { amountOf, equipmentBag, grant, hasUnlocked, heroBag, type Player, serve, spend } from '../../core';
+import { diamonds, equipmentBag, grant, hasUnlocked, heroBag, type Player, serve, spend } from '../../core';
 
 const TOO_FEW_DIAMONDS = 3;
 
@@ -31,7 +30,7 @@ function finder<Entry extends Awakenable>(kind: Awakening<NoInfer<Entry>>, bag: 
       copies: bag.spare(player, kind.copy(record).id).filter((copy) => copy.uniqueid !== uniqueid) as Awakenable[],
       costs: awakenCosts(kind, record),
       refund: awakenRefund(kind, record),
-      reversalPrice: amountOf(ITEM_TYPE.TYPE_DIAMOND, kind.reversalPrice),
+      reversalPrice: diamonds(kind.reversalPrice),
       consume: (copy: number) => bag.remove(player, [copy]),
     };
   };

@@ -8,7 +8,7 @@ import { levelLimit } from '@/growth/levels';
 import { awakenRow } from '@/growth/tables';
 import { recruitIds } from '../../../data/heroes/variants';
 import { general, heroId } from '../../../data/roster';
-import { addHero, amountOf, army, consoleCommand, formation, grant, heroBag, onCreate, wholeNumber } from '../../core';
+import { addHero, army, consoleCommand, formation, grant, heroBag, heroExp, onCreate, wholeNumber } from '../../core';
 
 const SPARE_OF_EACH_QUALITY = 14;
 const COPIES = 2;
@@ -31,7 +31,7 @@ onCreate((player) => {
     ...copies,
     ...REBIRTH_STONES.map((id) => ({ type: ITEM_TYPE.TYPE_ITEM, id, num: 2000 })),
     { type: ITEM_TYPE.TYPE_ITEM, id: HERO_AWAKENING.itemId, num: 120 },
-    amountOf(ITEM_TYPE.TYPE_HERO_EXP, 60_000_000),
+    heroExp(60_000_000),
   ]);
 });
 

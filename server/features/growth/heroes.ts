@@ -1,6 +1,5 @@
 /** Level, skills and advance of heroes, and taking them back. */
 import { DEED } from '@/core/deeds';
-import { ITEM_TYPE } from '@/core/enums';
 import { chongshenghuafei, jinengshengji, tuihuahuafei } from '@/core/formulas/growth';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
@@ -10,27 +9,25 @@ import { levelCost, levelExperience, levelLimit, REBORN_PERCENT } from '@/growth
 import { LVDOWN_HERO, LVDOWN_REFUSED, LVUP_HERO, LVUP_REFUSED, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
 import { skillsOf } from '@/growth/skills';
 import {
-  amountOf,
   army,
   canAfford,
   count,
+  diamonds,
   grant,
   heroBag,
   heroEntry,
+  heroExp,
   type OwnedHero,
   type Player,
   profile,
   redPoint,
   serve,
+  silver,
   spend,
 } from '../../core';
 import { lowered, raised, refused, shortOf } from './replies';
 
 const LEVELS_AT_ONCE = [1, 5];
-
-const experience = (num: number) => amountOf(ITEM_TYPE.TYPE_HERO_EXP, num);
-const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
-const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
 
 const isAtLevelLimit = (player: Player, { heroid, lv }: OwnedHero) =>
   lv >= Math.min(levelLimit(heroid), profile(player).level);
@@ -40,10 +37,10 @@ function raiseLevel(player: Player, hero: OwnedHero, levels: number) {
   if (!LEVELS_AT_ONCE.includes(levels)) return refused(LVUP_REFUSED.invalid);
   if (isAtLevelLimit(player, hero)) return refused(LVUP_REFUSED.limit);
   const before = hero.lv;
-  while (hero.lv < before + levels && !isAtLevelLimit(player, hero) && spend(player, [experience(levelCost(hero))])) {
+  while (hero.lv < before + levels && !isAtLevelLimit(player, hero) && spend(player, [heroExp(levelCost(hero))])) {
     Object.assign(hero, { lv: hero.lv + 1, exp: 0 });
   }
-  if (hero.lv === before) return shortOf(player, [experience(levelCost(hero))]);
+  if (hero.lv === before) return shortOf(player, [heroExp(levelCost(hero))]);
   count(player, DEED.heroLevelUp, hero.lv - before);
   return raised(heroEntry(player, hero));
 }
@@ -109,7 +106,7 @@ export function resetLevels(hero: OwnedHero) {
     sumOf(range(2, level), (reached) => jinengshengji(reached, row?.consume ?? 0)),
   );
   Object.assign(hero, { lv: 1, exp: 0, skillLv: hero.skillLv.map(() => 1) });
-  return [experience(share(inLevels)), silver(share(inSkills))].filter(({ num }) => num > 0);
+  return [heroExp(share(inLevels)), silver(share(inSkills))].filter(({ num }) => num > 0);
 }
 
 function reborn(player: Player, hero: OwnedHero) {
@@ -145,7 +142,7 @@ function slotsWhere(canGrow: (player: Player, hero: OwnedHero) => boolean) {
 
 redPoint(
   TIP_TYPE.TYPE_HERO_LVUP,
-  slotsWhere((player, hero) => !isAtLevelLimit(player, hero) && canAfford(player, [experience(levelCost(hero))])),
+  slotsWhere((player, hero) => !isAtLevelLimit(player, hero) && canAfford(player, [heroExp(levelCost(hero))])),
 );
 
 redPoint(

@@ -13,12 +13,12 @@ import {
 import { ITEM_TYPE } from '@/core/enums';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { res } from '@/core/res';
-import { amountOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM, RUNE_REFUSED } from '@/power/runes/messages';
 import {
+  diamonds,
   grant,
   hasUnlocked,
   isCount,
@@ -28,6 +28,7 @@ import {
   redPoint,
   runeBag,
   serve,
+  silver,
   spend,
   strengthSource,
 } from '../../core';
@@ -76,7 +77,7 @@ function feed(player: Player, rune: OwnedRune, material: unknown): Growth {
     gained += num * pile.entry.exp;
   }
   const sheets = consumed.filter(({ type }) => type === ITEM_TYPE.TYPE_ITEM);
-  if (!spend(player, [...sheets, amountOf(ITEM_TYPE.TYPE_SILVER, gained * SILVER_PER_EXP)])) return RUNE_REFUSED.silver;
+  if (!spend(player, [...sheets, silver(gained * SILVER_PER_EXP)])) return RUNE_REFUSED.silver;
   const fedRunes = consumed.flatMap(({ type, id }) => (type === ITEM_TYPE.TYPE_符石 ? id : []));
   runeBag.remove(player, fedRunes);
   return { consumed };
@@ -125,7 +126,7 @@ serve(CMD_RUNE_BACK, (player, { uniqueid }) => {
   const rune = cultivable(player, uniqueid);
   if (!rune) return { code: 2 };
   if (rune.adv <= 0) return { code: 3 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, lingfutuihuqhuafei())])) return { code: 4 };
+  if (!spend(player, [diamonds(lingfutuihuqhuafei())])) return { code: 4 };
   const { rewards: refund } = grant(player, demotionRefund(rune));
   rune.adv--;
   return { code: 1, unused: 0, record: inlayEntry(player, rune), refund };

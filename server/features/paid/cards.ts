@@ -5,15 +5,14 @@ import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/act
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
+import { diamonds, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { bonusSource } from '../campaign/bonuses';
 import { sell } from '../purchases';
 
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_月卡);
-const payout = (kind: CardKind, receive: number) => [amountOf(ITEM_TYPE.TYPE_DIAMOND, cardDiamonds(kind, receive))];
+const payout = (kind: CardKind, receive: number) => [diamonds(cardDiamonds(kind, receive))];
 
 const cards = playerSlice(
   'cards',

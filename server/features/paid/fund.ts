@@ -2,13 +2,12 @@
 
 import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from '@/activities/paid/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { ITEM_TYPE } from '@/core/enums';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { amountOf, claimLadder, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { claimLadder, diamonds, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const rows = () => tableRows(res.Json.JSON_ActGradefund);
@@ -34,7 +33,7 @@ serve(CMD_ACT_GROW_FUND_BUY, (player) => {
   if (!isOpen(player)) return { code: 4 };
   if (fund(player).isBought) return { code: 3 };
   if (profile(player).vipLevel < chengzhangjijinvip()) return { code: 5 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, chengzhangjijinhuafei())])) return { code: 6 };
+  if (!spend(player, [diamonds(chengzhangjijinhuafei())])) return { code: 6 };
   fund(player).isBought = true;
   return { code: 1, fund: standing(player) };
 });

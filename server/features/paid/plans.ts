@@ -3,12 +3,11 @@
 import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO, type Plan } from '@/activities/paid/messages';
 import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { amountOf, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { diamonds, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_资助商贾);
@@ -33,7 +32,7 @@ serve(CMD_ACT_FINANCIAL_BUY, (player, { plan }) => {
   if (bought(player)[plan]) return { code: 3 };
   if (profile(player).level < planLevel(plan)) return { code: 5 };
   if (profile(player).vipLevel < terms.vip) return { code: 6 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, terms.price)])) return { code: 7 };
+  if (!spend(player, [diamonds(terms.price)])) return { code: 7 };
   bought(player)[plan] = { buytime: player.now, array: [] };
   return { code: 1, plans: standing(player) };
 });

@@ -3,11 +3,10 @@ import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
 import { carnivalTabs } from '@/activities/seasonal/rules';
-import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
-import { amountOf, spend } from '../../core';
+import { diamonds, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const letters = (client: TestClient, subject: string) =>
@@ -121,8 +120,7 @@ test('the stake of the lucky slot does not count for the spending rank', () => {
 
 test('only what is spent during the run counts for the spending rank, and no stake does', () => {
   const client = testServer().enter();
-  const pay = (num: number, isStake = false) =>
-    client.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, num)], { isStake }));
+  const pay = (num: number, isStake = false) => client.act((player) => spend(player, [diamonds(num)], { isStake }));
   const standing = () => client.succeed(seasonal.SPENDING_INFO, {}).spending;
   client.command('currency gold 900000');
   pay(1000);

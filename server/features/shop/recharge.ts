@@ -1,5 +1,4 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { boughtRecharges } from '@/core/session';
@@ -7,13 +6,11 @@ import { getJsonDataById } from '@/core/tables';
 import { CHARGE_TYPE } from '@/shop/delivery';
 import { TRIPLE_RECHARGE_INFO } from '@/shop/recharge/messages';
 import { bonusOf, diamondPacks } from '@/shop/recharge/packs';
-import { amountOf, type Player, playerSlice, serve, summed } from '../../core';
+import { diamonds, type Player, playerSlice, serve, summed } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { bought, sell } from '../purchases';
 
 const triple = playerSlice('tripleRecharge', () => ({ buyarray: [] as number[] }));
-
-const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
 
 /** Whether this is the pack's first purchase of the activity. Who has bought every pack begins anew. */
 function takeTripleBonus(player: Player, id: number) {

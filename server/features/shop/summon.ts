@@ -19,8 +19,8 @@ import {
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
 import { general, heroId } from '../../../data/roster';
 import {
-  amountOf,
   count,
+  diamonds,
   grant,
   hasRoomFor,
   identity,
@@ -95,7 +95,7 @@ function refusalToPay(player: Player, family: Family, kind: number, amount: numb
   if (amount !== 1 && (isFree || amount !== TENFOLD)) return 5;
   if (!isFree) {
     const price = specialPrice(amount, isDiscounted(feastStart(player), player.now));
-    return spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)]) ? undefined : 2;
+    return spend(player, [diamonds(price)]) ? undefined : 2;
   }
   if (secondsToFree(player, family) > 0) return 3;
   summoning(player)[family.key].freeAt = player.now + limits.lengqueshijian() * HOUR;

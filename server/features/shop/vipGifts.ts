@@ -1,17 +1,16 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { ITEM_TYPE } from '@/core/enums';
 import type { VipRow } from '@/core/playerTables';
 import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { vipGiftOf, vipRow } from '@/shop/vip/levels';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from '@/shop/vip/messages';
-import { amountOf, canAfford, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { canAfford, diamonds, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const boughtVipGifts = playerSlice('vipGifts', (): VipGifts => ({}));
 
-const priceOf = (row: VipRow) => [amountOf(ITEM_TYPE.TYPE_DIAMOND, row.spend)];
+const priceOf = (row: VipRow) => [diamonds(row.spend)];
 const isDue = (player: Player, { viplv }: VipRow) =>
   viplv <= profile(player).vipLevel && !boughtVipGifts(player)[viplv];
 

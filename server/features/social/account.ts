@@ -1,11 +1,10 @@
 import { HOUR } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import { gaiminghaufei } from '@/core/formulas/limits';
 import * as messages from '@/social/account/messages';
 import { REDEEM_CODES } from '../../../data/goods/redeemCodes';
 import {
-  amountOf,
   consoleCommand,
+  diamonds,
   everybody,
   grant,
   heroBag,
@@ -25,8 +24,6 @@ const SURNAMES = [...'赵钱孙李周吴郑王冯陈卫蒋杨朱许何吕张孔�
 const GIVEN_NAMES = '破军 凌云 擎苍 镇岳 安邦 逐鹿 飞羽 惊雷 怀远 定疆 明月 倾城 如霜 踏雪 长歌 九霄'.split(' ');
 const AVATAR_HERO = 1;
 const FEEDBACK = { kept: 200, length: 2000, kinds: ['bug', 'suggestion'] };
-
-const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
 
 const account = playerSlice('account', () => ({ isNamed: false, renameAt: 0, redeemed: [] as string[] }));
 const feedback = worldSlice('feedback', (): { from: number; time: number; kind: string; text: string }[] => []);

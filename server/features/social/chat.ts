@@ -1,12 +1,11 @@
 import { MINUTE, SECOND, SERVER_ZONE_OFFSET } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { CHAT_TYPE, CMD_CHAT_LIST } from '@/core/session';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from '@/social/chat/messages';
 import {
-  amountOf,
   consoleCommand,
   dailySlice,
+  diamonds,
   locals,
   type Player,
   personOfRole,
@@ -41,7 +40,7 @@ function refusalOfWorld(player: Player) {
   const isLimited = profile(player).vipLevel < limits.quanfulaiotianvipdengji();
   if (isLimited && today(player).said >= limits.quanfuliaotianmianfeicishu()) return 10;
   today(player).said++;
-  return spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, limits.liaotianhuafei())]) ? undefined : 5;
+  return spend(player, [diamonds(limits.liaotianhuafei())]) ? undefined : 5;
 }
 
 serve(CMD_CHAT_MSG, (player, { channel, text }) => {

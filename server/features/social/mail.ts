@@ -1,11 +1,11 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import * as messages from '@/social/mail/messages';
 import { ALL_MAIL, MAIL_MAX, type MailRecord } from '@/social/mail/messages';
 import {
-  amountOf,
+  diamonds,
   grant,
   hasRoomFor,
+  heroExp,
   type Mail,
   mailbox,
   markReceived,
@@ -14,6 +14,7 @@ import {
   removeMail,
   sendMail,
   serve,
+  silver,
   summed,
 } from '../../core';
 
@@ -70,10 +71,6 @@ serve(messages.CMD_EMAIL_REMOVE, (player, { id }) => {
   removeMail(player, ids);
   return { code: 1, id, unused: 0, ...tip(player) };
 });
-
-const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
-const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
-const heroExp = (num: number) => amountOf(ITEM_TYPE.TYPE_HERO_EXP, num);
 
 /** More than a page of them wait for the account that has seen everything. */
 const DEMO_MAIL = [

@@ -1,14 +1,13 @@
 import { DEED } from '@/core/deeds';
-import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_RANK } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import {
-  amountOf,
   bestHeroOf,
   count,
   dailySlice,
+  diamonds,
   grant,
   hasUnlocked,
   keepPushed,
@@ -21,7 +20,7 @@ import {
   serve,
 } from '../../core';
 
-const WORSHIP_REWARD = [amountOf(ITEM_TYPE.TYPE_DIAMOND, 10)];
+const WORSHIP_REWARD = [diamonds(10)];
 
 const worshipped = dailySlice('worshipped', (): Record<number, boolean> => ({}));
 

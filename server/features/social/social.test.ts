@@ -9,7 +9,7 @@ import * as friends from '@/social/friends/messages';
 import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mail/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
-import { amountOf, BAG_LIMIT, grant, heroBag, sendMail } from '../../core';
+import { BAG_LIMIT, diamonds, grant, heroBag, sendMail } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 import { announceFinds } from './finds';
@@ -174,7 +174,7 @@ test('mail is paid once, and what has no room stays to be claimed', () => {
   const client = testServer().enter();
   client.act((player) => {
     grant(player, [{ ...A_HERO, num: BAG_LIMIT - heroBag.all(player).length - 1 }]);
-    const rewards = [A_HERO, amountOf(ITEM_TYPE.TYPE_DIAMOND, 7)];
+    const rewards = [A_HERO, diamonds(7)];
     for (const title of ['old', 'new']) sendMail(player, player.id, { title, text: '', rewards });
   });
   const before = amount(client);

@@ -1,5 +1,4 @@
 import { DEED } from '@/core/deeds';
-import { ITEM_TYPE } from '@/core/enums';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -17,10 +16,10 @@ import {
 } from '@/trials/tower/messages';
 import { floorAt, milestoneRewardsAt, type TowerFloorRow } from '@/trials/tower/tables';
 import {
-  amountOf,
   consoleCommand,
   count,
   dailySlice,
+  diamonds,
   grant,
   hasUnlocked,
   onCreate,
@@ -98,7 +97,7 @@ serve(TOWER_RESET, (player) => {
   if (day.resets >= vipLimit(player, 'var7')) return { code: 9 };
   // On the ground a reset would only burn diamonds.
   if (day.cleared === 0) return { code: 6 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, patachongzhihuafei())])) return { code: 11 };
+  if (!spend(player, [diamonds(patachongzhihuafei())])) return { code: 11 };
   day.resets++;
   day.cleared = 0;
   return { code: 1, record: recordOf(player) };

@@ -16,7 +16,7 @@ import {
 import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
-import { amountOf, owned, spend } from '../../core';
+import { diamonds, owned, silver, spend } from '../../core';
 import { checkScript } from '../../fight/checkScript';
 import { type TestClient, testServer } from '../../testing';
 
@@ -29,7 +29,7 @@ function enter(account: string, ...commands: string[]) {
 }
 
 const impoverish = (client: TestClient) =>
-  client.act((player) => spend(player, [amountOf(TYPE_DIAMOND, owned(player, TYPE_DIAMOND))]));
+  client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND))]));
 
 test('demo wins well beyond where he stands in each mode, and then meets his match', () => {
   const outcome = ({ code }: { code: number }) => ['', 'won', 'lost', 'lost'][code];
@@ -70,9 +70,7 @@ describe('the tower', () => {
   test('a sweep pays the floors up to the best with their milestones; a reset costs, and is limited', () => {
     const client = enter('demo', 'floor 3 6', 'vip 2');
     const { rewards, record } = client.succeed(TOWER_SWEEP, {});
-    expect(rewards).toEqual(
-      expect.arrayContaining([amountOf(ITEM_TYPE.TYPE_SILVER, 24_000), { type: 5, id: 63001, num: 2 }]),
-    );
+    expect(rewards).toEqual(expect.arrayContaining([silver(24_000), { type: 5, id: 63001, num: 2 }]));
     expect([record.today_rec, client.ask(TOWER_SWEEP, {}).code]).toEqual([6, 8]);
     const before = client.diamonds;
     expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 1 });

@@ -3,9 +3,8 @@
  * left gets, and pays, those that are left: without VIP there are never five.
  */
 import { EXCHANGES, exchangePrice, yieldAt } from '@/activities/welfare/rules';
-import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
-import { amountOf, count, dailySlice, grant, isCount, profile, serve, spend, vipLimit } from '../../core';
+import { amountOf, count, dailySlice, diamonds, grant, isCount, profile, serve, spend, vipLimit } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 for (const exchange of EXCHANGES) {
@@ -19,7 +18,7 @@ for (const exchange of EXCHANGES) {
     if (!isCount(wanted)) return { code: 3 };
     if (!isActivityOpen(player, exchange.type)) return { code: 4 };
     if (num <= 0) return { code: 5 };
-    if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, exchangePrice(exchange, done, num))])) return { code: 6 };
+    if (!spend(player, [diamonds(exchangePrice(exchange, done, num))])) return { code: 6 };
 
     const { amount, doubling } = yieldAt(exchange, profile(player).level);
     const yields = range(1, num).map(() => {

@@ -3,10 +3,9 @@
 import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from '@/activities/welfare/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, MINUTE } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import { clamp } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
+import { diamonds, grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const MOST = 10_000;
@@ -27,7 +26,7 @@ serve(CMD_ACT_VIP1_MAPREWARD, (player) => {
   if (!isVip(player)) return { code: 5 };
   if (gold === 0) return { code: 3 };
   hoard(player).since = player.now;
-  return { code: 1, hoard: { gold: 0 }, ...grant(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, gold)]) };
+  return { code: 1, hoard: { gold: 0 }, ...grant(player, [diamonds(gold)]) };
 });
 
 redPoint(TIP_TYPE.TYPE_YBWL, (player) => isOpen(player) && isVip(player) && gathered(player) >= WORTH_A_DOT);

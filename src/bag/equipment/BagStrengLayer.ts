@@ -1,10 +1,9 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { formatRich } from '@/core/format';
 import { chongzhuhuafei } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
 import { lineUpHero } from '@/core/heroes/subject';
 import { ask } from '@/core/net';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { Picture } from '@/engine';
@@ -70,7 +69,7 @@ export class BagStrengLayer extends Dialog {
       this.changes.show(strengthenChanges(piece, after));
       for (const [button, levels] of buttons) {
         button.visible = !this.img_max.visible;
-        button.showPrice(amountOf(ITEM_TYPE.TYPE_SILVER, strengthenPrice(piece, levels)));
+        button.showPrice(silver(strengthenPrice(piece, levels)));
       }
     });
   }

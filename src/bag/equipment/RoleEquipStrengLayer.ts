@@ -1,4 +1,3 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { format, formatNum } from '@/core/format';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
@@ -6,7 +5,7 @@ import { CountStrengLevel, EQUIPMAKE_TYPE, masterRow } from '@/core/heroes/stati
 import { lineUpHero } from '@/core/heroes/subject';
 import { range } from '@/core/numbers';
 import { getIsRedEx } from '@/core/redPoints';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
 import { LVUP_AUTO, LVUP_COST, LVUP_REFUSED, NONE } from '@/growth/messages';
@@ -146,7 +145,7 @@ export class RoleEquipStrengLayer extends Dialog {
       this.realCost = true;
       this.drawPrice();
     };
-    this.img_silver.skin = describeReward(amountOf(ITEM_TYPE.TYPE_SILVER, 0))?.icon ?? '';
+    this.img_silver.skin = describeReward(silver(0))?.icon ?? '';
     btnAddClick(this.btn_autostreng, () => this.AutoStreng());
     this.tab_title.onSelect = (index) => this.onSelect(index);
     this.tab_title.select(0);

@@ -1,9 +1,8 @@
 /** A piece grows in three ways: it is strengthened level by level, refined through two tiers, and broken through. */
-import { ITEM_TYPE } from '@/core/enums';
 import { wuqijinjiexiaohao, wuqiqianghuajinbi } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
-import { amountOf, rewardsFrom } from '@/core/rewards';
+import { rewardsFrom, silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { breachRow, pieceRow, refineCostRow, strengthenCostRow } from '../tables';
 
@@ -21,7 +20,7 @@ export function strengthenPrice(piece: EquipRecord, levels = 1) {
 
 export function recastRefund(piece: EquipRecord) {
   const spent = strengthenPrice({ ...piece, lv: 1 }, piece.lv - 1);
-  return amountOf(ITEM_TYPE.TYPE_SILVER, Math.floor((spent * RECAST_PERCENT) / 100));
+  return silver(Math.floor((spent * RECAST_PERCENT) / 100));
 }
 
 /** The piece after one more refining; nothing at the top. */
@@ -47,8 +46,8 @@ export function refineCosts(piece: EquipRecord): { takesPiece: boolean; costs: R
   if (!row) return { takesPiece, costs: [] };
   if (!takesPiece)
     return { takesPiece, costs: rewardsFrom(row.evolutioncost, row.evolutioncostid, row.evolutioncostnum) };
-  const silver = wuqijinjiexiaohao(piece.adv, row.basecost, row.growthcost, pieceRow(piece)?.breachlv ?? 1);
-  return { takesPiece, costs: [amountOf(ITEM_TYPE.TYPE_SILVER, silver)] };
+  const cost = wuqijinjiexiaohao(piece.adv, row.basecost, row.growthcost, pieceRow(piece)?.breachlv ?? 1);
+  return { takesPiece, costs: [silver(cost)] };
 }
 
 export function refineRefund(piece: EquipRecord): Reward[] {

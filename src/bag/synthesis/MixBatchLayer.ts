@@ -2,7 +2,7 @@ import { ANY_QUALITY, ITEM, MIX_TYPE, type QualityCount } from '@/core/bag/entri
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { gameData, type Reward, TipRedPoints } from '@/core/session';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
@@ -145,7 +145,7 @@ export class MixBatchLayer extends Dialog {
     const { selectTab: tab, quality } = this;
     const { count } = this.stepper;
     const each = tab === PAPER_TAB ? paperOf(quality + 1)?.synthesiscost : poolFor(tab, quality)?.consume;
-    this.btn_mix.showPrice(amountOf(ITEM_TYPE.TYPE_SILVER, count * (each ?? 0)));
+    this.btn_mix.showPrice(silver(count * (each ?? 0)));
     this.taken.show(emblemOf(tab, quality));
     this.gained.show(emblemOf(tab, quality + 1));
     this.lab_taken.text = `${this.nameOf(quality)} ×${count * MATERIALS_PER_SYNTHESIS}`;

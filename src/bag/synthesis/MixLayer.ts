@@ -1,8 +1,7 @@
 import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { gameData, hold, type Reward, TipRedPoints } from '@/core/session';
 import { clock, prefetch } from '@/engine';
 import { showError, showTipLayer } from '@/ui/feedback';
@@ -33,7 +32,7 @@ export class MixLayer extends MixView {
   isAttempting = false;
 
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
-    this.img_silver.skin = describeReward(amountOf(ITEM_TYPE.TYPE_SILVER, 0))?.icon ?? '';
+    this.img_silver.skin = describeReward(silver(0))?.icon ?? '';
     btnAddClick(this.btn_auto, () => this.ButtonAuto());
     btnAddClick(this.btn_mix, () => this.ButtonMix());
     btnAddClick(this.btn_mixbatch, () => {

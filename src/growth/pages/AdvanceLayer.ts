@@ -6,7 +6,7 @@ import type { FormationEntry } from '@/core/heroes/records';
 import { supportBonus } from '@/core/heroes/slots';
 import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import { heroRow } from '@/core/heroes/tables';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { TEXT_ROLE_JJCG, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
@@ -111,7 +111,7 @@ class AdvancePage extends AdvanceView {
     }
     const material = { type: ITEM_TYPE.TYPE_HERO, id: this.material?.heroid ?? NONE, num: 1 };
     this.list_cost.show([
-      amountOf(ITEM_TYPE.TYPE_SILVER, advanceSilver(hero)),
+      silver(advanceSilver(hero)),
       { ...material, owned: this.material ? 1 : 0, choose: () => this.selectRole() },
     ]);
   }

@@ -1,11 +1,10 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import type { SkillRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { getIsRedEx } from '@/core/redPoints';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_LEVEL, TEXT_ROLE_LEVELUP } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -66,7 +65,7 @@ class SkillLine extends Box {
     this.lab_level.text = level + TEXT_LEVEL;
     this.lab_level.x = this.lab_name.x + this.lab_name.textWidth;
     this.btn_lvup.visible = !isLocked;
-    this.btn_lvup.showPrice(amountOf(ITEM_TYPE.TYPE_SILVER, cost));
+    this.btn_lvup.showPrice(silver(cost));
     this.lab_unlock.text = isLocked ? format(TEXT_ROLE_SKILLUNLOCK, unlock) : '';
   }
 }

@@ -1,6 +1,5 @@
-import { ITEM_TYPE } from '@/core/enums';
 import * as formulas from '@/core/formulas/growth';
-import { amountOf } from '@/core/rewards';
+import { diamonds, silver } from '@/core/rewards';
 import { relicBonus } from '../relics';
 import { FEED } from './messages';
 import type { TreasureRow } from './tables';
@@ -16,8 +15,8 @@ export const isComplete = (row: TreasureRow, stars: number) => row.next === -1 &
 
 export const feedPrice = (kind: number, heroes: number) =>
   kind === FEED.diamonds
-    ? amountOf(ITEM_TYPE.TYPE_DIAMOND, formulas.jitanhuafeiyuanbao() * heroes)
-    : amountOf(ITEM_TYPE.TYPE_SILVER, formulas.jitanhuafeiqianbi() * heroes);
+    ? diamonds(formulas.jitanhuafeiyuanbao() * heroes)
+    : silver(formulas.jitanhuafeiqianbi() * heroes);
 
 export const feedExperience = (kind: number, heroes: number) =>
   heroes * (kind === FEED.diamonds ? formulas.jitanyuanbaojingyan() : formulas.jitanqianbijingyan());

@@ -1,6 +1,5 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { amountOf } from '@/core/rewards';
+import { diamonds } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
@@ -27,8 +26,6 @@ declare module '@/ui/screens' {
     ZsfbShopLayer: ZsfbShopLayer;
   }
 }
-
-const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
 
 class GoodsRow extends Box {
   readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));

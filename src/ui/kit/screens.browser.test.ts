@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ITEM_TYPE } from '@/core/enums';
-import { amountOf } from '@/core/rewards';
+import { silver } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { state } from '@/core/state';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -19,7 +18,6 @@ import { TabFrame } from './TabFrame';
 beforeEach(freshGame);
 
 type Entry = { id: number; num: number };
-const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 const entries = (count: number, from = 0) => Array.from({ length: count }, (_, at) => ({ id: from + at, num: 1 }));
 const AREA = { x: 40, y: 100, width: 560, height: 500 };
 const GRID = { ...AREA, face: ({ num }: Entry) => silver(num), key: ({ id }: Entry) => id };

@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { fakeServer } from '@/core/net/testing';
 import { res } from '@/core/res';
-import { amountOf } from '@/core/rewards';
-import { gameData, hold, type Reward } from '@/core/session';
+import { silver } from '@/core/rewards';
+import { gameData, hold } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { stage } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
@@ -12,7 +12,6 @@ import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing
 import { FloatRewardLayer, RewardCell, showItemInfoLayer, showRewardLayer, showTipGoLayer } from '.';
 import type { FloatReward } from './FloatRewardLayer';
 
-const silver = (num: number): Reward => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 const names = () => screenNames().filter((name) => name !== 'TipLayer');
 
 beforeEach(freshGame);

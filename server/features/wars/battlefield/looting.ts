@@ -1,7 +1,6 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
 import { CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
 import { HOUR, MINUTE, SECOND } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import {
   zhanchangmeiriqiangduocishu,
   zhanchangtoubaohuafei,
@@ -20,9 +19,9 @@ import {
 import { pagesOf } from '@/wars/battlefield/tables';
 import { enemyId, general } from '../../../../data/roster';
 import {
-  amountOf,
   bestHeroOf,
   combatPower,
+  diamonds,
   hasUnlocked,
   isCount,
   onTick,
@@ -271,7 +270,7 @@ serve(CMD_LSZC_FIGHT_INSURE, (player, { num }) => {
   const own = looter(player);
   if (own.totalinsure + num > zhanchangtoubaomeirishangxian()) return { code: 4 };
   const price = steppedPrice(zhanchangtoubaohuafei, own.totalinsure, num);
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, price)])) return { code: 5 };
+  if (!spend(player, [diamonds(price)])) return { code: 5 };
   own.insure += num;
   own.totalinsure += num;
   return { code: 1, insure: own.insure, totalinsure: own.totalinsure };

@@ -6,7 +6,7 @@ import { sumOf } from '@/core/numbers';
 import { CHAT_TYPE, CMD_CHAT_LIST, TIP_TYPE } from '@/core/session';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
-import { amountOf, spend } from '../../../core';
+import { diamonds, spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 import { overlord } from '../../alliance/membership';
 import { withBonuses } from '../../campaign/bonuses';
@@ -75,7 +75,7 @@ test('attempts are bought at rising prices, within the VIP limit and a full hand
   expect([0, -1, 6, 4, 3].map(buy)).toEqual([2, 2, 4, 5, 1]);
   expect(before - demo.diamonds).toBe(6 + 12 + 18);
   demo.command('bloodtries 0');
-  demo.act((player) => spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, before - 36)]));
+  demo.act((player) => spend(player, [diamonds(before - 36)]));
   expect([3, 1].map(buy)).toEqual([4, 3]);
 });
 

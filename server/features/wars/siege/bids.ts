@@ -2,12 +2,11 @@
 
 import { GANG_BATTLE_UI_TYPE } from '@/alliance/warGates';
 import { DAY, SECOND } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from '@/wars/siege/messages';
 import { declarableCities, priceOfFunds } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
-import { amountOf, Dice, hasUnlocked, type InTurn, onTick, serve, spend, worldSlice } from '../../../core';
+import { Dice, diamonds, hasUnlocked, type InTurn, onTick, serve, spend, worldSlice } from '../../../core';
 import { type Alliance, allianceWithId, gradeOf, officersAlliance, ownAlliance } from '../../alliance/alliances';
 import { addFunds, spendFunds } from '../../alliance/treasury';
 import { cityHeldBy, WARS, type War } from './wars';
@@ -117,7 +116,7 @@ serve(CMD_GANG_BATTLE_BUY, (player, { funds }) => {
   if (!alliance) return { code: ownAlliance(player) ? 5 : 4 };
   if (funds <= 0 || funds % FUNDS_STEP !== 0) return { code: 2 };
   if (alliance.funds + funds > gradeOf(alliance).capitalmax) return { code: 3 };
-  if (!spend(player, [amountOf(ITEM_TYPE.TYPE_DIAMOND, priceOfFunds(funds))])) return { code: 6 };
+  if (!spend(player, [diamonds(priceOfFunds(funds))])) return { code: 6 };
   addFunds(alliance, funds);
   return { code: 1, money: alliance.funds };
 });
