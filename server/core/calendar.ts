@@ -1,6 +1,9 @@
 /** The rounds and phases of events. Where an event stands follows from the clock alone; only what it has settled is saved. */
-import { DAY, HOUR, MINUTE, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
+import { DAY, HOUR, MINUTE, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
 import { type InTurn, opening, type Player, playerSlice, type Turn, worldSlice } from './player';
+
+/** None for a time that has passed. */
+export const secondsUntil = ({ turn }: InTurn, time: number) => Math.max(0, Math.ceil((time - turn.now) / SECOND));
 
 const A_MONDAY = Date.UTC(2024, 0, 1) - SERVER_ZONE_OFFSET;
 

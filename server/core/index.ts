@@ -1,5 +1,4 @@
 // All that a feature of the server needs. See docs/server.md.
-export { amountOf, diamonds, heroExp, silver } from '@/core/rewards';
 export { attempts } from './attempts';
 export {
   affixes,
@@ -15,7 +14,7 @@ export {
   wearerOf,
 } from './bags';
 export { type Boost, type FieldedHero, fightersOf, flatBoost, overallBoost, percentBoost } from './boosts';
-export { type Schedule, schedule } from './calendar';
+export { type Schedule, schedule, secondsUntil } from './calendar';
 export { claimLadder } from './claims';
 export { Dice } from './dice';
 export { exchange } from './exchange';

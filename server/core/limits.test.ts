@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
 import { testServer } from '../testing';
-import { amountOf, attempts, claimLadder, dailySlice, exchange, owned, type Player, profile } from '.';
+import { attempts, claimLadder, dailySlice, exchange, owned, type Player, profile } from '.';
 
 const { TYPE_DIAMOND, TYPE_HONOR } = ITEM_TYPE;
 const REFUSED = { invalid: 2, short: 3, limit: 4, closed: 5 } as const;

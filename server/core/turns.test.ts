@@ -2,12 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { command, int32, push } from '@/core/net';
 import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
-import { diamonds, silver } from '@/core/rewards';
+import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
 import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, updateList } from '@/core/session';
 import { testServer } from '../testing';
 import {
   addVipExp,
-  amountOf,
   army,
   dailySlice,
   grant,
@@ -140,14 +139,10 @@ test('rewards of every sort arrive, and levels, VIP and power follow', () => {
   const heroid = client.record.formation[0]?.heroid ?? 0;
   client.pushes(PUSH_FIGHT);
   client.act((player) => {
-    grant(player, [
-      amountOf(TYPE_PLAYER_EXP, 10_500),
-      { type: TYPE_HERO, id: heroid, num: 2 },
-      { type: TYPE_ITEM, id: 51003, num: 4 },
-    ]);
+    grant(player, [amountOf(TYPE_PLAYER_EXP, 10_500), { type: TYPE_HERO, id: heroid, num: 2 }, itemsOf(51003, 4)]);
     addVipExp(player, 1e9);
     expect([profile(player).level, profile(player).exp, army(player).heroes.length]).toEqual([3, 500, 8]);
-    const three = { type: TYPE_ITEM, id: 51003, num: 3 };
+    const three = itemsOf(51003, 3);
     expect([spend(player, [three, three]), spend(player, [three]), owned(player, TYPE_ITEM, 51003)]).toEqual([
       false,
       true,

@@ -1,6 +1,7 @@
 /** Console commands for what otherwise takes days. */
+import { amountOf } from '@/core/rewards';
 import { CURRENCIES, PUSH_TIP, TIP_TYPE } from '@/core/session';
-import { amountOf, army, consoleCommand, count, grant, owned, profile, setVipLevel, spend, wholeNumber } from '../core';
+import { army, consoleCommand, count, grant, owned, profile, setVipLevel, spend, wholeNumber } from '../core';
 
 consoleCommand('level N: sets the player level', (player, level) => {
   Object.assign(profile(player), { level: wholeNumber(level), exp: 0 });

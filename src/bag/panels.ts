@@ -7,6 +7,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { getIsRedByKey } from '@/core/redPoints';
+import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { TEXT_GEM_INFO2 } from '@/core/texts';
 import type { Details } from '@/ui/kit/DetailPanel';
@@ -26,7 +27,7 @@ export function faceOf(entry: ShownEntry): Face {
   if ('equipid' in entry) return equipFace(entry);
   if ('dataid' in entry) {
     const red = getIsRedByKey(TIP_TYPE.TYPE_ITEM_USE, 'array', entry.dataid);
-    return { type: ITEM_TYPE.TYPE_ITEM, id: entry.dataid, num: entry.num, red };
+    return { ...itemsOf(entry.dataid, entry.num), red };
   }
   const tag = entry.equipform === -1 ? undefined : TAG.worn;
   return { ...('runeid' in entry ? runeFace(entry) : jadeFace(entry.jewelid)), tag };

@@ -5,9 +5,20 @@ import { getJsonDataById, type RewardSlots } from './tables';
 
 /** A currency as a reward or a cost. */
 export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });
+export const itemsOf = (id: number, num: number): Reward => ({ type: ITEM_TYPE.TYPE_ITEM, id, num });
 export const diamonds = (num: number) => amountOf(ITEM_TYPE.TYPE_DIAMOND, num);
 export const silver = (num: number) => amountOf(ITEM_TYPE.TYPE_SILVER, num);
 export const heroExp = (num: number) => amountOf(ITEM_TYPE.TYPE_HERO_EXP, num);
+
+/** Three fields of a table row, such as `costtype`, `costid` and `costnum`. */
+export type Triple<Stem extends string, Value = number> = Record<`${Stem}${'type' | 'id' | 'num'}`, Value>;
+
+/** The reward, cost or goods in a row's fields of that name: `tripleOf(row, 'cost')`. */
+export const tripleOf = <Stem extends string>(row: NoInfer<Triple<Stem>>, stem: Stem): Reward => ({
+  type: row[`${stem}type`],
+  id: row[`${stem}id`],
+  num: row[`${stem}num`],
+});
 
 type Column = readonly number[];
 

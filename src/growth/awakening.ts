@@ -10,7 +10,7 @@ import {
 import { baseFormOf } from '@/core/heroes/records';
 import type { StepCosts } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { silver } from '@/core/rewards';
+import { itemsOf, silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { AWAKEN_TYPE } from './messages';
@@ -58,7 +58,7 @@ export function awakenCosts<Target>(kind: Awakening<Target>, target: Target & Aw
   const num = wujiangjuexingdaoju(row.itembasecost, row.itemgrowthcost, awaken);
   return {
     copy: kind.copy(target),
-    items: { type: ITEM_TYPE.TYPE_ITEM, id: kind.itemId, num },
+    items: itemsOf(kind.itemId, num),
     silver: silver(wujiangjuexingjinbi(row.basecost, row.growthcost, awaken)),
   };
 }
@@ -69,5 +69,5 @@ export function awakenRefund<Target>(kind: Awakening<Target>, target: Target & A
   const { awaken = 0 } = target;
   if (!row || awaken <= 0) return [];
   const num = wujiangjuexingdaojufanhuan(row.itembasecost, row.itemgrowthcost, awaken);
-  return [kind.copy(target), { type: ITEM_TYPE.TYPE_ITEM, id: kind.itemId, num }];
+  return [kind.copy(target), itemsOf(kind.itemId, num)];
 }

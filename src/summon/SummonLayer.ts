@@ -2,10 +2,10 @@ import { FEAST_INFO } from '@/activities/feast/messages';
 import { askFight } from '@/battle/host/askFight';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import { IN_BACKGROUND } from '@/core/net';
 import { pageFlags } from '@/core/pageFlags';
 import { getIsActOpen } from '@/core/redPoints';
+import { itemsOf } from '@/core/rewards';
 import { gameData, hold } from '@/core/session';
 import { prefetch } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
@@ -109,7 +109,7 @@ export class SummonLayer extends SummonView {
     const tickets = this.summonInfo?.[`${key}item`];
     if (tickets === undefined) return;
     if (tickets > 0) this.draw(common, Math.min(TENFOLD, tickets));
-    else showTipGoLayer({ type: ITEM_TYPE.TYPE_ITEM, id: ticket, num: tickets });
+    else showTipGoLayer(itemsOf(ticket, tickets));
   }
 
   private drawOnce({ key, special }: Family) {

@@ -1,8 +1,7 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { baodikapinzhi } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import { diamonds } from '@/core/rewards';
+import { diamonds, itemsOf } from '@/core/rewards';
 import { getDiamondNum } from '@/core/session';
 import { TEXT_SUMMON_lab_1 } from '@/core/texts';
 import { Box, Button, Label, Picture, type Placement } from '@/engine';
@@ -146,7 +145,7 @@ export class SummonView extends Dialog {
     this.commonYield.show(tab.yields, tab.kind);
     this.specialYield.show(tab.yields, tab.kind);
     this.guarantee.show(format(tab.guarantee, drawsToGuarantee(info?.[`${key}times`] ?? 0)), tab.kind);
-    this.tickets.show({ type: ITEM_TYPE.TYPE_ITEM, id: ticket, num: tickets ?? 0 });
+    this.tickets.show(itemsOf(ticket, tickets ?? 0));
     this.btn_summon.text = format(tab.draw, Math.min(TENFOLD, tickets ?? TENFOLD));
     this.ticketDot.visible = Boolean(tickets);
     if (isFree) this.btn_summon1.show(tab.free, undefined, isDiscounted);

@@ -6,11 +6,11 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { packageRewards } from '@/core/rewards';
+import { amountOf, diamonds, packageRewards } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { amountOf, dailySlice, diamonds, grant, type Player, redPoint, serve, spend } from '../../core';
+import { dailySlice, grant, type Player, redPoint, serve, spend } from '../../core';
 import { doneToday } from '../tasks/tally';
 import { activityDates, isActivityOpen } from './calendar';
 

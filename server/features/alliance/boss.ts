@@ -7,7 +7,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -172,7 +172,7 @@ serve(
       npcs: alliesOf(player, alliance),
       script: fight.script,
       fightNum: challenges(player).used,
-      ...grant(player, [{ type: row.ghosttype, id: row.ghostid, num: row.ghostnum }]),
+      ...grant(player, [tripleOf(row, 'ghost')]),
     };
   },
   { alsoSaves: [2, 3] },

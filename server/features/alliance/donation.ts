@@ -3,11 +3,10 @@ import { donationCost } from '@/alliance/rules';
 import type { DonationRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { amountOf, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import {
-  amountOf,
   claimLadder,
   dailySlice,
   grant,

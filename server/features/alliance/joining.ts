@@ -1,8 +1,9 @@
 /** Finding, joining, founding and naming an alliance. */
 import * as messages from '@/alliance/messages';
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
+import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { diamonds, hasUnlocked, identity, type Person, type Player, personOf, profile, serve, spend } from '../../core';
+import { hasUnlocked, identity, type Person, type Player, personOf, profile, serve, spend } from '../../core';
 import {
   type Alliance,
   allAlliances,

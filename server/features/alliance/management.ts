@@ -2,8 +2,9 @@
 import * as messages from '@/alliance/messages';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
-import { diamonds, type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
 import { say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';

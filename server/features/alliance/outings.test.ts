@@ -4,8 +4,9 @@ import * as m from '@/alliance/patrol/messages';
 import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import { PUSH_CHAT, TIP_TYPE } from '@/core/session';
-import { diamonds, owned, spend } from '../../core';
+import { owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_贡献 } = ITEM_TYPE;

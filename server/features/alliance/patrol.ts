@@ -9,22 +9,11 @@ import {
 import { endOf, RECOVERY, type RegionRow } from '@/alliance/patrol/rules';
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, rewardsOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { type CommodityRow, commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
-import {
-  attempts,
-  consoleCommand,
-  diamonds,
-  grant,
-  type Player,
-  playerSlice,
-  redPoint,
-  serve,
-  spend,
-  summed,
-} from '../../core';
+import { attempts, consoleCommand, grant, type Player, playerSlice, redPoint, serve, spend, summed } from '../../core';
 import { ownAlliance } from './alliances';
 import { eventOf, huntsOf, regionOf, rivalCalls, startHunt } from './hunts';
 

@@ -3,10 +3,10 @@ import { capRaise, levelInForce, skillBonus, skillIds, studyCost } from '@/allia
 import { ITEM_TYPE } from '@/core/enums';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { res } from '@/core/res';
+import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import {
-  amountOf,
   canAfford,
   flatBoost,
   type Player,

@@ -11,9 +11,10 @@ import {
   ROW_FLAG,
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf, diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { amountOf, diamonds, spend } from '../../core';
+import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { keptLines } from '../social/lines';
 import { arenaLeaders, arenaPlaces, moveToPlace } from './ladder';

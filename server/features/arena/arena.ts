@@ -18,18 +18,17 @@ import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
+import { amountOf, diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
-  amountOf,
   attempts,
   bestHeroOf,
   combatPower,
   consoleCommand,
   count,
   Dice,
-  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -43,7 +42,6 @@ import {
   redPoint,
   schedule,
   serve,
-  silver,
   vipLimit,
   wholeNumber,
 } from '../../core';

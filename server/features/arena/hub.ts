@@ -11,13 +11,12 @@ import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { escapeRich, formatNum } from '@/core/format';
 import { BR, span } from '@/core/markup';
+import { amountOf, diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import {
-  amountOf,
   combatPower,
   consoleCommand,
   dailySlice,
-  diamonds,
   everybody,
   grant,
   identity,

@@ -1,9 +1,9 @@
 /** The tournament's second stage: the ladder of the best hundred. */
 import { CMD_SW_BUYTIMES, CMD_SW_FIGHT, CMD_SW_INFO, TOP_PLACES } from '@/arena/tournament/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import {
-  amountOf,
   consoleCommand,
   grant,
   type Player,

@@ -2,8 +2,9 @@ import { describe, expect, test } from 'vitest';
 import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
-import { amountOf, everybody } from '../../core';
+import { everybody } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 

@@ -10,16 +10,14 @@ import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
-  amountOf,
   claimLadder,
   combatPower,
   consoleCommand,
   dailySlice,
-  diamonds,
   grant,
   type Player,
   personOfRole,

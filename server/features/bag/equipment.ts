@@ -17,6 +17,7 @@ import { chongzhuhuafei, wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
 import { sumOf } from '@/core/numbers';
+import { diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import {
   LVDOWN_EQUIP,
@@ -30,7 +31,6 @@ import {
 } from '@/growth/messages';
 import {
   count,
-  diamonds,
   equipmentBag,
   formation,
   grant,
@@ -40,7 +40,6 @@ import {
   profile,
   redPoint,
   serve,
-  silver,
   spend,
   strengthSource,
 } from '../../core';

@@ -6,21 +6,11 @@ import { restorePrice } from '@/bag/restore/price';
 import type { Material } from '@/core/bag/entries';
 import type { EquipRecord } from '@/core/heroes/records';
 import { sumOf } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { previousStage, stepBackRefund } from '@/growth/advance';
 import { type Awakenable, type Awakening, awakenRefund, BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
-import {
-  diamonds,
-  equipmentBag,
-  grant,
-  heroBag,
-  heroEntry,
-  type OwnedHero,
-  type Player,
-  serve,
-  spend,
-  summed,
-} from '../../core';
+import { equipmentBag, grant, heroBag, heroEntry, type OwnedHero, type Player, serve, spend, summed } from '../../core';
 import { resetLevels } from '../growth/heroes';
 import { equipEntry, heroOrder, orderedBy, pageOf, pieceOrder } from './entries';
 

@@ -14,21 +14,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { RequestOf } from '@/core/net';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
+import { itemsOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import {
-  count,
-  equipmentBag,
-  grant,
-  heroBag,
-  isCount,
-  owned,
-  type Player,
-  redPoint,
-  serve,
-  silver,
-  spend,
-} from '../../core';
+import { count, equipmentBag, grant, heroBag, isCount, owned, type Player, redPoint, serve, spend } from '../../core';
 import { announceFinds } from '../social/finds';
 import { ofQuality, spares } from './materials';
 
@@ -90,11 +79,11 @@ serve(CMD_RUNE_MIX, (player, { paper, count: times }) => {
   const quality = paperQuality(paper);
   const better = paperOf(quality + 1);
   if (paperOf(quality)?.id !== paper || !better?.synthesis) return { code: PAPER_REFUSED.limit };
-  const sheets = { type: ITEM_TYPE.TYPE_ITEM, id: paper, num: MATERIALS_PER_SYNTHESIS * times };
+  const sheets = itemsOf(paper, MATERIALS_PER_SYNTHESIS * times);
   if (times < 1 || !spend(player, [sheets])) return { code: PAPER_REFUSED.short };
   if (!spend(player, [silver(better.synthesiscost * times)])) return { code: PAPER_REFUSED.silver };
   count(player, DEED.synthesis, times);
-  return { code: 1, ...grant(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: better.id, num: times }]) };
+  return { code: 1, ...grant(player, [itemsOf(better.id, times)]) };
 });
 
 const canSynthesise = (type: number) => (player: Player) => {

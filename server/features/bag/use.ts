@@ -1,7 +1,7 @@
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { ItemRow } from '@/core/playerTables';
-import { packageRewards } from '@/core/rewards';
+import { itemsOf, packageRewards } from '@/core/rewards';
 import { type Levy, type Reward, TIP_TYPE } from '@/core/session';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { grant, owned, type Player, redPoint, serve, spend, summed } from '../../core';
@@ -30,7 +30,7 @@ itemEffect(ITEM_USE.pack, (_, num, { packageid }) => ({
 serve(CMD_BAG_ITEM_USE, (player, { id, num }) => {
   const row = itemRow(id);
   if (!row || num < 1) return { code: 2 };
-  if (!spend(player, [{ type: ITEM_TYPE.TYPE_ITEM, id, num }])) return { code: 4 };
+  if (!spend(player, [itemsOf(id, num)])) return { code: 4 };
   const outcome = effects.get(row.open)?.(player, num, row);
   if (!outcome) return { code: 3 };
   const granted = grant(player, summed(outcome.rewards ?? []));

@@ -3,6 +3,7 @@ import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
+import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import * as m from '@/power/barracks/messages';
 import { soldierExp, TALLY } from '@/power/barracks/rules';
@@ -47,7 +48,7 @@ test('no step or job of the whole ladder returns more than it took', () => {
     grant(player, [
       { type: TYPE_SILVER, id: -1, num: 1e9 },
       { type: TYPE_DIAMOND, id: -1, num: 65 },
-      ...materials.map((id) => ({ type: TYPE_ITEM, id, num: 1e6 })),
+      ...materials.map((id) => itemsOf(id, 1e6)),
     ]),
   );
   const [weak, diamonds] = [client.act(combatPower), client.diamonds];

@@ -3,6 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { shibingjiangjituihuqhuafei, shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
+import { diamonds, itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import * as messages from '@/power/barracks/messages';
@@ -10,7 +11,6 @@ import * as rules from '@/power/barracks/rules';
 import {
   canAfford,
   consoleCommand,
-  diamonds,
   grant,
   hasUnlocked,
   onCreate,
@@ -134,7 +134,7 @@ onCreate((player) => {
   for (const [index, line] of soldierLines(player).entries()) raise(line, DEMO_LINES[index] ?? [1, 0, 0]);
   grant(player, [
     rules.soldierExp(5_000_000),
-    ...Object.entries(DEMO_ITEMS).map(([id, num]) => ({ type: ITEM_TYPE.TYPE_ITEM, id: Number(id), num })),
+    ...Object.entries(DEMO_ITEMS).map(([id, num]) => itemsOf(Number(id), num)),
   ]);
 });
 

@@ -3,9 +3,10 @@ import { cityRow, FIRST_STAGE } from '@/campaign/stages';
 import { HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
+import { amountOf, heroExp, silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { cityOfStage, stageRow } from '@/core/stages';
-import { amountOf, heroExp, type Player, playerSlice, profile, silver } from '../../core';
+import { type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
 
 export const campaign = playerSlice('campaign', (player) => ({

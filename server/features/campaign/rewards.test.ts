@@ -5,10 +5,11 @@ import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { diamonds } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { diamonds, owned, spend } from '../../core';
+import { owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP } = ITEM_TYPE;

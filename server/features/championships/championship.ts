@@ -2,19 +2,9 @@
 import * as messages from '@/championships/messages';
 import { BRACKET_ORDER, CHAMPIONSHIP, GROUPS, stagesFought } from '@/championships/rules';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
+import { diamonds, silver } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import {
-  consoleCommand,
-  dailySlice,
-  diamonds,
-  grant,
-  type Player,
-  personOfRole,
-  serve,
-  silver,
-  spend,
-  wholeNumber,
-} from '../../core';
+import { consoleCommand, dailySlice, grant, type Player, personOfRole, serve, spend, wholeNumber } from '../../core';
 import { challenge } from '../../fight';
 import { cardOf, entrant } from './entrants';
 import {

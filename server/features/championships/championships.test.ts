@@ -2,7 +2,8 @@ import { describe, expect, test } from 'vitest';
 import type { Match } from '@/championships/messages';
 import * as messages from '@/championships/messages';
 import { range } from '@/core/numbers';
-import { army, silver } from '../../core';
+import { silver } from '@/core/rewards';
+import { army } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { pointsAfter } from './groups';
 

@@ -2,7 +2,7 @@
 import { type Duellist, type GroupEntry, type Match, type PlayerCard, TXDY_CODE } from '@/championships/messages';
 import { BRACKET_ORDER, type Contest, GROUPS, stagesFought, stakeOf, TITLE_WINS } from '@/championships/rules';
 import { range } from '@/core/numbers';
-import { rewardsOf } from '@/core/rewards';
+import { rewardsOf, silver } from '@/core/rewards';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   Dice,
@@ -12,7 +12,6 @@ import {
   rivalsOn,
   type Schedule,
   sendMail,
-  silver,
   spend,
   type Turn,
   worldSlice,

@@ -2,9 +2,10 @@
 
 import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import * as channels from '@/core/channels';
+import { diamonds } from '@/core/rewards';
 import { chargeRow } from '@/shop/delivery';
 import type { ChargeRow } from '@/shop/tables';
-import { diamonds, identity, type Player, personOf, playerSlice, sendMail, serve } from '../../core';
+import { identity, type Player, personOf, playerSlice, sendMail, serve } from '../../core';
 import { deliver, deliverUnasked } from '../purchases';
 
 const DIAMONDS_PER_YUAN = 500;

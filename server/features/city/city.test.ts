@@ -15,10 +15,11 @@ import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import { PUSH_LEVY, TIP_TYPE } from '@/core/session';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { diamonds, fighters, owned, profile, spend, strengthSource } from '../../core';
+import { fighters, owned, profile, spend, strengthSource } from '../../core';
 import { TEST_TIME, testServer } from '../../testing';
 import { doneToday } from '../tasks/tally';
 

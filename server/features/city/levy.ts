@@ -6,7 +6,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, itemsOf, rewardsOf } from '@/core/rewards';
 import { type Levy, PUSH_LEVY } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
@@ -15,7 +15,6 @@ import {
   consoleCommand,
   count,
   dailySlice,
-  diamonds,
   grant,
   hasUnlocked,
   keepPushed,
@@ -36,7 +35,7 @@ const LEVIES_IN_TOKEN = 10;
 const MULTIPLIERS = [1, 1, 1, 1, 1, 1, 1, 2, 2, 3];
 const FIND_CHANCE = 0.05;
 
-const tokens = (num: number) => ({ type: ITEM_TYPE.TYPE_ITEM, id: ITEM.levyToken, num });
+const tokens = (num: number) => itemsOf(ITEM.levyToken, num);
 const rowOf = (player: Player) => levyRowAt(profile(player).level);
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_征收);
 

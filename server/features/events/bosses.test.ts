@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
+import { itemsOf } from '@/core/rewards';
 import { PUSH_TIP, TIP_TYPE } from '@/core/session';
 import * as timed from '@/events/bosses/messages';
 import { BRIDE_COUPON } from '@/events/bosses/tables';
@@ -108,7 +109,7 @@ describe('the rebellion', () => {
     client.command('phase rebellion hunt');
     expect(mailsOf(client, '平叛剿匪')).toEqual([]);
 
-    client.act((player) => grant(player, [{ type: TYPE_ITEM, id: 51013, num: 40 }]));
+    client.act((player) => grant(player, [itemsOf(51013, 40)]));
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 40 });
     for (const _ of range(1, 40)) fight(client, 5);
     client.command('phase rebellion hunt');

@@ -2,8 +2,9 @@
 import { fullLifeOf } from '@/battle/unitRows';
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { heroFamily } from '@/core/heroes/records';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -61,9 +62,6 @@ const mine = contest.playerSlice((): SuitorTimes => ({ rewardtime: 0, fighttime:
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_比武招亲);
 const couponsOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_ITEM, BRIDE_COUPON);
-/** All forms of a general share it. */
-const familyOf = (heroid: number) => Math.floor(heroid / 100);
-
 function today(at: InTurn) {
   const brides = tableRows(res.Json.JSON_rescueboss);
   const bride = cycled(brides, contest.at(at).round - 1);
@@ -105,7 +103,7 @@ serve(
     const { bride, raid } = today(player);
     if (!raid.isOn) return { code: 6 };
     if (player.now < mine(player).fighttime + bride.again * SECOND) return { code: 7 };
-    const hasSuitor = formation(player).some(({ heroid }) => familyOf(heroid) === familyOf(bride.Womengeneral));
+    const hasSuitor = formation(player).some(({ heroid }) => heroFamily(heroid) === heroFamily(bride.Womengeneral));
     const boss = bossOf({ ...bride, herolv: BRIDE_LEVEL }, raid.lifeLeft);
     const { script, won, damage } = raid.attack(player, boss, hasSuitor ? bride.inspire : 0);
     mine(player).fighttime = player.now;
@@ -114,7 +112,7 @@ serve(
       code: won ? 1 : 2,
       script,
       npcs: raid.allies(player),
-      ...grant(player, [{ type: bride.completetype, id: bride.completeid, num: bride.completenum }]),
+      ...grant(player, [tripleOf(bride, 'complete')]),
       totalDamage: damage,
       percent: String(raid.shareOf(damage) / 100),
     };
@@ -149,8 +147,8 @@ serve(CMD_BWZQ_SHOPINFO, (player) => ({ code: 1, coupons: couponsOf(player) }));
 serve(CMD_BWZQ_SHOP, (player, { id }) => {
   const offer = tableRows(res.Json.JSON_rescuebossshop).find((row) => row.id === id);
   if (!isOpen(player) || !offer) return { code: 3 };
-  if (!spend(player, [{ type: offer.costtype, id: offer.costid, num: offer.costnum }])) return { code: 4 };
-  const granted = grant(player, [{ type: offer.shoptype, id: offer.shopid, num: offer.shopnum }]);
+  if (!spend(player, [tripleOf(offer, 'cost')])) return { code: 4 };
+  const granted = grant(player, [tripleOf(offer, 'shop')]);
   return { code: 1, coupons: couponsOf(player), ...granted };
 });
 
@@ -162,7 +160,7 @@ redPoint(TIP_TYPE.TYPE_BWZQ_OPEN, (player) => {
 redPoint(TIP_TYPE.TYPE_BWZQ_REWARD, (player) => isOpen(player) && today(player).chestWaits && !mine(player).rewardtime);
 
 onCreate((player) => {
-  if (player.isDemo) grant(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: BRIDE_COUPON, num: DEMO_COUPONS }]);
+  if (player.isDemo) grant(player, [itemsOf(BRIDE_COUPON, DEMO_COUPONS)]);
 });
 
 consoleCommand('bride LIFE: the rivals leave the bride that much life, after `phase bride fight`', (player, life) => {

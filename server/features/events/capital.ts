@@ -3,6 +3,7 @@ import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
+import { amountOf, diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -19,10 +20,8 @@ import {
 } from '@/events/capital/messages';
 import { FORCE, SKILL, treasureOf } from '@/events/capital/rules';
 import {
-  amountOf,
   bestHeroOf,
   consoleCommand,
-  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -32,6 +31,7 @@ import {
   personOf,
   personOfRole,
   redPoint,
+  secondsUntil,
   sendMail,
   serve,
   spend,
@@ -41,7 +41,6 @@ import { duel } from '../../fight';
 import { arenaPlaces } from '../arena/ladder';
 import * as gates from './gates';
 import { battle, capital, GATE_NAMES } from './gates';
-import { secondsUntil } from './raid';
 
 const LISTED = 20;
 const ATTACK_COOLDOWN = MINUTE;

@@ -14,10 +14,10 @@ import {
   personOf,
   personOfRole,
   playerSlice,
+  secondsUntil,
   vipLimit,
 } from '../../core';
 import { challenge } from '../../fight';
-import { secondsUntil } from './raid';
 
 /** An opponent is one of so many whose power is nearest to what is looked for. */
 const NEAREST = 5;

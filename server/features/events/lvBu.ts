@@ -3,6 +3,7 @@ import { fullLifeOf } from '@/battle/unitRows';
 import { HOUR, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
+import { amountOf, diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -15,9 +16,7 @@ import {
 } from '@/events/bosses/messages';
 import { enemyId, general } from '../../../data/roster';
 import {
-  amountOf,
   consoleCommand,
-  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -26,14 +25,14 @@ import {
   profile,
   redPoint,
   schedule,
+  secondsUntil,
   serve,
-  silver,
   spend,
   wholeNumber,
 } from '../../core';
 import { bossOf } from '../../fight';
 import { announce, news } from '../social/lines';
-import { crowdAgainst, lifeShare, noBlows, Raid, secondsUntil } from './raid';
+import { crowdAgainst, lifeShare, noBlows, Raid } from './raid';
 
 const LV_BU = { front: enemyId(general('lvbu')), herolv: 200, life: [8000, 1_000_000] };
 const COOLDOWN = 30 * SECOND;

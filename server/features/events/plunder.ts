@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { fuwenqiangduocishu, fuwenqiangduogoumaicishujiage, fuwenqiangduogquanhuode } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { itemsOf, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -34,7 +34,7 @@ import { announceFinds } from '../social/finds';
 import { contest } from './contest';
 
 /** Food for the runes. */
-const FOR_A_WIN = [{ type: ITEM_TYPE.TYPE_ITEM, id: 51016, num: 2 }];
+const FOR_A_WIN = [itemsOf(51016, 2)];
 /** By a rune's stars, from one. */
 const CARD_ODDS = [400, 320, 190, 70, 17, 3];
 const DEMO_FIGHTS = 63;

@@ -27,8 +27,6 @@ export interface RaidTerms {
   isCrossServer?: boolean;
 }
 
-export const secondsUntil = ({ turn }: InTurn, time: number) => Math.max(0, Math.ceil((time - turn.now) / SECOND));
-
 /** In hundredths of a percent, rounded up: only the dead are at 0. */
 export const lifeShare = (left: number, life: number) => Math.ceil((10_000 * left) / life);
 

@@ -5,7 +5,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -24,12 +24,10 @@ import {
 import { goalRows, nextChest } from '@/events/rebellion/rules';
 import type { RebellionGoalRow } from '@/events/rebellion/tables';
 import {
-  amountOf,
   attempts,
   claimLadder,
   consoleCommand,
   Dice,
-  diamonds,
   grant,
   hasUnlocked,
   type InTurn,
@@ -37,6 +35,7 @@ import {
   payRanks,
   redPoint,
   schedule,
+  secondsUntil,
   serve,
   summed,
   vipLimit,
@@ -44,7 +43,7 @@ import {
 } from '../../core';
 import { bossOf } from '../../fight';
 import { ITEM_USE, itemEffect } from '../bag/use';
-import { lifeShare, noBlows, Raid, secondsUntil } from './raid';
+import { lifeShare, noBlows, Raid } from './raid';
 
 const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
 const FOR_A_FIGHT = amountOf(ITEM_TYPE.TYPE_EXPLOIT, 100);

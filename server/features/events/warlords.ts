@@ -3,6 +3,7 @@ import { LOG_KIND } from '@/arena/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { duobaocishugoumaijiage, duobaocishushangxian } from '@/core/formulas/limits';
+import { amountOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -17,7 +18,6 @@ import {
 } from '@/events/contests/messages';
 import { WIN_CHESTS } from '@/events/contests/rules';
 import {
-  amountOf,
   claimLadder,
   count,
   grant,
@@ -30,7 +30,6 @@ import {
   playerSlice,
   redPoint,
   serve,
-  silver,
 } from '../../core';
 import { challenge } from '../../fight';
 import { contest } from './contest';

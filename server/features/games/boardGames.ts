@@ -1,9 +1,10 @@
 /** The dice board and the whack-and-guess game. */
 import { type BoardGameState, CMD_ACT_GUESS_RND, CMD_ACT_RICH_RND } from '@/activities/games/messages';
-import { type BoardGame, DICE_BOARD, itemsOf, WHACK } from '@/activities/games/rules';
-import { milestoneRewards, tripleOf } from '@/activities/games/tables';
+import { type BoardGame, DICE_BOARD, WHACK } from '@/activities/games/rules';
+import { milestoneRewards } from '@/activities/games/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
+import { itemsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import * as games from '@/activities/games/messages';
-import { DICE_BOARD, itemsOf, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
-import { tripleOf } from '@/activities/games/tables';
+import { DICE_BOARD, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
 import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
 import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
+import { itemsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';

@@ -1,23 +1,22 @@
 import * as messages from '@/activities/games/messages';
-import { itemsOf, rareBoxes, rareGoods, rarePool, ZHXY_UI_TYPE } from '@/activities/games/rules';
-import { tripleOf } from '@/activities/games/tables';
+import { rareBoxes, rareGoods, rarePool, ZHXY_UI_TYPE } from '@/activities/games/rules';
 import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { DAY, SECOND, startOfServerDay } from '@/core/clock';
+import { DAY, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import {
   claimLadder,
   consoleCommand,
-  diamonds,
   exchange,
   grant,
   identity,
   onCreate,
   owned,
   type Player,
+  secondsUntil,
   spend,
   wholeNumber,
 } from '../../core';
@@ -53,7 +52,6 @@ function kindOf(player: Player) {
 }
 
 const exchangeItemOf = (kind: number) => rareGoods(kind)[0]?.costid ?? 0;
-const secondsUntil = (player: Player, time: number) => Math.max(0, Math.ceil((time - player.now) / SECOND));
 const isFree = (player: Player) => run(player).freeAt <= player.now;
 
 function infoOf(player: Player): messages.RareSummon {

@@ -1,7 +1,8 @@
 import { CMD_ACT_DJP_EXCHANGE, CMD_ACT_DJP_INFO } from '@/activities/games/messages';
-import { itemsOf, rosterRows } from '@/activities/games/rules';
-import { rosterCosts, tripleOf } from '@/activities/games/tables';
+import { rosterRows } from '@/activities/games/rules';
+import { rosterCosts } from '@/activities/games/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { itemsOf, tripleOf } from '@/core/rewards';
 import { dailySlice, exchange, grant, onCreate, type Player } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { whileOpen } from './serving';

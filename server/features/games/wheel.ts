@@ -1,17 +1,17 @@
 import * as messages from '@/activities/games/messages';
-import { itemsOf, WHEEL_TICKET, wheelSet } from '@/activities/games/rules';
-import { milestoneRewards, tripleOf } from '@/activities/games/tables';
+import { WHEEL_TICKET, wheelSet } from '@/activities/games/rules';
+import { milestoneRewards } from '@/activities/games/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { ITEM_TYPE } from '@/core/enums';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
+import { diamonds, itemsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
   claimLadder,
   consoleCommand,
   dailySlice,
-  diamonds,
   exchange,
   grant,
   onCreate,

@@ -1,4 +1,5 @@
 /** The awakening of heroes and the breakthrough of equipment. */
+import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type Awakenable,
@@ -9,7 +10,7 @@ import {
   HERO_AWAKENING,
 } from '@/growth/awakening';
 import { AWAKEN_REFUSED, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '@/growth/messages';
-import { diamonds, equipmentBag, grant, hasUnlocked, heroBag, type Player, serve, spend } from '../../core';
+import { equipmentBag, grant, hasUnlocked, heroBag, type Player, serve, spend } from '../../core';
 
 const TOO_FEW_DIAMONDS = 3;
 

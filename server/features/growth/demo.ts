@@ -1,14 +1,15 @@
 /** What it takes to try every step of growth at once. */
-import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
+import { QUALITY_MAX } from '@/core/enums';
 import { baseFormOf } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
+import { heroExp, itemsOf } from '@/core/rewards';
 import { REBIRTH_MAX, ROLELV_MAX } from '@/growth/advance';
 import { HERO_AWAKENING } from '@/growth/awakening';
 import { levelLimit } from '@/growth/levels';
 import { awakenRow } from '@/growth/tables';
 import { recruitIds } from '../../../data/heroes/variants';
 import { general, heroId } from '../../../data/roster';
-import { addHero, army, consoleCommand, formation, grant, heroBag, heroExp, onCreate, wholeNumber } from '../../core';
+import { addHero, army, consoleCommand, formation, grant, heroBag, onCreate, wholeNumber } from '../../core';
 
 const SPARE_OF_EACH_QUALITY = 14;
 const COPIES = 2;
@@ -29,8 +30,8 @@ onCreate((player) => {
   }
   grant(player, [
     ...copies,
-    ...REBIRTH_STONES.map((id) => ({ type: ITEM_TYPE.TYPE_ITEM, id, num: 2000 })),
-    { type: ITEM_TYPE.TYPE_ITEM, id: HERO_AWAKENING.itemId, num: 120 },
+    ...REBIRTH_STONES.map((id) => itemsOf(id, 2000)),
+    itemsOf(HERO_AWAKENING.itemId, 120),
     heroExp(60_000_000),
   ]);
 });

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { itemsOf } from '@/core/rewards';
 import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
 import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from '@/growth/messages';
 import { recruitIds } from '../../../data/heroes/variants';
@@ -108,7 +109,7 @@ describe('advance', () => {
     const material = add(GREEN);
     expect([advance(-1).code, advance(material).code, advance(material).code]).toEqual([3, 1, 3]);
     own(TYPE_ITEM, 1, 51004);
-    expect(advance(-1)).toMatchObject({ code: 4, record: null, missing: [{ type: TYPE_ITEM, id: 51004, num: 1 }] });
+    expect(advance(-1)).toMatchObject({ code: 4, record: null, missing: [itemsOf(51004, 1)] });
   });
 
   test('what is no fit material, no step or cannot be paid changes nothing', () => {

@@ -3,6 +3,7 @@ import { DEED } from '@/core/deeds';
 import { chongshenghuafei, jinengshengji, tuihuahuafei } from '@/core/formulas/growth';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
+import { diamonds, heroExp, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { advanceSilver, nextStage, previousStage, ROLELV_MAX, rebirthCosts, stepBackRefund } from '@/growth/advance';
 import { levelCost, levelExperience, levelLimit, REBORN_PERCENT } from '@/growth/levels';
@@ -12,17 +13,14 @@ import {
   army,
   canAfford,
   count,
-  diamonds,
   grant,
   heroBag,
   heroEntry,
-  heroExp,
   type OwnedHero,
   type Player,
   profile,
   redPoint,
   serve,
-  silver,
   spend,
 } from '../../core';
 import { lowered, raised, refused, shortOf } from './replies';

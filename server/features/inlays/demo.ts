@@ -1,7 +1,8 @@
 /** Three pages of stones and two of runes; the first general wears all but one of each. */
 
 import { TALISMAN } from '@/core/bag/runes';
-import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
+import { QUALITY_MAX } from '@/core/enums';
+import { itemsOf } from '@/core/rewards';
 import { jadeId, runeId } from '../../../data/power/stones';
 import { consoleCommand, grant, jadeBag, onCreate, type Player, runeBag, wholeNumber } from '../../core';
 import { countJadeScore } from './jade';
@@ -47,7 +48,7 @@ onCreate((player) => {
     }
   }
   addSpares(player, 120, 68);
-  grant(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: TALISMAN, num: 120 }]);
+  grant(player, [itemsOf(TALISMAN, 120)]);
   countJadeScore(player);
 });
 

@@ -4,6 +4,7 @@ import { expNeeded, runeCostRow, runeQuality } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { clamp, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
+import { itemsOf } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import type { FeedEntry } from '@/power/runes/messages';
@@ -29,7 +30,7 @@ export function paperFor(rune: OwnedRune): Reward[] {
     .flatMap(({ id, exp }) => {
       const num = Math.floor(left / exp);
       left -= num * exp;
-      return num > 0 ? { type: TYPE_ITEM, id, num } : [];
+      return num > 0 ? itemsOf(id, num) : [];
     });
 }
 

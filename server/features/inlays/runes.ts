@@ -13,12 +13,12 @@ import {
 import { ITEM_TYPE } from '@/core/enums';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { res } from '@/core/res';
+import { diamonds, silver } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM, RUNE_REFUSED } from '@/power/runes/messages';
 import {
-  diamonds,
   grant,
   hasUnlocked,
   isCount,
@@ -28,7 +28,6 @@ import {
   redPoint,
   runeBag,
   serve,
-  silver,
   spend,
   strengthSource,
 } from '../../core';

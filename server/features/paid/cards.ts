@@ -5,8 +5,9 @@ import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/act
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
+import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
-import { diamonds, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
+import { grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { bonusSource } from '../campaign/bonuses';
 import { sell } from '../purchases';

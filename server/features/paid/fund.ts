@@ -4,10 +4,10 @@ import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STA
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { claimLadder, diamonds, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { claimLadder, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const rows = () => tableRows(res.Json.JSON_ActGradefund);

@@ -4,10 +4,10 @@ import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO, type Pl
 import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { diamonds, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_资助商贾);

@@ -1,5 +1,6 @@
 /** Affixes are written into the slots of their own book, or decomposed into its pages. */
 import { ITEM_TYPE } from '@/core/enums';
+import { tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE, EVERY_BOOK } from '@/power/seal/messages';
 import { affixRow, bookRow, slotLevels } from '@/power/seal/tables';
@@ -53,7 +54,7 @@ serve(CMD_AFFIX_DECOMPOSE, (player, { index }) => {
   if (!hasSeal(player)) return { code: 3 };
   const affix = takeListed(player, index);
   if (!affix) return { code: 5 };
-  const pages = { type: affix.presstype, id: affix.pressid, num: affix.pressnum };
+  const pages = tripleOf(affix, 'press');
   return { code: 1, ...grant(player, [pages]), affixes: list(player, listed(player).book) };
 });
 

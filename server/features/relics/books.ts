@@ -1,6 +1,7 @@
 /** The six heavenly books and the seals that they open. All of it raises every general of the line-up. */
 import { ITEM_TYPE } from '@/core/enums';
 import { clamp } from '@/core/numbers';
+import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type Book, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE, REPAIR } from '@/power/seal/messages';
@@ -73,7 +74,7 @@ serve(CMD_SEAL_UPGRADE, (player, { book: id, mode }) => {
   const pages = pagesOwned(player, row);
   if (pages === 0) return { code: 5 };
   const num = repair(row, book, mode === REPAIR.all ? pages : 1);
-  spend(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: row.itemid, num }]);
+  spend(player, [itemsOf(row.itemid, num)]);
   return { code: 1, books };
 });
 

@@ -1,6 +1,7 @@
 /** Books a few repairs short of the seal, affixes for all of them, and more red generals than one page lists. */
-import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
+import { QUALITY_MAX } from '@/core/enums';
 import { range } from '@/core/numbers';
+import { itemsOf } from '@/core/rewards';
 import { bookRows } from '@/power/seal/tables';
 import { recruitIds } from '../../../data/heroes/variants';
 import { affixId } from '../../../data/power/relics';
@@ -21,7 +22,7 @@ onCreate((player) => {
     Object.assign(book, { level: BOOK_LEVELS[index] ?? 1, exp: 1200 });
     book.content.splice(0, 2, affixId(index, 0, 4), affixId(index, 1, 3));
     affixes(player).push(...SPARE_AFFIX_LEVELS.flatMap((lv) => [affixId(index, 0, lv), affixId(index, 1, lv + 2)]));
-    grant(player, [{ type: ITEM_TYPE.TYPE_ITEM, id: itemid, num: PAGES }]);
+    grant(player, [itemsOf(itemid, PAGES)]);
   }
   Object.assign(treasure(player), { id: 102, level: 2, exp: 40 });
   const reds = recruitIds(QUALITY_MAX);

@@ -1,6 +1,7 @@
 import { CMD_ACT_XSCJ_GET } from '@/activities/seasonal/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
+import { tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
@@ -16,7 +17,7 @@ const heroes = claimLadder({
   rows: () => tableRows(res.Json.JSON_toattack),
   claimed: (player) => mine(player).claimed,
   isReached: (player, { fref }) => profile(player).level >= fref,
-  rewards: (row) => [{ type: row.rewardtype, id: row.rewardid, num: row.rewardnum }],
+  rewards: (row) => [tripleOf(row, 'reward')],
 });
 
 const standing = (player: Player) => ({ end: activityDates(player, RUSH).end, array: mine(player).claimed });

@@ -4,9 +4,10 @@ import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
 import { carnivalTabs } from '@/activities/seasonal/rules';
 import { range } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
-import { diamonds, spend } from '../../core';
+import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
 const letters = (client: TestClient, subject: string) =>

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from '@/shop/recruit/messages';
-import { amountOf, grant } from '../../core';
+import { grant } from '../../core';
 import { TEST_TIME, type TestClient, testServer } from '../../testing';
 
 const info = (client: TestClient) => client.succeed(CMD_ZL_INFO, {});

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
-import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
+import { diamonds, itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
-import { BAG_LIMIT, diamonds, grant, heroBag } from '../../core';
+import { BAG_LIMIT, grant, heroBag } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 
@@ -17,7 +17,7 @@ const qualityOf = ({ id }: Drawn) => heroRow(id)?.quality ?? 0;
 
 function wealthy() {
   const client = testServer().enter();
-  const tickets = { type: ITEM_TYPE.TYPE_ITEM, id: TICKET, num: 1000 };
+  const tickets = itemsOf(TICKET, 1000);
   client.act((player) => grant(player, [diamonds(1e7), tickets]));
   return client;
 }

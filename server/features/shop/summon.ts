@@ -1,8 +1,9 @@
-import { HOUR, SECOND } from '@/core/clock';
+import { HOUR } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { diamonds, itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import type { PoolRow } from '@/shop/tables';
 import {
@@ -20,7 +21,6 @@ import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/message
 import { general, heroId } from '../../../data/roster';
 import {
   count,
-  diamonds,
   grant,
   hasRoomFor,
   identity,
@@ -29,6 +29,7 @@ import {
   type Player,
   playerSlice,
   redPoint,
+  secondsUntil,
   serve,
   spend,
 } from '../../core';
@@ -57,11 +58,10 @@ const summoning = playerSlice('summoning', () => ({ hero: { times: 0, freeAt: 0 
 /** By kind of draw. */
 const promised = playerSlice('promisedRecruits', () => ({}) as Record<number, number[] | undefined>);
 
-const ticketsOf = ({ ticket }: Family, num: number) => ({ type: ITEM_TYPE.TYPE_ITEM, id: ticket, num });
+const ticketsOf = ({ ticket }: Family, num: number) => itemsOf(ticket, num);
 const ownedTickets = (player: Player, { ticket }: Family) => owned(player, ITEM_TYPE.TYPE_ITEM, ticket);
 
-const secondsToFree = (player: Player, { key }: Family) =>
-  Math.max(0, Math.ceil((summoning(player)[key].freeAt - player.now) / SECOND));
+const secondsToFree = (player: Player, { key }: Family) => secondsUntil(player, summoning(player)[key].freeAt);
 
 /** By the published odds; what is guaranteed and falls short is lifted to the guaranteed quality. */
 function rollPool(player: Player, pools: readonly PoolRow[], isGuaranteed: boolean) {

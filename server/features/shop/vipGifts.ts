@@ -1,11 +1,12 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import type { VipRow } from '@/core/playerTables';
 import { res } from '@/core/res';
+import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { vipGiftOf, vipRow } from '@/shop/vip/levels';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from '@/shop/vip/messages';
-import { canAfford, diamonds, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { canAfford, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const boughtVipGifts = playerSlice('vipGifts', (): VipGifts => ({}));

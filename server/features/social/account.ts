@@ -1,10 +1,10 @@
 import { HOUR } from '@/core/clock';
 import { gaiminghaufei } from '@/core/formulas/limits';
+import { diamonds } from '@/core/rewards';
 import * as messages from '@/social/account/messages';
 import { REDEEM_CODES } from '../../../data/goods/redeemCodes';
 import {
   consoleCommand,
-  diamonds,
   everybody,
   grant,
   heroBag,

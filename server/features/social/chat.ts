@@ -1,11 +1,11 @@
 import { MINUTE, SECOND, SERVER_ZONE_OFFSET } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { diamonds } from '@/core/rewards';
 import { CHAT_TYPE, CMD_CHAT_LIST } from '@/core/session';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from '@/social/chat/messages';
 import {
   consoleCommand,
   dailySlice,
-  diamonds,
   locals,
   type Player,
   personOfRole,

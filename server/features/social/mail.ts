@@ -1,11 +1,10 @@
 import { range } from '@/core/numbers';
+import { diamonds, heroExp, silver } from '@/core/rewards';
 import * as messages from '@/social/mail/messages';
 import { ALL_MAIL, MAIL_MAX, type MailRecord } from '@/social/mail/messages';
 import {
-  diamonds,
   grant,
   hasRoomFor,
-  heroExp,
   type Mail,
   mailbox,
   markReceived,
@@ -14,7 +13,6 @@ import {
   removeMail,
   sendMail,
   serve,
-  silver,
   summed,
 } from '../../core';
 

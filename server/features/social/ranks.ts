@@ -1,4 +1,5 @@
 import { DEED } from '@/core/deeds';
+import { diamonds } from '@/core/rewards';
 import { PUSH_RANK } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
@@ -7,7 +8,6 @@ import {
   bestHeroOf,
   count,
   dailySlice,
-  diamonds,
   grant,
   hasUnlocked,
   keepPushed,

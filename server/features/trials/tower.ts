@@ -2,7 +2,7 @@ import { DEED } from '@/core/deeds';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { firstClearOf } from '@/trials/firstClear';
@@ -19,7 +19,6 @@ import {
   consoleCommand,
   count,
   dailySlice,
-  diamonds,
   grant,
   hasUnlocked,
   onCreate,

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
-import { rewardsOf } from '@/core/rewards';
+import { diamonds, rewardsOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { trialStage } from '@/core/trialChapters';
 import {
@@ -16,7 +16,7 @@ import {
 import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
-import { diamonds, owned, silver, spend } from '../../core';
+import { owned, spend } from '../../core';
 import { checkScript } from '../../fight/checkScript';
 import { type TestClient, testServer } from '../../testing';
 

@@ -4,7 +4,8 @@
  */
 import { EXCHANGES, exchangePrice, yieldAt } from '@/activities/welfare/rules';
 import { range, sumOf } from '@/core/numbers';
-import { amountOf, count, dailySlice, diamonds, grant, isCount, profile, serve, spend, vipLimit } from '../../core';
+import { amountOf, diamonds } from '@/core/rewards';
+import { count, dailySlice, grant, isCount, profile, serve, spend, vipLimit } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 for (const exchange of EXCHANGES) {

@@ -4,8 +4,9 @@ import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from '@/activities/welfare/message
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, MINUTE } from '@/core/clock';
 import { clamp } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
-import { diamonds, grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
+import { grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
 const MOST = 10_000;

@@ -1,16 +1,12 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { ITEM_TYPE } from '@/core/enums';
 import { dadishumeirizengsongcishu, fujiatianxiameirizengsongcishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as messages from './messages';
 
 export const WHEEL_TICKET = 51048;
 export const WHEEL_CELLS = 14;
 const WHEEL_LAPS = 3;
-
-export const itemsOf = (id: number, num: number): Reward => ({ type: ITEM_TYPE.TYPE_ITEM, id, num });
 
 export const wheelSet = (type: number) => tableRows(res.Json.JSON_act_actturntable).filter((row) => row.type === type);
 

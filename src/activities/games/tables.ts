@@ -1,5 +1,4 @@
-import { rewardsFrom } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { rewardsFrom, type Triple } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 
 declare module '@/core/tables' {
@@ -21,7 +20,6 @@ declare module '@/core/tables' {
   }
 }
 
-type Triple<Stem extends string, Value = number> = Record<`${Stem}${'type' | 'id' | 'num'}`, Value>;
 type Prize = Triple<'reward'> & { id: number };
 
 export interface WheelCellRow extends Prize {
@@ -95,13 +93,6 @@ export interface RosterRow extends Triple<'cost'>, Triple<'shop'> {
   /** Exchanges a day. */
   limit: number;
 }
-
-/** The reward, cost or goods in a row's three fields of that name. */
-export const tripleOf = <Stem extends string>(row: NoInfer<Triple<Stem>>, stem: Stem): Reward => ({
-  type: row[`${stem}type`],
-  id: row[`${stem}id`],
-  num: row[`${stem}num`],
-});
 
 /** A milestone names one reward, or several in parallel lists. */
 export const milestoneRewards = ({ rewardtype, rewardid, rewardnum }: MilestoneRow) =>

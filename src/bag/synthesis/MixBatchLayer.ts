@@ -1,8 +1,7 @@
 import { ANY_QUALITY, ITEM, MIX_TYPE, type QualityCount } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { silver } from '@/core/rewards';
+import { itemsOf, silver } from '@/core/rewards';
 import { gameData, type Reward, TipRedPoints } from '@/core/session';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
@@ -37,7 +36,7 @@ const heading = (y: number) => ({ ...LOOK.heading, size: 24, color: COLOR.cinnab
 /** The item that stands for a quality: the paper itself, or the card of such heroes or pieces. */
 function emblemOf(tab: number, quality: number, num = 1): Reward {
   const card = tab === MIX_TYPE.TYPE_HERO ? ITEM.heroCard(quality) : ITEM.equipCard(quality);
-  return { type: ITEM_TYPE.TYPE_ITEM, id: tab === PAPER_TAB ? (paperOf(quality)?.id ?? 0) : card, num };
+  return itemsOf(tab === PAPER_TAB ? (paperOf(quality)?.id ?? 0) : card, num);
 }
 
 /** One quality to choose, with how many of it the player has. */

@@ -1,7 +1,7 @@
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
 import { res } from '@/core/res';
+import { itemsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Label, Picture } from '@/engine';
@@ -42,7 +42,7 @@ export class CollectAddLayer extends Dialog {
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
     this.watch(levyTokens, ({ dataid, num }) => {
       const row = getJsonDataById(res.Json.JSON_Item, 'id', dataid);
-      this.item.show({ type: ITEM_TYPE.TYPE_ITEM, id: dataid, num }).fot_num.visible = false;
+      this.item.show(itemsOf(dataid, num)).fot_num.visible = false;
       this.lab_name.text = row?.name ?? '';
       this.lab_des.text = row?.describe ?? '';
       this.lab_have.text = texts.TEXT_COLLECT_ADD_HAVE + num;

@@ -1,3 +1,4 @@
+import { itemsOf } from '@/core/rewards';
 import type { FeedEntry } from '@/power/runes/messages';
 import { ITEM_TYPE } from '../enums';
 import * as formulas from '../formulas/growth';
@@ -38,7 +39,7 @@ export function expNeeded(rune: Rune) {
   return formulas.lingfushengjihaufei(rune.lv, lvbasecost, lvgrowthcost);
 }
 
-const talismans = (num: number) => ({ type: ITEM_TYPE.TYPE_ITEM, id: TALISMAN, num });
+const talismans = (num: number) => itemsOf(TALISMAN, num);
 
 /** What the next advance takes beside a rune; nothing where there is no further one. */
 export function advanceCost(rune: Rune) {

@@ -1,6 +1,6 @@
-import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
+import { itemsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
 import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
@@ -73,7 +73,7 @@ export class BwzqShopLayer extends Dialog {
 
   private showCoupons(coupons: number) {
     const offers = tableRows(res.Json.JSON_rescuebossshop);
-    this.img_show2.show({ type: ITEM_TYPE.TYPE_ITEM, id: BRIDE_COUPON, num: coupons });
+    this.img_show2.show(itemsOf(BRIDE_COUPON, coupons));
     this.lst_heros.fill(offers, (row, offer) => row.show(offer, coupons, () => this.buy(offer.id)));
   }
 

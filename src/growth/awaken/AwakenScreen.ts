@@ -1,7 +1,7 @@
 /** The popups that awakening and breakthrough share. A subclass draws its target into the room left for it. */
 
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
+import { itemsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import type { State } from '@/core/state';
 import { TEXT_ROLE_TUIHUATIP } from '@/core/texts';
@@ -106,7 +106,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
           this.celebrate(record);
         },
         2: showError,
-        3: () => showTipGoLayer({ type: ITEM_TYPE.TYPE_ITEM, id: kind.itemId, num: this.onHand.items }),
+        3: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
         4: showBuySilver,
         5: toast(words.notAllowed),
         6: toast(words.atLimit),

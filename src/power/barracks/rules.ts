@@ -3,7 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { shibingjiexiaohao1, shibingjiexiaohao2, shibingshengjixuyaojingyan } from '@/core/formulas/growth';
 import type { SoldierLine, SoldierRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
-import { amountOf, rewardsFrom, silver } from '@/core/rewards';
+import { amountOf, itemsOf, rewardsFrom, silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { jobRow, stepCostRow, trainingRow } from './tables';
 
@@ -50,7 +50,7 @@ export function stepCosts({ id, adv }: SoldierRecord): Reward[] {
   if (!row) return [];
   return [
     silver(shibingjiexiaohao1(adv, row.basecost, row.growthcost)),
-    { type: ITEM_TYPE.TYPE_ITEM, id: TALLY, num: shibingjiexiaohao2(adv, row.symbasecost, row.symgrowthcost) },
+    itemsOf(TALLY, shibingjiexiaohao2(adv, row.symbasecost, row.symgrowthcost)),
   ];
 }
 

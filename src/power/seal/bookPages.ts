@@ -1,8 +1,8 @@
 /** The two pages that work on one of the six books: its repair and its affixes. */
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
 import { format, formatNum } from '@/core/format';
 import { getIsRedByKey } from '@/core/redPoints';
+import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import type { State } from '@/core/state';
 import { Box, Label, List, Picture } from '@/engine';
@@ -119,7 +119,7 @@ export class RepairPage extends BookPage {
 
   private showPages(num: number) {
     if (!this.row) return;
-    const pages = { type: ITEM_TYPE.TYPE_ITEM, id: this.row.itemid, num };
+    const pages = itemsOf(this.row.itemid, num);
     this.cell.show(pages).fot_num.value = '';
     this.cell.onTap(() => showTipGoLayer(pages));
     this.lab_patchname.text = format(texts.TEXT_CGYX_INFO2, this.row.name);

@@ -1,3 +1,4 @@
+import { heroFamily } from '@/core/heroes/records';
 import type { HeroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
@@ -22,8 +23,6 @@ declare module '@/ui/screens' {
 
 const AVATAR_HERO = 1;
 
-/** The last two digits tell the versions of one general apart. */
-const familyOf = (id: number) => Math.floor(id / 100);
 const isFirstVersion = ({ id }: HeroRow) => id > 1_000_000 && id % 100 === 11;
 
 class Portrait extends Box {
@@ -75,10 +74,10 @@ export class ChangeHeadLayer extends Dialog {
     const current = type === AVATAR_HERO ? Number(src) : -1;
     const entries = tableRows(res.Json.JSON_HeroData)
       .filter(isFirstVersion)
-      .map((hero) => ({ hero, ownedId: owned.find((id) => familyOf(id) === familyOf(hero.id)) }))
+      .map((hero) => ({ hero, ownedId: owned.find((id) => heroFamily(id) === heroFamily(hero.id)) }))
       .sort((a, b) => Number(!a.ownedId) - Number(!b.ownedId) || b.hero.quality - a.hero.quality);
     this.lst_head.fill(entries, (cell, { hero, ownedId }) => {
-      cell.show(hero, ownedId !== undefined, familyOf(this.chosen ?? current) === familyOf(hero.id));
+      cell.show(hero, ownedId !== undefined, heroFamily(this.chosen ?? current) === heroFamily(hero.id));
       cell.onTap(ownedId === undefined ? undefined : () => this.choose(ownedId));
     });
   }

@@ -1,7 +1,7 @@
 import type { LineUpRows } from '@/battle/unitRows';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { itemsOf, rewardsOf } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { getJsonDataById, type RewardSlots, tableRows } from '@/core/tables';
 
@@ -34,7 +34,7 @@ declare module '@/core/tables' {
 }
 
 export const RARE_BOSS = 105;
-export const REMEDY: Reward = { type: ITEM_TYPE.TYPE_ITEM, id: 51044, num: 1 };
+export const REMEDY: Reward = itemsOf(51044, 1);
 
 export const bossRows = () => tableRows(res.Json.JSON_LSZC_BOSS);
 export const bossRow = (id: number) => getJsonDataById(res.Json.JSON_LSZC_BOSS, 'id', id);

@@ -8,6 +8,7 @@ import {
 } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { steppedPrice } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
 import { isOpenAtLevel } from '@/core/unlocks';
 import type { LogLine } from '@/logs/messages';
 import {
@@ -21,7 +22,6 @@ import { enemyId, general } from '../../../../data/roster';
 import {
   bestHeroOf,
   combatPower,
-  diamonds,
   hasUnlocked,
   isCount,
   onTick,

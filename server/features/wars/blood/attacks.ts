@@ -7,6 +7,7 @@ import {
   yijiangonchengdengji,
 } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
+import { amountOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type Besieger,
@@ -18,7 +19,6 @@ import {
 } from '@/wars/blood/messages';
 import { type BloodCityRow, bloodCities } from '@/wars/blood/tables';
 import {
-  amountOf,
   attempts,
   bestHeroOf,
   consoleCommand,

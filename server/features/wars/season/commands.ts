@@ -5,12 +5,11 @@ import { ITEM_TYPE } from '@/core/enums';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { amountOf, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as messages from '@/wars/season/messages';
 import {
-  amountOf,
   bestHeroOf,
   claimLadder,
   consoleCommand,

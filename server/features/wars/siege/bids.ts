@@ -2,11 +2,12 @@
 
 import { GANG_BATTLE_UI_TYPE } from '@/alliance/warGates';
 import { DAY, SECOND } from '@/core/clock';
+import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from '@/wars/siege/messages';
 import { declarableCities, priceOfFunds } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
-import { Dice, diamonds, hasUnlocked, type InTurn, onTick, serve, spend, worldSlice } from '../../../core';
+import { Dice, hasUnlocked, type InTurn, onTick, serve, spend, worldSlice } from '../../../core';
 import { type Alliance, allianceWithId, gradeOf, officersAlliance, ownAlliance } from '../../alliance/alliances';
 import { addFunds, spendFunds } from '../../alliance/treasury';
 import { cityHeldBy, WARS, type War } from './wars';

@@ -1,7 +1,7 @@
 /** What both sieges answer, and their red points. */
 
 import * as gates from '@/alliance/warGates';
-import { DAY, SECOND, startOfServerDay } from '@/core/clock';
+import { DAY, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -24,6 +24,7 @@ import {
   personOf,
   RANKED_PLACES,
   redPoint,
+  secondsUntil,
   serve,
   worldDay,
 } from '../../../core';
@@ -44,7 +45,6 @@ function opensAt(player: Player, war: War) {
   return player.isDemo ? 0 : war.calendar.at(player, thatMidnight).end;
 }
 
-const secondsUntil = ({ now }: Player, time: number) => Math.ceil((time - now) / SECOND);
 const isTooEarly = (player: Player, war: War) => player.now < opensAt(player, war);
 const stateFor = (player: Player, war: War) => (isTooEarly(player, war) ? TYPE_准备报名 : war.state(player));
 

@@ -1,6 +1,7 @@
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
+import { tripleOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
@@ -15,7 +16,6 @@ import { firstArt, screen, UI_Name_ActionFJTX } from '@/ui/screens';
 import { ANIMATION, GAMES_ATLAS, TABLE } from '../art';
 import { type BoardGameState, CMD_ACT_RICH_RND } from '../messages';
 import { BOARD_CELLS, DICE_BOARD } from '../rules';
-import { tripleOf } from '../tables';
 import * as texts from '../texts';
 import { BoardGameScreen, MAIN_BUTTON } from './BoardGameScreen';
 

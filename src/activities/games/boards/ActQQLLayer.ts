@@ -1,5 +1,6 @@
 import { random } from '@/core/numbers';
 import { res } from '@/core/res';
+import { itemsOf, tripleOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
@@ -17,8 +18,7 @@ import { firstArt, screen, UI_Name_ActionQQL } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { ANIMATION, GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
 import { type BoardGameState, CMD_ACT_GUESS_RND } from '../messages';
-import { itemsOf, WHACK } from '../rules';
-import { tripleOf } from '../tables';
+import { WHACK } from '../rules';
 import * as texts from '../texts';
 import { BoardGameScreen, MAIN_BUTTON } from './BoardGameScreen';
 

@@ -1,9 +1,9 @@
 /** The rows of the two popups that both board games have. */
 import { isToday } from '@/core/clock';
 import { format } from '@/core/format';
-import { type ClaimState, claimState } from '@/core/rewards';
+import { type ClaimState, claimState, itemsOf } from '@/core/rewards';
 import type { BoardGameState } from '../messages';
-import { type BoardGame, DICE_BOARD, itemsOf } from '../rules';
+import { type BoardGame, DICE_BOARD } from '../rules';
 import { type MilestoneRow, milestoneRewards } from '../tables';
 import * as texts from '../texts';
 

@@ -1,12 +1,12 @@
+import { itemsOf, tripleOf } from '@/core/rewards';
 import { TEXT_ZHXY_ERROR_1 } from '@/core/texts';
 import { toast } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionZHXYShop } from '@/ui/screens';
 import { CMD_ACT_ZHXY_EXCHANGE } from '../messages';
 import { leaving } from '../playing';
-import { itemsOf, rareGoods } from '../rules';
+import { rareGoods } from '../rules';
 import { rareSummon } from '../state';
-import { tripleOf } from '../tables';
 import { TEXT_ZHXY_ERROR_2, TEXT_ZHXY_ERROR_3, TEXT_ZHXY_SHOP_LAB_2 } from '../texts';
 import { ShopWindow } from '../windows';
 

@@ -1,4 +1,5 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { tripleOf } from '@/core/rewards';
 import { Box, Label, Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -16,7 +17,7 @@ import { CMD_ACT_DJP_EXCHANGE, CMD_ACT_DJP_INFO } from '../messages';
 import { followActivity, leaving, notBegun } from '../playing';
 import { rosterRows } from '../rules';
 import { roster } from '../state';
-import { type RosterRow, rosterCosts, tripleOf } from '../tables';
+import { type RosterRow, rosterCosts } from '../tables';
 import * as texts from '../texts';
 
 declare module '@/ui/screens' {

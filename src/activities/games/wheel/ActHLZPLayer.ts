@@ -3,6 +3,7 @@ import { format } from '@/core/format';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
 import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
+import { tripleOf } from '@/core/rewards';
 import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { formatUnixtimestamp } from '@/core/timeFormat';
@@ -20,7 +21,6 @@ import { CMD_ACT_HLZP_INFO, CMD_ACT_HLZP_ROLL } from '../messages';
 import { followActivity, notBegun } from '../playing';
 import { WHEEL_CELLS, wheelSet, wheelSteps } from '../rules';
 import { wheel } from '../state';
-import { tripleOf } from '../tables';
 import * as texts from '../texts';
 import { WheelView } from './WheelView';
 

@@ -1,4 +1,5 @@
 import { res } from '@/core/res';
+import { itemsOf, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { showError, toast } from '@/ui/feedback';
 import { closing } from '@/ui/kit/refusals';
@@ -6,9 +7,8 @@ import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionHLZP_SHOP } from '@/ui/screens';
 import { CMD_ACT_HLZP_SHOP_BUY, CMD_ACT_HLZP_SHOP_INFO } from '../messages';
 import { notBegun } from '../playing';
-import { itemsOf, WHEEL_TICKET } from '../rules';
+import { WHEEL_TICKET } from '../rules';
 import { wheelShop } from '../state';
-import { tripleOf } from '../tables';
 import { TEXT_ZHXY_ERROR_2, TEXT_ZHXY_SHOP_GET_ERROR_2 } from '../texts';
 import { ShopWindow } from '../windows';
 
