@@ -159,6 +159,7 @@ test.each([
 
 test.each([
   ['answer 1002 4', '服务器人数已达最大，请更换服务器'],
+  ['fail 1002', '数据错误'],
   ['answer 2000 3', '系统繁忙,请稍后重试'],
   ['answer 2005 2', '数据错误'],
 ])('after "%s" the start button works again', async (order, toast) => {
@@ -170,6 +171,21 @@ test.each([
   enterServer(RECOMMENDED_SERVER);
   await client.inPlay();
 });
+
+test.each(['CMD_LOGIN_GAME', 'CMD_LOGIN_NEW'])(
+  'who gives up waiting for a game server that ignores %s can start again',
+  async (request) => {
+    await client.submit();
+    await command(`lose ${request}`);
+    enterServer(RECOMMENDED_SERVER);
+    await until('the game server', () => webManager?.kind === 'game');
+    // By the second answer it has had everything that it will ignore.
+    await history();
+    await history();
+    enterServer(RECOMMENDED_SERVER);
+    await client.inPlay();
+  },
+);
 
 test('a wrong password is refused; the server keeps no password, secret or token in the clear', async () => {
   const { passWord: secret } = await client.submit('liubei', 'peach garden');

@@ -5,6 +5,7 @@
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
 import { apply, ask, IN_BACKGROUND, type ReplyWith, type RequestOf } from '@/core/net';
+import { TIME_OUT_MS } from '@/core/net/askers';
 import { reloadGame, webManager } from '@/core/net/connection';
 import { dropNews, holdNews } from '@/core/net/dispatch';
 import { AnnounceStr, gameData, isNewPlayer, type LoginRecord, loadGameData } from '@/core/session';
@@ -38,10 +39,11 @@ export interface Scenes {
 }
 
 let scenes: Scenes | undefined;
-/** The account login that is under way or has succeeded; the callback belongs to the first answer only. */
-let login: { request: AccountLogin; onSuccess?: (account: Account) => void } | undefined;
+/** The account login that is under way or has succeeded; the callbacks belong to the first answer only. */
+let login: { request: AccountLogin; onSuccess?: (account: Account) => void; onRefused?: () => void } | undefined;
 /** From the tap on start until the login server grants or refuses. */
 let wantedServer: number | undefined;
+let wantedSince = 0;
 
 export const queuePlace = lastingState<number | undefined>(undefined);
 
@@ -82,16 +84,21 @@ export function beginEntry(root: Scenes) {
   connectLoginServer();
 }
 
-export function logInAccount(request: AccountLogin, onSuccess: (account: Account) => void) {
-  login = { request, onSuccess };
+export function logInAccount(request: AccountLogin, onSuccess: (account: Account) => void, onRefused?: () => void) {
+  login = { request, onSuccess, onRefused };
   ask(CMD_ACCOUNT_LOGIN, request);
 }
 
 export function enterServer(sid: number) {
-  // A second grant would make the token of the first void.
-  if (wantedServer !== undefined) return;
+  // A second grant would make the token of the first void. But an answer may have been lost.
+  const isAwaited = queuePlace.get() !== undefined || performance.now() - wantedSince < TIME_OUT_MS;
+  if (wantedServer !== undefined && isAwaited) return;
   wantedServer = sid;
-  ask(CMD_ACCOUNT_START, { sid });
+  wantedSince = performance.now();
+  if (webManager?.kind !== 'game') return void ask(CMD_ACCOUNT_START, { sid });
+  // The player has given up waiting for a game server that keeps silent.
+  feedback.showWaitingLayer(false, false);
+  connectLoginServer();
 }
 
 export function quitQueue() {
@@ -130,9 +137,11 @@ apply(CMD_ACCOUNT_LOGIN, {
   },
   other({ code, message, announcement }) {
     const wasLoggedIn = login !== undefined && !login.onSuccess;
+    const onRefused = login?.onRefused;
     login = undefined;
     AnnounceStr.set(announcement);
     ACCOUNT_REFUSALS[code]?.(message);
+    onRefused?.();
     // The account box is gone by now, so there is no other way to try again.
     if (wasLoggedIn) reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL);
   },
@@ -146,7 +155,7 @@ const START_REFUSALS: Record<number, string> = {
 };
 
 function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 1>, 'sid' | 'servers'>) {
-  serverLists.update((lists) => ({ ...lists, all: servers }));
+  if (servers) serverLists.update((lists) => ({ ...lists, all: servers }));
   player.serverId.set(sid);
   player.serverName.set(serverWithId(serverLists.get(), sid)?.name ?? '');
 }

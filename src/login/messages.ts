@@ -1,4 +1,4 @@
-import { Command, command, exactInt64, int32, json, string } from '@/core/net';
+import { Command, command, exactInt64, int32, json, jsonOrNothing, string } from '@/core/net';
 
 export const SERVER_STATE = { MAINTENANCE: 0, SMOOTH: 1, BUSY: 2, NEW: 3 } as const;
 
@@ -59,7 +59,8 @@ export const QUEUED = 9;
 
 export const CMD_ACCOUNT_START = command(Command.CMD_ACCOUNT_START, {
   request: { sid: int32 },
-  always: { sid: int32, servers: json<ServerRecord[]>(), message: string, place: int32 },
+  /** A refusal may be nothing but its code. */
+  always: { sid: int32, servers: jsonOrNothing<ServerRecord[]>(), message: string, place: int32 },
   reply: { 1: { address: string, loginTime: exactInt64, token: string } },
 });
 
