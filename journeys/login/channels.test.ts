@@ -32,6 +32,28 @@ test.each([
   ),
 );
 
+test.each([
+  ['quick', 'answer 1001 5'],
+  ['ronghe', 'lose 1001'],
+])('%s logs in again with a button after "%s"', (gameChannel, order) =>
+  play(
+    async (game) => {
+      await game.waitForScreen('LoginLayer');
+      if (order.startsWith('lose')) {
+        await game.until('the way out', async () => {
+          await game.pass(2000);
+          return game.isShown('waitingLayer/btn_close');
+        });
+        await game.tap('waitingLayer/btn_close');
+      }
+      await game.tap('LoginLayer/btn_auth');
+      await game.closeAnnouncement();
+      expect(await game.isShown('LoginLayer/btn_auth')).toBe(false);
+    },
+    { flags: { gameChannel, isUseAccount: false }, prepare: (game) => game.server.command(order) },
+  ),
+);
+
 test('the iOS edition, whose SDK has no login, always has the account box', () =>
   play((game) => game.login(), { flags: { gameChannel: 'ios', isUseAccount: false } }));
 

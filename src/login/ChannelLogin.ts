@@ -163,6 +163,7 @@ export class ChannelLogin {
 
   private async logInToChannel() {
     this.view.btn_auth.visible = false;
+    this.isKnown = false;
     clock.once(this, PATIENCE_MS, this.offerAnotherTry);
     const data = await SDKLogIn();
     if (this.view.destroyed || this.isKnown) return;
@@ -179,11 +180,20 @@ export class ChannelLogin {
     this.sendLoginAccount();
   }
 
+  /** Where there is no account box, nothing else on the screen would lead on. */
   private offerAnotherTry() {
-    const { btn_auth } = this.view;
+    const { btn_auth, img_account, img_login } = this.view;
+    if (img_account.visible || img_login.visible) return;
     btn_auth.text = texts.TEXT_LOGIN_AUTHOR2;
     btn_auth.visible = true;
-    btnAddClick(btn_auth, () => void this.logInToChannel());
+    btnAddClick(btn_auth, () => this.tryAgain());
+  }
+
+  private tryAgain() {
+    if (!keepsAccount) return void this.logInToChannel();
+    this.view.btn_auth.visible = false;
+    if (isAppChannel) this.rongheLogin();
+    this.sendLoginAccount();
   }
 
   private rongheLogin() {
@@ -232,10 +242,13 @@ export class ChannelLogin {
       channelData: sdk.DataJson,
       inviteId: sdk.InviteId,
     };
-    logInAccount(request, ({ userName, passWord }) => {
+    const onSuccess = ({ userName, passWord }: SavedAccount) => {
+      clock.clear(this, this.offerAnotherTry);
       this.saved = { userName, passWord };
       if (keepsAccount) void saveUserData(this.saved);
       this.onLoggedIn();
-    });
+    };
+    clock.once(this, PATIENCE_MS, this.offerAnotherTry);
+    logInAccount(request, onSuccess, () => this.offerAnotherTry());
   }
 }
