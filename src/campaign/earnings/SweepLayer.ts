@@ -9,6 +9,7 @@ import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
+import { onNewDay } from '@/ui/kit/newDay';
 import { notePrice } from '@/ui/kit/priceRest';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
@@ -57,7 +58,9 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    this.ask(SWEEP_INFO, {}, { 1: ({ info }) => this.updateUI(info), 2: showError });
+    const askInfo = () => this.ask(SWEEP_INFO, {}, { 1: ({ info }) => this.updateUI(info), 2: showError });
+    askInfo();
+    onNewDay(this, askInfo);
   }
 
   private updateUI(info: SweepInfo) {

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import { ActStatus, gameData } from '@/core/session';
 import { stage } from '@/engine';
@@ -82,6 +83,16 @@ describe('the sweep', () => {
     server.reply(SWEEP, { code: 1, info: { ...FREE, used: 1, nextcost: 20 }, rewards: FREE.preview });
     expect(shown()).toEqual(['可扫荡3次，当前还可扫荡2次', '扫荡', true, false]);
     expect([panel.fot_price.value, gameData.game.sweepNum.get(), areRewardsRising()]).toEqual(['20', 1, true]);
+  });
+
+  test('is free again from midnight on, also for who has it open', () => {
+    const { server, panel, shown } = openSweep({ used: 3, nextcost: 50 });
+    setServerTime(getTimeNow() + DAY);
+    pass(1000);
+    server.reply(SWEEP_INFO, { code: 1, info: FREE });
+    expect(shown()).toEqual(['可扫荡3次，当前还可扫荡3次', '免费扫荡', false, true]);
+    tap(panel.btn_sweep);
+    expect(server.requests(SWEEP)).toHaveLength(1);
   });
 
   test.each([0, 50])('at %d, a double tap does not pay the next price', (nextcost) => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { shownStage } from '@/campaign/state';
-import { getTimeNow } from '@/core/clock';
+import { DAY, getTimeNow } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import * as session from '@/core/session';
 import { stageRow } from '@/core/stages';
@@ -53,6 +53,15 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
 });
 afterEach(() => vi.useRealTimers());
+
+test("the sweep's red dot comes back at midnight", () => {
+  game.sweepNum.set(2);
+  const { img_red } = openMainScreen(30).centerUI.img_sweep2;
+  const before = img_red.visible;
+  vi.setSystemTime(Date.now() + DAY);
+  pass(1000);
+  expect([before, img_red.visible]).toEqual([false, true]);
+});
 
 test('an activity that was closed at login gets its place when it opens', () => {
   session.ActStatus.set({ 8: false, 10: true });

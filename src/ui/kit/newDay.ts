@@ -7,7 +7,9 @@ export function onNewDay(view: View, notice: () => void) {
   let day = serverDay(getTimeNow());
   clock.loop(view, SECOND, () => {
     const today = serverDay(getTimeNow());
-    if (today > day) notice();
+    // A slow message sets the clock back a little, perhaps to before midnight.
+    if (today <= day) return;
     day = today;
+    notice();
   });
 }
