@@ -155,3 +155,23 @@ test('the account box is filled by the keyboard alone, and a typed password is n
     },
     { prepare: withoutCrypto },
   ));
+
+test('sound that is lost on the way comes with a later tap', () =>
+  play(async (game) => {
+    await game.waitFor('LoginLayer/btn_go');
+    await game.settle();
+    game.tolerate(/net::ERR_FAILED/);
+    const lost = new Set<string>();
+    await game.page.route(/\.(js|mp3)/, (route) => {
+      const address = route.request().url();
+      if (lost.has(address)) return route.continue();
+      lost.add(address);
+      return route.abort();
+    });
+    const arrived: string[] = [];
+    game.page.on('response', (response) => arrived.push(response.url()));
+    await game.until('music and click', async () => {
+      await game.tap('LoginLayer/btn_go');
+      return ['bgm_login', 'btn'].every((sound) => arrived.some((address) => address.includes(`sound/${sound}.`)));
+    });
+  }));

@@ -6,37 +6,54 @@ type Library = typeof import('@pixi/sound');
 export const volumes = { music: 0.5, effects: 1 };
 
 let library: Promise<Library> | undefined;
-let wanted: { path: string; loop: boolean } | undefined;
+let wanted: { path: string; loop: boolean; isOnItsWay?: boolean } | undefined;
 let music: Sound | undefined;
 const effects = new Map<string, Sound>();
+
+async function loadLibrary() {
+  try {
+    const loaded = await import('@pixi/sound');
+    // It would also pause when another window is merely in front.
+    loaded.sound.disableAutoPause = true;
+    const follow = () => (document.hidden ? loaded.sound.pauseAll() : loaded.sound.resumeAll());
+    document.addEventListener('visibilitychange', follow);
+    return loaded;
+  } catch (error) {
+    library = undefined;
+    throw error;
+  }
+}
 
 /** Browsers allow sound only after a first tap; until then the music asked for waits, and so does the library. */
 export function initAudio() {
   const unlock = () => {
-    library ??= import('@pixi/sound').then((loaded) => {
-      // It would also pause when another window is merely in front.
-      loaded.sound.disableAutoPause = true;
-      const follow = () => (document.hidden ? loaded.sound.pauseAll() : loaded.sound.resumeAll());
-      document.addEventListener('visibilitychange', follow);
-      return loaded;
-    });
-    if (wanted && !music) void startMusic();
+    library ??= loadLibrary();
+    library.catch(() => {});
+    // Also what has been lost on the way: each tap is another try.
+    if (!music) void startMusic();
   };
-  addEventListener('pointerup', unlock, { once: true, capture: true });
+  addEventListener('pointerup', unlock, { capture: true });
 }
 
 async function startMusic() {
   const request = wanted;
-  const loaded = await library;
-  if (!loaded || !request || request !== wanted || music) return;
-  music = loaded.Sound.from({
-    url: resolveUrl(request.path),
-    loop: request.loop,
-    volume: volumes.music,
-    preload: true,
+  if (!library || !request || request.isOnItsWay) return;
+  request.isOnItsWay = true;
+  try {
+    const [{ Sound }, response] = await Promise.all([library, fetch(resolveUrl(request.path))]);
+    const source = await response.arrayBuffer();
     // Another music may have been asked for while this one was on its way.
-    loaded: (error, sound) => (sound === music ? !error && sound?.play() : sound?.destroy()),
-  });
+    if (request !== wanted) return;
+    music = Sound.from({
+      source,
+      loop: request.loop,
+      volume: volumes.music,
+      preload: true,
+      loaded: (error, sound) => (sound === music ? !error && sound?.play() : sound?.destroy()),
+    });
+  } catch {
+    request.isOnItsWay = false;
+  }
 }
 
 /** Replaces the music that plays; the same endless music just goes on. */
@@ -55,7 +72,7 @@ export function stopMusic() {
 }
 
 export async function playSound(path: string) {
-  const loaded = await library;
+  const loaded = await library?.catch(() => undefined);
   if (!loaded) return;
   const effect = effects.get(path) ?? loaded.Sound.from({ url: resolveUrl(path) });
   effects.set(path, effect);
