@@ -12,6 +12,9 @@ export function initGameData() {
   resetAllState();
 }
 
+/** A document of which the server has nothing yet may be a blank text, or null. */
+const documentIn = <T>(text: string, blank: T): T => (text.trim() && JSON.parse(text)) || blank;
+
 /** Replaces the session. Throws when the record is broken. */
 export function loadGameData(record: LoginRecord) {
   const { player, game, map } = gameData;
@@ -26,7 +29,7 @@ export function loadGameData(record: LoginRecord) {
   player.playerId.set(record.pid);
   player.code.set(record.code);
   player.playerName.set(record.name);
-  player.playerPic.set(JSON.parse(record.head));
+  player.playerPic.set(documentIn(record.head, {}));
 
   setPlayerLvAndExp(record.level, record.exp);
   setVipLvAndExp(record.viplv, record.vipexp);
@@ -34,19 +37,19 @@ export function loadGameData(record: LoginRecord) {
   for (const { key, counter } of CURRENCIES) counter.set(Number(record[key]));
   game.playerLastLv.set(record.oldlevel);
   game.payinfo.set(record.payinfo);
-  game.levy.set(JSON.parse(record.levy));
-  RankRedPoint.set(JSON.parse(record.worship));
+  game.levy.set(documentIn(record.levy, undefined));
+  RankRedPoint.set(documentIn(record.worship, {}));
 
   game.fightValue.set(record.fight_all);
-  game.fightInfo.set(JSON.parse(record.fight));
-  game.soldierInfo.set(JSON.parse(record.soldierinfo || '[]'));
+  game.fightInfo.set(documentIn(record.fight, []));
+  game.soldierInfo.set(documentIn(record.soldierinfo ?? '', []));
   InitRoleData(record.formation);
 
   setCurMapId(record.nextmapid);
   map.holderName.set(record.mapwinner);
   map.curStep.set(record.step);
-  map.cityRewardArray.set(JSON.parse(record.gettedmapid));
-  if (record.autobattle) map.autobattle.set(JSON.parse(record.autobattle));
+  map.cityRewardArray.set(documentIn(record.gettedmapid, []));
+  map.autobattle.set(documentIn(record.autobattle ?? '', undefined));
   game.sweepNum.set(record.wipemapused);
   gameData.offlineReward.set(record.offlinereward);
 

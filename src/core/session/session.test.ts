@@ -28,6 +28,15 @@ test('a login record leaves nothing of the last role, but keeps the account', ()
   expect(gameData.player.serverToken.get()).toBe('token');
 });
 
+test.each(['', 'null'])('documents that were never written, as "%s", are empty ones', (text) => {
+  const unwritten = ['head', 'fight', 'levy', 'worship', 'gettedmapid', 'soldierinfo', 'autobattle'] as const;
+  loadGameData({ ...record, ...Object.fromEntries(unwritten.map((key) => [key, text])) });
+  const { playerPic } = gameData.player;
+  const lists = [game.fightInfo, game.soldierInfo, map.cityRewardArray];
+  const documents = [playerPic, session.RankRedPoint, ...lists, game.levy, map.autobattle];
+  expect(documents.map(({ get }) => get())).toEqual([{}, {}, [], [], [], undefined, undefined]);
+});
+
 test('a red-point push replaces one entry, or with -1 the whole table', () => {
   server.push(session.PUSH_TIP, { id: -1, record: { 5: { display: true }, 12: { on: [1] } } });
   server.push(session.PUSH_TIP, { id: 12, record: { display: false } });
