@@ -29,3 +29,14 @@ test('a watcher that throws keeps nobody else from the change', () => {
   expect(logged).toHaveBeenCalledOnce();
   logged.mockRestore();
 });
+
+test('when a watcher changes the value again, the others end with the latest', () => {
+  const stage = state(() => 1);
+  let shown = 1;
+  stage.watch((value) => value === 2 && stage.set(3));
+  stage.watch((value) => {
+    shown = value;
+  });
+  stage.set(2);
+  expect(shown).toBe(3);
+});

@@ -21,6 +21,8 @@ export function lastingState<T>(initial: T): State<T> {
     if (Object.is(value, old)) return;
     current = value;
     for (const watcher of [...watchers]) {
+      // A watcher has changed it again: the others have heard of that already, and must not go back.
+      if (!Object.is(current, value)) return;
       // One screen's mistake must not leave the others showing the old value.
       try {
         if (watchers.has(watcher)) watcher(value, old);
