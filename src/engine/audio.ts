@@ -1,4 +1,4 @@
-import type { Sound } from '@pixi/sound';
+import type { Options, Sound } from '@pixi/sound';
 import { resolveUrl } from './urls';
 
 type Library = typeof import('@pixi/sound');
@@ -8,7 +8,7 @@ export const volumes = { music: 0.5, effects: 1 };
 let library: Promise<Library> | undefined;
 let wanted: { path: string; loop: boolean; isOnItsWay?: boolean } | undefined;
 let music: Sound | undefined;
-const effects = new Map<string, Sound>();
+const effects = new Map<string, Promise<Sound | undefined>>();
 
 async function loadLibrary() {
   try {
@@ -35,22 +35,25 @@ export function initAudio() {
   addEventListener('pointerup', unlock, { capture: true });
 }
 
+/** Fetched here, because the library never gets over a file that is lost on the way. */
+async function fetchSound(path: string, options: Options = {}) {
+  const [loaded, response] = await Promise.all([library, fetch(resolveUrl(path))]);
+  return loaded?.Sound.from({ ...options, source: await response.arrayBuffer() });
+}
+
 async function startMusic() {
   const request = wanted;
   if (!library || !request || request.isOnItsWay) return;
   request.isOnItsWay = true;
   try {
-    const [{ Sound }, response] = await Promise.all([library, fetch(resolveUrl(request.path))]);
-    const source = await response.arrayBuffer();
-    // Another music may have been asked for while this one was on its way.
-    if (request !== wanted) return;
-    music = Sound.from({
-      source,
+    const started = await fetchSound(request.path, {
       loop: request.loop,
       volume: volumes.music,
       preload: true,
+      // Another music may have been asked for while this one was on its way.
       loaded: (error, sound) => (sound === music ? !error && sound?.play() : sound?.destroy()),
     });
+    if (request === wanted) music = started;
   } catch {
     request.isOnItsWay = false;
   }
@@ -72,12 +75,11 @@ export function stopMusic() {
 }
 
 export async function playSound(path: string) {
-  const loaded = await library?.catch(() => undefined);
-  if (!loaded) return;
-  const effect = effects.get(path) ?? loaded.Sound.from({ url: resolveUrl(path) });
+  if (!library) return;
+  const effect = effects.get(path) ?? fetchSound(path);
   effects.set(path, effect);
   try {
-    await effect.play({ volume: volumes.effects });
+    await (await effect)?.play({ volume: volumes.effects });
   } catch {
     // A click that cannot be heard is no reason to disturb the player; the next one tries again.
     effects.delete(path);
