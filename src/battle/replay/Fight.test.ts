@@ -99,6 +99,16 @@ test.each([
   expect(at(1).isDead).toBe(true);
 });
 
+test.each([
+  ['a stun', { 55: [skill(-1, { e_stun: [hit(1, 30, 0)] })] }],
+  ['the walk to the next target', { 100: [attack(1, hit(-6, 900))] }],
+])('%s that cuts an attack short does not swallow its blow', (_what, cut) => {
+  const units = [unitOf(1, melee), unitOf(-1, melee), unitOf(-6, melee)];
+  const { fight, at } = started(scriptOf(units, { 50: [attack(1, hit(-1, 900))], ...cut }));
+  runTicks(fight, 75);
+  expect(at(-1).curHp).toBe(900);
+});
+
 test('soldiers fall with HP and no heal brings them or the dead back', () => {
   const { fight, at } = started(
     scriptOf([unitOf(1, melee), unitOf(2, melee), unitOf(-1, melee)], {

@@ -126,13 +126,14 @@ export class HeroObject extends Figure {
   }
 
   setHeroState(state: HERO_STATE) {
-    // Ordered to die a second time he falls at once, but the script has counted his blow.
-    if (state === STATE_DEAD && this.changeDead) this.strike();
     if (this.isDead || state === this.curState) return;
-    if (state === STATE_DEAD && this.curState === STATE_ATTACK && !this.changeDead) this.changeDead = true;
-    // However the attack ends, even cut short by a stun, a pending death follows it.
-    else if (this.changeDead) this.enter(STATE_DEAD);
-    else this.enter(state);
+    if (state === STATE_DEAD && this.curState === STATE_ATTACK && !this.changeDead) {
+      this.changeDead = true;
+      return;
+    }
+    // A stun, the walk to the next target or a second order to die cuts an attack short, but the script has counted it.
+    this.strike();
+    this.enter(this.changeDead ? STATE_DEAD : state);
   }
 
   /** The look-ahead of an attack: picks the target and sets out if it is beyond reach. */
