@@ -28,5 +28,6 @@ export function championOf(entrant: RankedEntrant | undefined, title: string): C
   const { heroid = 0, adv = 0 } = bestHeroOf(entrant);
   const heroName = heroRow(heroid)?.name;
   const note = heroName && adv > 0 ? `${heroName}+${adv}` : heroName;
-  return { ...entrant, title, note, hero: heroid, power: entrant.fight, vip: entrant.viplv };
+  const { name, head, viplv, fight } = entrant;
+  return { name, head, vip: viplv, title, note, hero: heroid, power: fight };
 }
