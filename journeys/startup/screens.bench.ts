@@ -24,15 +24,12 @@ async function throughLogin(game: Player, account: string) {
   await game.enterGame();
 }
 
-/** One visit with nothing cached, in which the account opens all its screens. It fails if one never is complete. */
-async function tour(game: Player, account: string): Promise<[string, Opening][]> {
+/** One visit with nothing cached, in which the account opens these screens. It fails if one never is complete. */
+async function tour(game: Player, account: string, screens: string[]): Promise<[string, Opening][]> {
   const openingOf = (name: string) => game.page.evaluate((screen) => window.game.openings[screen], name);
   game.waitsForPrefetch = true;
   await throughLogin(game, account);
   const camp = await Camp.pitch(game);
-  const screens = SCREEN_NAMES.filter(
-    (name) => ![...SCENES, ...NOTICES].includes(name) && accountOf(name) === account && isAskedFor(name),
-  );
   const times: [string, Opening][] = [];
   for (const name of screens) {
     if (!(await openingOf(name))) {
@@ -47,11 +44,21 @@ async function tour(game: Player, account: string): Promise<[string, Opening][]>
   return times;
 }
 
-/** The first opening of every screen, by the better of two visits: in the first the server may still be drawing. */
+async function openAll(screens: string[]) {
+  const times: [string, Opening][] = [];
+  for (const account of new Set(screens.map(accountOf))) {
+    const own = screens.filter((name) => accountOf(name) === account);
+    times.push(...(await play((game) => tour(game, account, own))));
+  }
+  return times;
+}
+
+/** The first opening of every screen. What was slow gets a second visit: in the first the server may still be drawing. */
 export const measure: Measure = async () => {
-  const accounts = [...new Set(SCREEN_NAMES.filter(isAskedFor).map(accountOf))];
-  const both: [string, Opening][] = [];
-  for (const account of [...accounts, ...accounts]) both.push(...(await play((game) => tour(game, account))));
+  const screens = SCREEN_NAMES.filter((name) => ![...SCENES, ...NOTICES].includes(name) && isAskedFor(name));
+  const first = await openAll(screens);
+  const slow = first.filter(([, { complete }]) => complete > USUAL_GOAL_MS).map(([name]) => name);
+  const both = [...first, ...(await openAll(slow))];
   const slowestFirst = (a: [string, Opening], b: [string, Opening]) => b[1].complete - a[1].complete;
   const best = [...new Map(both.sort(slowestFirst))].sort(slowestFirst);
   const times = best.map(([, { complete }]) => complete);
