@@ -16,6 +16,9 @@ export function setServerTime(time: number) {
 /** The server's clock as the client estimates it, in milliseconds; the device's own until the first message. */
 export const getTimeNow = () => Date.now() + serverAhead;
 
+/** A countdown from the server as the instant at which it ends; none when there is nothing left to count. */
+export const instantAfter = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);
+
 /** Counts the server's calendar days; two times with the same number fall on the same day. */
 export const serverDay = (time: number) => Math.floor((time + SERVER_ZONE_OFFSET) / DAY);
 

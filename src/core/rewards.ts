@@ -37,6 +37,9 @@ export const packageRewards = (packageId: number) =>
 /** Where a goal with a reward stands. */
 export type ClaimState = 'claimable' | 'unfinished' | 'claimed';
 
+/** By the number that messages carry. */
+export const CLAIM_STATES = ['unfinished', 'claimable', 'claimed'] as const satisfies readonly ClaimState[];
+
 export function claimState(isClaimed: boolean, isReached: boolean): ClaimState {
   if (isClaimed) return 'claimed';
   return isReached ? 'claimable' : 'unfinished';

@@ -1,10 +1,10 @@
 /** The growth fund: bought once for diamonds, paid back level by level. */
 
-import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from '@/activities/paid/messages';
+import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO } from '@/activities/paid/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import { diamonds, rewardsOf } from '@/core/rewards';
+import { CLAIM_STATES, diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { claimLadder, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
@@ -24,7 +24,7 @@ const ladder = claimLadder({
 
 const standing = (player: Player) => ({
   isbuy: fund(player).isBought,
-  ...Object.fromEntries(rows().map((row) => [row.id, INSTALMENT_STATES.indexOf(ladder.stateOf(player, row))])),
+  ...Object.fromEntries(rows().map((row) => [row.id, CLAIM_STATES.indexOf(ladder.stateOf(player, row))])),
 });
 
 serve(FUND_INFO, (player) => ({ code: 1, fund: standing(player) }));

@@ -1,10 +1,10 @@
 /** Rewards for days in a row. From the eighth day on the seventh's comes again; a missed day starts them over. */
 
-import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO, SIGN_IN_STATES } from '@/activities/welfare/messages';
+import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO } from '@/activities/welfare/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { serverDay } from '@/core/clock';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { CLAIM_STATES, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
@@ -48,7 +48,7 @@ onEnter(noteVisit);
 onTick(noteVisit);
 
 const standing = (player: Player) => ({
-  reward: Object.fromEntries(rows().map((row) => [row.daynum, SIGN_IN_STATES.indexOf(ladder.stateOf(player, row))])),
+  reward: Object.fromEntries(rows().map((row) => [row.daynum, CLAIM_STATES.indexOf(ladder.stateOf(player, row))])),
 });
 
 serve(SIGN_IN_INFO, (player) => ({ code: 1, days: standing(player) }));

@@ -1,4 +1,4 @@
-import { getTimeNow, SECOND } from '@/core/clock';
+import { instantAfter } from '@/core/clock';
 import { apply } from '@/core/net';
 import { type State, state } from '@/core/state';
 import * as messages from './messages';
@@ -26,10 +26,9 @@ apply(messages.CMD_ACT_LUCKY_GET, { 1: ({ info }) => slot.update((known) => ({ .
 export type TimedRareSummon = messages.RareSummon & { freeAt?: number; endsAt?: number };
 
 export const rareSummon = state<TimedRareSummon>();
-const after = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);
 const keepRareSummon = {
   1: ({ info }: { info: messages.RareSummon }) =>
-    rareSummon.set({ ...info, freeAt: after(info.freetime), endsAt: after(info.endtime) }),
+    rareSummon.set({ ...info, freeAt: instantAfter(info.freetime), endsAt: instantAfter(info.endtime) }),
 };
 apply(messages.RARE_SUMMON_INFO, keepRareSummon);
 for (const command of [messages.CMD_ACT_ZHXY_CALL, messages.CMD_ACT_ZHXY_BOX, messages.CMD_ACT_ZHXY_EXCHANGE]) {

@@ -2,7 +2,7 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import { lastIf } from '@/core/rewards';
+import { CLAIM_STATES, lastIf } from '@/core/rewards';
 import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
@@ -16,7 +16,7 @@ import { GAINED, showBuyDiamond } from '@/ui/rewards';
 import { screen, UI_Name_ActionGrow } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
-import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO, INSTALMENT_STATES } from './messages';
+import { CMD_ACT_GROW_FUND_BUY, CMD_ACT_GROW_FUND_GET, FUND_INFO } from './messages';
 import { BANNER_BUTTON, NumberLine, PayoutRow, VIP_DIGITS } from './parts';
 import { fund } from './state';
 import * as texts from './texts';
@@ -63,7 +63,7 @@ export class ActionGrowLayer extends ActivityPanel {
     this.btn_charge.offer(caption, 'gold', canBuy ? () => this.buy() : undefined);
 
     const rows = tableRows(res.Json.JSON_ActGradefund);
-    const stateOf = (id: number) => INSTALMENT_STATES[known?.[id] ?? 0] ?? 'unfinished';
+    const stateOf = (id: number) => CLAIM_STATES[known?.[id] ?? 0] ?? 'unfinished';
     this.list_reward.fill(
       lastIf(rows, ({ id }) => stateOf(id) === 'claimed'),
       (cell, row) => {

@@ -8,9 +8,6 @@ export const NONE = -1;
 const gains = { rewards: json<Reward[]>(), updates: updateList };
 const byId = { id: int32 };
 
-/** By their number on the wire. */
-export const INSTALMENT_STATES = ['unfinished', 'claimable', 'claimed'] as const;
-
 export interface Fund {
   isbuy: boolean;
   [instalment: number]: number | undefined;

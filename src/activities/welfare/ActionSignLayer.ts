@@ -1,7 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { type ClaimState, lastIf, rewardsOf } from '@/core/rewards';
+import { CLAIM_STATES, type ClaimState, lastIf, rewardsOf } from '@/core/rewards';
 import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
@@ -20,7 +20,7 @@ import { screen, UI_Name_ActionSign } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { CLAIM_WORDS } from '../rows';
 import { PAINTING } from './art';
-import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO, SIGN_IN_STATES } from './messages';
+import { CMD_ACT_LOGIN_REWARD, SIGN_IN_INFO } from './messages';
 import { signIn } from './state';
 import type { SignInRow } from './tables';
 import * as texts from './texts';
@@ -74,7 +74,7 @@ export class ActionSignLayer extends ActivityPanel {
     this.lab_sign.text = texts.TEXT_ACTION_SIGN_INFO5;
     const list = this.body.add(new WellList((width) => new DayRow({ width, height: 96 }), this.listArea));
     this.list_sign = list;
-    const stateOf = ({ daynum }: SignInRow) => SIGN_IN_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'unfinished';
+    const stateOf = ({ daynum }: SignInRow) => CLAIM_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'unfinished';
     const draw = () => {
       const days = lastIf(tableRows(res.Json.JSON_ActSign), (day) => stateOf(day) === 'claimed');
       list.fill(days, (row, day) => row.show(day, stateOf(day), () => this.claim(day.id)));

@@ -18,9 +18,6 @@ export const EXP_EXCHANGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_武将, { r
 export const CMD_ACT_EXCHANGE_COIN = command(Command.CMD_ACT_EXCHANGE_COIN, exchanging);
 export const CMD_ACT_EXCHANGE_EXP = command(Command.CMD_ACT_EXCHANGE_EXP, exchanging);
 
-/** By their number on the wire. */
-export const SIGN_IN_STATES = ['unfinished', 'claimable', 'claimed'] as const;
-
 export interface SignIn {
   /** By `daynum`. */
   reward: Record<number, number | undefined>;

@@ -4,6 +4,7 @@ import { LOCK_PATH } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { scaleImg, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { placeOnRing } from '@/ui/kit/ring';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Dialog } from '@/ui/screens';
 import { SCENE, TALL } from '../art';
@@ -45,10 +46,7 @@ class SkillSlot extends Box {
 }
 
 /** Slot 8 is at the top, and the others follow clockwise. */
-function placeOf(slot: number) {
-  const angle = (slot * Math.PI) / 4;
-  return { x: RING.x + RING.radius * Math.sin(angle), y: RING.y - RING.radius * Math.cos(angle) };
-}
+const placeOf = (slot: number) => placeOnRing(RING, slot / 8);
 
 const inRing = (y: number, size: number, color: string) =>
   new Label('', { ...LOOK.light, size, color, x: RING.x, y: RING.y + y, anchor: 0.5 });

@@ -6,6 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
+import { placeOnRing } from '@/ui/kit/ring';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Dialog } from '@/ui/screens';
 import { FURNACE, RING_OF_LIGHT } from '../art';
@@ -20,10 +21,7 @@ const AT_CENTRE = { x: RING.x, y: RING.y, anchor: 0.5 };
 const LIGHT = { ...AT_CENTRE, additive: true, alpha: 0, depth: 2 };
 
 /** The first at the top, the others clockwise. */
-function placeOf(index: number) {
-  const angle = (2 * Math.PI * index) / MATERIALS_PER_SYNTHESIS;
-  return { x: RING.x + RING.radius * Math.sin(angle), y: RING.y - RING.radius * Math.cos(angle) };
-}
+const placeOf = (index: number) => placeOnRing(RING, index / MATERIALS_PER_SYNTHESIS);
 
 class MixSlot extends Box {
   readonly img_frame = this.add(new OwnedCell({ size: CELL, x: CELL / 2, y: CELL / 2, anchor: 0.5 }));

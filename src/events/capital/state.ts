@@ -1,4 +1,4 @@
-import { getTimeNow, SECOND } from '@/core/clock';
+import { instantAfter } from '@/core/clock';
 import { apply } from '@/core/net';
 import { total } from '@/core/session';
 import {
@@ -16,11 +16,9 @@ export type Capital = CapitalRecord & { endsAt?: number; attackAt?: number; skil
 /** Held like a total, so that a gate does not fall on screen before the fight has been seen. */
 export const capital = total<Capital>();
 
-const after = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);
-
 function take({ event }: { event: CapitalRecord }) {
-  const skillsAt = event.mycd.map(({ cd }) => after(cd));
-  capital.set({ ...event, endsAt: after(event.nextopen), attackAt: after(event.nextbat), skillsAt });
+  const skillsAt = event.mycd.map(({ cd }) => instantAfter(cd));
+  capital.set({ ...event, endsAt: instantAfter(event.nextopen), attackAt: instantAfter(event.nextbat), skillsAt });
 }
 
 apply(CMD_BWLY_INFO, { 1: take });

@@ -1,5 +1,5 @@
 // Both contests are held like totals, so that a screen does not give a fight's result away.
-import { getTimeNow, SECOND } from '@/core/clock';
+import { instantAfter } from '@/core/clock';
 import { apply } from '@/core/net';
 import { total } from '@/core/session';
 import { type State, state } from '@/core/state';
@@ -10,14 +10,12 @@ export type Timed<Contest> = Contest & { regainAt?: number };
 
 export const plunder = total<Timed<messages.PlunderRecord>>();
 export const warlords = total<Timed<messages.WarlordsRecord>>();
-export const milestones = state<{ progress: messages.MilestoneProgress; claimed: number[] } | undefined>(
-  () => undefined,
-);
+export const milestones = state<{ progress: messages.MilestoneProgress; claimed: number[] }>();
 
 const into =
   <Contest extends messages.ContestRecord>(contest: State<Timed<Contest> | undefined>) =>
   ({ record }: { record: Contest }) =>
-    contest.set({ ...record, regainAt: record.chancetime > 0 ? getTimeNow() + record.chancetime * SECOND : undefined });
+    contest.set({ ...record, regainAt: instantAfter(record.chancetime) });
 
 const takePlunder = into(plunder);
 apply(messages.CMD_LFQD_INFO, { 1: takePlunder });

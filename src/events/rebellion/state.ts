@@ -1,4 +1,4 @@
-import { getTimeNow, SECOND } from '@/core/clock';
+import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
 import { total } from '@/core/session';
 import {
@@ -16,14 +16,16 @@ export type Round = RoundRecord & { endsAt: number; regainAt?: number };
 /** Held like a total, so that the screen does not give a fight's result away. */
 export const rebellion = total<Round>();
 
-const regainAt = ({ chancetime }: AttemptsRecord) => (chancetime > 0 ? getTimeNow() + chancetime * SECOND : undefined);
-
 function takeRound({ round }: { round: RoundRecord }) {
-  rebellion.set({ ...round, endsAt: getTimeNow() + round.refreshsec * SECOND, regainAt: regainAt(round) });
+  rebellion.set({
+    ...round,
+    endsAt: getTimeNow() + round.refreshsec * SECOND,
+    regainAt: instantAfter(round.chancetime),
+  });
 }
 
 function takeAttempts({ attempts }: { attempts: AttemptsRecord }) {
-  rebellion.update((round) => round && { ...round, ...attempts, regainAt: regainAt(attempts) });
+  rebellion.update((round) => round && { ...round, ...attempts, regainAt: instantAfter(attempts.chancetime) });
 }
 
 apply(CMD_PDPL_INFO, { 1: takeRound });

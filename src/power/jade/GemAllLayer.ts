@@ -15,6 +15,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
+import { placeOnRing } from '@/ui/kit/ring';
 import { screen, UI_Name_GemAll, UI_Name_GemBag, UI_Name_GemMix } from '@/ui/screens';
 import { JADE_DISC, JADE_WORKSHOP } from '../inlay/art';
 import { wornIn } from '../inlay/messages';
@@ -55,10 +56,7 @@ export class GemAllLayer extends Overview {
       hero: { y: 366, scale: 1.3 },
       powerY: 400,
       socketSize: 80,
-      sockets: range(1, SOCKETS).map((pos) => {
-        const angle = (2 * Math.PI * pos) / SOCKETS;
-        return { x: RING.x + RING.radius * Math.sin(angle), y: RING.y - RING.radius * Math.cos(angle) };
-      }),
+      sockets: range(1, SOCKETS).map((pos) => placeOnRing(RING, pos / SOCKETS)),
     });
   }
 
