@@ -17,7 +17,7 @@ import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { keptLines } from '../social/lines';
-import { arenaLeaders, arenaPlaces, moveToPlace } from './ladder';
+import { arenaPlaces, moveToPlace } from './ladder';
 
 const recordOf = (client: TestClient) => client.succeed(ARENA_INFO, {}).record;
 
@@ -51,7 +51,7 @@ describe('the ladder', () => {
     weakestTo(1);
     const before = client.diamonds;
     expect(client.succeed(CMD_ARENA_FIGHT, { rank: 1 })).toMatchObject({ old: 5, now: 1, num: 1900 });
-    expect(client.act((player) => arenaLeaders(player)[0]?.id)).toBe(client.record.pid);
+    expect(client.act((player) => arenaPlaces(player)[0])).toBe(client.record.pid);
     expect(client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ARENA }).ranking.self.rank).toBe(1);
     expect(client.act((player) => JSON.stringify([0, 1, 2, 4].map((id) => keptLines(player, id))))).toContain(
       '竞技场第一',

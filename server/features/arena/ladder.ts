@@ -34,9 +34,6 @@ export function arenaPlaces(at: InTurn) {
   return kept.ids;
 }
 
-/** Those who hold the first places. */
-export const arenaLeaders = (at: InTurn, count = 3) => peopleOf(at, arenaPlaces(at).slice(0, count));
-
 export function swapPlaces(ids: number[], one: number, other: number) {
   const [first, second] = [ids.indexOf(one), ids.indexOf(other)];
   [ids[first], ids[second]] = [other, one];

@@ -16,7 +16,7 @@ import {
 } from '@/events/capital/messages';
 import { FORCE, SKILL } from '@/events/capital/rules';
 import { type TestClient, testServer } from '../../testing';
-import { arenaLeaders } from '../arena/ladder';
+import { arenaPlaces, peopleOf } from '../arena/ladder';
 
 function after(...commands: string[]) {
   const client = testServer().enter('demo');
@@ -35,7 +35,7 @@ function outerLife(client: TestClient) {
 
 test("the arena's first three are chosen and paid; nothing can be done before the battle", () => {
   const client = after('clock +2d', 'clock +8h', 'arena 1', 'phase capital guardsChosen');
-  const leaders = client.act((player) => arenaLeaders(player).map(({ name }) => name));
+  const leaders = client.act((player) => peopleOf(player, arenaPlaces(player).slice(0, 3)).map(({ name }) => name));
   const event = eventOf(client);
   expect(event).toMatchObject({ isopen: 0, state: 0, nextopen: 86_400, myforce: FORCE.defender });
   expect(event.bossinfo.map((guard) => guard?.name)).toEqual(leaders.reverse());

@@ -34,9 +34,9 @@ const PITCH = 108;
 const heading = (y: number) => ({ ...LOOK.heading, size: 24, color: COLOR.cinnabar, x: 320, y, anchor: 0.5 });
 
 /** The item that stands for a quality: the paper itself, or the card of such heroes or pieces. */
-function emblemOf(tab: number, quality: number, num = 1): Reward {
+function emblemOf(tab: number, quality: number): Reward {
   const card = tab === MIX_TYPE.TYPE_HERO ? ITEM.heroCard(quality) : ITEM.equipCard(quality);
-  return itemsOf(tab === PAPER_TAB ? (paperOf(quality)?.id ?? 0) : card, num);
+  return itemsOf(tab === PAPER_TAB ? (paperOf(quality)?.id ?? 0) : card, 1);
 }
 
 /** One quality to choose, with how many of it the player has. */
