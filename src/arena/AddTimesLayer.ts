@@ -1,7 +1,8 @@
 import { jingjichanggoumaijiage } from '@/core/formulas/limits';
 import { TEXT_ARENA_SUC } from '@/core/texts';
-import { showTipLayer } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
+import { closing } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_Arena_AddTimes } from '@/ui/screens';
 import { ARENA_BUY_FIGHTS, ARENA_SWEEP } from './messages';
@@ -23,11 +24,7 @@ export class AddTimesLayer extends BuyAttemptsDialog {
   }
 
   private buyFights(count: number) {
-    const bought = () => {
-      showTipLayer(TEXT_ARENA_SUC);
-      this.close();
-    };
-    this.ask(ARENA_BUY_FIGHTS, { count }, { ...ARENA_REFUSALS, 1: bought });
+    this.ask(ARENA_BUY_FIGHTS, { count }, { ...ARENA_REFUSALS, 1: closing(this, toast(TEXT_ARENA_SUC)) });
   }
 
   private sweep(count: number) {

@@ -8,10 +8,10 @@ import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { Picture, prefetch, RichText } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
-import { closing } from '@/ui/kit/refusals';
+import { closing, outdated } from '@/ui/kit/refusals';
 import {
   firstArt,
   screen,
@@ -96,10 +96,7 @@ export class BwzqLayer extends TimedBossView {
         onLeave: () => this.sendInfoCmd(),
       });
     };
-    const gone = () => {
-      showTipLayer(TEXT_TFLB_FIGHT_ERROR_2);
-      this.sendInfoCmd();
-    };
+    const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
     const refusals = { 4: closing(this, showError), 6: gone, 7: toast(TEXT_TFLB_FIGHT_ERROR_1) };
     askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
   }

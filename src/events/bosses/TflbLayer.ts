@@ -6,12 +6,12 @@ import { TIP_TYPE } from '@/core/session';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { FrameAnimation, Label, Picture } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { showError, showPromptBoard, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing, outdated, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_PDPL_Fight, UI_Name_Shop, UI_Name_Tflb, UI_Name_TflbReward } from '@/ui/screens';
 import { HULAO_GATE, LV_BU_ART, LV_BU_FIGURE } from './art';
@@ -92,10 +92,7 @@ export class TflbLayer extends TimedBossView {
       const setting = { fight: FIGHT_TYPE.TYPE_TFLB, title: 'word/taofalvbu1.png', right: LV_BU };
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent: share / 100 });
     };
-    const gone = () => {
-      showTipLayer(TEXT_TFLB_FIGHT_ERROR_2);
-      this.sendInfoCmd();
-    };
+    const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
     const refusals = { 4: closing(this, showError), 5: toast(TEXT_TFLB_FIGHT_ERROR_1), 50: this.refusals[50] };
     askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show, 6: gone });
   }

@@ -12,7 +12,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing, outdated, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import {
   firstArt,
@@ -140,10 +140,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
-    const allDead = () => {
-      showTipLayer(texts.TEXT_PDPL_FIGHT_ERROR_2);
-      this.askAgain();
-    };
+    const allDead = outdated(toast(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
     const refusals = { 4: showError, 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: allDead, 50: REFUSAL.level };
     askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show });
   }

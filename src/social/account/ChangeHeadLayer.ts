@@ -4,11 +4,12 @@ import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Label, Picture, stopTweens } from '@/engine';
-import { showError, showTipLayer } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
+import { closing } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_ChangeHead } from '@/ui/screens';
 import { TEXT_BUTTON_OK } from '@/ui/texts';
@@ -89,10 +90,7 @@ export class ChangeHeadLayer extends Dialog {
 
   private confirm() {
     if (this.chosen === undefined) return;
-    const changed = () => {
-      showTipLayer(TEXT_CHANGE_NAME_SUC);
-      this.close();
-    };
+    const changed = closing(this, toast(TEXT_CHANGE_NAME_SUC));
     this.ask(CMD_CHANGE_HEAD, { heroid: String(this.chosen) }, { 1: changed, 2: showError });
   }
 }

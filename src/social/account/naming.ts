@@ -1,7 +1,8 @@
 /** What the first naming and a renaming have in common. */
 import { Picture, TextInput } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
+import { closing } from '@/ui/kit/refusals';
 import { showBuyDiamond } from '@/ui/rewards';
 import type { Dialog } from '@/ui/screens';
 import { CMD_CHANGE_NAME, NAME_LENGTH } from './messages';
@@ -21,10 +22,7 @@ export function askForName(dialog: Dialog, name: string, isFirst: boolean) {
     CMD_CHANGE_NAME,
     { name, isFirst },
     {
-      1() {
-        showTipLayer(texts.TEXT_CHANGE_NAME_SUC);
-        dialog.close();
-      },
+      1: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
       2: showError,
       3: showBuyDiamond,
       4: toast(texts.TEXT_CHANGE_NAME_ERR1),

@@ -20,6 +20,12 @@ export const closing = (dialog: Dialog, refusal: () => void) => () => {
   dialog.close();
 };
 
+/** A refusal which shows that the screen is behind the times: `6: outdated(toast(TEXT), () => this.askInfo())`. */
+export const outdated = (refusal: () => void, askAgain: () => void) => () => {
+  refusal();
+  askAgain();
+};
+
 /** Tells the player where to get more of what he lacks, such as a `missingCost`. */
 export function showShortage({ type, id, owned = 0 }: Pick<Reward, 'type' | 'id'> & { owned?: number }) {
   if (type === ITEM_TYPE.TYPE_DIAMOND) showBuyDiamond();

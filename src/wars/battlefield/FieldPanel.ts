@@ -1,8 +1,9 @@
 import { SECOND } from '@/core/clock';
 import { type AskOptions, IN_BACKGROUND } from '@/core/net';
 import { clock, Picture } from '@/engine';
-import { showTipLayer } from '@/ui/feedback';
+import { showTipLayer, toast } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
+import { outdated } from '@/ui/kit/refusals';
 import { View } from '@/ui/screens';
 import { FIELD } from './art';
 import { TEXT_LSZC_RES_TIP } from './texts';
@@ -27,12 +28,8 @@ export abstract class FieldPanel extends View {
 
   protected readonly notOpen = () => this.leave(TEXT_LSZC_RES_TIP);
 
-  /** A refusal which shows that the tab is behind the times. */
   protected outdated(text: string) {
-    return () => {
-      showTipLayer(text);
-      this.sendCmd();
-    };
+    return outdated(toast(text), () => this.sendCmd());
   }
 
   protected leave(text: string) {

@@ -11,6 +11,7 @@ import { Ease, tweenFrom } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
+import { outdated } from '@/ui/kit/refusals';
 import {
   layerIsInStage,
   screen,
@@ -88,10 +89,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     };
     const refusals = {
       3: showError,
-      4() {
-        showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_6);
-        map.sendCmd();
-      },
+      4: outdated(toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
       5: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
       6: () => {
         showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_3);

@@ -13,7 +13,7 @@ import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
-import { REFUSAL } from '@/ui/kit/refusals';
+import { outdated, REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
 import { describeReward, GAINED, showBuyDiamond, showcaseFigures, showRewardLayer } from '@/ui/rewards';
@@ -114,12 +114,13 @@ export class ActLuckyDrawLayer extends RareSummonView {
   }
 
   private getBox(id: number) {
-    const outdated = (text: string) => () => {
-      toast(text)();
-      this.sendCmdInfo();
+    const askAgain = () => this.sendCmdInfo();
+    const refusals = {
+      3: leaving(notBegun),
+      4: outdated(toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
+      5: outdated(toast(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
     };
-    const [tooFew, claimed] = [texts.TEXT_ZHXY_SHOP_GET_ERROR_2, TEXT_ZHXY_SHOP_GET_ERROR_3];
-    this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, 3: leaving(notBegun), 4: outdated(tooFew), 5: outdated(claimed) });
+    this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, ...refusals });
   }
 
   private callCard(num: number) {
