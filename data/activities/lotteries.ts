@@ -1,5 +1,6 @@
 import { range } from '@/core/numbers';
 import { equipId, equipSet, GOD_SET } from '../goods/equipment';
+import { runes, stones } from '../goods/randomPools';
 import { recruitIds } from '../heroes/variants';
 import { jadeId, runeId } from '../power/stones';
 import {
@@ -100,8 +101,6 @@ const LUCKY_SLOT: [spend: number, max: number][] = [
 
 const exchangeItem = (group: number, count: number) => item(51030 + group, count);
 
-const stones = (level: number) => range(1, 4).map((type) => jade(jadeId(type, level)));
-const runes = (quality: number) => range(1, 8).map((type) => rune(runeId(quality, type)));
 const generals = (quality: number) => recruitIds(quality).map((id) => hero(id));
 const pieces = (set: number) => equipSet(set).map((id) => equip(id));
 

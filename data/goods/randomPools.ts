@@ -29,8 +29,9 @@ const GODS = GOD_GENERALS.map((key) => heroId(general(key)));
 
 /** The gods come from their own chest, not from the red card. */
 const mortals = (quality: number) => recruitIds(quality).filter((id) => !GODS.includes(id));
-const stones = (level: number) => range(1, 4).map((type) => jade(jadeId(type, level)));
-const runes = (quality: number) => range(1, 8).map((type) => rune(runeId(quality, type)));
+/** One of each kind. */
+export const stones = (level: number) => range(1, 4).map((type) => jade(jadeId(type, level)));
+export const runes = (quality: number) => range(1, 8).map((type) => rune(runeId(quality, type)));
 const affixes = (book: number, grade: number) => [0, 1].map((family) => affix(affixId(book, family, grade + 1)));
 
 const affixChests = (grade: number): Pool[] => [
