@@ -1,9 +1,12 @@
 /** Rewards and prices as the sources write them, and their way into the parallel lists of a table. */
 import { ITEM_TYPE } from '@/core/enums';
+import type { Reward } from '@/core/session';
 import type { RewardSlots } from '@/core/tables';
 import { at, padded } from './writer';
 
 export type Goods = readonly [type: number, id: number, num: number];
+
+export const asReward = ([type, id, num]: Goods): Reward => ({ type, id, num });
 
 const currency =
   (type: ITEM_TYPE) =>

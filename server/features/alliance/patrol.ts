@@ -13,6 +13,7 @@ import { diamonds, rewardsOf } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { type CommodityRow, commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
+import { asReward } from '../../../data/rewards';
 import { attempts, consoleCommand, grant, type Player, playerSlice, redPoint, serve, spend, summed } from '../../core';
 import { ownAlliance } from './alliances';
 import { eventOf, huntsOf, regionOf, rivalCalls, startHunt } from './hunts';
@@ -53,7 +54,7 @@ function lot({ dice }: Player, { shoprandomdropid, shopcost, shopweight }: Regio
   const lots = shoprandomdropid.map((id, index) => ({ pool: RANDOM_POOLS.get(id) ?? [], price: shopcost[index] ?? 0 }));
   const { pool, price } = dice.weighted(lots, (_, index) => shopweight[index] ?? 0);
   const goods = range(1, LOT_SIZE).map(() => dice.pick(pool));
-  const reward = summed(goods.map(([type, id, num]) => ({ type, id, num })));
+  const reward = summed(goods.map(asReward));
   return { cost: [diamonds(price)], reward };
 }
 

@@ -4,6 +4,7 @@ import type { ItemRow } from '@/core/playerTables';
 import { itemsOf, packageRewards } from '@/core/rewards';
 import { type Levy, type Reward, TIP_TYPE } from '@/core/session';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
+import { asReward } from '../../../data/rewards';
 import { grant, owned, type Player, redPoint, serve, spend, summed } from '../../core';
 import { announceFinds } from '../social/finds';
 import { heldItems, itemRow } from './entries';
@@ -20,7 +21,7 @@ export const itemEffect = (open: number, effect: Effect) => void effects.set(ope
 itemEffect(ITEM_USE.card, (player, num, row) => {
   const pool = RANDOM_POOLS.get(row.randomid);
   const drawn = pool && Array.from({ length: num * row.num }, () => player.dice.pick(pool));
-  return drawn && { rewards: drawn.map(([type, id, num]) => ({ type, id, num })) };
+  return drawn && { rewards: drawn.map(asReward) };
 });
 
 itemEffect(ITEM_USE.pack, (_, num, { packageid }) => ({

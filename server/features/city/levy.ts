@@ -10,6 +10,7 @@ import { diamonds, itemsOf, rewardsOf } from '@/core/rewards';
 import { type Levy, PUSH_LEVY } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
+import { asReward } from '../../../data/rewards';
 import {
   attempts,
   consoleCommand,
@@ -62,8 +63,7 @@ function yieldOfOne(player: Player) {
   const row = rowOf(player);
   const finds = RANDOM_POOLS.get(row?.randomid ?? 0);
   if (!finds || !player.dice.chance(FIND_CHANCE)) return rewardsOf(row);
-  const [type, id, num] = player.dice.pick(finds);
-  return [...rewardsOf(row), { type, id, num }];
+  return [...rewardsOf(row), asReward(player.dice.pick(finds))];
 }
 
 serve(CMD_TAX_INFO, (player) => (isOpen(player) ? { code: 1, ...stockOf(player) } : { code: 3 }));

@@ -3,6 +3,7 @@ import { gaiminghaufei } from '@/core/formulas/limits';
 import { diamonds } from '@/core/rewards';
 import * as messages from '@/social/account/messages';
 import { REDEEM_CODES } from '../../../data/goods/redeemCodes';
+import { asReward } from '../../../data/rewards';
 import {
   consoleCommand,
   everybody,
@@ -69,7 +70,7 @@ serve(messages.CMD_EXCHANGE_CODE, (player, { text }) => {
   if (known.hasExpired) return { code: 4 };
   if (account(player).redeemed.includes(known.kind)) return { code: 5 };
   account(player).redeemed.push(known.kind);
-  const rewards = known.goods.map(([type, id, num]) => ({ type, id, num }));
+  const rewards = known.goods.map(asReward);
   return { code: 1, ...grant(player, rewards) };
 });
 
