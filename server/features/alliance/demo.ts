@@ -2,7 +2,7 @@
 import { skillIds } from '@/alliance/rules';
 import { gradeRow } from '@/alliance/tables';
 import { range } from '@/core/numbers';
-import { consoleCommand, onCreate, type Person, type Player, personOf, wholeNumber } from '../../core';
+import { consoleCommand, onCreate, type Player, personOfRole, wholeNumber } from '../../core';
 import {
   type Alliance,
   allAlliances,
@@ -46,7 +46,7 @@ onCreate((player) => {
   // The demo may have a role on each server, but there are only rivals enough for one alliance.
   const elder = allAlliances(player).find(({ name }) => name === DEMO.name);
   if (!elder) thrive(player);
-  else if (!isFull(elder)) admit(player, elder, personOf(player, player.id) as Person);
+  else if (!isFull(elder)) admit(player, elder, personOfRole(player));
   Object.assign(studied(player), Object.fromEntries(skillIds().map((id, slot) => [id, Math.max(0, 12 - 2 * slot)])));
 });
 
@@ -85,7 +85,7 @@ consoleCommand(
     if (what === 'join') {
       if (own) release(player, own, player.id);
       const next = allianceWithId(player, value);
-      return next && admit(player, next, personOf(player, player.id) as Person);
+      return next && admit(player, next, personOfRole(player));
     }
     const change = CHANGES[what];
     if (!own || !change) throw new Error(own ? `Nothing is called ${what}` : 'The player has no alliance');

@@ -13,7 +13,7 @@ import {
   type InTurn,
   type Person,
   type Player,
-  personOf,
+  personOfRole,
   redPoint,
   serve,
   spend,
@@ -60,7 +60,7 @@ serve(CMD_GANG_FINANCE_INFO, (player) => {
 serve(CMD_GANG_FINANCE_BUY, (player, { type }) => {
   const alliance = ownAlliance(player);
   const tier = getJsonDataById(res.Json.JSON_unioncontribution, 'type', type);
-  const donor = personOf(player, player.id) as Person;
+  const donor = personOfRole(player);
   const currency = tier && isSilver(tier) ? PAID_IN.silver : PAID_IN.diamonds;
   if (!alliance || !tier) return { code: 2, currency };
   if (donor.vip < tier.vipcondition) return { code: 3, currency };

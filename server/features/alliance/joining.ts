@@ -3,7 +3,7 @@ import * as messages from '@/alliance/messages';
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
 import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { hasUnlocked, identity, type Person, type Player, personOf, profile, serve, spend } from '../../core';
+import { hasUnlocked, identity, type Player, personOfRole, profile, serve, spend } from '../../core';
 import {
   type Alliance,
   allAlliances,
@@ -61,7 +61,7 @@ serve(messages.CMD_GANG_APPLY, (player, { id }) => {
   if (!alliance) return { code: id === ANY ? 5 : 2 };
   const refusal = refusalAt(player, alliance);
   if (refusal) return { code: refusal };
-  if (alliance.mode === JOIN_MODE.free) admit(player, alliance, personOf(player, player.id) as Person);
+  if (alliance.mode === JOIN_MODE.free) admit(player, alliance, personOfRole(player));
   else alliance.applicants.push({ id: player.id, at: player.now });
   return { code: 1, gang: recordOf(player, ownAlliance(player)) };
 });

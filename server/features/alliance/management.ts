@@ -4,7 +4,7 @@ import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
-import { type Person, personOf, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { type Person, personOf, personOfRole, profile, redPoint, sendMail, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
 import { say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';
@@ -74,7 +74,7 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   if (fault || !text.trim()) return { code: fault === 3 ? 3 : 2 };
   if (!spend(player, [diamonds(lianmengzhaomuhuafei())])) return { code: 4 };
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
-  say(player, personOf(player, player.id) as Person, CHAT_TYPE.TYPE_SERVER, text, link);
+  say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);
   callForRivals(player, alliance);
   return { code: 1 };
 });

@@ -5,7 +5,7 @@ import * as channels from '@/core/channels';
 import { diamonds } from '@/core/rewards';
 import { chargeRow } from '@/shop/delivery';
 import type { ChargeRow } from '@/shop/tables';
-import { identity, type Player, personOf, playerSlice, sendMail, serve } from '../../core';
+import { identity, type Player, personOfRole, playerSlice, sendMail, serve } from '../../core';
 import { deliver, deliverUnasked } from '../purchases';
 
 const DIAMONDS_PER_YUAN = 500;
@@ -42,9 +42,9 @@ function orderForm(player: Player, channel: string, orderId: string, { id, money
         server_name: serverName,
       };
     case channels.CHANNEL_VELMORAN: {
-      const buyer = personOf(player, player.id);
+      const buyer = personOfRole(player);
       const product = { price: money, cpOrderId: orderId, productId: id, productName: name, productDesc: name };
-      const role = { roleId: player.id, roleName: buyer?.name, roleLevel: buyer?.level, roleVipLevel: buyer?.vip };
+      const role = { roleId: player.id, roleName: buyer.name, roleLevel: buyer.level, roleVipLevel: buyer.vip };
       return { ...product, ...role, serverId: sid, serverName, ratio: DIAMONDS_PER_YUAN, roleCreateTime: createdAt };
     }
     default:
