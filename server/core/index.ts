@@ -43,6 +43,7 @@ export {
   wholeNumber,
 } from './hooks';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
+export { pageOf, type Span } from './pages';
 export { everybody, locals, type Person, personOf, personOfRole } from './people';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
 export { RIVAL_ALLIANCES, type RivalAlliance } from './population';

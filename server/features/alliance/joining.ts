@@ -3,7 +3,7 @@ import * as messages from '@/alliance/messages';
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
 import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { hasUnlocked, identity, type Player, personOfRole, profile, serve, spend } from '../../core';
+import { hasUnlocked, identity, type Player, pageOf, personOfRole, profile, type Span, serve, spend } from '../../core';
 import {
   type Alliance,
   allAlliances,
@@ -25,11 +25,10 @@ const { ANY, JOIN_MODE, LONGEST } = messages;
 const FLAGS = [0, 1, 2];
 const LONGEST_PAGE = 50;
 
-export function listingOf<T, Entry>(all: readonly T[], page: { start: number; end: number }, entry: (one: T) => Entry) {
-  const { start } = page;
-  if (start < 0 || page.end < start) return { code: 2 } as const;
-  const array = all.slice(start, Math.min(page.end, start + LONGEST_PAGE)).map(entry);
-  return { code: 1, listing: { array, end: start + array.length, size: all.length } } as const;
+export function listingOf<T, Entry>(all: readonly T[], asked: Span, entry: (one: T) => Entry) {
+  const array = pageOf(all, asked, LONGEST_PAGE)?.map(entry);
+  if (!array) return { code: 2 } as const;
+  return { code: 1, listing: { array, end: asked.start + array.length, size: all.length } } as const;
 }
 
 const hasApplied = ({ id }: Player, { applicants }: Alliance) => applicants.some((applicant) => applicant.id === id);

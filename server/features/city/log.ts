@@ -3,6 +3,7 @@
 import { formatRich } from '@/core/format';
 import { span } from '@/core/markup';
 import { LOG_MAX, type LogLine } from '@/logs/messages';
+import { pageOf, type Span } from '../../core';
 
 const words = (color: string) => span('%s', { color, size: 20, bold: true });
 const SENTENCE = words('#d20717') + words('#6c4543') + words('#006acd');
@@ -11,7 +12,7 @@ const SENTENCE = words('#d20717') + words('#6c4543') + words('#006acd');
 export const logText = (name: string, deed: string, thing: string) => formatRich(SENTENCE, name, deed, thing);
 
 /** The reply to a request for a page of these lines. */
-export function logPage(lines: readonly LogLine[], { start, end }: { start: number; end: number }) {
-  if (start < 0 || end < start) return { code: 2 } as const;
-  return { code: 1, total: lines.length, lines: lines.slice(start, Math.min(end, start + LOG_MAX)) } as const;
+export function logPage(all: readonly LogLine[], asked: Span) {
+  const lines = pageOf(all, asked, LOG_MAX);
+  return lines ? ({ code: 1, total: all.length, lines } as const) : ({ code: 2 } as const);
 }

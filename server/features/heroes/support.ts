@@ -14,6 +14,7 @@ import {
   type OwnedHero,
   overallBoost,
   type Player,
+  pageOf,
   profile,
   redPoint,
   serve,
@@ -80,11 +81,12 @@ function done(player: Player) {
 
 serve(HELP_GET, done);
 
-serve(HELP_LIST, (player, { target, start, end }) => {
-  if (!isOpen(player, target) || start < 0 || end < start) return { code: 2 };
+serve(HELP_LIST, (player, { target, ...asked }) => {
+  if (!isOpen(player, target)) return { code: 2 };
   const present = heroIn(player, target);
   const all = [...(present ? [present] : []), ...candidates(player, target).filter((hero) => hero !== present)];
-  return { code: 1, entries: all.slice(start, end), total: all.length };
+  const entries = pageOf(all, asked);
+  return entries ? { code: 1, entries, total: all.length } : { code: 2 };
 });
 
 serve(HELP_UP, (player, { target, uniqueid }) => {

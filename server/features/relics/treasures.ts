@@ -11,6 +11,7 @@ import {
   hasUnlocked,
   heroBag,
   type Player,
+  pageOf,
   playerSlice,
   serve,
   spend,
@@ -45,11 +46,11 @@ function gain(held: Treasure, exp: number) {
   }
 }
 
-serve(CMD_PROPLUS_INFO, (player, { start, end }) => {
+serve(CMD_PROPLUS_INFO, (player, asked) => {
   if (!isOpen(player)) return { code: 3 };
-  if (start < 0 || end < start) return { code: 2 };
   const all = offerings(player);
-  return { code: 1, total: all.length, treasure: treasure(player), entries: all.slice(start, end) };
+  const entries = pageOf(all, asked);
+  return entries ? { code: 1, total: all.length, treasure: treasure(player), entries } : { code: 2 };
 });
 
 serve(CMD_PROPLUS_UPDATE, (player, { kind, heroes }) => {

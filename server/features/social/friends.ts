@@ -16,6 +16,7 @@ import {
   onTick,
   type Person,
   type Player,
+  pageOf,
   personOf,
   playerSlice,
   profile,
@@ -92,10 +93,11 @@ function recordOf(player: Player, person: Person): FriendRecord {
 }
 
 function serveList(command: typeof messages.CMD_FRIEND_LIST, idsOf: (player: Player) => number[]) {
-  serve(command, (player, { start, end }) => {
-    if (start < 0 || end < start) return { code: 2 };
+  serve(command, (player, asked) => {
     const ids = idsOf(player);
-    const list = peopleOf(player, ids.slice(start, end)).map((person) => recordOf(player, person));
+    const page = pageOf(ids, asked);
+    if (!page) return { code: 2 };
+    const list = peopleOf(player, page).map((person) => recordOf(player, person));
     return { code: 1, page: { total: ids.length, list } };
   });
 }

@@ -10,6 +10,7 @@ import {
   markReceived,
   onCreate,
   type Player,
+  pageOf,
   removeMail,
   sendMail,
   serve,
@@ -35,11 +36,10 @@ const tip = (player: Player) => ({
   tipUnclaimed: mailbox(player).filter(waits).length,
 });
 
-serve(messages.CMD_EMAIL_LIST, (player, { start, end }) => {
-  if (start < 0 || end < start) return { code: 2 };
+serve(messages.CMD_EMAIL_LIST, (player, asked) => {
   const all = mailbox(player);
-  const mails = all.slice(start, Math.min(end, start + MAIL_MAX)).map(recordOf);
-  return { code: 1, total: all.length, ...tip(player), mails };
+  const mails = pageOf(all, asked, MAIL_MAX)?.map(recordOf);
+  return mails ? { code: 1, total: all.length, ...tip(player), mails } : { code: 2 };
 });
 
 serve(messages.CMD_EMAIL_REWARD, (player, { id }) => {

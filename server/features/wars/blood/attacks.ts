@@ -27,6 +27,7 @@ import {
   type InTurn,
   type Person,
   type Player,
+  pageOf,
   personOf,
   personOfRole,
   profile,
@@ -170,15 +171,16 @@ serve(
   { alsoSaves: [2, 9] },
 );
 
-serve(CMD_XMZ_CITY_LOG, (player, { cityid, start, end }) => {
+serve(CMD_XMZ_CITY_LOG, (player, { cityid, ...asked }) => {
   const alliance = ownAlliance(player);
-  if (!alliance || !bloodCities().some(({ id }) => id === cityid) || start < 0 || end < start) return { code: 2 };
+  if (!alliance || !bloodCities().some(({ id }) => id === cityid)) return { code: 2 };
   letRivalsFight(player);
   const today = attacksToday(player, cityid);
-  const rows = membersOf(player, alliance)
+  const all = membersOf(player, alliance)
     .map(({ id, name }) => ({ name, num: today[id] ?? 0 }))
     .sort((a, b) => b.num - a.num);
-  return { code: 1, attacks: sumOf(rows, ({ num }) => num), total: rows.length, rows: rows.slice(start, end) };
+  const rows = pageOf(all, asked);
+  return rows ? { code: 1, attacks: sumOf(all, ({ num }) => num), total: all.length, rows } : { code: 2 };
 });
 
 holdsMembers((at, personId) => {

@@ -21,6 +21,7 @@ import {
   bestHeroOf,
   hasUnlocked,
   type Player,
+  pageOf,
   personOf,
   RANKED_PLACES,
   redPoint,
@@ -199,10 +200,11 @@ for (const war of WARS) {
   );
   serve(
     commands.log,
-    forMembers(4, (player, own, { type, start, end }) => {
+    forMembers(4, (player, own, { type, ...asked }) => {
       const duels = duelsOf(player, war, own, type);
-      if (!duels || start < 0 || end < start) return { code: 2 };
-      const entries: DuelEntry[] = duels.slice(start, end).map(({ entry }) => entry);
+      const page = duels && pageOf(duels, asked);
+      if (!page) return { code: 2 };
+      const entries: DuelEntry[] = page.map(({ entry }) => entry);
       return { code: 1, type, total: duels.length, entries };
     }),
   );
