@@ -51,7 +51,8 @@ export class HeadlessClient {
       closeBuyWaitingLayer: () => this.see({ buySpinner: false }),
       showRestartPrompt: (text) => this.see({ prompt: this.prompt ?? text }),
     });
-    createWebManager({ openSocket: (...args) => this.openSocket(...args), sendInterval: 1, reopenDelays: [5, 10, 20] });
+    const pace = { sendInterval: 1, reopenDelays: [5, 10, 20], loginPatience: 4000 };
+    createWebManager({ openSocket: (...args) => this.openSocket(...args), ...pace });
     this.switchToLogin();
   }
 

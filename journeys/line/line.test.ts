@@ -141,6 +141,8 @@ test.each([
   [['refuse on', 'drop'], '主公您断网了，请重新链接'],
   [['kick 3'], '您的账号已在其他地方登录'],
   [['kick 13'], '主公您断网了，请重新链接'],
+  [['lose 2000', 'drop'], '主公您断网了，请重新链接'],
+  [['lose 2005', 'drop'], '主公您断网了，请重新链接'],
   [['answer 2000 4', 'drop'], '该服务器人数已满'],
   [['answer 2000 42', 'drop'], '请重新登录'],
   [['answer 2005 2', 'drop'], '数据错误'],
@@ -157,6 +159,14 @@ test.each([
   expect(gameData.game.playerLv.get()).toBe(1);
 });
 
+test('a login that the server fails at is not blamed on the password', async () => {
+  await command('fail 1001');
+  void client.submit();
+  await until('the toast', () => client.toasts.length);
+  expect(client.toasts).toEqual(['数据错误']);
+  await client.enter();
+});
+
 test.each([
   ['answer 1002 4', '服务器人数已达最大，请更换服务器'],
   ['fail 1002', '数据错误'],
@@ -171,21 +181,6 @@ test.each([
   enterServer(RECOMMENDED_SERVER);
   await client.inPlay();
 });
-
-test.each(['CMD_LOGIN_GAME', 'CMD_LOGIN_NEW'])(
-  'who gives up waiting for a game server that ignores %s can start again',
-  async (request) => {
-    await client.submit();
-    await command(`lose ${request}`);
-    enterServer(RECOMMENDED_SERVER);
-    await until('the game server', () => webManager?.kind === 'game');
-    // By the second answer it has had everything that it will ignore.
-    await history();
-    await history();
-    enterServer(RECOMMENDED_SERVER);
-    await client.inPlay();
-  },
-);
 
 test('a wrong password is refused; the server keeps no password, secret or token in the clear', async () => {
   const { passWord: secret } = await client.submit('liubei', 'peach garden');

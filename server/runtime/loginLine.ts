@@ -60,6 +60,12 @@ export class LoginLine extends Line {
     else this.refuse(request);
   }
 
+  protected override fail(request: Received) {
+    // The general failure is this command's word for a wrong password.
+    if (request.header.id === CMD_ACCOUNT_LOGIN.id) this.refuse(request, LOGIN_ACCOUNT_RESULT.TYPE_ERROR);
+    else super.fail(request);
+  }
+
   tick() {
     if (!this.queue) return;
     if (--this.queue.place > 0) this.answerStart(this.queue.sid, UNASKED, { code: QUEUED });

@@ -95,10 +95,7 @@ export function enterServer(sid: number) {
   if (wantedServer !== undefined && isAwaited) return;
   wantedServer = sid;
   wantedSince = performance.now();
-  if (webManager?.kind !== 'game') return void ask(CMD_ACCOUNT_START, { sid });
-  // The player has given up waiting for a game server that keeps silent.
-  feedback.showWaitingLayer(false, false);
-  connectLoginServer();
+  ask(CMD_ACCOUNT_START, { sid });
 }
 
 export function quitQueue() {

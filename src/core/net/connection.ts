@@ -37,6 +37,7 @@ const KICK_OUT_TEXTS: Record<number, string> = {
 };
 
 const REOPEN_DELAYS = [500, 1000, 2000];
+const LOGIN_PATIENCE_MS = 30_000;
 
 export let webManager: WebManager | undefined;
 
@@ -46,6 +47,7 @@ export function createWebManager(options: Pick<LineOptions, 'openSocket'> & Part
   const manager = new WebManager({
     sendInterval: GameConfig.UPDATE_SEND_CMD_TIME,
     reopenDelays: REOPEN_DELAYS,
+    loginPatience: LOGIN_PATIENCE_MS,
     onGiveUp: reloadGame,
     ...options,
   });

@@ -24,6 +24,8 @@ export interface LineOptions {
   sendInterval: number;
   /** The pause before each try to open a lost line again; after the last, the line is given up. */
   reopenDelays: readonly number[];
+  /** A game server that has not sent the login record by then never will, and anything else would be refused. */
+  loginPatience: number;
   onGiveUp(): void;
 }
 
@@ -61,6 +63,7 @@ export class WebManager {
   private IsLogin = false;
   private reopenTimer: ReturnType<typeof setTimeout> | undefined;
   private sendTimer: ReturnType<typeof setTimeout> | undefined;
+  private loginTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly options: LineOptions) {}
 
@@ -135,6 +138,7 @@ export class WebManager {
     this.askers = new Askers();
     this.cmdCount = 1;
     clearTimeout(this.reopenTimer);
+    clearTimeout(this.loginTimer);
     socket?.close();
   }
 
@@ -145,6 +149,9 @@ export class WebManager {
     const greeted = new Set(this.sendList.map(({ id }) => id));
     this.sendList.push(...waiting.filter(({ id }) => !greeted.has(id)));
     this.isOpen = true;
+    if (destination.kind === 'game') {
+      this.loginTimer = setTimeout(() => this.options.onGiveUp(), this.options.loginPatience);
+    }
     this.sendRun();
   }
 
@@ -160,6 +167,7 @@ export class WebManager {
     setServerTime(header.time);
     if (header.key !== 0) this.cmdType = header.key;
     if (header.id === Command.CMD_LOGIN_GAME) this.IsLogin = false;
+    if (header.id === Command.CMD_LOGIN_NEW) clearTimeout(this.loginTimer);
     if (!this.IsLogin && !IN_THE_BACKGROUND.includes(header.id)) feedback.closeWaitingLayer();
     gameLog(`parseMsg  cmd = ${header.id}`);
     parseMsg(header.id, body, this.askers.take(received));
