@@ -169,3 +169,16 @@ test('a message restores the tries, and a replaced socket is not heard', () => {
   }
   expect([sockets.length, popups.showRestartPrompt.mock.calls]).toEqual([7, []]);
 });
+
+test.each([
+  ['is given up', 0, 0, 1],
+  ['is opened again by a page that has slept', 60_000, 1, 0],
+])('a line on which the game login stays unanswered %s', (_what, sleep, reopened, prompts) => {
+  connect('game');
+  const opened = sockets.length;
+  socket().onOpen();
+  receive({ id: HELLO.id });
+  vi.setSystemTime(Date.now() + sleep);
+  vi.advanceTimersByTime(31_000);
+  expect([sockets.length - opened, popups.showRestartPrompt.mock.calls.length]).toEqual([reopened, prompts]);
+});

@@ -149,10 +149,18 @@ export class WebManager {
     const greeted = new Set(this.sendList.map(({ id }) => id));
     this.sendList.push(...waiting.filter(({ id }) => !greeted.has(id)));
     this.isOpen = true;
-    if (destination.kind === 'game') {
-      this.loginTimer = setTimeout(() => this.options.onGiveUp(), this.options.loginPatience);
-    }
+    if (destination.kind === 'game') this.limitLogin(destination);
     this.sendRun();
+  }
+
+  private limitLogin(destination: Destination) {
+    const { loginPatience, onGiveUp } = this.options;
+    const begun = Date.now();
+    this.loginTimer = setTimeout(() => {
+      // A page that has slept meanwhile could hear nothing.
+      if (Date.now() - begun > 2 * loginPatience) this.onClose(destination, 'asleep');
+      else onGiveUp();
+    }, loginPatience);
   }
 
   private onMessage(message: Uint8Array) {
