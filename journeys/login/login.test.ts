@@ -62,7 +62,8 @@ test('without the box, a password that an older build left in the open logs in a
       expect(await game.server.command('@demo level 93')).toBe('ok');
     },
     {
-      flags: { isUseAccount: false },
+      // The tables come one by one here, too.
+      flags: { isUseAccount: false, isUseMerge: false, isUseUpdateJson: true },
       prepare: (game) =>
         game.page.addInitScript(() => {
           if (!localStorage.userName) Object.assign(localStorage, { userName: 'demo', passWord: 'demo' });
