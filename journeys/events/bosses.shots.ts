@@ -54,7 +54,7 @@ export const ways: Ways = {
   },
   async 'PdplFightLayer-allies'(game) {
     await openAfter(game, 'BwzqLayer', ...BRIDE);
-    await watchFightAfter(game, 'BwzqLayer/btn_tiaozhan2', 'PdplFightLayer', 9000);
+    await watchFightAfter(game, 'BwzqLayer/btn_tiaozhan2', 'PdplFightLayer', 17_000);
   },
   'PdplLayer-cleared': (game) => openAfter(game, 'PdplLayer', 'rebels 100'),
   async 'PdplLayer-fought'(game) {

@@ -14,11 +14,20 @@ export interface AllyRecord {
 const FRAMES_PER_TICK = (60 * TICK_MS) / 1000;
 const ANGER_EVERY_MS = (100 / 60) * 1000;
 
-export function createAlly(field: Battlefield, { name, heroid }: AllyRecord, target?: HeroObject) {
-  const hero = createHeroByData(field, { heroid, pos: -1, curhp: 1, maxhp: 1, hp: 1 });
-  if (!hero) return undefined;
-  hero.targetHero = target;
-  return new AIController(field, hero, name);
+/** Between these heights they come in. */
+const FIELD = { top: 500, bottom: 780 };
+
+/** Each has a lane of his own: they all end up at the target's side, where their names and faces would pile up. */
+export function createAllies(field: Battlefield, records: readonly AllyRecord[], target?: HeroObject) {
+  const lane = (FIELD.bottom - FIELD.top) / records.length;
+  return records.flatMap(({ name, heroid }, place) => {
+    const hero = createHeroByData(field, { heroid, pos: -1, curhp: 1, maxhp: 1, hp: 1 });
+    if (!hero) return [];
+    hero.targetHero = target;
+    hero.isOwn = true;
+    const top = Math.round(FIELD.top + place * lane);
+    return new AIController(field, hero, name, random(top, top + Math.round(lane / 4)));
+  });
 }
 
 /** Another player's hero who walks in from the right and strikes at the boss for show: he deals and takes nothing. */
@@ -30,9 +39,9 @@ export class AIController {
     private readonly field: Battlefield,
     readonly heroObj: HeroObject,
     readonly name: string,
+    y: number,
   ) {
     this.timers = new Timers(field);
-    const y = random(500, 780);
     const delay = random(500, 5000);
     const walk = random(2000, 10_000);
     heroObj.zOrder = y;

@@ -221,6 +221,19 @@ test('scenery heroes join a boss fight, strike for show and stop at its end', ()
   expect([ally.actionStart, fight.getRightHp()]).toEqual([since, { cur: 1000, max: 1000 }]);
 });
 
+test('scenery heroes do not pile up at the side of the boss', () => {
+  const host = newHost();
+  const npcs = ['a', 'b', 'c', 'd'].map((name) => ({ name, heroid: melee }));
+  const fight = new PdplFight(host, FIGHT_TYPE.TYPE_PDPL, npcs);
+  fight.setScript(scriptOf([unitOf(1, melee), unitOf(-2, melee)], { 2900: [] }));
+  runUntil(fight, () => host.showHpUI2.mock.calls.length > 0);
+  fight.startFight();
+  runUntil(fight, () => host.showResult.mock.calls.length > 0);
+  const heights = fight.field.scenery.map(({ heroObj }) => heroObj.y).sort((a, b) => a - b);
+  const gaps = heights.slice(1).map((height, index) => height - (heights[index] ?? 0));
+  expect(Math.min(...gaps)).toBeGreaterThanOrEqual(40);
+});
+
 test('the prologue lasts 3.95 s and nobody dies', () => {
   const endBattle = vi.fn();
   const fight = new GuideFight({ endBattle });

@@ -50,6 +50,8 @@ export function createHeroByData(field: Battlefield, record: UnitRecord, showBos
 export class HeroObject extends Figure {
   readonly posIndex: number;
   readonly isLeft: boolean;
+  /** He wears the player's colours: whoever stands on the left, and allies who come from the right. */
+  isOwn: boolean;
   /** -1 on the left, 1 on the right. */
   readonly side: number;
   readonly initX: number;
@@ -87,7 +89,7 @@ export class HeroObject extends Figure {
   ) {
     super(field);
     this.posIndex = heroData.pos;
-    this.isLeft = heroData.pos > 0;
+    this.isLeft = this.isOwn = heroData.pos > 0;
     this.side = sideSign(heroData.pos);
     ({ x: this.initX, y: this.initY } = slotOf(heroData.pos));
     this.place.put(this.initX, this.initY);

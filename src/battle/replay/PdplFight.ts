@@ -1,6 +1,6 @@
 import { Prepare_Time } from '../constants';
 import type { FIGHT_TYPE } from '../kinds';
-import { type AllyRecord, createAlly } from './AIController';
+import { type AllyRecord, createAllies } from './AIController';
 import { type DuelHost, GgzjFight } from './GgzjFight';
 
 const BOSS_PLACE = { x: 320, y: 600 };
@@ -25,7 +25,7 @@ export class PdplFight extends GgzjFight {
       boss.scale = 1;
     }
     this.timers.after(ALLIES_AFTER_MS, () => {
-      this.field.scenery = this.npcs.flatMap((npc) => createAlly(this.field, npc, boss) ?? []);
+      this.field.scenery = createAllies(this.field, this.npcs, boss);
     });
   }
 

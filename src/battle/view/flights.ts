@@ -47,7 +47,7 @@ export function paintTrace(painter: Painter, { unit, target, flight, born, life 
   const head = (distance - TRACE.stop) * (age < flight ? age / flight : 1);
   const length = (head - TRACE.start) * (1 - 0.7 * spent);
   if (length <= 0) return;
-  const skin = unit.isLeft ? TRACE_SKINS.own : TRACE_SKINS.foe;
+  const skin = unit.isOwn ? TRACE_SKINS.own : TRACE_SKINS.foe;
   const share = head / distance;
   const headY = y + dy * share - TRACE.height;
   const part = length / distance;

@@ -51,7 +51,7 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   const forward = -unit.side;
   const x = painter.inView(unit.place.x(now), halfWidth);
   const y = unit.place.y(now) - heightOf(unit, 80) - overBar;
-  const ribbon = unit.isLeft ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
+  const ribbon = unit.isOwn ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
   painter.picture(ribbon, x + banner.x, y, forward * banner.stretch, 1, banner.alpha);
   const figure = painter.art.sheet(animation)?.actions.ani_stand?.frames[0];
   const bustX = x + forward * (bust.x - 54);

@@ -141,7 +141,7 @@ export function paintBar(painter: Painter, { unit, x, y: feet }: Spot, now: numb
   const lit = lost * (1 - Ease.quadIn(between(now - unit.hurtAt, 0, BAR.drainMs)));
   painter.picture(BAR_SKINS.frame, x, y, scaleX, scaleY);
   if (lit > 0) painter.picture(BAR_SKINS.rage, left + hpShare * width, hpY, lit * scaleX, 1.5 * scaleY, 1, LEFT_MIDDLE);
-  painter.picture(unit.isLeft ? BAR_SKINS.own : BAR_SKINS.foe, left, hpY, hpShare * scaleX, scaleY, 1, LEFT_MIDDLE);
+  painter.picture(unit.isOwn ? BAR_SKINS.own : BAR_SKINS.foe, left, hpY, hpShare * scaleX, scaleY, 1, LEFT_MIDDLE);
   if (angerShare > 0)
     painter.picture(BAR_SKINS.rage, left, y + 4 * scaleY, angerShare * scaleX, scaleY, 1, LEFT_MIDDLE);
   if (unit.showBoss) painter.picture(BAR_SKINS.boss, left - 11, hpY);
