@@ -101,7 +101,7 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
 function paintEffect(painter: Painter, effect: Effect, field: Battlefield, now: number) {
   switch (effect.kind) {
     case 'number':
-      return paintNumber(painter, effect, now);
+      return paintNumber(painter, effect, field, now);
     case 'trace':
       return paintTrace(painter, effect, now);
     case 'bullet':

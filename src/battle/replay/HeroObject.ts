@@ -30,7 +30,6 @@ import {
   createSkillShow,
   createTalkObj,
   createTrace,
-  type DamageValue,
   pickOne,
 } from './effects';
 import { ACTION_OF, Figure } from './Figure';
@@ -79,7 +78,6 @@ export class HeroObject extends Figure {
   private attackCallBack?: () => void;
   /** When the attack or skill that he plays is over. */
   private strikingEnds = Number.POSITIVE_INFINITY;
-  private lastNumber?: DamageValue;
 
   constructor(
     field: Battlefield,
@@ -204,8 +202,7 @@ export class HeroObject extends Figure {
 
   changeHp({ effect, crit = false, atlast, ext }: EffectEntry) {
     const { now } = this.field;
-    this.lastNumber = createDamageValue(now, this, effect, crit, this.lastNumber);
-    this.field.show(this.lastNumber);
+    this.field.show(createDamageValue(now, this, effect, crit));
     if (effect < 0) {
       this.hurtAt = now;
       this.hpBeforeHurt = this.curHp;

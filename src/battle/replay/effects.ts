@@ -25,8 +25,6 @@ export interface DamageValue extends Shown {
   pops: boolean;
   drift: number;
   crit: boolean;
-  /** How many pixels lower it starts, to keep clear of the number before it. */
-  below: number;
 }
 
 export interface SkillShow extends Shown {
@@ -107,37 +105,15 @@ const OVERLAY_MS = 2000;
 export const NUMBER_RISE = { from: 200, ms: 500, pixels: 100 };
 /** How long a streak stays after the blow has landed. */
 const TRACE_MS = 320;
-const NUMBER_LINE = 22;
-/** Any lower, and a number would seem to be the next unit's. */
-const LOWEST_NUMBER = 60;
 const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/baoshidutu.png'];
 
 export const pickOne = <T>(list: readonly T[]) => list[random(0, list.length - 1)] as T;
 
-export function createDamageValue(
-  born: number,
-  unit: HeroObject,
-  amount: number,
-  crit: boolean,
-  previous?: DamageValue,
-): DamageValue {
+export function createDamageValue(born: number, unit: HeroObject, amount: number, crit: boolean): DamageValue {
   const look = numberLook(amount, crit, unit.isLeft);
   const baseScale = crit || amount === 0 ? 1.5 : 1;
   const life = look.pops ? 600 : NUMBER_RISE.from + NUMBER_RISE.ms;
-  const below = previous ? clearOf(previous, born, baseScale) : 0;
-  return { kind: 'number', born, life, unit, ...look, baseScale, drift: random(-30, 30), crit, below };
-}
-
-/** How much of its way up a number has gone, from 0 to 1. */
-export const risen = ({ pops, born }: DamageValue, now: number) =>
-  pops ? 0 : Math.max(0, now - born - NUMBER_RISE.from) / NUMBER_RISE.ms;
-
-/** Blows in quick succession form a column in which the earliest leads. */
-function clearOf(previous: DamageValue, now: number, scale: number) {
-  if (now >= previous.born + previous.life) return 0;
-  const line = (NUMBER_LINE * (previous.baseScale + scale)) / 2;
-  const below = previous.below - NUMBER_RISE.pixels * risen(previous, now) + line;
-  return below > LOWEST_NUMBER ? 0 : Math.max(0, below);
+  return { kind: 'number', born, life, unit, ...look, baseScale, drift: random(-30, 30), crit };
 }
 
 function numberLook(amount: number, crit: boolean, isLeft: boolean): Pick<DamageValue, 'text' | 'colour' | 'pops'> {

@@ -6,12 +6,12 @@ import { COLOR } from '@/ui/kit/looks';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { AIController } from '../replay/AIController';
 import type { Battlefield } from '../replay/Battlefield';
-import { type DamageValue, NUMBER_RISE, risen, TALK_POP_MS, type TalkObj } from '../replay/effects';
+import { type DamageValue, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import type { Skin } from './FightArt';
-import { liftClearOfFaces, type Patch } from './faces';
+import { heightOf, liftClearOfFaces, type Patch } from './faces';
+import { placeOfNumber, risen } from './numberPaths';
 import { between, type Painter } from './Painter';
-import { heightOf } from './units';
 
 export const NUMBER_SHEETS = {
   red: res.PNG.PNG_NUM_RED,
@@ -21,8 +21,6 @@ export const NUMBER_SHEETS = {
 };
 /** The sheets are drawn large, for the screens that share them. */
 const NUMBER_SCALE = 0.62;
-/** A number stands on the bar, which shows the same blow. */
-const NUMBER_LIFT = 16;
 const BUBBLE_SCALE = 1.5;
 const BUBBLE = { perRow: 4, rowHeight: 17 * BUBBLE_SCALE, tail: 11 };
 /** What is called out during a fight matters less than the fight. */
@@ -168,19 +166,19 @@ function setNumber({ text, colour }: DamageValue, { texture, unit }: Skin) {
   }));
 }
 
-export function paintNumber(painter: Painter, number: DamageValue, now: number) {
+export function paintNumber(painter: Painter, number: DamageValue, field: Battlefield, now: number) {
   const skin = painter.art.skin(NUMBER_SHEETS[number.colour]);
   if (!skin) return;
-  const { unit, pops } = number;
+  const { baseScale, pops } = number;
   const age = now - number.born;
   const size = pops
     ? 1.5 * Ease.backOut(between(age, 0, 200)) - 0.7 * Ease.backIn(between(age, 500, 600))
-    : number.baseScale * Ease.backOut(between(age, 0, 100));
-  const gone = risen(number, now);
+    : baseScale * Ease.backOut(between(age, 0, 100));
   const setting = settings.get(number) ?? keep(number, setNumber(number, skin));
-  const margin = ((setting.at(-1)?.x ?? 0) + 20) * number.baseScale * NUMBER_SCALE;
-  const x = painter.inView(unit.place.x(now) - 15 + number.drift * gone, margin);
-  const y = unit.place.y(now) - heightOf(unit, 80) - NUMBER_LIFT + number.below - NUMBER_RISE.pixels * gone;
+  const halfWidth = ((setting.at(-1)?.x ?? 0) + 20) * baseScale * NUMBER_SCALE;
+  const { x, y } = placeOfNumber(number, halfWidth, field, now);
+  const gone = risen(number, now);
   // Half faded, it is a smudge on the sand: it stays solid for most of its way, and shrinks instead.
-  paintSetting(painter, setting, x, y, size * NUMBER_SCALE * (1 - 0.3 * gone), 1 - gone * gone * gone);
+  const scale = size * NUMBER_SCALE * (1 - 0.3 * gone);
+  paintSetting(painter, setting, painter.inView(x, halfWidth), y, scale, 1 - gone * gone * gone);
 }

@@ -3,8 +3,8 @@ import { Rectangle, Texture } from 'pixi.js';
 import { DESIGN_WIDTH, Ease, Timeline } from '@/engine';
 import { Enemy_Prepare_Time, Show_Delta, Wall1X, Wall1Y } from '../constants';
 import { type FightFlagObj, FRAME_MS, type SkillShow, type WallObject } from '../replay/effects';
+import { heightOf } from './faces';
 import { between, type Painter } from './Painter';
-import { heightOf } from './units';
 
 const pose = () => ({ x: 0, y: 0, size: 1, stretch: 1, alpha: 1 });
 const { backOut, quadIn, quadOut, quintOut } = Ease;

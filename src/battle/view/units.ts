@@ -1,11 +1,12 @@
 import { res } from '@/core/res';
 import { DESIGN_WIDTH, Ease, type Sheet } from '@/engine';
 import { Hero_Quality_Path } from '@/ui/displayConstants';
-import { HeroEffScale, HeroScale, SoldierScale } from '../constants';
+import { HeroEffScale, SoldierScale } from '../constants';
 import type { Overlay } from '../replay/effects';
 import type { Figure } from '../replay/Figure';
 import type { HeroObject } from '../replay/HeroObject';
 import { foeTwinOf } from '../unitRows';
+import { heightOf } from './faces';
 import { between, held, looped, type Painter } from './Painter';
 
 const { ani_bossquan, ani_hudun, ani_xuanyun, ani_tanhao } = res.Ani.effect;
@@ -57,9 +58,6 @@ export function inSideColour(animation: string, isLeft: boolean) {
 }
 
 export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId % 100) / 10)];
-
-/** What stands over a unit's head rises with a larger figure. */
-export const heightOf = (unit: HeroObject, pixels: number) => (pixels * unit.scale) / HeroScale;
 
 function bodyFrame(sheet: Sheet | undefined, figure: Figure, now: number, offbeat: number) {
   if (!sheet) return undefined;

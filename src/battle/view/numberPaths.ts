@@ -1,0 +1,64 @@
+import type { Battlefield } from '../replay/Battlefield';
+import { type DamageValue, NUMBER_RISE } from '../replay/effects';
+import { faceOf, heightOf, type Patch, sharedArea } from './faces';
+
+/** A number stands on the bar, which shows the same blow. */
+const LIFT = 16;
+const HALF_HEIGHT = 9;
+/** The nearest first. Any further, and a number would seem to be the next unit's. */
+const SHIFTS = [0, -16, 16, -32, 32];
+const LOOK_EVERY_MS = 100;
+/** Hiding a face is half as bad as hiding another number, which is soon gone. */
+const FACE_WEIGHT = 0.5;
+
+interface Path {
+  number: DamageValue;
+  halfWidth: number;
+  /** How much lower than usual it begins. */
+  shift: number;
+}
+
+const paths = new WeakMap<object, Path>();
+
+/** How much of its way up a number has gone, from 0 to 1. */
+export const risen = ({ pops, born }: DamageValue, now: number) =>
+  pops ? 0 : Math.max(0, now - born - NUMBER_RISE.from) / NUMBER_RISE.ms;
+
+function placeOn({ number, halfWidth, shift }: Path, now: number): Patch {
+  const { unit, drift, baseScale } = number;
+  const gone = risen(number, now);
+  return {
+    x: unit.place.x(now) - 15 + drift * gone,
+    y: unit.place.y(now) - heightOf(unit, 80 - shift) - LIFT - NUMBER_RISE.pixels * gone,
+    halfWidth,
+    halfHeight: HALF_HEIGHT * baseScale,
+  };
+}
+
+/** Where a number is. When it is first asked for, it gets the way on which it hides the least. */
+export function placeOfNumber(number: DamageValue, halfWidth: number, field: Battlefield, now: number) {
+  let path = paths.get(number);
+  if (!path) {
+    const ways = SHIFTS.map((shift) => ({ number, halfWidth, shift }));
+    const hidden = ways.map((way) => hiddenOn(way, field));
+    path = ways[hidden.indexOf(Math.min(...hidden))] as Path;
+    paths.set(number, path);
+  }
+  return placeOn(path, now);
+}
+
+/** How much of other numbers and of faces a number would hide on that way, summed over its life. */
+function hiddenOn(way: Path, { effects, units }: Battlefield) {
+  const { born, life } = way.number;
+  const others = effects.flatMap((effect) => paths.get(effect) ?? []);
+  const faces = units.filter(({ isDead }) => !isDead).map(faceOf);
+  let sum = 0;
+  for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
+    const place = placeOn(way, now);
+    for (const other of others) {
+      if (now < other.number.born + other.number.life) sum += sharedArea(place, placeOn(other, now));
+    }
+    for (const face of faces) sum += FACE_WEIGHT * sharedArea(place, face);
+  }
+  return sum;
+}
