@@ -18,6 +18,8 @@ interface Standing {
 
 /** Of a hero of the usual size, from his feet. */
 const FACE = { above: 52, half: 19 };
+/** So small that it fits between the caster's bar and the face of the one behind, and meets no neighbour's. */
+const RIBBON = { overBar: 26, halfWidth: 76, halfHeight: 13 };
 /** The nearest first. Any higher, and the words would seem to be those of the one behind. */
 const LIFTS = [0, -12, 12, -24, 24, 36, 48];
 
@@ -33,6 +35,12 @@ export const sharedArea = (a: Patch, b: Patch) =>
 export function faceOf(unit: Standing): Patch {
   const half = heightOf(unit, FACE.half);
   return { x: unit.x, y: unit.y - heightOf(unit, FACE.above), halfWidth: half, halfHeight: half };
+}
+
+/** The ribbon that names a unit's skill. */
+export function ribbonOf(unit: Pick<Standing, 'x' | 'y' | 'scale'>): Patch {
+  const { overBar, ...halves } = RIBBON;
+  return { x: unit.x, y: unit.y - heightOf(unit, 80) - overBar, ...halves };
 }
 
 /** By how much to raise a speaker's bubble so that it hides the least of the others' faces and words. */

@@ -9,7 +9,7 @@ import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import type { Skin } from './FightArt';
-import { heightOf, liftClearOfFaces, type Patch } from './faces';
+import { heightOf, liftClearOfFaces, type Patch, ribbonOf } from './faces';
 import { placeOfNumber, risen } from './numberPaths';
 import { between, type Painter } from './Painter';
 
@@ -137,7 +137,9 @@ export function paintTalk(painter: Painter, talk: TalkObj, field: Battlefield, n
       halfWidth,
       halfHeight: halfHeight - BUBBLE.tail * scaleY,
     };
-    const spoken = field.effects.flatMap((effect) => bubbles.get(effect) ?? []);
+    const spoken = field.effects.flatMap((effect) =>
+      effect.kind === 'cutIn' ? ribbonOf(effect.unit) : (bubbles.get(effect) ?? []),
+    );
     lift = liftClearOfFaces(body, field.units, unit, spoken);
     bubbles.set(talk, { ...body, y: body.y - lift, lift });
   }

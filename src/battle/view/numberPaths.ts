@@ -1,6 +1,7 @@
+import { sumOf } from '@/core/numbers';
 import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE } from '../replay/effects';
-import { faceOf, heightOf, type Patch, sharedArea } from './faces';
+import { faceOf, heightOf, type Patch, ribbonOf, sharedArea } from './faces';
 
 /** A number stands on the bar, which shows the same blow. */
 const LIFT = 16;
@@ -8,8 +9,8 @@ const HALF_HEIGHT = 9;
 /** The nearest first. Any further, and a number would seem to be the next unit's. */
 const SHIFTS = [0, -16, 16, -32, 32];
 const LOOK_EVERY_MS = 100;
-/** Hiding a face is half as bad as hiding another number, which is soon gone. */
-const FACE_WEIGHT = 0.5;
+/** To hide what stays is half as bad as to hide another number, which is soon gone. */
+const STILL_WEIGHT = 0.5;
 
 interface Path {
   number: DamageValue;
@@ -47,18 +48,19 @@ export function placeOfNumber(number: DamageValue, halfWidth: number, field: Bat
   return placeOn(path, now);
 }
 
-/** How much of other numbers and of faces a number would hide on that way, summed over its life. */
+/** How much a number would hide of other numbers, of skills' names and of faces on that way, summed over its life. */
 function hiddenOn(way: Path, { effects, units }: Battlefield) {
   const { born, life } = way.number;
   const others = effects.flatMap((effect) => paths.get(effect) ?? []);
-  const faces = units.filter(({ isDead }) => !isDead).map(faceOf);
+  const ribbons = effects.flatMap((effect) => (effect.kind === 'cutIn' ? ribbonOf(effect.unit) : []));
+  const still = [...ribbons, ...units.filter(({ isDead }) => !isDead).map(faceOf)];
   let sum = 0;
   for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
     const place = placeOn(way, now);
     for (const other of others) {
       if (now < other.number.born + other.number.life) sum += sharedArea(place, placeOn(other, now));
     }
-    for (const face of faces) sum += FACE_WEIGHT * sharedArea(place, face);
+    sum += STILL_WEIGHT * sumOf(still, (patch) => sharedArea(place, patch));
   }
   return sum;
 }

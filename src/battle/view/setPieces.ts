@@ -3,15 +3,14 @@ import { Rectangle, Texture } from 'pixi.js';
 import { DESIGN_WIDTH, Ease, Timeline } from '@/engine';
 import { Enemy_Prepare_Time, Show_Delta, Wall1X, Wall1Y } from '../constants';
 import { type FightFlagObj, FRAME_MS, type SkillShow, type WallObject } from '../replay/effects';
-import { heightOf } from './faces';
+import { ribbonOf } from './faces';
 import { between, type Painter } from './Painter';
 
 const pose = () => ({ x: 0, y: 0, size: 1, stretch: 1, alpha: 1 });
 const { backOut, quadIn, quadOut, quintOut } = Ease;
 
 export const CUT_IN_BANNERS = { own: 'word/hero_skill_own.png', foe: 'word/hero_skill.png' };
-/** So small that it fits between the caster's bar and the face of the one behind, and meets no neighbour's. */
-const CUT_IN = { overBar: 26, halfWidth: 76, wordScale: 0.4, bustScale: 0.4, waist: 62 };
+const CUT_IN = { wordScale: 0.4, bustScale: 0.4, waist: 62 };
 const banner = pose();
 const word = pose();
 const bust = pose();
@@ -46,11 +45,12 @@ function bustOf(whole: Texture) {
 /** A ribbon in the side's colour over the caster, with his skill's name and his likeness. */
 export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: number) {
   cutIn.seek((now - born) / FRAME_MS);
-  const { overBar, halfWidth, wordScale, bustScale } = CUT_IN;
+  const { wordScale, bustScale } = CUT_IN;
   const { skillname, animation } = unit.heroJson;
   const forward = -unit.side;
-  const x = painter.inView(unit.place.x(now), halfWidth);
-  const y = unit.place.y(now) - heightOf(unit, 80) - overBar;
+  const place = ribbonOf({ x: unit.place.x(now), y: unit.place.y(now), scale: unit.scale });
+  const x = painter.inView(place.x, place.halfWidth);
+  const { y } = place;
   const ribbon = unit.isOwn ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
   painter.picture(ribbon, x + banner.x, y, forward * banner.stretch, 1, banner.alpha);
   const figure = painter.art.sheet(animation)?.actions.ani_stand?.frames[0];
