@@ -9,8 +9,8 @@ const HALF_HEIGHT = 9;
 /** The nearest first. Any further, and a number would seem to be the next unit's. */
 const SHIFTS = [0, -16, 16, -32, 32];
 const LOOK_EVERY_MS = 100;
-/** To hide what stays is half as bad as to hide another number, which is soon gone. */
-const STILL_WEIGHT = 0.5;
+/** A face or a ribbon can still be seen when the number has gone; another number cannot. */
+const STILL_WEIGHT = 0.3;
 
 interface Path {
   number: DamageValue;
