@@ -1,6 +1,7 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
-import { isNewPlayer } from '@/core/session';
+import { gameData, isNewPlayer } from '@/core/session';
 import { state } from '@/core/state';
+import { clock } from '@/engine';
 import * as screens from './screens';
 
 const STEPS = [
@@ -34,7 +35,20 @@ export function takeNextAutoLayer(): Step | undefined {
   return due;
 }
 
-export function showAutoLayer() {
+/** Whatever opens unasked now would close or cover something. */
+export const isPlayerBusy = () =>
+  screens.dialogLayer.dialogs.length > 0 ||
+  gameData.map.battlePlay.get() ||
+  ([screens.UI_Name_newGuide, screens.UI_Name_ChangeMap] as const).some(screens.layerIsInStage);
+
+const chain = {};
+
+/** Opens the next popup once nothing is in its way: a screen that has closed the last one would close this one unseen. */
+export const showAutoLayer = () => clock.everyFrame(chain, openWhenFree);
+
+function openWhenFree() {
+  if (nowNextLayer.get() !== screens.UI_Name_NULL && isPlayerBusy()) return;
+  clock.clear(chain, openWhenFree);
   const name = takeNextAutoLayer();
   if (!name) return;
   const { TYPE_POPUP, TYPE_POPUP_TRUE } = screens.UI_SHOW_TYPE;

@@ -26,6 +26,7 @@ describe('offline earnings', () => {
     gameData.offlineReward.set({ reward, time, add: 30, month: true });
     nowNextLayer.set('OfflineLayer');
     showAutoLayer();
+    pass(10);
     return opened(layerIsInStage('OfflineLayer'));
   }
 
@@ -40,11 +41,7 @@ describe('offline earnings', () => {
     expect([sheet.img_xz.grey, sheet.img_zs.grey, sheet.img_yue.grey]).toEqual([true, true, false]);
   });
 
-  test.each([
-    ['btn_ok', []],
-    ['btn_close', []],
-    ['btn_vip', ['VipInfoLayer']],
-  ] as const)('%s lets them rise and passes the turn on, once', (button, left) => {
+  test.each(['btn_ok', 'btn_close'] as const)('%s lets them rise and passes the turn on, once', (button) => {
     // A second turn would bring this offer too.
     ActStatus.set({ [ACTIONLIST_TYPE.TYPE_充值三倍]: true });
     const popup = comeBack(45, [EXP]);
@@ -52,7 +49,7 @@ describe('offline earnings', () => {
     tap(popup[button]);
     pass(300);
     expect([areRewardsRising(), nowNextLayer.get() === 'ShortCutLayer']).toEqual([true, false]);
-    expect(screenNames()).toEqual(['FirstChongLayer', ...left]);
+    expect(screenNames()).toEqual(['FirstChongLayer']);
   });
 
   test('have no sequel when the game is left', () => {

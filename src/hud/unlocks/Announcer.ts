@@ -1,17 +1,8 @@
 import type { FunctionRow } from '@/core/playerTables';
 import { gameData } from '@/core/session';
 import { type Box, clock, Ease, Picture, tween } from '@/engine';
-import {
-  createUIByName,
-  dialogLayer,
-  layerIsInStage,
-  UI_Name_ChangeMap,
-  UI_Name_FunctionShow,
-  UI_Name_newGuide,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-  View,
-} from '@/ui/screens';
+import { isPlayerBusy } from '@/ui/autoLayers';
+import { createUIByName, UI_Name_FunctionShow, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
 import { unlocksBetween } from './order';
 
@@ -20,12 +11,6 @@ const AFTER_LEVEL_UP_MS = 400;
 const LOOK_AGAIN_MS = 400;
 const HOP = { ms: 580, right: 290, up: 105 };
 const FLIGHT_MS = 600;
-
-/** The popup would close or cover these. */
-const isPlayerBusy = () =>
-  dialogLayer.dialogs.length > 0 ||
-  gameData.map.battlePlay.get() ||
-  ([UI_Name_newGuide, UI_Name_ChangeMap] as const).some(layerIsInStage);
 
 /** Announces what has unlocked, one by one: its icon hops out of the preview, is named, and flies to its place. */
 export class Announcer extends View {

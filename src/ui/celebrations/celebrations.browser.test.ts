@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
 import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
 import { stage, storage } from '@/engine';
-import { nowNextLayer, takeNextAutoLayer } from '../autoLayers';
+import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
+import { goTo } from '../kit/navigation';
 import { showFloatRewardLayer, showRewardLayer } from '../rewards';
-import { layerIsInStage } from '../screens';
+import { closeAllDialogs, layerIsInStage } from '../screens';
 import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
@@ -87,4 +88,25 @@ test('the popups after login come in order, each once, and the sign-in once a da
   expect([pastLogin(), pastLogin()]).toEqual([['ChongZhiTipLayer', 'ActQRQDLayer'], ['ChongZhiTipLayer']]);
   setServerTime(Date.now() + DAY);
   expect(pastLogin()).toContain('ActQRQDLayer');
+});
+
+test('a popup after login comes when nothing is in its way, so that none is closed unseen', () => {
+  storage.remove('actqrqd');
+  ActStatus.set({ 20: true });
+  nowNextLayer.set('FirstChongLayer');
+  showLevelUp();
+  showAutoLayer();
+  pass(2900);
+  expect(screenNames()).toEqual(['LevelUpLayer']);
+  pass(400);
+  expect(screenNames()).toEqual(['FirstChongLayer']);
+
+  // As the bottom menu does.
+  closeAllDialogs();
+  goTo('GameTipLayer');
+  pass(400);
+  expect(screenNames()).toEqual(['GameTipLayer']);
+  layerIsInStage('GameTipLayer')?.close();
+  pass(400);
+  expect(screenNames()).toEqual(['ActQRQDLayer']);
 });
