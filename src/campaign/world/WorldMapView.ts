@@ -32,6 +32,7 @@ class RankLine extends Box {
 
 export class WorldMapView extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
+  override readonly hasHeader = true;
   readonly panel_map = this.add(new Realm(MAP_TOP));
   readonly img_footer = this.add(new Picture('tongyong/bar_bottom.png', { y: 1136, anchor: [0, 1] }));
 

@@ -27,7 +27,8 @@ class ScrollTextLayer extends Box {
 
   /** A window has its title or its tabs at the usual height, so the strip moves up into the dimming above it. */
   private place() {
-    const isDimmed = dialogLayer.dialogs.at(-1)?.imgbg !== undefined;
+    const top = dialogLayer.dialogs.at(-1);
+    const isDimmed = top?.imgbg !== undefined && !top.hasHeader;
     this.position.set(stage.offsetX, stage.offsetY + (isDimmed ? 0 : TOP));
   }
 
