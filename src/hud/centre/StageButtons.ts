@@ -48,7 +48,6 @@ export class StageButtons extends View {
   }
 
   openWorld() {
-    gameFirstRed.update((flags) => ({ ...flags, JIANGSHAN: false }));
     goTo(UI_Name_WorldMap);
   }
 
