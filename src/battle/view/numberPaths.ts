@@ -41,26 +41,26 @@ export function placeOfNumber(number: DamageValue, halfWidth: number, field: Bat
   let path = paths.get(number);
   if (!path) {
     const ways = SHIFTS.map((shift) => ({ number, halfWidth, shift }));
-    const hidden = ways.map((way) => hiddenOn(way, field));
+    const hidden = hiddenOn(ways, number, field);
     path = ways[hidden.indexOf(Math.min(...hidden))] as Path;
     paths.set(number, path);
   }
   return placeOn(path, now);
 }
 
-/** How much a number would hide of other numbers, of skills' names and of faces on that way, summed over its life. */
-function hiddenOn(way: Path, { effects, units }: Battlefield) {
-  const { born, life } = way.number;
+/** How much a number would hide of other numbers, of skills' names and of faces on each way, summed over its life. */
+function hiddenOn(ways: Path[], { born, life }: DamageValue, { effects, units }: Battlefield) {
   const others = effects.flatMap((effect) => paths.get(effect) ?? []);
   const ribbons = effects.flatMap((effect) => (effect.kind === 'cutIn' ? ribbonOf(effect.unit) : []));
   const still = [...ribbons, ...units.filter(({ isDead }) => !isDead).map(faceOf)];
-  let sum = 0;
+  const hidden = ways.map(() => 0);
   for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
-    const place = placeOn(way, now);
-    for (const other of others) {
-      if (now < other.number.born + other.number.life) sum += sharedArea(place, placeOn(other, now));
-    }
-    sum += STILL_WEIGHT * sumOf(still, (patch) => sharedArea(place, patch));
+    const moving = others.filter(({ number }) => now < number.born + number.life).map((other) => placeOn(other, now));
+    ways.forEach((way, i) => {
+      const place = placeOn(way, now);
+      const covered = (patches: Patch[]) => sumOf(patches, (patch) => sharedArea(place, patch));
+      hidden[i] = (hidden[i] ?? 0) + covered(moving) + STILL_WEIGHT * covered(still);
+    });
   }
-  return sum;
+  return hidden;
 }
