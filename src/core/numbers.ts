@@ -8,6 +8,12 @@ export const range = (first: number, last: number) =>
 export const sumOf = <T>(list: readonly T[], amount: (entry: T) => number) =>
   list.reduce((sum, entry) => sum + amount(entry), 0);
 
+/** The entry with the least amount, the first of equals. The list must not be empty. */
+export function leastBy<T>(list: readonly T[], amount: (entry: T) => number) {
+  const amounts = list.map(amount);
+  return list[amounts.indexOf(Math.min(...amounts))] as T;
+}
+
 /** A whole number from low to high; the two bounds come half as often as the values between. For looks only. */
 export const random = (low: number, high: number) => low + Math.round(Math.random() * (high - low));
 

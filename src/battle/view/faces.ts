@@ -1,4 +1,4 @@
-import { sumOf } from '@/core/numbers';
+import { leastBy, sumOf } from '@/core/numbers';
 import { HeroScale } from '../constants';
 
 /** A rectangle around its middle. */
@@ -26,6 +26,9 @@ const LIFTS = [0, -12, 12, -24, 24, 36, 48];
 /** What stands over a unit's head rises with a larger figure. */
 export const heightOf = ({ scale }: Pick<Standing, 'scale'>, pixels: number) => (pixels * scale) / HeroScale;
 
+/** How high his bar hangs over a unit's feet. */
+export const barHeight = (unit: Pick<Standing, 'scale'>) => heightOf(unit, 80);
+
 const overlap = (distance: number, halfA: number, halfB: number) =>
   Math.max(0, Math.min(halfA + halfB - Math.abs(distance), 2 * halfA, 2 * halfB));
 
@@ -40,12 +43,11 @@ export function faceOf(unit: Standing): Patch {
 /** The ribbon that names a unit's skill. */
 export function ribbonOf(unit: Pick<Standing, 'x' | 'y' | 'scale'>): Patch {
   const { overBar, ...halves } = RIBBON;
-  return { x: unit.x, y: unit.y - heightOf(unit, 80) - overBar, ...halves };
+  return { x: unit.x, y: unit.y - barHeight(unit) - overBar, ...halves };
 }
 
 /** By how much to raise a speaker's bubble so that it hides the least of the others' faces and words. */
 export function liftClearOfFaces(bubble: Patch, units: readonly Standing[], speaker: Standing, words: Patch[] = []) {
   const others = [...units.filter((unit) => unit !== speaker && !unit.isDead).map(faceOf), ...words];
-  const hidden = LIFTS.map((lift) => sumOf(others, (other) => sharedArea({ ...bubble, y: bubble.y - lift }, other)));
-  return LIFTS[hidden.indexOf(Math.min(...hidden))] ?? 0;
+  return leastBy(LIFTS, (lift) => sumOf(others, (other) => sharedArea({ ...bubble, y: bubble.y - lift }, other)));
 }

@@ -1,7 +1,7 @@
-import { sumOf } from '@/core/numbers';
+import { leastBy, range, sumOf } from '@/core/numbers';
 import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE } from '../replay/effects';
-import { faceOf, heightOf, type Patch, ribbonOf, sharedArea } from './faces';
+import { barHeight, faceOf, heightOf, type Patch, ribbonOf, sharedArea } from './faces';
 
 /** A number stands on the bar, which shows the same blow. */
 const LIFT = 16;
@@ -30,7 +30,7 @@ function placeOn({ number, halfWidth, shift }: Path, now: number): Patch {
   const gone = risen(number, now);
   return {
     x: unit.place.x(now) - 15 + drift * gone,
-    y: unit.place.y(now) - heightOf(unit, 80 - shift) - LIFT - NUMBER_RISE.pixels * gone,
+    y: unit.place.y(now) - barHeight(unit) + heightOf(unit, shift) - LIFT - NUMBER_RISE.pixels * gone,
     halfWidth,
     halfHeight: HALF_HEIGHT * baseScale,
   };
@@ -40,27 +40,29 @@ function placeOn({ number, halfWidth, shift }: Path, now: number): Patch {
 export function placeOfNumber(number: DamageValue, halfWidth: number, field: Battlefield, now: number) {
   let path = paths.get(number);
   if (!path) {
+    const crowd = crowdDuring(number, field);
     const ways = SHIFTS.map((shift) => ({ number, halfWidth, shift }));
-    const hidden = hiddenOn(ways, number, field);
-    path = ways[hidden.indexOf(Math.min(...hidden))] as Path;
+    path = leastBy(ways, (way) => hiddenOn(way, crowd));
     paths.set(number, path);
   }
   return placeOn(path, now);
 }
 
-/** How much a number would hide of other numbers, of skills' names and of faces on each way, summed over its life. */
-function hiddenOn(ways: Path[], { born, life }: DamageValue, { effects, units }: Battlefield) {
+/** What a number could hide, at moments of its life. */
+function crowdDuring({ born, life }: DamageValue, { effects, units }: Battlefield) {
   const others = effects.flatMap((effect) => paths.get(effect) ?? []);
   const ribbons = effects.flatMap((effect) => (effect.kind === 'cutIn' ? ribbonOf(effect.unit) : []));
-  const still = [...ribbons, ...units.filter(({ isDead }) => !isDead).map(faceOf)];
-  const hidden = ways.map(() => 0);
-  for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
-    const moving = others.filter(({ number }) => now < number.born + number.life).map((other) => placeOn(other, now));
-    ways.forEach((way, i) => {
-      const place = placeOn(way, now);
-      const covered = (patches: Patch[]) => sumOf(patches, (patch) => sharedArea(place, patch));
-      hidden[i] = (hidden[i] ?? 0) + covered(moving) + STILL_WEIGHT * covered(still);
-    });
-  }
-  return hidden;
+  const moments = range(0, Math.ceil(life / LOOK_EVERY_MS) - 1).map((look) => {
+    const now = born + look * LOOK_EVERY_MS;
+    const shown = others.filter(({ number }) => now < number.born + number.life);
+    return { now, numbers: shown.map((other) => placeOn(other, now)) };
+  });
+  return { still: [...ribbons, ...units.filter(({ isDead }) => !isDead).map(faceOf)], moments };
 }
+
+const hiddenOn = (way: Path, { still, moments }: ReturnType<typeof crowdDuring>) =>
+  sumOf(moments, ({ now, numbers }) => {
+    const place = placeOn(way, now);
+    const covered = (patches: Patch[]) => sumOf(patches, (patch) => sharedArea(place, patch));
+    return covered(numbers) + STILL_WEIGHT * covered(still);
+  });

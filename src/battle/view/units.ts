@@ -6,7 +6,7 @@ import type { Overlay } from '../replay/effects';
 import type { Figure } from '../replay/Figure';
 import type { HeroObject } from '../replay/HeroObject';
 import { foeTwinOf } from '../unitRows';
-import { heightOf } from './faces';
+import { barHeight, heightOf } from './faces';
 import { between, held, looped, type Painter } from './Painter';
 
 const { ani_bossquan, ani_hudun, ani_xuanyun, ani_tanhao } = res.Ani.effect;
@@ -119,7 +119,7 @@ export function paintMarks(painter: Painter, { unit, x, y }: Spot, now: number) 
 
 /** Whether somebody stands so close behind the unit that its bar would lie across him. */
 export function barCrossesHero(spot: Spot, spots: readonly Spot[]) {
-  const barY = spot.y - heightOf(spot.unit, 80);
+  const barY = spot.y - barHeight(spot.unit);
   for (const other of spots) {
     if (other.y < barY || other.y > barY + BODY.height || Math.abs(other.x - spot.x) > BODY.reach) continue;
     if (!other.unit.isDead) return true;
@@ -131,7 +131,7 @@ export function barCrossesHero(spot: Spot, spots: readonly Spot[]) {
 export function paintBar(painter: Painter, { unit, x, y: feet }: Spot, now: number) {
   const { scaleX, scaleY } = BAR;
   const width = BAR.width * scaleX;
-  const y = feet - heightOf(unit, 80) - BAR.lift;
+  const y = feet - barHeight(unit) - BAR.lift;
   const left = x - width / 2;
   const hpY = y - 3 * scaleY;
   const { hpShare, angerShare } = unit;
