@@ -87,21 +87,22 @@ async function makeAnimation(animation: Animation): Promise<string> {
       sprite: await sketch(canvas, draw),
     })),
   );
-  const sequences: Record<string, string[]> = {};
   const ms: Record<string, number> = {};
   const hit: Record<string, number> = {};
   for (const [action, timing] of Object.entries(animation.actions)) {
-    sequences[action] = frames.filter((frame) => frame.action === action).map((frame) => frame.name);
     ms[action] = timing.ms;
     if (timing.hit !== undefined) hit[action] = timing.hit;
   }
-  const plans = [...new Set(frames.map(({ sprite }) => sprite.density))].map((scale) => ({
-    frames: frames
-      .filter(({ sprite }) => sprite.density === scale)
-      .map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } })),
-    animations: sequences,
-    meta: { scale, ms, hit },
-  }));
+  const plans = [...new Set(frames.map(({ sprite }) => sprite.density))].map((scale) => {
+    const own = frames.filter(({ sprite }) => sprite.density === scale);
+    const animations: Record<string, string[]> = {};
+    for (const { action, name } of own) animations[action] = [...(animations[action] ?? []), name];
+    return {
+      frames: own.map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } })),
+      animations,
+      meta: { scale, ms, hit },
+    };
+  });
   return cachedOrMade(path, entries.sheet(path, plans), { job: 'animation', args: [path, plans] });
 }
 

@@ -121,17 +121,25 @@ interface Page {
   data: SheetData;
 }
 
-/** PixiJS spritesheets: the file itself, then `name.1.json` and so on, each with its `name.N.webp`. */
+/**
+ * PixiJS spritesheets: the file itself, then `name.1.json` and so on, each with its `name.N.webp`. An atlas is fetched
+ * whole. Each page of an animation stands alone, since many an action is played late or never.
+ */
 export async function packSheets(path: string, layers: Layer[]): Promise<Files> {
   const name = basename(path);
   const pages: Page[] = layers.flatMap(({ frames, ...data }) => {
     const packer = new MaxRectsPacker<Patch>(MAX_PAGE, MAX_PAGE, 0, { smart: true, pot: false, square: false });
     packer.addArray(patchesOf(frames));
+    if (data.animations && packer.bins.length > 1) throw new Error(`${name} has too many frames for an atlas page`);
     return packer.bins.map((bin) => ({ bin, data }));
   });
   if (!pages.length) pages.push({ bin: { width: 1, height: 1, rects: [] }, data: { meta: { scale: 1 } } });
   const sheetNames = pages.map((_, index) => (index ? `${name}.${index}.json` : name));
   const files: Files = {};
+  const isAnimation = pages.some(({ data }) => data.animations);
+  const pageOf = Object.fromEntries(
+    pages.flatMap(({ data }, index) => Object.keys(data.animations ?? {}).map((action) => [action, index])),
+  );
   for (const [index, { bin, data }] of pages.entries()) {
     const { width, height, rects } = bin;
     const page = { data: Buffer.alloc(width * height * 4), width, height };
@@ -140,12 +148,13 @@ export async function packSheets(path: string, layers: Layer[]): Promise<Files> 
     files[image] = await toImage(page).webp(pageEncoding(path)).toBuffer();
     files[sheetNames[index] ?? name] = JSON.stringify({
       frames: Object.fromEntries(rects.flatMap(describe)),
-      animations: index ? undefined : data.animations,
+      animations: data.animations,
       meta: {
         ...data.meta,
         image,
         size: { w: width, h: height },
-        related_multi_packs: index ? [] : sheetNames.slice(1),
+        related_multi_packs: index || isAnimation ? [] : sheetNames.slice(1),
+        pageOf: index || !isAnimation ? undefined : pageOf,
       },
     });
   }

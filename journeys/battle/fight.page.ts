@@ -65,7 +65,9 @@ function bareScene({ fight }: FightLayer, count: number) {
   );
   const scene = new Container<AnimatedSprite>();
   for (let index = 0; index < count; index++) {
-    const textures = getRes<Sheet>(files[Math.floor((index * files.length) / count)] ?? '')?.actions.ani_walk?.frames;
+    const file = getRes<Sheet>(files[Math.floor((index * files.length) / count)] ?? '');
+    const page = file?.elsewhere.ani_walk;
+    const textures = (page ? getRes<Sheet>(page) : file)?.actions.ani_walk?.frames;
     scene.addChild(new AnimatedSprite({ textures: textures ?? [], autoUpdate: false, scale: 0.4, y: 500 + 2 * index }));
   }
   let now = 0;

@@ -1,3 +1,4 @@
+import type { Sprite } from 'pixi.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { freshGame, pass, point, tap } from '@/ui/testing';
 import {
@@ -180,6 +181,25 @@ describe('the loader', () => {
     stage.add(new FrameAnimation('res/ani/none.ani')).play('ani_skill', { done });
     await expect.poll(() => [pass(20), done.mock.calls.length]).toContain(1);
     logged.mockRestore();
+  }, 60000);
+
+  test("fetches an animation's later actions when they are played, and shows the first until then", async () => {
+    const path = 'res/ani/hero/zhangbao.ani';
+    const frame = (figure: FrameAnimation) => (figure.children[0] as Sprite).texture.label;
+    const figure = stage.add(new FrameAnimation(path, { play: 'ani_stand' }));
+    await expect.poll(() => figure.lacksArt, { timeout: 50000 }).toBe(false);
+    const fetched = vi.spyOn(window, 'fetch');
+    const done = vi.fn();
+    figure.play('ani_skill', { done });
+    pass(5000);
+    expect([figure.lacksArt, frame(figure), done.mock.calls.length]).toEqual([true, `${path}#ani_stand/0`, 0]);
+
+    await expect.poll(() => figure.lacksArt, { timeout: 50000 }).toBe(false);
+    expect(fetched.mock.calls).toHaveLength(2);
+    expect(frame(figure)).toBe(`${path}#ani_skill/0`);
+    pass(5000);
+    expect(done).toHaveBeenCalledOnce();
+    vi.restoreAllMocks();
   }, 60000);
 
   test('fetches again what is still shown, with growing pauses, and no longer what is not', async () => {

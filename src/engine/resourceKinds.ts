@@ -1,11 +1,13 @@
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { resolveUrl } from './urls';
 
-/** An `.atlas` or `.ani` file with all its pages. */
+/** An `.atlas` file with all its pages, or one page of an `.ani` file. */
 export interface Sheet {
   textures: Record<string, Texture>;
   /** By name, in the order of the file. */
   actions: Record<string, Action>;
+  /** The page of each action of the animation that is not on this one: a resource of its own. */
+  elsewhere: Record<string, string>;
 }
 
 export interface Action {
@@ -23,9 +25,10 @@ export interface Fetched {
 /** Turns the bytes of a file into its value. For pictures that is most of the work, and all of the memory. */
 export type Unpack = () => Promise<Fetched>;
 
-type SheetFile = SpritesheetData & { meta: { ms?: Record<string, number> } };
+type SheetFile = SpritesheetData & { meta: { ms?: Record<string, number>; pageOf?: Record<string, number> } };
 
 const DEFAULT_FRAME_MS = 1000 / 24;
+const FURTHER_PAGE = /\.(ani|atlas)\.\d+$/;
 
 export class AbsentFile extends Error {}
 
@@ -53,22 +56,23 @@ function limitMipmaps({ source }: Texture) {
   Object.defineProperty(source, 'mipLevelCount', { get: () => 2, set() {} });
 }
 
-/** The names of a page's two files follow from its number, so neither waits for the other. */
-async function fetchPage(path: string, index: number) {
-  const imagePath = `${path}.${index}.webp`;
+/** The second page of "x.ani" is "x.ani.1". The names of its two files follow from that, so neither waits for the other. */
+async function fetchPage(path: string) {
+  const isFurther = FURTHER_PAGE.test(path);
+  const imagePath = isFurther ? `${path}.webp` : `${path}.0.webp`;
   const [file, blob] = await Promise.all([
-    request(index === 0 ? path : `${path}.${index}.json`).then((response): Promise<SheetFile> => response.json()),
+    request(isFurther ? `${path}.json` : path).then((response): Promise<SheetFile> => response.json()),
     fetchBlob(imagePath),
   ]);
   return { ...file, blob, imagePath };
 }
 
 async function fetchSheet(path: string): Promise<Unpack> {
-  const first = await fetchPage(path, 0);
-  const more = (first.meta.related_multi_packs ?? []).map((_, i) => fetchPage(path, i + 1));
+  const first = await fetchPage(path);
+  const more = (first.meta.related_multi_packs ?? []).map((_, i) => fetchPage(`${path}.${i + 1}`));
   const pages = [first, ...(await Promise.all(more))];
   return async () => {
-    const sheet: Sheet = { textures: {}, actions: {} };
+    const sheet: Sheet = { textures: {}, actions: {}, elsewhere: {} };
     const images = await Promise.all(
       pages.map(async ({ frames, meta, blob, imagePath }) => {
         const image = await decodeImage(blob, imagePath);
@@ -82,6 +86,9 @@ async function fetchSheet(path: string): Promise<Unpack> {
         frames: frames.map((frame) => sheet.textures[frame] ?? Texture.EMPTY),
         ms: first.meta.ms?.[name] ?? DEFAULT_FRAME_MS,
       };
+    }
+    for (const [action, page] of Object.entries(first.meta.pageOf ?? {})) {
+      if (page > 0) sheet.elsewhere[action] = `${path}.${page}`;
     }
     return { value: sheet, images };
   };
@@ -109,6 +116,7 @@ function plain(value: unknown): Unpack {
 
 /** The file's ending tells its kind; whatever is unknown is text. */
 export async function fetchResource(path: string): Promise<Unpack> {
+  if (FURTHER_PAGE.test(path)) return fetchSheet(path);
   switch (/\.(\w+)(\?.*)?$/.exec(path)?.[1]) {
     case 'atlas':
     case 'ani':

@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { borrow, borrowSkin, pictureInfo, type Sheet } from '@/engine';
+import { type Action, borrow, borrowSkin, pictureInfo, type Sheet } from '@/engine';
 
 /** A picture ready to draw. */
 export interface Skin {
@@ -19,12 +19,16 @@ interface Loan<T> {
 export class FightArt {
   /** How often something was asked for that had not arrived, since the layer began its last picture. */
   misses = 0;
-  private readonly sheets = new Map<string, Loan<Sheet>>();
+  private readonly animations = new Map<string, Loan<Sheet['actions']>>();
   private readonly skins = new Map<string, Loan<Skin>>();
   private round = 0;
 
-  sheet(path: string) {
-    return this.use(this.sheets.get(path) ?? this.borrowSheet(path));
+  /** An action of an animation, its first unless named. Until the action's own pictures arrive, the first stands in. */
+  action(path: string, name?: string): Action | undefined {
+    const actions = this.use(this.animations.get(path) ?? this.borrowAnimation(path));
+    if (name !== undefined && actions?.[name]) return actions[name];
+    if (name !== undefined && actions) this.misses++;
+    for (const first in actions) return actions[first];
   }
 
   skin(name: string) {
@@ -42,7 +46,7 @@ export class FightArt {
   }
 
   private giveBackBefore(round: number) {
-    for (const loans of [this.sheets, this.skins]) {
+    for (const loans of [this.animations, this.skins]) {
       for (const [name, loan] of loans) {
         if (loan.round >= round) continue;
         loans.delete(name);
@@ -57,12 +61,27 @@ export class FightArt {
     return loan.value;
   }
 
-  private borrowSheet(path: string) {
-    const loan: Loan<Sheet> = { round: 0, giveBack() {} };
-    loan.giveBack = borrow<Sheet>(path, (sheet) => {
-      loan.value = sheet;
-    });
-    this.sheets.set(path, loan);
+  /** With all its pages, since in a fight everybody strikes, and most fall. */
+  private borrowAnimation(path: string) {
+    const pages = new Map<string, () => void>();
+    const loan: Loan<Sheet['actions']> = {
+      round: 0,
+      giveBack() {
+        for (const giveBack of pages.values()) giveBack();
+      },
+    };
+    const fetch = (page: string) => {
+      if (pages.has(page)) return;
+      pages.set(page, () => {});
+      const giveBack = borrow<Sheet>(page, (sheet) => {
+        if (!sheet) return;
+        loan.value = { ...loan.value, ...sheet.actions };
+        Object.values(sheet.elsewhere).forEach(fetch);
+      });
+      pages.set(page, giveBack);
+    };
+    fetch(path);
+    this.animations.set(path, loan);
     return loan;
   }
 

@@ -77,12 +77,9 @@ export class Painter extends RenderContainer {
 
   /** An effect file's animation, so many milliseconds after its start. Played once, it is gone after its end. */
   effect(path: string, ms: number, loops: boolean, x: number, y: number, scaleX = 1, alpha = 1) {
-    const actions = this.art.sheet(path)?.actions;
-    for (const name in actions) {
-      const action = actions[name];
-      const texture = loops ? looped(action, ms) : action?.frames[Math.floor(ms / action.ms)];
-      return this.frame(texture, x, y, scaleX, Math.abs(scaleX), alpha);
-    }
+    const action = this.art.action(path);
+    const texture = loops ? looped(action, ms) : action?.frames[Math.floor(ms / action.ms)];
+    this.frame(texture, x, y, scaleX, Math.abs(scaleX), alpha);
   }
 
   /** The nearest middle at which something of that half width is neither cut off nor under a control. */

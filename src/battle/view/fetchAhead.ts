@@ -38,11 +38,11 @@ export const figuresOf = (units: readonly Unit[]) =>
 
 /** Asks for all that a script will show, so that nothing arrives after its moment. Figures come first. */
 export function fetchAhead(art: FightArt, script: FightScript) {
-  for (const path of figuresOf(script.unit)) art.sheet(path);
+  for (const path of figuresOf(script.unit)) art.action(path);
   for (const { row } of castOf(script.unit)) {
-    if (row.skilleffect !== -1) art.sheet(row.skilleffect);
+    if (row.skilleffect !== -1) art.action(row.skilleffect);
     for (const skin of [row.skillname, row.bullet]) if (skin !== -1) art.skin(skin);
   }
-  for (const path of ALWAYS_SHEETS) art.sheet(path);
+  for (const path of ALWAYS_SHEETS) art.action(path);
   for (const skin of ALWAYS_SKINS) art.skin(skin);
 }

@@ -53,7 +53,7 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   const { y } = place;
   const ribbon = unit.isOwn ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
   painter.picture(ribbon, x + banner.x, y, forward * banner.stretch, 1, banner.alpha);
-  const figure = painter.art.sheet(animation)?.actions.ani_stand?.frames[0];
+  const figure = painter.art.action(animation, 'ani_stand')?.frames[0];
   const bustX = x + forward * (bust.x - 54);
   painter.frame(figure && bustOf(figure), bustX, y + 13, unit.side * bustScale, bustScale, bust.alpha);
   if (skillname === -1) return;

@@ -1,11 +1,12 @@
 import { res } from '@/core/res';
-import { DESIGN_WIDTH, Ease, type Sheet } from '@/engine';
+import { DESIGN_WIDTH, Ease } from '@/engine';
 import { Hero_Quality_Path } from '@/ui/displayConstants';
 import { HeroEffScale, SoldierScale } from '../constants';
 import type { Overlay } from '../replay/effects';
 import type { Figure } from '../replay/Figure';
 import type { HeroObject } from '../replay/HeroObject';
 import { foeTwinOf } from '../unitRows';
+import type { FightArt } from './FightArt';
 import { barHeight, heightOf } from './faces';
 import { between, held, looped, type Painter } from './Painter';
 
@@ -59,12 +60,11 @@ export function inSideColour(animation: string, isLeft: boolean) {
 
 export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId % 100) / 10)];
 
-function bodyFrame(sheet: Sheet | undefined, figure: Figure, now: number, offbeat: number) {
-  if (!sheet) return undefined;
+function bodyFrame(art: FightArt, animation: string, figure: Figure, now: number, offbeat: number) {
+  const action = art.action(animation, figure.action);
   const ms = now - figure.actionStart;
-  if (figure.action === 'ani_stand') return looped(sheet.actions.ani_stand, ms + offbeat);
-  if (figure.action === 'ani_walk') return looped(sheet.actions.ani_walk, ms + offbeat);
-  return held(sheet.actions[figure.action], ms);
+  if (figure.action === 'ani_stand' || figure.action === 'ani_walk') return looped(action, ms + offbeat);
+  return held(action, ms);
 }
 
 /** What lies beneath every hero: the boss's ring, the aura and the soldiers. */
@@ -76,7 +76,7 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
     if (aura) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale, AURA_ALPHA);
   }
   if (!solpath) return;
-  const sheet = painter.art.sheet(inSideColour(solpath, unit.isLeft));
+  const animation = inSideColour(solpath, unit.isLeft);
   const fadeFrom =
     painter.freeWidth < DESIGN_WIDTH ? painter.freeWidth - UNDER_CONTROLS.ramp : Number.POSITIVE_INFINITY;
   for (let index = 0; index < armys.length; index++) {
@@ -85,15 +85,15 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
     let alpha = soldier.alpha(now);
     if (soldierX > fadeFrom) alpha *= 1 - UNDER_CONTROLS.fade * between(soldierX - fadeFrom, 0, UNDER_CONTROLS.ramp);
     if (alpha === 0) continue;
-    const body = bodyFrame(sheet, soldier, now, index * OUT_OF_STEP_MS);
+    const body = bodyFrame(painter.art, animation, soldier, now, index * OUT_OF_STEP_MS);
     painter.frame(body, soldierX, y + soldier.place.y(now), side * SoldierScale, SoldierScale, alpha);
   }
 }
 
 export function paintHero(painter: Painter, { unit, x, y }: Spot, now: number) {
   const { side, scale } = unit;
-  const sheet = painter.art.sheet(inSideColour(unit.heroJson.animation, unit.isLeft));
-  const body = bodyFrame(sheet, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
+  const animation = inSideColour(unit.heroJson.animation, unit.isLeft);
+  const body = bodyFrame(painter.art, animation, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
   const recoil = unit.isDead ? 0 : 1 - Ease.quadOut(between(now - unit.hurtAt, 0, RECOIL.ms));
   const squash = RECOIL.squash * recoil;
   const thrown = side * RECOIL.pixels * recoil;

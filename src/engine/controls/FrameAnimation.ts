@@ -23,9 +23,9 @@ export function registerAnimation(name: string, skins: readonly string[], ms: nu
   madeOfSkins.set(name, { skins, ms });
 }
 
-function borrowActions(source: string, use: (actions: Sheet['actions']) => void) {
+function borrowActions(source: string, use: (actions: Sheet['actions'], elsewhere?: Sheet['elsewhere']) => void) {
   const made = madeOfSkins.get(source);
-  if (!made) return borrow<Sheet>(source, (sheet) => use(sheet?.actions ?? {}));
+  if (!made) return borrow<Sheet>(source, (sheet) => use(sheet?.actions ?? {}, sheet?.elsewhere));
   const frames: Texture[] = [];
   let missing = made.skins.filter(pictureInfo).length;
   const loans = made.skins.map((skin, i) =>
@@ -39,16 +39,22 @@ function borrowActions(source: string, use: (actions: Sheet['actions']) => void)
   };
 }
 
-/** Plays the actions of an ".ani" file. Its position is the frames' own anchor, such as a figure's feet. */
+/**
+ * Plays the actions of an ".ani" file. Its position is the frames' own anchor, such as a figure's feet. The pages of
+ * later actions are fetched when they are first played; until then the file's first frame stands in.
+ */
 export class FrameAnimation extends Box {
   speed = 1;
   private readonly sprite = this.add(new Sprite({ eventMode: 'none' }));
   private path = '';
-  private actions?: Sheet['actions'];
+  private actions: Sheet['actions'] = {};
+  private elsewhere: Sheet['elsewhere'] = {};
+  /** By path: the file and the pages that have been asked for. */
+  private loans = new Map<string, () => void>();
+  private readonly awaited = new Set<string>();
   private actionName?: string;
   private playing?: PlayOptions;
   private time = 0;
-  private giveBack?: () => void;
 
   constructor(source = '', options: AnimationOptions = {}) {
     super(options);
@@ -63,25 +69,39 @@ export class FrameAnimation extends Box {
   set source(source: string) {
     if (source === this.path) return;
     this.path = source;
-    this.actions = undefined;
-    const giveBackLast = this.giveBack;
-    this.giveBack = source ? borrowActions(source, (actions) => this.arrive(actions)) : undefined;
+    this.actions = {};
+    this.elsewhere = {};
+    this.awaited.clear();
+    const lastLoans = this.loans;
+    this.loans = new Map();
     this.draw();
-    giveBackLast?.();
+    for (const giveBack of lastLoans.values()) giveBack();
+  }
+
+  /** Where the current action is. */
+  private get page() {
+    return (this.actionName && this.elsewhere[this.actionName]) || this.path;
   }
 
   override get lacksArt() {
-    return this.path !== '' && !this.actions;
+    return this.awaited.has(this.page);
   }
 
-  private arrive(actions: Sheet['actions']) {
-    this.actions = actions;
-    this.draw();
+  private fetch(page: string) {
+    this.awaited.add(page);
+    this.loans.set(page, () => {});
+    const giveBack = borrowActions(page, (actions, elsewhere) => {
+      this.awaited.delete(page);
+      this.actions = { ...this.actions, ...actions };
+      if (page === this.path) this.elsewhere = elsewhere ?? {};
+      this.draw();
+    });
+    this.loans.set(page, giveBack);
   }
 
   private get action(): Action | undefined {
-    if (!this.actions) return undefined;
-    return this.actionName === undefined ? Object.values(this.actions)[0] : this.actions[this.actionName];
+    if (this.actionName !== undefined && !this.lacksArt) return this.actions[this.actionName];
+    return Object.values(this.actions)[0];
   }
 
   /** From the first frame, as soon as the file is there. Played once, it stays on its last frame. */
@@ -105,7 +125,7 @@ export class FrameAnimation extends Box {
   }
 
   private advance(elapsed: number) {
-    if (!this.actions || !this.playing) return;
+    if (!this.path || !this.playing || this.lacksArt) return;
     const { loop, done } = this.playing;
     const length = this.action ? this.action.frames.length * this.action.ms : 0;
     this.time += elapsed * this.speed;
@@ -117,6 +137,7 @@ export class FrameAnimation extends Box {
   }
 
   private draw() {
+    if (this.path && !this.loans.has(this.page)) this.fetch(this.page);
     const { frames = [], ms = 1 } = this.action ?? {};
     const texture = frames[Math.min(frames.length - 1, Math.floor(this.time / ms))] ?? Texture.EMPTY;
     if (texture === this.sprite.texture) return;
@@ -126,6 +147,6 @@ export class FrameAnimation extends Box {
 
   override destroy() {
     super.destroy();
-    this.giveBack?.();
+    for (const giveBack of this.loans.values()) giveBack();
   }
 }
