@@ -47,11 +47,13 @@ export interface Action {
   frames: number;
   /** Time per frame. */
   ms: number;
-  /** The frame that hurts. */
-  hit?: number;
-  /** Where this action is shown larger or smaller than the animation's others. */
-  density?: number;
   draw(frame: number): string;
+}
+
+/** What is fetched at once. An action that is shown small in one place and large in another may be on two pages. */
+export interface Page {
+  density: number;
+  actions: readonly string[];
 }
 
 export interface AnimationShape extends Omit<Canvas, 'bleed'> {
@@ -63,6 +65,8 @@ export interface Animation extends AnimationShape {
   kind: 'animation';
   path: string;
   actions: Record<string, Action>;
+  /** One with everything, unless given. */
+  pages?: readonly Page[];
 }
 
 export interface RawFile extends Recipe<Uint8Array> {
@@ -77,8 +81,13 @@ export function picture(skin: string, shape: PictureShape, draw: Picture['draw']
   return { kind: 'picture', skin, ...shape, draw };
 }
 
-export function animation(path: string, shape: AnimationShape, actions: Record<string, Action>): Animation {
-  return { kind: 'animation', path, ...shape, actions };
+export function animation(
+  path: string,
+  shape: AnimationShape,
+  actions: Record<string, Action>,
+  pages?: readonly Page[],
+): Animation {
+  return { kind: 'animation', path, ...shape, actions, pages };
 }
 
 export function rawFile(path: string, recipe: Recipe<Uint8Array>): RawFile {

@@ -12,7 +12,7 @@ import {
   STORY_FIGURES,
   soldierAnimation,
 } from '../../data/roster';
-import { type Action, animation } from '../outputs';
+import { type Action, animation, type Page } from '../outputs';
 import { ACTIONS, CELL, drawFrame } from './actions';
 import { lookOf } from './cast/cast';
 import { SIDE_COLOURS, soldierLook, veteranLook } from './cast/soldiers';
@@ -24,30 +24,42 @@ import { ink, type Pen } from './pen/ink';
 import { type Drawing, placed } from './pen/pieces';
 
 interface Style {
-  density: number;
-  finer: Partial<Record<UnitAction, number>>;
+  pages: (Page & { actions: UnitAction[] })[];
   pen: Pen;
 }
 
 /**
- * Fights show a general at 0.5 and a soldier at 0.25; dialogues and popups show them standing, at up to 2, and a
- * general's card plays his skill at 1.45. Each step of density is paid for by every figure that a player meets.
+ * Dialogues and popups show a figure standing, at up to 2, and a general's card plays his skill at 1.45. Fights show a
+ * general at 0.5 and a soldier at 0.25; they fetch the second page first, and then those after it. Each step of density
+ * is paid for by every figure that a player meets.
  */
-const GENERAL: Style = { density: 0.875, finer: { ani_stand: 2, ani_skill: 1.25 }, pen: { outer: 2.5 } };
-const SOLDIER: Style = { density: 0.5, finer: { ani_stand: 1.5 }, pen: { outer: 3.4 } };
-/** Seen only in fights. */
-const FOE_SOLDIER: Style = { ...SOLDIER, finer: {} };
+const GENERAL: Style = {
+  pages: [
+    { density: 2, actions: ['ani_stand'] },
+    { density: 0.875, actions: ['ani_stand', 'ani_walk'] },
+    { density: 0.875, actions: ['ani_attack', 'ani_dead'] },
+    { density: 1.25, actions: ['ani_skill'] },
+  ],
+  pen: { outer: 2.5 },
+};
+const SOLDIER: Style = {
+  pages: [
+    { density: 1.5, actions: ['ani_stand'] },
+    { density: 0.5, actions: ['ani_stand', 'ani_walk'] },
+    { density: 0.5, actions: ['ani_attack', 'ani_skill', 'ani_dead'] },
+  ],
+  pen: { outer: 3.4 },
+};
 
 function body(path: string, style: Style, draw: (action: UnitAction, frame: number) => Drawing) {
   const actions: Record<string, Action> = {};
   for (const action of ACTIONS) {
     actions[action] = {
       ...UNIT_ACTIONS[action],
-      density: style.finer[action] ?? style.density,
       draw: (frame) => ink(placed(CELL.anchor, 0, draw(action, frame)), style.pen),
     };
   }
-  return animation(path, CELL, actions);
+  return animation(path, CELL, actions, style.pages);
 }
 
 const person = (path: string, look: Look, style = GENERAL) =>
@@ -65,13 +77,13 @@ export default [
   ...SOLDIERS.flatMap(({ id, key }) =>
     (barracksLines.includes(id) ? FORMS : ([1] as const)).flatMap((form) => [
       person(soldierAnimation(key, form), soldierLook(key, form, SIDE_COLOURS.own), SOLDIER),
-      person(foeTwinOf(soldierAnimation(key, form)), soldierLook(key, form, SIDE_COLOURS.foe), FOE_SOLDIER),
+      person(foeTwinOf(soldierAnimation(key, form)), soldierLook(key, form, SIDE_COLOURS.foe), SOLDIER),
     ]),
   ),
   ...SOLDIERS.filter(({ id }) => barracksLines.includes(id)).flatMap(({ key }) =>
     FORMS.flatMap((form) => [
       person(soldierAnimation(key, form, true), veteranLook(key, form, SIDE_COLOURS.own), SOLDIER),
-      person(foeTwinOf(soldierAnimation(key, form, true)), veteranLook(key, form, SIDE_COLOURS.foe), FOE_SOLDIER),
+      person(foeTwinOf(soldierAnimation(key, form, true)), veteranLook(key, form, SIDE_COLOURS.foe), SOLDIER),
     ]),
   ),
 ];

@@ -8,7 +8,7 @@ import { page } from '../base/svg';
 import { animations, pictures } from '../catalogue';
 import type { Canvas } from '../outputs';
 import { SPRITE_FILE } from './entries';
-import { drawPicture, drawSvg, framesOf } from './make';
+import { drawPicture, drawSvg, pagesOf } from './make';
 
 const SHEET = { w: 1600, h: 1500, ground: '#7C8479' };
 const LARGEST = { w: 780, h: 700 };
@@ -38,7 +38,7 @@ async function exhibits(filter: RegExp | undefined, zoom: number): Promise<Exhib
   const strips = [...animations.values()]
     .filter(({ path }) => wanted(path))
     .flatMap((animation) => {
-      const all = framesOf(animation);
+      const all = pagesOf(animation).flatMap(({ frames }) => frames);
       const firstAction = all.filter(({ action }) => action === all[0]?.action);
       // An effect's first frame is nearly empty.
       const frames = filter ? all : firstAction.splice(firstAction.length / 2, 1);

@@ -50,15 +50,19 @@ export function drawPicture(picture: Picture): Promise<string> {
   return cachedOrMade(skin, entries.painting(picture, draw), { job: 'painting', args: [skin] });
 }
 
-export function framesOf(animation: Animation) {
-  return Object.entries(animation.actions).flatMap(([action, { frames, draw, density = animation.density }]) =>
-    Array.from({ length: frames }, (_, index) => ({
-      action,
-      name: `${animation.path}#${action}/${index}`,
-      canvas: { ...animation, density },
-      draw: () => draw(index),
-    })),
-  );
+export function pagesOf(animation: Animation) {
+  const { path, density = DEFAULT_DENSITY, pages = [{ density, actions: Object.keys(animation.actions) }] } = animation;
+  return pages.map((page) => ({
+    ...page,
+    frames: Object.entries(animation.actions).flatMap(([action, { frames, draw }]) =>
+      Array.from({ length: page.actions.includes(action) ? frames : 0 }, (_, index) => ({
+        action,
+        name: `${path}#${action}/${index}`,
+        canvas: { ...animation, density: page.density },
+        draw: () => draw(index),
+      })),
+    ),
+  }));
 }
 
 async function makeAtlas(path: string, content: Picture[]): Promise<string> {
@@ -80,29 +84,20 @@ async function makeAtlas(path: string, content: Picture[]): Promise<string> {
 /** Frames change together, so they are not cached one by one: that would be most of the cache and much of the time. */
 async function makeAnimation(animation: Animation): Promise<string> {
   const { path, w, h, anchor: [x, y] = [w / 2, h / 2] } = animation;
-  const frames = await Promise.all(
-    framesOf(animation).map(async ({ action, name, canvas, draw }) => ({
-      action,
-      name,
-      sprite: await sketch(canvas, draw),
-    })),
+  const ms = Object.fromEntries(Object.entries(animation.actions).map(([action, timing]) => [action, timing.ms]));
+  const plans = await Promise.all(
+    pagesOf(animation).map(async ({ density, frames }) => {
+      const animations: Record<string, string[]> = {};
+      for (const { action, name } of frames) animations[action] = [...(animations[action] ?? []), name];
+      const spriteOf = async ({ name, canvas, draw }: (typeof frames)[number]) => ({
+        name,
+        sprite: await sketch(canvas, draw),
+        trim: true,
+        anchor: { x: x / w, y: y / h },
+      });
+      return { frames: await Promise.all(frames.map(spriteOf)), animations, meta: { scale: density, ms } };
+    }),
   );
-  const ms: Record<string, number> = {};
-  const hit: Record<string, number> = {};
-  for (const [action, timing] of Object.entries(animation.actions)) {
-    ms[action] = timing.ms;
-    if (timing.hit !== undefined) hit[action] = timing.hit;
-  }
-  const plans = [...new Set(frames.map(({ sprite }) => sprite.density))].map((scale) => {
-    const own = frames.filter(({ sprite }) => sprite.density === scale);
-    const animations: Record<string, string[]> = {};
-    for (const { action, name } of own) animations[action] = [...(animations[action] ?? []), name];
-    return {
-      frames: own.map(({ name, sprite }) => ({ name, sprite, trim: true, anchor: { x: x / w, y: y / h } })),
-      animations,
-      meta: { scale, ms, hit },
-    };
-  });
   return cachedOrMade(path, entries.sheet(path, plans), { job: 'animation', args: [path, plans] });
 }
 

@@ -36,7 +36,7 @@ export interface Frame {
 
 export interface SheetData {
   animations?: Record<string, string[]>;
-  meta: { scale: number; ms?: Record<string, number>; hit?: Record<string, number> };
+  meta: { scale: number; ms?: Record<string, number> };
 }
 
 interface Area {
@@ -136,7 +136,6 @@ export async function packSheets(path: string, layers: Layer[]): Promise<Files> 
   if (!pages.length) pages.push({ bin: { width: 1, height: 1, rects: [] }, data: { meta: { scale: 1 } } });
   const sheetNames = pages.map((_, index) => (index ? `${name}.${index}.json` : name));
   const files: Files = {};
-  const isAnimation = pages.some(({ data }) => data.animations);
   const pageOf = Object.fromEntries(
     pages.flatMap(({ data }, index) => Object.keys(data.animations ?? {}).map((action) => [action, index])),
   );
@@ -153,8 +152,8 @@ export async function packSheets(path: string, layers: Layer[]): Promise<Files> 
         ...data.meta,
         image,
         size: { w: width, h: height },
-        related_multi_packs: index || isAnimation ? [] : sheetNames.slice(1),
-        pageOf: index || !isAnimation ? undefined : pageOf,
+        related_multi_packs: index || data.animations ? [] : sheetNames.slice(1),
+        pageOf: data.animations && pageOf,
       },
     });
   }

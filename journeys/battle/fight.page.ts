@@ -3,7 +3,7 @@ import { AnimatedSprite, Container } from 'pixi.js';
 import { FightLayer } from '@/battle/FightLayer';
 import { FIGHT_STATE } from '@/battle/kinds';
 import type { FightScript } from '@/battle/script';
-import { inSideColour } from '@/battle/view/units';
+import { fieldPageOf } from '@/battle/view/units';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { FONT_PATHS, getRes, isLoading, load, loadOne, PICTURE_INDEX_PATH, type Sheet, stage } from '@/engine';
@@ -61,13 +61,11 @@ async function timeFrames(eachFrame?: () => void) {
 /** So many walking figures, from the files of this fight's heroes and soldiers. */
 function bareScene({ fight }: FightLayer, count: number) {
   const files = fight.field.units.flatMap(({ heroJson, solpath = '', armys, isLeft }) =>
-    [heroJson.animation, ...armys.map(() => solpath)].map((file) => inSideColour(file, isLeft)),
+    [heroJson.animation, ...armys.map(() => solpath)].map((file) => fieldPageOf(file, isLeft)),
   );
   const scene = new Container<AnimatedSprite>();
   for (let index = 0; index < count; index++) {
-    const file = getRes<Sheet>(files[Math.floor((index * files.length) / count)] ?? '');
-    const page = file?.elsewhere.ani_walk;
-    const textures = (page ? getRes<Sheet>(page) : file)?.actions.ani_walk?.frames;
+    const textures = getRes<Sheet>(files[Math.floor((index * files.length) / count)] ?? '')?.actions.ani_walk?.frames;
     scene.addChild(new AnimatedSprite({ textures: textures ?? [], autoUpdate: false, scale: 0.4, y: 500 + 2 * index }));
   }
   let now = 0;

@@ -5,7 +5,7 @@ import type { Fight } from './replay/Fight';
 import type { HeroObject } from './replay/HeroObject';
 import type { FightScript } from './script';
 import { FightArt } from './view/FightArt';
-import { fetchAhead } from './view/fetchAhead';
+import { fetchAhead, fetchFigures } from './view/fetchAhead';
 import { isOnGround, paintBullet, paintDrop, paintTrace } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
@@ -27,7 +27,8 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   private readonly spots: Spot[] = [];
   /** The units whose bars may lie on top, where no tall hat hides them. */
   private readonly clearBars: Spot[] = [];
-  private fetchedFor?: FightScript;
+  private shown?: FightScript;
+  private isFetchedAhead = true;
 
   constructor(readonly fight: Kind) {
     super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT });
@@ -48,11 +49,17 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
 
   private advance(elapsed: number) {
     this.fight.advance(elapsed * this.speed);
-    const script = this.fight.fightScript;
-    if (!script || script === this.fetchedFor) return;
-    this.fetchedFor = script;
-    fetchAhead(this.art, script);
-    this.art.nextRound();
+    const { fightScript } = this.fight;
+    if (!fightScript) return;
+    if (fightScript !== this.shown) {
+      this.shown = fightScript;
+      this.isFetchedAhead = false;
+      fetchFigures(this.art, fightScript);
+      this.art.nextRound();
+    } else if (!this.isFetchedAhead && !this.lacksArt) {
+      this.isFetchedAhead = true;
+      fetchAhead(this.art, fightScript);
+    }
   }
 
   private paint() {

@@ -1,3 +1,4 @@
+export { AnimationLoan, registerAnimation } from './AnimationLoan';
 export { isWorkingAhead, prefetch } from './ahead';
 export { initAudio, playMusic, playSound, stopMusic, volumes } from './audio';
 export { Box, type Placement } from './Box';
@@ -5,7 +6,7 @@ export { webCopyString } from './clipboard';
 export { clock } from './clock';
 export { Button, type ButtonOptions } from './controls/Button';
 export { Digits, type DigitsOptions, glyphsOf, narrowed } from './controls/Digits';
-export { FrameAnimation, registerAnimation } from './controls/FrameAnimation';
+export { FrameAnimation } from './controls/FrameAnimation';
 export { Label } from './controls/Label';
 export { List, type ListOptions } from './controls/List';
 export { Panel } from './controls/Panel';

@@ -88,7 +88,7 @@ async function fetchSheet(path: string): Promise<Unpack> {
       };
     }
     for (const [action, page] of Object.entries(first.meta.pageOf ?? {})) {
-      if (page > 0) sheet.elsewhere[action] = `${path}.${page}`;
+      if (!sheet.actions[action]) sheet.elsewhere[action] = path.replace(/(\.\d+)?$/, page ? `.${page}` : '');
     }
     return { value: sheet, images };
   };

@@ -1,5 +1,6 @@
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
+import type { UnitAction } from '@/core/unitActions';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { FightScript, UnitRecord } from '../script';
 import { figureIdsOf, soldierRowOf } from '../unitRows';
@@ -7,7 +8,7 @@ import type { FightArt } from './FightArt';
 import { TRACE_SKINS } from './flights';
 import { NUMBER_SHEETS } from './lettering';
 import { CUT_IN_BANNERS } from './setPieces';
-import { BAR_SKINS, HIT_FLASH, inSideColour } from './units';
+import { BAR_SKINS, fieldPageOf, HIT_FLASH } from './units';
 
 const { ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao } = res.Ani.effect;
 const ALWAYS_SHEETS = [ani_zhiliao, ani_zengyi, ani_jianyi, ani_xuanyun, ani_hudun, ani_tanhao];
@@ -21,6 +22,8 @@ const ALWAYS_SKINS = [
   Object.values(NUMBER_SHEETS),
 ].flat();
 
+const LATER_ACTIONS: UnitAction[] = ['ani_attack', 'ani_skill', 'ani_dead'];
+
 type Unit = Pick<UnitRecord, 'heroid' | 'pos' | 'soldierid'>;
 
 const castOf = (units: readonly Unit[]) =>
@@ -33,12 +36,17 @@ const castOf = (units: readonly Unit[]) =>
 /** The animations of these units and their soldiers: all that a fight's first frame needs of them. */
 export const figuresOf = (units: readonly Unit[]) =>
   castOf(units).flatMap(({ record, row }) =>
-    [row, soldierRowOf(record, row)].flatMap((body) => (body ? inSideColour(body.animation, record.pos > 0) : [])),
+    [row, soldierRowOf(record, row)].flatMap((body) => (body ? fieldPageOf(body.animation, record.pos > 0) : [])),
   );
 
-/** Asks for all that a script will show, so that nothing arrives after its moment. Figures come first. */
-export function fetchAhead(art: FightArt, script: FightScript) {
+export function fetchFigures(art: FightArt, script: FightScript) {
   for (const path of figuresOf(script.unit)) art.action(path);
+}
+
+/** Asks for all that a script will show after its first frame, so that nothing arrives after its moment. */
+export function fetchAhead(art: FightArt, script: FightScript) {
+  const figures = figuresOf(script.unit);
+  for (const action of LATER_ACTIONS) for (const path of figures) art.action(path, action);
   for (const { row } of castOf(script.unit)) {
     if (row.skilleffect !== -1) art.action(row.skilleffect);
     for (const skin of [row.skillname, row.bullet]) if (skin !== -1) art.skin(skin);

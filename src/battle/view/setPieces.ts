@@ -5,6 +5,7 @@ import { Enemy_Prepare_Time, Show_Delta, Wall1X, Wall1Y } from '../constants';
 import { type FightFlagObj, FRAME_MS, type SkillShow, type WallObject } from '../replay/effects';
 import { ribbonOf } from './faces';
 import { between, type Painter } from './Painter';
+import { fieldPageOf } from './units';
 
 const pose = () => ({ x: 0, y: 0, size: 1, stretch: 1, alpha: 1 });
 const { backOut, quadIn, quadOut, quintOut } = Ease;
@@ -53,7 +54,7 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   const { y } = place;
   const ribbon = unit.isOwn ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
   painter.picture(ribbon, x + banner.x, y, forward * banner.stretch, 1, banner.alpha);
-  const figure = painter.art.action(animation, 'ani_stand')?.frames[0];
+  const figure = painter.art.action(fieldPageOf(animation, unit.isLeft), 'ani_stand')?.frames[0];
   const bustX = x + forward * (bust.x - 54);
   painter.frame(figure && bustOf(figure), bustX, y + 13, unit.side * bustScale, bustScale, bust.alpha);
   if (skillname === -1) return;

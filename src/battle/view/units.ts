@@ -45,17 +45,20 @@ export interface Spot {
   y: number;
 }
 
-const foeTwins = new Map<string, string>();
+const pages = { own: new Map<string, string>(), foe: new Map<string, string>() };
 
-/** Soldiers wear their side's colour: each file of theirs has a cinnabar twin. */
-export function inSideColour(animation: string, isLeft: boolean) {
-  if (isLeft) return animation;
-  let twin = foeTwins.get(animation);
-  if (!twin) {
-    twin = foeTwinOf(animation);
-    foeTwins.set(animation, twin);
+/**
+ * Where a fight finds a figure. The first page of its file is for those who see it large, and soldiers wear their side's
+ * colour.
+ */
+export function fieldPageOf(animation: string, isLeft: boolean) {
+  const known = isLeft ? pages.own : pages.foe;
+  let page = known.get(animation);
+  if (!page) {
+    page = `${isLeft ? animation : foeTwinOf(animation)}.1`;
+    known.set(animation, page);
   }
-  return twin;
+  return page;
 }
 
 export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId % 100) / 10)];
@@ -76,7 +79,7 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
     if (aura) painter.effect(aura, now, true, x, y, side * scale * HeroEffScale, AURA_ALPHA);
   }
   if (!solpath) return;
-  const animation = inSideColour(solpath, unit.isLeft);
+  const animation = fieldPageOf(solpath, unit.isLeft);
   const fadeFrom =
     painter.freeWidth < DESIGN_WIDTH ? painter.freeWidth - UNDER_CONTROLS.ramp : Number.POSITIVE_INFINITY;
   for (let index = 0; index < armys.length; index++) {
@@ -92,7 +95,7 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
 
 export function paintHero(painter: Painter, { unit, x, y }: Spot, now: number) {
   const { side, scale } = unit;
-  const animation = inSideColour(unit.heroJson.animation, unit.isLeft);
+  const animation = fieldPageOf(unit.heroJson.animation, unit.isLeft);
   const body = bodyFrame(painter.art, animation, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
   const recoil = unit.isDead ? 0 : 1 - Ease.quadOut(between(now - unit.hurtAt, 0, RECOIL.ms));
   const squash = RECOIL.squash * recoil;
