@@ -71,12 +71,17 @@ const GUIDE_ART = [
   /huode\.atlas$|^res\/ui\/(dianjiangtai|dusk|jinku|zhaohuan_zhuangbei\d)\.png$/,
 ];
 
-/** The figures of some units, their soldiers and their skills. */
+const pagesOf = (animation: string, from: number, to: number) => range(from, to).map((page) => `${animation}.${page}`);
+
+/** The figures of some units, their soldiers and their skills. A fight leaves out the large first page. */
 function armyArt(ids: readonly number[], side: 'own' | 'foe'): string[] {
   const rows = ids.filter((id) => id > 0).flatMap((id) => heroRow(id) ?? []);
   const soldiers = rows.flatMap(({ arms }) => (arms > 0 && heroRow(arms)) || []);
   const figures = [...rows, ...soldiers].map(({ animation }) => (side === 'foe' ? foeTwinOf(animation) : animation));
-  return [...figures, ...rows.flatMap(({ skilleffect }) => (skilleffect === -1 ? [] : skilleffect))];
+  return [
+    ...figures.flatMap((path) => pagesOf(path, 1, 3)),
+    ...rows.flatMap(({ skilleffect }) => (skilleffect === -1 ? [] : skilleffect)),
+  ];
 }
 
 /** All that a new player has fetched after ten minutes, the loading screen included. */
@@ -92,7 +97,7 @@ export function firstTenMinutesArt(): string[] {
     ...[...EARLY_INTERFACE, ...GUIDE_ART].flatMap(matching),
     ...SHOP_ART,
     ...hubArt(),
-    ...SPEAKERS.map((key) => heroAnimation(key)),
+    ...[...SPEAKERS, ...GUIDED_LINE_UP].flatMap((key) => pagesOf(heroAnimation(key), 0, 1)),
     ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),
     ...armyArt([...starters, ...prologue], 'own'),
     ...armyArt([...enemies, ...WarriorIds], 'foe'),

@@ -4,9 +4,9 @@ import { availableParallelism } from 'node:os';
 import { basename, dirname, join } from 'node:path';
 import { make, outputPaths } from './pipeline/make';
 
-const PAGE_SUFFIX = /(?<=\.(atlas|ani))\.\d+\.(webp|json)$/;
+const PAGE_SUFFIX = /(?<=\.(atlas|ani))\.\d+(\.(webp|json))?$/;
 
-/** The output that a file belongs to: itself, unless it is a further page of an atlas or an animation. */
+/** The output that a file belongs to: itself, unless it is a page of an atlas or an animation, such as "x.ani.1". */
 export const outputOf = (path: string) => path.replace(PAGE_SUFFIX, '');
 
 const madeEntries = new Map<string, string>();
@@ -25,16 +25,17 @@ export async function artFile(path: string): Promise<string | undefined> {
   return file && existsSync(file) ? file : undefined;
 }
 
-/** Makes these outputs (all of them unless told) and returns the bytes of each, its pages included. */
+/** Makes these outputs (all of them unless told) and returns the bytes of each: with all its pages, or of the one named. */
 export async function makeArt(paths = outputPaths()): Promise<Map<string, number>> {
   const sizes = new Map<string, number>();
   const queue = paths.values();
   // A few at a time keep every core busy without holding all drawings in memory.
   const lanes = Array.from({ length: 2 * availableParallelism() }, async () => {
     for (const path of queue) {
-      const entry = await entryOf(path);
+      const entry = await entryOf(outputOf(path));
       if (!entry) continue;
-      const files = await Promise.all((await readdir(entry)).map((name) => stat(join(entry, name))));
+      const names = (await readdir(entry)).filter((name) => name.startsWith(basename(path)));
+      const files = await Promise.all(names.map((name) => stat(join(entry, name))));
       sizes.set(
         path,
         files.reduce((sum, file) => sum + file.size, 0),

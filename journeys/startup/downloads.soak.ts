@@ -61,7 +61,7 @@ async function beginAnew(game: Player) {
     await pressOn(game, second);
   }
   const landscapes = [...fetched.keys()].filter((path) => /maps\/map_\w+_1\.png$/.test(path)).length;
-  const [art, foreseen] = [new Set(outputPaths()), new Set(firstTenMinutesArt())];
+  const [art, foreseen] = [new Set(outputPaths()), new Set(firstTenMinutesArt().map(outputOf))];
   const unforeseen = new Set([...fetched.keys()].map(outputOf).filter((path) => art.has(path) && !foreseen.has(path)));
   console.log(`Fetched, but not listed in art/downloads.ts: ${[...unforeseen].join(', ') || 'nothing'}`);
   if (landscapes < 3) throw new Error(`The player has seen only ${landscapes} cities. Open: ${await game.screens()}`);

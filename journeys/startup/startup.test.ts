@@ -13,7 +13,7 @@ test('from the logo through the login to a main screen, which fetches only what 
       await game.login('beginner');
       await game.waitForScene();
       await game.until('all that is fetched ahead', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
-      const [art, counted] = [new Set(outputPaths()), new Set(firstTenMinutesArt())];
+      const [art, counted] = [new Set(outputPaths()), new Set(firstTenMinutesArt().map(outputOf))];
       expect([...fetched].filter((path) => art.has(path) && !counted.has(path))).toEqual([]);
     },
     {
