@@ -34,7 +34,12 @@ async function pressOn(game: Player, second: number) {
   const screens = await game.screens();
   if (screens.includes('newGuideLayer')) return tapStory(game);
   if (!screens.includes('GameLayer')) return;
-  if (screens.includes('ChangeNameNewLayer')) return game.keepGivenName();
+  if (screens.includes('ChangeNameNewLayer')) {
+    // A dialog that has just opened takes no taps, so it needs time to pass.
+    await game.setPace(1);
+    await game.keepGivenName();
+    return game.setPace(0);
+  }
   const { isComplete, isPointing, position = 0 } = await game.page.evaluate(() => window.game.guide());
   if (isComplete === false) {
     const { x, y } = fingerPoint(position);
