@@ -7,6 +7,7 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { stageRow } from '@/core/stages';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
+import { SCENE } from '@/growth/art';
 import { SHOP_ART } from '@/shop/fetchAhead';
 import { hubArt } from '@/trials/hub/art';
 import { installTables } from '../data';
@@ -96,6 +97,7 @@ export function firstTenMinutesArt(): string[] {
     ...loadingScreenArt(),
     ...[...EARLY_INTERFACE, ...GUIDE_ART].flatMap(matching),
     ...SHOP_ART,
+    ...Object.values(SCENE),
     ...hubArt(),
     ...[...SPEAKERS, ...GUIDED_LINE_UP].flatMap((key) => pagesOf(heroAnimation(key), 0, 1)),
     ...prologue.flatMap((id) => heroRow(id)?.bust ?? []).filter((bust) => bust !== -1),

@@ -93,7 +93,7 @@ function hall() {
   ].join('');
 }
 
-const LIGHT = centredOn(500, 500, 0.6);
+const LIGHT = centredOn(500, 500, 0.5);
 
 /** The rays repeat every 30 degrees. */
 const showcaseLight = (hue: typeof HUE.gold | typeof HUE.blood) =>
@@ -168,10 +168,16 @@ export default [
   }),
 
   boxed('res/ui/dianjiangtai', [STAGE.w, STAGE.h], hall, { bleed: 0, density: 1 }),
-  animation('res/ani/effect_ui/wujiangguang.ani', LIGHT, {
-    ani1: showcaseLight(HUE.gold),
-    ani2: showcaseLight(HUE.blood),
-  }),
+  animation(
+    'res/ani/effect_ui/wujiangguang.ani',
+    LIGHT,
+    { ani1: showcaseLight(HUE.gold), ani2: showcaseLight(HUE.blood) },
+    // Only the rarest generals stand in the second.
+    [
+      { density: LIGHT.density, actions: ['ani1'] },
+      { density: LIGHT.density, actions: ['ani2'] },
+    ],
+  ),
   brushWord('huode/xideliangjiang', '喜得良将', { size: 72 }),
   ...[1, 2, 3, 4].map((step) => centred(`huode/guang${step}`, [300, 240], () => landingFlash(step), { density: 1 })),
 ];
