@@ -149,7 +149,7 @@ export default [
     at(0, 0, ringOfFire(time, 76), 0.54),
   ),
   playedOnce(ui('shengji'), centredOn(150, 200), 12, 60, levelUp),
-  looping(ui('lm_yun'), centredOn(640, 1136, 0.5), 16, 220, mapClouds),
+  looping(ui('lm_yun'), centredOn(640, 1136, 0.3), 16, 220, mapClouds),
 
   centred('eft_ui/yuanxingzhuanguang', [200, 200], circlingLight, { bleed: 0 }),
   centred('eft_ui/tflb_baoxiang3', [240, 240], () => rays(0, 0, 120, 18, 0.9) + flare(200, 120), {

@@ -13,11 +13,12 @@ export async function openHubTab(game: Player, tab: number) {
 let records: ReturnType<typeof heroEntry>[] | undefined;
 
 /** Every demo account begins with the same generals under the same ids. */
-export function openBagHero(game: Player, which: keyof typeof DEMO_GROWN, tab?: number) {
+export async function openBagHero(game: Player, which: keyof typeof DEMO_GROWN, tab?: number) {
   records ??= testServer()
     .enter('demo')
     .act((player) => heroBag.all(player).map((hero) => heroEntry(player, hero)));
   const { heroid, lv } = DEMO_GROWN[which];
   const record = records.find((hero) => hero.heroid === heroid && hero.lv === lv);
-  return game.open('BagHeroLayer', record, tab);
+  await game.open('BagHeroLayer', record);
+  if (tab) await game.tap(`BagHeroLayer/tab_page/${tab}`);
 }

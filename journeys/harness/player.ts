@@ -15,7 +15,7 @@ const MOST_POPUPS = 40;
 /** Somebody at the game's page, who taps and types as a person would. */
 export class Player {
   readonly server: Site;
-  /** For timing: hurried time waits for what the game fetches ahead, as it would in a fight that is watched. */
+  /** For timing: a person looks before he taps, and meanwhile the game fetches ahead. */
   waitsForPrefetch = false;
   /** What comes from outside may hold any character: the system's fonts show it. */
   private said = '';
@@ -125,6 +125,7 @@ export class Player {
 
   /** Taps the middle of a control, once it is shown and has stopped moving. What lies above it gets the tap. */
   async tap(path: string) {
+    if (this.waitsForPrefetch) await this.untilCalm();
     const middle = async () => {
       const { x, y, width, height } = await this.waitFor(path);
       return { x: x + width / 2, y: y + height / 2 };
@@ -236,8 +237,17 @@ export class Player {
 
   /** Opens a screen without the way there. The arguments must survive JSON. */
   async open(name: string, ...args: unknown[]) {
+    if (this.waitsForPrefetch) {
+      await this.page.evaluate(([screen, values]) => window.game.expect(screen, ...values), [name, args] as const);
+      await this.untilCalm();
+    }
     await this.page.evaluate(([screen, values]) => window.game.open(screen, ...values), [name, args] as const);
     await this.waitForScreen(name);
+  }
+
+  /** Waits until the game has fetched all that it foresees. */
+  untilCalm() {
+    return this.until('calm', () => this.page.evaluate(() => !window.game.isWorkingAhead()));
   }
 
   /** 0 stops the game's time, so that a passing moment stays for its picture; 4 hurries a fight. */

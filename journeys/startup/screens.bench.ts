@@ -11,12 +11,9 @@ const NOTICES = ['TipLayer', 'FightValueLayer'];
 
 const accountOf = (name: string) => sightOf(name).way?.account ?? 'demo';
 
-/** The moment that a person takes to look at a new scene. */
-const untilCalm = (game: Player) => game.until('calm', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
-
 async function throughLogin(game: Player, account: string) {
   await game.waitForScreen('LoginLayer');
-  await untilCalm(game);
+  await game.untilCalm();
   await game.logInAccount(account);
   await game.tap('LoginLayer/img_server');
   await game.tap('SelectServerLayer/btn_close');
@@ -36,7 +33,7 @@ async function tour(game: Player, account: string, screens: string[]): Promise<[
       const { way } = sightOf(name);
       if (!way) throw new Error(`${name} has only a shot, and needs a way`);
       if (!(await camp.comeBack())) throw new Error(`Left open before ${name}: ${await game.screens()}`);
-      await untilCalm(game);
+      await game.untilCalm();
       await camp.go(name, way);
     }
     times.push([name, await game.until(`${name} to be complete`, () => openingOf(name))]);

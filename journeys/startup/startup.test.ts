@@ -12,7 +12,7 @@ test('from the logo through the login to a main screen, which fetches only what 
       expect([...fetched]).toContain('res/atlas/item.atlas');
       await game.login('beginner');
       await game.waitForScene();
-      await game.until('all that is fetched ahead', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
+      await game.untilCalm();
       const [art, counted] = [new Set(outputPaths()), new Set(firstTenMinutesArt().map(outputOf))];
       expect([...fetched].filter((path) => art.has(path) && !counted.has(path))).toEqual([]);
     },

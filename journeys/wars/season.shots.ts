@@ -17,7 +17,7 @@ export const ways: Ways = {
   /** From the hall, which has its painting ready. */
   async NewGangBattleLayer(game) {
     await game.open('GangMainLayer');
-    await game.until('the painting', () => game.page.evaluate(() => !window.game.isWorkingAhead()));
+    await game.untilCalm();
     await game.tap('GangMainLayer/btn_battle2');
   },
   'NewGangBattleLayer-fight': (game) => openAfter(game, SEASON, ...FIGHTING),

@@ -8,7 +8,6 @@ import { getJsonDataById } from '@/core/tables';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_PEIYANG, TEXT_BAG_QIANGHUA, TEXT_RUNE_INFO2 } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
-import { SCENE } from '@/growth/art';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { bagPages } from '@/ui/kit/bagListings';
@@ -105,7 +104,7 @@ export class BagLayer extends screens.Dialog {
       if (runeTab) runeTab.grey = !runesAreOpen(false);
       this.showSelection(list_bag.selected);
     });
-    this.own(prefetch([...FORGE_ART, ALTAR, SCENE.camp]));
+    this.own(prefetch([...FORGE_ART, ALTAR, ...screens.firstArtOf(screens.UI_Name_BagHero)]));
   }
 
   /** `lastDataId` is the item that was selected before the list was asked for anew. */

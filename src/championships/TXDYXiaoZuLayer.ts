@@ -16,7 +16,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_TXDYFight, UI_Name_TXDYSaiKuang, UI_Name_TXDYXiaoZu } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_TXDYFight, UI_Name_TXDYSaiKuang, UI_Name_TXDYXiaoZu } from '@/ui/screens';
 import { ARENA_FLOOR, PAINTING } from './art';
 import { CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type Opponent, TXDY_CODE } from './messages';
 import { heroOf, serverOf, showAbove, TXDYErrorCode } from './parts';
@@ -154,3 +154,4 @@ export class TXDYXiaoZuLayer extends Dialog {
 }
 
 screen(UI_Name_TXDYXiaoZu, TXDYXiaoZuLayer);
+firstArt(UI_Name_TXDYXiaoZu, () => [PAINTING.groupStage]);

@@ -2,7 +2,7 @@ import { type Bout, FightScreen, showFightResult } from '@/battle/host/FightScre
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
-import { screen, UI_Name_TXDYFight, UI_Name_TXDYLogFight, UI_Name_TXDYLookResult } from '@/ui/screens';
+import { firstArtOf, screen, UI_Name_TXDYFight, UI_Name_TXDYLogFight, UI_Name_TXDYLookResult } from '@/ui/screens';
 import { ARENA_FLOOR } from './art';
 import type { Replay } from './messages';
 import { TEXT_TXDY_LOOK_INFO1 } from './texts';
@@ -33,6 +33,7 @@ export class TXDYLogFightLayer extends FightScreen {
       script: script.scripts,
       left: partyOf(p1, p1.level),
       right: partyOf(p2, p2.level),
+      popupArt: firstArtOf(UI_Name_TXDYLookResult),
       showResult: () => showFightResult(UI_Name_TXDYLookResult, { host: this, winner, line }),
     });
   }

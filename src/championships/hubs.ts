@@ -133,7 +133,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
     if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
     else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
-    if (enter && isIn) this.own(prefetch([PAINTING.groupStage]));
+    if (enter && isIn) this.own(prefetch(screens.firstArtOf(screens.UI_Name_TXDYXiaoZu)));
   }
 }
 

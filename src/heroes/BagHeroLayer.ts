@@ -8,6 +8,7 @@ import { HeroStage, PAGE } from '@/growth/blocks/HeroStage';
 import { onHeroGrown } from '@/growth/state';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import {
+  firstArt,
   screen,
   UI_Name_BagAll,
   UI_Name_BagEx,
@@ -50,6 +51,7 @@ export class BagHeroLayer extends TabFrame {
   }
 }
 screen(UI_Name_BagHero, BagHeroLayer);
+firstArt(UI_Name_BagHero, () => [SCENE.camp]);
 
 export class BagAllLayer extends View {
   readonly stage = this.add(new HeroStage({ scene: SCENE.camp, height: 460 }));

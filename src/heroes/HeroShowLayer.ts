@@ -8,8 +8,8 @@ import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
 import { RisingSparks } from '@/ui/kit/popupParts';
 import { displayComponents, showcaseFigures } from '@/ui/rewards';
-import { HALL, LIGHT } from '@/ui/rewards/showcaseArt';
-import { Dialog, screen, UI_Name_HeroShow } from '@/ui/screens';
+import { HALL, LIGHT, SHOWCASE_ART } from '@/ui/rewards/showcaseArt';
+import { Dialog, firstArt, screen, UI_Name_HeroShow } from '@/ui/screens';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -98,3 +98,4 @@ export class HeroShowLayer extends Dialog {
 }
 
 screen(UI_Name_HeroShow, HeroShowLayer);
+firstArt(UI_Name_HeroShow, () => SHOWCASE_ART);

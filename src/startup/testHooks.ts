@@ -4,13 +4,14 @@ import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { Box, Button, clock, isLoading, isWorkingAhead, stage } from '@/engine';
+import { Box, Button, clock, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
   createUIByName,
   Dialog,
   dialogLayer,
+  firstArtOf,
   isDialogScreen,
   isScreenName,
   layerIsInStage,
@@ -99,6 +100,11 @@ export const game = {
   async open(name: string, ...args: unknown[]) {
     await loadGameCode();
     openScreen(name, args);
+  },
+
+  /** Has a screen's first art ready, as the one that leads to it does. */
+  expect(name: string, ...args: unknown[]) {
+    if (isScreenName(name)) prefetch(firstArtOf(name, args as number[]));
   },
 
   /** Pays for a product the channel's way, without the screen that sells it. */

@@ -12,8 +12,14 @@ import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
 import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
-import { SHOWCASE_ART } from '@/ui/rewards/showcaseArt';
-import { screen, UI_Name_GoodBattleArray, UI_Name_Preview, UI_Name_Summon } from '@/ui/screens';
+import {
+  firstArtOf,
+  screen,
+  UI_Name_GoodBattleArray,
+  UI_Name_HeroShow,
+  UI_Name_Preview,
+  UI_Name_Summon,
+} from '@/ui/screens';
 import { drawnRewards, EQUIPMENT, type Family, familyOf, HEROES, isDiscounted, TENFOLD } from './draws';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn, type SummonInfo } from './messages';
 import { SummonView, TABS } from './SummonView';
@@ -44,7 +50,9 @@ export class SummonLayer extends SummonView {
     this.tab_select.onSelect = () => this.show();
     this.onSelect(TABS[tab] ? tab : 0);
     this.own(gameData.game.diamondNum.watch(() => this.show()));
-    this.own(prefetch([...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]), ...SHOWCASE_ART]));
+    this.own(
+      prefetch([...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]), ...firstArtOf(UI_Name_HeroShow)]),
+    );
 
     this.askCounters();
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;

@@ -12,7 +12,7 @@ import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
-import { HUB_ART, LADDER_ART, PAINTING } from '../art';
+import { HUB_ART } from '../art';
 import { BwdhView } from './BwdhView';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
@@ -50,7 +50,10 @@ export class BwdhMainLayer extends BwdhView {
       CMD_WF_INFO,
       {},
       {
-        1: () => this.own(prefetch(isInForce(STATE_GOD_START) ? [PAINTING.might, ...LADDER_ART] : [PAINTING.valour])),
+        1: () =>
+          this.own(
+            prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)),
+          ),
         2: showError,
         3: closing(this, notOpen),
         4: closing(this, notOpen),

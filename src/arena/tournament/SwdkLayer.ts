@@ -10,7 +10,7 @@ import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
-import { PAINTING } from '../art';
+import { LADDER_ART, PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
 import { Ladder, type Rung } from '../Ladder';
 import { ROW_FLAG } from '../messages';
@@ -129,3 +129,4 @@ export class SwdkLayer extends StageFrame {
 }
 
 screens.screen(screens.UI_Name_Swdk, SwdkLayer);
+screens.firstArt(screens.UI_Name_Swdk, () => [PAINTING.might, ...LADDER_ART]);

@@ -17,7 +17,7 @@ import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
-import { screen, UI_Name_Ywdj, UI_Name_YwdjAddTimes, UI_Name_YwReward } from '@/ui/screens';
+import { firstArt, screen, UI_Name_Ywdj, UI_Name_YwdjAddTimes, UI_Name_YwReward } from '@/ui/screens';
 import { PAINTING } from '../art';
 import { FIELD, FOOT_Y } from '../ContestFrame';
 import { DuelCell } from './DuelCell';
@@ -116,3 +116,4 @@ class YwdJLayer extends StageFrame {
 }
 
 screen(UI_Name_Ywdj, YwdJLayer);
+firstArt(UI_Name_Ywdj, () => [PAINTING.valour]);

@@ -43,7 +43,7 @@ export interface FightHostSettings {
    */
   next?(): Wave | undefined | Promise<Wave | undefined>;
   /** What its popups show, to be fetched during the fight; victory and defeat unless given. */
-  popupArt?: string[];
+  popupArt?: readonly string[];
   /** Opens the result popup. */
   showResult(): void;
   /** Closes the screen. It is what a tap does if the popup should ever go and leave the screen standing. */

@@ -1,6 +1,7 @@
 // The fight screens that several features open, each under a title and a kind of its own.
 import { panluanshichang } from '@/core/formulas/limits';
 import {
+  firstArtOf,
   screen,
   UI_Name_Bwly_Fight,
   UI_Name_KRUV_RESULT,
@@ -11,7 +12,7 @@ import {
 import type { FIGHT_TYPE } from '../kinds';
 import type { AllyRecord } from '../replay/AIController';
 import { PdplFight } from '../replay/PdplFight';
-import { type DamageDealt, KRUV_RESULT_ART, KRUV_RESULT_TYPE } from '../results/KruvResultLayer';
+import { type DamageDealt, KRUV_RESULT_TYPE } from '../results/KruvResultLayer';
 import { AS_DEFEAT } from '../results/WinLayer';
 import { PdplHpLayer } from './EnemyHpLayer';
 import { type Bout, FightScreen, showFightResult } from './FightScreen';
@@ -32,7 +33,7 @@ interface FeatureBout extends Bout {
 }
 
 const endingInDamage = ({ rewards, totalDamage, percent }: Bout & DamageDealt) => ({
-  popupArt: KRUV_RESULT_ART,
+  popupArt: firstArtOf(UI_Name_KRUV_RESULT),
   showResult: () =>
     showFightResult(UI_Name_KRUV_RESULT, { reward: rewards ?? [], totalDamage, percent }, KRUV_RESULT_TYPE.damage),
 });

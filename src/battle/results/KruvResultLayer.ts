@@ -8,6 +8,7 @@ import { closeHint } from '@/ui/kit/popupParts';
 import { RewardStrip } from '@/ui/rewards';
 import {
   Dialog,
+  firstArt,
   layerIsInStage,
   screen,
   UI_Name_Bwly_Fight,
@@ -33,7 +34,6 @@ export const KRUV_RESULT_TYPE = { progress: 0, damage: 1 } as const;
 type KRUV_RESULT_TYPE = (typeof KRUV_RESULT_TYPE)[keyof typeof KRUV_RESULT_TYPE];
 
 const EMBLEM = 'res/ani/effect_ui/tiaozhanjieshu.ani';
-export const KRUV_RESULT_ART = [EMBLEM];
 
 export interface DamageDealt {
   totalDamage: number;
@@ -144,3 +144,4 @@ export class KruvResultLayer extends Dialog {
 }
 
 screen(UI_Name_KRUV_RESULT, KruvResultLayer);
+firstArt(UI_Name_KRUV_RESULT, () => [EMBLEM]);

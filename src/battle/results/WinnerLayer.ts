@@ -1,3 +1,4 @@
+import { res } from '@/core/res';
 import { TEXT_GANG_BATTLE_RESULT_LAB_1 } from '@/core/texts';
 import { Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
@@ -5,7 +6,7 @@ import type { AnyAvatar } from '@/ui/kit/badges';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { closeHint, turningLight } from '@/ui/kit/popupParts';
-import { Dialog, screen, UI_Name_GangBattleResult, UI_Name_TXDYLookResult } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_GangBattleResult, UI_Name_TXDYLookResult } from '@/ui/screens';
 import type { FailHost } from './FailLayer';
 import { statisticsButton } from './resultButtons';
 
@@ -15,6 +16,8 @@ declare module '@/ui/screens' {
     TXDYLookResultLayer: WinnerLayer;
   }
 }
+
+const VICTORY = 'res/ani/effect_ui/win.ani';
 
 export interface Verdict {
   /** The screen of the replay, which closes with the popup. */
@@ -34,10 +37,10 @@ const WORDS = { x: 320, anchor: 0.5, align: 'center' } as const;
 class WinnerLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly img_ground = this.add(
-    new Picture('res/ui/shenglidiban.png', { x: 320, y: 610, width: 640, height: 560, anchor: 0.5 }),
+    new Picture(res.PNG.PNG_Win, { x: 320, y: 610, width: 640, height: 560, anchor: 0.5 }),
   );
   readonly ani_light = this.add(turningLight({ ...HEAD, scale: 0.6, additive: true }));
-  readonly ani_win = this.add(new FrameAnimation('res/ani/effect_ui/win.ani', { x: 320, y: 280, play: false }));
+  readonly ani_win = this.add(new FrameAnimation(VICTORY, { x: 320, y: 280, play: false }));
   readonly img_band = this.add(new Picture('tongyong/shenglidiban1.png', { x: 320, y: 446, width: 320, anchor: 0.5 }));
   readonly lab_1 = this.add(
     new Label(TEXT_GANG_BATTLE_RESULT_LAB_1, { ...LOOK.menu, ...WORDS, size: 28, color: COLOR.gold, y: 441 }),
@@ -69,5 +72,7 @@ class WinnerLayer extends Dialog {
   }
 }
 
-screen(UI_Name_GangBattleResult, WinnerLayer);
-screen(UI_Name_TXDYLookResult, WinnerLayer);
+for (const name of [UI_Name_GangBattleResult, UI_Name_TXDYLookResult]) {
+  screen(name, WinnerLayer);
+  firstArt(name, () => [VICTORY, res.PNG.PNG_Win]);
+}

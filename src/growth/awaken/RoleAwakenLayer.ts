@@ -5,7 +5,7 @@ import { Box, Label, Picture } from '@/engine';
 import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp, popUpAbove } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
-import { screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
+import { firstArt, screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
 import { OCCASION, SCENE } from '../art';
 import { HERO_AWAKENING } from '../awakening';
 import { NameChange, Passage } from '../blocks/Passage';
@@ -79,6 +79,7 @@ export class RoleAwakenLayer extends AwakenScreen<FormationEntry> {
   }
 }
 screen(UI_Name_RoleAwaken, RoleAwakenLayer);
+firstArt(UI_Name_RoleAwaken, () => [SCENE.heavens]);
 
 export class RoleBackAwakenLayer extends ReversalScreen<FormationEntry> {
   protected readonly kind = HERO_AWAKENING;

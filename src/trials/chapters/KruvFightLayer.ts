@@ -3,7 +3,6 @@ import { expectFight } from '@/battle/host/askFight';
 import type { Wave } from '@/battle/host/FightHost';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
-import { KRUV_RESULT_ART } from '@/battle/results/KruvResultLayer';
 import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { SUCCESS } from '@/core/net/messages';
@@ -11,7 +10,7 @@ import type { Reward } from '@/core/session';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
+import { firstArtOf, screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
 import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
 import { CMD_KRUV_FIGHT } from './messages';
 import { WAVE_REFUSALS } from './refusals';
@@ -60,7 +59,7 @@ export class KruvFightLayer extends FightScreen {
       title: stage.picture[2],
       background,
       rewards: first.rewards,
-      popupArt: KRUV_RESULT_ART,
+      popupArt: firstArtOf(UI_Name_KRUV_RESULT),
       next: () => this.nextWave(stage),
       showResult: () =>
         showFightResult(UI_Name_KRUV_RESULT, {

@@ -4,7 +4,10 @@ type ArtOf = (...args: number[]) => readonly string[];
 
 const declared = new Map<ScreenName, ArtOf>();
 
-/** What a screen shows first. The main screen has it ready for as long as it shows an unlocked button that leads there. */
+/**
+ * What a screen shows first. Whoever leads to it has it ready: the main screen for as long as it shows an unlocked button
+ * that leads there, any other with `prefetch(firstArtOf(...))`.
+ */
 export function firstArt(name: ScreenName, artOf: ArtOf) {
   declared.set(name, artOf);
 }

@@ -20,7 +20,14 @@ import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
-import { Dialog, screen, UI_Name_GangBattleFight, UI_Name_GangBattleLog, UI_Name_GangBattleResult } from '@/ui/screens';
+import {
+  Dialog,
+  firstArtOf,
+  screen,
+  UI_Name_GangBattleFight,
+  UI_Name_GangBattleLog,
+  UI_Name_GangBattleResult,
+} from '@/ui/screens';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance } from './parts';
@@ -184,7 +191,7 @@ export class GangBattleFightLayer extends FightScreen {
       right: partyOf(def, def.lv),
       background: SIEGE_BATTLEFIELD,
       title: fight === FIGHT_TYPE.TYPE_GANGBATTLE ? 'word/lianmengzhan2.png' : 'word/kuafuzhan2.png',
-      popupArt: ['res/ani/effect_ui/win.ani', 'res/ui/shenglidiban.png'],
+      popupArt: firstArtOf(UI_Name_GangBattleResult),
       showResult: () => showFightResult(UI_Name_GangBattleResult, { host: this, winner, line, defended }),
     });
   }

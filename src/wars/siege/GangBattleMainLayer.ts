@@ -18,7 +18,6 @@ import { cityWithId } from './rules';
 import { middle, SiegeView } from './SiegeView';
 import type { Standing } from './state';
 import * as texts from './texts';
-import { mapArt } from './WarMap';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -61,7 +60,7 @@ export class GangBattleMainLayer extends SiegeView {
     const homeless = this.leaving(noAlliance);
     this.listen(commands.anyInfo, { 2: homeless, 3: homeless, 50: this.leaving(REFUSAL.level) });
     this.ask(commands.info, {});
-    this.own(prefetch(mapArt(this.mode)));
+    this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
   }
 
   /** Only this way out leads back to the hall: not the bottom menu, nor the end of the session. */

@@ -12,7 +12,7 @@ import { MODES, type Mode } from './modes';
 import { CITY_BANNER, infoRefusals, timeLeftText } from './parts';
 import { headlineOf } from './rules';
 import { TEXT_GANG_BATTLE_MAP_LABS } from './texts';
-import { CLOUDS, MAP, SHADE, WarMap } from './WarMap';
+import { CLOUDS, MAP, mapArt, SHADE, WarMap } from './WarMap';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -130,4 +130,5 @@ export class GangBattleDesLayer extends screens.Dialog {
 
 screens.screen(screens.UI_Name_GangBattleMap, GangBattleMapLayer);
 screens.screen(screens.UI_Name_GangBattleServerMap, GangBattleServerMapLayer);
+for (const mode of Object.values(MODES)) screens.firstArt(mode.map.screen, () => mapArt(mode));
 screens.screen(screens.UI_Name_GangBattleDes, GangBattleDesLayer);
