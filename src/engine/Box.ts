@@ -1,5 +1,6 @@
-import { ColorMatrixFilter, Container, Graphics, GraphicsContext, type PointData } from 'pixi.js';
+import { Container, defaultFilterVert, Filter, type PointData } from 'pixi.js';
 import { clock } from './clock';
+import { Stencil } from './shapes';
 import { stopTweens } from './tween';
 
 /** Where and how a node stands, in design pixels. */
@@ -25,19 +26,17 @@ export interface Placement {
 const pair = (value: number | readonly [number, number]) =>
   typeof value === 'number' ? ([value, value] as const) : value;
 
-const MASK_SIZE = 128;
-const MASKS = {
-  rect: new GraphicsContext().rect(0, 0, MASK_SIZE, MASK_SIZE).fill(),
-  circle: new GraphicsContext().circle(MASK_SIZE / 2, MASK_SIZE / 2, MASK_SIZE / 2).fill(),
-};
-
-let greyFilter: ColorMatrixFilter | undefined;
+const LUMINANCE = `
+  in vec2 vTextureCoord;
+  out vec4 finalColor;
+  uniform sampler2D uTexture;
+  void main() {
+    vec4 color = texture(uTexture, vTextureCoord);
+    finalColor = vec4(vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), color.a);
+  }`;
+let greyFilter: Filter | undefined;
 function greyLook() {
-  if (!greyFilter) {
-    greyFilter = new ColorMatrixFilter({ resolution: 'inherit' });
-    const luminance = [0.3, 0.59, 0.11, 0, 0] as const;
-    greyFilter.matrix = [...luminance, ...luminance, ...luminance, 0, 0, 0, 1, 0];
-  }
+  greyFilter ??= Filter.from({ gl: { vertex: defaultFilterVert, fragment: LUMINANCE }, resolution: 'inherit' });
   return greyFilter;
 }
 
@@ -51,7 +50,7 @@ export class Box extends Container {
   private anchorX = 0;
   private anchorY = 0;
   private isGrey = false;
-  private clipShape?: Graphics;
+  private clipShape?: Container;
   private tapHandler?: () => void;
   private endings?: Set<() => void>;
 
@@ -148,17 +147,17 @@ export class Box extends Container {
   }
 
   /** Shows only what lies within the node's box, or within the circle that fills it. */
-  clip(shape: keyof typeof MASKS = 'rect') {
+  clip(shape: 'rect' | 'circle' = 'rect') {
     if (this.clipShape) return this;
-    this.clipShape = this.add(new Graphics(MASKS[shape]));
-    this.clipShape.eventMode = 'none';
+    this.clipShape = this.add(new Stencil(shape));
     this.mask = this.clipShape;
     this.fitClipShape();
     return this;
   }
 
   private fitClipShape() {
-    this.clipShape?.scale.set(this.boxWidth / MASK_SIZE, this.boxHeight / MASK_SIZE);
+    this.clipShape?.position.set(this.boxWidth / 2, this.boxHeight / 2);
+    this.clipShape?.scale.set(this.boxWidth, this.boxHeight);
   }
 
   /** Adds the child and returns it, so that a layout is a list of fields. */

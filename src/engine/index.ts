@@ -19,6 +19,7 @@ export { awaitedFiles, borrow, clearRes, download, getRes, isLoading, load, load
 export { PICTURE_INDEX_PATH } from './pictureIndex';
 export { type Pool, pool } from './pool';
 export type { Action, Sheet } from './resourceKinds';
+export { plate, Stencil } from './shapes';
 export { borrowSkin, pictureInfo } from './skins';
 export { stage } from './stage';
 export { DESIGN_HEIGHT, DESIGN_WIDTH, type ScaleMode } from './stageFit';

@@ -1,11 +1,10 @@
-import { Graphics } from 'pixi.js';
 import { CHANNEL_iOS_QB, CHANNEL_VZ, isChannel } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
 import { random } from '@/core/numbers';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { Box, clock, Label, Picture, ProgressBar, stage } from '@/engine';
+import { Box, clock, Label, Picture, ProgressBar, plate, stage } from '@/engine';
 import { changeBasePath } from '@/startup';
 import { showStagePrompt } from '@/ui/feedback';
 import { COLOR } from '@/ui/kit/looks';
@@ -22,17 +21,19 @@ const BUSY_STEP_MS = 10;
 
 export const LOADING_PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
 
+/** With notched corners. */
 function underlay(control: Box, color: string) {
-  const inset = 8;
-  const plate = new Graphics().roundRect(inset, inset, control.width - 2 * inset, control.height - 2 * inset, 12);
-  control.addChildAt(plate.fill(color), 0);
+  const lay = (x: number, y: number) =>
+    control.addChildAt(plate(color, { x, y, width: control.width - 2 * x, height: control.height - 2 * y }), 0);
+  lay(8, 16);
+  lay(16, 8);
 }
 
 function tell(name: string, html: string, okText?: string) {
   return new Promise<void>((onOk) => {
     const { board, btn_ok } = showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk });
     // Their pictures may be among what has failed to load.
-    board.addChildAt(new Graphics().roundRect(board.width / 2 - 80, -24, 160, 52, 12).fill('#8c1c1c'), 0);
+    board.addChildAt(plate('#8c1c1c', { x: board.width / 2 - 80, y: -24, width: 160, height: 52 }), 0);
     underlay(board, COLOR.cream);
     underlay(btn_ok, '#d9962b');
   });
@@ -40,7 +41,7 @@ function tell(name: string, html: string, okText?: string) {
 
 /** Loads what every screen needs, behind two bars: the true progress, and one that only shows life. */
 export class LoadingLayer extends Box {
-  readonly backdrop = this.add(new Graphics().rect(0, 0, stage.width, stage.height).fill('#000000'));
+  readonly backdrop = this.add(plate('#000000', { width: stage.width, height: stage.height }));
   readonly spr = this.add(new Picture(BACKGROUND, { width: stage.width, height: stage.height }));
   /** Its origin is the middle of the stage's lower edge. */
   protected readonly progress = this.add(new Box({ x: stage.width / 2, y: stage.height }));

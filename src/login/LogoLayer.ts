@@ -1,10 +1,9 @@
-import { Graphics } from 'pixi.js';
 import { CHANNEL_MARBELON, CHANNEL_TAMO4, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
-import { Box, clearRes, clock, loadOne, Picture, stage } from '@/engine';
+import { Box, clearRes, clock, loadOne, Picture, plate, stage } from '@/engine';
 
 const SHOWN_MS = 1000;
-const COVERS_ANY_STAGE = 10000;
+const COVERS_ANY_STAGE = { width: 10000, height: 10000 };
 
 export const LOGO = isChannel(CHANNEL_MARBELON)
   ? { color: '#ffd648', path: res.PNG.PNG_LOGO_MARBELON }
@@ -15,7 +14,7 @@ export class LogoLayer extends Box {
   async play() {
     const { color, path } = LOGO;
     this.name = 'LogoLayer';
-    this.add(new Graphics().rect(0, 0, COVERS_ANY_STAGE, COVERS_ANY_STAGE).fill(color));
+    this.add(plate(color, COVERS_ANY_STAGE));
     if (await loadOne(path)) {
       this.add(new Picture(path, { name: 'logo', x: stage.width / 2, y: stage.height / 2 - 50, anchor: 0.5 }));
       await new Promise<void>((resolve) => clock.once(this, SHOWN_MS, () => resolve()));

@@ -1,5 +1,17 @@
-import { Graphics, type PointData } from 'pixi.js';
-import { Box, clock, DESIGN_HEIGHT, FrameAnimation, Label, Picture, stopTweens, Timeline, tween } from '@/engine';
+import type { PointData } from 'pixi.js';
+import {
+  Box,
+  clock,
+  DESIGN_HEIGHT,
+  FrameAnimation,
+  Label,
+  Picture,
+  plate,
+  Stencil,
+  stopTweens,
+  Timeline,
+  tween,
+} from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -10,15 +22,15 @@ const MOVE_MS = 400;
 const PARKED_X = -2000;
 const TIP = { height: 110, margins: 100, waitingY: 900 };
 const WAITING_HOLE = { x: 320, y: 800 };
-/** The dark is a ring so broad that only its inner edge is ever seen. */
-const SPOTLIGHT = { radius: 72, ring: 3000, closingMs: 90, shownMs: 1200, fadeMs: 250 };
+const SPOTLIGHT = { radius: 72, closingMs: 90, shownMs: 1200, fadeMs: 250 };
+const COVERS_ANY_STAGE = { x: -3000, y: -3000, width: 7000, height: 7000 };
 const SKIP = { x: 562, y: 40, width: 144, height: 58 };
 
 /** What the player sees of the guide: the finger, its tip and the spotlight. No tap gets past it. */
 export class GuideView extends View {
   readonly img_bg = this.add(backdrop(0));
   readonly img_mask = this.add(new Box({ visible: false }));
-  private readonly dark = this.img_mask.addChild(new Graphics({ eventMode: 'none' }));
+  private readonly hole = this.img_mask.addChild(new Stencil('circle'));
   readonly img_tip = this.add(new Box({ height: TIP.height, visible: false }));
   private readonly img_plate = this.img_tip.add(new Picture('tongyong/lacquer.png', { y: 16, height: 78, width: 200 }));
   readonly lab_text = this.img_tip.add(new Label('', { ...LOOK.menu, size: 28, y: TIP.height / 2, anchor: 0.5 }));
@@ -35,6 +47,7 @@ export class GuideView extends View {
 
   constructor() {
     super({ name: 'NewTaskExLayer', visible: false, depth: UI_ZORDER.ZORDER_PromptUI + 1 });
+    this.img_mask.addChild(plate('#000000', COVERS_ANY_STAGE)).setMask({ mask: this.hole, inverse: true });
     this.img_jump2.eventMode = 'none';
     new Timeline(this, 24).track(this.img_jump2, { alpha: { 0: 0.3, 18: 0.7, 36: 0.3 } }).play({ loop: true });
   }
@@ -81,12 +94,12 @@ export class GuideView extends View {
   }
 
   private FlushDraw(elapsed: number) {
-    const { radius, ring, closingMs, shownMs, fadeMs } = SPOTLIGHT;
+    const { radius, closingMs, shownMs, fadeMs } = SPOTLIGHT;
     const { x, y } = this.isFingerAway ? WAITING_HOLE : this.ani_finger;
     this.spotlitMs += elapsed;
     this.circleRadius = radius + (this.circleRadius - radius) * Math.exp(-elapsed / closingMs);
-    this.dark.clear().circle(x, y, this.circleRadius + ring / 2);
-    this.dark.stroke({ width: ring, color: 0 });
+    this.hole.position.set(x, y);
+    this.hole.scale.set(2 * this.circleRadius);
     this.img_mask.alpha = 0.5 * Math.min(1, (shownMs - this.spotlitMs) / fadeMs);
     if (this.spotlitMs < shownMs) return;
     this.endSpotlight();
