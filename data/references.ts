@@ -1,7 +1,7 @@
 /** The one check over all tables: whatever a row names exists, and its lists fit together. Fields are known by name. */
 import { ITEM_TYPE } from '@/core/enums';
 import type { TableName } from '@/core/tables';
-import { ARGUMENT_COUNTS } from '@/ui/screens/names';
+import * as names from '@/ui/screens/names';
 import { hasArt } from '../art/catalogue';
 import { RANDOM_POOLS } from './goods/randomPools';
 
@@ -175,9 +175,12 @@ const danglingIds: Rule = (row, table, exists) => {
   );
 };
 
+const { UI_Name_NULL, UI_Name_GangBattleFenqu, ...screens } = names;
+const SCREEN_NAMES: string[] = Object.values(screens);
+
 const unknownScreens: Rule = ({ linktype, linkref, jump, uiname }) =>
   textsOf({ linktype, linkref, jump, uiname })
-    .filter((name) => !ARGUMENT_COUNTS.has(name))
+    .filter((name) => !SCREEN_NAMES.includes(name))
     .map((name) => `${name} is no screen`);
 
 const undrawnArt: Rule = (row) => {

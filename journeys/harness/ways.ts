@@ -1,4 +1,4 @@
-import { ARGUMENT_COUNTS } from '@/ui/screens/names';
+import * as names from '@/ui/screens/names';
 import type { Shot, Shots, Way, Ways } from '.';
 
 const files = import.meta.glob<{ ways?: Ways; shots?: Shots }>('../**/*.shots.ts', { eager: true });
@@ -23,7 +23,8 @@ for (const [path, { ways = {}, shots = {} }] of Object.entries(files)) {
   }
 }
 
-export const SCREEN_NAMES = [...ARGUMENT_COUNTS.keys()];
+const { UI_Name_NULL, UI_Name_GangBattleFenqu, ...screens } = names;
+export const SCREEN_NAMES: string[] = Object.values(screens);
 
 /** A screen that needs neither arguments nor preparation needs no declaration. */
 export const sightOf = (name: string): Sight => declared.get(name) ?? { name, way: {} };

@@ -45,25 +45,26 @@ const lowering = <Record>() => ({
   reply: { 1: { refund: rewards } },
 });
 
-const { CMD_LVUP_DATA, CMD_LVDOWN_DATA } = Command;
-
 /** The argument is the number of levels, or the material's unique id; a rebirth has none. */
-export const LVUP_HERO = part(CMD_LVUP_DATA, LVUP_TYPE.TYPE_HERO, { request: step, ...raising<GrownHero>() });
+export const LVUP_HERO = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_HERO, { request: step, ...raising<GrownHero>() });
 /** The argument is the skill's index, or none for all of them. */
-export const LVUP_SKILL = part(CMD_LVUP_DATA, LVUP_TYPE.TYPE_SKILL, { request: step, ...raising<GrownHero>() });
-export const LVUP_EQUIP = part(CMD_LVUP_DATA, LVUP_TYPE.TYPE_EQUIP, { request: step, ...raising<EquipRecord>() });
+export const LVUP_SKILL = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_SKILL, { request: step, ...raising<GrownHero>() });
+export const LVUP_EQUIP = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_EQUIP, {
+  request: step,
+  ...raising<EquipRecord>(),
+});
 /** Strengthens all that a hero wears, for the cost that `LVUP_COST` has quoted. */
-export const LVUP_AUTO = part(CMD_LVUP_DATA, LVUP_TYPE.TYPE_AUTO, {
+export const LVUP_AUTO = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_AUTO, {
   request: { uniqueid: int32, cost: int32, argument: int32 },
   ...raising<EquipRecord[]>(),
 });
-export const LVUP_COST = part(CMD_LVUP_DATA, LVUP_TYPE.TYPE_COST, {
+export const LVUP_COST = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_COST, {
   request: { uniqueid: int32 },
   ...raising<never>(),
 });
 
-export const LVDOWN_HERO = part(CMD_LVDOWN_DATA, LVDOWN_TYPE.TYPE_HERO, lowering<GrownHero>());
-export const LVDOWN_EQUIP = part(CMD_LVDOWN_DATA, LVDOWN_TYPE.TYPE_EQUIP, lowering<EquipRecord>());
+export const LVDOWN_HERO = part(Command.CMD_LVDOWN_DATA, LVDOWN_TYPE.TYPE_HERO, lowering<GrownHero>());
+export const LVDOWN_EQUIP = part(Command.CMD_LVDOWN_DATA, LVDOWN_TYPE.TYPE_EQUIP, lowering<EquipRecord>());
 
 /** These replies name neither the type nor the target: only the asker knows whom they mean. */
 export interface Awakened {

@@ -4,7 +4,6 @@ import { APP_CHANNELS, CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, CHANNEL_WANBA,
 import { SECOND } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
-import { zidongjinruyouxi } from '@/core/formulas/limits';
 import { reloadGame, webManager } from '@/core/net/connection';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
@@ -40,6 +39,9 @@ import { GREETING_ART, prepareGame } from './preload';
 import { showServer } from './serverState';
 import { defaultServer, serverLists } from './servers';
 import * as texts from './texts';
+
+/** Seconds until the login screen enters the game by itself. */
+const zidongjinruyouxi = () => 30;
 
 const { TYPE_POPUP_TRUE, TYPE_SHOW } = UI_SHOW_TYPE;
 const { ZORDER_SecondMenuUI } = UI_ZORDER;

@@ -112,8 +112,9 @@ export class KruvResultLayer extends Dialog {
 
   override closeDialog() {
     this.close();
-    for (const fight of [UI_Name_KRUV_FIGHT, UI_Name_PDPL_Fight, UI_Name_Bwly_Fight])
+    for (const fight of [UI_Name_KRUV_FIGHT, UI_Name_PDPL_Fight, UI_Name_Bwly_Fight] as const) {
       layerIsInStage(fight)?.closeDialog();
+    }
   }
 
   private showProgress({ jsonData, lastTime, progress }: TrialProgress) {

@@ -25,7 +25,7 @@ const [REACHED, NOT_REACHED] = [0, 1] as const;
 
 /** They all show the stage that is about to be fought, and have no more to say once it is. */
 export function closeStageSheets() {
-  for (const name of [UI_Name_EnemyDetail, UI_Name_CityDetail, UI_Name_CityMap, UI_Name_CityMapBig]) {
+  for (const name of [UI_Name_EnemyDetail, UI_Name_CityDetail, UI_Name_CityMap, UI_Name_CityMapBig] as const) {
     layerIsInStage(name)?.close();
   }
 }

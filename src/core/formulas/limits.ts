@@ -1,7 +1,7 @@
 /** Caps, thresholds, prices (in diamonds unless said) and timings of the game modes. The server enforces the same. */
 const { floor, max, min, round } = Math;
 
-// Campaign, battle and login
+// Campaign and battle
 
 /** Auto battle is free for everybody beyond this stage. */
 export const tongguanguanqiaID = () => 1035;
@@ -21,8 +21,6 @@ export const fubenzhandoushijian = () => 60;
 export const zhandouzhongqipao = () => 10;
 /** Chance in a hundred that a hero speaks on a kill or on death. */
 export const zhandouqipao = () => 10;
-/** Seconds until the login screen enters the game by itself. */
-export const zidongjinruyouxi = () => 30;
 
 // Solo trials
 

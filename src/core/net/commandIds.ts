@@ -1,342 +1,339 @@
 /** Every command of the protocol. The ids are wire values: both ends must use exactly these. */
-export const Command = {
-  // Account server: login, server start, leaving the login queue
-  CMD_ACCOUNT_LOGIN: 1001,
-  CMD_ACCOUNT_START: 1002,
-  CMD_ACCOUNT_QUIT_QUEEN: 1003,
-  // Game login, kick-out, server push, player account
-  CMD_LOGIN_GAME: 2000,
-  CMD_LOGIN_KICKOUT: 2001,
-  CMD_PUSH_MSG: 2002,
-  CMD_SETTING_QUESTION: 2003,
-  CMD_LOGIN_NEW: 2005,
-  CMD_GUIDE: 2012,
-  CMD_CHANGE_NAME: 2013,
-  CMD_EXCHANGE_CODE: 2015,
-  CMD_CHANGE_HEAD: 2016,
-  CMD_CHANGE_HEAD_INFO: 2017,
-  CMD_CHANGE_NAME_RANDOM: 2018,
-  CMD_PLAYER_DETAIL: 2019,
-  // Function-unlock rewards
-  CMD_FUNC_INFO: 2100,
-  CMD_FUNC_REWARD: 2101,
-  // Chat
-  CMD_CHAT_LIST: 2120,
-  CMD_CHAT_MSG: 2121,
-  // Mail
-  CMD_EMAIL_REWARD: 2130,
-  CMD_EMAIL_LIST: 2131,
-  CMD_EMAIL_REMOVE: 2132,
-  CMD_EMAIL_READ: 2133,
-  // Payment: order and payment information
-  CMD_SHOP_PAY: 2140,
-  CMD_PAY_INFO: 2141,
-  // Campaign battle, line-up, hero growth, idle battle, summon, synthesis, campaign rewards
-  CMD_FIGHT_DATA: 2150,
-  CMD_FORMATION_DATA: 2151,
-  CMD_EQUIP_DATA: 2153,
-  CMD_GET_HOLDER: 2154,
-  CMD_HELP_DATA: 2155,
-  CMD_LVUP_DATA: 2156,
-  CMD_LVDOWN_DATA: 2157,
-  CMD_FIGHT_AUTOBATTLE: 2158,
-  CMD_REQUEST_AUTOBATTLE: 2159,
-  CMD_SUMMON_SUMMON: 2160,
-  CMD_MIX_DATA: 2161,
-  CMD_SUMMON_INFO: 2162,
-  CMD_PVE_REWARD: 2165,
-  // Friends and block list
-  CMD_FRIEND_LIST: 2170,
-  CMD_FRIEND_ADD: 2171,
-  CMD_FRIEND_DEL: 2172,
-  CMD_FRIEND_APPLY: 2173,
-  CMD_FRIEND_APPLY_LIST: 2174,
-  CMD_FRIEND_RANDOM: 2175,
-  CMD_FRIEND_REFUSE: 2176,
-  CMD_FRIEND_GIVE_GIFT: 2177,
-  CMD_FRIEND_GET_GIFT: 2178,
-  CMD_FRIEND_BANCHAT_ADD: 2179,
-  CMD_FRIEND_BANCHAT_DEL: 2180,
-  CMD_FRIEND_BANCHAT_LIST: 2181,
-  CMD_FRIEND_ISFRIEND: 2182,
-  // Bag
-  CMD_BAG_INFO: 2190,
-  CMD_BAG_ITEM_COUNT: 2191,
-  CMD_BAG_ITEM_USE: 2192,
-  CMD_BAG_HERO_LVUP: 2193,
-  CMD_BAG_MATERIAL: 2194,
-  // Shop
-  CMD_SHOP_BUY: 2200,
-  // Achievements and daily tasks
-  CMD_ACHIEVE_INFO: 2210,
-  CMD_ACHIEVE_REWARD: 2211,
-  CMD_TASK_INFO: 2220,
-  CMD_TASK_REWARD: 2221,
-  // Rankings and worship
-  CMD_RANK_INFO: 2230,
-  CMD_RANK_WORSHIP: 2231,
-  // Activities and welfare
-  CMD_ACT_INFO: 2240,
-  CMD_ACT_CARD_REWARD: 2241,
-  CMD_ACT_ADDPAY_REWARD: 2242,
-  CMD_ACT_INVITE: 2243,
-  CMD_ACT_INVITE_REWARD: 2244,
-  CMD_ACT_SINGLE_REWARD: 2245,
-  CMD_ACT_LOGIN_REWARD: 2246,
-  CMD_ACT_EXCHANGE_COIN: 2247,
-  CMD_ACT_EXCHANGE_EXP: 2248,
-  CMD_ACT_GROW_FUND_BUY: 2249,
-  CMD_ACT_GROW_FUND_GET: 2250,
-  CMD_ACT_VIP_SHOP_BUY: 2251,
-  CMD_ACT_OPEN: 2252,
-  CMD_FEAST_REWARD: 2253,
-  CMD_ACT_VIP1_MAPREWARD: 2254,
-  CMD_ACT_SUPER_GET: 2255,
-  CMD_ACT_LUCKY_GET: 2256,
-  CMD_ACT_GRADE_PACK_BUY: 2258,
-  CMD_ACT_SECRET_NEXT: 2259,
-  // Solo trials and rebel suppression
-  CMD_GGZJ_CMD: 2260,
-  CMD_KRUV_FIGHT: 2261,
-  CMD_KRUV_CMD: 2262,
-  CMD_PDPL_CMD: 2263,
-  CMD_PDPL_FIGHT: 2264,
-  // Levy
-  CMD_TAX_INFO: 2265,
-  CMD_TAX_COLLECT: 2266,
-  CMD_TAX_CARD_BUY: 2267,
-  // Arena
-  CMD_ARENA_CMD: 2270,
-  CMD_ARENA_FIGHT: 2271,
-  // Official rank
-  CMD_OFFICAL_UPGRADE: 2280,
-  CMD_OFFICAL_GET: 2281,
-  CMD_OFFICAL_INFO: 2282,
-  // Campaign sweep
-  CMD_MAP_SWEEP_CMD: 2301,
-  // Happy wheel and its shops; hero roster exchange
-  CMD_ACT_HLZP_INFO: 2320,
-  CMD_ACT_HLZP_ROLL: 2321,
-  CMD_ACT_HLZP_SHOP_INFO: 2322,
-  CMD_ACT_HLZP_SHOP_BUY: 2323,
-  CMD_ACT_HLZP_SHOP2_INFO: 2324,
-  CMD_ACT_HLZP_SHOP2_BUY: 2325,
-  CMD_ACT_DJP_INFO: 2328,
-  CMD_ACT_DJP_EXCHANGE: 2329,
-  // Activities and welfare
-  CMD_ACT_SECRET_GET: 2360,
-  CMD_ACT_SEVEN_GET: 2361,
-  CMD_ACT_OPENSER_RANK: 2362,
-  CMD_ACT_TREASURY_GET: 2363,
-  CMD_ACT_PREEMPTIVE_BUY: 2364,
-  CMD_PDPL_REWARD_INFO: 2365,
-  CMD_PDPL_REWARD_GET: 2366,
-  CMD_ACT_PREEMPTIVE_GET: 2367,
-  CMD_ACT_FINANCIAL_BUY: 2370,
-  CMD_ACT_FINANCIAL_GET: 2371,
-  CMD_ACT_ONLINE_REWARD: 2374,
-  CMD_ACT_RICH_RND: 2375,
-  CMD_ACT_RICH_PAY_REWARD: 2376,
-  CMD_ACT_RICH_STEP_REWARD: 2377,
-  CMD_ACT_RICH_DAILY: 2378,
-  CMD_ACT_GUESS_RND: 2380,
-  CMD_ACT_GUESS_PAY_REWARD: 2381,
-  CMD_ACT_GUESS_SCORE_REWARD: 2382,
-  CMD_ACT_GUESS_RECORD: 2383,
-  CMD_ACT_GUESS_DAILY: 2384,
-  CMD_ACT_XSCJ_GET: 2386,
-  CMD_ACT_JRTH_PREBUY: 2387,
-  CMD_ACT_CGLB: 2388,
-  CMD_ACT_SEVEN2_REWARD: 2389,
-  CMD_ACT_TODAY_ADDPAY_REWARD: 2390,
-  CMD_ACT_SEVENDAY_REWARD: 2391,
-  // Runes and jade stones
-  CMD_RUNE_EQUIP: 2401,
-  CMD_GEM_EQUIP: 2402,
-  CMD_GEM_NUM: 2403,
-  CMD_RUNE_NUM: 2404,
-  CMD_RUNE_LV: 2405,
-  CMD_RUNE_BACK: 2406,
-  CMD_RUNE_MIX: 2407,
-  CMD_GEM_MIX: 2408,
-  CMD_RUNE_MIX_NUM: 2409,
-  // Talisman plunder, warlords contest, history dungeon, world boss, defence of the capital
-  CMD_LFQD_FIGHT: 2410,
-  CMD_LFQD_CMD: 2411,
-  CMD_LFQD_REWARD_INFO: 2412,
-  CMD_LFQD_REWARD_GET: 2413,
-  CMD_QXZL_CMD: 2415,
-  CMD_QXZL_FIGHT: 2416,
-  CMD_ZSFB_CMD: 2420,
-  CMD_ZSFB_FIGHT: 2421,
-  CMD_ZSFB_RANK: 2422,
-  CMD_ZSFB_SHOP_BUY: 2423,
-  CMD_TFLB_CMD: 2425,
-  CMD_TFLB_FIGHT: 2426,
-  CMD_BWLY_CMD: 2430,
-  CMD_BWLY_FIGHT: 2431,
-  // Barracks soldiers
-  CMD_SOLDIER_UPGRADE: 2450,
-  CMD_SOLDIER_ADV: 2451,
-  CMD_SOLDIER_MINUS_ADV: 2452,
-  CMD_SOLDIER_INFO: 2453,
-  CMD_SOLDIER_MINUS_LV: 2454,
-  // Alliance
-  CMD_GANG_CREATE: 2470,
-  CMD_GANG_LIST: 2471,
-  CMD_GANG_INFO: 2472,
-  CMD_GANG_MEMBERS: 2473,
-  CMD_GANG_CHANGE_NAME: 2474,
-  CMD_GANG_CHANGE_AD: 2475,
-  CMD_GANG_ROLLMSG: 2476,
-  CMD_GANG_CHANGE_OFFICAL: 2477,
-  CMD_GANG_APPLY_LIST: 2478,
-  CMD_GANG_APPLY_DEAL: 2479,
-  CMD_GANG_RECORD: 2480,
-  CMD_GANG_DISMISS: 2481,
-  CMD_GANG_APPLY: 2482,
-  CMD_GANG_FINANCE_INFO: 2483,
-  CMD_GANG_FINANCE_BUY: 2484,
-  CMD_GANG_SHOP_BUY: 2485,
-  CMD_GANG_BOSS_INFO: 2486,
-  CMD_GANG_BOSS_FIGHT: 2487,
-  CMD_GANG_BOSS_REWRAD: 2488,
-  CMD_GANG_EXIT: 2489,
-  CMD_GANG_APPLY_SET: 2490,
-  CMD_GANG_BOX_GET: 2491,
-  // Strongest alliance, alliance skills, alliance patrol
-  CMD_GANG_BEST_INFO: 2500,
-  CMD_GANG_BEST_WORKSHIP: 2501,
-  CMD_GANG_BEST_REWARD: 2502,
-  CMD_GANG_SKILL_INFO: 2510,
-  CMD_GANG_SKILL_MGR: 2511,
-  CMD_GANG_SKILL_UPGRADE: 2512,
-  CMD_GANG_PATROL_INFO: 2520,
-  CMD_GANG_PATROL_RND: 2521,
-  CMD_GANG_PATROL_BUY: 2522,
-  CMD_GANG_PATROL_ENTER: 2523,
-  CMD_GANG_PATROL_INVITE: 2524,
-  CMD_GANG_PATROL_EVENT: 2525,
-  // Siege war
-  CMD_GANG_BATTLE_OPEN: 2530,
-  CMD_GANG_BATTLE_INFO: 2531,
-  CMD_GANG_BATTLE_JOIN: 2532,
-  CMD_GANG_BATTLE_DECLARE: 2533,
-  CMD_GANG_BATTLE_LOG: 2534,
-  CMD_GANG_BATTLE_FIGHT_DATA: 2535,
-  CMD_GANG_BATTLE_RANK: 2536,
-  CMD_GANG_BATTLE_BUY: 2537,
-  CMD_GANG_BATTLE_LITTLE_INFO: 2538,
-  // Bag batch restore; awakening
-  CMD_BAG_BATCH_LIST: 2540,
-  CMD_BAG_BATCH_BACK: 2541,
-  CMD_AWAKEN_NUM: 2545,
-  CMD_AWAKEN_UP: 2546,
-  CMD_AWAKEN_DOWN: 2547,
-  // Cross-server alliance war
-  CMD_GANG_BATTLE_SERVER_OPEN: 2550,
-  CMD_GANG_BATTLE_SERVER_INFO: 2551,
-  CMD_GANG_BATTLE_SERVER_JOIN: 2552,
-  CMD_GANG_BATTLE_SERVER_DECLARE: 2553,
-  CMD_GANG_BATTLE_SERVER_LOG: 2554,
-  CMD_GANG_BATTLE_SERVER_FIGHT_DATA: 2555,
-  CMD_GANG_BATTLE_SERVER_RANK: 2556,
-  CMD_GANG_BATTLE_SERVER_FENZU: 2558,
-  CMD_GANG_BATTLE_SERVER_LITTLE_INFO: 2559,
-  // Bounty board
-  CMD_UNION_TASK_INFO: 2570,
-  CMD_UNION_TASK_RND: 2571,
-  CMD_UNION_TASK_ACCEPT: 2572,
-  CMD_UNION_TASK_REWARD: 2573,
-  CMD_UNION_TASK_REC: 2574,
-  CMD_UNION_TASK_DEL: 2575,
-  CMD_UNION_TASK_LOG: 2576,
-  // Rare summon; spending-rank groups; hero book
-  CMD_ACT_ZHXY_CALL: 2580,
-  CMD_ACT_ZHXY_EXCHANGE: 2581,
-  CMD_ACT_ZHXY_BOX: 2582,
-  CMD_ACT_ZHXY_LOG: 2583,
-  CMD_MONEY_SERVER_FENZU: 2586,
-  CMD_BOOK_LOOK: 2590,
-  CMD_BOOK_HERO_REWARD: 2591,
-  CMD_BOOK_TASK_REWARD: 2592,
-  // Cross-server tournament
-  CMD_WF_INFO: 2600,
-  CMD_WF_BRAVE_INFO: 2601,
-  CMD_WF_BRAVE_BUYTIMES: 2602,
-  CMD_WF_BRAVE_FIGHT: 2603,
-  CMD_WF_BRAVE_DAILYWIN: 2604,
-  CMD_WF_BRAVE_DAILYWIN_REWARD: 2605,
-  CMD_WF_RANK: 2606,
-  CMD_SW_INFO: 2610,
-  CMD_SW_FIGHT: 2611,
-  CMD_SW_BUYTIMES: 2612,
-  CMD_SW_MOBAI: 2613,
-  CMD_SW_GROUP: 2614,
-  CMD_WF_SW_RANK: 2615,
-  // Cross-server alliance war season
-  CMD_NEW_GANG_BATTLE_INFO: 2650,
-  CMD_NEW_GANG_BATTLE_OPENINFO: 2651,
-  CMD_NEW_GANG_BATTLE_FIGHT: 2652,
-  CMD_NEW_GANG_BATTLE_LOG: 2653,
-  CMD_NEW_GANG_BATTLE_RANK: 2654,
-  CMD_NEW_GANG_BATTLE_REWARDINFO: 2655,
-  CMD_NEW_GANG_BATTLE_REWARD: 2656,
-  // Alliance blood war; bride contest; recruit; treasures; imperial seal and affixes
-  CMD_XMZ_INFO: 2700,
-  CMD_XMZ_FIGHT: 2701,
-  CMD_XMZ_BUY: 2706,
-  CMD_XMZ_CITY_LOG: 2707,
-  CMD_XMZ_CITY_REWARD: 2708,
-  CMD_XMZ_CITY_RANK: 2709,
-  CMD_BWZQ_FIGHT: 2720,
-  CMD_BWZQ_INFO: 2721,
-  CMD_BWZQ_REWARD: 2722,
-  CMD_BWZQ_SHOP: 2724,
-  CMD_BWZQ_SHOPINFO: 2725,
-  CMD_ZL_INFO: 2730,
-  CMD_ZL_BUY: 2731,
-  CMD_ZL_RECORD: 2732,
-  CMD_PROPLUS_INFO: 2740,
-  CMD_PROPLUS_UPDATE: 2741,
-  CMD_SEAL_INFO: 2750,
-  CMD_SEAL_UPGRADE: 2751,
-  CMD_AFFIX_WRITE: 2752,
-  CMD_AFFIX_DECOMPOSE: 2753,
-  CMD_AFFIX_BAG: 2754,
-  CMD_SEAL_ACTIVATE: 2755,
-  // Battlefield
-  CMD_LSZC_INFO: 2760,
-  CMD_LSZC_SIGN: 2761,
-  CMD_LSZC_SIGN_INFO: 2762,
-  CMD_LSZC_BOSS_FIGHT: 2763,
-  CMD_LSZC_BOSS_INFO: 2764,
-  CMD_LSZC_BOSS_RANK: 2765,
-  CMD_LSZC_BOSS_LOG: 2766,
-  CMD_LSZC_FIGHT_INFO: 2767,
-  CMD_LSZC_FIGHT_LOG: 2768,
-  CMD_LSZC_FIGHT_FIGHT: 2769,
-  CMD_LSZC_FIGHT_INSURE: 2770,
-  CMD_LSZC_FIGHT_RECOVER: 2771,
-  // Seasonal championship; all-server championship
-  CMD_TXDY_MAIN_INFO: 2780,
-  CMD_TXDY_XZS_INFO: 2781,
-  CMD_TXDY_XZS_FIGHT: 2782,
-  CMD_TXDY_XZS_FLUSH: 2783,
-  CMD_TXDY_XZS_RANK: 2784,
-  CMD_TXDY_TTS_INFO: 2785,
-  CMD_TXDY_TTS_BET: 2786,
-  CMD_TXDY_TTS_LOOK: 2787,
-  CMD_TXDY_LJBZ_INFO: 2788,
-  CMD_TXDY_LJBZ_REWARD: 2789,
-  CMD_QFZB_MAIN_INFO: 2790,
-  CMD_QFZB_TTS_INFO: 2795,
-  CMD_QFZB_TTS_BET: 2796,
-  CMD_QFZB_TTS_LOOK: 2797,
-  CMD_QFZB_LJBZ_INFO: 2798,
-  // Channel gift packages
-  CMD_SDK_PACK_INFO: 6000,
-  CMD_SDK_PACK_REWARD: 6001,
-  CMD_SDK_PACK_CONFIRM: 6002,
-} as const;
-export type Command = (typeof Command)[keyof typeof Command];
+// Account server: login, server start, leaving the login queue
+export const CMD_ACCOUNT_LOGIN = 1001;
+export const CMD_ACCOUNT_START = 1002;
+export const CMD_ACCOUNT_QUIT_QUEEN = 1003;
+// Game login, kick-out, server push, player account
+export const CMD_LOGIN_GAME = 2000;
+export const CMD_LOGIN_KICKOUT = 2001;
+export const CMD_PUSH_MSG = 2002;
+export const CMD_SETTING_QUESTION = 2003;
+export const CMD_LOGIN_NEW = 2005;
+export const CMD_GUIDE = 2012;
+export const CMD_CHANGE_NAME = 2013;
+export const CMD_EXCHANGE_CODE = 2015;
+export const CMD_CHANGE_HEAD = 2016;
+export const CMD_CHANGE_HEAD_INFO = 2017;
+export const CMD_CHANGE_NAME_RANDOM = 2018;
+export const CMD_PLAYER_DETAIL = 2019;
+// Function-unlock rewards
+export const CMD_FUNC_INFO = 2100;
+export const CMD_FUNC_REWARD = 2101;
+// Chat
+export const CMD_CHAT_LIST = 2120;
+export const CMD_CHAT_MSG = 2121;
+// Mail
+export const CMD_EMAIL_REWARD = 2130;
+export const CMD_EMAIL_LIST = 2131;
+export const CMD_EMAIL_REMOVE = 2132;
+export const CMD_EMAIL_READ = 2133;
+// Payment: order and payment information
+export const CMD_SHOP_PAY = 2140;
+export const CMD_PAY_INFO = 2141;
+// Campaign battle, line-up, hero growth, idle battle, summon, synthesis, campaign rewards
+export const CMD_FIGHT_DATA = 2150;
+export const CMD_FORMATION_DATA = 2151;
+export const CMD_EQUIP_DATA = 2153;
+export const CMD_GET_HOLDER = 2154;
+export const CMD_HELP_DATA = 2155;
+export const CMD_LVUP_DATA = 2156;
+export const CMD_LVDOWN_DATA = 2157;
+export const CMD_FIGHT_AUTOBATTLE = 2158;
+export const CMD_REQUEST_AUTOBATTLE = 2159;
+export const CMD_SUMMON_SUMMON = 2160;
+export const CMD_MIX_DATA = 2161;
+export const CMD_SUMMON_INFO = 2162;
+export const CMD_PVE_REWARD = 2165;
+// Friends and block list
+export const CMD_FRIEND_LIST = 2170;
+export const CMD_FRIEND_ADD = 2171;
+export const CMD_FRIEND_DEL = 2172;
+export const CMD_FRIEND_APPLY = 2173;
+export const CMD_FRIEND_APPLY_LIST = 2174;
+export const CMD_FRIEND_RANDOM = 2175;
+export const CMD_FRIEND_REFUSE = 2176;
+export const CMD_FRIEND_GIVE_GIFT = 2177;
+export const CMD_FRIEND_GET_GIFT = 2178;
+export const CMD_FRIEND_BANCHAT_ADD = 2179;
+export const CMD_FRIEND_BANCHAT_DEL = 2180;
+export const CMD_FRIEND_BANCHAT_LIST = 2181;
+export const CMD_FRIEND_ISFRIEND = 2182;
+// Bag
+export const CMD_BAG_INFO = 2190;
+export const CMD_BAG_ITEM_COUNT = 2191;
+export const CMD_BAG_ITEM_USE = 2192;
+export const CMD_BAG_HERO_LVUP = 2193;
+export const CMD_BAG_MATERIAL = 2194;
+// Shop
+export const CMD_SHOP_BUY = 2200;
+// Achievements and daily tasks
+export const CMD_ACHIEVE_INFO = 2210;
+export const CMD_ACHIEVE_REWARD = 2211;
+export const CMD_TASK_INFO = 2220;
+export const CMD_TASK_REWARD = 2221;
+// Rankings and worship
+export const CMD_RANK_INFO = 2230;
+export const CMD_RANK_WORSHIP = 2231;
+// Activities and welfare
+export const CMD_ACT_INFO = 2240;
+export const CMD_ACT_CARD_REWARD = 2241;
+export const CMD_ACT_ADDPAY_REWARD = 2242;
+export const CMD_ACT_INVITE = 2243;
+export const CMD_ACT_INVITE_REWARD = 2244;
+export const CMD_ACT_SINGLE_REWARD = 2245;
+export const CMD_ACT_LOGIN_REWARD = 2246;
+export const CMD_ACT_EXCHANGE_COIN = 2247;
+export const CMD_ACT_EXCHANGE_EXP = 2248;
+export const CMD_ACT_GROW_FUND_BUY = 2249;
+export const CMD_ACT_GROW_FUND_GET = 2250;
+export const CMD_ACT_VIP_SHOP_BUY = 2251;
+export const CMD_ACT_OPEN = 2252;
+export const CMD_FEAST_REWARD = 2253;
+export const CMD_ACT_VIP1_MAPREWARD = 2254;
+export const CMD_ACT_SUPER_GET = 2255;
+export const CMD_ACT_LUCKY_GET = 2256;
+export const CMD_ACT_GRADE_PACK_BUY = 2258;
+export const CMD_ACT_SECRET_NEXT = 2259;
+// Solo trials and rebel suppression
+export const CMD_GGZJ_CMD = 2260;
+export const CMD_KRUV_FIGHT = 2261;
+export const CMD_KRUV_CMD = 2262;
+export const CMD_PDPL_CMD = 2263;
+export const CMD_PDPL_FIGHT = 2264;
+// Levy
+export const CMD_TAX_INFO = 2265;
+export const CMD_TAX_COLLECT = 2266;
+export const CMD_TAX_CARD_BUY = 2267;
+// Arena
+export const CMD_ARENA_CMD = 2270;
+export const CMD_ARENA_FIGHT = 2271;
+// Official rank
+export const CMD_OFFICAL_UPGRADE = 2280;
+export const CMD_OFFICAL_GET = 2281;
+export const CMD_OFFICAL_INFO = 2282;
+// Campaign sweep
+export const CMD_MAP_SWEEP_CMD = 2301;
+// Happy wheel and its shops; hero roster exchange
+export const CMD_ACT_HLZP_INFO = 2320;
+export const CMD_ACT_HLZP_ROLL = 2321;
+export const CMD_ACT_HLZP_SHOP_INFO = 2322;
+export const CMD_ACT_HLZP_SHOP_BUY = 2323;
+export const CMD_ACT_HLZP_SHOP2_INFO = 2324;
+export const CMD_ACT_HLZP_SHOP2_BUY = 2325;
+export const CMD_ACT_DJP_INFO = 2328;
+export const CMD_ACT_DJP_EXCHANGE = 2329;
+// Activities and welfare
+export const CMD_ACT_SECRET_GET = 2360;
+export const CMD_ACT_SEVEN_GET = 2361;
+export const CMD_ACT_OPENSER_RANK = 2362;
+export const CMD_ACT_TREASURY_GET = 2363;
+export const CMD_ACT_PREEMPTIVE_BUY = 2364;
+export const CMD_PDPL_REWARD_INFO = 2365;
+export const CMD_PDPL_REWARD_GET = 2366;
+export const CMD_ACT_PREEMPTIVE_GET = 2367;
+export const CMD_ACT_FINANCIAL_BUY = 2370;
+export const CMD_ACT_FINANCIAL_GET = 2371;
+export const CMD_ACT_ONLINE_REWARD = 2374;
+export const CMD_ACT_RICH_RND = 2375;
+export const CMD_ACT_RICH_PAY_REWARD = 2376;
+export const CMD_ACT_RICH_STEP_REWARD = 2377;
+export const CMD_ACT_RICH_DAILY = 2378;
+export const CMD_ACT_GUESS_RND = 2380;
+export const CMD_ACT_GUESS_PAY_REWARD = 2381;
+export const CMD_ACT_GUESS_SCORE_REWARD = 2382;
+export const CMD_ACT_GUESS_RECORD = 2383;
+export const CMD_ACT_GUESS_DAILY = 2384;
+export const CMD_ACT_XSCJ_GET = 2386;
+export const CMD_ACT_JRTH_PREBUY = 2387;
+export const CMD_ACT_CGLB = 2388;
+export const CMD_ACT_SEVEN2_REWARD = 2389;
+export const CMD_ACT_TODAY_ADDPAY_REWARD = 2390;
+export const CMD_ACT_SEVENDAY_REWARD = 2391;
+// Runes and jade stones
+export const CMD_RUNE_EQUIP = 2401;
+export const CMD_GEM_EQUIP = 2402;
+export const CMD_GEM_NUM = 2403;
+export const CMD_RUNE_NUM = 2404;
+export const CMD_RUNE_LV = 2405;
+export const CMD_RUNE_BACK = 2406;
+export const CMD_RUNE_MIX = 2407;
+export const CMD_GEM_MIX = 2408;
+export const CMD_RUNE_MIX_NUM = 2409;
+// Talisman plunder, warlords contest, history dungeon, world boss, defence of the capital
+export const CMD_LFQD_FIGHT = 2410;
+export const CMD_LFQD_CMD = 2411;
+export const CMD_LFQD_REWARD_INFO = 2412;
+export const CMD_LFQD_REWARD_GET = 2413;
+export const CMD_QXZL_CMD = 2415;
+export const CMD_QXZL_FIGHT = 2416;
+export const CMD_ZSFB_CMD = 2420;
+export const CMD_ZSFB_FIGHT = 2421;
+export const CMD_ZSFB_RANK = 2422;
+export const CMD_ZSFB_SHOP_BUY = 2423;
+export const CMD_TFLB_CMD = 2425;
+export const CMD_TFLB_FIGHT = 2426;
+export const CMD_BWLY_CMD = 2430;
+export const CMD_BWLY_FIGHT = 2431;
+// Barracks soldiers
+export const CMD_SOLDIER_UPGRADE = 2450;
+export const CMD_SOLDIER_ADV = 2451;
+export const CMD_SOLDIER_MINUS_ADV = 2452;
+export const CMD_SOLDIER_INFO = 2453;
+export const CMD_SOLDIER_MINUS_LV = 2454;
+// Alliance
+export const CMD_GANG_CREATE = 2470;
+export const CMD_GANG_LIST = 2471;
+export const CMD_GANG_INFO = 2472;
+export const CMD_GANG_MEMBERS = 2473;
+export const CMD_GANG_CHANGE_NAME = 2474;
+export const CMD_GANG_CHANGE_AD = 2475;
+export const CMD_GANG_ROLLMSG = 2476;
+export const CMD_GANG_CHANGE_OFFICAL = 2477;
+export const CMD_GANG_APPLY_LIST = 2478;
+export const CMD_GANG_APPLY_DEAL = 2479;
+export const CMD_GANG_RECORD = 2480;
+export const CMD_GANG_DISMISS = 2481;
+export const CMD_GANG_APPLY = 2482;
+export const CMD_GANG_FINANCE_INFO = 2483;
+export const CMD_GANG_FINANCE_BUY = 2484;
+export const CMD_GANG_SHOP_BUY = 2485;
+export const CMD_GANG_BOSS_INFO = 2486;
+export const CMD_GANG_BOSS_FIGHT = 2487;
+export const CMD_GANG_BOSS_REWRAD = 2488;
+export const CMD_GANG_EXIT = 2489;
+export const CMD_GANG_APPLY_SET = 2490;
+export const CMD_GANG_BOX_GET = 2491;
+// Strongest alliance, alliance skills, alliance patrol
+export const CMD_GANG_BEST_INFO = 2500;
+export const CMD_GANG_BEST_WORKSHIP = 2501;
+export const CMD_GANG_BEST_REWARD = 2502;
+export const CMD_GANG_SKILL_INFO = 2510;
+export const CMD_GANG_SKILL_MGR = 2511;
+export const CMD_GANG_SKILL_UPGRADE = 2512;
+export const CMD_GANG_PATROL_INFO = 2520;
+export const CMD_GANG_PATROL_RND = 2521;
+export const CMD_GANG_PATROL_BUY = 2522;
+export const CMD_GANG_PATROL_ENTER = 2523;
+export const CMD_GANG_PATROL_INVITE = 2524;
+export const CMD_GANG_PATROL_EVENT = 2525;
+// Siege war
+export const CMD_GANG_BATTLE_OPEN = 2530;
+export const CMD_GANG_BATTLE_INFO = 2531;
+export const CMD_GANG_BATTLE_JOIN = 2532;
+export const CMD_GANG_BATTLE_DECLARE = 2533;
+export const CMD_GANG_BATTLE_LOG = 2534;
+export const CMD_GANG_BATTLE_FIGHT_DATA = 2535;
+export const CMD_GANG_BATTLE_RANK = 2536;
+export const CMD_GANG_BATTLE_BUY = 2537;
+export const CMD_GANG_BATTLE_LITTLE_INFO = 2538;
+// Bag batch restore; awakening
+export const CMD_BAG_BATCH_LIST = 2540;
+export const CMD_BAG_BATCH_BACK = 2541;
+export const CMD_AWAKEN_NUM = 2545;
+export const CMD_AWAKEN_UP = 2546;
+export const CMD_AWAKEN_DOWN = 2547;
+// Cross-server alliance war
+export const CMD_GANG_BATTLE_SERVER_OPEN = 2550;
+export const CMD_GANG_BATTLE_SERVER_INFO = 2551;
+export const CMD_GANG_BATTLE_SERVER_JOIN = 2552;
+export const CMD_GANG_BATTLE_SERVER_DECLARE = 2553;
+export const CMD_GANG_BATTLE_SERVER_LOG = 2554;
+export const CMD_GANG_BATTLE_SERVER_FIGHT_DATA = 2555;
+export const CMD_GANG_BATTLE_SERVER_RANK = 2556;
+export const CMD_GANG_BATTLE_SERVER_FENZU = 2558;
+export const CMD_GANG_BATTLE_SERVER_LITTLE_INFO = 2559;
+// Bounty board
+export const CMD_UNION_TASK_INFO = 2570;
+export const CMD_UNION_TASK_RND = 2571;
+export const CMD_UNION_TASK_ACCEPT = 2572;
+export const CMD_UNION_TASK_REWARD = 2573;
+export const CMD_UNION_TASK_REC = 2574;
+export const CMD_UNION_TASK_DEL = 2575;
+export const CMD_UNION_TASK_LOG = 2576;
+// Rare summon; spending-rank groups; hero book
+export const CMD_ACT_ZHXY_CALL = 2580;
+export const CMD_ACT_ZHXY_EXCHANGE = 2581;
+export const CMD_ACT_ZHXY_BOX = 2582;
+export const CMD_ACT_ZHXY_LOG = 2583;
+export const CMD_MONEY_SERVER_FENZU = 2586;
+export const CMD_BOOK_LOOK = 2590;
+export const CMD_BOOK_HERO_REWARD = 2591;
+export const CMD_BOOK_TASK_REWARD = 2592;
+// Cross-server tournament
+export const CMD_WF_INFO = 2600;
+export const CMD_WF_BRAVE_INFO = 2601;
+export const CMD_WF_BRAVE_BUYTIMES = 2602;
+export const CMD_WF_BRAVE_FIGHT = 2603;
+export const CMD_WF_BRAVE_DAILYWIN = 2604;
+export const CMD_WF_BRAVE_DAILYWIN_REWARD = 2605;
+export const CMD_WF_RANK = 2606;
+export const CMD_SW_INFO = 2610;
+export const CMD_SW_FIGHT = 2611;
+export const CMD_SW_BUYTIMES = 2612;
+export const CMD_SW_MOBAI = 2613;
+export const CMD_SW_GROUP = 2614;
+export const CMD_WF_SW_RANK = 2615;
+// Cross-server alliance war season
+export const CMD_NEW_GANG_BATTLE_INFO = 2650;
+export const CMD_NEW_GANG_BATTLE_OPENINFO = 2651;
+export const CMD_NEW_GANG_BATTLE_FIGHT = 2652;
+export const CMD_NEW_GANG_BATTLE_LOG = 2653;
+export const CMD_NEW_GANG_BATTLE_RANK = 2654;
+export const CMD_NEW_GANG_BATTLE_REWARDINFO = 2655;
+export const CMD_NEW_GANG_BATTLE_REWARD = 2656;
+// Alliance blood war; bride contest; recruit; treasures; imperial seal and affixes
+export const CMD_XMZ_INFO = 2700;
+export const CMD_XMZ_FIGHT = 2701;
+export const CMD_XMZ_BUY = 2706;
+export const CMD_XMZ_CITY_LOG = 2707;
+export const CMD_XMZ_CITY_REWARD = 2708;
+export const CMD_XMZ_CITY_RANK = 2709;
+export const CMD_BWZQ_FIGHT = 2720;
+export const CMD_BWZQ_INFO = 2721;
+export const CMD_BWZQ_REWARD = 2722;
+export const CMD_BWZQ_SHOP = 2724;
+export const CMD_BWZQ_SHOPINFO = 2725;
+export const CMD_ZL_INFO = 2730;
+export const CMD_ZL_BUY = 2731;
+export const CMD_ZL_RECORD = 2732;
+export const CMD_PROPLUS_INFO = 2740;
+export const CMD_PROPLUS_UPDATE = 2741;
+export const CMD_SEAL_INFO = 2750;
+export const CMD_SEAL_UPGRADE = 2751;
+export const CMD_AFFIX_WRITE = 2752;
+export const CMD_AFFIX_DECOMPOSE = 2753;
+export const CMD_AFFIX_BAG = 2754;
+export const CMD_SEAL_ACTIVATE = 2755;
+// Battlefield
+export const CMD_LSZC_INFO = 2760;
+export const CMD_LSZC_SIGN = 2761;
+export const CMD_LSZC_SIGN_INFO = 2762;
+export const CMD_LSZC_BOSS_FIGHT = 2763;
+export const CMD_LSZC_BOSS_INFO = 2764;
+export const CMD_LSZC_BOSS_RANK = 2765;
+export const CMD_LSZC_BOSS_LOG = 2766;
+export const CMD_LSZC_FIGHT_INFO = 2767;
+export const CMD_LSZC_FIGHT_LOG = 2768;
+export const CMD_LSZC_FIGHT_FIGHT = 2769;
+export const CMD_LSZC_FIGHT_INSURE = 2770;
+export const CMD_LSZC_FIGHT_RECOVER = 2771;
+// Seasonal championship; all-server championship
+export const CMD_TXDY_MAIN_INFO = 2780;
+export const CMD_TXDY_XZS_INFO = 2781;
+export const CMD_TXDY_XZS_FIGHT = 2782;
+export const CMD_TXDY_XZS_FLUSH = 2783;
+export const CMD_TXDY_XZS_RANK = 2784;
+export const CMD_TXDY_TTS_INFO = 2785;
+export const CMD_TXDY_TTS_BET = 2786;
+export const CMD_TXDY_TTS_LOOK = 2787;
+export const CMD_TXDY_LJBZ_INFO = 2788;
+export const CMD_TXDY_LJBZ_REWARD = 2789;
+export const CMD_QFZB_MAIN_INFO = 2790;
+export const CMD_QFZB_TTS_INFO = 2795;
+export const CMD_QFZB_TTS_BET = 2796;
+export const CMD_QFZB_TTS_LOOK = 2797;
+export const CMD_QFZB_LJBZ_INFO = 2798;
+// Channel gift packages
+export const CMD_SDK_PACK_INFO = 6000;
+export const CMD_SDK_PACK_REWARD = 6001;
+export const CMD_SDK_PACK_CONFIRM = 6002;

@@ -14,7 +14,7 @@ import {
   TEXT_ERROR_KICKOUT_12,
   TEXT_ERROR_NOCONNECT,
 } from '../texts';
-import { Command } from './commandIds';
+import * as Command from './commandIds';
 import { apply, sendRequestsThrough } from './dispatch';
 import { int32 } from './fields';
 import { notice } from './messages';

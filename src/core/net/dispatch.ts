@@ -1,5 +1,5 @@
 import type { BufferReader } from './buffer';
-import { Command } from './commandIds';
+import * as Command from './commandIds';
 import type { Values } from './fields';
 import type { WriteBody } from './frames';
 import {

@@ -1,5 +1,5 @@
 import type { BufferReader, BufferWriter } from './buffer';
-import { Command } from './commandIds';
+import * as Command from './commandIds';
 import {
   type AsNumber,
   type Body,
@@ -12,6 +12,8 @@ import {
   writeFields,
 } from './fields';
 import type { PUSH_TYPE } from './pushTypes';
+
+export type CommandId = (typeof Command)[keyof typeof Command];
 
 type Nothing = Record<never, never>;
 
@@ -60,7 +62,7 @@ export function command<
   const Request extends Fields = Nothing,
   const Replies extends FieldsByNumber = Nothing,
   const Always extends Fields = Nothing,
->(id: Command, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
+>(id: CommandId, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
   return defined({ kind: 'command', id, ...shape });
 }
 
@@ -72,7 +74,11 @@ export function part<
   const Request extends Fields = Nothing,
   const Replies extends FieldsByNumber = Nothing,
   const Always extends Fields = Nothing,
->(id: Command, selector: number, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
+>(
+  id: CommandId,
+  selector: number,
+  shape: Shape<Request, Replies, Always>,
+): CommandDefinition<Request, Replies, Always> {
   return defined({ kind: 'command', id, selector, ...shape });
 }
 
@@ -91,7 +97,7 @@ export function push<const F extends Fields>(type: PUSH_TYPE | [PUSH_TYPE, numbe
 }
 
 /** A push with a command id of its own. */
-export function notice<const F extends Fields>(id: Command, fields: F): PushDefinition<F> {
+export function notice<const F extends Fields>(id: CommandId, fields: F): PushDefinition<F> {
   return defined({ kind: 'push', id, selectors: [], fields });
 }
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getTimeNow } from '../clock';
 import { giveFeedbackThrough } from '../feedback';
-import { ask, type Command, command, int32, listen, part } from '.';
+import { ask, type CommandId, command, int32, listen, part } from '.';
 import { createWebManager, webManager } from './connection';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from './frames';
 import type { Destination, SocketEvents } from './webManager';
@@ -104,7 +104,7 @@ test('a success belongs to the part that it names; a refusal may name none', () 
   expect(heard).toEqual(['113: 1', 'state 113', '114: 3', '0: 4', '112: 5']);
 });
 
-test.each<[Command, boolean]>([
+test.each<[CommandId, boolean]>([
   [2019, false],
   [2100, true],
   [2140, false],

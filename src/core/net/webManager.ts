@@ -2,7 +2,7 @@ import { getTimeNow, setServerTime } from '../clock';
 import { feedback } from '../feedback';
 import { gameLog } from '../log';
 import { Askers } from './askers';
-import { Command } from './commandIds';
+import * as Command from './commandIds';
 import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
 import { decodeServerMessage, encodeRequestFrame, type Received } from './frames';
 

@@ -29,8 +29,8 @@ export class ArtAhead {
     const behindEntries = entries.flatMap((entry) => {
       // The server says which of the two opens.
       if (entry?.opens === 'defence')
-        return [UI_Name_Bwly_Ready, UI_Name_Bwly_Battle_All].flatMap((name) => firstArtOf(name));
-      if (entry?.opens === 'battlefield') return [UI_Name_LSZC_Ready, UI_Name_LSZC].flatMap((name) => firstArtOf(name));
+        return [...firstArtOf(UI_Name_Bwly_Ready), ...firstArtOf(UI_Name_Bwly_Battle_All)];
+      if (entry?.opens === 'battlefield') return [...firstArtOf(UI_Name_LSZC_Ready), ...firstArtOf(UI_Name_LSZC)];
       return typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [];
     });
     // Of the bottom menu, only the alliance opens late.

@@ -135,7 +135,7 @@ export const isSynthesisPlaying = () => mix()?.isAttempting === true;
 /** What lies beneath the guide and waits for a tap anywhere. */
 export function passTapOn() {
   const { UI_Name_ResUpgrade, UI_Name_FightWin, UI_Name_FightWin2, UI_Name_CityReward } = screens;
-  for (const name of [UI_Name_ResUpgrade, UI_Name_FightWin, UI_Name_FightWin2, UI_Name_CityReward]) {
+  for (const name of [UI_Name_ResUpgrade, UI_Name_FightWin, UI_Name_FightWin2, UI_Name_CityReward] as const) {
     layerIsInStage(name)?.close();
   }
   summon()?.ceremony.skip();

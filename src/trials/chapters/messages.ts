@@ -22,7 +22,6 @@ export type INFO_TYPE = (typeof INFO_TYPE)[keyof typeof INFO_TYPE];
 /** Attempts by chapter; waves cleared and chests taken by stage. Whatever is missing is 0. */
 export type TrialInfo = Partial<Record<INFO_TYPE, Record<number, number>>>;
 
-const { CMD_KRUV_CMD } = Command;
 const request = { target: int32, kind: int32 };
 const info = json<TrialInfo>();
 const rewards = json<Reward[] | null>();
@@ -34,11 +33,11 @@ export const about = (target: number) => ({ target, kind: INFO_TYPE.TYPE_ALL });
 export const EVERYTHING = about(-1);
 
 // 3: too few diamonds; 4: no attempt; 5: not cleared; 6: chest taken; 7: no more may be bought.
-export const TRIAL_INFO = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_获取信息, informing);
-export const TRIAL_SWEEP = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_扫荡, paying);
-export const TRIAL_CHEST = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_开箱子, paying);
-export const TRIAL_BUY = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数, informing);
-export const TRIAL_BUY_AND_SWEEP = part(CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数并扫荡, paying);
+export const TRIAL_INFO = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_获取信息, informing);
+export const TRIAL_SWEEP = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_扫荡, paying);
+export const TRIAL_CHEST = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_开箱子, paying);
+export const TRIAL_BUY = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数, informing);
+export const TRIAL_BUY_AND_SWEEP = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数并扫荡, paying);
 
 /** The rewards are all that the waves so far have paid. */
 const fought = { script: json<FightScript>(), rewards };

@@ -20,31 +20,33 @@ export interface TowerRankEntry {
   head: string;
 }
 
-const { CMD_GGZJ_CMD } = Command;
 const script = json<FightScript>();
 const rewards = json<Reward[] | null>();
 const record = json<TowerRecord>();
 const failure = 4;
 
 /** 1 is a victory, 2 and 3 are defeats, 6 is a floor that is not the next one. */
-export const TOWER_FIGHT = part(CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_战斗, {
+export const TOWER_FIGHT = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_战斗, {
   request: { floor: int32 },
   reply: { 1: { script, rewards, record }, 2: { script }, 3: { script } },
   failure,
 });
 
 /** 8: today's climb has reached the best floor already. */
-export const TOWER_SWEEP = part(CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_扫荡, {
+export const TOWER_SWEEP = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_扫荡, {
   reply: { 1: { unused: string, rewards, record } },
   failure,
 });
 
 /** 9: no reset is left today; 11: too few diamonds. */
-export const TOWER_RESET = part(CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_重置, { reply: { 1: { record } }, failure });
+export const TOWER_RESET = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_重置, { reply: { 1: { record } }, failure });
 
-export const TOWER_INFO = part(CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_获取信息, { reply: { 1: { record } }, failure });
+export const TOWER_INFO = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_获取信息, {
+  reply: { 1: { record } },
+  failure,
+});
 
-export const TOWER_RANK = part(CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_排行榜, {
+export const TOWER_RANK = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_排行榜, {
   reply: { 1: { entries: json<TowerRankEntry[] | null>() } },
   failure,
 });

@@ -4,7 +4,6 @@ import type { Screens } from './index';
 import { UI_SHOW_TYPE } from './layers';
 import { scene } from './mainScene';
 import type * as names from './names';
-import { ARGUMENT_COUNTS } from './names';
 import { View } from './View';
 
 type Named = Extract<(typeof names)[keyof typeof names], string>;
@@ -31,30 +30,15 @@ const DIALOG_SHOWS: Partial<Record<UI_SHOW_TYPE, { modal: boolean; closeOthers: 
   [UI_SHOW_TYPE.TYPE_SHOW_TRUE]: { modal: false, closeOthers: true },
 };
 
-/** A function's `length` stops at the first parameter with a default, so they are counted in its source. */
-function parameterCount(method: (...args: never[]) => void) {
-  const source = String(method).replace(/(['"`]).*?\1/g, '0');
-  let depth = 0;
-  let list = '';
-  for (const character of source.slice(source.indexOf('('))) {
-    if (')]}'.includes(character) && --depth === 0) break;
-    if (depth === 1) list += character;
-    if ('([{'.includes(character)) depth++;
-  }
-  return list.split(',').filter((parameter) => /^\s*[^.\s]/.test(parameter)).length;
-}
-
 /** Gives a screen name its class, from the class's own file. */
 export function screen<Name extends ScreenName>(name: Name, Screen: new () => Screens[Name] & View) {
-  const [taken, passed] = [parameterCount(Screen.prototype.init), ARGUMENT_COUNTS.get(name) ?? 0];
-  if (taken > passed) throw new Error(`The init of ${name} takes ${taken} arguments, but its name passes on ${passed}`);
   if (classes.has(name)) throw new Error(`Two classes for the screen ${name}`);
   classes.set(name, Screen);
 }
 
-export const isScreenName = (name: unknown): name is ScreenName => ARGUMENT_COUNTS.has(name as string);
+export const isScreenName = (name: unknown): name is ScreenName => classes.has(name as string);
 
-function classOf(name: ScreenName) {
+export function classOf(name: ScreenName) {
   const Screen = classes.get(name);
   if (!Screen) throw new Error(`The code of the screen ${name} is not loaded`);
   return Screen;
@@ -78,7 +62,7 @@ export function createUIByName<Name extends ScreenName>(
   view.name = name;
   view.depth = depth;
   // Not in the constructor: there the fields of the subclass do not exist yet.
-  view.init(...(args.slice(0, ARGUMENT_COUNTS.get(name)) as never[]));
+  view.init(...(args as unknown[] as never[]));
   // A screen may find in `init` that it has nothing to show.
   if (!view.destroyed && !(view instanceof Dialog && view.closing)) show(view, showType);
   scene.newTaskLay?.showFirstEnter(name);

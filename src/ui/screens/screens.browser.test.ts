@@ -19,7 +19,6 @@ import {
   UI_SHOW_TYPE,
   View,
 } from '.';
-import { ARGUMENT_COUNTS } from './names';
 
 const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_POPUP_TRUE, TYPE_SHOW, TYPE_SHOW_TRUE, TYPE_NONE } = UI_SHOW_TYPE;
 
@@ -52,7 +51,7 @@ beforeEach(freshGame);
 
 test('the registry has 279 screens and two keys without one, all distinct', () => {
   const values = Object.entries(screens).flatMap(([key, value]) => (key.startsWith('UI_Name_') ? [value] : []));
-  expect([values.length, new Set(values).size, ARGUMENT_COUNTS.size]).toEqual([281, 281, 279]);
+  expect([values.length, new Set(values).size]).toEqual([281, 281]);
 });
 
 describe('the factory', () => {
@@ -235,15 +234,4 @@ test('what an opaque dialog covers is not drawn, until the moment at which it cl
   expect(drawn()).toEqual([false, false, true, true, true]);
   cover?.close();
   expect(drawn()).toEqual(all);
-});
-
-test('a class whose init would never get all its arguments is refused', () => {
-  class Greedy extends Dialog {
-    override init({ id, name }: { id: number; name: string }, label = 'a, (b', list = [1, 2]) {
-      this.name = [id, name, label, list].join();
-    }
-  }
-  expect(() => screens.screen(screens.UI_Name_SERVER, Greedy as never)).toThrow(
-    'takes 3 arguments, but its name passes on 1',
-  );
 });

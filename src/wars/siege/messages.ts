@@ -1,6 +1,6 @@
 /** The siege on the player's own server and the one across servers speak alike, under different numbers. */
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, PUSH_TYPE, part, push, string } from '@/core/net';
+import { Command, type CommandId, command, int32, json, PUSH_TYPE, part, push, string } from '@/core/net';
 
 const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
 export const GANG_BATTLE_RANK_TYPE = { TYPE_最强联盟: 0, TYPE_最强玩家: 1 } as const;
@@ -81,7 +81,7 @@ export interface PlayerRanking {
 
 type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
 
-function siegeCommands(ids: Record<Role, Command>, declared: PUSH_TYPE) {
+function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
   const standing = { reply: { 1: { info: json<SiegeInfo>() } }, failure: 0 };
   const cities = { 1: { record: json<CityRecord>() } };
   const ranks = <T>(type: number) => part(ids.rank, type, { reply: { 1: { ranking: json<T>() } }, failure: 0 });

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import './login/firstScreen';
+import { classOf, isScreenName } from './ui/screens/factory';
+import * as names from './ui/screens/names';
+
+/** How many arguments the screens are opened with, links in tables included; those not listed with none. */
+const PASSED = {
+  1: `
+    SelectServerLayer TipLayer LevelUpLayer TipGoLayer FailLayer FightStatistics SweepLayer FightWin2Layer
+    CityRewardLayer FunctionShowLayer RoleLayer RoleBuzhenLayer RoleJiBanLayer HeroShowLayer PlayerDetailLayer
+    RoleExLayer RoleAdvShowLayer RoleBackLayer BagAllLayer BagLvLayer BagExLayer BagSkillLayer RoleAwakenLayer
+    RoleBackAwakenLayer BagStrengLayer BagRefineLayer BagBackLayer MixLayer MixBatchLayer EquipBreachLayer
+    EquipBreachBackLayer AndroidPackLayer QQLiveLayer ShopLayer SummonLayer PreviewLayer GgzjRankLayer
+    KruvListLayer ZsfbWinLayer ArenaLogLayer ArenaNewRecordLayer YwSwRankLayer SwdkRankRewardLayer
+    GangCreateLayer GangShopLayer GangLogLayer GangMemInfoLayer RankLayer CollectAddLayer OfficialPromotedLayer
+    OfferInfoLayer OfferShowLayer OfferLogLayer PdplBoxRewardLayer PdplAddTimesLayer LfqdAddTimesLayer
+    LfqdWinLayer QxzlAddTimesLayer TflbRewardLayer BwlyGetRewardLayer BwzqRewardLayer RuneLvLayer RuneExLayer
+    RuneBackLayer CampLvLayer CampExLayer CampBackLayer ZhenBaoGeLayer CGYXLayer WordLayer TXDYLookResultLayer
+    QFZBXiaZhuLayer GangBattleMainLayer GangBattleMapLayer GangBattleLogLayer GangBattleResultLayer
+    GangBattleRankLayer GangBattleRewardLayer GangBattleServerMapLayer NewGangBattleLayer
+    NewGangBattleRewardLayer NewGangBattleIntegralLayer NewGangBattleRecodeLayer NewGangBattleRankLayer
+    NewGangBattleFightListLayer XMZRewardListLayer XMZLogLayer XMZAddTimesLayer LszcPlayerDetailLayer
+    LszcReadyLayer ActionExchangeLayer ActionMonthCardLayer ActionRechargeLayer ActionSignLayer
+    ActLuckyDrawShopLayer`,
+  2: `
+    DescriptionLayer RewardLayer ItemInfoLayer WinLayer WorldMapLayer WorldRewardLayer CityListLayer
+    RoleZhuZhan2Layer RoleSelectLayer BookInfoLayer BagHeroLayer GgzjChallengeLayer KruvResultLayer
+    AddTimesLayer YwdjAddTimesLayer YwSwFightLayer SwdkAddTimesLayer GangPatrol_1_Layer GangPatrol_2_Layer
+    GangPatrol_3_Layer MailRewardLayer FriendInfoLayer PdplRewardLayer PdplFightLayer LfqdFightLayer
+    QxzlFightLayer BwlyFightLayer RuneBagLayer RuneCultureLayer RuneSelectLayer CampBaseLayer TXDYSaiKuangLayer
+    TXDYLogFightLayer TXDYFightLayer XMZCityDetailLayer LszcProtectLayer LszcRankLayer ActionBgLayer
+    _ActChannelLayer _ActRewardLayer`,
+  3: `
+    ArenaStartLayer FightEnemyLayer FightWinLayer ChangeMapLayer GiftGetLayer KruvSweepLayer GemBagLayer
+    WordBagLayer`,
+  4: `
+    GgzjFightLayer newGuideLayer RoleRefineLayer KruvFightLayer ArenaFightLayer GangBattleFightLayer
+    GangBattleCityDetailLayer`,
+};
+
+/** A function's `length` stops at the first parameter with a default, so they are counted in its source. */
+function parameterCount(method: (...args: never[]) => void) {
+  const source = String(method).replace(/(['"`]).*?\1/g, '0');
+  let depth = 0;
+  let list = '';
+  for (const character of source.slice(source.indexOf('('))) {
+    if (')]}'.includes(character) && --depth === 0) break;
+    if (depth === 1) list += character;
+    if ('([{'.includes(character)) depth++;
+  }
+  return list.split(',').filter((parameter) => /^\s*[^.\s]/.test(parameter)).length;
+}
+
+test('every name has its screen, and none takes an argument that was never meant for it', () => {
+  const greedy = {
+    init({ id, name }: { id: number; name: string }, label = 'a, (b', list = [1, 2]) {
+      return [id, name, label, list];
+    },
+  };
+  expect(parameterCount(greedy.init)).toBe(3);
+
+  const passedTo = (name: string) =>
+    Number(Object.entries(PASSED).find(([, list]) => list.match(/\w+/g)?.includes(name))?.[0] ?? 0);
+  const screens = Object.values(names).filter(isScreenName);
+  expect(screens.length).toBe(279);
+  expect(screens.filter((name) => parameterCount(classOf(name).prototype.init) > passedTo(name))).toEqual([]);
+});
