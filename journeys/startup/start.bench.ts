@@ -69,7 +69,7 @@ async function compare(empty: Player, game: Player) {
     },
     // Most of it is fetching megabytes of art and fonts, and decoding the login's atlases.
     'start to login without a logo / empty PixiJS page': { value: plain / bare, goal: 5 },
-    // About 1.4 of it is PixiJS too: an empty page needs neither text, masks nor filters.
+    // Two thirds of it are PixiJS too, with texts, masks and filters, which an empty page does not need.
     'JavaScript before login / PixiJS alone': {
       value: bytes(/^(?!assets\/(game|testHooks)-).*\.js$/, 'sent') / pixiAlone,
       goal: 1.5,

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { existsSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { leanPixi } from './leanPixi';
 
 export const GAME_PAGE = 'index.html';
 
@@ -12,7 +13,7 @@ const SCRIPT_PAGE = `<!doctype html><meta charset="utf-8"><link rel="icon" href=
 
 /** Changes whenever the build could come out differently. */
 function fingerprint(entry: string): string {
-  const folders = entry === GAME_PAGE ? ['src'] : ['src', 'server', 'tools', 'journeys'];
+  const folders = entry === GAME_PAGE ? ['src', 'tools/site'] : ['src', 'server', 'tools', 'journeys'];
   const sources = folders.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
   );
@@ -32,12 +33,13 @@ async function build(entry: string, outDir: string) {
   const environment = process.env.NODE_ENV;
   process.env.NODE_ENV = 'production';
   try {
+    // Constants go where they are used, so that the login does not carry the names and texts of all features.
+    const options = isScript ? { output: { entryFileNames: 'page.js' } } : { optimization: { inlineConst: true } };
     await vite.build({
       logLevel: 'error',
-      build: {
-        outDir,
-        rolldownOptions: { input: entry, output: isScript ? { entryFileNames: 'page.js' } : {} },
-      },
+      // A script's page may be the yardstick, which is PixiJS as it comes.
+      plugins: isScript ? [] : [leanPixi()],
+      build: { outDir, rolldownOptions: { input: entry, ...options } },
     });
   } finally {
     process.env.NODE_ENV = environment ?? '';

@@ -1,0 +1,64 @@
+import type { Plugin } from 'vite';
+
+/** Modules that PixiJS's own imports drag into the page and that the game never runs, by what they are for. */
+const UNUSED = {
+  'the canvas renderer': [
+    'filters/CanvasFilterSystem',
+    'rendering/renderers/canvas/utils/canvasUtils',
+    'scene/sprite-nine-slice/canvas/CanvasNineSliceSpritePipe',
+    'scene/sprite-tiling/canvas/CanvasTilingSpritePipe',
+    'scene/text/canvas/CanvasTextSystem',
+  ],
+  WebGPU: [
+    'filters/defaults/passthrough/passthrough.wgsl',
+    'rendering/renderers/gpu/GpuUboSystem',
+    'rendering/renderers/gpu/shader/GpuProgram',
+  ],
+  'vector graphics and what else than a colour could fill a text': [
+    'scene/graphics/gl/GlGraphicsAdaptor',
+    'scene/graphics/shared/fill/FillGradient',
+    'scene/graphics/shared/fill/FillPattern',
+    'scene/graphics/shared/path/GraphicsPath',
+    'scene/graphics/shared/svg/SVGParser',
+  ],
+  'masks by the alpha of a picture': ['rendering/mask/alpha/AlphaMask', 'rendering/mask/alpha/AlphaMaskPipe'],
+  'code made at run time, which pixi.js/unsafe-eval replaces': [
+    'rendering/renderers/gl/shader/GenerateShaderSyncCode',
+    'rendering/renderers/gl/shader/utils/createUboSyncSTD40',
+    'rendering/renderers/gl/shader/utils/generateUniformsSync',
+  ],
+  "videos, particles, pictures of the stage, tags in texts, and a loader beside the engine's own": [
+    'rendering/renderers/gl/texture/uploaders/glUploadCompressedTextureResource',
+    'rendering/renderers/shared/extract/ExtractSystem',
+    'rendering/renderers/shared/extract/GenerateTextureSystem',
+    'rendering/renderers/shared/startup/HelloSystem',
+    'rendering/renderers/shared/texture/sources/VideoSource',
+    'scene/particle-container/shared/ParticleBuffer',
+    'scene/text/canvas/utils/measureTaggedText',
+    'spritesheet/spritesheetAsset',
+    'unsafe-eval/particle/generateParticleUpdatePolyfill',
+  ],
+};
+
+/** PixiJS registers it for nothing, and gets nothing from it. */
+const STAND_IN = 'class Unused { static extension = { type: [] }; static from() {} }';
+
+/** Builds the page without them, a sixth of what is fetched before the login. */
+export function leanPixi(): Plugin {
+  const missing = new Set(Object.values(UNUSED).flat());
+  return {
+    name: 'lean-pixi',
+    config: () => ({ build: { rolldownOptions: { treeshake: { manualPureFunctions: ['deprecation'] } } } }),
+    transform: {
+      filter: { id: /pixi\.js\/lib\/.*\.mjs$/ },
+      handler(code, id) {
+        if (!missing.delete(id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, ''))) return;
+        const names = code.match(/^export \{ (.*) \};$/m)?.[1]?.split(', ') ?? [];
+        return `${STAND_IN}\nexport { ${names.map((name) => `Unused as ${name.split(' as ').at(-1)}`).join()} };`;
+      },
+    },
+    buildEnd(error) {
+      if (!error && missing.size > 0) this.error(`PixiJS no longer has ${[...missing].join(', ')}`);
+    },
+  };
+}
