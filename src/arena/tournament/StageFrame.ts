@@ -13,8 +13,6 @@ import type { Entrant, StageList } from './messages';
 import { attemptsOf, type StageFights } from './state';
 import { TEXT_YWDJ_BTN_LAB_1, TEXT_YWDJ_BTN_LAB_2, TEXT_YWDJ_BTN_LAB_3 } from './texts';
 
-const { UI_SHOW_TYPE, UI_ZORDER } = screens;
-
 export interface Stage {
   title: string;
   painting: string;
@@ -34,8 +32,8 @@ export abstract class StageFrame extends ContestFrame {
   readonly btn_shop = this.door(DOORS.shop, TEXT_YWDJ_BTN_LAB_2, () =>
     screens.createUIByName(
       screens.UI_Name_Shop,
-      UI_SHOW_TYPE.TYPE_POPUP,
-      UI_ZORDER.ZORDER_ForthMenuUI,
+      screens.UI_SHOW_TYPE.TYPE_POPUP,
+      screens.UI_ZORDER.ZORDER_ForthMenuUI,
       this.stage.shopTab,
     ),
   );

@@ -13,6 +13,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { enter, followLink, goTo, popUp } from '@/ui/kit/navigation';
 import { openGameChongZhi, showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
+import { createUIByName, UI_SHOW_TYPE } from '@/ui/screens';
 import type { Building } from './Building';
 import { conditionOf, nextOffice } from './ladder';
 import { MainCityView } from './MainCityView';
@@ -27,7 +28,6 @@ declare module '@/ui/screens' {
 }
 
 const { officialData, levy, playerLv } = gameData.game;
-const { createUIByName, UI_SHOW_TYPE } = screens;
 const { ZORDER_SecondMenuUI, ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
 
 const BEHIND_THE_DOORS = [

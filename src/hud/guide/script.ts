@@ -6,10 +6,9 @@ import { EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
 import { isWaiting } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
+import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { FolderGroup } from '../rules/iconTypes';
 import { BTN_TYPE } from '../rules/menu';
-
-const { closeAllDialogs, layerIsInStage } = screens;
 
 /** Returned by an action that cannot be done yet: the finger stays where it is. */
 const NOT_YET = Symbol('not yet');
@@ -134,9 +133,9 @@ export const isSynthesisPlaying = () => mix()?.isAttempting === true;
 
 /** What lies beneath the guide and waits for a tap anywhere. */
 export function passTapOn() {
-  const { UI_Name_ResUpgrade, UI_Name_FightWin, UI_Name_FightWin2, UI_Name_CityReward } = screens;
-  for (const name of [UI_Name_ResUpgrade, UI_Name_FightWin, UI_Name_FightWin2, UI_Name_CityReward] as const) {
-    layerIsInStage(name)?.close();
-  }
+  layerIsInStage(screens.UI_Name_ResUpgrade)?.close();
+  layerIsInStage(screens.UI_Name_FightWin)?.close();
+  layerIsInStage(screens.UI_Name_FightWin2)?.close();
+  layerIsInStage(screens.UI_Name_CityReward)?.close();
   summon()?.ceremony.skip();
 }

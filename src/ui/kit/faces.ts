@@ -77,8 +77,12 @@ export function equipFace(equip: Equip): Face {
 export function heroLines(hero: HeroRecord) {
   if (!heroRow(hero.heroid)) return [];
   const { atk, def, res: resistance, hp } = CountHeroData(hero, false);
-  const { TEXT_BAG_ATK2, TEXT_BAG_DEF2, TEXT_BAG_HP2, TEXT_BAG_RES2 } = texts;
-  return [TEXT_BAG_ATK2 + atk, TEXT_BAG_DEF2 + def, TEXT_BAG_HP2 + hp, TEXT_BAG_RES2 + resistance];
+  return [
+    texts.TEXT_BAG_ATK2 + atk,
+    texts.TEXT_BAG_DEF2 + def,
+    texts.TEXT_BAG_HP2 + hp,
+    texts.TEXT_BAG_RES2 + resistance,
+  ];
 }
 
 /** Its one statistic. */
