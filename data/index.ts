@@ -30,7 +30,10 @@ export function tableFiles(): Map<string, string> {
   return new Map([...Object.entries(tableTexts()), [json_mergeJson, JSON.stringify(tableTexts())]]);
 }
 
-/** Fills the table access where no loading screen does: in the server and in tests. */
+let isInstalled = false;
+
+/** Fills the table access where no loading screen does: in the server and in tests. Tables that were read stay read. */
 export function installTables() {
-  setMergedTables(tableTexts());
+  if (!isInstalled) setMergedTables(tableTexts());
+  isInstalled = true;
 }

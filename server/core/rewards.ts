@@ -39,7 +39,9 @@ export function rewardKind(type: ITEM_TYPE, kind: RewardKind) {
 function counted(type: number): RewardKind {
   const amount = (player: Player, id: number) => stock(player)[type]?.[id] ?? 0;
   function give(player: Player, id: number, num: number) {
-    stock(player)[type] = { ...stock(player)[type], [id]: amount(player, id) + num };
+    const kept = stock(player);
+    kept[type] ??= {};
+    kept[type][id] = amount(player, id) + num;
   }
   return { give, take: (player, id, num) => give(player, id, -num), owned: amount };
 }
