@@ -51,10 +51,13 @@ export function logIn(turn: Turn, name: string, given: string): { account: Accou
   const isDemo = name === serverSettings.demoAccount;
   const known = accountNamed(turn, name);
   if (known?.devices.some((device) => isSame(device, digest(given)))) return { account: known, secret: given };
-  const account = known ?? openAccount(turn, name, isDemo ? serverSettings.demoPassword : given);
-  const { password } = account;
-  const isRight = (!known && !isDemo) || (password && isSame(password.hash, slowHash(given, password.salt)));
-  return isRight ? { account, secret: rememberDevice(account) } : undefined;
+  // A slow hash for each login, and no more: everything waits for it.
+  const isRight = known
+    ? known.password && isSame(known.password.hash, slowHash(given, known.password.salt))
+    : !isDemo || isSame(digest(given), digest(serverSettings.demoPassword));
+  if (!isRight) return undefined;
+  const account = known ?? openAccount(turn, name, given);
+  return { account, secret: rememberDevice(account) };
 }
 
 function createRole(turn: Turn, account: Account, sid: number) {
