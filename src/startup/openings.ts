@@ -1,7 +1,11 @@
 import type { Container } from 'pixi.js';
 import { webManager } from '@/core/net/connection';
 import { Box, stage } from '@/engine';
+import { UI_Name_Game, UI_Name_GameGuide, UI_Name_LOGIN } from '@/ui/screens';
 import { openingListeners, openScreens } from '@/ui/screens/factory';
+
+/** Each takes the place of all that was open. */
+const SCENES: readonly string[] = [UI_Name_LOGIN, UI_Name_GameGuide, UI_Name_Game];
 
 /** Milliseconds from the tap. */
 export interface Opening {
@@ -25,7 +29,11 @@ export function timeOpenings(): Record<string, Opening> {
   let tappedAt: number | undefined;
 
   addEventListener('pointerup', ({ timeStamp }) => (tappedAt = timeStamp), { capture: true });
-  openingListeners.add((name) => openings[name] ?? underWay.set(name, { begin: tappedAt ?? performance.now() }));
+  openingListeners.add((name) => {
+    if (!openings[name]) underWay.set(name, { begin: tappedAt ?? performance.now() });
+    // The tap that has led to a scene is used up: what opens in it next does so by itself.
+    if (SCENES.includes(name)) tappedAt = undefined;
+  });
   stage.onFrame(() => {
     const now = performance.now();
     // A tap may ask the server first, and open its screen with the answer.
