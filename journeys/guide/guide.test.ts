@@ -37,6 +37,23 @@ test('a beginner is named and led through every step, the finger always on its c
     await expectTrained(game);
   }));
 
+test('a newcomer who reloads the page in the middle of his naming can still choose his name, and only once', () =>
+  play(async (game) => {
+    await game.logInAccount('beginner');
+    await game.tap('LoginLayer/btn_start');
+    await game.skipPrologue();
+    await game.waitFor('ChangeNameNewLayer/btn_change');
+    await game.settle();
+    await game.page.reload();
+    await game.closeAnnouncement();
+    await game.tap('LoginLayer/btn_start');
+    await game.type('ChangeNameNewLayer/in_name', '赵破军');
+    await game.keepGivenName();
+    await game.cutLine();
+    await awaitFinger(game);
+    expect(await game.isOpen('ChangeNameNewLayer')).toBe(false);
+  }));
+
 test('a line that is cut at every substep loses nothing', { timeout: 600_000 }, () =>
   play(async (game) => {
     await game.login('beginner');

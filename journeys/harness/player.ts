@@ -177,15 +177,19 @@ export class Player {
   async enterGame() {
     await this.tap('LoginLayer/btn_start');
     if ((await this.waitForScreen('GameLayer', 'GameGuideLayer')) === 'GameLayer') return this.waitForScene();
+    await this.skipPrologue();
+    await this.keepGivenName();
+    // The server takes a role for new until it has heard from the main scene.
+    await this.settle();
+  }
+
+  async skipPrologue() {
     await this.until('the end of the prologue', async () => {
       const skip = await this.find('GameGuideLayer/jump');
       // Once the button has gone, the same point is on the story's last line.
       if (skip) await this.page.mouse.click(skip.x + skip.width / 2, skip.y + skip.height / 2);
       return this.isOpen('GameLayer');
     });
-    await this.keepGivenName();
-    // The server takes a role for new until it has heard from the main scene.
-    await this.settle();
   }
 
   /** Through the first naming and the gift that follows it. */

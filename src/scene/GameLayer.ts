@@ -17,6 +17,7 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
+import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
 import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
@@ -90,9 +91,9 @@ export class GameLayer extends View implements CampaignScene {
     this.listen(CMD_BWLY_GETOPEN, {
       1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });
-    const isNew = isNewPlayer.get() === 1;
+    if (isNewPlayer.get() === 1) nameless.remember();
     isNewPlayer.set(0);
-    if (isNew) createUIByName(UI_Name_ChangeNameNew, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_PromptUI);
+    if (nameless.isEntering()) createUIByName(UI_Name_ChangeNameNew, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_PromptUI);
     else this.newTaskLay.Show();
   }
 

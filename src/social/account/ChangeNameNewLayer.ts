@@ -15,7 +15,7 @@ import {
 } from '@/ui/screens';
 import { FREE_VIP_ART, NAMING_PICTURE } from '../art';
 import { CMD_CHANGE_NAME_RANDOM } from './messages';
-import { addNameField, askForName } from './naming';
+import { addNameField, askForName, nameless } from './naming';
 import { TEXT_CHANGE_NAME_TIP2, TEXT_CHANGENAME_NEW } from './texts';
 
 declare module '@/ui/screens' {
@@ -55,6 +55,7 @@ export class ChangeNameNewLayer extends Dialog {
   }
 
   override onClosed() {
+    nameless.forget();
     createUIByName(UI_Name_FreeVip, UI_SHOW_TYPE.TYPE_ADD_CHILD, UI_ZORDER.ZORDER_PromptUI);
   }
 }

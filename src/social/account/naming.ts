@@ -1,5 +1,6 @@
 /** What the first naming and a renaming have in common. */
-import { Picture, TextInput } from '@/engine';
+import { gameData } from '@/core/session';
+import { Picture, storage, TextInput } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { closing } from '@/ui/kit/refusals';
@@ -7,6 +8,18 @@ import { showBuyDiamond } from '@/ui/rewards';
 import type { Dialog } from '@/ui/screens';
 import { CMD_CHANGE_NAME, NAME_LENGTH } from './messages';
 import * as texts from './texts';
+
+const NAMELESS_KEY = 'namelessRole';
+
+/**
+ * The role whose first naming has begun and not ended. The server calls a role new only once, so without this a reload
+ * of the page would take the free naming away.
+ */
+export const nameless = {
+  isEntering: () => storage.get(NAMELESS_KEY) === String(gameData.player.playerId.get()),
+  remember: () => storage.set(NAMELESS_KEY, String(gameData.player.playerId.get())),
+  forget: () => storage.remove(NAMELESS_KEY),
+};
 
 /** A field for a name, in the middle of the dialog. */
 export function addNameField(dialog: Dialog, y: number) {
