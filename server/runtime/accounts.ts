@@ -51,12 +51,12 @@ export function logIn(turn: Turn, name: string, given: string): { account: Accou
   const isDemo = name === serverSettings.demoAccount;
   const known = accountNamed(turn, name);
   if (known?.devices.some((device) => isSame(device, digest(given)))) return { account: known, secret: given };
-  // A slow hash for each login, and no more: everything waits for it.
-  const isRight = known
-    ? known.password && isSame(known.password.hash, slowHash(given, known.password.salt))
-    : !isDemo || isSame(digest(given), digest(serverSettings.demoPassword));
+  // The demo's password is no secret, and a slow hash would keep its first screen waiting.
+  const isRight = isDemo
+    ? given === serverSettings.demoPassword
+    : !known || (known.password && isSame(known.password.hash, slowHash(given, known.password.salt)));
   if (!isRight) return undefined;
-  const account = known ?? openAccount(turn, name, given);
+  const account = known ?? openAccount(turn, name, isDemo ? undefined : given);
   return { account, secret: rememberDevice(account) };
 }
 
