@@ -18,7 +18,13 @@ const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.value
 const FOR_THE_LOGIN = [res.Atlas.atlas_tongyong, res.Atlas.atlas_login, ...FONT_PATHS, ...TABLES];
 
 /** For the offline earnings or the first-recharge offer, which open together with the main scene. */
-export const GREETING_ART = ['res/ani/hero/diaochan.ani', 'res/lvshuzi.png', 'res/ui/shouchong_bg.png'];
+export const GREETING_ART = [
+  'res/ani/hero/diaochan.ani',
+  'res/lvshuzi.png',
+  'res/ui/shouchong_bg.png',
+  'res/ani/effect_ui/daojuzhuanguang.ani',
+  'res/huangshuzi.png',
+];
 
 /** A single picture is fetched again when it is shown. */
 const isEnough = ({ failed }: { failed: string[] }) => failed.every((path) => PICTURES.includes(path));
