@@ -7,11 +7,13 @@ export async function openSocket(game: Player, overview: string, socket: number,
   await game.waitFor(`${bag}/list_bag/0`);
 }
 
-/** The demo's first general wears a red rune at +1 in socket 1, and a purple one at its top level in socket 4. */
+/** The demo's first general wears a red rune at +1 in socket 1, and a purple one at its top level in this one. */
+const AT_THE_TOP = 4;
+
 export async function cultivate(game: Player, socket = 1) {
   await openSocket(game, 'RuneAllLayer', socket, 'RuneBagLayer');
   await game.tap('RuneBagLayer/btn_culture');
-  await game.waitFor('RuneLvLayer/list_array/0');
+  await game.waitFor(`RuneLvLayer/${socket === AT_THE_TOP ? 'img_max' : 'list_array/0'}`);
 }
 
 export async function openAdvance(game: Player, socket = 1) {

@@ -18,7 +18,7 @@ import { popUp } from '@/ui/kit/navigation';
 import { Dialog, screen, UI_Name_BagBack, UI_Name_BagRefine, UI_Name_RoleRefine } from '@/ui/screens';
 import { pieceRow } from '../tables';
 import { refineChanges } from './changes';
-import { Forge, LimitCard } from './Forge';
+import { Forge, PieceLimit } from './Forge';
 import { refineCosts, refined, steppedBack } from './rules';
 import { followPiece, type PieceSubject } from './subject';
 import * as texts from './texts';
@@ -48,7 +48,7 @@ export class BagRefineLayer extends Dialog {
   readonly list_cost = this.add(new CostRow({ x: 40, y: 708, title: texts.TEXT_EQUIP_JLXH }));
   readonly lab_clicktip = this.add(new Label(shared.TEXT_EQUIP_CLICK, note(872)));
   readonly btn_refine = this.add(new TextButton(shared.TEXT_BAG_JINGLIAN, 'gold', { x: 320, y: 930, width: 224 }));
-  readonly img_maxframe = this.add(new LimitCard(texts.TEXT_EQUIP_MAX, { y: 524, height: 440 }));
+  readonly img_maxframe = this.add(new PieceLimit(texts.TEXT_EQUIP_MAX, { y: 524, height: 440 }));
   private subject!: PieceSubject;
   private material?: EquipRecord;
   private items?: readonly ItemEntry[];

@@ -13,7 +13,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUpAbove } from '@/ui/kit/navigation';
 import { screen, UI_Name_EquipBreach, UI_Name_EquipBreachBack } from '@/ui/screens';
 import { breachChanges } from './changes';
-import { Forge, LimitCard } from './Forge';
+import { Forge, PieceLimit } from './Forge';
 import { breachBonus } from './rules';
 import { followPiece } from './subject';
 import * as texts from './texts';
@@ -63,7 +63,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
   readonly changes = this.add(
     new ChangeLines({ x: 40, y: 611, lines: 2, heads: [shared.TEXT_ROLE_SHUXING, texts.TEXT_EQUIP_BREACH_INFO1] }),
   );
-  readonly img_maxframe = this.add(new LimitCard(texts.TEXT_EQUIP_BREACH_INFO5, { y: 611, height: 295 }));
+  readonly img_maxframe = this.add(new PieceLimit(texts.TEXT_EQUIP_BREACH_INFO5, { y: 611, height: 295 }));
   protected readonly kind = BREAKTHROUGH;
   protected readonly words = {
     title: texts.TEXT_EQUIP_BREACH_TITLE,

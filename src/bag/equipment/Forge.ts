@@ -1,12 +1,11 @@
 import type { EquipRecord } from '@/core/heroes/records';
-import { Box, Ease, Label, Picture, type Placement, stopTweens, tween } from '@/engine';
+import { Box, Ease, Picture, stopTweens, tween } from '@/engine';
 import { Flash } from '@/growth/blocks/Flash';
 import { equipFace } from '@/ui/kit/faces';
 import { Stars } from '@/ui/kit/HeroHeader';
-import { LOOK } from '@/ui/kit/looks';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { NameTag } from '@/ui/kit/NameTag';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
-import { turningLight } from '@/ui/kit/popupParts';
 import { FORGE, LEVEL_UP } from '../art';
 import { Scene } from '../Scene';
 import { pieceRow } from '../tables';
@@ -72,25 +71,11 @@ export class Forge extends Scene {
   }
 }
 
-/** Stands where the step was shown, once there is no further one: the piece in its glory. */
-export class LimitCard extends Box {
-  private readonly light = { x: this.width / 2, y: (this.height - 92) / 2, anchor: 0.5 };
-  private readonly inside = { x: 8, y: 8, width: this.width - 16, height: this.height - 16 };
-  readonly img_bg = this.add(new Picture('tongyong/lacquer.png', { width: this.width, height: this.height }));
-  readonly img_clouds = this.add(new Picture('res/ui/tile_clouds.png', { ...this.inside, tiled: true }));
-  readonly img_rays = this.add(turningLight({ ...this.light, scale: (this.height - 70) / 640 }));
-  readonly img_icon = this.add(new Picture('', { ...this.light, width: 120, height: 120 }));
-  readonly img_word = this.add(new Picture('word/yimanji.png', { ...this.light, y: this.height - 82 }));
-  readonly lab_max = this.add(new Label('', { ...LOOK.menu, ...this.light, y: this.height - 38 }));
-
-  constructor(words: string, place: Placement & { height: number }) {
-    super({ x: 40, width: 560, visible: false, ...place });
-    this.lab_max.text = words;
-  }
-
+/** The piece in its glory, once there is no further step. */
+export class PieceLimit extends LimitCard {
   /** Without a piece it is hidden. */
   show(piece: EquipRecord | undefined) {
     this.visible = piece !== undefined;
-    this.img_icon.skin = (piece && pieceRow(piece)?.icon) ?? '';
+    this.icon = (piece && pieceRow(piece)?.icon) ?? '';
   }
 }

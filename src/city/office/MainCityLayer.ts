@@ -8,6 +8,7 @@ import { getJsonDataById } from '@/core/tables';
 import { prefetch, Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
 import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
+import { OfficalLvSkin } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { enter, followLink, goTo, popUp } from '@/ui/kit/navigation';
@@ -88,6 +89,7 @@ export class MainCityLayer extends MainCityView {
     this.office.show(office);
     this.lst_salary.show(rewardsOf(office));
     this.box_max.visible = !next;
+    this.box_max.icon = OfficalLvSkin[office.level] ?? '';
     this.next.visible = this.btn_upgrage.visible = next !== null;
     if (next) this.next.show(next);
     for (const [slot, row] of this.conditions.entries()) {

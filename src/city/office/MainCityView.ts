@@ -4,6 +4,7 @@ import { Box, Label, Picture, type Placement, type TextLook } from '@/engine';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardStrip } from '@/ui/rewards';
@@ -100,6 +101,7 @@ export class MainCityView extends Dialog {
   readonly img_red3 = addRedDot(this.btn_money, { y: 78 });
 
   readonly img_next = this.add(new Picture('tongyong/card.png', { x: 40, y: 688, width: 560, height: 306 }));
+  readonly box_max = this.add(new LimitCard(texts.TEXT_MAINCITY_UPGRADE_ERROR1, { y: 688, height: 306 }));
   readonly img_1 = this.add(new Picture('tongyong/hongdi.png', { x: 44, y: 675, width: 124, height: 32 }));
   readonly lab_1 = this.add(new Label(texts.TEXT_MAINCITY_LAB_1, { ...HEADER, x: 44, y: 675 }));
   readonly next = this.add(new OfficeLine({ ...LOOK.value, color: COLOR.gain }, { x: 46, y: 708 }));
@@ -109,10 +111,5 @@ export class MainCityView extends Dialog {
   readonly img_red4 = addRedDot(this.btn_upgrage);
   readonly conditions = [0, 1, 2, 3].map((slot) =>
     this.add(new ConditionRow({ ...ROW, name: `condition${slot}`, x: 44, y: 779 + slot * ROW.height })),
-  );
-  readonly box_max = this.add(new Box({ x: 320, y: 826 }));
-  readonly img_max = this.box_max.add(new Picture(OfficalLvSkin[3], { anchor: 0.5, y: -20, scale: 1.8 }));
-  readonly lab_max = this.box_max.add(
-    new Label(texts.TEXT_MAINCITY_UPGRADE_ERROR1, { ...LOOK.heading, color: COLOR.cinnabar, y: 76, anchor: 0.5 }),
   );
 }

@@ -2,6 +2,7 @@ import { TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { TextButton } from '@/ui/kit/buttons';
 import { CostRow } from '@/ui/kit/CostRow';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
 import { LIGHT, SCENE } from '../art';
@@ -52,14 +53,7 @@ export class AdvanceView extends View {
   );
   readonly list_zhuanSheng = this.lay_jinJie.add(new CostRow({ ...COSTS, title: texts.TEXT_ROLE_ZSXH }));
   readonly btn_zhuanSheng = this.lay_jinJie.add(new TextButton('', 'gold', MAIN_BUTTON));
-  readonly img_max2 = this.lay_jinJie.add(
-    new Picture('tongyong/lacquer.png', { x: PAGE.x, y: CARDS_Y, width: PAGE.width, height: 268 }),
-  );
-  readonly img_rays = this.img_max2.add(new Picture('res/ui/rays.png', { x: 280, y: 124, width: 240, anchor: 0.5 }));
-  readonly img_max = this.img_max2.add(new Picture('word/yimanji.png', { x: 280, y: 110, height: 72, anchor: 0.5 }));
-  readonly lab_max2 = this.img_max2.add(
-    new Label(texts.TEXT_ROLE_MAX, { ...LOOK.menu, size: 28, x: 280, y: 196, anchor: 0.5 }),
-  );
+  readonly img_max2 = this.lay_jinJie.add(new LimitCard(texts.TEXT_ROLE_MAX, { y: CARDS_Y, height: 268 }));
 
   readonly names = this.add(new NameChange({ x: PAGE.x, y: PAGE.y + 248 }));
   readonly track = this.add(new AdvanceTrack({ x: PAGE.x, y: PAGE.y + 277 }));

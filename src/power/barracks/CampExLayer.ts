@@ -5,13 +5,13 @@ import { heroRow } from '@/core/heroes/tables';
 import { currencyCounter, gameData, type Reward } from '@/core/session';
 import { lastingState } from '@/core/state';
 import { TEXT_GEM_MSG4, TEXT_ROLE_JJCG } from '@/core/texts';
-import { Box, Label, Picture, prefetch } from '@/engine';
+import { Box, prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow } from '@/ui/kit/CostRow';
-import { LOOK } from '@/ui/kit/looks';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { popUp } from '@/ui/kit/navigation';
 import { getObjectNum, showTipGoLayer } from '@/ui/rewards';
 import { screen, UI_Name_CampBack, UI_Name_CampEx, View } from '@/ui/screens';
@@ -41,12 +41,7 @@ export class CampExLayer extends View {
   readonly list_array = this.lay_step.add(new CostRow({ x: 40, y: 700 }));
   readonly btn_adv = this.lay_step.add(new TextButton('', 'gold', { ...BUTTON, x: 420, width: 224 }));
 
-  readonly img_max2 = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 576, width: 560, height: 268 }));
-  readonly img_rays = this.img_max2.add(new Picture('res/ui/rays.png', { x: 280, y: 124, width: 240, anchor: 0.5 }));
-  readonly img_max = this.img_max2.add(new Picture('word/yimanji.png', { x: 280, y: 110, height: 72, anchor: 0.5 }));
-  readonly lab_max2 = this.img_max2.add(
-    new Label(texts.TEXT_CAMP_EX_INFO12, { ...LOOK.menu, size: 28, x: 280, y: 196, anchor: 0.5 }),
-  );
+  readonly img_max2 = this.add(new LimitCard(texts.TEXT_CAMP_EX_INFO12, { y: 576, height: 268 }));
   readonly btn_back = this.add(new TextButton(texts.TEXT_CAMP_EX_INFO6, 'blue', BUTTON));
 
   private readonly items = lastingState<readonly ItemEntry[] | undefined>(undefined);

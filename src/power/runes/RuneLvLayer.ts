@@ -10,12 +10,13 @@ import {
 } from '@/core/bag/runes';
 import { format } from '@/core/format';
 import { sumOf } from '@/core/numbers';
-import { Label, Picture } from '@/engine';
+import { Label } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { CheckBox } from '@/ui/kit/CheckBox';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TickPicker } from '@/ui/kit/Picker';
 import type { PagedList } from '@/ui/kit/pagedList';
@@ -54,7 +55,7 @@ export class RuneLvLayer extends View {
     }),
   );
   readonly chk_select = this.add(new CheckBox(texts.TEXT_RUNE_LV_INFO3, { x: 52, y: 885 }));
-  readonly img_max = this.add(new Picture('word/yimanji.png', { x: 506, y: 885, anchor: 0.5 }));
+  readonly img_max = this.add(new LimitCard('', { y: 596, height: 322 }));
   readonly btn_lv = this.add(new TextButton(texts.TEXT_RUNE_LV_INFO6, 'gold', { x: 506, y: 885, width: 180 }));
 
   override init(record: RuneEntry) {
@@ -79,11 +80,7 @@ export class RuneLvLayer extends View {
     this.lab_curlv.text = format(texts.TEXT_RUNE_LEVEL, rune.lv);
     this.lab_maxlv.text = isAtTop ? limit + texts.TEXT_RUNE_LV_INFO5 : texts.TEXT_RUNE_LV_INFO4 + limit;
     this.img_max.visible = isAtTop;
-    this.btn_lv.visible = !isAtTop;
-    for (const control of [this.list_array, this.chk_select]) {
-      if (isAtTop) control.eventMode = 'none';
-      control.alpha = isAtTop ? 0.5 : 1;
-    }
+    for (const control of [this.list_array, this.chk_select, this.btn_lv]) control.visible = !isAtTop;
     this.chk_select.selected = false;
     this.list_array.ticked = [];
   }

@@ -70,10 +70,11 @@ export class YGZBLayer extends YGZBView {
     }
     this.prg_exp.show(lit < row.lvmax ? exp : 0, starExperience(row, lit));
     this.img_max.visible = isComplete(row, lit);
-    for (const control of [this.list_array, this.chk_select]) {
-      control.eventMode = this.img_max.visible ? 'none' : 'static';
-      control.alpha = this.img_max.visible ? 0.6 : 1;
+    for (const control of [this.list_array, this.chk_select, this.lab_ino1, this.lab_addexp]) {
+      control.visible = !this.img_max.visible;
     }
+    this.btn_gold.tone = this.img_max.visible ? 'grey' : 'blue';
+    this.btn_cash.tone = this.img_max.visible ? 'grey' : 'gold';
   }
 
   private drawPrices() {

@@ -9,6 +9,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TickPicker } from '@/ui/kit/Picker';
 import { PriceButton } from '@/ui/kit/PriceButton';
@@ -63,7 +64,6 @@ export class YGZBView extends Dialog {
   readonly lab_name = this.panel.add(new Label('', { ...LOOK.name, size: 42, x: 280, y: 42, anchor: 0.5 }));
   readonly current = this.panel.add(new BonusColumn(texts.TEXT_ZB_CUR_LV, COLOR.cream, { x: 14, y: 112 }));
   readonly next = this.panel.add(new BonusColumn(texts.TEXT_ZB_NEXT_LV, '#9dff8a', { x: 394, y: 112 }));
-  readonly img_max = this.panel.add(new Picture('word/yimanji.png', { x: 470, y: 194, anchor: 0.5 }));
   readonly stars = range(1, MOST_STARS).map((star) =>
     this.panel.add(new Picture('', { name: `img_star${star}`, y: 314, width: 36, height: 36, anchor: 0.5 })),
   );
@@ -88,6 +88,8 @@ export class YGZBView extends Dialog {
   readonly chk_select = this.add(new CheckBox(texts.TEXT_ZB_INFO2, { x: 50, y: 872 }));
   readonly lab_ino1 = this.add(new Label(texts.TEXT_ZB_INFO1, { ...LOOK.value, x: 514, y: 872, anchor: [1, 0.5] }));
   readonly lab_addexp = this.add(new Label('0', { ...LOOK.row, color: COLOR.gain, x: 514, y: 872, anchor: [0, 0.5] }));
+  /** In place of the generals, once nothing is left to feed. */
+  readonly img_max = this.add(new LimitCard('', { y: 580, height: 312 }));
   readonly btn_gold = this.add(new PriceButton(texts.TEXT_ZB_INFO4, 'blue', { ...BUTTON, x: 179 }));
   readonly btn_cash = this.add(new PriceButton(texts.TEXT_ZB_INFO5, 'gold', { ...BUTTON, x: 461 }));
   readonly lab_double = this.btn_cash

@@ -11,7 +11,6 @@ import { toast } from '../feedback';
 import { View } from '../screens';
 import { AttemptsRow } from './AttemptsRow';
 import { Board } from './Board';
-import { TextButton } from './buttons';
 import { ChampionCard, OpponentCard } from './ChampionCard';
 import { ChangeLines } from './ChangeLines';
 import { CheckBox } from './CheckBox';
@@ -19,6 +18,7 @@ import { CostRow, RefundRow } from './CostRow';
 import { DetailPanel, type Details } from './DetailPanel';
 import { ExchangeList, Purse } from './ExchangeList';
 import { equipFace, equipLines, type Face, heroFace, heroLines, wornBy } from './faces';
+import { LimitCard } from './LimitCard';
 import { OwnedCell } from './OwnedCell';
 import { Picker, TickPicker } from './Picker';
 import { RankingTabs } from './RankingTabs';
@@ -103,8 +103,8 @@ function growth(page: View) {
         { ...silver, num: 20_000_000, owned: 19_990_000 },
       ]);
     }
-    view.add(new RefundRow({ x, y: 684 })).show(treasures());
-    view.add(new TextButton('升级', 'gold', { x: 320, y: 876 }));
+    if (falls) view.add(new RefundRow({ x, y: 684 })).show(treasures());
+    else view.add(new LimitCard('恭喜主公,该武将已进阶至顶级!', { y: 684, height: 236, visible: true }));
     return view;
   };
   const frame = page.add(new TabFrame({ title: 'TabFrame', help: true }));
