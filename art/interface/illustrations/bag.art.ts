@@ -172,10 +172,5 @@ export default [
   framed('bag_armoury', 470, () => armoury(470)),
   framed('bag_furnace', 524, () => furnace(524)),
   framed('bag_altar', 196, () => altar(196)),
-  centred(
-    'res/ui/bag_empty',
-    [180, 170],
-    () => glow(0, 66, 88, 14, '#5A3418', 0.5) + at(0, 0, chest('wood', ' ', 'bronze'), 2.5),
-  ),
   centred('res/ui/bag_ring', [220, 220], ringOfLight, { bleed: 0 }),
 ];

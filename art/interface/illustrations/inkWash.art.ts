@@ -27,7 +27,7 @@ const angler = () =>
   line('M-18 -10Q-40 -32 -60 -30', SEPIA, 1.3) +
   line('M-60 -30V6', SEPIA, 0.7, 0.7);
 
-function stillLake(): string {
+export function stillLake(): string {
   return [
     disc(196, 44, 21, SUN, 'fill-opacity=".5"'),
     peak(46, 112, 88, 58, 0.3) + peak(232, 114, -92, 62, 0.3) + peak(164, 112, 84, 52, 0.36),
