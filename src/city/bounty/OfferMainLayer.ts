@@ -4,7 +4,7 @@ import { huangbangmeirishangxiancishu } from '@/core/formulas/limits';
 import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
-import { Box, Label, List, Picture, RichText } from '@/engine';
+import { Label, List, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
 import { showError, toast } from '@/ui/feedback';
@@ -14,6 +14,7 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { openPanel, showRules } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
+import { Scroll } from '@/ui/kit/Scroll';
 import { Dialog, screen, UI_Name_OfferMain, UI_Name_OfferShow } from '@/ui/screens';
 import { type BountyBoard, CMD_UNION_TASK_INFO, CMD_UNION_TASK_RND, NO_DRAW_PENDING, type Quest } from './messages';
 import { QuestCard } from './QuestCard';
@@ -63,21 +64,30 @@ export class OfferMainLayer extends Dialog {
       padding: 8,
     }),
   );
-  readonly box_none = this.add(new Box({ x: 320, y: 590, visible: false }));
-  readonly img_none = this.box_none.add(new Picture('tongyong/heidi1.png', { width: 520, height: 64, anchor: 0.5 }));
-  readonly lab_none = this.box_none.add(new Label(texts.TEXT_OFFER_NONE, { ...LOOK.light, size: 23, anchor: 0.5 }));
-  readonly img_arrow = this.box_none.add(new Picture('tongyong/xiaojiantou.png', { y: 76, anchor: 0.5, angle: 90 }));
+  readonly box_none = this.add(new Scroll({ x: 110, y: 404, width: 420, height: 340, visible: false }));
+  readonly lab_none = this.box_none.add(
+    new Label(texts.TEXT_OFFER_NONE, {
+      ...LOOK.heading,
+      x: 210,
+      y: 88,
+      width: 250,
+      anchor: 0.5,
+      align: 'center',
+      wrap: true,
+    }),
+  );
+  readonly img_arrow = this.box_none.add(
+    new Picture('tongyong/xiaojiantou.png', { x: 300, y: 396, anchor: 0.5, angle: 90 }),
+  );
   readonly lab_info3 = this.add(new Label(texts.TEXT_OFFER_INFO8, { ...COUNT, x: 52 }));
   readonly lab_missionnum = this.add(new Label('', { ...COUNT, color: COLOR.gain, x: 186 }));
-  readonly lab_info1 = this.add(new Label('', { ...COUNT, x: 400, width: 188, align: 'right' }));
+  readonly lab_info1 = this.add(new Label('', { ...COUNT, width: 130, align: 'right' }));
   readonly lab_info2 = this.add(
-    new Countdown({ ...LOOK.note, size: 17, x: 424, y: 904, width: 166, height: 26, align: 'right', words: recovery }),
+    new Countdown({ ...LOOK.note, x: 412, y: 874, width: 176, height: 28, align: 'right', words: recovery }),
   );
-  readonly btn_log = this.add(
-    new TextButton(texts.TEXT_OFFER_INFO4, 'blue', { x: 116, y: 944, width: 120, height: 56 }),
-  );
+  readonly btn_log = this.add(new TextButton(texts.TEXT_OFFER_INFO4, 'blue', { x: 182, y: 946, width: 156 }));
   readonly btn_get = this.add(
-    new TextButton(texts.TEXT_OFFER_INFO3, 'gold', { x: 320, y: 942, width: 196, height: 66 }),
+    new TextButton(texts.TEXT_OFFER_INFO3, 'gold', { x: 410, y: 946, width: 260, height: 70 }),
   );
   readonly img_red = addRedDot(this.btn_get);
 
@@ -103,6 +113,7 @@ export class OfferMainLayer extends Dialog {
     this.lab_missionnum.text = `${starts - getarray.length}/${starts}`;
     this.lab_info1.text = format(texts.TEXT_OFFER_INFO1, count);
     this.lab_info2.until = cdtime === NO_DRAW_PENDING ? undefined : cdtime;
+    this.lab_info1.x = (cdtime === NO_DRAW_PENDING ? 588 : 408) - this.lab_info1.width;
     this.html_num.html = formatRich(texts.TEXT_OFFER_NUM, redsize);
     this.html_time.html = formatRich(
       texts.TEXT_OFFER_TIME1 + texts.TEXT_OFFER_TIME2 + texts.TEXT_OFFER_TIME3,
