@@ -1,6 +1,7 @@
 import { format, formatNum } from '@/core/format';
 import { ask } from '@/core/net';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
+import { prefetch } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -10,6 +11,7 @@ import type { PagedList } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
+import { SCENE } from '../art';
 import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST, CMD_GANG_MEMBERS } from '../messages';
 import { forOfficers, PAGE_SIZE, takingPage } from '../parts';
 import * as texts from '../texts';
@@ -61,6 +63,7 @@ export class GangApplyLayer extends Dialog {
     );
     btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false));
     this.pages.more();
+    this.own(prefetch([SCENE.oath]));
   }
 
   /** For the management screen beneath, which hears the answer. */

@@ -1,5 +1,6 @@
 import { GANG_OFFICAL_TYPE } from '@/core/session';
 import { TEXT_FRIEND_ADDFRIEND, TEXT_FRIEND_OTHERDETAIL } from '@/core/texts';
+import { Picture } from '@/engine';
 import { applyToFriends, blockPlayer } from '@/social/friends/actions';
 import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
 import { ProfileCard } from '@/social/ProfileCard';
@@ -21,7 +22,7 @@ declare module '@/ui/screens' {
 }
 
 const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;
-const ROW = { anybody: 672, officers: 756, pitch: 184 };
+const ROW = { anybody: 670, officers: 766, pitch: 182 };
 
 const REFUSALS = {
   2: showError,
@@ -38,9 +39,12 @@ function spread(row: readonly TextButton[]) {
 export class GangMemInfoLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
-    new Board({ x: 16, y: 310, width: 608, height: isOfficer() ? 520 : 436, title: 'word/lm_chengyuan.png' }),
+    new Board({ x: 16, y: 310, width: 608, height: isOfficer() ? 550 : 436, title: 'word/lm_chengyuan.png' }),
   );
   readonly card = this.add(new ProfileCard({ x: 40, y: 360 }));
+  readonly img_desk = this.add(
+    new Picture('tongyong/lacquer.png', { x: 40, y: ROW.officers - 46, width: 560, height: 92, visible: isOfficer() }),
+  );
   readonly btn_del = this.button(TEXT_FRIEND_ADDFRIEND, 'green', ROW.anybody);
   readonly btn_zhenxing = this.button(TEXT_FRIEND_OTHERDETAIL, 'gold', ROW.anybody);
   readonly btn_banchat = this.button(texts.TEXT_GANG_MEMINFO_INFO2, 'blue', ROW.anybody);

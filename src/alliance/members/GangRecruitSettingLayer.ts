@@ -5,6 +5,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_GangRecruit } from '@/ui/screens';
+import { SCENE } from '../art';
 import { CMD_GANG_APPLY_SET, JOIN_MODE, LONGEST } from '../messages';
 import { addField, WORDING_REFUSED } from '../parts';
 import { ownGang } from '../state';
@@ -17,7 +18,7 @@ declare module '@/ui/screens' {
 }
 
 const LEVEL_DIGITS = 4;
-const ROW = { mode: 536, level: 618 };
+const ROW = { mode: 632, level: 714 };
 
 const caption = (text: string, x: number, y: number) =>
   new Label(text, { ...LOOK.heading, size: 25, x, y, anchor: [0, 0.5] });
@@ -26,17 +27,19 @@ const step = (text: string, x: number) =>
 
 export class GangRecruitSettingLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 40, y: 310, width: 560, height: 480, title: 'word/lm_zhaomu.png' }));
-  readonly lab_info1 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO1, 84, 388));
+  readonly board = this.add(
+    new Board({ x: 12, y: 196, width: 616, height: 690, title: 'word/lm_zhaomu.png', painting: SCENE.oath }),
+  );
+  readonly lab_info1 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO1, 70, 456));
   readonly tei_text = addField(this, {
-    ...{ x: 80, y: 414, width: 480, height: 70 },
+    ...{ x: 62, y: 486, width: 516, height: 84 },
     maxLength: LONGEST.pledge,
     prompt: texts.TEXT_GANG_APPLYSET_INFO7,
   });
-  readonly lab_info2 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO2, 84, ROW.mode));
-  readonly chk_free = this.add(new CheckBox(texts.TEXT_GANG_APPLYSET_INFO4, { x: 220, y: ROW.mode, look: LOOK.row }));
-  readonly chk_check = this.add(new CheckBox(texts.TEXT_GANG_APPLYSET_INFO5, { x: 400, y: ROW.mode, look: LOOK.row }));
-  readonly lab_info3 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO3, 84, ROW.level));
+  readonly lab_info2 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO2, 70, ROW.mode));
+  readonly chk_free = this.add(new CheckBox(texts.TEXT_GANG_APPLYSET_INFO4, { x: 222, y: ROW.mode, look: LOOK.row }));
+  readonly chk_check = this.add(new CheckBox(texts.TEXT_GANG_APPLYSET_INFO5, { x: 412, y: ROW.mode, look: LOOK.row }));
+  readonly lab_info3 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO3, 70, ROW.level));
   readonly lab_reduce10 = this.add(step('-10', 256));
   readonly tei_num = addField(this, {
     ...{ x: 306, y: ROW.level - 28, width: 116, height: 56 },
@@ -45,7 +48,9 @@ export class GangRecruitSettingLayer extends Dialog {
   });
   readonly lab_info6 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO6, 430, ROW.level));
   readonly btn_add10 = this.add(step('+10', 510));
-  readonly btn_save = this.add(new TextButton(texts.TEXT_GANG_APPLYSET_INFO8, 'gold', { x: 320, y: 712, width: 220 }));
+  readonly btn_save = this.add(
+    new TextButton(texts.TEXT_GANG_APPLYSET_INFO8, 'gold', { x: 320, y: 808, width: 240, height: 70 }),
+  );
 
   override init() {
     const { tei_num } = this;
