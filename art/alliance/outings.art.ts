@@ -1,4 +1,5 @@
 // The bosses' lairs, the provinces of the patrol, and what it meets there.
+
 import { oval } from '../base/geometry';
 import { halo } from '../base/light';
 import { inked } from '../base/materials';
@@ -7,11 +8,11 @@ import { INK, type Tones } from '../base/palette';
 import { clouds } from '../base/patterns';
 import { ACROSS, at, disc, lin, line, path, repeat } from '../base/svg';
 import { fading, glow } from '../base/washes';
+import { championsCup } from '../championships/cup';
 import { heap, ingot, treasureChest } from '../icons/money';
 import { sparkle } from '../interface/blocks/ornaments';
 import { lantern } from '../interface/motifs/pastimes';
 import { vase } from '../interface/motifs/riches';
-import { trophy } from '../interface/motifs/war';
 import { figure } from '../interface/persons';
 import { cottage, TRIM } from '../scenery/buildings';
 import { drum, flag, spearRack, torch } from '../scenery/camp';
@@ -97,7 +98,7 @@ const fair = () =>
     MEADOW,
     at(258, 0, mirrored(222, 62, lantern(), 0.9) + mirrored(214, 226, drum(), 0.8)) +
       halo(258, 140, 110, '#FFF0A0', 0.95) +
-      at(258, 150, trophy('魁'), 2) +
+      at(258, 146, championsCup('魁'), 0.78) +
       sparkle(316, 92, 13) +
       sparkle(200, 112, 9) +
       figure('zhangfei', 136, 228, -0.9) +

@@ -3,6 +3,7 @@ import { rect } from '../base/outlines';
 import { INK } from '../base/palette';
 import { at, disc, lin, line, oval, path, repeat } from '../base/svg';
 import { blend, fading, glow } from '../base/washes';
+import { championsCup } from '../championships/cup';
 import { looping } from '../effects/motion';
 import { lookOf } from '../figures/cast/cast';
 import { halfLength } from '../figures/cuts';
@@ -11,7 +12,6 @@ import { hangingBanner } from '../interface/blocks/badges';
 import { lacquerBar } from '../interface/blocks/grounds';
 import { rays } from '../interface/blocks/ornaments';
 import { boxed, centred } from '../interface/declare';
-import { trophy } from '../interface/motifs/war';
 import { brushWord, captions } from '../interface/words/declareWords';
 import { picture } from '../outputs';
 import { type Masonry, pavilion, SANDSTONE, storey, TRIM } from '../scenery/buildings';
@@ -206,7 +206,7 @@ export default [
   boxed('leitai/terrace', [212, 152], () => at(106, 29, terrace(['#E8553A', '#A82418']))),
   boxed('leitai/terrace_own', [212, 152], () => at(106, 29, terrace(['#4CC48A', '#0F6B4C']))),
   centred('leitai/banner', [68, 96], () => at(0, 0, hangingBanner('red'), 0.66)),
-  centred('leitai/cup', [190, 190], () => at(0, 0, trophy('霸'), 3)),
+  centred('leitai/cup', [270, 200], () => championsCup('霸')),
   looping('res/ani/effect_ui/huopen.ani', { w: 150, h: 150, density: 1.5, anchor: [75, 100] }, 8, 80, flicker),
   brushWord('word/bt_biwudahui', '比武大会', { size: 50, maxWidth: 216 }),
   brushWord('word/lishizuigao', '历史最高', { size: 92 }),

@@ -10,6 +10,7 @@ import { spell, talisman } from '../icons/papers';
 import { sparkle } from '../interface/blocks/ornaments';
 import { centred } from '../interface/declare';
 import { treasury, view } from '../interface/illustrations/scenes.art';
+import { figure } from '../interface/persons';
 import { embers } from '../interface/title/flames';
 import { battlements, gateTower, type Masonry, rampart, SANDSTONE, storey } from '../scenery/buildings';
 import { barricade, drum, fire, flag, hanging, tent, torch } from '../scenery/camp';
@@ -26,7 +27,6 @@ const MIDDLE = W / 2;
 /** All of a window's silk. */
 const TALL = 876;
 const RED = ['#D8402C', '#7A1410'] as const;
-const YELLOW = ['#FFD84A', '#D8901A'] as const;
 const BLUE = ['#4C9AE0', '#1A4488'] as const;
 const GREEN = ['#5CC070', '#1A6A3C'] as const;
 const PINE = ['#2A7468', '#74BE94'] as const;
@@ -108,16 +108,15 @@ function altar(): string {
   ].join('');
 }
 
-/** The camps of the warlords face one another across the plain. */
+/** A warlord looks out over the plain that the others hold too. The chests stand between their flags. */
 const centralPlain = () =>
   [
     view(bare(MEADOW), W, 176),
     at(MIDDLE, 190, rampart(150, 56, SANDSTONE) + gateTower(IMPERIAL), 0.44),
-    mirrored(236, 206, tent(['#FFF6DC', '#E2CFA4', '#9A7C54']), 0.8),
-    [BLUE, YELLOW, GREEN, RED]
-      .map((cloth, i) => at([40, 150, 420, 530][i] ?? 0, 200, flag(cloth), [i < 2 ? 0.7 : -0.7, 0.7]))
-      .join(''),
+    at(34, 196, tent(['#FFF6DC', '#E2CFA4', '#9A7C54']), 0.8),
+    at(130, 186, flag(BLUE), 0.5) + at(392, 186, flag(GREEN), 0.5) + at(450, 186, flag(RED), 0.5),
     shade(150, 128, '#2C0A09', '0,0 .35,.7 1,.92'),
+    figure('caocao', 74, 218, -0.84),
   ].join('');
 
 function palace(): string {

@@ -2,7 +2,7 @@ import { diamonds } from '@/core/rewards';
 import { Box, clock, Digits, Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { closeHint } from '@/ui/kit/popupParts';
+import { closeHint, turningLight } from '@/ui/kit/popupParts';
 import { describeReward } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Arena_Record } from '@/ui/screens';
 import { TEXT_ARENA_RECORD_LAB_1, TEXT_ARENA_RECORD_LAB_2, TEXT_ARENA_RECORD_LAB_3 } from './texts';
@@ -21,7 +21,8 @@ const CLIMB = { steps: 16, stepMs: 40 };
 export class ArenaNewRecordLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.88));
   readonly ani_get = this.add(new FrameAnimation('res/ani/effect_ui/huodengguang.ani', { x: 320, y: 380 }));
-  private readonly cup = this.add(new Picture('leitai/cup.png', { x: 320, y: 330, anchor: 0.5 }));
+  readonly ani_light = this.add(turningLight({ x: 320, y: 340, scale: 1.5 }));
+  private readonly cup = this.add(new Picture('leitai/cup.png', { x: 320, y: 316, anchor: 0.5, scale: 1.15 }));
   private readonly title = this.add(new Picture('word/lishizuigao.png', { x: 320, y: 460, anchor: 0.5 }));
   readonly img_band = this.add(new Picture('tongyong/band_red.png', { y: 596, width: 640, height: 76 }));
   readonly lab_1 = this.add(new Label(TEXT_ARENA_RECORD_LAB_1, { ...CAPTION, color: COLOR.muted, y: 562 }));
