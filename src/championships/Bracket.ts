@@ -25,7 +25,7 @@ class GroupSlot extends Box {
   readonly head = this.add(new PlayerHead({ x: 41, y: 68, size: 66 }));
   readonly img_wait = this.add(new Box());
   readonly btn_look = this.img_wait.add(
-    new TextButton(TEXT_TXDY_INF10, 'blue', { x: 138, y: 70, width: 122, height: 56, look: { size: 21 } }),
+    new TextButton(TEXT_TXDY_INF10, 'blue', { x: 136, y: 69, width: 112, height: 48, look: { size: 20 } }),
   );
   readonly img_info = this.add(new Box());
   private readonly words = { ...LOOK.light, x: 79, width: 121, height: 28 };

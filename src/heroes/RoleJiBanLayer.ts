@@ -39,10 +39,10 @@ export class RoleJiBanLayer extends Dialog {
     new FigureGrid({ ...this.figures.body, y: 126, height: 99, columns: 3, rows: 3 }),
   );
   private readonly troop = this.add(new Picture('res/ui/bingzhongtu.png', { x: 40, y: 812, width: 560, height: 158 }));
-  readonly lab_armtag = this.troop.add(cardHeading(TEXT_ROLE_XDBZ, { x: 244, y: 16 }));
-  readonly lab_arm = this.troop.add(new Label('', { ...LOOK.name, size: 32, x: 360, y: 10, width: 184, height: 46 }));
+  readonly lab_armtag = this.troop.add(cardHeading(TEXT_ROLE_XDBZ, { x: 244, y: 32 }));
+  readonly lab_arm = this.troop.add(new Label('', { ...LOOK.name, size: 32, x: 360, y: 26, width: 184, height: 46 }));
   readonly lab_arminfo = this.troop.add(
-    new Label('', { size: 19, color: COLOR.cream, x: 244, y: 62, width: 306, wrap: true, leading: 5 }),
+    new Label('', { size: 19, color: COLOR.cream, x: 244, y: 80, width: 306, wrap: true, leading: 5 }),
   );
 
   override init(hero?: HeroRecord) {

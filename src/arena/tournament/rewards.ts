@@ -31,7 +31,7 @@ export class YwRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...SHEET, title: 'word/paihangbangzi.png' }));
   readonly tab_rank = this.add(new TabBar(texts.YW_RANK_TAB_LABS, TABS));
-  readonly lst_reward = this.add(new GoalList({ ...PAGE, words: WORDS }));
+  readonly lst_reward = this.add(new GoalList({ ...PAGE, words: WORDS, compact: true }));
   readonly img_rank = this.add(new RankRewards(tableRows(res.Json.JSON_yongwurank), texts.TEXT_BWDH_RANK_REWARD_LAB2));
 
   override init() {

@@ -47,9 +47,16 @@ class SkillLine extends Box {
   readonly img_icon = this.add(new Picture('', { x: 44, y: this.middle, width: this.isTall ? 68 : 50, anchor: 0.5 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.value, x: 86, y: 6, width: 220, height: 26 }));
   readonly lab_level = this.add(new Label('', { ...LOOK.value, color: COLOR.cinnabar, y: 6, height: 26 }));
-  readonly lab_info = this.add(new Label('', { ...LOOK.note, size: 16, x: 86, y: 34, width: 298, wrap: this.isTall }));
+  readonly lab_info = this.add(
+    new Label('', { ...LOOK.note, size: this.isTall ? 16 : 17, x: 86, y: 34, width: 304, wrap: this.isTall }),
+  );
   readonly btn_lvup = this.add(
-    new PriceButton(TEXT_ROLE_LEVELUP, 'green', { x: 474, y: this.middle - 1, width: 158, height: 56 }),
+    new PriceButton(TEXT_ROLE_LEVELUP, 'green', {
+      x: 472,
+      y: this.middle - 1,
+      width: 150,
+      height: this.isTall ? 56 : 48,
+    }),
   );
   readonly lab_unlock = this.add(
     new Label('', { ...LOOK.value, color: COLOR.loss, x: 468, y: this.middle, anchor: 0.5 }),

@@ -5,7 +5,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { openOnTop } from '@/ui/kit/navigation';
 import { Dialog, screen, UI_Name_Word, UI_Name_WordBag } from '@/ui/screens';
-import { LARGE_BOOK } from './art';
+import { LARGE_BOOK, STUDY } from './art';
 import { Floating, SlotList } from './blocks';
 import type { Book } from './messages';
 import { affixSums, CZBB_BAG_TYPE, sumText } from './rules';
@@ -19,14 +19,16 @@ declare module '@/ui/screens' {
   }
 }
 
-const WORDS_X = 250;
+const WORDS_X = 28;
+const HEAD = { y: 190, height: 204 };
 
 /** The affixes written in one book, and what they come to. */
 export class WordLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/bt_cizhui.png' }));
-  readonly img_info = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 190, width: 560, height: 204 }));
-  readonly book = this.img_info.add(new Floating(220, { x: 126, y: 102, scale: 0.88 }));
+  readonly img_study = this.add(new Picture(STUDY, { x: 40, ...HEAD }));
+  readonly book = this.img_study.add(new Floating(280, { x: 132, y: 100, scale: 0.76 }));
+  readonly img_info = this.add(new Picture('tongyong/lacquer.png', { x: 311, width: 289, ...HEAD }));
   readonly lab_bookname = this.img_info.add(new Label('', { ...LOOK.name, x: WORDS_X, y: 18 }));
   readonly lab_title = this.img_info.add(
     new Label(TEXT_RUNE_INFO1, { ...LOOK.lightNote, size: 20, x: WORDS_X, y: 76 }),
