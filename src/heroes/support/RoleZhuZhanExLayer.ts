@@ -34,11 +34,11 @@ class CandidateRow extends Box {
   readonly cell = this.add(new OwnedCell({ x: 18, y: 19, size: 100 }));
   readonly nameTag = this.add(new NameTag({ x: 134, y: 14 }));
   readonly lab_info = this.add(
-    new Label('', { ...LOOK.value, size: 19, color: COLOR.gain, x: 136, y: 50, width: 262, wrap: true, leading: 3 }),
+    new Label('', { ...LOOK.value, size: 19, color: COLOR.gain, x: 136, y: 48, width: 262, height: 80, wrap: true }),
   );
   readonly btn_up = this.add(new TextButton(TEXT_ROLE_SHANGZHEN, 'green', { ...BUTTON, y: ROW_HEIGHT / 2 }));
-  readonly btn_down = this.add(new TextButton(TEXT_ROLE_XIAZHEN, 'red', { ...BUTTON, y: 38 }));
-  readonly btn_evolve = this.add(new TextButton(TEXT_ROLE_EVOLUTION, 'gold', { ...BUTTON, y: 99 }));
+  readonly btn_down = this.add(new TextButton(TEXT_ROLE_XIAZHEN, 'red', { ...BUTTON, y: 39, height: 50 }));
+  readonly btn_evolve = this.add(new TextButton(TEXT_ROLE_EVOLUTION, 'gold', { ...BUTTON, y: 98, height: 50 }));
 
   show(hero: SupportHero, isPresent: boolean) {
     const face = heroFace({ ...hero, pos: undefined });

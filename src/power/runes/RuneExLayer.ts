@@ -2,13 +2,14 @@ import { countOf, type RuneEntry } from '@/core/bag/entries';
 import { advanceCost, RUNE_LVOP_TYPE, RUNE_TAB_TYPE, TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { TEXT_EQUIP_CLICK, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
-import { Label, Picture } from '@/engine';
+import { Label } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { askItems } from '@/ui/kit/bagListings';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { CostRow } from '@/ui/kit/CostRow';
 import { advanceMark } from '@/ui/kit/grades';
+import { LimitCard } from '@/ui/kit/LimitCard';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
@@ -37,11 +38,7 @@ export class RuneExLayer extends View {
   readonly changes = this.add(new ChangeLines({ x: 40, y: 587, lines: 1, heads: CHANGE_HEADS }));
   readonly costs = this.add(new CostRow(COSTS));
   readonly lab_itemtip = this.costs.add(new Label(TEXT_EQUIP_CLICK, { ...LOOK.lightNote, size: 17, x: 440, y: 36 }));
-  readonly limit = this.add(new Picture('tongyong/xiaodi2.png', COSTS));
-  readonly img_max = this.limit.add(new Picture('word/yimanji.png', { x: 280, y: 50, anchor: 0.5 }));
-  readonly lab_max = this.limit.add(
-    new Label(texts.TEXT_RUNE_ADV_INFO2, { ...LOOK.menu, x: 280, y: 102, anchor: 0.5 }),
-  );
+  readonly limit = this.add(new LimitCard(texts.TEXT_RUNE_ADV_INFO2, COSTS));
   readonly btn_adv = this.add(new TextButton('', 'gold', { x: 320, y: 884, width: 220 }));
   private rune!: RuneEntry;
   private prey?: RuneEntry;
