@@ -35,7 +35,12 @@ export const ways: Ways = {
     await game.tap('GangApplyLayer/btn_clear');
     await game.waitFor('GangApplyLayer/lab_none');
   },
-  GangRecruitSettingLayer: {},
+  async GangRecruitSettingLayer(game) {
+    await game.open('GangApplyLayer');
+    await game.settle();
+    await game.tap('GangApplyLayer/btn_flush');
+    await game.waitForScreen('GangRecruitSettingLayer');
+  },
   GangRankLayer: {},
   GangLogLayer: {},
   GangContributeLayer: {},
