@@ -59,6 +59,10 @@ export abstract class Scroller extends Box {
     this.moved();
   }
 
+  get contentHeight() {
+    return this.content.height;
+  }
+
   /** How far the content can be scrolled. */
   get range(): PointData {
     const along = (axis: Axis, excess: number) => (this.axes.includes(axis) ? Math.max(0, excess) : 0);

@@ -14,10 +14,16 @@ export interface WellListOptions extends Placement {
 }
 
 const RIM = 6;
+/** The landscape at the foot: its height, the bare silk around it, and the least scale at which it may stand. */
+const FOOT = { height: 160, around: 24, smallest: 0.7 };
 
 /** A list sunk into the silk, which says so when it is empty. */
 export class WellList<Cell extends Box> extends Box {
   readonly img_well = this.add(new Picture('tongyong/well.png', { width: this.width, height: this.height }));
+  /** Few rows leave the foot of a high list bare. */
+  readonly img_foot = this.add(
+    new Picture('tongyong/still_lake.png', { x: this.width / 2, anchor: [0.5, 1], alpha: 0.6, visible: false }),
+  );
   readonly list: List<Cell>;
   readonly lab_none: EmptyNotice;
 
@@ -35,6 +41,7 @@ export class WellList<Cell extends Box> extends Box {
   fill<Item>(items: readonly Item[] | undefined, draw: (cell: Cell, item: Item, index: number) => void) {
     this.list.fill(items ?? [], draw);
     this.lab_none.visible = items?.length === 0;
+    this.layFoot();
   }
 
   override find(name: string) {
@@ -45,5 +52,14 @@ export class WellList<Cell extends Box> extends Box {
     this.img_well.height = this.height;
     this.list.height = this.height - 2 * RIM;
     this.lab_none.centreIn(this.list);
+    this.layFoot();
+  }
+
+  private layFoot() {
+    const room = this.list.height - this.list.contentHeight - FOOT.around;
+    const scale = Math.min(1, room / FOOT.height);
+    this.img_foot.visible = this.list.length > 0 && scale >= FOOT.smallest;
+    this.img_foot.scale.set(scale);
+    this.img_foot.y = this.height - FOOT.around / 2 - RIM;
   }
 }
