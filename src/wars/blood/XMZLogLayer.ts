@@ -8,6 +8,7 @@ import type { PageRequest } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_XMZ_Log } from '@/ui/screens';
+import { FIELD_PAINTING } from './art';
 import { CMD_XMZ_CITY_LOG, type LogRow } from './messages';
 import { bloodCities } from './tables';
 import { TEXT_XMZ_LOG_LAB_1, TEXT_XMZ_LOG_LAB_2 } from './texts';
@@ -20,7 +21,8 @@ declare module '@/ui/screens' {
 
 const PAGE_SIZE = 20;
 const BEFORE_MORE_MS = 500;
-const STRIP = { x: 106, y: 222, width: 428, height: 56, gapX: 4 };
+const STRIP = { x: 106, y: 352, width: 428, height: 56, gapX: 4 };
+const ARROW_Y = STRIP.y + STRIP.height / 2;
 const TAB_WIDTH = 140;
 
 const cityTab = () =>
@@ -35,28 +37,42 @@ const cityTab = () =>
 
 class MemberLine extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', { width: this.width, height: this.height }));
-  readonly lab_1 = this.add(new Label('', { ...LOOK.row, x: 22, width: 230, height: this.height }));
+  readonly img_swords = this.add(
+    new Picture('tongyong/zhengzhan.png', { x: 34, y: this.height / 2, width: 38, anchor: 0.5 }),
+  );
+  readonly lab_1 = this.add(new Label('', { ...LOOK.row, x: 64, width: 200, height: this.height }));
   readonly lab_2 = this.add(new Label('', { ...LOOK.body, x: 258, width: 260, height: this.height, align: 'right' }));
 
   show({ name, num }: LogRow) {
     this.lab_1.text = name;
     this.lab_2.text = format(TEXT_XMZ_LOG_LAB_2, num);
     this.lab_2.color = num > 0 ? COLOR.cinnabar : COLOR.faint;
+    this.lab_2.restyle({ bold: num > 0 });
+    this.img_swords.alpha = num > 0 ? 1 : 0.25;
   }
 }
 
 export class XMZLogLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 16, y: 166, width: 608, height: 800, title: 'word/rizhi.png' }));
-  readonly lst_city = this.add(new List(cityTab, { ...STRIP, direction: 'horizontal' }));
-  readonly btn_left = this.add(new Button('tongyong/arrow_left.png', { x: 72, y: 250 }));
-  readonly btn_right = this.add(new Button('tongyong/xiaojiantou.png', { x: 568, y: 250 }));
-  private readonly img_tip = this.add(new Picture('tongyong/plate.png', { x: 40, y: 278, width: 560, height: 48 }));
-  readonly lab_tip = this.img_tip.add(
-    new Label('', { ...LOOK.light, color: COLOR.gold, width: 560, height: 48, align: 'center' }),
+  readonly board = this.add(
+    new Board({ x: 16, y: 92, width: 608, height: 930, title: 'word/rizhi.png', painting: FIELD_PAINTING }),
   );
+  readonly img_city = this.add(new Picture('', { x: 176, y: 326, width: 200, anchor: [0.5, 1] }));
+  readonly img_name = this.add(
+    new Picture('tongyong/band_red.png', { x: 430, y: 206, width: 320, height: 60, anchor: 0.5 }),
+  );
+  readonly lab_name = this.add(new Label('', { ...LOOK.name, size: 44, x: 430, y: 204, anchor: 0.5 }));
+  private readonly img_tip = this.add(
+    new Picture('tongyong/plate_soft.png', { x: 430, y: 268, width: 320, height: 44, anchor: 0.5 }),
+  );
+  readonly lab_tip = this.img_tip.add(
+    new Label('', { ...LOOK.light, color: COLOR.gold, x: 10, width: 300, height: 44, align: 'center' }),
+  );
+  readonly lst_city = this.add(new List(cityTab, { ...STRIP, direction: 'horizontal' }));
+  readonly btn_left = this.add(new Button('tongyong/arrow_left.png', { x: 72, y: ARROW_Y }));
+  readonly btn_right = this.add(new Button('tongyong/xiaojiantou.png', { x: 568, y: ARROW_Y }));
   readonly lst_reward = this.add(
-    new WellList((width) => new MemberLine({ width, height: 60 }), { x: 40, y: 332, width: 560, height: 606, gapY: 4 }),
+    new WellList((width) => new MemberLine({ width, height: 60 }), { x: 40, y: 408, width: 560, height: 586, gapY: 4 }),
   );
   private readonly pages = scrolledPages<LogRow>(this.lst_reward.list, {
     pageSize: PAGE_SIZE,
@@ -88,6 +104,8 @@ export class XMZLogLayer extends Dialog {
       tab.selected = at === index;
       tab.onTap(() => this.select(at));
     });
+    this.img_city.skin = bloodCities()[index]?.cityskin ?? '';
+    this.lab_name.text = bloodCities()[index]?.name ?? '';
     this.btn_left.grey = index === 0;
     this.btn_right.grey = index === bloodCities().length - 1;
     this.lab_tip.text = '';

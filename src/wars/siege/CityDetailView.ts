@@ -5,6 +5,7 @@ import { NORMAL_NUM } from '@/ui/displayConstants';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
+import { farHills } from '@/ui/kit/farHills';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { RewardStrip } from '@/ui/rewards';
@@ -17,9 +18,9 @@ const LEFT = { anchor: [0, 0.5] } as const;
 
 class SpoilsRow extends Picture {
   readonly lab_1 = this.add(new Label('', { ...LOOK.row, x: 28, height: this.height }));
-  readonly lst_reward = this.add(new RewardStrip({ x: 250, y: 2, width: 280, size: 62, gap: 22 }));
+  readonly lst_reward = this.add(new RewardStrip({ x: 284, y: 2, width: 250, size: 62, gap: 22, centred: false }));
   readonly lab_tip = this.add(
-    new Label(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_8, { ...LOOK.row, color: COLOR.faint, x: 390, y: 37, anchor: 0.5 }),
+    new Label(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_8, { ...LOOK.row, color: COLOR.faint, x: 403, y: 37, anchor: 0.5 }),
   );
 
   constructor() {
@@ -50,8 +51,9 @@ export class CityDetailView extends Dialog {
   );
   readonly img_npc = this.defenders.add(new Box());
   readonly power = this.img_npc.add(new PowerLine({ x: 410, y: 27, width: 230 }));
-  readonly lst_npc = this.img_npc.add(new RewardStrip({ x: 14, y: 46, width: 520, size: 76, caption: 'tagged' }));
+  readonly lst_npc = this.img_npc.add(new RewardStrip({ x: 8, y: 48, width: 532, size: 64, caption: 'tagged' }));
   readonly img_gang = this.defenders.add(new Box());
+  readonly img_hills = this.img_gang.add(farHills(this.defenders));
   readonly img_flag = this.img_gang.add(new AllianceFlag({ x: 84, y: 108, scale: 1.25 }));
   readonly lab_gangname = this.holderLine(160, 68, 360, { ...LOOK.heading, color: COLOR.cinnabar });
   readonly lab_ownername = this.holderLine(160, 110, 360);
@@ -61,6 +63,9 @@ export class CityDetailView extends Dialog {
   private readonly auction = this.add(new Picture('tongyong/lacquer.png', { x: 34, y: 790, width: 572, height: 206 }));
   /** Centred for those who may not bid. */
   readonly img_bid = this.auction.add(new Box());
+  readonly img_swords = this.img_bid.add(
+    new Picture('tongyong/zhengzhan.png', { x: -84, y: 82, width: 112, anchor: 0.5 }),
+  );
   readonly lab_3 = this.bidLine(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_3, 0, 38, {
     ...LOOK.menu,
     size: 26,

@@ -1,3 +1,4 @@
+import { SCENE } from '@/alliance/art';
 import { formatNum } from '@/core/format';
 import { gameData } from '@/core/session';
 import { TEXT_ARENA_SUC, TEXT_GANG_NO_RIGHT } from '@/core/texts';
@@ -26,14 +27,15 @@ declare module '@/ui/screens' {
 /** Turns the player's diamonds into his alliance's funds. */
 export class GangBattleAddLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly board = this.add(new Board({ x: 44, y: 330, width: 552, height: 460, title: 'word/lm_zijin.png' }));
-  readonly img_card = this.add(new Picture('tongyong/card.png', { x: 84, y: 386, width: 472, height: 276 }));
-  readonly img_funds = this.add(new Picture('lianmeng/juan_2.png', { x: 320, y: 456, anchor: 0.5 }));
-  readonly lab_tip = this.add(
-    new Label(TEXT_GANG_BATTLE_ADD_TIP, { ...LOOK.value, size: 22, x: 320, y: 540, anchor: 0.5 }),
+  readonly board = this.add(
+    new Board({ x: 12, y: 260, width: 616, height: 550, title: 'word/lm_zijin.png', painting: SCENE.donation }),
   );
-  readonly stepper = this.add(new Stepper({ x: 320, y: 604 }));
-  readonly btn_buy = this.add(new PriceButton(TEXT_ARENA_BUY_TIMES_LAB_4, 'gold', { x: 320, y: 714, width: 260 }));
+  private readonly strip = this.add(new Picture('tongyong/lacquer.png', { x: 34, y: 520, width: 572, height: 64 }));
+  readonly lab_tip = this.strip.add(
+    new Label(TEXT_GANG_BATTLE_ADD_TIP, { ...LOOK.light, size: 23, x: 286, y: 32, anchor: 0.5 }),
+  );
+  readonly stepper = this.add(new Stepper({ x: 320, y: 640 }));
+  readonly btn_buy = this.add(new PriceButton(TEXT_ARENA_BUY_TIMES_LAB_4, 'gold', { x: 320, y: 734, width: 260 }));
 
   private get funds() {
     return this.stepper.count * FUNDS_STEP;

@@ -24,7 +24,7 @@ declare module '@/ui/screens' {
   }
 }
 
-const BID_X = { besideButton: 30, alone: 180 };
+const BID_X = { besideButton: 30, alone: 226 };
 
 export class GangBattleCityDetailLayer extends CityDetailView {
   override init(row: WarCityRow, entry: CityEntry, phase: number, uiType: GANG_UI_TYPE = GANG_UI_TYPE.TYPE_BATTLE) {
@@ -41,6 +41,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
     const { gangInfo, gangOffical } = gameData.game;
     this.watchAll([gangInfo, gangOffical], () => {
       this.img_declare.visible = phase === GANG_BATTLE_UI_TYPE.TYPE_宣战中 && isOfficer();
+      this.img_swords.visible = !this.img_declare.visible;
       this.img_bid.x = this.img_declare.visible ? BID_X.besideButton : BID_X.alone;
       this.lab_price.text = texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_6 + formatNum(gangInfo.get()?.money, 1);
     });

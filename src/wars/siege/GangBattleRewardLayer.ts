@@ -2,6 +2,7 @@ import { TALL } from '@/alliance/art';
 import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { packageRewards } from '@/core/rewards';
 import { Label, Picture } from '@/engine';
+import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { TabBar } from '@/ui/kit/TabBar';
@@ -30,8 +31,9 @@ class CityRow extends Picture {
   readonly img_city = this.add(new Picture('', { x: COLUMN.city, y: 98, anchor: [0.5, 1], scale: 0.9 }));
   readonly lab_name1 = this.add(new Label('', { ...LOOK.value, x: COLUMN.city, y: 108, anchor: 0.5 }));
   readonly lst_reward = this.add(new RewardStrip({ y: 65, width: 232, size: 68, gap: 8, anchor: 0.5 }));
+  readonly img_flag = this.add(new AllianceFlag({ x: COLUMN.holder, y: 54 }));
   readonly lab_gangname = this.add(
-    new Label('', { ...LOOK.row, size: 22, x: COLUMN.holder, y: 65, width: 146, align: 'center', anchor: 0.5 }),
+    new Label('', { ...LOOK.value, x: COLUMN.holder, width: 146, align: 'center', anchor: 0.5 }),
   );
 
   constructor(width: number) {
@@ -83,6 +85,9 @@ export class GangBattleRewardLayer extends Dialog {
       cell.lab_name1.text = row.name;
       cell.lst_reward.x = rewardsX;
       cell.lst_reward.show(packageRewards(row[PACKAGES[tab] ?? PACKAGES[0]]));
+      cell.img_flag.visible = withHolders && holder !== undefined;
+      if (holder) cell.img_flag.show(holder);
+      cell.lab_gangname.y = holder ? 110 : 65;
       cell.lab_gangname.text = withHolders ? (holder?.name ?? texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_10) : '';
       cell.lab_gangname.color = holder ? COLOR.cinnabar : COLOR.faint;
     });
