@@ -1,5 +1,6 @@
 import type { Reward } from '@/core/session';
 import { Box, Label, Picture } from '@/engine';
+import { farHills } from '@/ui/kit/farHills';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 
@@ -12,10 +13,11 @@ export class RewardRow extends Box {
   readonly lst_reward: RewardStrip;
 
   constructor(width: number, caption: 'none' | 'tagged') {
-    const strip = new RewardStrip({ x: 168, width: width - 180, anchor: [0, 0.5], caption });
+    const strip = new RewardStrip({ x: 168, width: width - 180, anchor: [0, 0.5], caption, centred: false });
     super({ width, height: Math.max(112, strip.height + 4) });
     const head = { ...HEAD, height: this.height - 2 * HEAD.y };
     this.img_bg = this.add(new Picture('tongyong/card.png', { width, height: this.height }));
+    this.add(farHills(this));
     this.add(new Picture('tongyong/lacquer.png', head));
     const words = { ...head, x: head.x + 8, width: head.width - 16, align: 'center' } as const;
     this.lab_name = this.add(new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, ...words }));

@@ -69,9 +69,10 @@ export class ZsfbView extends Dialog {
     new Label(texts.TEXT_ZSFB_CURRENT_DIF, { ...LOOK.lightNote, x: 254, y: 10, height: 26 }),
   );
   readonly difficulties = texts.TEXT_ZSFB_DIFS.map((name, index) => {
-    const place = { x: 240 + 78 * index, y: 32, width: 78, height: 58 };
+    const place = { x: 244 + 78 * index, y: 38, width: 74, height: 46 };
+    this.header.add(new Picture('tongyong/slot.png', place));
     return this.header.add(
-      new Label(name, { ...LOOK.menu, size: 27, ...place, align: 'center', name: `lab_dif${index}` }),
+      new Label(name, { ...LOOK.menu, size: 25, ...place, align: 'center', name: `lab_dif${index}` }),
     );
   });
 

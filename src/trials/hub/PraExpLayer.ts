@@ -24,6 +24,7 @@ import { trialInfo } from '../chapters/state';
 import { cardBoard, cardList, type TrialCard } from '../TrialCard';
 import { TEXT_PRAEXP_LASTTIME, TEXT_PRAEXP_TIP, TEXT_PRAEXP_TIP2 } from '../texts';
 import { prefetchModes } from './fetchAhead';
+import { modeFace } from './modeFace';
 import { type ModeRow, PRA_EXP_TYPE } from './tables';
 
 declare module '@/ui/screens' {
@@ -69,16 +70,13 @@ const MODES: Record<number, Mode | undefined> = {
   },
 };
 
-function drawEntry(card: TrialCard, { id, img, img2, img3, text }: ModeRow) {
-  const mode = MODES[id];
+function drawEntry(card: TrialCard, row: ModeRow) {
+  const mode = MODES[row.id];
   const isLocked = mode !== undefined && !checkFunctionIsOpen(mode.unlock);
   card.img_red.visible = !isLocked && mode?.isRed?.() === true;
   card.show(
     {
-      ground: img,
-      figure: img2,
-      title: img3,
-      slogan: text,
+      ...modeFace(row),
       opensAt: isLocked ? (functionRow(mode.unlock)?.conditionnum ?? 0) : undefined,
       attempts: mode?.attempts && TEXT_PRAEXP_LASTTIME + mode.attempts(),
       tip: mode?.tip,

@@ -1,16 +1,18 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { tableRows } from '@/core/tables';
+import { getJsonDataById, tableRows } from '@/core/tables';
 import { Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { cardSkin } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GGZJ_Rank, UI_Name_GGZJ_Reward } from '@/ui/screens';
+import { modeFace } from '../hub/modeFace';
 import { PRA_EXP_TYPE } from '../hub/tables';
 import { RewardRow } from '../RewardRow';
+import { TrialCard } from '../TrialCard';
 import { TrialRanking } from '../TrialRanking';
-import { TEXT_GGZJ_RANK_LAB } from '../texts';
+import { TEXT_GGZJ_LAB_1, TEXT_GGZJ_RANK_LAB } from '../texts';
 import type { TowerRankEntry } from './messages';
 import { towerRecord } from './state';
 import { floorAt, milestoneRewardsAt } from './tables';
@@ -39,8 +41,8 @@ export class GgzjRankLayer extends Dialog {
 
 /** A floor that pays more, under the face of its guard. */
 class MilestoneFloor extends RewardRow {
-  readonly head = this.add(new PlayerHead({ x: 82, y: 47, size: 74 }));
-  readonly img_cleared = this.add(new Picture('lilian/cleared.png', { x: 82, y: 48, width: 116, anchor: 0.5 }));
+  readonly head = this.add(new PlayerHead({ x: 82, y: 54, size: 78 }));
+  readonly img_cleared = this.add(new Picture('lilian/cleared.png', { x: 82, y: 54, width: 124, anchor: 0.5 }));
 
   constructor(width: number) {
     super(width, 'tagged');
@@ -63,10 +65,15 @@ class MilestoneFloor extends RewardRow {
 export class GgzjRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...BOARD, title: 'word/diaoluochaxun.png' }));
-  readonly lst_reward = this.add(new WellList((width) => new MilestoneFloor(width), INSIDE));
+  readonly card = this.add(new TrialCard({ x: 50, y: INSIDE.y }));
+  readonly lst_reward = this.add(
+    new WellList((width) => new MilestoneFloor(width), { ...INSIDE, y: INSIDE.y + 164, height: INSIDE.height - 164 }),
+  );
 
   override init() {
-    const cleared = towerRecord.get()?.today_rec ?? 0;
+    const { today_rec: cleared = 0, mac_rec: best = 0 } = towerRecord.get() ?? {};
+    const mode = getJsonDataById(res.Json.JSON_exercise, 'id', PRA_EXP_TYPE.TYPE_过关斩将);
+    if (mode) this.card.show({ ...modeFace(mode), attempts: `${TEXT_GGZJ_LAB_1} ${best}` });
     this.lst_reward.fill(tableRows(res.Json.JSON_passreward), (row, { layer }) => row.showFloor(layer, cleared));
     this.lst_reward.list.scrollToIndex(Math.max(0, Math.floor(cleared / FLOORS_BETWEEN) - 1));
   }
