@@ -4,7 +4,7 @@ import { Box, Label, List, Picture } from '@/engine';
 import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { closeHint } from '@/ui/kit/popupParts';
 import { Dialog, screen, UI_Name_FightStatistics } from '@/ui/screens';
 import type { FightScript } from '../script';
@@ -18,18 +18,22 @@ declare module '@/ui/screens' {
   }
 }
 
-const ROW = { width: 288, height: 102 };
+const ROW = { width: 288, height: 120 };
+const GAP = 6;
 const SIDE_X = { left: 29, right: 323 };
-const TOP = 200;
-const NAME = { width: 198, height: 26 };
+const TOP = 190;
+const ROWS = 6;
+const NAME = { width: 200, height: 28 };
+/** Of a tally in which a unit has no part. */
+const NOTHING_ALPHA = 0.3;
 const COLUMN_WIDTH = 68;
-const column = (index: number) => ({ x: 76 + index * COLUMN_WIDTH, width: COLUMN_WIDTH, align: 'center' }) as const;
+const column = (index: number) => ({ x: 78 + index * COLUMN_WIDTH, width: COLUMN_WIDTH - 4, align: 'center' }) as const;
 
 class Row extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', ROW));
-  private readonly head = this.add(new UnitHead(64, { x: 10, y: 19 }));
+  private readonly head = this.add(new UnitHead(66, { x: 9, y: 27 }));
   readonly img_head = this.head.img_head;
-  private readonly tag = this.add(new Picture('tongyong/tag.png', { ...NAME, x: 79, y: 8 }));
+  private readonly tag = this.add(new Picture('tongyong/tag.png', { ...NAME, x: 79, y: 9 }));
   readonly lab_name = this.tag.add(new Label('', { ...NAME, ...LOOK.scene, size: 19, align: 'center' }));
   readonly lab_hurt = this.amount(0);
   readonly lab_behurt = this.amount(1);
@@ -45,8 +49,10 @@ class Row extends Box {
     super(ROW);
   }
 
-  show({ heroid, damage, behurt, heal }: StatisticsRow) {
+  /** Whoever has dealt the most of his side stands on a lit card. */
+  show({ heroid, damage, behurt, heal }: StatisticsRow, isBest: boolean) {
     const hero = heroRow(heroid);
+    this.img_bg.skin = cardSkin(isBest);
     this.head.show(hero);
     this.lab_name.text = hero?.name ?? '';
     this.lab_name.color = COLOR_FONT_ON_DARK[hero?.quality ?? 0] ?? COLOR.cream;
@@ -56,15 +62,15 @@ class Row extends Box {
   }
 
   private amount(index: number) {
-    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 16, y: 35, height: 22 }));
+    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 17, y: 41, height: 26 }));
   }
 
   private bar(index: number, tone: 'red' | 'blue' | 'green') {
-    return this.add(new Bar(tone, { x: column(index).x + 3, y: 58, width: COLUMN_WIDTH - 6, height: 14 }));
+    return this.add(new Bar(tone, { x: column(index).x + 1, y: 70, width: COLUMN_WIDTH - 6, height: 16 }));
   }
 
   private share(index: number) {
-    return this.add(new Label('', { ...LOOK.note, ...column(index), size: 16, y: 72, height: 22 }));
+    return this.add(new Label('', { ...LOOK.note, ...column(index), size: 17, y: 87, height: 24 }));
   }
 }
 
@@ -72,13 +78,14 @@ function showTally({ amount, share }: Tally, amountLabel: Label, bar: Bar, share
   amountLabel.text = formatNum(amount, 1);
   bar.value = Number(share) / 100;
   shareLabel.text = `${share}%`;
+  for (const part of [amountLabel, bar, shareLabel]) part.alpha = amount > 0 ? 1 : NOTHING_ALPHA;
 }
 
 /** What each unit of a fight dealt, took and healed. */
 class FightStatisticsLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.8));
   private readonly board = this.add(
-    new Board({ x: 2, y: TOP - 52, width: 636, height: 812, title: 'word/zhandoutongji.png' }),
+    new Board({ x: 2, y: TOP - 52, width: 636, height: 926, title: 'word/zhandoutongji.png' }),
   );
   readonly lab_3 = this.caption(TEXT_ZDTJ_LAB_3, SIDE_X.left, '#8fe3a0');
   readonly lab_6 = this.caption(TEXT_ZDTJ_LAB_4, SIDE_X.right, '#ff9a80');
@@ -90,15 +97,15 @@ class FightStatisticsLayer extends Dialog {
   readonly lab_31 = this.heading(TEXT_ZDTJ_LAB_5, SIDE_X.right, 2);
   readonly lst_left = this.list(SIDE_X.left);
   readonly lst_right = this.list(SIDE_X.right);
-  readonly lab_tip = this.add(closeHint(990));
+  readonly lab_tip = this.add(closeHint(1092));
 
   override init(script?: FightScript) {
     if (!script) return this.close();
     this.closeOnTap();
     this.board.btn_close.visible = false;
     const { left, right } = getArrayData(script);
-    this.lst_left.fill(left, (row, unit) => row.show(unit));
-    this.lst_right.fill(right, (row, unit) => row.show(unit));
+    this.lst_left.fill(left, (row, unit, index) => row.show(unit, index === 0));
+    this.lst_right.fill(right, (row, unit, index) => row.show(unit, index === 0));
   }
 
   private caption(text: string, x: number, color: string) {
@@ -108,11 +115,12 @@ class FightStatisticsLayer extends Dialog {
 
   private heading(text: string, left: number, index: number) {
     const place = column(index);
-    return this.add(new Label(text, { ...LOOK.value, ...place, size: 15, x: left + place.x, y: TOP + 50, height: 26 }));
+    return this.add(new Label(text, { ...LOOK.value, ...place, size: 16, x: left + place.x, y: TOP + 50, height: 26 }));
   }
 
   private list(x: number) {
-    return this.add(new List(() => new Row(), { x, y: TOP + 80, width: ROW.width, height: 6 * 108, gapY: 6 }));
+    const height = ROWS * (ROW.height + GAP);
+    return this.add(new List(() => new Row(), { x, y: TOP + 82, width: ROW.width, height, gapY: GAP }));
   }
 }
 

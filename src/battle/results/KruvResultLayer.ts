@@ -80,13 +80,17 @@ export class KruvResultLayer extends Dialog {
 
   readonly img_2 = this.add(new Box(PLATE));
   readonly lab_4 = heading(this.img_2, TEXT_KRUV_RESULT_LAB_4);
+  readonly img_swords = [130, PLATE.width - 130].map((x) =>
+    this.img_2.add(new Picture('tongyong/zhengzhan.png', { x, y: 50, width: 52, anchor: 0.5 })),
+  );
   readonly lab_damage = this.img_2.add(
     new Label('', {
-      ...LOOK.scene,
-      size: 46,
-      color: COLOR.gold,
+      ...LOOK.menu,
+      size: 54,
+      outline: 4,
+      color: '#ffd45e',
       x: 30,
-      y: 92,
+      y: 88,
       width: 520,
       height: 80,
       align: 'center',
