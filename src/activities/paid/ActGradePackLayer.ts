@@ -5,6 +5,7 @@ import { gameData, TIP_TYPE } from '@/core/session';
 import { TEXT_DJLB_INFO8, TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
+import { Btn_lv } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -34,9 +35,6 @@ declare module '@/ui/screens' {
 const TIER = { width: 174, height: 228 };
 const GOODS = { width: 128, height: 218 };
 const SHELF = { y: 238, ...SHELF_SIZE };
-const MET = { color: '#25e300', outlineColor: '#0e5200' };
-const UNMET = { color: '#f23a09', outlineColor: '#731d00' };
-
 class TierCard extends Box {
   private readonly middle = { x: TIER.width / 2, anchor: 0.5 };
   readonly card = this.add(new Box({ ...TIER, ...this.middle, y: TIER.height / 2 }));
@@ -46,9 +44,9 @@ class TierCard extends Box {
   readonly lab_level = this.card.add(new Label('', { ...LOOK.menu, ...this.middle, color: COLOR.gold, y: 98 }));
   readonly lab_name = this.card.add(new Label('', { ...LOOK.row, ...this.middle, y: 131 }));
   readonly lab_des = this.card.add(new Label('', { ...LOOK.note, ...this.middle, y: 159 }));
-  readonly btn_go = this.card.add(new Box({ ...this.middle, y: 198, width: 140, height: 56 }));
-  readonly img_tag = this.btn_go.add(new Picture('tongyong/tag.png', { x: 10, y: 10, width: 120, height: 32 }));
-  readonly lab_go = this.btn_go.add(new Label('', { ...LOOK.scene, x: 70, y: 26, anchor: 0.5 }));
+  readonly btn_go = this.card.add(new Box({ ...this.middle, y: 199, width: 140, height: 52 }));
+  readonly img_tag = this.btn_go.add(new Picture('', { x: 70, y: 26, width: 128, anchor: 0.5 }));
+  readonly lab_go = this.btn_go.add(new Label('', { ...LOOK.menu, size: 21, x: 70, y: 25, anchor: 0.5 }));
 
   show({ icon, grade, name, des, linkref }: TierRow, isSelected: boolean, select: () => void) {
     const isReached = gameData.game.playerLv.get() >= grade;
@@ -61,7 +59,9 @@ class TierCard extends Box {
     this.lab_name.text = name;
     this.lab_des.text = des;
     this.lab_go.text = isReached ? texts.TEXT_DJLB_INFO6 : TEXT_DJLB_INFO8;
-    this.lab_go.restyle(isReached ? MET : UNMET);
+    this.lab_go.color = isReached ? COLOR.cream : COLOR.alarm;
+    this.img_tag.skin = isReached ? Btn_lv : 'tongyong/tag.png';
+    this.img_tag.height = isReached ? 40 : 34;
     this.btn_go.onTap(isReached ? () => followLink(linkref) : select);
   }
 }

@@ -32,11 +32,9 @@ const BESIDE_BUTTON = 190;
 
 /** The growth fund. */
 export class ActionGrowLayer extends ActivityPanel {
-  readonly neededVip = this.img_banner.add(new NumberLine({ ...VIP_LINE, x: 22, y: 124 }));
-  readonly ownVip = this.img_banner.add(
-    new NumberLine({ ...VIP_LINE, digits: 21, size: 16, x: BESIDE_BUTTON, y: BANNER_BUTTON.y + 19 }),
-  );
-  readonly price = this.img_banner.add(new NumberLine({ x: BESIDE_BUTTON, y: BANNER_BUTTON.y - 14, digits: 36 }));
+  readonly neededVip = this.img_banner.add(new NumberLine({ ...VIP_LINE, x: 22, y: 117 }));
+  readonly ownVip = this.img_banner.add(new NumberLine({ ...VIP_LINE, x: 22, y: 144 }));
+  readonly price = this.img_banner.add(new NumberLine({ x: BESIDE_BUTTON, y: BANNER_BUTTON.y, size: 22, digits: 44 }));
   readonly btn_charge = this.img_banner.add(new TextButton('', 'gold', BANNER_BUTTON));
   readonly list_reward = this.body.add(
     new WellList((width) => new PayoutRow(width), { width: this.body.width, height: this.body.height }),

@@ -35,7 +35,7 @@ const { x, width } = CONTENT;
 const GLOW = 'res/ani/effect_ui/nvjiangguang.ani';
 const RED_QUALITY = 6;
 const WORDS = { x: 208, width: 308 };
-const STORY_HEIGHT = 128;
+const STORY_HEIGHT = 122;
 
 class HeroCard extends Box {
   readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));
@@ -45,8 +45,8 @@ class HeroCard extends Box {
   readonly img_tag = this.add(new Picture('tongyong/tag.png', { x: 44, y: 166, width: 120, height: 26 }));
   readonly lab_name = this.img_tag.add(new Label('', { ...LOOK.light, width: 120, height: 26, align: 'center' }));
   readonly html_des = this.add(new RichText('', { x: WORDS.x, y: 12, width: 170, height: 50, valign: 'middle' }));
-  readonly img_line = this.add(new Picture('tongyong/divider.png', { ...WORDS, y: 66, height: 2 }));
-  readonly html_des2 = this.add(new RichText('', { ...WORDS, y: 70, leading: 2 }));
+  readonly img_line = this.add(new Picture('tongyong/divider.png', { ...WORDS, y: 71, height: 2 }));
+  readonly html_des2 = this.add(new RichText('', { ...WORDS, y: 77, leading: 3 }));
   readonly btn_get = this.add(
     new ClaimButton({
       x: this.width - 78,

@@ -41,8 +41,18 @@ class LevelHeading extends Box {
 
 class PrivilegeLine extends Box {
   readonly lab_info = this.add(
-    new Label('', { ...LOOK.value, size: 18, x: 8, width: this.width - 10, height: this.height }),
+    new Label('', { ...LOOK.value, size: 19, x: 8, width: this.width - 36, height: this.height }),
   );
+  readonly img_rise = this.add(
+    new Picture('tongyong/xiaojiantou_lv.png', { y: this.height / 2, height: 14, anchor: 0.5, angle: -90 }),
+  );
+
+  show(text: string, isImproved: boolean) {
+    this.lab_info.text = text;
+    this.lab_info.color = isImproved ? COLOR.gain : COLOR.text;
+    this.img_rise.visible = isImproved;
+    this.img_rise.x = this.lab_info.x + this.lab_info.textWidth + 14;
+  }
 }
 
 const neighbour = (x: number, side: 0 | 1) =>
@@ -103,10 +113,7 @@ export class VipInfoLayer extends VipFrame {
     this.fot_nextvip.value = `vip${level + 1}`;
     this.fot_vip2.show(level, texts.TEXT_VIP_PRIVILEGES);
     this.fot_vip3.show(level, texts.TEXT_VIP_GIFT);
-    this.list_info.fill(privilegesOf(level), ({ lab_info }, { text, isImproved }) => {
-      lab_info.text = text;
-      lab_info.color = isImproved ? COLOR.cinnabar : COLOR.text;
-    });
+    this.list_info.fill(privilegesOf(level), (line, { text, isImproved }) => line.show(text, isImproved));
     const row = vipRow(level);
     if (!row) return;
     this.list_reward.show(vipGiftOf(row));
