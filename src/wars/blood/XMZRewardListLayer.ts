@@ -23,7 +23,7 @@ declare module '@/ui/screens' {
 function showPlaces(page: PrizePage<PlacePrize>, prizes: readonly PlacePrizeRow[], places: Places = {}) {
   page.list.fill(prizes, (row, prize, index) => {
     const holder = places.rank?.find(({ rank }) => rank === index + 1);
-    row.show(prize, index + 1, holder?.name, places.self?.rank === index + 1);
+    row.show(prize, index + 1, holder, places.self?.rank === index + 1);
   });
 }
 

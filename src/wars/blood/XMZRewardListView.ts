@@ -1,15 +1,18 @@
 import { packageRewards, rewardsOf } from '@/core/rewards';
 import { TEXT_KFZB_INFO3 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
+import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
+import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { Place } from '@/ui/kit/Ranking';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import { columnHeads, HEADS_HEIGHT } from './columnHeads';
+import type { Placed } from './messages';
 import type { BloodCityRow, PlacePrizeRow } from './tables';
 import * as texts from './texts';
 
@@ -67,12 +70,21 @@ class CityPrizeRow extends PrizeRow {
 }
 
 export class PlacePrize extends PrizeRow {
+  private readonly portrait = { x: COLUMN.holder, y: 50 };
   readonly place = this.add(new Place({ x: COLUMN.subject, y: ROW_HEIGHT / 2, scale: 1.3 }));
+  readonly img_flag = this.add(new AllianceFlag({ ...this.portrait, scale: 0.9 }));
+  readonly head = this.add(new PlayerHead({ ...this.portrait, size: 70 }));
 
-  show(prize: PlacePrizeRow, rank: number, holder: string | undefined, isOwn: boolean) {
+  show(prize: PlacePrizeRow, rank: number, holder: Placed | undefined, isOwn: boolean) {
+    const { flag, simplename, head, viplv } = holder ?? {};
     this.place.show(rank);
     this.lst_reward.show(rewardsOf(prize));
-    this.showHolder(holder, isOwn);
+    this.showHolder(holder?.name, isOwn);
+    this.lab_holder.y = holder ? 106 : ROW_HEIGHT / 2;
+    this.img_flag.visible = simplename !== undefined;
+    if (simplename !== undefined) this.img_flag.show({ flag: flag ?? 0, simplename });
+    this.head.visible = head !== undefined;
+    if (head !== undefined) this.head.show(head, viplv);
   }
 }
 
