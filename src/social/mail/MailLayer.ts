@@ -27,6 +27,8 @@ const BANNER = 'res/ui/shejiao_yizhan.png';
 const ROW_HEIGHT = 100;
 const FOOT = { y: 932, width: 200, visible: false };
 
+const LIST_HEIGHT = { aboveButtons: 544, alone: 628 };
+
 class MailRow extends Box {
   private readonly middle = { y: ROW_HEIGHT / 2, anchor: 0.5 };
   private readonly words = { x: 104, width: 290, anchor: [0, 0.5] } as const;
@@ -68,7 +70,7 @@ export class MailLayer extends Dialog {
       x: 40,
       y: 344,
       width: 560,
-      height: 544,
+      height: LIST_HEIGHT.aboveButtons,
       empty: texts.TEXT_MAIL_NOMAILTIP,
     }),
   );
@@ -115,6 +117,7 @@ export class MailLayer extends Dialog {
 
   private draw(mails: readonly MailRecord[]) {
     this.lst_mail.fill(mails, (row, mail) => row.show(mail).onTap(() => this.ReceiveReward(mail)));
+    this.lst_mail.height = this.mailList.isEmpty ? LIST_HEIGHT.alone : LIST_HEIGHT.aboveButtons;
     this.lab_noMail.visible = this.mailList.isEmpty;
     this.lab_mailtip.visible = this.btn_alldelete.visible = this.btn_allreceive.visible = mails.length > 0;
     this.img_red.visible = mails.some(({ isReceive }) => !isReceive);

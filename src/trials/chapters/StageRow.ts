@@ -4,6 +4,7 @@ import { rewardsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
 import { TEXT_KRUV_LIST_LAB_6 } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
+import { LOCK_PATH } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
@@ -17,6 +18,7 @@ import type { TrialStageRow } from './tables';
 /** By the waves cleared. */
 const PERCENT = [0, 35, 70, 100];
 const BUTTON_X = 466;
+const LOCKED_ALPHA = 0.55;
 
 export interface StageActions {
   challenge(stage: TrialStageRow): void;
@@ -34,8 +36,9 @@ export class StageRow extends Box {
     new Label(texts.TEXT_KRUV_LIST_LAB_4, { ...LOOK.note, size: 16, x: 106, y: 8, height: 22 }),
   );
   readonly lst_reward = this.add(new RewardStrip({ x: 100, y: 27, width: 216, size: 64, gap: 5, centred: false }));
+  readonly img_lock = this.add(new Picture(LOCK_PATH, { x: 424, y: 38, height: 40, anchor: 0.5 }));
   readonly lab_tip = this.add(
-    new Label('', { ...LOOK.value, color: COLOR.cinnabar, x: 322, width: 204, height: this.height, align: 'center' }),
+    new Label('', { ...LOOK.value, color: COLOR.faint, x: 424, y: 76, width: 204, align: 'center', anchor: 0.5 }),
   );
   private readonly controls = this.add(new Box());
   readonly img_box = this.controls.add(new Box({ x: 354, y: 48, width: 72, height: 72, anchor: 0.5 }));
@@ -59,6 +62,8 @@ export class StageRow extends Box {
     this.img_dif.skin = DifficultSkin[stage.difficulty] ?? '';
     this.head.grey = !isOpen;
     this.lst_reward.show(rewardsOf(stage));
+    this.lst_reward.alpha = isOpen ? 1 : LOCKED_ALPHA;
+    this.img_lock.visible = !isOpen;
     this.lab_tip.text = isOpen ? '' : format(texts.TEXT_KRUV_LIST_LAB_3, stage.level);
     this.controls.visible = isOpen;
     this.bar.show(waves, KRUV_WAVES, `${texts.TEXT_KRUV_LIST_LAB_5}${PERCENT[waves] ?? 0}%`);
