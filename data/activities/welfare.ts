@@ -91,8 +91,8 @@ function meal(hour: number, dish: Goods) {
 
 function levelRush(key: string, index: number) {
   const level = 30 + 10 * index;
-  const plain = (text: string) => span(text, { color: '#522f09', size: 22, bold: true });
-  const description1 = plain('到达') + span(String(level), { color: '#c8321e', size: 22, bold: true }) + plain('级');
+  const plain = (text: string) => span(text, { color: '#522f09', size: 26, bold: true });
+  const description1 = plain('到达') + span(String(level), { color: '#c8321e', size: 26, bold: true }) + plain('级');
   const [fetter, saying] = [fetterPitch(general(key)), LORE[key]?.[1]];
   const lines = [
     heroPitch(general(key)),

@@ -23,6 +23,7 @@ import { view } from './scenes.art';
 
 const BLOSSOM = ['#FFE3E6', '#F7A3B4', '#D2617E'] as const;
 const TAIL = 8;
+const NIGHT = '#0B1030';
 
 const blossom = (x: number, y: number, scale: number, seed: number) => at(x, y, broadleaf(BLOSSOM, seed), scale);
 
@@ -83,7 +84,9 @@ function callingCard(h: number) {
 /** The camp after nightfall, when there is time to talk. */
 function chatWindow(w: number, h: number) {
   return [
-    path(rect(0, 0, w, h), '#0B1030') + view(NIGHT_CAMP, w, 600),
+    path(rect(0, 0, w, h), NIGHT) + view(NIGHT_CAMP, w, 600),
+    // The camp's own sky begins at 311.
+    path(rect(0, 300, w, 170), fading(NIGHT, '0,1 .12,1 1,0')),
     path(rect(0, 0, w, h), fading('#0A0D28', '0,.66 .45,.44 .72,.32 1,.7')),
     path(rect(0, 0, 78, h), lin(['#2C0A09', '#5E130F'], ACROSS)) + path(rect(0, 0, 78, h), clouds(COLOR.gold, 0.12)),
     line(`M78 0V${h - 90}`, COLOR.bronze, 2),

@@ -8,7 +8,7 @@ import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
-import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
+import { COLOR_FONT_ON_DARK, LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -56,6 +56,7 @@ class HeroCard extends Box {
     }),
   );
   readonly img_red = addRedDot(this.btn_get);
+  readonly img_lock = this.add(new Picture(LOCK_PATH, { x: this.width - 40, y: 38, height: 40, anchor: 0.5 }));
 
   show(row: LevelRushRow, isClaimed: boolean, claim: () => void) {
     const state = claimState(isClaimed, gameData.game.playerLv.get() >= row.fref);
@@ -69,6 +70,7 @@ class HeroCard extends Box {
     this.img_bg.skin = cardSkin(state === 'claimable');
     this.btn_get.show(state, claim);
     this.btn_get.visible = state !== 'unfinished';
+    this.img_lock.visible = !this.btn_get.visible;
     this.img_red.visible = state === 'claimable';
   }
 }
