@@ -1,10 +1,11 @@
+import { SCENE } from '@/alliance/art';
 import { isOfficer } from '@/alliance/state';
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
 import { gameData } from '@/core/session';
 import * as common from '@/core/texts';
-import { Ease, tweenFrom } from '@/engine';
+import { Ease, prefetch, tweenFrom } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
@@ -31,6 +32,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
     const { commands, cities } = MODES[uiType];
     this.showCity(row, entry);
     this.showDefenders(entry);
+    if (isOfficer()) this.own(prefetch([SCENE.donation]));
 
     let latest = entry;
     this.watch(cities, (record) => {
