@@ -93,7 +93,8 @@ function hall() {
   ].join('');
 }
 
-const LIGHT = centredOn(500, 500, 0.5);
+const LIGHT_DENSITY = 0.5;
+const LIGHT = centredOn(500, 500, LIGHT_DENSITY);
 
 /** The rays repeat every 30 degrees. */
 const showcaseLight = (hue: typeof HUE.gold | typeof HUE.blood) =>
@@ -174,8 +175,8 @@ export default [
     { ani1: showcaseLight(HUE.gold), ani2: showcaseLight(HUE.blood) },
     // Only the rarest generals stand in the second.
     [
-      { density: LIGHT.density, actions: ['ani1'] },
-      { density: LIGHT.density, actions: ['ani2'] },
+      { density: LIGHT_DENSITY, actions: ['ani1'] },
+      { density: LIGHT_DENSITY, actions: ['ani2'] },
     ],
   ),
   brushWord('huode/xideliangjiang', '喜得良将', { size: 72 }),

@@ -72,7 +72,7 @@ class WinnerLayer extends Dialog {
   }
 }
 
-for (const name of [UI_Name_GangBattleResult, UI_Name_TXDYLookResult]) {
+for (const name of [UI_Name_GangBattleResult, UI_Name_TXDYLookResult] as const) {
   screen(name, WinnerLayer);
   firstArt(name, () => [VICTORY, res.PNG.PNG_Win]);
 }
