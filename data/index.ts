@@ -30,10 +30,7 @@ export function tableFiles(): Map<string, string> {
   return new Map([...Object.entries(tableTexts()), [json_mergeJson, JSON.stringify(tableTexts())]]);
 }
 
-let isInstalled = false;
-
-/** Fills the table access where no loading screen does: in the server and in tests. Tables that were read stay read. */
+/** Fills the table access where no loading screen does: in the server and in tests. */
 export function installTables() {
-  if (!isInstalled) setMergedTables(tableTexts());
-  isInstalled = true;
+  setMergedTables(tableTexts());
 }

@@ -22,6 +22,8 @@ export interface RewardSlots {
 type Key = number | string;
 
 interface LoadedTable {
+  /** As it was handed over. */
+  source: string | readonly unknown[];
   /** JSON text until the table is first read: most tables are not needed in most sessions. */
   content: string | readonly unknown[];
   indexes: Map<PropertyKey, Map<string, unknown>>;
@@ -29,9 +31,9 @@ interface LoadedTable {
 
 const loaded = new Map<string, LoadedTable>();
 
-/** Hands over one table, as its JSON text or parsed. */
+/** Hands over one table, as its JSON text or parsed. The same text again changes nothing, and is not read anew. */
 export function setTable(path: string, content: string | readonly unknown[]) {
-  loaded.set(path, { content, indexes: new Map() });
+  if (loaded.get(path)?.source !== content) loaded.set(path, { source: content, content, indexes: new Map() });
 }
 
 /** Hands over the merged file. */
