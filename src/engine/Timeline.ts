@@ -70,9 +70,10 @@ export class Timeline {
 
   seek(frame: number) {
     for (const { target, property, keys } of this.tracks) {
-      const index = keys.findLastIndex((key) => key.frame <= frame);
-      const from = keys[Math.max(0, index)];
-      const to = keys[index + 1];
+      let next = 0;
+      while ((keys[next]?.frame ?? Number.POSITIVE_INFINITY) <= frame) next++;
+      const from = keys[Math.max(0, next - 1)];
+      const to = keys[next];
       if (!from) continue;
       if (typeof from.value !== 'number') {
         Reflect.set(target, property, from.value);

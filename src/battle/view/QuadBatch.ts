@@ -29,8 +29,11 @@ export class QuadBatch {
   private readonly vertices = this.geometry.buffers[0] as Buffer;
   private readonly state = State.for2d();
   private readonly shader: DefaultShader;
-  /** By texture unit, those of the quads that wait. */
+  /** By texture unit. They keep it from frame to frame, since binding a dozen anew is dearer than a hundred quads. */
   private readonly sources: TextureSource[] = [];
+  /** By texture unit: the last batch that has taken from it. */
+  private readonly lastUses: number[] = [];
+  private batch = 0;
   /** The quads between these two wait to be drawn. */
   private drawn = 0;
   private written = 0;
@@ -80,14 +83,20 @@ export class QuadBatch {
   }
 
   private unitOf(source: TextureSource) {
-    const { sources } = this;
-    for (let unit = sources.length - 1; unit >= 0; unit--) if (sources[unit] === source) return unit;
-    if (sources.length === this.shader.maxTextures) this.draw();
-    return sources.push(source) - 1;
+    const { sources, lastUses } = this;
+    let unit = sources.indexOf(source);
+    if (unit < 0) {
+      const isFull = sources.length === this.shader.maxTextures;
+      unit = isFull ? lastUses.indexOf(Math.min(...lastUses)) : sources.length;
+      if (lastUses[unit] === this.batch) this.draw();
+      sources[unit] = source;
+    }
+    lastUses[unit] = this.batch;
+    return unit;
   }
 
   private draw() {
-    const { renderer, shader, sources, drawn } = this;
+    const { renderer, shader, sources, lastUses, drawn } = this;
     const count = this.written - drawn;
     if (count === 0) return;
     this.vertices.update(count * QUAD_BYTES, drawn * QUAD_BYTES);
@@ -96,9 +105,11 @@ export class QuadBatch {
     renderer.shader.updateUniformGroup(renderer.globalUniforms.uniformGroup);
     renderer.geometry.bind(this.geometry, shader.glProgram);
     renderer.state.set(this.state);
-    for (let unit = 0; unit < sources.length; unit++) renderer.texture.bind(sources[unit] as TextureSource, unit);
+    for (let unit = 0; unit < sources.length; unit++) {
+      if (lastUses[unit] === this.batch) renderer.texture.bind(sources[unit] as TextureSource, unit);
+    }
     renderer.geometry.draw('triangle-list', 6 * count, 6 * drawn);
-    sources.length = 0;
+    this.batch++;
     this.drawn = this.written;
   }
 }

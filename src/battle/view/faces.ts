@@ -29,7 +29,8 @@ export const heightOf = ({ scale }: Pick<Standing, 'scale'>, pixels: number) => 
 /** How high his bar hangs over a unit's feet. */
 export const barHeight = (unit: Pick<Standing, 'scale'>) => heightOf(unit, 80);
 
-const overlap = (distance: number, halfA: number, halfB: number) =>
+/** How much two stretches share whose middles are so far apart. */
+export const overlap = (distance: number, halfA: number, halfB: number) =>
   Math.max(0, Math.min(halfA + halfB - Math.abs(distance), 2 * halfA, 2 * halfB));
 
 export const sharedArea = (a: Patch, b: Patch) =>

@@ -1,7 +1,7 @@
-import { leastBy, range, sumOf } from '@/core/numbers';
+import { leastBy, sumOf } from '@/core/numbers';
 import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE } from '../replay/effects';
-import { barHeight, faceOf, heightOf, type Patch, ribbonOf, sharedArea } from './faces';
+import { barHeight, faceOf, heightOf, overlap, type Patch, ribbonOf } from './faces';
 
 /** A number stands on the bar, which shows the same blow. */
 const LIFT = 16;
@@ -40,29 +40,38 @@ function placeOn({ number, halfWidth, shift }: Path, now: number): Patch {
 export function placeOfNumber(number: DamageValue, halfWidth: number, field: Battlefield, now: number) {
   let path = paths.get(number);
   if (!path) {
-    const crowd = crowdDuring(number, field);
-    const ways = SHIFTS.map((shift) => ({ number, halfWidth, shift }));
-    path = leastBy(ways, (way) => hiddenOn(way, crowd));
+    path = { number, halfWidth, shift: 0 };
+    path.shift = clearestShift(path, field);
     paths.set(number, path);
   }
   return placeOn(path, now);
 }
 
-/** What a number could hide, at moments of its life. */
-function crowdDuring({ born, life }: DamageValue, { effects, units }: Battlefield) {
-  const others = effects.flatMap((effect) => paths.get(effect) ?? []);
-  const ribbons = effects.flatMap((effect) => (effect.kind === 'cutIn' ? ribbonOf(effect.unit) : []));
-  const moments = range(0, Math.ceil(life / LOOK_EVERY_MS) - 1).map((look) => {
-    const now = born + look * LOOK_EVERY_MS;
-    const shown = others.filter(({ number }) => now < number.born + number.life);
-    return { now, numbers: shown.map((other) => placeOn(other, now)) };
+/** The shift with which it hides the least, looked at some moments of its life. */
+function clearestShift(path: Path, { effects, units }: Battlefield) {
+  const { unit, born, life } = path.number;
+  const still = units.filter(({ isDead }) => !isDead).map(faceOf);
+  const others: Path[] = [];
+  for (const effect of effects) {
+    const other = effect.kind === 'number' && paths.get(effect);
+    if (other) others.push(other);
+    else if (effect.kind === 'cutIn') still.push(ribbonOf(effect.unit));
+  }
+  const meetings: { below: number; halfHeight: number; weight: number }[] = [];
+  for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
+    const place = placeOn(path, now);
+    // The shifts differ only in height: the width that is covered is the same for all, and mostly none.
+    const meet = ({ x, y, halfWidth, halfHeight }: Patch, weight: number) => {
+      const width = overlap(place.x - x, place.halfWidth, halfWidth);
+      if (width > 0) meetings.push({ below: place.y - y, halfHeight, weight: width * weight });
+    };
+    for (const patch of still) meet(patch, STILL_WEIGHT);
+    for (const other of others) if (now < other.number.born + other.number.life) meet(placeOn(other, now), 1);
+  }
+  const { halfHeight } = placeOn(path, born);
+  return leastBy(SHIFTS, (shift) => {
+    const lowered = heightOf(unit, shift);
+    // Whole pixels, so that the nearest of equals wins.
+    return Math.round(sumOf(meetings, (met) => met.weight * overlap(met.below + lowered, halfHeight, met.halfHeight)));
   });
-  return { still: [...ribbons, ...units.filter(({ isDead }) => !isDead).map(faceOf)], moments };
 }
-
-const hiddenOn = (way: Path, { still, moments }: ReturnType<typeof crowdDuring>) =>
-  sumOf(moments, ({ now, numbers }) => {
-    const place = placeOn(way, now);
-    const covered = (patches: Patch[]) => sumOf(patches, (patch) => sharedArea(place, patch));
-    return covered(numbers) + STILL_WEIGHT * covered(still);
-  });
