@@ -104,6 +104,16 @@ describe('a list', () => {
     expect([list.scrollY, list.cellAt(2)?.y, list.cellAt(3)]).toEqual([0, 90, undefined]);
   });
 
+  test('never shows two cells on one place, whichever way it is scrolled', () => {
+    const { list, made } = longList();
+    for (const y of [0, 95, 0, 400, 310, 1000, 905, 130]) {
+      list.scrollY = y;
+      const cells = made.mock.results.map(({ value }) => value as Box);
+      const seen = cells.filter((cell) => cell.visible && cell.y < y + 500 && cell.y + 100 > y);
+      expect(new Set(seen.map((cell) => `${cell.x} ${cell.y}`)).size).toBe(seen.length);
+    }
+  });
+
   test('follows a drag without tapping, springs back from beyond its start, and is tappable again', () => {
     const { list, tapped } = longList();
     point('down', list, { x: 100, y: 130 });

@@ -61,6 +61,7 @@ export class List<Cell extends Box> extends Scroller {
       Math.max(0, columns * this.pitch.x - gapX) + 2 * padding,
       Math.max(0, rows * this.pitch.y - gapY) + 2 * padding,
     );
+    for (const cell of this.spare) cell.visible = false;
   }
 
   /** The cell of an item, while it is in sight. */
@@ -108,7 +109,8 @@ export class List<Cell extends Box> extends Scroller {
       ? [this.scrollX - padding, this.width, pitch.x, this.cellSize.width]
       : [this.scrollY - padding, this.height, pitch.y, this.cellSize.height];
     const first = Math.max(0, Math.floor((from - size) / step) + 1) * lanes;
-    const end = Math.min(this.count, Math.ceil((from + sight) / step) * lanes);
+    const sightEnd = Math.ceil((from + sight) / step) * lanes;
+    const end = Math.min(this.count, sightEnd);
     for (const index of this.shown.keys()) if (index < first || index >= end) this.retire(index);
 
     const left = padding + (centred ? Math.max(0, this.width - this.content.width) / 2 : 0);
@@ -124,6 +126,7 @@ export class List<Cell extends Box> extends Scroller {
       this.shown.set(index, cell);
       this.draw?.(cell, index);
     }
-    for (const cell of this.spare) cell.visible = false;
+    // Beyond the edge a cell is not seen and soon used again. Hiding it would have PixiJS set up the whole list anew.
+    for (const cell of this.spare) if (cell.depth >= first && cell.depth < sightEnd) cell.visible = false;
   }
 }
