@@ -40,6 +40,15 @@ test.each(RULES)('%s', (_rule, files, mustNotImport) => {
   expect(breaches).toEqual([]);
 });
 
+test('no list that the login shares is taken apart: all of it would be fetched before the login', () => {
+  const imported = /^import \* as (\w+) from '@\/(?:core\/texts|ui\/screens)'/gm;
+  const takenApart = Object.entries(sources).filter(([file, code]) => {
+    const lists = ['Command', ...[...code.matchAll(imported)].map(([, name]) => name)];
+    return file.startsWith('/src/') && lists.some((name) => code.includes(`} = ${name};`));
+  });
+  expect(takenApart.map(([file]) => file)).toEqual([]);
+});
+
 /** The folders of `src/` that each one imports. The gallery's pages lie beside what they show, and do not count. */
 function importedFolders() {
   const folderOf = (path: string) => path.split('/')[2] ?? '';
