@@ -6,6 +6,10 @@ import { stage } from './stage';
 // Work that would otherwise fall between a tap and its screen is done in frames in which nothing is loading.
 
 const SPARE_MS = 2;
+/** A screen that has just opened also asks the server, and the answer brings pictures that are wanted at once. */
+const ANSWER_MS = 200;
+
+let quietUntil = 0;
 
 const chores = new Set<() => void>([compileShaders]);
 
@@ -17,6 +21,7 @@ export function prefetch(paths: readonly string[]): () => void {
   const loans: (() => void)[] = [];
   const wishes = paths.map((path) => () => void loans.push(borrow(path, () => {})));
   for (const wish of wishes) chores.add(wish);
+  quietUntil = performance.now() + ANSWER_MS;
   return () => {
     for (const wish of wishes) chores.delete(wish);
     for (const giveBack of loans) giveBack();
@@ -37,8 +42,9 @@ function compileShaders() {
 }
 
 function workAhead() {
-  if (isLoading()) return;
-  const end = performance.now() + SPARE_MS;
+  const now = performance.now();
+  if (isLoading() || now < quietUntil) return;
+  const end = now + SPARE_MS;
   // Left alone, a picture goes to the graphics card in the frame that first draws it.
   for (const image of freshImages) {
     freshImages.delete(image);
