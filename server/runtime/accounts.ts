@@ -53,7 +53,7 @@ export function logIn(turn: Turn, name: string, given: string): { account: Accou
   if (known?.devices.some((device) => isSame(device, digest(given)))) return { account: known, secret: given };
   // The demo's password is no secret, and a slow hash would keep its first screen waiting.
   const isRight = isDemo
-    ? given === serverSettings.demoPassword
+    ? isSame(digest(given), digest(serverSettings.demoPassword))
     : !known || (known.password && isSame(known.password.hash, slowHash(given, known.password.salt)));
   if (!isRight) return undefined;
   const account = known ?? openAccount(turn, name, isDemo ? undefined : given);
