@@ -71,7 +71,7 @@ export class Timeline {
   seek(frame: number) {
     for (const { target, property, keys } of this.tracks) {
       let next = 0;
-      while ((keys[next]?.frame ?? Number.POSITIVE_INFINITY) <= frame) next++;
+      for (const key of keys) if (key.frame <= frame) next++;
       const from = keys[Math.max(0, next - 1)];
       const to = keys[next];
       if (!from) continue;
