@@ -52,7 +52,8 @@ export interface Action {
 
 /** What is fetched at once. An action that is shown small in one place and large in another may be on two pages. */
 export interface Page {
-  density: number;
+  /** The animation's own, unless given. */
+  density?: number;
   actions: readonly string[];
 }
 

@@ -51,14 +51,14 @@ export function drawPicture(picture: Picture): Promise<string> {
 }
 
 export function pagesOf(animation: Animation) {
-  const { path, density = DEFAULT_DENSITY, pages = [{ density, actions: Object.keys(animation.actions) }] } = animation;
-  return pages.map((page) => ({
-    ...page,
+  const { path, pages = [{ actions: Object.keys(animation.actions) }] } = animation;
+  return pages.map(({ actions, density = animation.density ?? DEFAULT_DENSITY }) => ({
+    density,
     frames: Object.entries(animation.actions).flatMap(([action, { frames, draw }]) =>
-      Array.from({ length: page.actions.includes(action) ? frames : 0 }, (_, index) => ({
+      Array.from({ length: actions.includes(action) ? frames : 0 }, (_, index) => ({
         action,
         name: `${path}#${action}/${index}`,
-        canvas: { ...animation, density: page.density },
+        canvas: { ...animation, density },
         draw: () => draw(index),
       })),
     ),

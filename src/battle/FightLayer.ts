@@ -27,8 +27,8 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
   private readonly spots: Spot[] = [];
   /** The units whose bars may lie on top, where no tall hat hides them. */
   private readonly clearBars: Spot[] = [];
-  private shown?: FightScript;
-  private isFetchedAhead = true;
+  private figuresFor?: FightScript;
+  private restFor?: FightScript;
 
   constructor(readonly fight: Kind) {
     super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT });
@@ -51,13 +51,12 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     this.fight.advance(elapsed * this.speed);
     const { fightScript } = this.fight;
     if (!fightScript) return;
-    if (fightScript !== this.shown) {
-      this.shown = fightScript;
-      this.isFetchedAhead = false;
+    if (fightScript !== this.figuresFor) {
+      this.figuresFor = fightScript;
       fetchFigures(this.art, fightScript);
       this.art.nextRound();
-    } else if (!this.isFetchedAhead && !this.lacksArt) {
-      this.isFetchedAhead = true;
+    } else if (fightScript !== this.restFor && !this.lacksArt) {
+      this.restFor = fightScript;
       fetchAhead(this.art, fightScript);
     }
   }

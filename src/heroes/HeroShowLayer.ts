@@ -8,7 +8,6 @@ import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
 import { RisingSparks } from '@/ui/kit/popupParts';
 import { displayComponents, showcaseFigures } from '@/ui/rewards';
-import { HALL, LIGHT, SHOWCASE_ART } from '@/ui/rewards/showcaseArt';
 import { Dialog, firstArt, screen, UI_Name_HeroShow } from '@/ui/screens';
 
 declare module '@/ui/screens' {
@@ -17,6 +16,8 @@ declare module '@/ui/screens' {
   }
 }
 
+const HALL = 'res/ui/dianjiangtai.png';
+const LIGHT = 'res/ani/effect_ui/wujiangguang.ani';
 const PEDESTAL = { x: 320, y: 760 };
 const PAUSE_MS = 200;
 const flash = (step: number) => `huode/guang${step}.png`;
@@ -98,4 +99,4 @@ export class HeroShowLayer extends Dialog {
 }
 
 screen(UI_Name_HeroShow, HeroShowLayer);
-firstArt(UI_Name_HeroShow, () => SHOWCASE_ART);
+firstArt(UI_Name_HeroShow, () => [HALL, LIGHT, 'res/atlas/huode.atlas']);

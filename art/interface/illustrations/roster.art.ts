@@ -93,8 +93,7 @@ function hall() {
   ].join('');
 }
 
-const LIGHT_DENSITY = 0.5;
-const LIGHT = centredOn(500, 500, LIGHT_DENSITY);
+const LIGHT = centredOn(500, 500, 0.5);
 
 /** The rays repeat every 30 degrees. */
 const showcaseLight = (hue: typeof HUE.gold | typeof HUE.blood) =>
@@ -174,10 +173,7 @@ export default [
     LIGHT,
     { ani1: showcaseLight(HUE.gold), ani2: showcaseLight(HUE.blood) },
     // Only the rarest generals stand in the second.
-    [
-      { density: LIGHT_DENSITY, actions: ['ani1'] },
-      { density: LIGHT_DENSITY, actions: ['ani2'] },
-    ],
+    [{ actions: ['ani1'] }, { actions: ['ani2'] }],
   ),
   brushWord('huode/xideliangjiang', '喜得良将', { size: 72 }),
   ...[1, 2, 3, 4].map((step) => centred(`huode/guang${step}`, [300, 240], () => landingFlash(step), { density: 1 })),
