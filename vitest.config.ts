@@ -1,7 +1,9 @@
+import { availableParallelism } from 'node:os';
 import { pathToFileURL } from 'node:url';
 import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig, mergeConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { bundle } from './tools/bundle.mjs';
 import { launchOptions } from './tools/chromium.ts';
 import viteConfig from './vite.config.ts';
@@ -9,6 +11,14 @@ import viteConfig from './vite.config.ts';
 process.env.QUICK_FONTS = '1';
 
 const browserTests = '**/*.browser.test.ts';
+
+/** The tour takes longest. On a fresh clone the order would be by size, and it would run last and alone. */
+class TourFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]) {
+    const isTour = ({ moduleId }: TestSpecification) => Number(moduleId.endsWith('tour.test.ts'));
+    return (await super.sort(files)).sort((a, b) => isTour(b) - isTour(a));
+  }
+}
 
 /** Browser tests get the game's pictures and tables. A config file cannot import their makers, so they are bundled. */
 function gameResources(): Plugin {
@@ -30,6 +40,7 @@ export default mergeConfig(
   defineConfig({
     test: {
       passWithNoTests: true,
+      sequence: { sequencer: TourFirst },
       projects: [
         {
           extends: true,
@@ -48,7 +59,7 @@ export default mergeConfig(
             name: 'browser',
             include: [`src/${browserTests}`],
             // The files share one page, so each would otherwise see just the features that earlier ones had loaded.
-            setupFiles: ['src/game.ts'],
+            setupFiles: ['src/game.ts', 'journeys/harness/unseen.ts'],
             testTimeout: 180_000,
             hookTimeout: 180_000,
             isolate: false,
@@ -69,9 +80,10 @@ export default mergeConfig(
           test: {
             name: 'journeys',
             include: ['journeys/**/*.test.ts'],
+            globalSetup: 'journeys/harness/lodging.ts',
             testTimeout: 480_000,
             isolate: false,
-            maxWorkers: 3,
+            maxWorkers: Math.ceil(availableParallelism() * 0.6),
             maxConcurrency: 3,
             sequence: { groupOrder: 2 },
           },

@@ -1,14 +1,13 @@
 import { afterAll, test } from 'vitest';
-import { launchBrowser } from './harness';
+import { sharedBrowser } from './harness';
 import { Tourist } from './harness/tourist';
 import { inTravelOrder, SCREEN_NAMES, sightOf } from './harness/ways';
 
-const browser = await launchBrowser();
+const browser = await sharedBrowser();
 const resting: Tourist[] = [];
 
 afterAll(async () => {
   for (const tourist of resting) await tourist.leave();
-  await browser.close();
 });
 
 test.concurrent.for(inTravelOrder(SCREEN_NAMES.map(sightOf)))('$name opens', async (sight) => {

@@ -23,17 +23,27 @@ const LANES: Record<string, string>[] = [
   },
 ];
 
+const PROGRESS_MS = 60_000;
+
 async function passes(name: string, command: string): Promise<boolean> {
   const started = Date.now();
+  const seconds = () => Math.round((Date.now() - started) / 1000);
   const step = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
   const output: Buffer[] = [];
   for (const stream of [step.stdout, step.stderr]) stream.on('data', (chunk) => output.push(chunk));
+  const progress = setInterval(() => {
+    const files =
+      Buffer.concat(output)
+        .toString()
+        .match(/^.*✓.*\.test\.ts/gm) ?? [];
+    console.log(`...    ${name} (${files.length} files, ${seconds()} s)`);
+  }, PROGRESS_MS);
   const [status] = await once(step, 'close');
+  clearInterval(progress);
   const text = Buffer.concat(output).toString();
   const count = text.match(/Tests\b.*?(\d+ passed)/)?.[1];
   if (status !== 0) console.log(`${command}\n${text}`);
-  const seconds = Math.round((Date.now() - started) / 1000);
-  console.log(`${status === 0 ? 'ok    ' : 'FAILED'} ${name} (${count ? `${count}, ` : ''}${seconds} s)`);
+  console.log(`${status === 0 ? 'ok    ' : 'FAILED'} ${name} (${count ? `${count}, ` : ''}${seconds()} s)`);
   return status === 0;
 }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { tapThroughStory } from '../campaign/steps';
 import { type Player, play } from '../harness';
 import { secondPlayer } from '../harness/secondPlayer';
+import { asDemo } from '../harness/tourist';
 
 async function tapIn(game: Player, screen: string, ...controls: string[]) {
   for (const control of controls) await game.tap(`${screen}/${control}`);
@@ -69,8 +70,8 @@ test('one founds an alliance; the other applies, is accepted, is handed the lead
   }));
 
 test('a day in the alliance, at a server with other habits: donation, skill, worship, shop and notice', () =>
-  play(async (game) => {
-    await game.begin('habits all', 'alliance progress 5');
+  asDemo(async (game) => {
+    await game.prepare('habits all', 'alliance progress 5');
     await game.tap('MainMenuUI/btn_gang');
     await game.tap('GangMainLayer/btn_jx');
     await game.tap('GangContributeLayer/img_3/btn_get');

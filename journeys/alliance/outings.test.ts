@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
 import { secondPlayer } from '../harness/secondPlayer';
+import { asDemo } from '../harness/tourist';
 
 const PATROL = 'GangPatrolMainLayer';
 const HUNT = 'GangPatrol_3_Layer';
@@ -10,8 +11,8 @@ async function tapAll(game: Player, ...paths: string[]) {
 }
 
 test('a boss is felled and his reward claimed, at a server with other habits', () =>
-  play(async (game) => {
-    await game.begin('lair 1 5', 'habits all');
+  asDemo(async (game) => {
+    await game.prepare('lair 1 5', 'habits all');
     await tapAll(game, 'MainMenuUI/btn_gang', 'GangMainLayer/btn_boss', 'GangBossLayer/lst_items/0/btn_get');
     await game.waitForScreen('PdplFightLayer');
     expect((await game.find('GangBossLayer/lst_items/0/pro_hp/lab_text'))?.text).toBe('5%');
@@ -25,8 +26,8 @@ test('a boss is felled and his reward claimed, at a server with other habits', (
   }));
 
 test('an offer is bought, and a patrol meets something', () =>
-  play(async (game) => {
-    await game.begin('patrol bargain', 'habits all');
+  asDemo(async (game) => {
+    await game.prepare('patrol bargain', 'habits all');
     await tapAll(game, 'MainMenuUI/btn_gang', 'GangMainLayer/btn_xuncha', `${PATROL}/lst_task/0/btn_bg`);
     await game.tap('GangPatrol_2_Layer/btn_buy');
     await game.waitFor('FloatRewardLayer/0');

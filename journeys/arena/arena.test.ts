@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Player, play } from '../harness';
+import type { Player } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 async function skipAndLeave(game: Player, fight: string) {
   await game.waitForText(`${fight}/host/lab_time`, /^00:/);
@@ -9,8 +10,8 @@ async function skipAndLeave(game: Player, fight: string) {
 }
 
 test('demo climbs the arena to a new best and reads of it in the log', () =>
-  play(async (game) => {
-    await game.begin('arena 150');
+  asDemo(async (game) => {
+    await game.prepare('arena 150');
     await game.open('ArenaLayer');
     await game.waitForText('ArenaLayer/lab_rank', '当前排名:150');
     await game.tap('ArenaLayer/lst_heros/6/img_click');
@@ -28,8 +29,8 @@ test('demo climbs the arena to a new best and reads of it in the log', () =>
   }));
 
 test("the tournament's hub follows the week from a duel to a challenge on the ladder", () =>
-  play(async (game) => {
-    await game.begin('valour 90000');
+  asDemo(async (game) => {
+    await game.prepare('valour 90000');
     await game.open('BwdhMainLayer');
     await game.tap('BwdhMainLayer/btn_mobai');
     await game.tap('BwdhMainLayer/img_yongwu');

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
+import { asDemo } from '../harness/tourist';
 import { breakThrough, openBag, TAB } from './steps';
 
 async function closeRewards(game: Player) {
@@ -44,8 +45,8 @@ test('a newcomer opens boxes, makes one piece of five, strengthens it and has it
   }));
 
 test("one key, refining and a breakthrough each raise the wearer's power, and the reversal takes its share back", () =>
-  play(async (game) => {
-    await game.begin('give 2 500000000');
+  asDemo(async (game) => {
+    await game.prepare('give 2 500000000');
     await game.open('RoleEquipStrengLayer');
     const power = async () => Number((await game.find('RoleEquipStrengLayer/power/fot_fight'))?.text);
     async function rises(step: () => Promise<unknown>) {

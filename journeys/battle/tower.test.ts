@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
+
 import { HOST, skipTowerFight } from './tower';
 
 test('a floor of the tower is fought, skipped, looked into and left', () =>
-  play(async (game) => {
-    await game.begin();
+  asDemo(async (game) => {
     expect(await skipTowerFight(game, 10)).toBe('WinLayer');
     await game.waitForText(`${HOST}/hpLayer/img_right/lab_count`, /^0\//);
     await game.tap('WinLayer/btn_tj');

@@ -1,11 +1,11 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 const card = (control: string) => `OfferMainLayer/list_array/0/${control}`;
 
 test('salary, promotion, levies with a token, and a bounty that is earned in the treasury, on any server', () =>
-  play(async (game) => {
-    await game.begin('office 303 ready', 'levies 1', 'habits all');
+  asDemo(async (game) => {
+    await game.prepare('office 303 ready', 'levies 1', 'habits all');
     await game.tap('MainMenuUI/btn_city');
     await game.tap('MainCityLayer/btn_money');
     await game.waitForText('FloatRewardLayer/0/lab_num', /^x(83000|500)$/);

@@ -1,10 +1,11 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
+
 import { leaveFight } from './bosses.shots';
 
 test('a rebel is fought, the chest claimed and an attempt bought', () =>
-  play(async (game) => {
-    await game.begin('habits all');
+  asDemo(async (game) => {
+    await game.prepare('habits all');
     await game.open('PdplLayer');
     await game.waitForText('PdplLayer/lab_times', '10/10');
     await game.server.command('lose CMD_PDPL_FIGHT');
@@ -33,8 +34,8 @@ test('a rebel is fought, the chest claimed and an attempt bought', () =>
   }));
 
 test('a screen left open follows Lü Bu from his coming to his chest', () =>
-  play(async (game) => {
-    await game.begin('habits all', 'phase lvbuNoon soon');
+  asDemo(async (game) => {
+    await game.prepare('habits all', 'phase lvbuNoon soon');
     await game.tap('btn_tflb');
     await game.waitForText('TflbLayer/btn_tiaozhan2', '即将开启');
     await game.server.command('phase lvbuNoon fight');
@@ -52,8 +53,8 @@ test('a screen left open follows Lü Bu from his coming to his chest', () =>
   }));
 
 test('the bride is fought, her chest is opened, and her coupons buy a general', () =>
-  play(async (game) => {
-    await game.begin('habits all', 'phase bride fight');
+  asDemo(async (game) => {
+    await game.prepare('habits all', 'phase bride fight');
     await game.tap('btn_bwzq');
     await game.waitForText('BwzqLayer/btn_tiaozhan2', '前去讨伐');
     await game.tap('BwzqLayer/btn_tiaozhan2');

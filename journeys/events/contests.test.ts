@@ -1,10 +1,11 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
+
 import { attackGate, beatWarlord, fightThrough } from './contests';
 
 test('a talisman is plundered, and two warlords open a chest', () =>
-  play(async (game) => {
-    await game.begin('habits all');
+  asDemo(async (game) => {
+    await game.prepare('habits all');
     await game.open('LfqdLayer');
     await fightThrough(game, 'LfqdLayer/lst_items/0/btn_fight', 'LfqdFightLayer', 'LfqdWinLayer');
     await game.pass(5000);
@@ -24,8 +25,8 @@ test('a talisman is plundered, and two warlords open a chest', () =>
   }));
 
 test('the capital, from waiting through its last gate to the treasure', () =>
-  play(async (game) => {
-    await game.begin('habits all');
+  asDemo(async (game) => {
+    await game.prepare('habits all');
     await game.open('BwlyReadyLayer');
     await game.waitForText('BwlyReadyLayer/lab_time', /^08:/);
     await game.server.command('phase capital battle');

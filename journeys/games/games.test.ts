@@ -1,6 +1,7 @@
 import { test } from 'vitest';
 import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/core/activityKinds';
-import { type Player, play } from '../harness';
+import type { Player } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 async function takeReward(game: Player) {
   await game.passUntil('RewardLayer');
@@ -9,8 +10,8 @@ async function takeReward(game: Player) {
 }
 
 test('an evening at the games', () =>
-  play(async (game) => {
-    await game.begin('spins 29', 'rare 2 9');
+  asDemo(async (game) => {
+    await game.prepare('spins 29', 'rare 2 9');
     await game.open('ActHLZPLayer');
     await game.tap('ActHLZPLayer/btn_get');
     await takeReward(game);

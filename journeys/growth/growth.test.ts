@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
+
 import { openBagHero, openHubTab, TAB } from './steps';
 
 test('a general of the line-up is levelled, taught, advanced and awakened, and is the same after a lost line', () =>
-  play(async (game) => {
-    await game.begin();
+  asDemo(async (game) => {
     await openHubTab(game, TAB.level);
     await game.tap('RoleLvLayer/btn_add5');
     await game.waitForText('RoleLvLayer/lab_level', '等级：90');
@@ -38,8 +38,7 @@ test('a general of the line-up is levelled, taught, advanced and awakened, and i
   }));
 
 test('a general of the bag is reborn, stepped back and reset', () =>
-  play(async (game) => {
-    await game.begin();
+  asDemo(async (game) => {
     await openBagHero(game, 'rebirthDue', TAB.advance);
     await game.tap('BagExLayer/btn_zhuanSheng');
     await game.waitForText('RoleAdvShowLayer/lab_name', '魂·张飞');

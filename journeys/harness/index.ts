@@ -8,7 +8,7 @@ import { guideOnlyBeginners, runningTestClock } from '../../server/testing';
 import { launchOptions } from '../../tools/chromium';
 import { serveFolder, startSite } from '../../tools/site';
 import { buildPage } from '../../tools/site/buildPage';
-import { drawOnlyWhenWatched } from './drawing';
+import { savePixels } from './drawing';
 import { Player } from './player';
 
 export { median, percentile } from './statistics';
@@ -31,6 +31,15 @@ export interface PlayOptions {
 }
 
 export const launchBrowser = () => chromium.launch(launchOptions());
+
+/** The pages of one worker share a browser, which ends with it. */
+const isTest = Boolean(process.env.VITEST);
+let shared: Promise<Browser> | undefined;
+
+export function sharedBrowser() {
+  shared ??= launchBrowser();
+  return shared;
+}
 
 /** Only a page that is isolated from other sites may time its frames finer than a tenth of a millisecond. */
 function serveIsolated(folder: string): RequestListener {
@@ -66,14 +75,14 @@ export async function startPlay(options: PlayOptions) {
       page: () => serveIsolated(folder),
     });
     cleanUps.unshift(() => site.close());
-    const browser = options.browser ?? (await launchBrowser());
-    if (!options.browser) cleanUps.unshift(() => browser.close());
+    const browser = options.browser ?? (await (isTest ? sharedBrowser() : launchBrowser()));
+    if (!options.browser && !isTest) cleanUps.unshift(() => browser.close());
     const viewport = options.viewport ?? { width: 640, height: 1136 };
     const page = await browser.newPage({ viewport, deviceScaleFactor: options.density });
     cleanUps.unshift(() => page.close());
 
     const game = new Player(page, site);
-    if (!options.alwaysDraw) await page.addInitScript(drawOnlyWhenWatched);
+    if (!options.alwaysDraw) await page.addInitScript(savePixels);
     await options.prepare?.(game);
     await page.goto(addressOf(site.url, options.flags));
     return { game, close };

@@ -6,6 +6,9 @@ import type { Site } from '../../tools/site';
 /** Generous, because art is drawn when it is first asked for and the machine may be busy. */
 const PATIENCE_MS = 180_000;
 const STEP_PATIENCE_MS = 60_000;
+/** Of the game's time, between two looks: no notice is over sooner. */
+const WAIT_MS = 320;
+const LONGEST_REST_MS = 40;
 /** In bytes: no other message on the way in is as long. */
 const LEAST_LOGIN_RECORD = 2000;
 /** Opening effects are over by then, and so is the pause between two popups. */
@@ -70,11 +73,15 @@ export class Player {
   async until<T>(what: string, ask: () => T | Promise<T>): Promise<NonNullable<Exclude<T, false>>> {
     const started = Date.now();
     let lastLoading = started;
+    let rest = 5;
     while (Date.now() - started < PATIENCE_MS && Date.now() - lastLoading < STEP_PATIENCE_MS) {
       const answer = await ask();
       if (answer) return answer as NonNullable<Exclude<T, false>>;
       if (this.requests.size > 0) lastLoading = Date.now();
-      await pause(40);
+      else await this.wait(WAIT_MS);
+      // What does not come at once is awaited from the server, which a busy page only delays.
+      await pause(rest);
+      rest = Math.min(2 * rest, LONGEST_REST_MS);
     }
     throw new Error(`Waited in vain for ${what}. Open screens: ${(await this.screens()).join(', ')}\n${this.errors}`);
   }
@@ -126,18 +133,10 @@ export class Player {
   /** Taps the middle of a control, once it is shown and has stopped moving. What lies above it gets the tap. */
   async tap(path: string) {
     if (this.waitsForPrefetch) await this.untilCalm();
-    const middle = async () => {
-      const { x, y, width, height } = await this.waitFor(path);
-      return { x: x + width / 2, y: y + height / 2 };
-    };
-    const point = await this.until(`${path} to stand still`, async () => {
-      const before = await middle();
-      await this.frames(3);
-      const after = await middle();
-      // Last, since popups also open by themselves.
-      if (await this.page.evaluate(() => window.game.isDialogMoving() || window.game.find('Curtain'))) return false;
-      return Math.hypot(after.x - before.x, after.y - before.y) < 1 && after;
-    });
+    await this.waitFor(path);
+    const point = await this.until(`${path} to stand still`, () =>
+      this.page.evaluate((wanted) => window.game.restingPoint(wanted), path),
+    );
     await this.page.mouse.click(point.x, point.y);
   }
 
@@ -264,6 +263,11 @@ export class Player {
     return this.page.evaluate((value) => window.game.pass(value), ms);
   }
 
+  /** Waits in the game's time, which passes at once. */
+  private wait(ms: number): Promise<void> {
+    return this.page.evaluate((value) => window.game?.wait(value), ms);
+  }
+
   /** Hurries the game's time until the screen has opened. */
   async passUntil(name: string) {
     await this.until(name, () =>
@@ -290,7 +294,7 @@ export class Player {
     await this.until('all pictures and answers', async () => {
       if (this.requests.size > 0) return false;
       await this.frames(1);
-      await pause(ms);
+      await this.wait(ms);
       await this.frames(2);
       return this.requests.size === 0 && !(await this.page.evaluate(() => window.game?.isBusy()));
     });

@@ -1,15 +1,16 @@
 import type { Browser } from 'playwright-core';
-import { type Player, type PlayOptions, play, startPlay, type Way } from '.';
+import { type Player, type PlayOptions, play, sharedBrowser, startPlay, type Way } from '.';
 import { SCREEN_NAMES, type Sight } from './ways';
 
 /** Toasts and other passing notices are over by then. */
 const NOTICES_MS = 5000;
 
-/** A page on the clear main screen, to which it returns after every way as if that had never been gone. */
+/** A page on the clear main screen, to which it returns after every outing as if that had never been. */
 export class Camp {
   private restoreServer?: () => void;
   private screens: string[] = [];
-  private lastWay?: Way;
+  /** Since the last outing; `anew` when it may have changed the saves. */
+  private traces?: 'screens' | 'anew';
 
   private constructor(readonly game: Player) {}
 
@@ -23,24 +24,37 @@ export class Camp {
 
   /** Tells whether the main screen is clear again. */
   async comeBack() {
-    const { game, lastWay } = this;
-    if (!lastWay) return true;
-    this.lastWay = undefined;
+    const { game, traces } = this;
+    if (!traces) return true;
+    this.traces = undefined;
+    await game.page.evaluate(() => window.game.thaw());
     await game.setPace(1);
-    if (lastWay.go) await game.cutLine(this.restoreServer);
+    if (traces === 'anew') await game.cutLine(this.restoreServer);
     await game.dismissPopups({ hurry: true });
     const isClear = async () => (await game.screens()).every((name) => this.screens.includes(name));
     if (!(await isClear())) await game.pass(NOTICES_MS);
     return isClear();
   }
 
-  async go(name: string, way: Way) {
-    this.lastWay = way;
+  /** Other pages may need the processor until the next outing. */
+  rest() {
+    return this.game.page.evaluate(() => window.game.freeze());
+  }
+
+  async go(name: string, { go }: Way) {
     const [screen = name] = name.split('-');
-    if (way.go) await way.go(this.game);
-    else await this.game.open(screen);
+    if (go) await this.play(go);
+    else {
+      this.traces = 'screens';
+      await this.game.open(screen);
+    }
     // A tab's page is no open screen: it lies within its frame.
     if (SCREEN_NAMES.includes(name)) await this.game.until(name, () => this.game.find(name));
+  }
+
+  play(script: (game: Player) => Promise<unknown>) {
+    this.traces = 'anew';
+    return script(this.game);
   }
 }
 
@@ -68,10 +82,16 @@ export class Tourist {
       await play((game) => arrive(game, () => shot.script(game)), { ...this.options, ...shot });
       return;
     }
+    await this.stayWith(way.account ?? 'demo', (camp) => arrive(camp.game, () => camp.go(name, way)));
+  }
+
+  /** Fails when the script does, or the page has a fault to report; the next one then gets in anew. */
+  async stayWith(account: string, script: (camp: Camp) => Promise<unknown>) {
     try {
-      const camp = await this.campOf(way.account ?? 'demo');
-      await arrive(camp.game, () => camp.go(name, way));
+      const camp = await this.campOf(account);
+      await script(camp);
       await camp.game.checkPage();
+      await camp.rest();
     } catch (error) {
       await this.leave();
       throw error;
@@ -97,4 +117,15 @@ export class Tourist {
       throw error;
     }
   }
+}
+
+let resident: Tourist | undefined;
+
+/**
+ * Runs a test's script as demo on the clear main screen. Getting in costs more than most scripts, so those that one
+ * worker runs share a page, and none sees what another did.
+ */
+export async function asDemo(script: (game: Player) => Promise<unknown>) {
+  resident ??= new Tourist({ browser: await sharedBrowser() });
+  await resident.stayWith('demo', (camp) => camp.play(script));
 }

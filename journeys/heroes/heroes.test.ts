@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 const powerOf = async (game: Player) => Number((await game.find('RoleLayer/header/fot_fight'))?.text);
 
@@ -17,8 +18,8 @@ async function drag(game: Player, from: number, to: number) {
 }
 
 test('a general is put in, dressed, moved and supported, and all of it outlasts a new login', () =>
-  play(async (game) => {
-    await game.begin('lineup 2');
+  asDemo(async (game) => {
+    await game.prepare('lineup 2');
     await game.tap('MainMenuUI/btn_hero');
     await game.tap('RoleLayer/list_rolelist/2');
     await game.tap('RoleSelectLayer/list_bag/0');
@@ -58,8 +59,7 @@ test('a general is put in, dressed, moved and supported, and all of it outlasts 
   }));
 
 test("a tap in the book pays a general's reward above his card", () =>
-  play(async (game) => {
-    await game.begin();
+  asDemo(async (game) => {
     await game.open('BookLayer');
     await game.waitFor('BookLayer/list_hero/0/img_red');
     await game.tap('BookLayer/list_hero/0');

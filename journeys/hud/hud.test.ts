@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { enterOnStage, startStageFight } from '../campaign/steps';
 import { type Player, play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 /** Taps, sees the screen open, and goes back to the main screen. */
 async function visit(game: Player, control: string, screen: string) {
@@ -10,8 +11,8 @@ async function visit(game: Player, control: string, screen: string) {
 }
 
 test('a level opens a function: it is announced, and its reward is claimed from the list', () =>
-  play(async (game) => {
-    await game.begin('level 23', 'unlocks all', 'currency gold 1000');
+  asDemo(async (game) => {
+    await game.prepare('level 23', 'unlocks all', 'currency gold 1000');
     await game.cutLine();
     await game.dismissPopups();
     await game.waitForText('btn_function/lab_lv', '24级开启');

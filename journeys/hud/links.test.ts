@@ -8,7 +8,8 @@ import { MENU } from '@/hud/rules/menu';
 import { TASK_KIND, TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
 import * as screens from '@/ui/screens/names';
-import { type Player, play } from '../harness';
+import type { Player } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 /** Whatever promises to lead the player somewhere. */
 interface Link {
@@ -215,9 +216,9 @@ async function isOnItsTab(game: Player, screen: string, args: readonly number[] 
 }
 
 test('every button, task, tip and way to obtain something leads to its screen and tab', () =>
-  play(async (game) => {
+  asDemo(async (game) => {
     const events = ['TYPE_TFLB_OPEN', 'TYPE_BWZQ_OPEN', 'TYPE_BWLY_OPENING', 'TYPE_SMHL {"num":1}'];
-    await game.begin('activity all', 'unlocks none', ...events.map((event) => `red ${event}`));
+    await game.prepare('activity all', 'unlocks none', ...events.map((event) => `red ${event}`));
     const notShown: string[] = [];
     const lost: string[] = [];
     for (const { name, to, args, follow } of [...mainScreen(), ...tasks(), ...tips()]) {

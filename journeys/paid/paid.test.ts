@@ -1,5 +1,6 @@
 import { test } from 'vitest';
-import { type Player, play } from '../harness';
+import type { Player } from '../harness';
+import { asDemo } from '../harness/tourist';
 import { collect } from '../welfare/frame';
 
 async function visit(game: Player, kind: number, type: number) {
@@ -8,9 +9,9 @@ async function visit(game: Player, kind: number, type: number) {
 }
 
 test('a round of the paid welfare', () =>
-  play(async (game) => {
+  asDemo(async (game) => {
     // At the highest level no purchase brings a VIP celebration over its rewards.
-    await game.begin('vip 20');
+    await game.prepare('vip 20');
     await game.tap('btn_daydiscount');
     await collect(game, 'DayDiscountLayer/lst_item/0/btn_buy');
     await game.waitForText('DayDiscountLayer/lst_item/0/btn_buy', '3元');

@@ -1,9 +1,9 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 test('soldiers change their job, a book is written, the seal is activated and a treasure fed, on any server', () =>
-  play(async (game) => {
-    await game.begin('habits all', 'books 40');
+  asDemo(async (game) => {
+    await game.prepare('habits all', 'books 40');
     await game.open('CampLayer');
     await game.tap('CampLayer/list_array/1/btn_frame');
     await game.tap('CampLvLayer/btn_add5');

@@ -1,5 +1,6 @@
 import { test } from 'vitest';
-import { type Player, play } from '../harness';
+import type { Player } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 async function collect(game: Player, button: string) {
   await game.tap(button);
@@ -14,8 +15,8 @@ async function leave(game: Player, screen: string) {
 }
 
 test('a round of the seasonal events, on a server with other habits', () =>
-  play(async (game) => {
-    await game.begin('habits all', 'count 300 500');
+  asDemo(async (game) => {
+    await game.prepare('habits all', 'count 300 500');
     await game.tap('btn_sevenday');
     await collect(game, 'SevenDayLayer/list_array/0/btn_get');
     await game.waitForText('SevenDayLayer/list_array/0/btn_get', '已领取');

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 const row = (index: number, control: string) => `TaskLayer/lst_task/${index}/${control}`;
 
 test('a daily task is finished, claimed and new again at midnight; an achievement gives way to the next', () =>
-  play(async (game) => {
-    await game.begin();
+  asDemo(async (game) => {
     await game.open('TaskLayer');
     await game.waitForText(row(0, 'lab_pro'), '0/2');
 

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
+
 import { enterMode, openChapter, SCREENS } from './steps';
 
 test('the tower is swept and reset; it and the bosses lead back to the hub', () =>
-  play(async (game) => {
-    await game.begin('floor 2 7', 'habits all');
+  asDemo(async (game) => {
+    await game.prepare('floor 2 7', 'habits all');
     await enterMode(game, 'tower');
     await game.tap('GgzjLayer/btn_onkey');
     await game.tap('PromptBoardLayer/btn_ok');
@@ -29,8 +30,8 @@ test('the tower is swept and reset; it and the bosses lead back to the hub', () 
   }));
 
 test('a stage of the campaign trial is fought through three waves, on any server, and the hub counts it', () =>
-  play(async (game) => {
-    await game.begin('trials 0', 'habits all');
+  asDemo(async (game) => {
+    await game.prepare('trials 0', 'habits all');
     await openChapter(game, 0);
     await game.tap('KruvListLayer/lst_items/0/btn_go');
     await game.passUntil('KruvResultLayer');
@@ -44,8 +45,8 @@ test('a stage of the campaign trial is fought through three waves, on any server
   }));
 
 test('a battle of history is won, the next one chosen, and its star spent', () =>
-  play(async (game) => {
-    await game.begin('stars 0');
+  asDemo(async (game) => {
+    await game.prepare('stars 0');
     await enterMode(game, 'dungeon');
     expect(await game.isShown('ZsfbLayer/btn_shop/img_red')).toBe(false);
     await game.tap('ZsfbLayer/btn_fight');

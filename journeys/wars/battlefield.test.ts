@@ -1,9 +1,9 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 test('a lord signs up, strikes a boss, cures his weakness, insures his pages and loots a monster', () =>
-  play(async (game) => {
-    await game.begin('demon 101 100');
+  asDemo(async (game) => {
+    await game.prepare('demon 101 100');
     await game.tap('folder3/btn_open');
     await game.tap('folder3/icon317');
     await game.tap('LszcReadyLayer/btn_baoming');

@@ -1,9 +1,9 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 test('the fifteenth city is taken, the rebels come out, and a reward is claimed', () =>
-  play(async (game) => {
-    await game.begin('phase bloodWar day1', 'bloodcity 101 0', 'bloodwar 14', 'bloodcity 115 1');
+  asDemo(async (game) => {
+    await game.prepare('phase bloodWar day1', 'bloodcity 101 0', 'bloodwar 14', 'bloodcity 115 1');
     await game.tap('MainMenuUI/btn_gang');
     await game.waitForText('GangMainLayer/lab_state', '火爆进行中');
     await game.tap('GangMainLayer/btn_xmz');

@@ -1,12 +1,12 @@
 import { test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
 
 const SEASON = 'NewGangBattleLayer';
 const LIST = 'NewGangBattleFightListLayer';
 
 test('demo goes from the hall into the season, wins a challenge from the list and claims a milestone', () =>
-  play(async (game) => {
-    await game.begin('phase season fight', 'season 90');
+  asDemo(async (game) => {
+    await game.prepare('phase season fight', 'season 90');
     await game.open('GangMainLayer');
     await game.tap('GangMainLayer/btn_battle2');
     await game.waitForText(`${SEASON}/lab_lunshu`, '当前赛季 第3/7轮');

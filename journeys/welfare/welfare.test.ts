@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
-import { play } from '../harness';
+import { asDemo } from '../harness/tourist';
+
 import { collect } from './frame';
 
 test('a round of the free welfare', () =>
-  play(async (game) => {
-    await game.begin('gift 0', 'mystery weak sale');
+  asDemo(async (game) => {
+    await game.prepare('gift 0', 'mystery weak sale');
     await game.tap('TopMenuUI/img_silver');
     await game.tap('ActionExchangeLayer/btn_exchange5');
     await game.waitForText('ActionExchangeLayer/lab_exchangenum', '今日兑换次数:595/600');

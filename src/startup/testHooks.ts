@@ -1,5 +1,6 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
+import { webManager } from '@/core/net/connection';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
@@ -25,6 +26,8 @@ import { timeOpenings } from './openings';
 import { Proofreader } from './proofreader';
 
 const FRAME_MS = 16;
+const READING_MS = 3 * FRAME_MS;
+const MOST_BUSY_FRAMES = 20;
 
 const proofreader = new Proofreader();
 
@@ -140,11 +143,36 @@ export const game = {
 
   /** Lets that much of the game's time pass at once. */
   pass(ms: number) {
-    for (let left = ms; left > 0; left -= FRAME_MS) clock.advance(Math.min(left, FRAME_MS));
+    for (let left = ms; left > 0; left -= FRAME_MS) {
+      clock.advance(Math.min(left, FRAME_MS));
+      // What shows for a moment would be gone by the next frame.
+      if (left % READING_MS < FRAME_MS) proofreader.read();
+    }
+  },
+
+  /** The same for somebody who waits: not in stopped time, and nothing runs out while a file or an answer is due. */
+  async wait(ms: number) {
+    for (let frame = 0; frame < MOST_BUSY_FRAMES && game.isBusy(); frame++) await nextFrame();
+    if (stage.pace > 0 && !game.isBusy()) game.pass(ms);
+  },
+
+  /** The middle of a control in page pixels, once it is shown, stands still and is covered by no coming or going screen. */
+  restingPoint(path: string) {
+    const middle = () => {
+      const control = game.find(path);
+      return control?.visible && { x: control.x + control.width / 2, y: control.y + control.height / 2 };
+    };
+    const before = middle();
+    if (stage.pace > 0) game.pass(3 * FRAME_MS);
+    // A tap goes to what was last drawn there.
+    stage.frame(0);
+    const after = middle();
+    const isResting = before && after && Math.hypot(after.x - before.x, after.y - before.y) < 1;
+    return isResting && !game.isDialogMoving() && !game.find('Curtain') && after;
   },
 
   /** A resource or an answer of the server is awaited. */
-  isBusy: () => isLoading() || isWaiting(),
+  isBusy: () => isLoading() || isWaiting() || webManager?.isAsking() === true,
 
   isWorkingAhead,
 

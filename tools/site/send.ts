@@ -55,6 +55,9 @@ export async function send(request: IncomingMessage, response: ServerResponse, p
     const packed = await packedOnce(path, tag, body);
     response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip' }).end(packed);
   } else {
-    response.writeHead(200, headers).end(body);
+    const [, last] = /^bytes=0-(\d+)$/.exec(request.headers.range ?? '') ?? [];
+    const part = last ? body.slice(0, Number(last) + 1) : body;
+    const range = part.length < body.length && { 'Content-Range': `bytes 0-${last}/${body.length}` };
+    response.writeHead(range ? 206 : 200, { ...headers, ...range }).end(part);
   }
 }

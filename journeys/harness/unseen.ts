@@ -1,0 +1,3 @@
+import { drawOnlyWhenWatched } from './drawing';
+
+drawOnlyWhenWatched();
