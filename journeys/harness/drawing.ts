@@ -29,7 +29,7 @@ export function drawOnlyWhenWatched() {
  * Runs in the page of a test, which has no use for pixels: a picture is fetched and has its size, but is never decoded,
  * and the graphics card gets nothing. Both cost more than all that the game itself does while a player gets in.
  */
-function seeNothing() {
+export function seeNothing() {
   const context = WebGL2RenderingContext.prototype;
   const idle = () => {};
   for (const name of [
@@ -87,6 +87,3 @@ function seeNothing() {
     return silence;
   };
 }
-
-/** What a page runs first, unless it is to draw every frame. */
-export const savePixels = process.env.VITEST ? seeNothing : drawOnlyWhenWatched;

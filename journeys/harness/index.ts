@@ -8,7 +8,7 @@ import { guideOnlyBeginners, runningTestClock } from '../../server/testing';
 import { launchOptions } from '../../tools/chromium';
 import { serveFolder, startSite } from '../../tools/site';
 import { buildPage } from '../../tools/site/buildPage';
-import { savePixels } from './drawing';
+import { drawOnlyWhenWatched, seeNothing } from './drawing';
 import { Player } from './player';
 
 export { median, percentile } from './statistics';
@@ -32,8 +32,12 @@ export interface PlayOptions {
 
 export const launchBrowser = () => chromium.launch(launchOptions());
 
-/** The pages of one worker share a browser, which ends with it. */
 const isTest = Boolean(process.env.VITEST);
+
+/** What a page runs first, unless it is to draw every frame. */
+export const savePixels = isTest ? seeNothing : drawOnlyWhenWatched;
+
+/** The pages of one worker share a browser, which ends with it. */
 let shared: Promise<Browser> | undefined;
 
 export function sharedBrowser() {

@@ -1,4 +1,4 @@
-import { savePixels } from './drawing';
+import { savePixels } from '.';
 import { Player } from './player';
 
 /** Somebody else at the same server, in a page that ends with the browser. */
