@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Page, Request } from 'playwright-core';
+import type { Page, Request, WebSocket } from 'playwright-core';
 import type { FoundControl } from '@/startup/testHooks';
 import type { Site } from '../../tools/site';
 
@@ -212,9 +212,16 @@ export class Player {
 
   /** Cuts the line and waits for the main scene that is built anew. */
   async cutLine(cut: () => unknown = () => this.server.command('drop')) {
-    const socket = this.page.waitForEvent('websocket');
+    let isBack = false;
+    // The first socket may still meet the server that goes.
+    const follow = (socket: WebSocket) =>
+      socket.on('framereceived', ({ payload }) => {
+        isBack ||= payload.length > LEAST_LOGIN_RECORD;
+      });
+    this.page.on('websocket', follow);
     await cut();
-    await (await socket).waitForEvent('framereceived', ({ payload }) => payload.length > LEAST_LOGIN_RECORD);
+    await this.until('the login record', () => isBack);
+    this.page.off('websocket', follow);
     await this.waitForScreen('GameLayer');
     await this.waitForScene();
   }
