@@ -42,5 +42,17 @@ test('the state of a pack goes to its seller, never into the bought map', () => 
   for (const product of [LIFETIME_CARD, 0]) {
     fakeServer().reply(CMD_SHOP_PAY, { code: 1, product, state: { days: product }, rewards: [], updates: [] });
   }
-  expect([states, gameData.game.payinfo.get()]).toEqual([[{ days: LIFETIME_CARD }, { days: 0 }], '{}']);
+  expect([states, gameData.game.payinfo.get()]).toEqual([[{ days: LIFETIME_CARD }], '{}']);
+});
+
+test.each([
+  ['is taken after a reload', { [SIX_YUAN]: true, [LIFETIME_CARD]: false }, undefined, true],
+  ['is taken though a card was ordered since', { [SIX_YUAN]: true }, LIFETIME_CARD, true],
+  ["is not mistaken for a card's state", { month: { time: 5 }, week: { time: -1 } }, SIX_YUAN, false],
+  ["is not mistaken for a pack's state", { 100: { time: 5, items: [] } }, SIX_YUAN, false],
+])('the bought map %s, when the server names no product', (_what, state, ordered, isTaken) => {
+  gameData.game.payinfo.set('{}');
+  lastOrdered.set(chargeRow(ordered ?? 0) ?? undefined);
+  fakeServer().reply(CMD_SHOP_PAY, { code: 1, product: 0, state, rewards: [], updates: [] });
+  expect(gameData.game.payinfo.get()).toBe(isTaken ? JSON.stringify(state) : '{}');
 });

@@ -30,24 +30,29 @@ export const lastOrdered = state<ChargeRow>();
 
 export const namesProduct = ({ product }: { product: number }) => Boolean(chargeRow(product));
 
-/** The product of a delivery. A server that does not name it has delivered the last order. */
+/** The product of a delivery. Where the server does not name it, the last order is the best guess. */
 export const deliveredProduct = ({ product }: { product: number }) => chargeRow(product) ?? lastOrdered.get();
 
-const sellers = new Map<number, (state: never, isNamed: boolean) => void>();
+const sellers = new Map<number, (state: never) => void>();
 
-/** Gives a feature the state that comes with every delivery of its kind of product. For a module's top level. */
-export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State, isNamed: boolean) => void) {
+/**
+ * Gives a feature the state that comes with every delivery of its kind of product. One that names no product is left
+ * out: two payments may be under way at once, so it could hold the other's state. For a module's top level.
+ */
+export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State) => void) {
   if (sellers.has(type)) throw new Error(`Two features sell products of type ${type}`);
   sellers.set(type, take);
 }
 
+/** Known by what it holds, since it decides what is offered next and a delivery need not say what was bought. */
+function isBoughtMap(state: unknown): state is BoughtMap {
+  const entries = Object.entries(state ?? {});
+  return entries.some(([id]) => chargeRow(Number(id))) && entries.every(([, value]) => typeof value === 'boolean');
+}
+
 apply(CMD_SHOP_PAY, {
-  1(delivery) {
-    const product = deliveredProduct(delivery);
-    if (product && delivery.state) sellers.get(product.type)?.(delivery.state as never, namesProduct(delivery));
+  1({ product, state }) {
+    if (isBoughtMap(state)) gameData.game.payinfo.set(JSON.stringify(state));
+    else if (state) sellers.get(chargeRow(product)?.type ?? -1)?.(state as never);
   },
 });
-
-for (const type of [CHARGE_TYPE.diamonds, CHARGE_TYPE.firstRecharge]) {
-  onDelivery(type, (bought: BoughtMap) => gameData.game.payinfo.set(JSON.stringify(bought)));
-}

@@ -67,8 +67,12 @@ test('a link to recharging leads to the offer first, and nowhere while payments 
   GameConfig.isCanPay = true;
   followLink('ChongZhiLayer');
   const offer = opened(screens.layerIsInStage(screens.UI_Name_FirstChong));
-  server.reply(CMD_SHOP_PAY, { code: 1, product: 71001, state: undefined, rewards: [], updates: [] });
+  const deliver = (state: unknown) =>
+    server.reply(CMD_SHOP_PAY, { code: 1, product: 0, state, rewards: [], updates: [] });
+  for (const state of [undefined, { month: { time: 5 } }, { 71001: true }]) deliver(state);
   expect(offer.closing).toBe(false);
+  deliver({ 71001: true, 90012: true });
+  expect(offer.closing).toBe(true);
 });
 
 describe('summoning', () => {

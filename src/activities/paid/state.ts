@@ -47,11 +47,7 @@ for (const reply of [messages.SUPREME_INFO, messages.CMD_ACT_SUPER_GET]) {
 }
 apply(messages.SPECIALS_INFO, { 1: (body) => keepSpecials(body.specials) });
 
-// Two payments may be under way at once, so a delivery that names no product could hold the other's state.
-const onNamedDelivery = <Standing>(type: CHARGE_TYPE, take: (standing: Standing) => void) =>
-  onDelivery(type, (standing: Standing, isNamed) => isNamed && take(standing));
-
-onNamedDelivery(CHARGE_TYPE.levelPack, (standing: messages.Tiers) => tiers.set(standing));
-onNamedDelivery(CHARGE_TYPE.dailyPack, keepSpecials);
-onNamedDelivery(CHARGE_TYPE.subscription, (standing: messages.Subscriptions) => subscriptions.set(standing));
-onNamedDelivery(CHARGE_TYPE.supremePack, (standing: messages.Supreme) => supreme.set(standing));
+onDelivery(CHARGE_TYPE.levelPack, (standing: messages.Tiers) => tiers.set(standing));
+onDelivery(CHARGE_TYPE.dailyPack, keepSpecials);
+onDelivery(CHARGE_TYPE.subscription, (standing: messages.Subscriptions) => subscriptions.set(standing));
+onDelivery(CHARGE_TYPE.supremePack, (standing: messages.Supreme) => supreme.set(standing));

@@ -4,7 +4,7 @@ import { format, formatRich } from '@/core/format';
 import { shouchongzhanlitisheng } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
+import { boughtMap, boughtRecharges, gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Digits, Label, List, Picture } from '@/engine';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
@@ -17,7 +17,7 @@ import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_FirstChong } from '@/ui/screens';
-import { CHARGE_TYPE, chargeRow, deliveredProduct } from '../delivery';
+import { chargeRow } from '../delivery';
 import { SDKPay } from '../purchase';
 import type { ChargeRow } from '../tables';
 import { TEXT_CHONGZHI_PRICE } from '../texts';
@@ -32,7 +32,6 @@ declare module '@/ui/screens' {
 }
 
 const RECOMMENDED = 90015;
-const RECHARGES: readonly number[] = [CHARGE_TYPE.diamonds, CHARGE_TYPE.firstRecharge];
 
 /** Any other pack first suggests the recommended one. */
 function choose(pack: ChargeRow) {
@@ -127,9 +126,7 @@ export class FirstChongLayer extends Dialog {
     );
     this.list_first.fill(packs, (card, { chargeid }, index) => card.show(chargeRow(chargeid), index));
     // Something else that was bought earlier may arrive at any time, and leaves the offer standing.
-    this.listen(CMD_SHOP_PAY, {
-      1: (delivery) => RECHARGES.includes(deliveredProduct(delivery)?.type ?? -1) && this.close(),
-    });
+    this.listen(CMD_SHOP_PAY, { 1: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
   }
 
   override onOpened() {
