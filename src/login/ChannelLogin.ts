@@ -219,13 +219,19 @@ export class ChannelLogin {
     const user = await this.askNativeUser();
     if (this.view.destroyed) return;
 
+    const isLoggedIn = this.noteNativeUser(user);
+    btn_auth.visible = !isLoggedIn && this.loginCount >= POLLS_BEFORE_BUTTON;
+    if (isLoggedIn || btn_auth.visible) closeWaitingLayer();
+    if (isLoggedIn) this.send();
+    else clock.once(this, POLL_MS, this.pollNativeUser);
+  }
+
+  /** Tells whether there is one. */
+  private noteNativeUser(user: NativeUser) {
     this.channel2 = user.channel ?? this.channel2;
     if (isChannel(CHANNEL_VELMORAN) && user.ext !== undefined) sdk.DataJson.ext = user.ext;
     Object.assign(sdk.DataJson, 'uid' in user ? user : {}, { uid: user.userId, key: user.userKey });
-    btn_auth.visible = !user.userId && this.loginCount >= POLLS_BEFORE_BUTTON;
-    if (user.userId || btn_auth.visible) closeWaitingLayer();
-    if (user.userId) this.send();
-    else clock.once(this, POLL_MS, this.pollNativeUser);
+    return Boolean(user.userId);
   }
 
   /** An account that lacks its name or its password asks for a guest's; without any, the channel's data speaks. */
@@ -249,6 +255,19 @@ export class ChannelLogin {
       this.onLoggedIn();
     };
     clock.once(this, PATIENCE_MS, this.offerAnotherTry);
-    logInAccount(request, onSuccess, () => this.offerAnotherTry());
+    logInAccount(request, onSuccess, {
+      onRefused: () => this.offerAnotherTry(),
+      askChannel: account || isReviewLogin ? undefined : () => this.askChannelAgain(),
+    });
+  }
+
+  /** The channel's new word on the player who is logged in already; nothing when it has none. */
+  private async askChannelAgain() {
+    if (isAppChannel) return this.noteNativeUser(await this.askNativeUser()) ? sdk.DataJson : undefined;
+    const data = await SDKLogIn();
+    if (data === 'failed') showTipLayer(TEXT_CHANNEL_LOGIN_FAILED);
+    if (typeof data === 'string') return undefined;
+    sdk.DataJson = data;
+    return data;
   }
 }

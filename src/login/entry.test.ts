@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { giveFeedbackThrough } from '@/core/feedback';
+import { createWebManager } from '@/core/net/connection';
+import { decodeRequestFrame, encodeServerMessage, UNASKED } from '@/core/net/frames';
+import { readRequest, writeServerBody } from '@/core/net/messages';
 import { fakeServer } from '@/core/net/testing';
-import { enterServer, queuePlace } from './entry';
-import { CMD_ACCOUNT_START, QUEUED } from './messages';
+import type { SocketEvents } from '@/core/net/webManager';
+import { type AccountLogin, beginEntry, enterServer, logInAccount, queuePlace, quitQueue } from './entry';
+import { ACCOUNT_TYPE, CMD_ACCOUNT_LOGIN, CMD_ACCOUNT_QUIT_QUEEN, CMD_ACCOUNT_START, QUEUED } from './messages';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -21,6 +25,15 @@ test('start is asked for once; a refusal that lists no servers is still told, an
   expect([queuePlace.get(), showTipLayer.mock.calls]).toEqual([undefined, [['今日已满']]]);
 });
 
+test('the queue is left where it said that the player stands', () => {
+  const server = fakeServer();
+  enterServer(3);
+  for (const sid of [12, 13])
+    server.reply(CMD_ACCOUNT_START, { code: QUEUED, sid, servers: [], message: '', place: 8 });
+  quitQueue();
+  expect([server.requests(CMD_ACCOUNT_QUIT_QUEEN), queuePlace.get()]).toEqual([[{ sid: 12 }], undefined]);
+});
+
 test('a start whose answer is lost can be asked for again, but not from the queue', () => {
   const server = fakeServer();
   const starts = () => server.requests(CMD_ACCOUNT_START).map(({ sid }) => sid);
@@ -32,4 +45,82 @@ test('a start whose answer is lost can be asked for again, but not from the queu
   vi.advanceTimersByTime(10_000);
   enterServer(4);
   expect(starts()).toEqual([4]);
+});
+
+/** The login server behind real frames, for a player whose channel vouches for him with a new code each time. */
+function channelPlayer() {
+  const sent: (string | number)[] = [];
+  let line: SocketEvents | undefined;
+  let codes = 0;
+  const word = async () => ({ code: `code ${++codes}` });
+  createWebManager({
+    openSocket(_address, events) {
+      line = events;
+      return {
+        close() {},
+        send(frame) {
+          const { header, body } = decodeRequestFrame(frame);
+          if (header.id === CMD_ACCOUNT_START.id) sent.push(Number(readRequest(body, CMD_ACCOUNT_START)?.sid));
+          else sent.push((readRequest(body, CMD_ACCOUNT_LOGIN) as AccountLogin).channelData.code as string);
+        },
+      };
+    },
+  });
+  beginEntry({ isPlaying: () => false, onEntryGranted() {}, closeScenes() {}, enterGame() {} });
+  return {
+    sent,
+    open: () => line?.onOpen(),
+    async logIn() {
+      const names = { userName: '', passWord: '', channel: 'WX', channel2: 'WX', sdkVersion: 'WX', inviteId: '0' };
+      const request = { ...names, language: 'cn', accountType: ACCOUNT_TYPE.ACCOUNT, channelData: await word() };
+      logInAccount(request, () => {}, { askChannel: word });
+    },
+    accept() {
+      const lists = { recommended: [], entered: [], servers: [] };
+      const account = { userId: 1, userName: 'a', passWord: 'b', isNew: 0, message: '', announcement: '', ...lists };
+      const header = { id: CMD_ACCOUNT_LOGIN.id, count: UNASKED, time: 0, key: 0 };
+      line?.onMessage(
+        encodeServerMessage(header, (to) => writeServerBody(to, CMD_ACCOUNT_LOGIN, { code: 1, ...account })),
+      );
+    },
+    async loseLine(meanwhile = () => {}) {
+      await vi.advanceTimersByTimeAsync(5000);
+      line?.onClose('');
+      meanwhile();
+      await vi.advanceTimersByTimeAsync(500);
+      line?.onOpen();
+      await vi.advanceTimersByTimeAsync(100);
+    },
+  };
+}
+
+test("on a new line the channel's old word is not repeated: it is asked anew once the player goes on", async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  giveFeedbackThrough({ showWaitingLayer() {}, closeWaitingLayer() {}, closeBuyWaitingLayer() {} });
+  const player = channelPlayer();
+  await player.logIn();
+  player.open();
+  player.accept();
+  await player.loseLine();
+  await player.loseLine();
+  expect(player.sent).toEqual(['code 1']);
+  enterServer(3);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(player.sent).toEqual(['code 1', 'code 2', 3]);
+  // In the queue he still wants to go on.
+  await player.loseLine();
+  expect(player.sent.slice(3)).toEqual(['code 3', 3]);
+});
+
+test('a login whose line broke before the answer goes on by itself, and so does a start on the dead line', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  giveFeedbackThrough({ showWaitingLayer() {}, closeWaitingLayer() {}, closeBuyWaitingLayer() {} });
+  const player = channelPlayer();
+  player.open();
+  await player.logIn();
+  await player.loseLine();
+  expect(player.sent).toEqual(['code 1', 'code 2']);
+  player.accept();
+  await player.loseLine(() => enterServer(3));
+  expect(player.sent.slice(2)).toEqual(['code 3', 3]);
 });

@@ -38,12 +38,25 @@ export interface Scenes {
   enterGame(): void;
 }
 
+interface Login {
+  request: AccountLogin;
+  /** Where the channel vouches for the player, its word may be good only once: this asks for a new one. */
+  askChannel?: () => Promise<AccountLogin['channelData'] | undefined>;
+  /** Not sent yet, sent on this line, or spent on an earlier one. */
+  word: 'fresh' | 'said' | 'spent';
+  /** The callbacks belong to the first answer only. */
+  onSuccess?: (account: Account) => void;
+  onRefused?: () => void;
+}
+
 let scenes: Scenes | undefined;
-/** The account login that is under way or has succeeded; the callbacks belong to the first answer only. */
-let login: { request: AccountLogin; onSuccess?: (account: Account) => void; onRefused?: () => void } | undefined;
+/** The account login that is under way or has succeeded. */
+let login: Login | undefined;
 /** From the tap on start until the login server grants or refuses. */
 let wantedServer: number | undefined;
 let wantedSince = 0;
+/** Where the queue said that we stand in it. */
+let queuedAt: number | undefined;
 
 export const queuePlace = lastingState<number | undefined>(undefined);
 
@@ -52,6 +65,7 @@ const toast = (text: string) => feedback.showTipLayer(text);
 
 function forgetWantedServer() {
   wantedServer = undefined;
+  queuedAt = undefined;
   queuePlace.set(undefined);
 }
 
@@ -66,10 +80,35 @@ function connectLoginServer() {
     kind: 'login',
     address: getChannelIp(),
     greet() {
-      if (login) ask(CMD_ACCOUNT_LOGIN, login.request, {}, IN_BACKGROUND);
-      if (wantedServer !== undefined) ask(CMD_ACCOUNT_START, { sid: wantedServer }, {}, IN_BACKGROUND);
+      if (!login?.askChannel || login.word === 'fresh') return announce();
+      login.word = 'spent';
+      // A channel may show a page of its own when it is asked: not before the player wants to go on.
+      if (login.onSuccess || wantedServer !== undefined) void announceAnew();
     },
   });
+}
+
+/** Says who we are, and which server we are waiting for. */
+function announce() {
+  if (login) {
+    login.word = 'said';
+    ask(CMD_ACCOUNT_LOGIN, login.request, {}, IN_BACKGROUND);
+  }
+  if (wantedServer !== undefined) ask(CMD_ACCOUNT_START, { sid: wantedServer }, {}, IN_BACKGROUND);
+}
+
+async function announceAnew() {
+  const asking = login;
+  feedback.showWaitingLayer(false, true);
+  const channelData = await asking?.askChannel?.();
+  // Another account may have come meanwhile, or another line with its own question.
+  if (!asking || login !== asking) return;
+  if (!channelData) {
+    feedback.closeWaitingLayer();
+    return forgetWantedServer();
+  }
+  login = { ...asking, request: { ...asking.request, channelData } };
+  announce();
 }
 
 /** Begins anew at the login server, with nobody logged in. */
@@ -84,8 +123,12 @@ export function beginEntry(root: Scenes) {
   connectLoginServer();
 }
 
-export function logInAccount(request: AccountLogin, onSuccess: (account: Account) => void, onRefused?: () => void) {
-  login = { request, onSuccess, onRefused };
+export function logInAccount(
+  request: AccountLogin,
+  onSuccess: (account: Account) => void,
+  more: Pick<Login, 'askChannel' | 'onRefused'> = {},
+) {
+  login = { ...more, request, onSuccess, word: webManager?.isOpen ? 'said' : 'fresh' };
   ask(CMD_ACCOUNT_LOGIN, request);
 }
 
@@ -95,11 +138,12 @@ export function enterServer(sid: number) {
   if (wantedServer !== undefined && isAwaited) return;
   wantedServer = sid;
   wantedSince = performance.now();
-  ask(CMD_ACCOUNT_START, { sid });
+  if (login?.word === 'spent') void announceAnew();
+  else ask(CMD_ACCOUNT_START, { sid });
 }
 
 export function quitQueue() {
-  if (wantedServer !== undefined) ask(CMD_ACCOUNT_QUIT_QUEEN, { sid: wantedServer });
+  if (queuedAt !== undefined) ask(CMD_ACCOUNT_QUIT_QUEEN, { sid: queuedAt });
   forgetWantedServer();
 }
 
@@ -118,9 +162,9 @@ apply(CMD_ACCOUNT_LOGIN, {
   1(account) {
     if (!login) return;
     const { userName, passWord } = account;
-    const { request, onSuccess } = login;
+    const { request, askChannel, word, onSuccess } = login;
     // A guest who comes again must come as the account that he was given.
-    login = { request: { ...request, accountType: ACCOUNT_TYPE.ACCOUNT, userName, passWord } };
+    login = { request: { ...request, accountType: ACCOUNT_TYPE.ACCOUNT, userName, passWord }, askChannel, word };
     AnnounceStr.set(account.announcement);
     player.userId.set(account.userId);
     gameData.userName.set(userName);
@@ -173,7 +217,10 @@ apply(CMD_ACCOUNT_START, {
   other(reply) {
     if (wantedServer === undefined) return;
     noteServers(reply);
-    if (reply.code === QUEUED) return queuePlace.set(reply.place);
+    if (reply.code === QUEUED) {
+      queuedAt ??= reply.sid;
+      return queuePlace.set(reply.place);
+    }
     forgetWantedServer();
     const text = START_REFUSALS[reply.code] ?? reply.message;
     if (text) toast(text);

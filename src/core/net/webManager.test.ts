@@ -158,14 +158,17 @@ test('a server that accepts and drops at once gets three more tries, each later 
   expect([sockets.length, popups.showRestartPrompt.mock.calls]).toEqual([4, [['主公您断网了，请重新链接']]]);
 });
 
-test('a message restores the tries, and a replaced socket is not heard', () => {
+test.each([
+  ['a message', () => receive({})],
+  ['five quiet seconds', () => vi.advanceTimersByTime(5000)],
+])('%s restores the tries, and a replaced socket is not heard', (_what, stand) => {
   for (let loss = 0; loss < 6; loss++) {
     const replaced = socket();
     replaced.onClose('');
     vi.advanceTimersByTime(500);
     replaced.onClose('');
     socket().onOpen();
-    receive({});
+    stand();
   }
   expect([sockets.length, popups.showRestartPrompt.mock.calls]).toEqual([7, []]);
 });

@@ -32,7 +32,10 @@ export interface LineOptions {
 export interface Destination {
   kind: 'login' | 'game';
   address: string;
-  /** Says who we are on every new socket: what it asks for leaves before all that was waiting. */
+  /**
+   * Says who we are on every new socket: what it asks for leaves before all that was waiting. At a login server
+   * nothing else leaves, so it also says again what the player still wants there.
+   */
   greet(): void;
 }
 
@@ -45,6 +48,8 @@ interface Request {
 }
 
 const FIRST_ID_WITH_TIME_OUT = 2100;
+/** A line that has stood this long was more than accepted and dropped. */
+const STEADY_MS = 5000;
 const PAYMENTS: readonly number[] = [Command.CMD_SHOP_PAY, Command.CMD_PAY_INFO];
 const IN_THE_BACKGROUND: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_FIGHT_AUTOBATTLE];
 
@@ -52,7 +57,7 @@ const IN_THE_BACKGROUND: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_
 export class WebManager {
   private destination: Destination | undefined;
   private socket: Socket | undefined;
-  private isOpen = false;
+  private openedAt: number | undefined;
   private sendList: Request[] = [];
   private askers = new Askers();
   private cmdCount = 1;
@@ -70,6 +75,10 @@ export class WebManager {
   /** Which server the line leads to; nothing once it is closed for good. */
   get kind() {
     return this.destination?.kind;
+  }
+
+  get isOpen() {
+    return this.openedAt !== undefined;
   }
 
   /** Whether an answer is due, with or without a spinner. The idle battle's do not count: it always asks. */
@@ -134,7 +143,7 @@ export class WebManager {
   private dropSocket() {
     const { socket } = this;
     this.socket = undefined;
-    this.isOpen = false;
+    this.openedAt = undefined;
     this.askers = new Askers();
     this.cmdCount = 1;
     clearTimeout(this.reopenTimer);
@@ -147,8 +156,8 @@ export class WebManager {
     const waiting = this.sendList.splice(0);
     destination.greet();
     const greeted = new Set(this.sendList.map(({ id }) => id));
-    this.sendList.push(...waiting.filter(({ id }) => !greeted.has(id)));
-    this.isOpen = true;
+    if (destination.kind === 'game') this.sendList.push(...waiting.filter(({ id }) => !greeted.has(id)));
+    this.openedAt = performance.now();
     if (destination.kind === 'game') this.limitLogin(destination);
     this.sendRun();
   }
@@ -184,6 +193,7 @@ export class WebManager {
   private onClose(destination: Destination, detail: string) {
     const inGame = destination.kind === 'game';
     const where = inGame ? 'inGame' : 'not inGame';
+    if (this.openedAt !== undefined && performance.now() - this.openedAt >= STEADY_MS) this.reconnectTimes = 0;
     console.log(`web Socket is onclose.   disconnect ${where}  reconnectTime = ${this.reconnectTimes}   ${detail}`);
     this.dropSocket();
     const delay = this.options.reopenDelays[this.reconnectTimes++];
