@@ -9,7 +9,9 @@ export interface State<T> {
   watch(watcher: Watcher<T>): () => void;
 }
 
-const resets: (() => void)[] = [];
+type Reset = () => void;
+const loginResets: Reset[] = [];
+const roleResets: Reset[] = [];
 
 /** A value that outlives a login: for what belongs to the run or the account, not to the role. */
 export function lastingState<T>(initial: T): State<T> {
@@ -43,13 +45,27 @@ export function lastingState<T>(initial: T): State<T> {
   };
 }
 
+function beginningAnew<T>(initial: () => T, resets: Reset[]) {
+  const value = lastingState(initial());
+  resets.push(() => value.set(initial()));
+  return value;
+}
+
 /** A value that begins anew at every login: without `initial`, as unknown until the server has told it. */
 export function state<T>(): State<T | undefined>;
 export function state<T>(initial: () => T): State<T>;
 export function state(initial: () => unknown = () => undefined): State<unknown> {
-  const value = lastingState(initial());
-  resets.push(() => value.set(initial()));
-  return value;
+  return beginningAnew(initial, loginResets);
+}
+
+/**
+ * A value that begins anew only with another role: for what the server tells of its own accord, perhaps once and from
+ * then on only where it changes. The same player's next login, after a broken line, must not forget it.
+ */
+export function roleState<T>(): State<T | undefined>;
+export function roleState<T>(initial: () => T): State<T>;
+export function roleState(initial: () => unknown = () => undefined): State<unknown> {
+  return beginningAnew(initial, roleResets);
 }
 
 /** Anything that tells of its changes, whatever its value. */
@@ -63,7 +79,13 @@ export function watchAll(causes: readonly Cause[], watcher: () => void): () => v
   };
 }
 
-/** Forgets the player: nothing of one session may show in the next. */
+/** Forgets one login for the next of the same role. */
+export function resetLoginState() {
+  for (const reset of loginResets) reset();
+}
+
+/** Forgets the player: nothing of one role may show in the next. */
 export function resetAllState() {
-  for (const reset of resets) reset();
+  resetLoginState();
+  for (const reset of roleResets) reset();
 }

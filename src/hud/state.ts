@@ -2,16 +2,16 @@ import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
 import { getRedValue } from '@/core/redPoints';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
-import { lastingState, state } from '@/core/state';
+import { lastingState, roleState } from '@/core/state';
 import { LEVEL_RUSH_INFO } from './messages';
 
 const NO_GIFT = -1;
 
 /** When the online gift can be claimed, on the server's clock; nothing when there is none. */
-export const onlineGiftTime = state<number>();
+export const onlineGiftTime = roleState<number>();
 
 /** When Lü Bu comes, on the server's clock. */
-export const lvBuTime = state(() => 0);
+export const lvBuTime = roleState(() => 0);
 
 /** The game's web server says that the QQ platform's activity runs. */
 export const qq51 = lastingState(false);

@@ -3,7 +3,7 @@ import type { StageRow } from '@/campaign/tables';
 import { fightInfo, role } from '../heroes/lineUp';
 import type { SoldierLine } from '../heroes/records';
 import type { RankRow, VipRow } from '../playerTables';
-import { lastingState, state } from '../state';
+import { lastingState, roleState, state } from '../state';
 import { total } from './hold';
 import type {
   Avatar,
@@ -68,7 +68,7 @@ export const gameData = {
     levy: state<Levy>(),
     soldierInfo: state<readonly SoldierLine[]>(() => []),
     officialData: state<RankRow>(),
-    mainTaskInfo: state<MainTask>(),
+    mainTaskInfo: roleState<MainTask>(),
     /** Sweeps used today. */
     sweepNum: state(() => 0),
     gangId: state(() => 0),
@@ -94,12 +94,12 @@ export const gameData = {
   role,
   chatList: { world: chatLines(), server: chatLines(), gang: chatLines(), system: chatLines() },
   offlineReward: state<OfflineReward>(),
-  bestGang: state<{ canMobai: boolean; getDay: number; json?: BestGangRewards }>(() => ({
+  bestGang: roleState<{ canMobai: boolean; getDay: number; json?: BestGangRewards }>(() => ({
     canMobai: false,
     getDay: -1,
   })),
-  onlineReward: state<OnlineReward>(),
-  supremeGiftInfo: state<unknown>(),
+  onlineReward: roleState<OnlineReward>(),
+  supremeGiftInfo: roleState<unknown>(),
   /** The level rush. */
   xscjInfo: state<{ end: number; array: number[] }>(),
   /** The stage rush: the claimed rewards. */
@@ -114,10 +114,10 @@ export const isNewPlayer = lastingState(0);
 export const AnnounceStr = lastingState('');
 
 /** By `TIP_TYPE`. */
-export const TipRedPoints = state<RedPointTable>(() => ({}));
+export const TipRedPoints = roleState<RedPointTable>(() => ({}));
 export const RankRedPoint = state<Worship>(() => ({}));
 /** By activity type: whether it is open. */
-export const ActStatus = state<Readonly<Record<number, boolean | undefined>>>(() => ({}));
+export const ActStatus = roleState<Readonly<Record<number, boolean | undefined>>>(() => ({}));
 
 /** Dots that stay until the first visit of this run. */
 export const gameFirstRed = lastingState({

@@ -1,6 +1,6 @@
 import { InitRoleData } from '../heroes/lineUp';
 import { releaseNews } from '../net/dispatch';
-import { resetAllState } from '../state';
+import { resetAllState, resetLoginState } from '../state';
 import { CURRENCIES } from './currencies';
 import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
 import type { LoginRecord } from './records';
@@ -15,12 +15,14 @@ export function initGameData() {
 /** A document of which the server has nothing yet may be a blank text, or null. */
 const documentIn = <T>(text: string, blank: T): T => (text.trim() && JSON.parse(text)) || blank;
 
-/** Replaces the session. Throws when the record is broken. */
+/** Replaces the session; of the same role, what only pushes tell stays. Throws when the record is broken. */
 export function loadGameData(record: LoginRecord) {
   const { player, game, map } = gameData;
   // Logging out clears the switch. A line that comes back must not end the march of a player who has walked away.
   const isAutoBattle = map.isAutoBattle.get();
-  initGameData();
+  isSessionLoaded.set(false);
+  if (record.pid === player.playerId.get()) resetLoginState();
+  else resetAllState();
   map.isAutoBattle.set(isAutoBattle);
   // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
   releaseNews();

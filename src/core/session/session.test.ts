@@ -13,6 +13,7 @@ const showTipLayer = vi.fn();
 
 beforeEach(() => {
   giveFeedbackThrough({ showTipLayer: showTipLayer.mockClear() });
+  session.initGameData();
   loadGameData(record);
 });
 
@@ -21,11 +22,24 @@ test('a login record leaves nothing of the last role, but keeps the account', ()
   loadGameData({ ...record, punion: { id: 7 }, autobattle: '{"a":1}', nextmapid: 1025, tianyun: '12' });
   server.push(session.PUSH_TIP, { id: 12, record: { display: true } });
   expect([game.gangId.get(), game.tianYunNum.get()]).toEqual([7, 12]);
-  loadGameData({ ...record, autobattle: '', soldierinfo: undefined });
+  loadGameData({ ...record, pid: record.pid + 1, autobattle: '', soldierinfo: undefined });
   expect(
     [game.gangId, game.soldierInfo, map.autobattle, map.changeBigMap, TipRedPoints].map(({ get }) => get()),
   ).toEqual([0, [], undefined, false, {}]);
   expect(gameData.player.serverToken.get()).toBe('token');
+});
+
+test('the same role comes back to what was pushed before, as a server may tell it only once', () => {
+  const best = { canMobai: true, getDay: 2, json: { array: [0, 0, 1] } };
+  server.push(session.PUSH_TIP, { id: -1, record: { 5: { display: true } } });
+  server.push(session.CMD_ACT_OPEN, { type: 5, open: true });
+  server.push(session.PUSH_GANG_BEST, best);
+  server.push(session.PUSH_MAIN_TASK, { task: { mainid: 7, finish: false } });
+  const told = () => [TipRedPoints, session.ActStatus, gameData.bestGang, game.mainTaskInfo].map(({ get }) => get());
+  loadGameData(record);
+  expect(told()).toEqual([{ 5: { display: true } }, { 5: true }, best, { mainid: 7, finish: false }]);
+  loadGameData({ ...record, pid: record.pid + 1 });
+  expect(told()).toEqual([{}, {}, { canMobai: false, getDay: -1 }, undefined]);
 });
 
 test.each(['', 'null'])('documents that were never written, as "%s", are empty ones', (text) => {
