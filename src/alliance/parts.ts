@@ -32,7 +32,8 @@ export const WORDING_REFUSED = {
 
 /** Hands the answer to a page's request on to its list. */
 export const takingPage = <Entry>({ arrived, failed }: PageRequest<Entry>) => ({
-  1: ({ listing }: { listing: Listing<Entry> }) => arrived({ entries: listing.array ?? [], total: listing.size }),
+  1: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
+    arrived({ entries: array ?? [], total: size, next: end }),
   other({ code }: { code: number }) {
     failed();
     if (code === 2 || code === 3) showError();

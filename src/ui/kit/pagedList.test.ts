@@ -48,3 +48,19 @@ test('a new search drops the answer to the old one, and a failed page can be ask
   answer();
   expect(list.entries).toEqual([1, 2]);
 });
+
+test.each([
+  ['at the end of what was asked for', undefined, [0, 3, 6, 9]],
+  ['where the server says', 4, [0, 4, 8]],
+])('a page that lacks entries, or has none, is followed by the one that begins %s', (_where, step, starts) => {
+  const stock = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+  const hidden = [2, 5, 6, 7, 8];
+  const { list, requests } = listOver(stock);
+  for (const request of requests) {
+    const next = step && request.start + step;
+    const entries = stock.slice(request.start, next ?? request.end).filter((entry) => !hidden.includes(entry));
+    request.arrived({ entries, total: stock.length, next });
+    list.more();
+  }
+  expect([requests.map(({ start }) => start), list.entries]).toEqual([starts, [1, 3, 4, 9, 10]]);
+});

@@ -2,6 +2,8 @@ export interface Page<Entry> {
   entries: readonly Entry[];
   /** How many the server has in all. Where it does not say, a short page is the last. */
   total?: number;
+  /** Where the next page begins, if not at this one's end. A page may leave out some of its entries, or all. */
+  next?: number;
 }
 
 /** One request for the entries from `start` up to, not including, `end`. Exactly one of the two answers is called. */
@@ -21,6 +23,8 @@ export interface PagedListOptions<Entry> {
 /** A long list that the server hands out page by page. Call `more` when the player has scrolled to its end. */
 export class PagedList<Entry> {
   #entries: readonly Entry[] = [];
+  /** Where the next page begins. */
+  #next = 0;
   #complete = false;
   #pending: PageRequest<Entry> | undefined;
   readonly #options: PagedListOptions<Entry>;
@@ -42,19 +46,19 @@ export class PagedList<Entry> {
   restart() {
     this.#pending = undefined;
     this.#complete = false;
+    this.#next = 0;
     this.#set([]);
     this.more();
   }
 
   more() {
     if (this.#pending || this.#complete) return;
-    // What was used up is gone from the server's list too, so the next page starts at the number still held.
-    const start = this.#entries.length;
+    const start = this.#next;
     const request: PageRequest<Entry> = {
       start,
       end: start + this.#options.pageSize,
       arrived: (page) => {
-        if (this.#pending === request) this.#append(start, page);
+        if (this.#pending === request) this.#append(request, page);
       },
       failed: () => {
         if (this.#pending === request) this.#pending = undefined;
@@ -65,23 +69,29 @@ export class PagedList<Entry> {
   }
 
   remove(isGone: (entry: Entry) => boolean) {
-    this.#set(this.#entries.filter((entry) => !isGone(entry)));
+    const left = this.#entries.filter((entry) => !isGone(entry));
+    // What was used up is gone from the server's list too, and the rest has moved up.
+    this.#next -= this.#entries.length - left.length;
+    this.#set(left);
   }
 
   replace(change: (entry: Entry) => Entry) {
     this.#set(this.#entries.map(change));
   }
 
-  #append(start: number, { entries, total }: Page<Entry>) {
+  #append({ start, end }: PageRequest<Entry>, { entries, total, next = end }: Page<Entry>) {
     this.#pending = undefined;
     // Entries went while the page was under way: it was cut from a list that has moved up since.
-    if (start !== this.#entries.length) {
+    if (start !== this.#next) {
       this.more();
       return;
     }
-    const isLast = total === undefined ? entries.length < this.#options.pageSize : start + entries.length >= total;
-    this.#complete = isLast || entries.length === 0;
+    const isLast = total === undefined ? entries.length < this.#options.pageSize : next >= total;
+    this.#complete = isLast || next <= start;
+    this.#next = next;
     this.#set([...this.#entries, ...entries]);
+    // Nothing was added that the player could scroll through.
+    if (entries.length === 0) this.more();
   }
 
   #set(entries: readonly Entry[]) {

@@ -150,7 +150,9 @@ export class GangBattleLogLayer extends Dialog {
       showError();
     };
     const refusals = { 2: broken, 3: broken, 4: closing(this, noAlliance), 50: closing(this, REFUSAL.level) };
-    this.ask(this.mode.commands.log, { type, start, end }, { 1: arrived, ...refusals, other: failed });
+    const take = ({ entries, total }: { entries: DuelEntry[]; total: number }) =>
+      arrived({ entries, total, next: start + entries.length });
+    this.ask(this.mode.commands.log, { type, start, end }, { 1: take, ...refusals, other: failed });
   }
 
   private updateUI() {
