@@ -11,6 +11,7 @@ import {
   UI_Name_KRUV_FIGHT,
   UI_Name_KRUV_LIST,
   UI_Name_KRUV_RESULT,
+  UI_Name_PraExp,
   UI_Name_Win,
   UI_Name_Zsfb,
   UI_Name_ZsfbWin,
@@ -19,7 +20,7 @@ import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing'
 import { CMD_KRUV_FIGHT, TRIAL_INFO } from './chapters/messages';
 import { chapterStages } from './chapters/rules';
 import { CMD_ZSFB_FIGHT, DUNGEON_INFO } from './dungeon/messages';
-import { TOWER_FIGHT, TOWER_INFO } from './tower/messages';
+import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK } from './tower/messages';
 import { STOREY_HEIGHT } from './tower/Storey';
 
 /** Long enough for any opening and the script. */
@@ -53,6 +54,19 @@ test('the tower gives no victory away, and climbs one floor when the fight is le
   expect([lab_level.text, lst_rank.scrollY]).toEqual(['5', before]);
   pass(520);
   expect([screenNames(), lst_rank.scrollY]).toEqual([['GgzjLayer'], before - STOREY_HEIGHT]);
+});
+
+test("the hub's question is not repeated by the tower, nor the board's by its first tap", () => {
+  const server = fakeServer();
+  goTo(UI_Name_PraExp);
+  expect(server.requests(TOWER_INFO)).toHaveLength(1);
+  const tower = opened(goTo(UI_Name_GGZJ));
+  expect(server.requests(TOWER_INFO)).toHaveLength(1);
+  server.reply(TOWER_INFO, { code: 1, record: { today_rec: 4, mac_rec: 7, reset_count: 0 } });
+  expect(tower.lab_level.text).toBe('7');
+  server.reply(TOWER_RANK, { code: 1, entries: null });
+  tap(tower.btn_rank);
+  expect([screenNames(), server.requests(TOWER_RANK)]).toEqual([['GgzjLayer', 'GgzjRankLayer'], []]);
 });
 
 test.each([

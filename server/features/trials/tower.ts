@@ -94,8 +94,8 @@ serve(TOWER_SWEEP, (player) => {
 serve(TOWER_RESET, (player) => {
   const day = today(player);
   if (day.resets >= vipLimit(player, 'var7')) return { code: 9 };
-  // On the ground a reset would only burn diamonds.
-  if (day.cleared === 0) return { code: 6 };
+  // On the ground it would only burn diamonds.
+  if (day.cleared === 0) return { code: 1, record: recordOf(player) };
   if (!spend(player, [diamonds(patachongzhihuafei())])) return { code: 11 };
   day.resets++;
   day.cleared = 0;

@@ -76,7 +76,9 @@ describe('the tower', () => {
     expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 1 });
     expect([before - client.diamonds, client.ask(TOWER_RESET, {}).code]).toEqual([300, 9]);
     client.command('clock +1d');
-    expect(client.ask(TOWER_RESET, {}).code).toBe(6);
+    const { diamonds } = client;
+    expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 0 });
+    expect(client.diamonds).toBe(diamonds);
     client.succeed(TOWER_SWEEP, {});
     impoverish(client);
     expect(client.ask(TOWER_RESET, {}).code).toBe(11);

@@ -8,7 +8,8 @@ import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
 import { DUNGEON_INFO, type DungeonProgress } from '../dungeon/messages';
 import { openingStage } from '../dungeon/state';
-import { TOWER_INFO, type TowerRecord } from '../tower/messages';
+import type { TowerRecord } from '../tower/messages';
+import { askForRecord } from '../tower/state';
 import { floorAt } from '../tower/tables';
 import { modeArt } from './art';
 
@@ -25,6 +26,6 @@ export function prefetchModes(hub: View) {
     if (stage) expectFight(hub, foesOf(stage));
   }
   hub.own(prefetch(modeArt()));
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) hub.ask(TOWER_INFO, {}, { 1: fetchGuards }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { 1: fetchGuards }, IN_BACKGROUND);
   if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { 1: fetchFoes }, IN_BACKGROUND);
 }

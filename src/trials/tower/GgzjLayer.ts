@@ -4,6 +4,7 @@ import { foesOf } from '@/battle/unitRows';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { IN_BACKGROUND } from '@/core/net';
+import { TIME_OUT_MS } from '@/core/net/askers';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData, getDiamondNum, type Reward } from '@/core/session';
@@ -40,7 +41,7 @@ import {
   type TowerRecord,
 } from './messages';
 import { STOREY_HEIGHT, Storey } from './Storey';
-import { towerRecord } from './state';
+import { askForRecord, towerRecord } from './state';
 import { floorAt, type TowerFloorRow } from './tables';
 
 declare module '@/ui/screens' {
@@ -84,27 +85,37 @@ export class GgzjLayer extends Dialog {
   /** The next record is that of a victory. */
   private isClimbing = false;
   private curLevel = 0;
+  /** It came with the opening and serves once, until the player has climbed: a server may refuse to tell it again. */
+  private board?: readonly TowerRankEntry[];
 
   override init() {
     btnAddClick(this.btn_onkey, () => this.withRecord((record) => this.goOneKey(record)));
     btnAddClick(this.btn_reset, () => this.withRecord((record) => this.goReset(record)));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_GGZJ_Reward));
-    btnAddClick(this.btn_rank, () =>
-      this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries ?? []) }),
-    );
+    btnAddClick(this.btn_rank, () => this.openBoard());
     const floors = [...tableRows(res.Json.JSON_ggzj)].reverse();
     const offer = (floor: TowerFloorRow) => popUp(UI_Name_GGZJ_Challenge, floor, () => this.challenge(floor));
     this.lst_rank.fill([...floors, undefined], (storey, floor) => storey.show(floor, this.curLevel, offer));
     this.watch(gameData.game.fightValue, (power) => this.power.show(power));
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
-    this.ask(TOWER_INFO, {}, REFUSALS);
-    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries?.[0]) }, IN_BACKGROUND);
+    askForRecord(this, REFUSALS);
+    // The hub's question may have been lost.
+    clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
+    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries ?? []) }, IN_BACKGROUND);
   }
 
   /** Who stands on the hero board's dais, only the server knows. */
-  private fetchLeader(first: TowerRankEntry | undefined) {
-    if (first) this.own(prefetch(figureFiles(heroOfAvatar(first.head))));
+  private fetchLeader(board: readonly TowerRankEntry[]) {
+    this.board = board;
+    if (board[0]) this.own(prefetch(figureFiles(heroOfAvatar(board[0].head))));
+  }
+
+  private openBoard() {
+    const { board } = this;
+    this.board = undefined;
+    if (board) popUp(UI_Name_GGZJ_Rank, board);
+    else this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries ?? []) });
   }
 
   override closeDialog() {
@@ -116,6 +127,7 @@ export class GgzjLayer extends Dialog {
   }
 
   private updateUI(record: TowerRecord | undefined) {
+    this.board = undefined;
     this.curLevel = record ? record.today_rec + 1 : 0;
     this.lab_level.text = record?.mac_rec ?? '';
     const y = (this.lst_rank.length - this.curLevel - 0.5) * STOREY_HEIGHT - SIGHT.height / 2;

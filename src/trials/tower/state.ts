@@ -1,9 +1,21 @@
-import { apply } from '@/core/net';
+import { type AskOptions, apply, type ReplyHandlers } from '@/core/net';
+import { TIME_OUT_MS } from '@/core/net/askers';
 import { total } from '@/core/session';
+import { state } from '@/core/state';
+import type { View } from '@/ui/screens';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
 
 /** Its watchers hear of a victory only when the fight has been left. */
 export const towerRecord = total<TowerRecord>();
+
+const askedAt = state(() => -Infinity);
+
+/** Both the hub and the tower want the record, but a server may refuse a question that comes again at once. */
+export function askForRecord(view: View, handlers: ReplyHandlers<typeof TOWER_INFO>, options?: AskOptions) {
+  if (performance.now() - askedAt.get() < TIME_OUT_MS) return;
+  askedAt.set(performance.now());
+  view.ask(TOWER_INFO, {}, handlers, options);
+}
 
 const take = { 1: ({ record }: { record: TowerRecord }) => towerRecord.set(record) };
 
