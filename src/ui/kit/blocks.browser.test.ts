@@ -57,6 +57,12 @@ test('a price button rests only when its own tap has changed the price', () => {
   expect(paid).toEqual(['50', '50', '100']);
 });
 
+test('after a refused purchase, the price of another count can be paid at once', () => {
+  const { dialog, buy } = attemptsOnSale(false);
+  for (const button of [dialog.btn_buy, dialog.stepper.btn_add, dialog.btn_buy]) tap(button);
+  expect(buy.mock.calls).toEqual([[1], [2]]);
+});
+
 test('a reused claim button does only what it shows', () => {
   const claim = vi.fn();
   const button = stage.add(new ClaimButton({ x: 200, y: 200 }));

@@ -5,7 +5,15 @@ const REST_MS = 600;
 const RESTING_TINT = 0xb4b4b4;
 const PLAIN_TINT = 0xffffff;
 
-const tills = new WeakMap<Box, { price: number; wasTapped: boolean; isResting: boolean }>();
+interface PricedButton {
+  price: number;
+  /** The number of the button's own last tap. After a tap on any other, a new price is the player's choice. */
+  lastTap?: number;
+  isResting: boolean;
+}
+
+const tills = new WeakMap<Box, PricedButton>();
+let taps = 0;
 
 /**
  * Tell it a button's price whenever that is drawn, 0 while it is free. When a tap has changed the price, the button
@@ -13,12 +21,12 @@ const tills = new WeakMap<Box, { price: number; wasTapped: boolean; isResting: b
  * he sets himself elsewhere, or that comes with a reused cell, can be paid at once.
  */
 export function notePrice(button: Box, price: number) {
-  const till = tills.get(button) ?? { price, wasTapped: false, isResting: false };
+  const till: PricedButton = tills.get(button) ?? { price, isResting: false };
   tills.set(button, till);
   if (price === till.price) return;
   till.price = price;
-  if (!till.wasTapped) return;
-  till.wasTapped = false;
+  if (till.lastTap !== taps) return;
+  till.lastTap = undefined;
   till.isResting = true;
   button.tint = RESTING_TINT;
   clock.once(button, REST_MS, () => {
@@ -29,9 +37,9 @@ export function notePrice(button: Box, price: number) {
 
 /** Whether this tap counts. */
 export function admitTap(button: Box) {
+  taps++;
   const till = tills.get(button);
-  if (!till) return true;
-  if (till.isResting) return false;
-  till.wasTapped = true;
+  if (till?.isResting) return false;
+  if (till) till.lastTap = taps;
   return true;
 }
