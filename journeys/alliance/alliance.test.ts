@@ -3,6 +3,7 @@ import { tapThroughStory } from '../campaign/steps';
 import { type Player, play } from '../harness';
 import { secondPlayer } from '../harness/secondPlayer';
 import { asDemo } from '../harness/tourist';
+import { scrollToEnd } from '../welfare/frame';
 
 async function tapIn(game: Player, screen: string, ...controls: string[]) {
   for (const control of controls) await game.tap(`${screen}/${control}`);
@@ -72,6 +73,12 @@ test('one founds an alliance; the other applies, is accepted, is handed the lead
 test('a day in the alliance, at a server with other habits: donation, skill, worship, shop and notice', () =>
   asDemo(async (game) => {
     await game.prepare('habits all', 'alliance progress 5');
+    await game.open('GangSelectLayer');
+    for (let page = 0; page < 2; page++) await scrollToEnd(game);
+    // 26 alliances, of which the first page leaves one out; the second repeats none.
+    await game.waitFor('GangSelectLayer/lst_gang/24/lab_name');
+    expect(await game.find('GangSelectLayer/lst_gang/25/lab_name')).toBeNull();
+    await game.tap('GangSelectLayer/board/btn_close');
     await game.tap('MainMenuUI/btn_gang');
     await game.tap('GangMainLayer/btn_jx');
     await game.tap('GangContributeLayer/img_3/btn_get');

@@ -10,7 +10,7 @@ test('the game plays against a server with other habits, which also loses a requ
       await game.cutLine();
       await game.dismissPopups();
       await game.open('TaskLayer');
-      // This red point came ahead of the login record, and at no other time on this line.
+      // This red point came before the line broke, and at no other time.
       await game.waitFor('TaskLayer/tab_page/0/img_red');
 
       await game.waitForText(firstRow('lab_name'), '完成竞技场5次');

@@ -4,7 +4,7 @@ import { play } from '../harness';
 test('short of diamonds, a newcomer recharges for the first time, and then spends on gifts, goods and a tenfold draw', () =>
   play(async (game) => {
     await game.login('newcomer');
-    await game.dismissPopups();
+    await game.prepare('habits all');
     await game.tap('MainMenuUI/btn_call');
     await game.tap('SummonLayer/btn_summon10');
     await game.tap('PromptBoardLayer/btn_ok');
@@ -18,6 +18,10 @@ test('short of diamonds, a newcomer recharges for the first time, and then spend
     await game.waitForText('ChongZhiLayer/html_vip', '再充值102元即可成为VIP13');
     await game.waitForText('ChongZhiLayer/list_vip/0/lab_title2', '+6000');
     await game.tap('ChongZhiLayer/list_vip/0');
+    await game.tap('RewardLayer/lab_tip');
+    await game.waitForText('ChongZhiLayer/list_vip/0/lab_title2', '+300');
+    // A month card that arrives now is no record of what was bought.
+    await game.server.command('pay 90001');
     await game.tap('RewardLayer/lab_tip');
     await game.waitForText('ChongZhiLayer/list_vip/0/lab_title2', '+300');
     await game.tap('ChongZhiLayer/btn_vipinfo');

@@ -34,6 +34,8 @@ export class Game {
   readonly lines = new Set<Line>();
   /** By role id, in the order of entry. */
   readonly visits = new Map<number, Visit>();
+  /** By role id: what its last line was told, and the token with which that had been opened. */
+  readonly lastTold = new Map<number, { token: string; told: Told }>();
   /** The role that console commands mean when they name none. */
   lastEntered: number | undefined;
   private clockAhead: number;

@@ -33,6 +33,7 @@ const BLANK_RECORD = {
 /** A client at the game server. */
 export class GameLine extends Line {
   private roleId: number | undefined;
+  private token = '';
 
   constructor(
     private readonly game: Game,
@@ -63,7 +64,11 @@ export class GameLine extends Line {
   }
 
   override onClosed() {
-    if (this.visitor !== undefined) this.game.visits.delete(this.visitor);
+    const { game, token, visitor } = this;
+    if (visitor !== undefined) {
+      game.lastTold.set(visitor, { token, told: game.visits.get(visitor)?.told ?? new Map() });
+      game.visits.delete(visitor);
+    }
     super.onClosed();
   }
 
@@ -84,6 +89,7 @@ export class GameLine extends Line {
       if (line instanceof GameLine && line.roleId === roleId) line.kickOut(LOGGED_IN_ELSEWHERE);
     }
     this.roleId = roleId;
+    this.token = token;
     const isNew = identity(turn.player(roleId)).isNew ? 1 : 0;
     this.send(this.encode(CMD_LOGIN_GAME, { code: 1, isNew }, request.header.count));
   }
@@ -97,7 +103,8 @@ export class GameLine extends Line {
       { ...BLANK_RECORD, ip: this.wire.clientAddress },
       ...hooks.loginRecord.map((keys) => keys(player)),
     );
-    const told: Told = new Map();
+    const last = game.lastTold.get(roleId);
+    const told: Told = new Map(this.hasHabit('once') && last?.token === this.token ? last.told : []);
     const pushes: Letter[] = [
       ...firstNews(player, told, game.onBrokenRule),
       ...player.beforeReply,

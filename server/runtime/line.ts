@@ -1,4 +1,4 @@
-import type { Message } from '@/core/net';
+import { Command, type Message } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeRequestFrame, encodeServerMessage, type Received, UNASKED, type WriteBody } from '@/core/net/frames';
 import { writeServerBody } from '@/core/net/messages';
@@ -22,8 +22,24 @@ export const HABITS = {
   uncounted: 'replies do not repeat the count of their request',
   early: 'the first pushes come ahead of the login record',
   nulls: 'an empty reward list is null',
+  once: 'after a broken line, red points and other news come only where they have changed',
+  unnamed: 'a delivery does not say which product it is',
+  gaps: 'a long page of alliances, applicants or log lines lacks its tenth entry',
 };
 export type Habit = keyof typeof HABITS;
+
+const withoutTenth = (list: unknown[]) => list.filter((_, at) => at !== 9);
+
+/** How a message reads on a server with that habit. */
+const WORDINGS: { [habit in Habit]?: (body: Values, message: Message) => Values } = {
+  nulls: (body) => (Array.isArray(body.rewards) && body.rewards.length === 0 ? { ...body, rewards: null } : body),
+  unnamed: (body, { id }) => (id === Command.CMD_SHOP_PAY ? { ...body, product: 0 } : body),
+  gaps(body) {
+    const { listing, lines, total } = body as { listing?: { array: unknown[] }; lines?: unknown[]; total?: number };
+    if (listing) return { ...body, listing: { ...listing, array: withoutTenth(listing.array) } };
+    return lines && total !== undefined ? { ...body, lines: withoutTenth(lines) } : body;
+  },
+};
 
 /** What the console has ordered to go wrong. */
 export class Mishaps {
@@ -94,9 +110,8 @@ export abstract class Line {
   }
 
   encode(message: Message, body: object, count = UNASKED) {
-    const { rewards } = body as Values;
-    const isNull = this.hasHabit('nulls') && Array.isArray(rewards) && rewards.length === 0;
-    const values = isNull ? { ...body, rewards: null } : (body as Values);
+    const { habits } = this.host.mishaps;
+    const values = habits.reduce((worded, habit) => WORDINGS[habit]?.(worded, message) ?? worded, body as Values);
     return this.encodeRaw(message.id, (to) => writeServerBody(to, message, values), count);
   }
 

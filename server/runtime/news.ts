@@ -51,14 +51,15 @@ function changedPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule): 
 const changedTotals = (player: Player, told: Told) =>
   totals(player).filter(({ type, value }) => isNews(told, `total ${type}`, value));
 
-/** What follows the login record. */
+const tip = ([id, record]: [number, RedPoint]): Letter => ({ message: PUSH_TIP, body: { id, record } });
+
+/** What follows the login record: everything, unless the client was told before. */
 export function firstNews(player: Player, told: Told, onBrokenRule: OnBrokenRule): Letter[] {
+  const isFirst = told.size === 0;
   changedTotals(player, told);
-  const record = Object.fromEntries(changedRedPoints(player, told, onBrokenRule));
-  return [
-    { message: PUSH_TIP, body: { id: WHOLE_RED_POINT_TABLE, record } },
-    ...changedPushes(player, told, onBrokenRule),
-  ];
+  const redPoints = changedRedPoints(player, told, onBrokenRule);
+  const whole = { message: PUSH_TIP, body: { id: WHOLE_RED_POINT_TABLE, record: Object.fromEntries(redPoints) } };
+  return [...(isFirst ? [whole] : redPoints.map(tip)), ...changedPushes(player, told, onBrokenRule)];
 }
 
 function carriesUpdates(reply: Letter | undefined, { updates }: Player) {
@@ -75,9 +76,6 @@ export function news(player: Player, told: Told, onBrokenRule: OnBrokenRule, rep
   return [
     ...(pushesTotals ? [{ message: PUSH_COST, body: { updates } }] : []),
     ...changedPushes(player, told, onBrokenRule),
-    ...changedRedPoints(player, told, onBrokenRule).map(([id, record]) => ({
-      message: PUSH_TIP,
-      body: { id, record },
-    })),
+    ...changedRedPoints(player, told, onBrokenRule).map(tip),
   ];
 }
