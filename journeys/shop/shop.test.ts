@@ -21,6 +21,7 @@ test('short of diamonds, a newcomer recharges for the first time, and then spend
     await game.tap('RewardLayer/lab_tip');
     await game.waitForText('ChongZhiLayer/list_vip/0/lab_title2', '+300');
     // A month card that arrives now is no record of what was bought.
+    await game.server.command('activity 17 off');
     await game.server.command('pay 90001');
     await game.tap('RewardLayer/lab_tip');
     await game.waitForText('ChongZhiLayer/list_vip/0/lab_title2', '+300');
