@@ -40,7 +40,7 @@ export function payTribute(player: Player, cityId: number) {
   grant(player, rewardsOf(cityRow(cityId)));
 }
 
-/** Pays for the won stage, once, and for the city if that fell with it. */
+/** Pays for the won stage, once, and for the city if that fell with it: only now has the player seen how the fight ends. */
 function settle(player: Player) {
   const progress = campaign(player);
   const stage = stageRow(progress.unsettled);
@@ -49,13 +49,15 @@ function settle(player: Player) {
   if (!stage || stage.id <= progress.cleared) return;
   progress.cleared = stage.id;
   grant(player, rewardsOf(stage));
-  if (isBossStage(stage.id)) payTribute(player, stage.city);
+  if (isBossStage(stage.id)) {
+    payTribute(player, stage.city);
+    conquer(player, stage.city);
+  }
   count(player, DEED.stageCleared, stage.id);
 }
 
 function winStage(player: Player) {
-  const { id, nextid, city } = currentStage(player);
-  if (isBossStage(id)) conquer(player, city);
+  const { id, nextid } = currentStage(player);
   Object.assign(campaign(player), { unsettled: id, stageId: stageRow(nextid)?.id ?? id, wavesWon: 0 });
   sendIdleScript(player);
 }

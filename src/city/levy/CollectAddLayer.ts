@@ -40,6 +40,9 @@ export class CollectAddLayer extends Dialog {
     );
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
+    this.watch(gameData.game.playerVipData, (vip) => {
+      this.btn_buy.grey = vip?.var8 === 0;
+    });
     this.watch(levyTokens, ({ dataid, num }) => {
       const row = getJsonDataById(res.Json.JSON_Item, 'id', dataid);
       this.item.show(itemsOf(dataid, num)).fot_num.visible = false;

@@ -86,7 +86,9 @@ export class RoleAllLayer extends RoleAllView {
     this.btn_waken.lab_name.text = TEXT_ROLE_AWAKEN + (awaken > 0 ? `+${awaken}` : '');
     for (const [slot, cell] of this.pieces.entries()) {
       const piece = equip[slot] ?? NONE;
-      if (piece !== NONE && getJsonDataById(res.Json.JSON_EquipData, 'id', piece.equipid)) cell.show(equipFace(piece));
+      const isWorn = piece !== NONE && getJsonDataById(res.Json.JSON_EquipData, 'id', piece.equipid);
+      // The marks that tell worn pieces from others in the bag would only cover the pictures.
+      if (isWorn) cell.show({ ...equipFace(piece), tag: undefined, wearer: undefined });
       else cell.showVacant();
     }
   }
