@@ -154,9 +154,9 @@ export class BagLayer extends screens.Dialog {
       { id: dataid, num },
       {
         1: ({ id, left, rewards }) => {
-          const isSilent = Boolean(rewards?.length) || left?.dataid === undefined;
+          const isSilent = rewards.length > 0 || left.dataid === undefined;
           const notice = TOKEN_USED[id] ?? (isSilent ? undefined : texts.TEXT_BAG_INFO2);
-          showRewardLayer(rewards ?? null);
+          showRewardLayer(rewards);
           if (notice) showTipLayer(notice);
           // What came out of it may belong in this list.
           this.openListing(id);

@@ -55,7 +55,6 @@ export class BwlyBattleAllLayer extends GuardsView {
 
   constructor() {
     super(HILLSIDE);
-    this.followClock(this.lab_time);
   }
 
   override init() {

@@ -38,7 +38,6 @@ export class BwlyBattleLayer extends BwlyBattleView {
 
   override init() {
     super.init();
-    this.followClock(this.lab_time);
     for (const [skill, button] of this.skills.entries()) {
       btnAddClick(button, () => this.ask(CMD_BWLY_USE_SKILL, { skill }));
     }

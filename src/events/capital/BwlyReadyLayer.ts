@@ -44,7 +44,6 @@ export class BwlyReadyLayer extends GuardsView {
 
   constructor() {
     super(PALACE);
-    this.followClock(this.lab_time);
   }
 
   protected updateUI({ isopen, bossinfo, endsAt, state, opentime, iswin }: Capital, old: Capital | undefined) {

@@ -31,6 +31,8 @@ import * as texts from './texts';
 export abstract class CapitalView extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board: Board;
+  /** What is left of the phase. */
+  abstract readonly lab_time: Countdown;
 
   constructor(painting: string) {
     super();
@@ -56,6 +58,9 @@ export abstract class CapitalView extends Dialog {
     for (const command of [CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {
       this.listen(command, refusals);
     }
+    // A server that cuts seconds off says 0 while the phase still lasts: it is asked until it names the next.
+    this.lab_time.askAgain = () =>
+      capital.get()?.nextopen === 0 ? this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND) : this.followPhase();
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
     this.ask(CMD_BWLY_INFO, {});
@@ -68,13 +73,6 @@ export abstract class CapitalView extends Dialog {
       this.close();
       ask(CMD_BWLY_GETOPEN, {});
     });
-  }
-
-  /** Follows the phase when its time has run out. */
-  protected followClock(time: Countdown) {
-    // A server that cuts seconds off says 0 while the phase still lasts: it is asked until it names the next.
-    time.onEnd = () => capital.get()?.nextopen !== 0 && this.followPhase();
-    time.askAgain = () => !this.closing && this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
   }
 }
 

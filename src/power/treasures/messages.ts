@@ -25,6 +25,6 @@ export const CMD_PROPLUS_INFO = command(Command.CMD_PROPLUS_INFO, {
 
 /** `kind` is a `FEED`, `heroes` are unique ids. 3: the player's level; 4: a hero or the price is missing. */
 export const CMD_PROPLUS_UPDATE = command(Command.CMD_PROPLUS_UPDATE, {
-  request: { kind: int32, heroes: jsonList<number>() },
+  request: { kind: int32, heroes: json<readonly number[]>() },
   reply: { 1: { treasure } },
 });

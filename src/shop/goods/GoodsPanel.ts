@@ -104,6 +104,6 @@ export class GoodsPanel extends View {
 
   protected bought(rewards: readonly Reward[]) {
     showRewardLayer(rewards);
-    if (this.owned !== undefined) this.showOwned(this.owned + (rewards?.[0]?.num ?? 0));
+    if (this.owned !== undefined) this.showOwned(this.owned + (rewards[0]?.num ?? 0));
   }
 }
