@@ -83,7 +83,9 @@ export class YBWLLayer extends Dialog {
   }
 
   private countUpTo(gold: number) {
-    new Timeline(this, 24).track<YBWLLayer>(this, { counted: { 0: 0, 18: [gold, Ease.quadOut] } }).play();
+    new Timeline(this, 24)
+      .track<YBWLLayer>(this, { counted: { 0: Number(this.fot_num.value), 18: [gold, Ease.quadOut] } })
+      .play();
   }
 
   private collect() {
