@@ -42,3 +42,12 @@ test('the capital, from waiting through its last gate to the treasure', () =>
     await game.tap('BwlyGetRewardLayer/btn_get');
     await game.waitForScreen('RewardLayer');
   }));
+
+test('a battle for the capital that runs out of time tells who won', () =>
+  asDemo(async (game) => {
+    await game.prepare('habits all', 'phase capital battle');
+    await game.open('BwlyBattleLayer');
+    await game.server.command('clock +29m');
+    await game.server.command('clock +57s');
+    await game.waitFor('BwlyReadyLayer/img_result');
+  }));

@@ -3,7 +3,10 @@ import { DAY, HOUR, MINUTE, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from 
 import { type InTurn, opening, type Player, playerSlice, type Turn, worldSlice } from './player';
 
 /** None for a time that has passed. */
-export const secondsUntil = ({ turn }: InTurn, time: number) => Math.max(0, Math.ceil((time - turn.now) / SECOND));
+export function secondsUntil({ turn }: InTurn, time: number) {
+  const round = turn.floorsSeconds ? Math.floor : Math.ceil;
+  return Math.max(0, round((time - turn.now) / SECOND));
+}
 
 const A_MONDAY = Date.UTC(2024, 0, 1) - SERVER_ZONE_OFFSET;
 

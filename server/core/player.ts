@@ -25,6 +25,8 @@ export class Turn {
     readonly now: number,
     readonly seed: number,
     readonly onlineIds: readonly number[],
+    /** As some servers do, instead of rounding countdowns up. */
+    readonly floorsSeconds = false,
   ) {}
 
   get turn() {

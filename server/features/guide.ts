@@ -2,9 +2,9 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from '@/hud/guide/messages';
+import { FIRST_POSITION } from '@/hud/guide/position';
 import { consoleCommand, identity, onCreate, playerSlice, serve, wholeNumber } from '../core';
 
-const FIRST_STEP = 100;
 /** Beyond the last step. */
 const GUIDE_OVER = 1000;
 const LONGEST_RECORD = 4000;
@@ -13,7 +13,7 @@ const recordAt = (newtaskid: number): Partial<GuideRecord> => ({ newtaskid, open
 const guide = playerSlice('guide', () => ({ record: recordAt(GUIDE_OVER) }));
 
 onCreate((player) => {
-  if (identity(player).isGuided) guide(player).record = recordAt(FIRST_STEP);
+  if (identity(player).isGuided) guide(player).record = recordAt(FIRST_POSITION);
   if (!player.isDemo) return;
   guide(player).record.openui = [...new Set(tableRows(res.Json.JSON_Coordinate).map((row) => row.scenarioid))];
 });

@@ -84,7 +84,8 @@ export class Game {
   }
 
   private turnAt(time: number) {
-    return new Turn(new Draft(this.options.store), time, this.options.seed, [...this.visits.keys()]);
+    const online = [...this.visits.keys()];
+    return new Turn(new Draft(this.options.store), time, this.options.seed, online, this.mishaps.has('floors'));
   }
 
   /** Runs what the calendar has had due, in order, each as a turn of its own at the time when it was due. */
@@ -126,9 +127,10 @@ export class Game {
       const told = new Map(visit.told);
       const own = reply?.playerId === player.id ? reply : undefined;
       const encode = ({ message, body }: Letter) => line.encode(message, body);
+      const changes = [...news(player, told, this.onBrokenRule, own), ...player.beforeReply].map(encode);
+      const answer = own ? [line.encode(own.message, own.body, own.count)] : [];
       const messages = [
-        ...[...news(player, told, this.onBrokenRule, own), ...player.beforeReply].map(encode),
-        ...(own ? [line.encode(own.message, own.body, own.count)] : []),
+        ...(this.mishaps.has('late') ? [...answer, ...changes] : [...changes, ...answer]),
         ...player.afterReply.map(encode),
       ];
       return { visit, told, messages };

@@ -1,7 +1,7 @@
 import { Command, type Message } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeRequestFrame, encodeServerMessage, type Received, UNASKED, type WriteBody } from '@/core/net/frames';
-import { writeServerBody } from '@/core/net/messages';
+import { serverFields, writeServerBody } from '@/core/net/messages';
 
 /** The socket under a line, or a test's stand-in. */
 export interface Wire {
@@ -21,10 +21,12 @@ export const CUT_MOMENTS = ['before', 'after', 'inside'] as const;
 export const HABITS = {
   uncounted: 'replies do not repeat the count of their request',
   early: 'the first pushes come ahead of the login record',
-  nulls: 'an empty reward list is null',
+  blanks: 'an empty list is null, and an empty record a blank text',
   once: 'after a broken line, red points and other news come only where they have changed',
   unnamed: 'a delivery does not say which product it is',
   gaps: 'a long page of alliances, applicants or log lines lacks its tenth entry',
+  late: 'what a request has changed is pushed after its reply',
+  floors: 'countdowns lose their last part of a second instead of rounding it up',
 };
 export type Habit = keyof typeof HABITS;
 
@@ -32,7 +34,14 @@ const withoutTenth = (list: unknown[]) => list.filter((_, at) => at !== 9);
 
 /** How a message reads on a server with that habit. */
 const WORDINGS: { [habit in Habit]?: (body: Values, message: Message) => Values } = {
-  nulls: (body) => (Array.isArray(body.rewards) && body.rewards.length === 0 ? { ...body, rewards: null } : body),
+  blanks(body, message) {
+    const blanks = serverFields(message, body).flatMap(([name, { mayBeMissing }]) => {
+      const value = body[name];
+      const isEmpty = mayBeMissing && Object.keys(value ?? {}).length === 0;
+      return isEmpty ? [[name, Array.isArray(value) ? null : undefined]] : [];
+    });
+    return { ...body, ...Object.fromEntries(blanks) };
+  },
   unnamed: (body, { id }) => (id === Command.CMD_SHOP_PAY ? { ...body, product: 0 } : body),
   gaps(body) {
     const { listing, lines, total } = body as { listing?: { array: unknown[] }; lines?: unknown[]; total?: number };
@@ -54,6 +63,10 @@ export class Mishaps {
   /** By the path of a channel's web service; and the last that they were asked. */
   readonly partnerOutcomes = new Map<string, string>();
   readonly partnerCalls: string[] = [];
+
+  has(habit: Habit) {
+    return this.habits.includes(habit);
+  }
 }
 
 interface LineHost {
@@ -127,7 +140,7 @@ export abstract class Line {
   }
 
   protected hasHabit(habit: Habit) {
-    return this.host.mishaps.habits.includes(habit);
+    return this.host.mishaps.has(habit);
   }
 
   /** A reply that is only its code. */

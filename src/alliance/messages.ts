@@ -1,4 +1,4 @@
-import { bool, Command, command, int32, int64, json, string } from '@/core/net';
+import { bool, Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import { type Avatar, type BestGangRewards, type GangRecord, type Reward, updateList } from '@/core/session';
 import type { TimeInfo } from '@/social/friends/messages';
 
@@ -45,14 +45,14 @@ export interface Listing<Entry> {
   size: number;
 }
 
-const gang = json<GangRecord>();
-const granted = { rewards: json<Reward[]>(), updates: updateList };
+const gang = jsonPartial<GangRecord>();
+const granted = { rewards: jsonList<Reward>(), updates: updateList };
 const page = { start: int32, end: int32 };
 const naming = { request: { name: string, tag: string, flag: int32 }, reply: { 1: { gang } } };
 
 /** With the blood war's number, its `XMZ_STATE` and its start. */
 export const CMD_GANG_INFO = command(Command.CMD_GANG_INFO, {
-  reply: { 1: { gang, bloodWar: json<{ num?: number }>(), state: int32, startTime: int64 } },
+  reply: { 1: { gang, bloodWar: jsonPartial<{ num: number }>(), state: int32, startTime: int64 } },
 });
 
 export const CMD_GANG_LIST = command(Command.CMD_GANG_LIST, {
@@ -66,7 +66,9 @@ export const CMD_GANG_APPLY = command(Command.CMD_GANG_APPLY, { request: { id: i
 export const CMD_GANG_CREATE = command(Command.CMD_GANG_CREATE, naming);
 export const CMD_GANG_CHANGE_NAME = command(Command.CMD_GANG_CHANGE_NAME, naming);
 
-export const CMD_GANG_MEMBERS = command(Command.CMD_GANG_MEMBERS, { reply: { 1: { members: json<GangMember[]>() } } });
+export const CMD_GANG_MEMBERS = command(Command.CMD_GANG_MEMBERS, {
+  reply: { 1: { members: jsonList<GangMember>() } },
+});
 
 export const CMD_GANG_CHANGE_AD = command(Command.CMD_GANG_CHANGE_AD, {
   request: { text: string },
@@ -110,7 +112,7 @@ export interface DonationRecord {
   info: number;
 }
 
-const claimed = json<number[]>();
+const claimed = jsonList<number>();
 
 export const CMD_GANG_FINANCE_INFO = command(Command.CMD_GANG_FINANCE_INFO, {
   reply: { 1: { record: json<DonationRecord>(), claimed } },
@@ -138,7 +140,7 @@ export const CMD_GANG_SHOP_BUY = command(Command.CMD_GANG_SHOP_BUY, {
 /** By skill id. */
 export type SkillLevels = Record<number, number | undefined>;
 
-const levels = json<SkillLevels>();
+const levels = jsonPartial<SkillLevels>();
 
 export const CMD_GANG_SKILL_INFO = command(Command.CMD_GANG_SKILL_INFO, {
   reply: { 1: { unused: string, caps: levels, studied: levels } },

@@ -78,7 +78,7 @@ test('a duel greys only whom it beat, and a refused one still corrects the attem
   expect([cell(0)?.lab_jifen.text, duel.btn_refresh.fot_price.value]).toEqual(['积分x35', '2']);
   tap(duel.check_skip);
   tap(cell(0)?.btn_fight);
-  const won = { attempts: { num: 4, buy: 0 }, rewards: null, updates: [], rank: 9, score: 35 };
+  const won = { attempts: { num: 4, buy: 0 }, rewards: [], updates: [], rank: 9, score: 35 };
   server.reply(messages.CMD_WF_BRAVE_FIGHT, { code: 1, ...won });
   pass(3000);
   expect([duel.lab_rank.text, cell(0)?.btn_fight.takesInput]).toEqual(['我的排行:9', false]);

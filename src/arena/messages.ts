@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, type CommandDefinition, command, int32, json, part } from '@/core/net';
+import { Command, type CommandDefinition, command, int32, json, jsonList, part } from '@/core/net';
 import type { Avatar, Reward } from '@/core/session';
 
 const ARENA_CMD_TYPE = {
@@ -53,7 +53,7 @@ export interface ArenaLogEntry {
 }
 
 const record = json<ArenaRecord>();
-const rewards = json<Reward[] | null>();
+const rewards = jsonList<Reward>();
 const id = Command.CMD_ARENA_CMD;
 /** In all of them 2 means too few diamonds. */
 const withRecord = { reply: { 1: { record } }, failure: 3 };
@@ -70,7 +70,7 @@ export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
-  reply: { 1: { log: json<ArenaLogEntry[]>() } },
+  reply: { 1: { log: jsonList<ArenaLogEntry>() } },
   failure: 3,
 });
 

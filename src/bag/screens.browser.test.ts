@@ -92,7 +92,7 @@ describe('the bag', () => {
     tap(bag.list_bag.list.cellAt(1));
     tap(control(bag, 'btn_alluse'));
     expect(server.requests(CMD_BAG_ITEM_USE)).toEqual([{ id, num: 2 }]);
-    server.reply(CMD_BAG_ITEM_USE, { code: 1, id, left, updates: [] });
+    server.reply(CMD_BAG_ITEM_USE, { code: 1, id, left, rewards: [], updates: [] });
     const entries = 'dataid' in left ? [first, left] : [first];
     server.reply(CMD_BAG_INFO, { code: 1, kind: 0, total: entries.length, entries });
     expect([toasts(), bag.list_bag.selected]).toMatchObject([said, { dataid: selected }]);

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, string } from '@/core/net';
+import { Command, command, int32, json, jsonList, string } from '@/core/net';
 import type { Avatar, Reward } from '@/core/session';
 
 export interface PlayerCard {
@@ -113,7 +113,7 @@ export const TXDY_CODE = {
 
 const failure = TXDY_CODE.failed;
 const answering = <T>() => ({ reply: { 1: { info: json<T>() } }, failure });
-const fought = { script: json<FightScript>(), rewards: json<Reward[] | null>() };
+const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
 const matches = answering<{ info: Match[] }>();
 const cheer = { vscode: string, side: string };
 

@@ -1,4 +1,4 @@
-import { apply, ask, Command, command, int32, json } from '@/core/net';
+import { apply, ask, Command, command, int32, jsonList, jsonPartial } from '@/core/net';
 import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';
 import { isSessionLoaded, type Reward, updateList } from '@/core/session';
@@ -44,7 +44,7 @@ declare module '@/core/tables' {
 }
 
 const ID = { id: int32 };
-const STATE = { gift: json<{ confirm?: number }>() };
+const STATE = { gift: jsonPartial<{ confirm: number }>() };
 
 export const CMD_SDK_PACK_INFO = command(Command.CMD_SDK_PACK_INFO, { request: ID, always: ID, reply: { 1: STATE } });
 /** Reports the action on the platform as done. */
@@ -57,7 +57,7 @@ export const CMD_SDK_PACK_CONFIRM = command(Command.CMD_SDK_PACK_CONFIRM, {
 export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
   request: ID,
   always: ID,
-  reply: { 1: { ...STATE, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { ...STATE, rewards: jsonList<Reward>(), updates: updateList } },
 });
 
 export const giftRow = (id: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'id', id);

@@ -1,4 +1,4 @@
-import { Command, command, int32, json, jsonOrNothing, string, tail } from '@/core/net';
+import { Command, command, int32, json, jsonList, jsonOrNothing, string, tail } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
@@ -10,7 +10,7 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
       product: int32,
       /** The new state of the feature that sold the product. */
       state: jsonOrNothing<unknown>(),
-      rewards: json<Reward[]>(),
+      rewards: jsonList<Reward>(),
       updates: updateList,
     },
   },

@@ -1,5 +1,5 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { Command, command, json, part } from '@/core/net';
+import { Command, command, json, jsonList, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 export const NEVER_SHARED = -1;
@@ -15,5 +15,5 @@ export const SHARE_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_分享
 
 /** Never asked for. 3: not open, 4: claimed already. */
 export const CMD_ACT_INVITE = command(Command.CMD_ACT_INVITE, {
-  reply: { 1: { info: json<ShareInfo>(), rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { info: json<ShareInfo>(), rewards: jsonList<Reward>(), updates: updateList } },
 });

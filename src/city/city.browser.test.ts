@@ -79,7 +79,7 @@ test('without levies the tokens are offered, even though the server has not name
 
   tap(tokens.btn_use);
   const levy = { usenum: 10, isfree: false, time: 0 };
-  server.reply(CMD_BAG_ITEM_USE, { code: 1, id: 51000, left: {}, updates: [], levy });
+  server.reply(CMD_BAG_ITEM_USE, { code: 1, id: 51000, left: {}, rewards: [], updates: [], levy });
   pass(3000);
   tap(tokens.btn_use);
   expect(server.requests(CMD_BAG_ITEM_USE)).toEqual([{ id: 51000, num: 1 }]);

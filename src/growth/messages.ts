@@ -1,5 +1,5 @@
 import type { EquipRecord, FormationEntry } from '@/core/heroes/records';
-import { Command, command, int32, json, jsonOrNothing, part, tail } from '@/core/net';
+import { Command, command, int32, jsonList, jsonOrNothing, jsonPartial, part, tail } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 const LVUP_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2, TYPE_AUTO: 3, TYPE_COST: 4 } as const;
@@ -21,7 +21,7 @@ export type GrownHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'exp
 
 // A refusal may end after any field.
 const number = tail(int32);
-const rewards = tail(jsonOrNothing<Reward[]>());
+const rewards = tail(jsonList<Reward>());
 
 /** Null is written as the empty string, which is how a refusal says that it has no record. */
 function recordOrNothing<Record>() {
@@ -76,13 +76,13 @@ const target = { type: int32, uniqueid: int32 };
 
 export const CMD_AWAKEN_NUM = command(Command.CMD_AWAKEN_NUM, {
   request: { ...target, from: int32, to: int32 },
-  reply: { 1: { unused: int32, count: int32, copies: json<{ uniqueid: number }[]>() } },
+  reply: { 1: { unused: int32, count: int32, copies: jsonList<{ uniqueid: number }>() } },
 });
 export const CMD_AWAKEN_UP = command(Command.CMD_AWAKEN_UP, {
   request: { ...target, copy: int32 },
-  reply: { 1: { unused: int32, record: json<Awakened>() } },
+  reply: { 1: { unused: int32, record: jsonPartial<Awakened>() } },
 });
 export const CMD_AWAKEN_DOWN = command(Command.CMD_AWAKEN_DOWN, {
   request: target,
-  reply: { 1: { unused: int32, record: json<Awakened>(), refund: json<Reward[]>() } },
+  reply: { 1: { unused: int32, record: jsonPartial<Awakened>(), refund: jsonList<Reward>() } },
 });

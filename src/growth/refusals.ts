@@ -21,7 +21,7 @@ export const NOT_LOWERED = {
 };
 
 /** Leads to the first of the materials that the server has found missing. */
-export function showMissing(missing: readonly Reward[] | null | undefined, ownedOf: (material: Reward) => number) {
+export function showMissing(missing: readonly Reward[] | undefined, ownedOf: (material: Reward) => number) {
   const first = missing?.[0];
   if (first) showShortage({ ...first, owned: ownedOf(first) });
   else showTipLayer(texts.TEXT_ROLE_LVUP_INFO4);

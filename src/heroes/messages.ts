@@ -1,5 +1,5 @@
 import type { EquipSlots, FormationEntry } from '@/core/heroes/records';
-import { Command, command, int32, json, jsonOrNothing, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, jsonOrNothing, part } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 /** No hero, no piece, no place. */
@@ -12,7 +12,7 @@ const targeted = { target: int32, uniqueid: int32 };
 const FORMATION_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_CHANGE: 3, TYPE_AUTO: 4 } as const;
 
 /** 2 no free slot, 3 the row is full, 4 nobody would be left, 5 the same general twice. */
-const lineUp = { reply: { 1: { formation: json<FormationEntry[]>() } } };
+const lineUp = { reply: { 1: { formation: jsonList<FormationEntry>() } } };
 
 export const FORMATION_GET = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_GET, {
   request: targeted,
@@ -33,7 +33,7 @@ const formation = jsonOrNothing<FormationEntry[]>();
 
 export const EQUIP_PUT = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_EQUIP, {
   request: dressing,
-  reply: { 1: { wearers: json<{ uniqueid: number; equip: EquipSlots }[]>(), formation } },
+  reply: { 1: { wearers: jsonList<{ uniqueid: number; equip: EquipSlots }>(), formation } },
 });
 /** `piece` is -1. */
 export const EQUIP_AUTO = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_AUTO, {
@@ -49,7 +49,7 @@ export type SupportHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'a
 const support = (operation: number) =>
   part(Command.CMD_HELP_DATA, operation, {
     request: targeted,
-    reply: { 1: { slots: json<(SupportHero | typeof NONE)[]>() } },
+    reply: { 1: { slots: jsonList<SupportHero | typeof NONE>() } },
   });
 
 export const HELP_GET = support(HELP_TYPE.TYPE_GET);
@@ -59,7 +59,7 @@ export const HELP_AUTO = support(HELP_TYPE.TYPE_AUTO);
 /** Those who may fill a slot; `uniqueid` is its present hero, or -1. */
 export const HELP_LIST = part(Command.CMD_HELP_DATA, HELP_TYPE.TYPE_LIST, {
   request: { ...targeted, start: int32, end: int32 },
-  reply: { 1: { entries: json<SupportHero[]>(), total: int32 } },
+  reply: { 1: { entries: jsonList<SupportHero>(), total: int32 } },
 });
 
 export interface BookState {
@@ -72,7 +72,7 @@ export interface BookState {
 
 const book = json<BookState>();
 /** 2 not reached, 3 claimed before. */
-const bookClaim = { reply: { 1: { rewards: json<Reward[]>(), book } }, failure: 4 };
+const bookClaim = { reply: { 1: { rewards: jsonList<Reward>(), book } }, failure: 4 };
 
 export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { reply: { 1: { book } } });
 export const CMD_BOOK_HERO_REWARD = command(Command.CMD_BOOK_HERO_REWARD, { request: { family: int32 }, ...bookClaim });

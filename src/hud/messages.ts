@@ -1,6 +1,6 @@
 /** What the main screen asks of features that have their screens elsewhere. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { Command, command, int32, int64, json, part } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList, part } from '@/core/net';
 import { type OnlineReward, type Reward, updateList } from '@/core/session';
 
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
@@ -13,7 +13,7 @@ export const ONLINE_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_
 export const ONLINE_GIFT_REFUSED = { claimed: 3, closed: 4, early: 5 } as const;
 export const CMD_ACT_ONLINE_REWARD = command(Command.CMD_ACT_ONLINE_REWARD, {
   request: { curid: int32 },
-  reply: { 1: { gift, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { gift, rewards: jsonList<Reward>(), updates: updateList } },
 });
 
 export const NOT_SIGNED_UP = -1;

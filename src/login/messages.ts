@@ -1,4 +1,4 @@
-import { Command, command, exactInt64, int32, json, jsonOrNothing, string } from '@/core/net';
+import { Command, command, exactInt64, int32, json, jsonList, jsonOrNothing, string } from '@/core/net';
 
 export const SERVER_STATE = { MAINTENANCE: 0, SMOOTH: 1, BUSY: 2, NEW: 3 } as const;
 
@@ -46,10 +46,10 @@ export const CMD_ACCOUNT_LOGIN = command(Command.CMD_ACCOUNT_LOGIN, {
       /** What to log in with next time. Our server sends a secret of its own making, never the typed password. */
       passWord: string,
       isNew: int32,
-      recommended: json<number[]>(),
+      recommended: jsonList<number>(),
       /** Oldest first. */
-      entered: json<number[]>(),
-      servers: json<ServerRecord[]>(),
+      entered: jsonList<number>(),
+      servers: jsonList<ServerRecord>(),
     },
   },
 });

@@ -25,7 +25,7 @@ export class OfferLogLayer extends LogView {
         command,
         { start, end },
         {
-          1: ({ total, lines }) => arrived({ total, entries: lines ?? [] }),
+          1: ({ total, lines }) => arrived({ total, entries: lines }),
           other: ({ code }) => {
             failed();
             if (code === 2) showError();

@@ -1,4 +1,4 @@
-import { Command, command, int32, json } from '@/core/net';
+import { Command, command, int32, jsonList } from '@/core/net';
 
 export const GAME_LOG_TYPE = { GAME_LOG_HB: 0, GAME_LOG_QQL: 1, GAME_LOG_ZL: 2 } as const;
 export type GAME_LOG_TYPE = (typeof GAME_LOG_TYPE)[keyof typeof GAME_LOG_TYPE];
@@ -15,7 +15,7 @@ export interface LogLine {
 /** `end` is the first line that is not asked for. */
 export const LOG_PAGE = {
   request: { start: int32, end: int32 },
-  reply: { 1: { total: int32, lines: json<LogLine[]>() } },
+  reply: { 1: { total: int32, lines: jsonList<LogLine>() } },
 };
 
 export const CMD_UNION_TASK_LOG = command(Command.CMD_UNION_TASK_LOG, LOG_PAGE);

@@ -154,18 +154,20 @@ describe('friends', () => {
   });
 });
 
+const tip = { tipTotal: 0, tipUnclaimed: 0 };
+const mail = (id: number): MailRecord => ({
+  id,
+  creatTime: 0,
+  isRead: false,
+  readTime: 0,
+  title: String(id),
+  text: '',
+  reward: [],
+  info: '',
+  isReceive: false,
+});
+
 test('mail goes on where its deletions leave it, without doubles and after a failed page', () => {
-  const mail = (id: number): MailRecord => ({
-    id,
-    creatTime: 0,
-    isRead: false,
-    readTime: 0,
-    title: String(id),
-    text: '',
-    info: '',
-    isReceive: false,
-  });
-  const tip = { tipTotal: 0, tipUnclaimed: 0 };
   const page = (from: number, to: number) =>
     server.reply(CMD_EMAIL_LIST, { code: 1, total: 120, ...tip, mails: range(from, to).map(mail) });
   const screen = opened(goTo(screens.UI_Name_Mail));
@@ -183,7 +185,25 @@ test('mail goes on where its deletions leave it, without doubles and after a fai
   server.reply(CMD_EMAIL_LIST, { code: 2 });
   list.scrollTo({ y: 0 });
   list.scrollTo({ y: Infinity });
-  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 50, end: 100 }]]);
+  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 51, end: 101 }]]);
+});
+
+test('more new mail than a page holds does not cut the older off', () => {
+  const { list } = opened(goTo(screens.UI_Name_Mail)).lst_mail;
+  let kept = range(1, 80);
+  function answer() {
+    for (const { start, end } of server.requests(CMD_EMAIL_LIST)) {
+      server.reply(CMD_EMAIL_LIST, { code: 1, total: kept.length, ...tip, mails: kept.slice(start, end).map(mail) });
+    }
+  }
+  answer();
+  kept = [...range(101, 160), ...kept];
+  for (const _ of range(1, 5)) {
+    list.scrollTo({ y: Infinity });
+    answer();
+  }
+  expect(list.cellAt(list.length - 1)?.find('lab_name')).toMatchObject({ text: '80' });
+  expect(server.requests(CMD_EMAIL_LIST)).toEqual([]);
 });
 
 test('a ranking without data leaves nothing of the one before', () => {

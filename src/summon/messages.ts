@@ -1,4 +1,4 @@
-import { bool, Command, command, int32, json } from '@/core/net';
+import { bool, Command, command, int32, json, jsonList } from '@/core/net';
 
 /** Of heroes and of equipment: tickets owned, 0 while the free draw is there, and the draws made for diamonds. */
 export type SummonInfo = Record<`${'hero' | 'equip'}${'item' | 'free' | 'times'}`, number>;
@@ -14,6 +14,6 @@ export const CMD_SUMMON_INFO = command(Command.CMD_SUMMON_INFO, { reply: { 1: { 
 /** `kind` is a `PREVIEW_TYPE`. 2: too few diamonds, 3: the free draw is not there, 4: the bag is full. */
 export const CMD_SUMMON_SUMMON = command(Command.CMD_SUMMON_SUMMON, {
   request: { kind: int32, count: int32, free: bool },
-  reply: { 1: { kind: int32, drawn: json<Drawn[]>() } },
+  reply: { 1: { kind: int32, drawn: jsonList<Drawn>() } },
   failure: 5,
 });

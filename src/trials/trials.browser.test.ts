@@ -47,7 +47,7 @@ test('the tower gives no victory away, and climbs one floor when the fight is le
   tap(opened(layerIsInStage(UI_Name_GGZJ_Challenge)).btn_challenge);
   expect(server.requests(TOWER_FIGHT)).toEqual([{ floor: 5 }]);
   const record = { today_rec: 5, mac_rec: 5, reset_count: 0 };
-  server.reply(TOWER_FIGHT, { code: 1, script: script(), rewards: null, record });
+  server.reply(TOWER_FIGHT, { code: 1, script: script(), rewards: [], record });
   pass(FIGHT_MS);
   expect([lab_level.text, lst_rank.scrollY]).toEqual(['4', before]);
   layerIsInStage(UI_Name_Win)?.closeDialog();
@@ -64,7 +64,7 @@ test("the hub's question is not repeated by the tower, nor the board's by its fi
   expect(server.requests(TOWER_INFO)).toHaveLength(1);
   server.reply(TOWER_INFO, { code: 1, record: { today_rec: 4, mac_rec: 7, reset_count: 0 } });
   expect(tower.lab_level.text).toBe('7');
-  server.reply(TOWER_RANK, { code: 1, entries: null });
+  server.reply(TOWER_RANK, { code: 1, entries: [] });
   tap(tower.btn_rank);
   expect([screenNames(), server.requests(TOWER_RANK)]).toEqual([['GgzjLayer', 'GgzjRankLayer'], []]);
 });

@@ -1,5 +1,5 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 export interface FeastDayState {
@@ -23,5 +23,5 @@ export const FEAST_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_七日
 /** 3: claimed already, 4: not open, 5: not to be had, 6: too few diamonds. */
 export const CMD_ACT_SEVEN2_REWARD = command(Command.CMD_ACT_SEVEN2_REWARD, {
   request: { day: int32, position: int32 },
-  reply: { 1: { feast, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { feast, rewards: jsonList<Reward>(), updates: updateList } },
 });

@@ -1,8 +1,8 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { bool, Command, command, int32, json, jsonOrNothing, part } from '@/core/net';
+import { bool, Command, command, int32, json, jsonList, jsonOrNothing, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-const gains = { rewards: json<Reward[]>(), updates: updateList };
+const gains = { rewards: jsonList<Reward>(), updates: updateList };
 const byId = { id: int32 };
 
 /** By row id. */

@@ -132,7 +132,8 @@ export class ActCompetitionLayer extends EventDialog {
       tab.onTap(() => this.onSelect(index));
     });
     clock.loop(this, 100, this.showArrows);
-    this.askDaily(() => this.ask(COMPETITION_INFO, {}, { 1: ({ race }) => this.begin(race.day - 1), 2: showError }));
+    this.listen(COMPETITION_INFO, { 1: ({ race }) => this.begin(race.day - 1) });
+    this.askDaily(() => this.ask(COMPETITION_INFO, {}, { 2: showError }));
   }
 
   private begin(today: number) {

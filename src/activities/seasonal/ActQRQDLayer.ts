@@ -129,11 +129,13 @@ export class ActQRQDLayer extends EventDialog {
     }
     sway.play({ loop: true });
     this.img_rolebg.show(this.sevenData?.rewardid[0] ?? -1);
-    const show = (holiday: Holiday) => {
-      this.lab_time.text = format(texts.TEXT_QRQD_INFO1, getActionDateEx(holiday.start, holiday.end));
-      this.FlushData(holiday);
-    };
-    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { 1: ({ holiday }) => show(holiday), 2: showError }));
+    this.listen(HOLIDAY_INFO, {
+      1: ({ holiday }) => {
+        this.lab_time.text = format(texts.TEXT_QRQD_INFO1, getActionDateEx(holiday.start, holiday.end));
+        this.FlushData(holiday);
+      },
+    });
+    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { 2: showError }));
   }
 
   private FlushData(info: Holiday) {

@@ -80,7 +80,8 @@ export class ActXFPHLayer extends ActivityPanel {
     this.banner('word/title_xfph.png', format(texts.TEXT_XFPH_INFO1, fufeipaihangzuidixiaofei(), this.rankList.length));
     btnAddClick(this.btn_look, () => this.showDivision());
     this.drawRows({});
-    this.ask(SPENDING_INFO, {}, { 1: ({ spending }) => this.draw(spending), 2: showError });
+    this.listen(SPENDING_INFO, { 1: ({ spending }) => this.draw(spending) });
+    this.ask(SPENDING_INFO, {}, { 2: showError });
   }
 
   private draw(info: SpendingRank) {

@@ -71,7 +71,8 @@ export class SevenDayLayer extends EventDialog {
   override init() {
     this.ani_role.show(SHOWN_HERO);
     this.days.onSelect = () => this.buildTabs();
-    this.askDaily(() => this.ask(CARNIVAL_INFO, {}, { 1: ({ carnival }) => this.take(carnival), 2: showError }));
+    this.listen(CARNIVAL_INFO, { 1: ({ carnival }) => this.take(carnival) });
+    this.askDaily(() => this.ask(CARNIVAL_INFO, {}, { 2: showError }));
   }
 
   /** Only the first state chooses the day: a claim leaves the player where he is. */

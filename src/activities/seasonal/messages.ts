@@ -1,8 +1,8 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { bool, Command, command, int32, json, part, string } from '@/core/net';
+import { bool, Command, command, int32, json, jsonList, jsonPartial, part, string } from '@/core/net';
 import { type Avatar, type Reward, updateList } from '@/core/session';
 
-const gains = { rewards: json<Reward[]>(), updates: updateList };
+const gains = { rewards: jsonList<Reward>(), updates: updateList };
 
 export interface Carnival {
   /** From 1. */
@@ -12,7 +12,7 @@ export interface Carnival {
   rewards?: number[];
 }
 
-const carnival = json<Carnival>();
+const carnival = jsonPartial<Carnival>();
 
 export const CARNIVAL_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日狂欢, { reply: { 1: { carnival } } });
 
@@ -42,7 +42,7 @@ export interface RaceStanding {
 /** 4: not open. */
 export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
   request: { day: int32 },
-  reply: { 1: { top: json<RaceStanding['top']>(), own: json<RaceStanding['own']>(), isComplete: bool } },
+  reply: { 1: { top: jsonList<RacePlace | null>(), own: jsonPartial<RaceStanding['own']>(), isComplete: bool } },
 });
 
 /** 3: claimed already, 4: not open, 5: not reached. */
@@ -91,7 +91,7 @@ export interface SpendingRank {
 }
 
 export const SPENDING_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_消费排行, {
-  reply: { 1: { spending: json<SpendingRank>() } },
+  reply: { 1: { spending: jsonPartial<SpendingRank>() } },
 });
 
 /** Which servers are ranked together, as rich text. */

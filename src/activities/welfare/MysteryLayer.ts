@@ -34,7 +34,10 @@ export class MysteryLayer extends MysteryView {
     this.closeOnTap(this.imgbg);
     btnAddClick(this.btn_next, () => this.isArriving || this.giveUp());
     btnAddClick(this.btn_buy, () => this.isArriving || this.take());
-    this.ask(MYSTERY_INFO, {}, { 1: ({ queue }) => this.showFirst(queue.array), 2: showError });
+    this.listen(MYSTERY_INFO, {
+      1: ({ queue }) => (this.cell.visible ? this.moveOn(queue.array) : this.showFirst(queue.array)),
+    });
+    this.ask(MYSTERY_INFO, {}, { 2: showError });
   }
 
   private giveUp() {

@@ -73,7 +73,8 @@ export class YBWLLayer extends Dialog {
       if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect());
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', () => openGameChongZhi());
     });
-    this.ask(HOARD_INFO, {}, { 1: ({ hoard }) => this.countUpTo(hoard.gold), 2: showError });
+    this.listen(HOARD_INFO, { 1: ({ hoard }) => this.countUpTo(hoard.gold) });
+    this.ask(HOARD_INFO, {}, { 2: showError });
   }
 
   set counted(gold: number) {

@@ -1,8 +1,8 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-const gains = { rewards: json<Reward[]>(), updates: updateList };
+const gains = { rewards: jsonList<Reward>(), updates: updateList };
 
 /** Exchanges made today. */
 const today = json<{ num: number }>();
@@ -10,7 +10,7 @@ const today = json<{ num: number }>();
 /** 4: not open, 5: beyond the day's limit, 6: too few diamonds. */
 const exchanging = {
   request: { num: int32 },
-  reply: { 1: { today, ...gains, yields: json<{ value: number; times: number }[]>() } },
+  reply: { 1: { today, ...gains, yields: jsonList<{ value: number; times: number }>() } },
 };
 
 export const SILVER_EXCHANGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_银币, { reply: { 1: { today } } });

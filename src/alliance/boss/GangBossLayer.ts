@@ -89,7 +89,7 @@ export class GangBossLayer extends Dialog {
       openOnTop(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
         percent: damagePercent(totalDamage, row),
-        npcs: npcs ?? [],
+        npcs,
         onLeave: () => code === 1 && !this.destroyed && this.scrollToNext(),
       });
     const refusals = {

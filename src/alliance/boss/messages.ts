@@ -1,6 +1,6 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import { type GangRecord, type Reward, updateList } from '@/core/session';
 
 export interface BossLadder {
@@ -14,8 +14,8 @@ export interface BossLadder {
 
 const ladder = json<BossLadder>();
 /** Levels. */
-const claimed = json<number[] | null>();
-const granted = { rewards: json<Reward[] | null>(), updates: updateList };
+const claimed = jsonList<number>();
+const granted = { rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_BOSS_INFO = command(Command.CMD_GANG_BOSS_INFO, {
   reply: { 1: { fightNum: int32, claimed, ladder } },
@@ -23,9 +23,9 @@ export const CMD_GANG_BOSS_INFO = command(Command.CMD_GANG_BOSS_INFO, {
 
 const fought = {
   totalDamage: int64,
-  gang: json<GangRecord>(),
+  gang: jsonPartial<GangRecord>(),
   ladder,
-  npcs: json<AllyRecord[] | null>(),
+  npcs: jsonList<AllyRecord>(),
   script: json<FightScript>(),
   fightNum: int32,
   ...granted,

@@ -12,8 +12,8 @@ export const fightNum = state<number>();
 /** Drawn only once a fight has been left. */
 export const bossStanding = total<BossStanding>();
 
-function takeStanding({ ladder, claimed }: { ladder: BossLadder; claimed: number[] | null }) {
-  bossStanding.set({ ...ladder, claimed: claimed ?? [] });
+function takeStanding({ ladder, claimed }: { ladder: BossLadder; claimed: number[] }) {
+  bossStanding.set({ ...ladder, claimed });
 }
 
 function takeFight(reply: { gang: GangRecord; ladder: BossLadder; fightNum: number }) {

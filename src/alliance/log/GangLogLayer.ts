@@ -36,7 +36,7 @@ export class GangLogLayer extends LogView {
           command,
           { start, end },
           {
-            1: ({ total, lines }) => arrived({ entries: lines ?? [], total: hasOnePage ? 0 : total }),
+            1: ({ total, lines }) => arrived({ entries: lines, total: hasOnePage ? 0 : total }),
             other({ code }) {
               failed();
               if (code === 2 || code === 3) showError();

@@ -89,11 +89,7 @@ export class GangPatrolMainLayer extends PatrolView {
 
   private roll() {
     const refusals = { 2: showError, 3: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
-    this.ask(
-      CMD_GANG_PATROL_RND,
-      {},
-      { 1: ({ rewards, record }) => this.showFind(rewards ?? [], record), ...refusals },
-    );
+    this.ask(CMD_GANG_PATROL_RND, {}, { 1: ({ rewards, record }) => this.showFind(rewards, record), ...refusals });
   }
 
   private showFind(rewards: Reward[], { array }: PatrolRecord) {

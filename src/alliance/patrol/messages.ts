@@ -1,4 +1,4 @@
-import { Command, command, int32, int64, json } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 export const PATROL_TASK_TYPE = {
@@ -42,7 +42,7 @@ export interface PatrolRecord {
 
 const record = json<PatrolRecord>();
 const event = json<PatrolEvent>();
-const settled = { unused: json<unknown>(), record, rewards: json<Reward[] | null>(), updates: updateList };
+const settled = { unused: json<unknown>(), record, rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_PATROL_INFO = command(Command.CMD_GANG_PATROL_INFO, {
   reply: { 1: { region: int32, record } },

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { bool, Command, command, int32, json, jsonOrNothing, string, tail } from '@/core/net';
+import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, string, tail } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** The stage in force. In a request for a ranking, a stage's end names its list. */
@@ -89,9 +89,9 @@ export interface StageRanking {
 }
 
 const attempts = json<StageAttempts>();
-const worship = json<Worship>();
-const claimed = json<(number | string)[]>();
-const paid = { rewards: json<Reward[] | null>(), updates: updateList };
+const worship = jsonPartial<Worship>();
+const claimed = jsonList<number | string>();
+const paid = { rewards: jsonList<Reward>(), updates: updateList };
 const window = { start: int32, end: int32 };
 const purchase = { request: { count: int32 }, reply: { 1: { attempts } } };
 /** Refusals carry these too, unless the server itself has failed. */

@@ -1,5 +1,5 @@
 import type { Material } from '@/core/bag/entries';
-import { Command, command, int32, json } from '@/core/net';
+import { Command, command, int32, json, jsonList } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 export const RESTORE_KIND = { heroes: 0, equipment: 1 } as const;
@@ -7,11 +7,11 @@ export const MOST_RESTORED = 5;
 
 export const CMD_BAG_BATCH_LIST = command(Command.CMD_BAG_BATCH_LIST, {
   request: { kind: int32, start: int32, end: int32 },
-  reply: { 1: { kind: int32, total: int32, entries: json<Material[]>() } },
+  reply: { 1: { kind: int32, total: int32, entries: jsonList<Material>() } },
 });
 
 /** 3: too few diamonds. */
 export const CMD_BAG_BATCH_BACK = command(Command.CMD_BAG_BATCH_BACK, {
   request: { kind: int32, uniqueids: json<readonly number[]>() },
-  reply: { 1: { unused: int32, restored: json<({ uniqueid: number } | null)[]>(), refund: json<Reward[]>() } },
+  reply: { 1: { unused: int32, restored: jsonList<{ uniqueid: number } | null>(), refund: jsonList<Reward>() } },
 });

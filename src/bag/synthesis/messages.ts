@@ -1,4 +1,4 @@
-import { bool, Command, command, int32, json } from '@/core/net';
+import { bool, Command, command, int32, json, jsonList } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 export const MIX_REFUSED = { silver: 2, quality: 3, noTarget: 4, full: 5, short: 6 } as const;
@@ -15,17 +15,17 @@ export interface MixResult {
 export const CMD_MIX_DATA = command(Command.CMD_MIX_DATA, {
   request: { type: int32, quality: int32, batch: bool, count: int32, materials: json<readonly number[]>() },
   always: { type: int32, batch: bool },
-  reply: { 1: { results: json<MixResult[]>() } },
+  reply: { 1: { results: jsonList<MixResult>() } },
   failure: MIX_REFUSED.noTarget,
 });
 
 export const CMD_RUNE_MIX_NUM = command(Command.CMD_RUNE_MIX_NUM, {
-  reply: { 1: { papers: json<{ id: number; num: number }[]>() } },
+  reply: { 1: { papers: jsonList<{ id: number; num: number }>() } },
 });
 
 /** `paper` is the one that is used up. */
 export const CMD_RUNE_MIX = command(Command.CMD_RUNE_MIX, {
   request: { paper: int32, count: int32 },
-  reply: { 1: { rewards: json<Reward[]>() } },
+  reply: { 1: { rewards: jsonList<Reward>() } },
   failure: PAPER_REFUSED.limit,
 });

@@ -16,7 +16,7 @@ import { FightHost, type FightHostSettings, type Wave } from './FightHost';
 export interface Bout extends Wave {
   /** By the server's code: the replay decides nothing. */
   won?: boolean;
-  rewards?: readonly Reward[] | null;
+  rewards?: readonly Reward[];
   /** The player has left by the result popup. Not called when another screen sweeps the fight away. */
   onLeave?(): void;
 }

@@ -1,4 +1,4 @@
-import { Command, json, part } from '@/core/net';
+import { Command, json, jsonList, part } from '@/core/net';
 import type { ExpBonuses, Reward } from '@/core/session';
 
 const SWEEP_TYPE = { TYPE_INFO: 0, TYPE_SWEEP: 1 } as const;
@@ -19,5 +19,5 @@ export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, 
 
 /** 3: not enough diamonds, 4: no sweeps left. */
 export const SWEEP = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_SWEEP, {
-  reply: { 1: { info, rewards: json<Reward[]>() } },
+  reply: { 1: { info, rewards: jsonList<Reward>() } },
 });

@@ -1,5 +1,5 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** `array` holds the ids of the claimed packages. */
@@ -10,5 +10,5 @@ export const STAGE_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_å
 /** 3: claimed already, 4: not open, 5: not yet earned. */
 export const CMD_ACT_CGLB = command(Command.CMD_ACT_CGLB, {
   request: { id: int32 },
-  reply: { 1: { unused: int32, info, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { unused: int32, info, rewards: jsonList<Reward>(), updates: updateList } },
 });

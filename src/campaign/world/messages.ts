@@ -1,9 +1,9 @@
-import { Command, command, int32, json } from '@/core/net';
+import { Command, command, int32, jsonPartial } from '@/core/net';
 
 /** By city: the name of the first player who captured it. Missing or empty: nobody has. */
 export type Conquerors = Record<number, string | undefined>;
 
 export const CMD_GET_HOLDER = command(Command.CMD_GET_HOLDER, {
   request: { province: int32 },
-  reply: { 1: { holders: json<Conquerors>() } },
+  reply: { 1: { holders: jsonPartial<Conquerors>() } },
 });

@@ -1,4 +1,4 @@
-import { Command, command, int64, json, jsonOrNothing } from '@/core/net';
+import { Command, command, int64, json, jsonList, jsonOrNothing } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 export interface Quest {
@@ -39,7 +39,7 @@ export const CMD_UNION_TASK_ACCEPT = command(Command.CMD_UNION_TASK_ACCEPT, { re
 /** 3: not finished; 4: already claimed. */
 export const CMD_UNION_TASK_REWARD = command(Command.CMD_UNION_TASK_REWARD, {
   request,
-  reply: { 1: { board, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { board, rewards: jsonList<Reward>(), updates: updateList } },
 });
 /** 3: it is under way. */
 export const CMD_UNION_TASK_DEL = command(Command.CMD_UNION_TASK_DEL, { request, reply: { 1: { board } } });

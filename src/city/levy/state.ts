@@ -7,10 +7,10 @@ import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, type Tokens } from './
 
 export const levyTokens = state<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));
 
-const takeTokens = (card: Tokens | null) =>
-  levyTokens.update(({ dataid }) => (card?.dataid ? { dataid: card.dataid, num: card.num ?? 0 } : { dataid, num: 0 }));
+const takeTokens = (card: Tokens) =>
+  levyTokens.update(({ dataid }) => (card.dataid ? { dataid: card.dataid, num: card.num ?? 0 } : { dataid, num: 0 }));
 
-function takeStock({ levy, card }: { levy: Levy; card: Tokens | null }) {
+function takeStock({ levy, card }: { levy: Levy; card: Tokens }) {
   gameData.game.levy.set(levy);
   takeTokens(card);
 }

@@ -1,10 +1,10 @@
-import { bool, Command, command, int32, json, jsonOrNothing, tail } from '../net';
+import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, tail } from '../net';
 import { type Levy, type Reward, updateList } from '../session';
 import type { BagEntry, ItemEntry, Material, QualityCount } from './entries';
 
 /** From `start` up to, not including, `end`. */
 const slice = { start: int32, end: int32 };
-const page = <Entry>() => ({ kind: int32, total: int32, entries: json<Entry[]>() });
+const page = <Entry>() => ({ kind: int32, total: int32, entries: jsonList<Entry>() });
 
 /** The request for all items at once, with `CMD_BAG_INFO` or `CMD_BAG_MATERIAL`. */
 export const ALL_ITEMS = { kind: 0, start: 0, end: 10000 };
@@ -35,8 +35,8 @@ export const CMD_BAG_ITEM_USE = command(Command.CMD_BAG_ITEM_USE, {
   reply: {
     1: {
       id: int32,
-      left: json<Partial<ItemEntry>>(),
-      rewards: jsonOrNothing<Reward[]>(),
+      left: jsonPartial<ItemEntry>(),
+      rewards: jsonList<Reward>(),
       updates: updateList,
       levy: tail(jsonOrNothing<Levy>()),
     },

@@ -3,6 +3,8 @@ import type { BufferReader, BufferWriter } from './buffer';
 export interface Field<T> {
   read(reader: BufferReader): T;
   write(writer: BufferWriter, value: T): void;
+  /** Servers may leave out a document with nothing in it. */
+  readonly mayBeMissing?: boolean;
   /** What the client does with every such value that arrives: once, before anybody hears of the message. */
   onArrival?(value: NonNullable<T>): void;
 }
@@ -18,7 +20,7 @@ export const exactInt64: Field<bigint> = {
   write: (to, value) => to.writeLong(value),
 };
 
-/** A record or list: a JSON document in a string. */
+/** A JSON document in a string. */
 export function json<T>(): Field<T> {
   return {
     read: (from) => JSON.parse(from.readString()) as T,
@@ -26,15 +28,27 @@ export function json<T>(): Field<T> {
   };
 }
 
-/** A JSON document whose string may be empty or blank. */
+/** A JSON document that may be missing: some servers leave its string blank then, others write `null`. */
 export function jsonOrNothing<T>(): Field<T | undefined> {
   return {
     read(from) {
       const text = from.readString();
-      return text.trim() === '' ? undefined : (JSON.parse(text) as T);
+      return text.trim() === '' ? undefined : ((JSON.parse(text) as T | null) ?? undefined);
     },
     write: (to, value) => to.writeString(value === undefined ? '' : JSON.stringify(value)),
   };
+}
+
+/** A JSON list. */
+export function jsonList<Entry>(): Field<Entry[]> {
+  const { read, write } = jsonOrNothing<Entry[]>();
+  return { read: (from) => read(from) ?? [], write, mayBeMissing: true };
+}
+
+/** A JSON record that may lack any of its members, or all. */
+export function jsonPartial<Members>(): Field<Partial<Members>> {
+  const { read, write } = jsonOrNothing<Partial<Members>>();
+  return { read: (from) => read(from) ?? {}, write, mayBeMissing: true };
 }
 
 /** A field that may be missing at the end of the body. In a request it reads as zero instead: frames are padded. */

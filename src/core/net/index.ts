@@ -1,7 +1,21 @@
 // What a feature needs to define, send and hear its messages.
 export * as Command from './commandIds';
 export { type AskOptions, apply, ask, IN_BACKGROUND, listen } from './dispatch';
-export { bool, by, exactInt64, group, int32, int64, json, jsonOrNothing, repeated, string, tail } from './fields';
+export {
+  bool,
+  by,
+  exactInt64,
+  group,
+  int32,
+  int64,
+  json,
+  jsonList,
+  jsonOrNothing,
+  jsonPartial,
+  repeated,
+  string,
+  tail,
+} from './fields';
 export {
   type CommandDefinition,
   type CommandId,

@@ -1,6 +1,6 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, part, string } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList, part, string } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
@@ -22,9 +22,9 @@ export interface LvBuRecord {
 }
 
 const event = json<LvBuRecord>();
-const rewards = json<Reward[]>();
+const rewards = jsonList<Reward>();
 const script = json<FightScript>();
-const npcs = json<AllyRecord[]>();
+const npcs = jsonList<AllyRecord>();
 // 2 means too few diamonds, so an error has a code of its own.
 const failure = 6;
 

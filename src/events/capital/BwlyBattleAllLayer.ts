@@ -55,7 +55,7 @@ export class BwlyBattleAllLayer extends GuardsView {
 
   constructor() {
     super(HILLSIDE);
-    this.lab_time.onEnd = () => this.followPhase();
+    this.followClock(this.lab_time);
   }
 
   override init() {

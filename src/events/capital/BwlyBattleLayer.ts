@@ -38,7 +38,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
 
   override init() {
     super.init();
-    this.lab_time.onEnd = () => this.close();
+    this.followClock(this.lab_time);
     for (const [skill, button] of this.skills.entries()) {
       btnAddClick(button, () => this.ask(CMD_BWLY_USE_SKILL, { skill }));
     }

@@ -48,7 +48,7 @@ class BwlyGetRewadLayer extends Dialog {
       {
         1({ rewards }) {
           close();
-          showRewardLayer(rewards ?? []);
+          showRewardLayer(rewards);
         },
         7: close,
         50: close,

@@ -44,11 +44,11 @@ export class BwlyReadyLayer extends GuardsView {
 
   constructor() {
     super(PALACE);
-    this.lab_time.onEnd = () => this.followPhase();
+    this.followClock(this.lab_time);
   }
 
-  protected updateUI({ isopen, bossinfo, endsAt, state, opentime, iswin }: Capital) {
-    if (isopen) this.close();
+  protected updateUI({ isopen, bossinfo, endsAt, state, opentime, iswin }: Capital, old: Capital | undefined) {
+    if (isopen) return old?.nextopen === 0 ? this.followPhase() : this.close();
     for (const [gate, post] of this.posts.entries()) post.show(bossinfo[gate]);
     this.lab_time.until = endsAt;
     const isWaiting = state === 0 && getTimeNow() < opentime;

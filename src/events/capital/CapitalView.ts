@@ -1,12 +1,13 @@
-import { ask } from '@/core/net';
+import { ask, IN_BACKGROUND } from '@/core/net';
 import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE, TipRedPoints, whenNotHeld } from '@/core/session';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
+import type { Countdown } from '@/ui/kit/Countdown';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
@@ -60,10 +61,20 @@ export abstract class CapitalView extends Dialog {
     this.ask(CMD_BWLY_INFO, {});
   }
 
-  /** Makes way for the screen of the phase that has begun, which the main scene opens. */
-  protected followPhase() {
-    this.close();
-    ask(CMD_BWLY_GETOPEN, {});
+  /** Makes way for the screen of the phase that has begun, which the main scene opens: after a fight that is still on. */
+  followPhase() {
+    whenNotHeld(() => {
+      if (this.closing) return;
+      this.close();
+      ask(CMD_BWLY_GETOPEN, {});
+    });
+  }
+
+  /** Follows the phase when its time has run out. */
+  protected followClock(time: Countdown) {
+    // A server that cuts seconds off says 0 while the phase still lasts: it is asked until it names the next.
+    time.onEnd = () => capital.get()?.nextopen !== 0 && this.followPhase();
+    time.askAgain = () => !this.closing && this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
   }
 }
 

@@ -1,9 +1,18 @@
 import { beforeEach, expect, test } from 'vitest';
+import { getTimeNow, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
+import { hold } from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready } from '@/ui/screens';
-import { freshGame, opened } from '@/ui/testing';
-import { type CapitalRecord, CMD_BWLY_GETOPEN, CMD_BWLY_INFO, PUSH_BWLY_BOSS_HP, PUSH_BWLY_BUFF } from './messages';
+import { freshGame, opened, pass } from '@/ui/testing';
+import {
+  type CapitalRecord,
+  CMD_BWLY_GETOPEN,
+  CMD_BWLY_INFO,
+  PUSH_BWLY_BOSS_HP,
+  PUSH_BWLY_BUFF,
+  PUSH_BWLY_END,
+} from './messages';
 
 const guard = (pos: number, nowhp: number) => ({
   pos,
@@ -59,3 +68,29 @@ test('a vacant gate shows as vacant, and a record of the other phase closes the 
   server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
   expect([overview.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
 });
+
+test('a phase that lasts a moment longer than its countdown is awaited on the same screen, then followed', () => {
+  const server = fakeServer();
+  const ready = opened(goTo(UI_Name_Bwly_Ready));
+  server.reply(CMD_BWLY_INFO, answer({ isopen: 0, nextopen: 0 }));
+  pass(400);
+  expect([ready.closing, server.requests(CMD_BWLY_INFO)]).toEqual([false, [{}]]);
+  server.reply(CMD_BWLY_INFO, answer({ isopen: 1 }));
+  expect([ready.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
+});
+
+test.each(['its own clock', 'the server'])(
+  'the end of the battle, told by %s, waits until a fight is left',
+  (teller) => {
+    const server = fakeServer();
+    const battle = opened(goTo(UI_Name_Bwly_Battle));
+    server.reply(CMD_BWLY_INFO, answer({ nextopen: 5 }));
+    const leaveFight = hold();
+    if (teller === 'the server') server.push(PUSH_BWLY_END, {});
+    else setServerTime(getTimeNow() + 6000);
+    pass(400);
+    expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([false, []]);
+    leaveFight();
+    expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
+  },
+);

@@ -10,7 +10,7 @@ import {
 } from '@/core/texts';
 import { showPromptBoard } from '@/ui/feedback';
 import { layerIsInStage, UI_Name_Bwly_Battle } from '@/ui/screens';
-import { CMD_BWLY_GETOPEN, CMD_BWLY_USE_SKILL, PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from './messages';
+import { CMD_BWLY_USE_SKILL, PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from './messages';
 import { SKILL } from './rules';
 
 listen(PUSH_BWLY_BOSS_COMBOSKILL, ({ caster }) => {
@@ -21,9 +21,4 @@ listen(PUSH_BWLY_BOSS_COMBOSKILL, ({ caster }) => {
   });
 });
 
-listen(PUSH_BWLY_END, () => {
-  const battle = layerIsInStage(UI_Name_Bwly_Battle);
-  if (!battle) return;
-  battle.close();
-  ask(CMD_BWLY_GETOPEN, {});
-});
+listen(PUSH_BWLY_END, () => layerIsInStage(UI_Name_Bwly_Battle)?.followPhase());

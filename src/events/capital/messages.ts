@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, PUSH_TYPE, part, push } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX: 3, TYPE_GETOPEN: 4 } as const;
@@ -46,7 +46,7 @@ export interface CapitalRecord {
 }
 
 const event = json<CapitalRecord>();
-const rewards = json<Reward[] | null>();
+const rewards = jsonList<Reward>();
 /** 2 would offer diamonds. */
 const failure = 4;
 
@@ -71,7 +71,7 @@ export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
 /** The attackers' bonus on damage, in hundredths of a percent. */
 export const PUSH_BWLY_BUFF = push(PUSH_TYPE.TYPE_BWLY_BUFF, { buffcount: int32 });
 /** The life left at each gate. */
-export const PUSH_BWLY_BOSS_HP = push(PUSH_TYPE.TYPE_BWLY_BOSS_HP, { hp: json<number[]>() });
+export const PUSH_BWLY_BOSS_HP = push(PUSH_TYPE.TYPE_BWLY_BOSS_HP, { hp: jsonList<number>() });
 /** A defender has begun to heal, and asks the others to join in. */
 export const PUSH_BWLY_BOSS_COMBOSKILL = push(PUSH_TYPE.TYPE_BWLY_BOSS_COMBOSKILL, {
   caster: json<{ name: string }>(),

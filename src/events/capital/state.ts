@@ -1,4 +1,4 @@
-import { instantAfter } from '@/core/clock';
+import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
 import { total } from '@/core/session';
 import {
@@ -10,15 +10,19 @@ import {
   CMD_BWLY_USE_SKILL,
 } from './messages';
 
-/** With its countdowns as instants on the server's clock; one that is not running has none. */
-export type Capital = CapitalRecord & { endsAt?: number; attackAt?: number; skillsAt: (number | undefined)[] };
+/** With its countdowns as instants on the server's clock; a rest that is over has none. */
+export type Capital = CapitalRecord & { endsAt: number; attackAt?: number; skillsAt: (number | undefined)[] };
 
 /** Held like a total, so that a gate does not fall on screen before the fight has been seen. */
 export const capital = total<Capital>();
 
 function take({ event }: { event: CapitalRecord }) {
-  const skillsAt = event.mycd.map(({ cd }) => instantAfter(cd));
-  capital.set({ ...event, endsAt: instantAfter(event.nextopen), attackAt: instantAfter(event.nextbat), skillsAt });
+  capital.set({
+    ...event,
+    endsAt: getTimeNow() + event.nextopen * SECOND,
+    attackAt: instantAfter(event.nextbat),
+    skillsAt: event.mycd.map(({ cd }) => instantAfter(cd)),
+  });
 }
 
 apply(CMD_BWLY_INFO, { 1: take });

@@ -138,7 +138,7 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
 
   private claim(chest: number) {
     const refusals = { ...this.refusals, 5: toast(TEXT_QXZL_ERROR_5), 6: toast(TEXT_QXZL_ERROR_6) };
-    this.ask(CMD_QXZL_REWARD, { chest }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards ?? []) });
+    this.ask(CMD_QXZL_REWARD, { chest }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards) });
   }
 
   private fight(foe: Warlord) {

@@ -1,6 +1,6 @@
 import type { ArenaLogEntry } from '@/arena/messages';
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
@@ -43,11 +43,11 @@ export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
 
 /** In both contests 2 is a lost fight or too few diamonds. */
 const failure = 4;
-const rewards = json<Reward[] | null>();
+const rewards = jsonList<Reward>();
 const bout = { script: json<FightScript>(), display: rewards };
 
 const plunder = { record: json<PlunderRecord>() };
-const plundered = { ...bout, cardJson: json<CardRecord[] | null>(), ...plunder };
+const plundered = { ...bout, cardJson: jsonList<CardRecord>(), ...plunder };
 
 export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, { reply: { 1: plunder }, failure });
 export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_BUY_TIMES, {
@@ -65,7 +65,7 @@ export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
   failure,
 });
 
-const milestones = { progress: json<MilestoneProgress>(), claimed: json<number[]>() };
+const milestones = { progress: json<MilestoneProgress>(), claimed: jsonList<number>() };
 
 export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, { reply: { 1: milestones } });
 export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
@@ -92,7 +92,7 @@ export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REW
   failure,
 });
 export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
-  reply: { 1: { log: json<WarlordsLogEntry[]>() } },
+  reply: { 1: { log: jsonList<WarlordsLogEntry>() } },
   failure,
 });
 export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {

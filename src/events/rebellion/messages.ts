@@ -1,6 +1,6 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
-import { by, Command, command, int32, int64, json, part } from '@/core/net';
+import { by, Command, command, int32, int64, json, jsonList, jsonPartial, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 const PDPL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD: 1, TYPE_GETBOX: 2 } as const;
@@ -56,16 +56,16 @@ export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
 });
 /** 4: no chest waits; 5: the player has not fought in this round. */
 export const CMD_PDPL_GETBOX = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_GETBOX, {
-  reply: { 1: { attempts: json<AttemptsRecord>(), rewards: json<Reward[]>() } },
+  reply: { 1: { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() } },
   failure,
 });
 
 const FOUGHT = {
   totalDamage: int64,
   script: json<FightScript>(),
-  rewards: json<Reward[]>(),
+  rewards: jsonList<Reward>(),
   round: json<RoundRecord>(),
-  npcs: json<AllyRecord[]>(),
+  npcs: jsonList<AllyRecord>(),
 };
 
 /** 5: too few attempts; 6: every boss is dead. */
@@ -75,7 +75,7 @@ export const CMD_PDPL_FIGHT = command(Command.CMD_PDPL_FIGHT, {
   failure: 4,
 });
 
-const STANDING = { progress: json<GoalProgress>(), claimed: json<number[]>() };
+const STANDING = { progress: jsonPartial<GoalProgress>(), claimed: jsonList<number>() };
 
 export const CMD_PDPL_REWARD_INFO = command(Command.CMD_PDPL_REWARD_INFO, {
   request: { tab: int32 },
@@ -91,7 +91,7 @@ export const CMD_PDPL_REWARD_GET = command(Command.CMD_PDPL_REWARD_GET, {
     1: {
       tab: int32,
       standing: by('tab', { 1: STANDING, 2: STANDING }),
-      rewards: json<Reward[] | null>(),
+      rewards: jsonList<Reward>(),
       updates: updateList,
     },
   },

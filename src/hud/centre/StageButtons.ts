@@ -16,6 +16,8 @@ import { TEXT_CENTER_AUTO } from '../texts';
 
 const { game, map } = gameData;
 const BEFORE_FIRST_MAIN_TASK = 50000;
+/** From above it covers no word of the stage fight, and from below none of the switch. */
+const FINGER = { onStageFight: { x: 566, y: 860, angle: 180 }, onAutoBattle: { x: 552, y: 968, angle: 90 } };
 
 /** The way onward: the world map, the stage fight and the switch that starts it by itself. */
 export class StageButtons extends View {
@@ -28,9 +30,8 @@ export class StageButtons extends View {
   readonly ani_pve = this.btn_pve.add(new FrameAnimation('res/ani/effect_ui/fire.ani', { x: 52, y: 54, scale: 0.8 }));
   readonly img_pve = this.btn_pve.add(new Picture('tongyong/menu_stage.png', { x: 52, y: 49, width: 66, anchor: 0.5 }));
   readonly img_name = this.btn_pve.add(new Picture('word/guanqia.png', { x: 52, y: 95, anchor: 0.5, depth: 2 }));
-  /** It comes from above, where it covers no word. */
   readonly ani_autofinger = this.add(
-    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { x: 566, y: 860, scale: 0.62, angle: 180 }),
+    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { scale: 0.62, ...FINGER.onStageFight }),
   );
 
   constructor() {
@@ -57,6 +58,8 @@ export class StageButtons extends View {
       (game.mainTaskInfo.get()?.mainid ?? 0) > BEFORE_FIRST_MAIN_TASK && map.curMap.get() <= tongguanguanqiaID();
     this.ani_pve.visible = isReached;
     this.ani_autofinger.visible = isReached && isBeginner && isGuideComplete.get();
-    this.img_autolock.visible = !checkAutoBattle();
+    const mayRunByItself = checkAutoBattle();
+    this.img_autolock.visible = !mayRunByItself;
+    Object.assign(this.ani_autofinger, mayRunByItself ? FINGER.onAutoBattle : FINGER.onStageFight);
   }
 }

@@ -156,7 +156,7 @@ test('one folder is open at a time, and the icons that it would cover step aside
   expect(shown()).toEqual([false, false, true, true]);
 });
 
-test('the finger points at the stage fight while it is due, for a beginner who is past the guide', () => {
+test('the finger points the beginner who is past the guide to a due stage fight, or to its switch once that is unlocked', () => {
   const { ani_pve, ani_autofinger } = openMainScreen(1).centerUI.stageButtons;
   const { map } = session.gameData;
   game.mainTaskInfo.set({ mainid: 50001, finish: false });
@@ -171,6 +171,9 @@ test('the finger points at the stage fight while it is due, for a beginner who i
     [true, false],
     [true, true],
   ]);
+  const onStageFight = ani_autofinger.y;
+  game.playerVipLv.set(6);
+  expect(ani_autofinger.y).toBeGreaterThan(onStageFight);
   isGuideComplete.set(false);
   expect(ani_autofinger.visible).toBe(false);
 });

@@ -98,6 +98,12 @@ test('a position is saved only when it is new, and the last one brings the closi
   expect([guide.isComplete, story() !== null]).toEqual([true, true]);
 });
 
+test('a role without a record begins at the beginning', () => {
+  const { server, guide, onOver } = openGuide({});
+  expect([guide.newTaskID, guide.isComplete, onOver.mock.calls.length]).toEqual([100, false, 0]);
+  expect(server.requests(CMD_GUIDE)).toEqual([{ op: 1, record: { newtaskid: 100, openui: [], skip: 0 } }]);
+});
+
 test('a load that fails or is lost is tried again, and counts once', () => {
   const { server, guide, onOver } = openGuide();
   server.reply(CMD_GUIDE, { code: 2 });

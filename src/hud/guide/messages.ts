@@ -1,4 +1,4 @@
-import { by, Command, command, json } from '@/core/net';
+import { by, Command, command, json, jsonPartial } from '@/core/net';
 
 /** The server keeps it as it is given, so keys that this client does not know must go back unchanged. */
 export interface GuideRecord {
@@ -12,9 +12,7 @@ export interface GuideRecord {
 
 export const GUIDE_OP = { load: 0, save: 1 } as const;
 
-const record = json<Partial<GuideRecord>>();
-
 export const CMD_GUIDE = command(Command.CMD_GUIDE, {
-  request: { rest: by('op', { 0: {}, 1: { record } }) },
-  reply: { 1: { rest: by('op', { 0: { record }, 1: {} }) } },
+  request: { rest: by('op', { 0: {}, 1: { record: json<GuideRecord>() } }) },
+  reply: { 1: { rest: by('op', { 0: { record: jsonPartial<GuideRecord>() }, 1: {} }) } },
 });

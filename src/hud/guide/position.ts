@@ -3,6 +3,8 @@ import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 
 const PER_STEP = 100;
+/** Where a new role's guide begins. */
+export const FIRST_POSITION = PER_STEP;
 const SUBSTEP = { milestone: 1, resumePoint: 2, conditional: 3 } as const;
 
 /** Nothing for a position beyond the last step: the guide is over. */

@@ -23,7 +23,7 @@ import {
 import type { GuideRow } from '../tables';
 import { GuideView } from './GuideView';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from './messages';
-import { endAfter, nextPosition, resumePosition, stepAt, substepOf } from './position';
+import { endAfter, FIRST_POSITION, nextPosition, resumePosition, stepAt, substepOf } from './position';
 import { isDraw, isDrawPlaying, isSynthesisPlaying, passTapOn, performAction } from './script';
 import { isGuideComplete } from './state';
 import { showGameGuide } from './stories';
@@ -198,7 +198,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     if (this.info) return;
     clock.clear(this, this.load);
     this.info = { newtaskid: 0, openui: [], skip: 0, ...record };
-    this.newTaskID = resumePosition(this.info.newtaskid) ?? -1;
+    this.newTaskID = resumePosition(record.newtaskid ?? FIRST_POSITION) ?? -1;
     this.CountData();
     this.img_jump.visible = this.img_jump2.visible = true;
     if (this.isComplete) this.onLoadedAsOver();

@@ -1,4 +1,4 @@
-import { Command, command, int32, json, PUSH_TYPE, push } from '@/core/net';
+import { Command, command, int32, jsonList, jsonPartial, PUSH_TYPE, push } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** By id; what is missing counts as 0. */
@@ -7,21 +7,24 @@ export type AchievementProgress = Record<number, { value: number } | undefined>;
 
 export const CLAIM_REFUSED = { unknown: 2, unfinished: 3, claimed: 4 } as const;
 
-const claimed = json<number[]>();
+const claimed = jsonList<number>();
 const claim = {
   request: { id: int32 },
-  reply: { 1: { claimed, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { claimed, rewards: jsonList<Reward>(), updates: updateList } },
 };
 
 export const CMD_TASK_INFO = command(Command.CMD_TASK_INFO, {
-  reply: { 1: { claimed, progress: json<TaskProgress>() } },
+  reply: { 1: { claimed, progress: jsonPartial<TaskProgress>() } },
 });
 /** For a daily task or the main task; `claimed` are the daily ones either way. */
 export const CMD_TASK_REWARD = command(Command.CMD_TASK_REWARD, claim);
-export const PUSH_TASK = push(PUSH_TYPE.TYPE_TASK, { unused: int32, progress: json<TaskProgress>() });
+export const PUSH_TASK = push(PUSH_TYPE.TYPE_TASK, { unused: int32, progress: jsonPartial<TaskProgress>() });
 
 export const CMD_ACHIEVE_INFO = command(Command.CMD_ACHIEVE_INFO, {
-  reply: { 1: { claimed, progress: json<AchievementProgress>() } },
+  reply: { 1: { claimed, progress: jsonPartial<AchievementProgress>() } },
 });
 export const CMD_ACHIEVE_REWARD = command(Command.CMD_ACHIEVE_REWARD, claim);
-export const PUSH_ACHIEVE = push(PUSH_TYPE.TYPE_ACHIEVE, { unused: int32, progress: json<AchievementProgress>() });
+export const PUSH_ACHIEVE = push(PUSH_TYPE.TYPE_ACHIEVE, {
+  unused: int32,
+  progress: jsonPartial<AchievementProgress>(),
+});

@@ -1,4 +1,4 @@
-import { Command, command, int32, json, jsonOrNothing } from '@/core/net';
+import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** By `FUNCTION_OPEN`: whether the reward for reaching the function has been claimed. */
@@ -6,10 +6,10 @@ export type UnlockClaims = Readonly<Record<number, boolean | number | undefined>
 
 export const UNLOCK_REFUSED = { unknown: 2, claimed: 3, locked: 4 } as const;
 
-const claims = jsonOrNothing<UnlockClaims>();
+const claims = jsonPartial<UnlockClaims>();
 
 export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, { reply: { 1: { claims } } });
 export const CMD_FUNC_REWARD = command(Command.CMD_FUNC_REWARD, {
   request: { modular: int32 },
-  reply: { 1: { claims, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { claims, rewards: jsonList<Reward>(), updates: updateList } },
 });

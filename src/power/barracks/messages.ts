@@ -1,10 +1,10 @@
 import type { SoldierLine } from '@/core/heroes/records';
-import { Command, command, int32, json, jsonOrNothing } from '@/core/net';
+import { Command, command, int32, jsonList, jsonOrNothing } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 const line = { type: int32 };
-const lines = json<SoldierLine[]>();
-const undone = { lines, rewards: json<Reward[]>(), updates: updateList };
+const lines = jsonList<SoldierLine>();
+const undone = { lines, rewards: jsonList<Reward>(), updates: updateList };
 
 /** 3: the barracks are not open yet. */
 export const CMD_SOLDIER_INFO = command(Command.CMD_SOLDIER_INFO, { reply: { 1: { lines } } });

@@ -81,7 +81,6 @@ export abstract class Overview extends Dialog {
   readonly sockets: readonly Socket[];
   readonly card: Picture;
   private readonly totals: readonly Label[];
-  private shownHero?: number;
   private chosenPos = 0;
 
   constructor({ title, heading, painting, sceneHeight, cardHeight, hero, powerY, ...layout }: OverviewLayout) {
@@ -132,8 +131,7 @@ export abstract class Overview extends Dialog {
   private FlushFightInfo() {
     const hero = role.get()[roleLayerIndex.get()];
     if (!hero) return;
-    if (hero.roleId !== this.shownHero) this.figure.show(hero.roleId, hero.awaken);
-    this.shownHero = hero.roleId;
+    this.figure.show(hero.roleId, hero.awaken);
     this.power.show(hero.power);
     const lines = [
       format(TEXT_GEM_ATK, hero.totalAtk),

@@ -1,4 +1,4 @@
-import { int32, json } from '@/core/net';
+import { int32, jsonList } from '@/core/net';
 
 /** The operations on a socket, the same for jade and runes. */
 export const INLAY_OP_TYPE = { TYPE_GET: 0, TYPE_EQUIP: 1, TYPE_UNEQUIP: 2 } as const;
@@ -16,7 +16,7 @@ export interface InlayRequest {
 /** Every answer lists what is worn afterwards. */
 export const inlayMessage = <Worn>() => ({
   request: { operation: int32, slot: int32, pos: int32, uniqueid: int32 },
-  reply: { 1: { operation: int32, worn: json<Worn[]>() } },
+  reply: { 1: { operation: int32, worn: jsonList<Worn>() } },
 });
 
 export const wornIn = (slot: number) => ({ operation: INLAY_OP_TYPE.TYPE_GET, slot, pos: -1, uniqueid: -1 });

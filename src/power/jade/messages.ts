@@ -1,4 +1,4 @@
-import { Command, command, int32, json } from '@/core/net';
+import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
 import type { Reward } from '@/core/session';
 import { inlayMessage } from '../inlay/messages';
 
@@ -8,18 +8,18 @@ export interface WornJade {
 }
 
 /** By jade id; what is missing is not held. */
-export type JadeCounts = Record<number, number>;
+export type JadeCounts = Record<number, number | undefined>;
 
 export const GEM_BAG_TYPE = { TYPE_ALL: 1, TYPE_APPOINT: 2 } as const;
 export const GEM_MIX_MODE = { once: 0, all: 1 } as const;
 
 export const CMD_GEM_EQUIP = command(Command.CMD_GEM_EQUIP, inlayMessage<WornJade>());
 
-export const CMD_GEM_NUM = command(Command.CMD_GEM_NUM, { reply: { 1: { counts: json<JadeCounts>() } } });
+export const CMD_GEM_NUM = command(Command.CMD_GEM_NUM, { reply: { 1: { counts: jsonPartial<JadeCounts>() } } });
 
 /** `jewelid` is what goes in. 2: fewer than four; 3: it is of the last level; 4: not open. */
 export const CMD_GEM_MIX = command(Command.CMD_GEM_MIX, {
   request: { jewelid: int32, mode: int32 },
-  reply: { 1: { rewards: json<Reward[]>(), counts: json<JadeCounts>() } },
+  reply: { 1: { rewards: jsonList<Reward>(), counts: jsonPartial<JadeCounts>() } },
   failure: 5,
 });

@@ -1,5 +1,5 @@
 import type { RuneEntry } from '@/core/bag/entries';
-import { Command, command, int32, json, tail } from '@/core/net';
+import { Command, command, int32, json, jsonList, tail } from '@/core/net';
 import type { Reward } from '@/core/session';
 import { inlayMessage } from '../inlay/messages';
 
@@ -16,7 +16,7 @@ export const CMD_RUNE_EQUIP = command(Command.CMD_RUNE_EQUIP, inlayMessage<RuneE
 /** What the rune `uniqueid` could be fed, or could devour. */
 export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
   request: { kind: int32, start: int32, end: int32, uniqueid: int32 },
-  reply: { 1: { kind: int32, total: int32, entries: json<(FeedEntry | RuneEntry)[]>() } },
+  reply: { 1: { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() } },
 });
 
 export const RUNE_REFUSED = {
@@ -39,7 +39,7 @@ export const CMD_RUNE_LV = command(Command.CMD_RUNE_LV, {
       operation: int32,
       consumed: material,
       record: json<RuneEntry>(),
-      rewards: tail(json<Reward[]>()),
+      rewards: tail(jsonList<Reward>()),
     },
   },
 });
@@ -47,5 +47,5 @@ export const CMD_RUNE_LV = command(Command.CMD_RUNE_LV, {
 /** 3: it is at advance 0; 4: too few diamonds. */
 export const CMD_RUNE_BACK = command(Command.CMD_RUNE_BACK, {
   request: { uniqueid: int32 },
-  reply: { 1: { unused: int32, record: json<RuneEntry>(), refund: json<Reward[]>() } },
+  reply: { 1: { unused: int32, record: json<RuneEntry>(), refund: jsonList<Reward>() } },
 });

@@ -1,4 +1,4 @@
-import { Command, command, int32, json } from '@/core/net';
+import { Command, command, int32, json, jsonList } from '@/core/net';
 import type { Field } from '@/core/net/fields';
 import { type Reward, updateList } from '@/core/session';
 
@@ -31,8 +31,8 @@ const books: Field<Books> = {
     ),
 };
 
-const activated = json<number[]>();
-const affixes = json<number[]>();
+const activated = jsonList<number>();
+const affixes = jsonList<number>();
 
 // To all of these, 3 means that the player's level is too low.
 
@@ -60,5 +60,5 @@ export const CMD_AFFIX_WRITE = command(Command.CMD_AFFIX_WRITE, {
 
 export const CMD_AFFIX_DECOMPOSE = command(Command.CMD_AFFIX_DECOMPOSE, {
   request: { index: int32 },
-  reply: { 1: { rewards: json<Reward[]>(), updates: updateList, affixes } },
+  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList, affixes } },
 });

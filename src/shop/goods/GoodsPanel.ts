@@ -102,7 +102,7 @@ export class GoodsPanel extends View {
     );
   }
 
-  protected bought(rewards: readonly Reward[] | null) {
+  protected bought(rewards: readonly Reward[]) {
     showRewardLayer(rewards);
     if (this.owned !== undefined) this.showOwned(this.owned + (rewards?.[0]?.num ?? 0));
   }

@@ -1,8 +1,8 @@
-import { Command, command, int32, json } from '@/core/net';
+import { Command, command, int32, jsonList } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** 3: too little of the currency, 4: the tab is still locked. */
 export const CMD_SHOP_BUY = command(Command.CMD_SHOP_BUY, {
   request: { id: int32, num: int32 },
-  reply: { 1: { rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList } },
 });

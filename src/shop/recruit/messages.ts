@@ -1,4 +1,4 @@
-import { Command, command, int32, int64, json, string } from '@/core/net';
+import { Command, command, int32, int64, jsonList, jsonPartial, string } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 export interface Offer {
@@ -12,9 +12,9 @@ export interface Offer {
 
 /** The next point of fame counts from `fameTime`, which is -1 while none is on its way. */
 const fame = { fame: int32, fameTime: int64 };
-const offers = json<Offer[]>();
+const offers = jsonList<Offer>();
 /** The latest record as rich text, if there is one. */
-const log = json<{ text?: string }>();
+const log = jsonPartial<{ text: string }>();
 
 export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, { reply: { 1: { ...fame, offers, log } } });
 
@@ -22,5 +22,5 @@ export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, { reply: { 1: { ...fame,
 export const CMD_ZL_BUY = command(Command.CMD_ZL_BUY, {
   request: { offer: string, multiple: int32 },
   always: fame,
-  reply: { 1: { offers, rewards: json<Reward[]>(), updates: updateList, log } },
+  reply: { 1: { offers, rewards: jsonList<Reward>(), updates: updateList, log } },
 });

@@ -1,16 +1,16 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, jsonList, jsonPartial, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** By VIP level: its gift has been bought. */
 export type VipGifts = Record<number, boolean | undefined>;
 
-const bought = json<VipGifts>();
+const bought = jsonPartial<VipGifts>();
 
 export const VIP_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_特权, { reply: { 1: { bought } } });
 
 /** 3: not open, 4: bought already or beyond the player's level, 5: too few diamonds. */
 export const CMD_ACT_VIP_SHOP_BUY = command(Command.CMD_ACT_VIP_SHOP_BUY, {
   request: { level: int32 },
-  reply: { 1: { bought, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { bought, rewards: jsonList<Reward>(), updates: updateList } },
 });

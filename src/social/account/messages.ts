@@ -1,4 +1,4 @@
-import { apply, bool, Command, command, int32, json, string } from '@/core/net';
+import { apply, bool, Command, command, int32, json, jsonList, string } from '@/core/net';
 import { type Avatar, gameData, type Reward, updateList } from '@/core/session';
 
 /** Characters in a name. */
@@ -6,7 +6,7 @@ export const NAME_LENGTH = 6;
 
 export const CMD_EXCHANGE_CODE = command(Command.CMD_EXCHANGE_CODE, {
   request: { text: string, unused: int32 },
-  reply: { 1: { rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList } },
 });
 
 export const CMD_CHANGE_NAME = command(Command.CMD_CHANGE_NAME, {
@@ -16,7 +16,7 @@ export const CMD_CHANGE_NAME = command(Command.CMD_CHANGE_NAME, {
 export const CMD_CHANGE_NAME_RANDOM = command(Command.CMD_CHANGE_NAME_RANDOM, { reply: { 1: { name: string } } });
 
 export const CMD_CHANGE_HEAD_INFO = command(Command.CMD_CHANGE_HEAD_INFO, {
-  reply: { 1: { owned: json<number[]>() } },
+  reply: { 1: { owned: jsonList<number>() } },
 });
 export const CMD_CHANGE_HEAD = command(Command.CMD_CHANGE_HEAD, {
   request: { heroid: string },

@@ -1,4 +1,4 @@
-import { bool, Command, command, int32, json, string } from '@/core/net';
+import { bool, Command, command, int32, json, jsonList, jsonPartial, string } from '@/core/net';
 import { type Avatar, type Reward, updateList } from '@/core/session';
 
 export const FRIEND_MAX = 100;
@@ -40,8 +40,8 @@ export interface FriendPage {
   list?: FriendRecord[];
 }
 
-const listing = { request: { start: int32, end: int32 }, reply: { 1: { page: json<FriendPage>() } } };
-const codes = json<string[]>();
+const listing = { request: { start: int32, end: int32 }, reply: { 1: { page: jsonPartial<FriendPage>() } } };
+const codes = jsonList<string>();
 /** The client reads past these. */
 const unread = { first: string, second: string };
 
@@ -50,7 +50,7 @@ export const CMD_FRIEND_APPLY_LIST = command(Command.CMD_FRIEND_APPLY_LIST, list
 export const CMD_FRIEND_BANCHAT_LIST = command(Command.CMD_FRIEND_BANCHAT_LIST, listing);
 
 export const CMD_FRIEND_RANDOM = command(Command.CMD_FRIEND_RANDOM, {
-  reply: { 1: { players: json<FriendRecord[]>() } },
+  reply: { 1: { players: jsonList<FriendRecord>() } },
 });
 export const CMD_FRIEND_APPLY = command(Command.CMD_FRIEND_APPLY, {
   request: { codes },
@@ -67,7 +67,7 @@ export const CMD_FRIEND_DEL = command(Command.CMD_FRIEND_DEL, { request: { codes
 export const CMD_FRIEND_GIVE_GIFT = command(Command.CMD_FRIEND_GIVE_GIFT, { request: { codes }, reply: { 1: unread } });
 export const CMD_FRIEND_GET_GIFT = command(Command.CMD_FRIEND_GET_GIFT, {
   request: { codes },
-  reply: { 1: { ...unread, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { ...unread, rewards: jsonList<Reward>(), updates: updateList } },
 });
 
 export const CMD_FRIEND_BANCHAT_ADD = command(Command.CMD_FRIEND_BANCHAT_ADD, {

@@ -43,7 +43,7 @@ class MailRow extends Box {
   readonly img_read = this.add(new Picture('tongyong/yj_yidutu.png', { ...this.middle, x: this.width - 76 }));
 
   show({ title, creatTime, reward, isReceive }: MailRecord) {
-    const hasReward = Boolean(reward?.length);
+    const hasReward = reward.length > 0;
     this.img_mailBg.skin = cardSkin(hasReward && !isReceive);
     this.img_iconframe.skin = hasReward ? 'tongyong/medallion_red.png' : 'tongyong/medallion_blue.png';
     this.img_icon.skin = hasReward ? 'tongyong/yj_fujiantu.png' : 'tongyong/m_youjiantu.png';

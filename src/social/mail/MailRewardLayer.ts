@@ -40,8 +40,8 @@ export class MailRewardLayer extends Dialog {
   readonly btn_delete = this.add(new TextButton(TEXT_MAIL_DELETE, 'red', { x: 320, y: 826, width: 200 }));
 
   override init(mailbox: { DeleteMail(id: number): void }, { id, text, reward }: MailRecord) {
-    this.img_itembg.visible = Boolean(reward?.length);
-    this.list_item.show(reward ?? []);
+    this.img_itembg.visible = reward.length > 0;
+    this.list_item.show(reward);
     const height = this.img_itembg.visible ? PAPER.height : ATTACHMENTS.y + ATTACHMENTS.height - PAPER.y;
     this.lab_content.text = text;
     this.img_textbg.height = height;

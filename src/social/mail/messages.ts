@@ -1,4 +1,4 @@
-import { bool, Command, command, group, int32, int64, json, jsonOrNothing, repeated, string } from '@/core/net';
+import { bool, Command, command, group, int32, int64, jsonList, repeated, string } from '@/core/net';
 import { type Reward, type Update, updateDatas, updateList } from '@/core/session';
 
 /** Mails in one page. */
@@ -13,7 +13,7 @@ const mail = group({
   readTime: int64,
   title: string,
   text: string,
-  reward: jsonOrNothing<Reward[]>(),
+  reward: jsonList<Reward>(),
   info: string,
   /** Claimed or, without attachments, opened. */
   isReceive: bool,
@@ -42,8 +42,8 @@ export const CMD_EMAIL_REWARD = command(Command.CMD_EMAIL_REWARD, {
       unused: int32,
       ...tip,
       id: int32,
-      failed: json<number[]>(),
-      rewards: json<Reward[]>(),
+      failed: jsonList<number>(),
+      rewards: jsonList<Reward>(),
       updates: quietUpdateList,
     },
   },

@@ -1,10 +1,12 @@
-import { apply, Command, command, int32, json } from '@/core/net';
+import { apply, Command, command, int32, jsonList, jsonPartial } from '@/core/net';
 import { RankRedPoint, type Reward, updateList, type Worship } from '@/core/session';
 
 /** `uid` is the first of that ranking. */
 export const CMD_RANK_WORSHIP = command(Command.CMD_RANK_WORSHIP, {
   request: { type: int32, uid: int32 },
-  reply: { 1: { worship: json<Worship>(), rewards: json<Reward[]>(), updates: updateList, popularity: int32 } },
+  reply: {
+    1: { worship: jsonPartial<Worship>(), rewards: jsonList<Reward>(), updates: updateList, popularity: int32 },
+  },
 });
 
 apply(CMD_RANK_WORSHIP, { 1: ({ worship }) => RankRedPoint.set(worship) });

@@ -26,7 +26,7 @@ declare module '@/ui/screens' {
 export interface FoughtWave {
   code: number;
   script: FightScript;
-  rewards: readonly Reward[] | null;
+  rewards: readonly Reward[];
 }
 
 const BAR = { x: 130, y: 19, width: 330, height: 22 };
@@ -75,7 +75,7 @@ export class KruvFightLayer extends FightScreen {
 
   private take({ code, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
     this.isWon = code === SUCCESS;
-    if (this.isWon) this.rewardJson = rewards ?? [];
+    if (this.isWon) this.rewardJson = rewards;
     return { script, right: wavesOf(stage)[this.cleared]?.leader ?? { icon: '', name: '' } };
   }
 

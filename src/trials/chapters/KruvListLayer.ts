@@ -95,7 +95,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.withAttempt((buys) =>
       this.ask(buys ? TRIAL_BUY_AND_SWEEP : TRIAL_SWEEP, about(stage.id), {
         ...TRIAL_REFUSALS,
-        1: ({ rewards }) => popUp(UI_Name_KRUV_SWEEP, rewards ?? [], stage),
+        1: ({ rewards }) => popUp(UI_Name_KRUV_SWEEP, rewards, stage),
       }),
     );
   }

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 const KRUV_CMD_TYPE = {
@@ -24,7 +24,7 @@ export type TrialInfo = Partial<Record<INFO_TYPE, Record<number, number>>>;
 
 const request = { target: int32, kind: int32 };
 const info = json<TrialInfo>();
-const rewards = json<Reward[] | null>();
+const rewards = jsonList<Reward>();
 const informing = { request, reply: { 1: { info } } };
 const paying = { request, reply: { 1: { info, rewards } } };
 

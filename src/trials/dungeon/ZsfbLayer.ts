@@ -43,7 +43,7 @@ const TILES_BEFORE = 2;
 interface Outcome {
   code: number;
   script: FightScript;
-  display: readonly Reward[] | null;
+  display: readonly Reward[];
   star: number;
 }
 

@@ -27,7 +27,7 @@ export class ZsfbRankLayer extends Dialog {
       {
         1: ({ entries, place, stars }) =>
           this.ranking.show(
-            (entries ?? []).map((entry) => ({ ...entry, value: starsText(entry.star) })),
+            entries.map((entry) => ({ ...entry, value: starsText(entry.star) })),
             { rank: place, value: starsText(stars), label: `${TEXT_ZSFB_RANK_LAB_1} ` },
           ),
         50: closing(this, REFUSAL.level),

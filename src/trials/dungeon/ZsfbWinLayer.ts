@@ -18,7 +18,7 @@ declare module '@/ui/screens' {
 
 /** The dungeon, as its victory sees it. */
 export interface DungeonHost {
-  fightJson: { star: number; display: readonly Reward[] | null };
+  fightJson: { star: number; display: readonly Reward[] };
   fightScript: FightScript;
   selectStage: { level: number };
   /** Back to the stages; the other two follow it. */
@@ -51,7 +51,7 @@ export class ZsfbWinLayer extends Dialog {
   override init(host: DungeonHost) {
     this.parUI = host;
     const { star, display } = host.fightJson;
-    this.lst_items.show(display ?? []);
+    this.lst_items.show(display);
     this.lab_tip.visible = this.lst_items.length === 0;
     this.ani_1.play();
     this.showStars(star);

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
@@ -28,7 +28,7 @@ export interface StarRankEntry {
 
 const progress = json<DungeonProgress>();
 const shop = json<StarShop>();
-const rewards = json<Reward[] | null>();
+const rewards = jsonList<Reward>();
 const fought = { script: json<FightScript>(), display: rewards, star: int32, progress };
 
 // Below the dungeon's level, requests are answered with 50.
@@ -48,7 +48,7 @@ export const CMD_ZSFB_FIGHT = command(Command.CMD_ZSFB_FIGHT, {
 
 /** The player's place is -1 when he has none. */
 export const CMD_ZSFB_RANK = command(Command.CMD_ZSFB_RANK, {
-  reply: { 1: { entries: json<StarRankEntry[] | null>(), place: int32, stars: int32 } },
+  reply: { 1: { entries: jsonList<StarRankEntry>(), place: int32, stars: int32 } },
 });
 
 /** 3: too few diamonds; 4: too few stars; 5: bought already. */

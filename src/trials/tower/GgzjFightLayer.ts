@@ -14,7 +14,7 @@ declare module '@/ui/screens' {
 
 /** The fight for one floor of the tower. */
 export class GgzjFightLayer extends FightScreen {
-  override init(result: number, script: FightScript, guard: Party, rewards?: readonly Reward[] | null) {
+  override init(result: number, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
     const title = 'word/guoguanzhanjiang.png';
     this.play({ fight: FIGHT_TYPE.TYPE_GGZJ, title, script, right: guard, won: result === SUCCESS, rewards });
   }

@@ -102,7 +102,7 @@ export class GgzjLayer extends Dialog {
     askForRecord(this, REFUSALS);
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
-    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries ?? []) }, IN_BACKGROUND);
+    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries) }, IN_BACKGROUND);
   }
 
   /** Who stands on the hero board's dais, only the server knows. */
@@ -115,7 +115,7 @@ export class GgzjLayer extends Dialog {
     const { board } = this;
     this.board = undefined;
     if (board) popUp(UI_Name_GGZJ_Rank, board);
-    else this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries ?? []) });
+    else this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries) });
   }
 
   override closeDialog() {
@@ -147,7 +147,7 @@ export class GgzjLayer extends Dialog {
   }
 
   private challenge(floor: TowerFloorRow) {
-    const show = ({ code, script, rewards }: { code: number; script: FightScript; rewards?: Reward[] | null }) => {
+    const show = ({ code, script, rewards }: { code: number; script: FightScript; rewards?: Reward[] }) => {
       this.isClimbing = code === 1;
       popUp(UI_Name_GGZJ_Fight, code, script, floor, rewards);
     };

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, int32, json, part, string } from '@/core/net';
+import { Command, int32, json, jsonList, part, string } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 const GGZJ_CMD_TYPE = { TYPE_战斗: 0, TYPE_扫荡: 1, TYPE_重置: 2, TYPE_获取信息: 3, TYPE_排行榜: 4 } as const;
@@ -21,7 +21,7 @@ export interface TowerRankEntry {
 }
 
 const script = json<FightScript>();
-const rewards = json<Reward[] | null>();
+const rewards = jsonList<Reward>();
 const record = json<TowerRecord>();
 const failure = 4;
 
@@ -47,6 +47,6 @@ export const TOWER_INFO = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_获取�
 });
 
 export const TOWER_RANK = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_排行榜, {
-  reply: { 1: { entries: json<TowerRankEntry[] | null>() } },
+  reply: { 1: { entries: jsonList<TowerRankEntry>() } },
   failure,
 });

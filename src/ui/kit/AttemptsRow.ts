@@ -1,3 +1,4 @@
+import { getTimeNow } from '@/core/clock';
 import { time2Str2 } from '@/core/timeFormat';
 import { Button, Label, Picture, type Placement } from '@/engine';
 import { RED_FONT1 } from '../displayConstants';
@@ -44,7 +45,10 @@ export class AttemptsRow extends Picture {
   show({ left, most, nextAt }: { left: number; most?: number; nextAt?: number }) {
     this.lab_times.text = most === undefined ? left : `${left}/${most}`;
     this.lab_times.color = left > 0 ? COLOR.gold : RED_FONT1;
-    this.lab_time.until = nextAt;
+    // A server that cuts seconds off tells no time for the last part of one.
+    const isDue = nextAt === undefined && left < (most ?? 0) && this.lab_time.askAgain !== undefined;
+    this.lab_time.until = isDue ? getTimeNow() : nextAt;
+    this.lab_time.visible = !isDue;
     this.lab_label.y = this.lab_times.y = this.height / 2 - (nextAt === undefined ? 0 : 12);
   }
 }

@@ -21,9 +21,11 @@ export function figureFiles(heroId: number) {
   return row ? [row.animation, auraOf(row) || []].flat() : [];
 }
 
+const rowOf = (hero: HeroOrId) => (typeof hero === 'object' ? hero : (heroRow(hero) ?? null));
+
 /** Lets a hero stand in a container's `ani_hero`, with his aura in `ani_eff`. An unknown hero hides both. */
 export function showHeroAni(hero: HeroOrId, container: Box): HeroRow | null {
-  const row = typeof hero === 'object' ? hero : (heroRow(hero) ?? null);
+  const row = rowOf(hero);
   const show = (name: string, source = '', action?: string) => {
     const animation = container.find(name);
     if (!(animation instanceof FrameAnimation)) return;
@@ -59,15 +61,20 @@ export class HeroFigure extends Box {
     if (playful) this.onTap(() => this.act());
   }
 
-  /** An awakened hero has wings. */
+  /** An awakened hero has wings. Who stands here already goes on with what he does or says. */
   show(hero: HeroOrId, awaken = 0) {
-    this.hero = showHeroAni(hero, this);
-    this.img_camp.skin = COUNTYR_SKIN[this.hero?.power ?? 0] ?? '';
-    this.ani_awaken.source = this.hero && awaken > 0 ? WINGS : '';
-    if (this.ani_awaken.source) this.ani_awaken.play(undefined, { loop: true });
+    const row = rowOf(hero);
+    if (!row || row.id !== this.hero?.id) {
+      this.hero = showHeroAni(hero, this);
+      this.img_camp.skin = COUNTYR_SKIN[row?.power ?? 0] ?? '';
+      this.hush();
+    }
+    const wings = row && awaken > 0 ? WINGS : '';
+    if (wings === this.ani_awaken.source) return row;
+    this.ani_awaken.source = wings;
+    if (wings) this.ani_awaken.play(undefined, { loop: true });
     else this.ani_awaken.stop();
-    this.hush();
-    return this.hero;
+    return row;
   }
 
   /** Plays one action, then stands again. */

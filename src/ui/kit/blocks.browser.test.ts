@@ -7,9 +7,11 @@ import { stage } from '@/engine';
 import { dialogLayer } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
+import { AttemptsRow } from './AttemptsRow';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
 import { btnAddClick } from './buttons';
 import { ClaimButton } from './ClaimButton';
+import { HeroFigure } from './HeroFigure';
 import { PriceButton } from './PriceButton';
 
 beforeEach(freshGame);
@@ -61,6 +63,29 @@ test('after a refused purchase, the price of another count can be paid at once',
   const { dialog, buy } = attemptsOnSale(false);
   for (const button of [dialog.btn_buy, dialog.stepper.btn_add, dialog.btn_buy]) tap(button);
   expect(buy.mock.calls).toEqual([[1], [2]]);
+});
+
+test('an attempt that is missing, though no time is told, is asked for again', () => {
+  const askAgain = vi.fn();
+  const row = stage.add(new AttemptsRow({ askAgain }));
+  for (const left of [10, 9]) {
+    row.show({ left, most: 10 });
+    pass(400);
+  }
+  expect([askAgain.mock.calls.length, row.lab_time.visible]).toEqual([1, false]);
+});
+
+test('a hero who is shown again goes on with what he does and says, another one begins anew', () => {
+  const figure = stage.add(new HeroFigure());
+  figure.show(1522511);
+  figure.say('!');
+  const parts = figure.children.length;
+  const play = vi.spyOn(figure.ani_hero, 'play');
+  const seen = () => [play.mock.calls.length, figure.children.length - parts];
+  figure.show(1522511, 1);
+  expect([...seen(), figure.ani_awaken.source !== '']).toEqual([0, 0, true]);
+  figure.show(1622711);
+  expect(seen()).toEqual([1, -1]);
 });
 
 test('a reused claim button does only what it shows', () => {

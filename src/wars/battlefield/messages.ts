@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, string } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/session';
 
 /** 3: signed up before. */
@@ -17,9 +17,9 @@ export interface BossRecord {
 }
 
 const script = json<FightScript>();
-const bosses = json<BossRecord[]>();
+const bosses = jsonList<BossRecord>();
 /** By boss: when the player attacked him last. */
-const attacks = json<{ isbossfight?: Record<number, number> }>();
+const attacks = jsonPartial<{ isbossfight: Record<number, number> }>();
 
 export const CMD_LSZC_BOSS_INFO = command(Command.CMD_LSZC_BOSS_INFO, {
   request: { unused: int32 },
@@ -47,7 +47,7 @@ export interface DamageEntry {
 export const CMD_LSZC_BOSS_RANK = command(Command.CMD_LSZC_BOSS_RANK, {
   request: { id: int32 },
   /** Both are JSON text in turn: the first twenty `DamageEntry`s, and the player's own. */
-  reply: { 1: { ranking: json<{ 20?: string; self?: string }>() } },
+  reply: { 1: { ranking: jsonPartial<{ 20: string; self: string }>() } },
 });
 
 export interface OpponentCard {
@@ -91,12 +91,12 @@ export interface LooterRecord extends Weakness {
 export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
   request: { unused: int32 },
   reply: {
-    1: { week: int32, endTime: int64, opponents: json<Opponent[]>(), own: json<LooterRecord>() },
+    1: { week: int32, endTime: int64, opponents: jsonList<Opponent>(), own: json<LooterRecord>() },
     5: { nextGrouping: int64 },
   },
 });
 
-const LOOTING = { script, rewards: json<Reward[]>() };
+const LOOTING = { script, rewards: jsonList<Reward>() };
 
 /** 5: not open; 6: enough for today; 7: cooling down; 8: regrouped since; 9: he has been looted enough. */
 export const CMD_LSZC_FIGHT_FIGHT = command(Command.CMD_LSZC_FIGHT_FIGHT, {

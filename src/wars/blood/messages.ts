@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { by, Command, command, int32, int64, json } from '@/core/net';
+import { by, Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
 /** One alliance's part in a siege. The first of a held city also names who is shown for it. */
@@ -45,7 +45,7 @@ const countInfo = json<CountInfo>();
 
 /** 3: it cannot be entered now. */
 export const CMD_XMZ_INFO = command(Command.CMD_XMZ_INFO, {
-  reply: { 1: { cities: json<CityRecord[]>(), countInfo, endTime: int64 } },
+  reply: { 1: { cities: jsonList<CityRecord>(), countInfo, endTime: int64 } },
 });
 
 /** 3: too few diamonds; 4: no more today; 5: he would hold more than a day's. */
@@ -53,7 +53,7 @@ export const CMD_XMZ_BUY = command(Command.CMD_XMZ_BUY, { request: { num: int32 
 
 const FOUGHT = {
   script: json<FightScript>(),
-  rewards: json<Reward[]>(),
+  rewards: jsonList<Reward>(),
   updates: updateList,
   damage: json<{ hurt: number; rate: number }>(),
 };
@@ -72,15 +72,15 @@ export interface LogRow {
 
 export const CMD_XMZ_CITY_LOG = command(Command.CMD_XMZ_CITY_LOG, {
   request: { cityid: int32, start: int32, end: int32 },
-  reply: { 1: { attacks: int32, total: int32, rows: json<LogRow[]>() } },
+  reply: { 1: { attacks: int32, total: int32, rows: jsonList<LogRow>() } },
 });
 
-const claimed = json<{ array?: number[] }>();
+const claimed = jsonPartial<{ array: number[] }>();
 
 /** 3: not his to claim; 4: claimed before. */
 export const CMD_XMZ_CITY_REWARD = command(Command.CMD_XMZ_CITY_REWARD, {
   request: { cityid: int32 },
-  reply: { 1: { claimed, rewards: json<Reward[]>(), updates: updateList } },
+  reply: { 1: { claimed, rewards: jsonList<Reward>(), updates: updateList } },
 });
 
 export const XMZ_RANK_TYPE = { cities: 0, alliances: 1, players: 2 } as const;
@@ -105,14 +105,14 @@ export interface Places {
   self?: { rank: number; value: number };
 }
 
-const places = { places: json<Places>() };
+const places = { places: jsonPartial<Places>() };
 
 export const CMD_XMZ_CITY_RANK = command(Command.CMD_XMZ_CITY_RANK, {
   request: { type: int32 },
   reply: {
     1: {
       type: int32,
-      document: by('type', { 0: { holdings: json<{ rank?: Holding[] }>() }, 1: places, 2: places }),
+      document: by('type', { 0: { holdings: jsonPartial<{ rank: Holding[] }>() }, 1: places, 2: places }),
       claimed,
       minLevel: int32,
       count: int32,

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, string } from '@/core/net';
+import { Command, command, int32, json, jsonList, string } from '@/core/net';
 import type { Avatar, Reward } from '@/core/session';
 
 export interface SeasonAlliance {
@@ -50,7 +50,7 @@ export const CMD_NEW_GANG_BATTLE_INFO = command(Command.CMD_NEW_GANG_BATTLE_INFO
   failure: 0,
 });
 
-const fought = { script: json<FightScript>(), rewards: json<Reward[]>() };
+const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
 
 /** 3: won, 4: lost. 5 and 10: no challenge is left. 2, 8 and 9 as for the record. */
 export const CMD_NEW_GANG_BATTLE_FIGHT = command(Command.CMD_NEW_GANG_BATTLE_FIGHT, {
@@ -80,7 +80,7 @@ export const CMD_NEW_GANG_BATTLE_RANK = command(Command.CMD_NEW_GANG_BATTLE_RANK
   failure: 0,
 });
 
-const claimed = json<(number | string)[]>();
+const claimed = jsonList<number | string>();
 
 export const CMD_NEW_GANG_BATTLE_REWARDINFO = command(Command.CMD_NEW_GANG_BATTLE_REWARDINFO, {
   reply: { 1: { claimed } },
@@ -90,6 +90,6 @@ export const CMD_NEW_GANG_BATTLE_REWARDINFO = command(Command.CMD_NEW_GANG_BATTL
 /** 6: too few points. 7: claimed before. */
 export const CMD_NEW_GANG_BATTLE_REWARD = command(Command.CMD_NEW_GANG_BATTLE_REWARD, {
   request: { id: int32 },
-  reply: { 1: { rewards: json<Reward[]>(), claimed } },
+  reply: { 1: { rewards: jsonList<Reward>(), claimed } },
   failure: 0,
 });

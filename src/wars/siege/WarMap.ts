@@ -91,7 +91,7 @@ class CityNode extends Box {
 
   show(entry: CityEntry | undefined, isDeclarable: boolean, choose?: () => void) {
     const holder = holderOf(entry);
-    this.img_xz.visible = isDeclarable && !entry?.ismewarring;
+    this.img_xz.visible = isDeclarable;
     this.img_gang.visible = this.land.visible = holder !== undefined;
     if (holder) {
       this.img_flag.show(holder);
@@ -118,11 +118,12 @@ export class WarMap extends Panel {
     this.img_map = this.put(new Picture(map.painting, { y: MAP.y }));
     const sites = SITES[map.sites].split(' ').map((site) => site.split(',').map(Number));
     const ground = this.img_map.add(new Box());
+    // Behind the cities: the city that is fought for may also be marked.
+    this.ani_fight = this.img_map.add(new FrameAnimation(SWORDS, { scale: 0.8 }));
     this.nodes = rows().map((row, index) => {
       const land = ground.add(new Picture(landSkin(map.sites, index)));
       return this.img_map.add(new CityNode(row, land, map, sites[index] ?? []));
     });
-    this.ani_fight = this.img_map.add(new FrameAnimation(SWORDS, { scale: 0.8 }));
   }
 
   /** With `choose`, war is being declared: the cities take taps, and those within reach are marked. */

@@ -1,6 +1,6 @@
 /** The siege on the player's own server and the one across servers speak alike, under different numbers. */
 import type { FightScript } from '@/battle/script';
-import { Command, type CommandId, command, int32, json, PUSH_TYPE, part, push, string } from '@/core/net';
+import { Command, type CommandId, command, int32, json, jsonList, PUSH_TYPE, part, push, string } from '@/core/net';
 
 const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
 export const GANG_BATTLE_RANK_TYPE = { TYPE_最强联盟: 0, TYPE_最强玩家: 1 } as const;
@@ -94,7 +94,7 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
     declare: command(ids.declare, { request: { cityid: int32, bid: int32 }, reply: cities, failure: 12 }),
     log: command(ids.log, {
       request: { type: int32, start: int32, end: int32 },
-      reply: { 1: { type: int32, total: int32, entries: json<DuelEntry[]>() } },
+      reply: { 1: { type: int32, total: int32, entries: jsonList<DuelEntry>() } },
     }),
     replay: command(ids.replay, {
       request: { type: int32, index: int32 },

@@ -14,7 +14,7 @@ export const holderOf = (entry: CityEntry | undefined) =>
 /** An alliance climbs one level at a time, from the lowest city that it holds. */
 export function declarableCities(rows: readonly WarCityRow[], isOwn: (row: WarCityRow) => boolean) {
   const ownLevel = rows.find(isOwn)?.level ?? 0;
-  return rows.filter((row) => row.level === ownLevel + 1 && !isOwn(row));
+  return rows.filter((row) => row.level === ownLevel + 1);
 }
 
 /** The one outcome of the last round that the map tells. */

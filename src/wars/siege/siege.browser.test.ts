@@ -72,13 +72,15 @@ test('the hall comes back after a refusal of any screen, but not when all dialog
 
 test.each([
   [2, [], range(101, 109)],
-  [2, [105, 110], [111, 112]],
+  [2, [105, 110], [110, 111, 112]],
   [2, [113], []],
   [3, [], []],
 ])('in phase %d, holding %o, the markers stand on %o', (nowstat, own, marked) => {
   const { server } = enter({ nowstat });
   const { nodes } = opened(openPanel('GangBattleMapLayer')).panel_map;
-  server.reply(home.cities, { code: 1, record: { citys: citiesHolding(...own), events: [] } });
+  // Also where the own bid leads.
+  const citys = citiesHolding(...own).map((city) => ({ ...city, ismewarring: city.cityid === '111' }));
+  server.reply(home.cities, { code: 1, record: { citys, events: [] } });
   expect(nodes.flatMap(({ img_xz, row }) => (img_xz.visible ? row.id : []))).toEqual(marked);
 });
 

@@ -63,7 +63,7 @@ export abstract class BoardGameScreen extends Dialog {
 
   /** Draws what a play does not give away. */
   protected abstract drawTokens(count: number): void;
-  /** Called when the state has been asked for; after a play, the game calls it itself once that is played out. */
+  /** Called when the state has been told; after a play, the game calls it itself once that is played out. */
   protected abstract drawProgress(info: BoardGameState): void;
 
   override init() {
@@ -80,9 +80,8 @@ export abstract class BoardGameScreen extends Dialog {
     this.watch(this.tokens, (count) => this.drawTokens(count));
     this.listen(game.claimDaily, { 1: () => this.askTokens() });
     this.listen(game.claimRecharge, { 1: () => this.askTokens() });
-    followActivity(this, game.type, () =>
-      this.ask(game.info, {}, { 1: ({ info }) => this.drawAll(info), 2: showError }),
-    );
+    this.listen(game.info, { 1: ({ info }) => this.drawAll(info) });
+    followActivity(this, game.type, () => this.ask(game.info, {}, { 2: showError }));
     this.askTokens();
   }
 

@@ -128,7 +128,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
       CMD_ACT_ZHXY_CALL,
       { num },
       {
-        1: ({ rewards }) => this.reveal(rewards ?? []),
+        1: ({ rewards }) => this.reveal(rewards),
         2: showError,
         3: leaving(toast(TEXT_ZHXY_ERROR_1)),
         4: showBuyDiamond,
