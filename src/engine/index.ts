@@ -2,6 +2,7 @@ export { AnimationLoan, registerAnimation } from './AnimationLoan';
 export { isWorkingAhead, prefetch } from './ahead';
 export { initAudio, playMusic, playSound, stopMusic, volumes } from './audio';
 export { Box, type Placement } from './Box';
+export { bytesOnCard } from './CardImage';
 export { webCopyString } from './clipboard';
 export { clock } from './clock';
 export { Button, type ButtonOptions } from './controls/Button';
