@@ -4,7 +4,7 @@ import { formatRich } from '@/core/format';
 import { random } from '@/core/numbers';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { Box, clock, download, Label, Picture, ProgressBar, plate, stage } from '@/engine';
+import { Box, clearRes, clock, download, Label, Picture, ProgressBar, plate, stage } from '@/engine';
 import { changeBasePath, uncoverStage } from '@/startup';
 import { showStagePrompt } from '@/ui/feedback';
 import { COLOR } from '@/ui/kit/looks';
@@ -68,6 +68,8 @@ export class LoadingLayer extends Box {
 
   async play() {
     this.begin();
+    // From now on they are kept by being shown.
+    for (const path of LOADING_PICTURES) clearRes(path);
     changeBasePath();
     // The page's own picture stays until this one is there, or will not come.
     void download([BACKGROUND]).then(uncoverStage);

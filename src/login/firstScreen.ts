@@ -1,6 +1,6 @@
 import { CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, isChannel } from '@/core/channels';
 import { pageFlags } from '@/core/pageFlags';
-import { download, stage } from '@/engine';
+import { download, load, stage } from '@/engine';
 import {
   changeDialogSetting,
   createUIByName,
@@ -25,7 +25,8 @@ const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHA
  */
 export async function fetchAhead() {
   if (hasLogo) await download([LOGO.path]);
-  await download(LOADING_PICTURES);
+  // Unpacked at once, or the loading screen would begin black.
+  await load(LOADING_PICTURES);
   await preload();
 }
 
