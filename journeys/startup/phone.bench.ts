@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { type Measure, type Player, play } from '../harness';
 
 const SCREEN = { width: 390, height: 844 };
@@ -31,6 +32,9 @@ function markStages() {
   look();
 }
 
+/** Another site would have the next visit wait for a new process of the browser. */
+const leave = (page: Page, address: string) => page.goto(new URL('manifest.json', address).href);
+
 /** Opens the page, and tells in seconds when each stage was there and how much had been fetched by then. */
 async function visit(game: Player, address: string) {
   const { page } = game;
@@ -47,7 +51,7 @@ async function visit(game: Player, address: string) {
       .reduce((sum, { transferSize }) => sum + transferSize, 0);
     return { picture: timeOf('first-contentful-paint'), loading: timeOf('loading'), login: timeOf('login'), bytes };
   });
-  await page.goto('about:blank');
+  await leave(page, address);
   return result;
 }
 
@@ -90,7 +94,7 @@ export const measure: Measure = () =>
       // In the first visit the server draws and reads everything.
       await game.waitForScreen('LoginLayer');
       await game.settle();
-      await game.page.goto('about:blank');
+      await leave(game.page, address);
       await game.page.addInitScript(markStages);
       const results = {};
       for (const [name, line] of Object.entries(LINES)) {

@@ -60,12 +60,13 @@ export async function startUp(fetchAhead: () => unknown) {
   const soundHooks = { closeAllSound, openAllSound, pauseAudio: closeAllSound, resumeAudio: openAllSound };
   Object.assign(page, { loadSdk, ...soundHooks });
   await askHost(adaptToHost);
+  const hooks = GameConfig.isTest ? import('./testHooks') : undefined;
   const located = locateResources();
   const essentials = located.then(loadEssentials);
   void located.then(fetchAhead);
   await Promise.all([essentials, startStage()]);
   showBackdrop();
   stage.onResize(MyResize);
-  if (GameConfig.isTest) (await import('./testHooks')).offerTestHooks();
+  (await hooks)?.offerTestHooks();
   if (GameConfig.isTest && pageFlags.stats !== false) showStatistics();
 }
