@@ -23,6 +23,7 @@ async function cutPictures(game: Player) {
 test('the prologue waits behind the loading screen for pictures that fail at first', () =>
   play(async (game) => {
     await game.logInAccount('newcomer');
+    await game.settle();
     const mend = await cutPictures(game);
     await game.tap('LoginLayer/btn_start');
     await game.waitForScreen('GameGuideLayer');
