@@ -1,5 +1,6 @@
-import { res } from '@/core/res';
+import { FIRST_ATLAS, res } from '@/core/res';
 import type { PictureIndex } from '@/engine/pictureIndex';
+import { FIRST_SKINS } from './firstAtlas';
 import type { Animation, Output, Picture, RawFile } from './outputs';
 
 // Everything that the `*.art.ts` files declare. Nothing here draws.
@@ -16,6 +17,7 @@ export function hasArt(name: string): boolean {
 }
 
 export function atlasOf(skin: string): string | undefined {
+  if (FIRST_SKINS.has(skin)) return FIRST_ATLAS;
   return /^res\d?\//.test(skin) ? undefined : `res/atlas/${skin.split('/')[0]}.atlas`;
 }
 

@@ -4,9 +4,10 @@ import { foeTwinOf } from '@/battle/unitRows';
 import { isBossStage, stageIdAt } from '@/campaign/stages';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
-import { res } from '@/core/res';
+import { FIRST_ATLAS, res } from '@/core/res';
 import { stageRow } from '@/core/stages';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
+import { FIRST_FONT_PATHS, FONT_PATHS } from '@/engine/text/look';
 import { SCENE } from '@/growth/art';
 import { SHOP_ART } from '@/shop/fetchAhead';
 import { hubArt } from '@/trials/hub/art';
@@ -17,7 +18,7 @@ import { outputPaths } from './pipeline/make';
 
 // What a player's browser fetches, as paths of outputs. `npm run soak downloads` holds a real browser against it.
 
-export const MEGABYTES_ALLOWED = { loadingScreen: 8, firstTenMinutes: 24 };
+export const MEGABYTES_ALLOWED = { login: 1.5, loadingScreen: 8, firstTenMinutes: 24 };
 
 const { PNG_LOGO, PNG_LoadingBg, PNG_Loading, PNG_Loading2, PNG_Win, PNG_Lose, PNG_WJJY } = res.PNG;
 const SHOWN = [
@@ -33,16 +34,21 @@ const PRELOADED = [PNG_Win, PNG_Lose, PNG_WJJY, 'res/ui/putongzhaomutu.png'];
 
 const matching = (pattern: RegExp) => outputPaths().filter((path) => pattern.test(path));
 
+/** What is fetched before the login takes a tap. Code and tables come on top, with less than half a megabyte. */
+function loginArt(): string[] {
+  return [PICTURE_INDEX_PATH, ...SHOWN, ...FIRST_FONT_PATHS, FIRST_ATLAS, res.Atlas.atlas_login];
+}
+
 /** What must exist before the game can start; all else is made when it is first asked for. */
 export function loadingScreenArt(): string[] {
-  return [
-    PICTURE_INDEX_PATH,
-    ...matching(/\.woff2$/),
+  const paths = [
+    ...loginArt(),
+    ...FONT_PATHS,
     ...Object.values(res.Atlas),
-    ...SHOWN,
     ...PRELOADED,
     ...matching(/^res\/ui\/tile_(fret|weave|clouds)/),
   ];
+  return [...new Set(paths)];
 }
 
 /** After the prologue and the guide, who wastes no time takes three cities in ten minutes and is fighting for the fourth. */
@@ -115,6 +121,7 @@ export function firstTenMinutesArt(): string[] {
  */
 export async function checkBudgets(): Promise<void> {
   const budgets = [
+    ['The login', loginArt(), MEGABYTES_ALLOWED.login],
     ['The loading screen', loadingScreenArt(), MEGABYTES_ALLOWED.loadingScreen],
     ['The first ten minutes', firstTenMinutesArt(), MEGABYTES_ALLOWED.firstTenMinutes],
   ] as const;

@@ -10,21 +10,36 @@ const PUNCTUATION = '，。、：；！？（）【】《》“”‘’…—·
 /** A run of Chinese with a comma or a full stop in it or at its end. */
 const SENTENCE = /\P{ASCII}*[，。；！？]\P{ASCII}*/gu;
 
-let sources: string | undefined;
+/** Where the words stand that a player can see before the game has loaded. Our own server's are among them. */
+const WAY_IN = /^(src\/(login|startup)\/|src\/ui\/texts|server\/(runtime\/serverList|features\/announcement))/;
 
-/** All that the game itself can show. What players type falls back to the system's fonts. */
-function allTexts(): string {
+let sources: [path: string, text: string][] | undefined;
+
+function textsIn(files = /^/): string {
   sources ??= FOLDERS_WITH_TEXTS.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
-      .map((name) => readFileSync(join(folder, name), 'utf8')),
-  ).join('\n');
-  return sources;
+      .map((name): [string, string] => [
+        `${folder}/${name.replaceAll('\\', '/')}`,
+        readFileSync(join(folder, name), 'utf8'),
+      ]),
+  );
+  return sources.flatMap(([path, text]) => (files.test(path) ? text : [])).join('\n');
+}
+
+/** All that the game itself can show. What players type falls back to the system's fonts. */
+const allTexts = () => ASCII + PUNCTUATION + textsIn();
+/** The part that comes before the login. */
+const firstTexts = () => ASCII + PUNCTUATION + textsIn(WAY_IN);
+
+function laterTexts(): string {
+  const first = new Set(firstTexts());
+  return [...allTexts()].filter((character) => !first.has(character)).join('');
 }
 
 /** The brush is by far the heaviest font, and writes only names and titles. */
 function namesAndTitles(): string {
-  return allTexts().replace(SENTENCE, '');
+  return ASCII + PUNCTUATION + textsIn().replace(SENTENCE, '');
 }
 
 /**
@@ -37,7 +52,7 @@ function namesAndTitles(): string {
 const subsetting = () => ({ targetFormat: process.env.QUICK_FONTS ? 'sfnt' : 'woff2', noLayoutClosure: true }) as const;
 
 function subset(name: string, font: FontName, texts: () => string) {
-  const characters = () => [...new Set(ASCII + PUNCTUATION + texts())].sort().join('');
+  const characters = () => [...new Set(texts())].sort().join('');
   return rawFile(`res/font/${name}.woff2`, {
     inputs: () => [JSON.stringify(subsetting()), FONTS[font].file, characters()],
     async make() {
@@ -56,10 +71,16 @@ const brushRare = rawFile('res/font/brush-rare.woff2', {
   },
 });
 
+/** Two files, of which the login waits for one. */
+const inTwoParts = (name: string, font: FontName) => [
+  subset(`${name}-first`, font, firstTexts),
+  subset(name, font, laterTexts),
+];
+
 export default [
-  subset('sans', 'sans', allTexts),
-  subset('sans-bold', 'bold', allTexts),
-  subset('serif', 'serif', allTexts),
+  ...inTwoParts('sans', 'sans'),
+  ...inTwoParts('sans-bold', 'bold'),
+  ...inTwoParts('serif', 'serif'),
   subset('brush', 'brush', namesAndTitles),
   brushRare,
 ];

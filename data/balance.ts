@@ -22,32 +22,49 @@ export const GAIN_PER_LEVEL = 0.02;
 export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
 /**
- * The enemy's combat power by stage number, 1 to 625. The starting six (about 220,000) should feel the blows from the
- * first city on, lose a general now and then, and be stopped only by the last boss of the first province. After his second day a
- * newcomer grows by a few percent a day, and one line-up is as much harder than the next: hence the gentle stretch,
- * which must reach beyond where his first week ends.
+ * The enemy's combat power by stage number, 1 to 625, made for the week's player (`npm run soak week`): one who takes what
+ * is free and trains his generals. Who only marches is beaten after some fifteen stages. Stages 43 to 45 close the first
+ * province with line-ups that are worth a quarter more than their figures, hence the dip.
  */
 export const STAGE_POWER: Anchors = {
   1: 12000,
   3: 50000,
   5: 80000,
-  10: 104000,
-  15: 122000,
-  25: 138000,
-  40: 156000,
-  45: 178000,
-  75: 520000,
-  90: 820000,
-  125: 1250000,
-  350: 4800000,
-  450: 8700000,
+  8: 112000,
+  15: 200000,
+  25: 350000,
+  35: 480000,
+  42: 560000,
+  44: 470000,
+  45: 480000,
+  46: 600000,
+  60: 790000,
+  75: 1030000,
+  100: 1500000,
+  125: 1950000,
+  150: 2550000,
+  175: 3600000,
+  200: 4700000,
+  350: 8500000,
+  450: 13000000,
   625: 300000000,
 };
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */
-export const BOSS_PERCENT: Anchors = { 1: 112, 75: 112, 125: 102, 625: 102 };
+export const BOSS_PERCENT: Anchors = { 1: 112, 25: 110, 45: 102, 75: 98, 625: 98 };
 export const STAGE_SILVER: Anchors = { 1: 3000, 40: 20000, 625: 600000 };
-/** The guide's two stages must bring level 3, which opens the synthesis. */
-export const STAGE_PLAYER_EXP: Anchors = { 1: 5000, 40: 9000, 160: 90000, 625: 3000000 };
+/**
+ * Marching is the main road: a sweep pays as much as some six stages. The guide's two must bring level 3, which opens the
+ * synthesis.
+ */
+export const STAGE_PLAYER_EXP: Anchors = {
+  1: 5000,
+  2: 5000,
+  3: 10000,
+  10: 20000,
+  40: 36000,
+  160: 130000,
+  625: 3000000,
+};
 
 /** Experience to the next level from level 15 on; the first levels are fixed steps. */
-export const PLAYER_LEVEL_COST: Anchors = { 15: 30000, 149: 1826992030 };
+export const PLAYER_LEVEL_COST: Anchors = { 15: 45000, 20: 70000, 30: 150000, 40: 380000, 50: 800000, 149: 1826992030 };

@@ -25,7 +25,7 @@ async function take(sight: Sight, tourist: Tourist) {
   try {
     // The picture of what went wrong is as useful as the one that was wanted.
     await tourist.visit(sight, async (game) => {
-      await game.picture(path);
+      await game.picture({ path });
       taken.add(sight.name);
       console.log(path);
     });

@@ -30,7 +30,9 @@ function vipGift(viplv: number) {
   const count = Math.max(1, viplv - 12);
   const extra =
     viplv < 6 ? item(viplv % 2 ? EQUIP_TICKET : HERO_TICKET, viplv + 1) : item(jadeCard(Math.floor(viplv / 2)));
-  return [item(heroCard(quality), count), item(equipCard(quality), count), extra, silver(50000 * (viplv + 1) ** 2)];
+  // A token buys no treasury: a newcomer gets eleven gifts at once, and silver has to stay worth earning.
+  const purse = viplv < 12 ? 5000 * (viplv + 1) : 50000 * (viplv + 1) ** 2;
+  return [item(heroCard(quality), count), item(equipCard(quality), count), extra, silver(purse)];
 }
 
 /** Columns of the format that the client does not read; it draws the badge from the level. */
@@ -61,7 +63,7 @@ function vipRow(viplv: number): VipRow {
     var3: from({ 0: 0, 6: 1 }),
     var4: at(SILVER_EXCHANGES, viplv),
     var5: at(EXP_EXCHANGES, viplv),
-    var6: 2 + Math.floor(viplv / 2),
+    var6: from({ 0: 2, 11: 4, 12: 8, 14: 9, 16: 10, 18: 11, 20: 12 }),
     var7: from({ 0: 0, 2: 1, 4: 2, 6: 4, 9: 6, 12: 8, 15: 10, 18: 12, 20: 15 }),
     var8: viplv,
     var9: commonTrial,

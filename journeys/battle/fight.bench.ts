@@ -4,9 +4,10 @@ import { enterTowerFight, untilClockRuns } from './tower';
 async function onBarePage(game: Player) {
   await game.until('the page', () => game.page.evaluate(() => Boolean(window.fightBench)));
   const cost = await game.page.evaluate(() => window.fightBench.frameCost());
-  await game.page.evaluate(() => window.fightBench.playFights(10));
+  // By then the browser has compiled all that a fight runs. That stays too, and would hide what the game leaves.
+  await game.page.evaluate(() => window.fightBench.playFights(60));
   const early = await game.heap();
-  await game.page.evaluate(() => window.fightBench.playFights(190));
+  await game.page.evaluate(() => window.fightBench.playFights(140));
   return { ...cost, heapGrowth: (await game.heap()) / early };
 }
 
@@ -40,6 +41,6 @@ export const measure: Measure = async () => {
   return {
     'fight: frame cost against a bare scene': { value: ratio, goal: 1.5 },
     'fight: draw calls in a frame': { value: await play(drawCalls), goal: 20 },
-    'fight: heap after 200 fights against 10': { value: heapGrowth, goal: 1.05 },
+    'fight: heap after 200 fights against 60': { value: heapGrowth, goal: 1.02 },
   };
 };

@@ -26,7 +26,7 @@ export async function contactSheet(game: Player, path: string, count: number, re
   const frames = [];
   for (let index = 0; index < count; index++) {
     await reach(index);
-    await game.picture(path);
+    await game.picture({ path });
     const input = await sharp(path).resize(FIELD.width).extract(FIELD).toBuffer();
     frames.push({ input, left: (index % ABREAST) * FIELD.width, top: Math.floor(index / ABREAST) * FIELD.height });
   }

@@ -125,7 +125,7 @@ async function playUntilDefeat(game: Player) {
 
     if (now - Math.max(last.changedAt, last.tappedAt) < GLANCE_MS) continue;
     if (now - last.changedAt > STUCK_MS) throw new Error(`Nothing has followed ${sight.name}`);
-    if (!pictured.has(sight.name)) await game.picture(`${PICTURES}/${pictured.size + 10}-${sight.name}.png`);
+    if (!pictured.has(sight.name)) await game.picture({ path: `${PICTURES}/${pictured.size + 10}-${sight.name}.png` });
     pictured.add(sight.name);
     const point: readonly [number, number] | undefined = nextTap(sight, isAuto) ?? (await closeButtonOf(game, sight));
     if (!point) continue;

@@ -13,7 +13,7 @@ import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { pieceRow } from '@/bag/tables';
 import { SWEEP } from '@/campaign/earnings/messages';
-import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, STAGE_RESULT } from '@/campaign/messages';
 import { CMD_ACT_CGLB } from '@/campaign/rush/messages';
 import { CMD_TAX_COLLECT, LEVY_MODE } from '@/city/levy/messages';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
@@ -22,10 +22,11 @@ import { jadeRow } from '@/core/bag/jade';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { isAtTopLevel, materialId, RUNE_LVOP_TYPE, runeRow } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
+import { saodanggongnengchuxianguanka } from '@/core/formulas/limits';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import type { CommandDefinition, RequestOf } from '@/core/net';
-import { range } from '@/core/numbers';
+import type { CommandDefinition, ReplyOf, RequestOf } from '@/core/net';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { PUSH_MAIN_TASK } from '@/core/session';
 import { tableRows } from '@/core/tables';
@@ -101,6 +102,9 @@ import { type TestClient, withoutNews } from '../../server/testing';
 /** For rebirths; he draws only with what is beyond it. */
 const KEPT_DIAMONDS = 12_000;
 
+/** Below this he buys silver or hero experience. */
+const SHORT = 300_000;
+
 const SMALL_DIAMOND_DONATION = 2;
 /** The result of a fight that the rebel has survived. */
 const REBEL_STANDS = 3;
@@ -130,11 +134,15 @@ export class Diligent {
     this.fillLineUp();
   }
 
-  /** A wave, then the stage. Tells whether he has won. */
+  /** A wave, then the stage. Tells whether he has won, and what share of its HP his side has kept. */
   fight() {
     this.tries(CMD_FIGHT_AUTOBATTLE, {});
     const { stageId } = this.client.peek(campaign);
-    return this.tries(CMD_FIGHT_DATA, { unused: 0, stageId }) && this.tries(CMD_PVE_REWARD, {});
+    const reply = this.answerTo(CMD_FIGHT_DATA, { unused: 0, stageId });
+    if (!('script' in reply)) return { won: false, lifeLeft: 1 };
+    const own = reply.script.unit.filter(({ pos }) => pos > 0);
+    const won = reply.code === STAGE_RESULT.won && this.tries(CMD_PVE_REWARD, {});
+    return { won, lifeLeft: sumOf(own, ({ hp }) => hp) / sumOf(own, ({ maxhp }) => maxhp) };
   }
 
   /** After a defeat: other generals meet, as the guide has taught him. Each row comes round in three turns. */
@@ -147,8 +155,10 @@ export class Diligent {
   /** What is renewed by the day or by the hour. */
   doRounds() {
     this.tries(CMD_OFFICAL_GET, {});
-    while (this.tries(SWEEP, {}));
-    for (const exchange of [CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP]) this.tries(exchange, { num: 5 });
+    if (this.standing.stageId >= saodanggongnengchuxianguanka()) while (this.tries(SWEEP, {}));
+    const isShortOf = (type: number) => this.client.peek((player) => owned(player, type)) < SHORT;
+    if (isShortOf(ITEM_TYPE.TYPE_SILVER)) this.tries(CMD_ACT_EXCHANGE_COIN, { num: 5 });
+    if (isShortOf(ITEM_TYPE.TYPE_HERO_EXP)) this.tries(CMD_ACT_EXCHANGE_EXP, { num: 5 });
     while (this.tries(CMD_TAX_COLLECT, { mode: LEVY_MODE.one }));
     this.tries(TOWER_SWEEP, {});
     let floor = this.read(TOWER_INFO, {}).record.today_rec;
@@ -198,10 +208,14 @@ export class Diligent {
     this.claim();
   }
 
-  private codeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    const { code } = withoutNews(PUSH_MAIN_TASK, () => this.client.ask(command, request)) as { code: number };
+  private answerTo<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyOf<C> {
+    const reply = withoutNews(PUSH_MAIN_TASK, () => this.client.ask(command, request));
     this.mainTask = this.client.pushes(PUSH_MAIN_TASK).at(-1)?.task ?? this.mainTask;
-    return code;
+    return reply;
+  }
+
+  private codeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    return (this.answerTo(command, request) as { code: number }).code;
   }
 
   private read<C extends CommandDefinition>(command: C, request: RequestOf<C>) {

@@ -2,6 +2,8 @@ import { FIRST_STAGE, getDeltaByMapID } from '@/campaign/stages';
 import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
+import { RANK_TYPE } from '@/social/messages';
+import { locals, rankingOf } from '../../server/core';
 import { testServer } from '../../server/testing';
 import type { Measure } from '../harness';
 import { Diligent } from './Diligent';
@@ -13,6 +15,10 @@ const SPENT = { stage: 30 * SECOND, growing: 3 * MINUTE };
 const PATIENCE = 2;
 /** Before he goes to grow he tries again in another order: that and luck decide a close fight. */
 const TRIES = 3;
+/** Red points have piled up, and he looks after them without having been beaten. */
+const GROWS_EVERY = 10 * MINUTE;
+/** A victory that has cost his side so much of its HP has been a close one. */
+const CLOSE = 0.4;
 
 /** From noon of the first day: two hours, hour by hour, and an evening; then morning, noon and evening. */
 const VISITS: [begins: number, lasts: number][] = [
@@ -27,8 +33,9 @@ export const measure: Measure = async () => {
   const server = testServer({ seed: Number(process.env.SEED ?? 1) });
   const client = server.enter('beginner');
   const player = new Diligent(client);
-  const first = { loss: Infinity, arena: Infinity, alliance: Infinity };
+  const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   const hold = { since: 0, longest: 0, first: 0 };
+  const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0 };
   let now = 0;
 
   function pass(ms: number) {
@@ -52,46 +59,62 @@ export const measure: Measure = async () => {
 
   function attack() {
     pass(SPENT.stage);
-    const won = player.fight();
-    if (!won && first.loss === Infinity) {
+    const { won, lifeLeft } = player.fight();
+    if (won && lifeLeft < CLOSE) {
+      first.close = Math.min(first.close, now);
+      seen.close++;
+    }
+    if (won) return true;
+    if (first.loss === Infinity) {
       first.loss = now;
       tell('the first defeat');
     }
-    if (!won) player.regroup();
-    return won;
+    player.regroup();
+    return false;
   }
 
   player.recruit();
-  const lostInGuide = range(1, GUIDE.stages).filter(() => !player.fight()).length;
+  const lostInGuide = range(1, GUIDE.stages).filter(() => !player.fight().won).length;
 
   for (const [begins, lasts] of VISITS) {
     pass(begins - now);
     let defeats = 0;
-    // At first he only marches; later visits begin with what has piled up.
-    let isGrowthDue = begins > GUIDE.takes;
+    let grownAt = -Infinity;
     while (now < begins + lasts && defeats <= PATIENCE) {
-      if (isGrowthDue) {
+      const isBeaten = defeats > 0;
+      if (isBeaten || now - grownAt >= GROWS_EVERY) {
         player.doRounds();
         player.grow();
         pass(SPENT.growing);
+        grownAt = now;
       }
-      isGrowthDue = !range(1, TRIES).some(attack);
-      defeats = isGrowthDue ? defeats + 1 : 0;
+      const tries = range(1, TRIES);
+      const victory = tries.find(attack);
       hold.longest = Math.max(hold.longest, now - hold.since);
-      if (isGrowthDue) continue;
+      defeats = victory ? 0 : defeats + 1;
+      if (!victory) continue;
+      if (isBeaten) seen.byGrowth++;
+      else if (victory > 1) seen.byOrder++;
       if (first.loss < now) hold.first ||= now - first.loss;
       hold.since = now;
     }
     pass(begins + lasts - now);
-    tell();
+    const place = client.peek((asker) => rankingOf(asker, RANK_TYPE.TYPE_ROUND)?.self.rank ?? 1);
+    if (place === 1 || place === client.peek(locals).length) seen.visitsAlone++;
+    const { close, byOrder, byGrowth } = seen;
+    tell(
+      `place ${place}; silver ${client.silver}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
+    );
   }
 
   return {
     'week: fights lost in the guide': { value: lostInGuide, goal: 0 },
+    'week: until the first close victory, minutes': { value: first.close / MINUTE, goal: 15 },
     'week: until the first defeat, minutes': { value: first.loss / MINUTE, goal: 30 },
     'week: until it is overcome, minutes': { value: (hold.first || Infinity) / MINUTE, goal: 10 },
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
+    'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
   };
 };

@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Page, Request, WebSocket } from 'playwright-core';
+import type { Page, PageScreenshotOptions, Request, WebSocket } from 'playwright-core';
 import type { FoundControl } from '@/startup/testHooks';
 import type { Site } from '../../tools/site';
 
@@ -314,18 +314,19 @@ export class Player {
     return (await session.send('Runtime.getHeapUsage')).usedSize;
   }
 
-  /** Saves what the page shows at this moment. */
-  async picture(path: string) {
+  /** Takes what the page shows at this moment, or an area of it. */
+  async picture(options: PageScreenshotOptions) {
     // Every frame that is filled costs as much as seconds of play, so the game draws just one.
     await this.page.evaluate(async () => {
       window.isWatched = true;
       window.game?.freeze();
       for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
     });
-    await this.page.screenshot({ path });
+    const picture = await this.page.screenshot(options);
     await this.page.evaluate(() => {
       window.isWatched = false;
       window.game?.thaw();
     });
+    return picture;
   }
 }

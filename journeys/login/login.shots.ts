@@ -19,6 +19,15 @@ export const shots: Shots = {
     script: (game) => game.tap('AnnouncementLayer/btn_close2'),
   },
   'LoginLayer-wx': { flags: { gameChannel: 'wx' }, script: (game) => game.waitFor('LoginLayer/btn_auth') },
+  'LoginLayer-preparing': {
+    prepare: (game) => game.page.route(/tongyong\.atlas/, () => {}),
+    isBusy: true,
+    async script(game) {
+      await game.logInAccount();
+      await game.tap('LoginLayer/btn_start');
+      await game.waitForText('LoginLayer/btn_start', /^加载中 9\d%/);
+    },
+  },
   async 'LoginLayer-queue'(game) {
     await game.logInAccount();
     await game.server.command('answer CMD_ACCOUNT_START 9');
@@ -39,7 +48,7 @@ export const shots: Shots = {
     },
   },
   LoadingLayer: {
-    prepare: (game) => game.page.route(/word\.atlas|mergeData|tongyong\.atlas|brush/, () => {}),
+    prepare: (game) => game.page.route(/mergeData/, () => {}),
     isBusy: true,
     script: (game) => game.waitForText('LoadingLayer/text', /^8\d%/),
   },

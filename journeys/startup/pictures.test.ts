@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
+import { drawOnlyWhenWatched } from '../harness/drawing';
 
 /** Makes figures and landscapes fail, until the returned function is called. */
 async function cutPictures(game: Player) {
@@ -22,6 +23,7 @@ async function cutPictures(game: Player) {
 test('the prologue waits behind the loading screen for pictures that fail at first', () =>
   play(async (game) => {
     await game.logInAccount('newcomer');
+    await game.settle();
     const mend = await cutPictures(game);
     await game.tap('LoginLayer/btn_start');
     await game.waitForScreen('GameGuideLayer');
@@ -45,3 +47,26 @@ test('the main scene does not wait for ever, and gets its pictures afterwards', 
     });
     await mend();
   }));
+
+/** As a phone does with a page that was long in the background. */
+async function loseContext() {
+  const power = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+  if (!power) throw new Error('There is nothing to lose');
+  power.loseContext();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  power.restoreContext();
+}
+
+test('the graphics card loses all pictures and gets them again', () =>
+  play(
+    async (game) => {
+      await game.begin();
+      await game.setPace(0);
+      // Down to the chat, in which others go on talking.
+      const look = () => game.picture({ clip: { x: 0, y: 0, width: 640, height: 900 } });
+      const before = await look();
+      await game.page.evaluate(loseContext);
+      await game.until('the same sight', async () => before.equals(await look()));
+    },
+    { alwaysDraw: true, prepare: ({ page }) => page.addInitScript(drawOnlyWhenWatched) },
+  ));

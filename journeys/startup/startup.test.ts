@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { res } from '@/core/res';
 import { firstTenMinutesArt } from '../../art/downloads';
 import { outputOf } from '../../art/index';
 import { outputPaths } from '../../art/pipeline/make';
@@ -9,7 +10,7 @@ test('from the logo through the login to a main screen, which fetches only what 
   return play(
     async (game) => {
       await game.waitForScreen('LoginLayer');
-      expect([...fetched]).toContain('res/atlas/item.atlas');
+      await game.until('the whole loading list', () => Object.values(res.Atlas).every((path) => fetched.has(path)));
       await game.login('beginner');
       await game.waitForScene();
       await game.untilCalm();
@@ -19,6 +20,37 @@ test('from the logo through the login to a main screen, which fetches only what 
     {
       flags: { showLogo: true },
       prepare: ({ page }) => page.on('request', (file) => fetched.add(outputOf(new URL(file.url()).pathname.slice(1)))),
+    },
+  );
+});
+
+test('the login and its dialogs lack nothing while all else is on its way, and the start button waits for that', () => {
+  let letIn = () => {};
+  const opened = new Promise<void>((resolve) => {
+    letIn = resolve;
+  });
+  const later = /atlas\/(?!first|login)|font\/(?!.*-first)|assets\/game/;
+  return play(
+    async (game) => {
+      await game.logInAccount('newcomer');
+      await game.tap('LoginLayer/img_server');
+      const screens = ['LoginLayer', 'AnnouncementLayer', 'SelectServerLayer'];
+      await game.until('all their pictures', () =>
+        game.page.evaluate((names) => names.every((name) => window.game.openings[name]), screens),
+      );
+      await game.tap('SelectServerLayer/btn_close');
+      await game.tap('LoginLayer/btn_start');
+      await game.waitForText('LoginLayer/btn_start', /^加载中 \d+%$/);
+      letIn();
+      await game.waitForScreen('GameGuideLayer');
+    },
+    {
+      async prepare({ page }) {
+        await page.route(later, async (route) => {
+          await opened;
+          await route.continue();
+        });
+      },
     },
   );
 });

@@ -1,3 +1,4 @@
+import { sumOf } from '@/core/numbers';
 import { type Measure, type Player, play } from '../harness';
 import { Camp } from '../harness/tourist';
 import { isAskedFor, SCREEN_NAMES, sightOf } from '../harness/ways';
@@ -13,7 +14,8 @@ async function tour(game: Player, camp: Camp) {
     if (!(await camp.comeBack())) throw new Error(`${name} leaves open: ${await game.screens()}`);
   }
   await game.settle();
-  return { textures: await game.page.evaluate(() => window.game.textureBytes()), heap: await game.heap() };
+  const textures = await game.page.evaluate(() => window.game.textures());
+  return { textures: sumOf(textures, ({ bytes }) => bytes), heap: await game.heap() };
 }
 
 export const measure: Measure = () =>

@@ -53,7 +53,7 @@ function lockedFor(client: TestClient) {
 }
 
 function march(player: Diligent) {
-  const attack = () => player.fight() || void player.regroup();
+  const attack = () => player.fight().won || void player.regroup();
   for (let left = LONGEST_MARCH; left > 0 && range(1, 3).some(attack); left--);
 }
 

@@ -39,5 +39,11 @@ export function claimLadder<Row extends { id: number }>(rules: LadderRules<Row>)
     return { code: 1 as const, ...grant(player, rewards(row, player)) };
   }
 
-  return { stateOf, claimable, claim, hasClaimable: (player: Player) => claimable(player).length > 0 };
+  return {
+    stateOf,
+    claimable,
+    claim,
+    hasClaimable: (player: Player) => claimable(player).length > 0,
+    unclaimed: (player: Player) => claimable(player).flatMap((row) => rewards(row, player)),
+  };
 }

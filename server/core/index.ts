@@ -46,8 +46,8 @@ export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from
 export { pageOf, type Span } from './pages';
 export { everybody, locals, type Person, personOf, personOfRole } from './people';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
-export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
+export { POPULATION, RIVAL_ALLIANCES, type RivalAlliance, rivalWithId } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
 export { bestHeroOf, popularity, RANKED_PLACES, ranking, rankingOf, rankPeople } from './rankings';
 export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';
-export { rivalsOn } from './rivals';
+export { rivalStage, rivalsOn } from './rivals';

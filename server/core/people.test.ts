@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
+import { LAST_STAGE } from '@/campaign/stages';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
-import { stageRow } from '@/core/stages';
+import { cityOfStage, stageRow } from '@/core/stages';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
 import { testServer } from '../testing';
-import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsOn } from '.';
+import { everybody, locals, type Person, POPULATION, personOf, RIVAL_ALLIANCES, rivalStage, rivalsOn } from '.';
 
 test('rivals range from below a newcomer to far above the demo, and no two people share a name', () => {
   const server = testServer();
@@ -28,12 +29,20 @@ test('on any day a rival has six different generals and an office, and is no wea
       const heroes = rival.formation().filter(({ heroid, lv }) => heroRow(heroid) && lv >= 1 && lv <= rival.level);
       const families = new Set(heroes.map(({ heroid }) => heroFamily(heroid)));
       const hasGrown = rival.power >= (days[at - 1]?.[index]?.power ?? 1);
-      return !(families.size === 6 && rival.name && rival.office && stageRow(rival.stageId) && hasGrown);
+      return !(families.size === 6 && rival.name && rival.office && hasGrown);
     });
     expect(unsound.map(({ id }) => id)).toEqual([]);
   });
   const powerOn = (day: number) => sumOf(rivalsOn(day), ({ power }) => power);
   expect(powerOn(30)).toBeGreaterThan(1.1 * powerOn(0));
+});
+
+test('the rivals march on from all along the way, and none arrives', () => {
+  testServer();
+  const marches = POPULATION.map((rival) => [0, 30, 365].map((day) => rivalStage(rival, day)));
+  expect(marches.filter((stages) => !stages.every((id, at) => stageRow(id) && id > (stages[at - 1] ?? 0)))).toEqual([]);
+  expect(Math.max(...POPULATION.map((rival) => rivalStage(rival, 3000)))).toBeLessThan(LAST_STAGE);
+  expect(new Set(marches.map(([first]) => cityOfStage(first ?? 0))).size).toBeGreaterThan(20);
 });
 
 test('the line-up that is shown is the one that fights, for a rival as for a role', () => {

@@ -1,4 +1,4 @@
-import { serverDay } from '@/core/clock';
+import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
 import type { CommandDefinition, Message, PushDefinition, PushOf, ReplyOf } from '@/core/net';
 import { range } from '@/core/numbers';
 import type { Update } from '@/core/session';
@@ -104,13 +104,23 @@ export class Player {
 
   /** Tries something out on this role as it was saved; nothing of it is kept or sent. */
   rehearse<T>(work: (player: Player) => T): T {
-    const { draft, now, seed, onlineIds } = this.turn;
-    return work(new Turn(draft.blank(), now, seed, onlineIds).player(this.id));
+    return work(this.asSaved(this.now));
+  }
+
+  /** At the dawn of a new day: looks at this role as it stood when the last day on which it was seen ended. */
+  recall<T>(look: (player: Player) => T): T {
+    const daysAgo = serverDay(this.now) - identity(this.asSaved(this.now)).lastDay;
+    return look(this.asSaved(startOfServerDay(this.now) - (daysAgo - 1) * DAY - SECOND));
   }
 
   /** This one included. */
   everyoneOnline() {
     return this.turn.everyoneOnline();
+  }
+
+  private asSaved(now: number) {
+    const { draft, seed, onlineIds } = this.turn;
+    return new Turn(draft.blank(), now, seed, onlineIds).player(this.id);
   }
 }
 

@@ -1,5 +1,5 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
-import { stageIdAt } from '@/campaign/stages';
+import { FIRST_STAGE, getDeltaByMapID, LAST_STAGE, stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
 import { clamp, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -22,6 +22,10 @@ const LEVEL_CURVE = 0.85;
 /** Basis points at full progress, for the support, runes, jade and all else that a line-up does not show. */
 const OTHER_STRENGTH = 12_000;
 const ADVANCES_PER_FORM = 11;
+/** How many stages the weakest and the best rival have behind them when the world opens. */
+const CLEARED_AT_OPENING = { least: 4, most: 134 };
+/** By then a rival has marched half of the way that is left to him. */
+const HALF_MARCH_DAYS = 36;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -84,13 +88,18 @@ function once<T>(make: () => T) {
   return () => (made ??= make());
 }
 
-export interface RivalPerson extends Person {
-  /** The last stage of the campaign that he has cleared. */
-  readonly stageId: number;
+/** The last stage that a rival has cleared. He marches every day, so that nobody leads the campaign by standing still. */
+export function rivalStage({ headStart }: Rival, day: number) {
+  const { least, most } = CLEARED_AT_OPENING;
+  const atOpening = least + (most - least) * headStart ** 1.3;
+  const goal = (atOpening / most) * (getDeltaByMapID(FIRST_STAGE, LAST_STAGE) + 1);
+  // Fastest after the first days, when a newcomer is too.
+  const pace = (day / HALF_MARCH_DAYS) ** 1.3;
+  return stageIdAt(Math.round(atOpening + ((goal - atOpening) * pace) / (1 + pace)));
 }
 
 /** All about a rival follows from his level. The line-up is worked out only when it is asked for. */
-function grown(rival: Rival, level: number): RivalPerson {
+function grown(rival: Rival, level: number): Person {
   const { id, sid, name, isLocal, headStart } = rival;
   const progress = ((level - LEVELS.least) / (LEVELS.most - LEVELS.least)) ** (1 / LEVEL_CURVE);
   const offices = tableRows(res.Json.JSON_Offical);
@@ -109,7 +118,6 @@ function grown(rival: Rival, level: number): RivalPerson {
     level,
     vip: Math.round(16 * headStart * (0.55 + 0.45 * dice.next())),
     office: offices[Math.floor(offices.length * progress)]?.sortid ?? 0,
-    stageId: stageIdAt(Math.round(level * (0.5 + 0.6 * progress))),
     get head() {
       return { type: 1, src: face() };
     },
@@ -123,7 +131,7 @@ function grown(rival: Rival, level: number): RivalPerson {
 }
 
 /** So a new day costs only the rivals who have gained a level on it. */
-const known = new Map<number, RivalPerson>();
+const known = new Map<number, Person>();
 
 export function rivalOn(day: number, rival: Rival) {
   const level = Math.ceil(LEVELS.least + (LEVELS.most - LEVELS.least) * progressOf(rival, day) ** LEVEL_CURVE);

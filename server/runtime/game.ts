@@ -107,19 +107,24 @@ export class Game {
     }
   }
 
-  /** Begins a turn of one role, with the dawn of a new day if there has been one. */
+  /** Begins a turn of one role. */
   beginTurnOf(id: number): Player {
     const player = this.beginTurn().player(id);
-    const today = serverDay(player.now);
-    if (identity(player).lastDay !== today) {
-      identity(player).lastDay = today;
-      for (const hook of hooks.newDay) hook(player);
-    }
+    this.greetNewDay(player);
     return player;
+  }
+
+  private greetNewDay(player: Player) {
+    const today = serverDay(player.now);
+    if (identity(player).lastDay === today) return;
+    identity(player).lastDay = today;
+    for (const hook of hooks.newDay) hook(player);
   }
 
   /** Saves the turn, and only then tells the clients that it touched. */
   endTurn(turn: Turn, reply?: Letter & { playerId: number; count: number }) {
+    // An event at midnight may be the first to touch him. His news would open, and so renew, what the old day has left.
+    for (const player of turn.players.values()) if (this.visits.has(player.id)) this.greetNewDay(player);
     const deliveries = [...turn.players.values()].flatMap((player) => {
       const visit = this.visits.get(player.id);
       if (!visit) return [];

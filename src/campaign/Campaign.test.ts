@@ -15,7 +15,7 @@ const { map, game } = gameData;
 const [WALL, BOSS, BOSS_WITH_STORY, TOO_STRONG] = [1042, 1105, 1085, 1205];
 
 const onStage = (stageId: number, ...more: string[]) =>
-  new Simulation({ commands: [`stage ${stageId}`, 'waves 1', 'herolevel 30', ...more] });
+  new Simulation({ commands: [`stage ${stageId}`, 'waves 1', 'herolevel 100', ...more] });
 
 const errors = vi.spyOn(console, 'error');
 afterEach(() => {
@@ -138,7 +138,7 @@ describe('auto battle', () => {
   });
 
   test('marches on by itself, story first, and ends with the first defeat', () => {
-    const play = new Simulation({ commands: ['stage 1084'] });
+    const play = new Simulation({ commands: ['stage 1084', 'herolevel 80'] });
     map.isAutoBattle.set(1);
     play.run(8 * MINUTE);
     const course = play.log.filter(({ what }) => what !== 'loot').map(({ what }) => what);
@@ -207,11 +207,11 @@ test('a login record without an idle script is made up for', () => {
   expectIdleBattle(play, WALL);
 });
 
-test.each([1, 2, 3])("a newcomer's first twenty minutes are a row of victories (dice %d)", (seed) => {
+test.each([1, 2, 3])('a newcomer wins for eight minutes, and then must grow to go on (dice %d)', (seed) => {
   const play = new Simulation({ seed });
   const ownHpLeft: number[] = [];
   const levelAt: number[] = [];
-  while (play.count('defeat') === 0) {
+  function fight() {
     play.until(() => waveProgress().isReached);
     // He looks at his loot, claims a task, and opens the stage panel.
     play.run(5000);
@@ -222,11 +222,17 @@ test.each([1, 2, 3])("a newcomer's first twenty minutes are a row of victories (
     play.until(() => play.campaign.phase === 'idle');
     levelAt[Math.floor(play.now / MINUTE)] = game.playerLv.get();
   }
-  expect(play.now).toBeGreaterThan(20 * MINUTE);
-  expect(getDeltaByMapID(1011, map.curMap.get())).toBeGreaterThanOrEqual(40);
-  expect(getDeltaByMapID(1011, map.curMap.get())).toBeLessThan(50);
+  while (play.count('defeat') === 0) fight();
+  expect(play.now).toBeGreaterThan(8 * MINUTE);
+  expect(getDeltaByMapID(1011, map.curMap.get())).toBeGreaterThanOrEqual(14);
+  expect(getDeltaByMapID(1011, map.curMap.get())).toBeLessThan(25);
   expect(Math.max(...ownHpLeft.slice(4)), 'no walkovers after the first city').toBeLessThan(0.97);
-  expect(levelAt[19]).toBeGreaterThanOrEqual(15);
+  expect(levelAt[7]).toBeGreaterThanOrEqual(15);
   const pauses = play.log.slice(1).map(({ at }, index) => at - (play.log[index]?.at ?? 0));
   expect(Math.max(...pauses), 'the longest time without news').toBeLessThan(25_000);
+
+  const lostOn = map.curMap.get();
+  play.client.command('herolevel 15');
+  fight();
+  expect(map.curMap.get()).toBeGreaterThan(lostOn);
 });

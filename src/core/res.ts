@@ -224,5 +224,8 @@ export const res = {
   },
 } as const;
 
+/** The pictures that the login and its dialogs take from the common atlases. `art/firstAtlas.ts` names them. */
+export const FIRST_ATLAS = 'res/atlas/first.atlas';
+
 /** All tables in one file: an object from a table's path to the table's JSON text. */
 export const json_mergeJson = 'res/json/mergeDataJson4html5.json';

@@ -1,6 +1,6 @@
 import { Container, RenderTexture, Sprite, Texture, TilingSprite } from 'pixi.js';
 import { Box } from './Box';
-import { borrow, freshImages, isLoading } from './loader';
+import { borrow, download, freshImages, hasRoomAhead, isLoading } from './loader';
 import { stage } from './stage';
 
 // Work that would otherwise fall between a tap and its screen is done in frames in which nothing is loading.
@@ -19,7 +19,10 @@ const chores = new Set<() => void>([compileShaders]);
  */
 export function prefetch(paths: readonly string[]): () => void {
   const loans: (() => void)[] = [];
-  const wishes = paths.map((path) => () => void loans.push(borrow(path, () => {})));
+  const wishes = paths.map((path) => () => {
+    if (hasRoomAhead()) loans.push(borrow(path, () => {}));
+    else void download([path]);
+  });
   for (const wish of wishes) chores.add(wish);
   quietUntil = performance.now() + ANSWER_MS;
   return () => {

@@ -1,4 +1,5 @@
 import type { Texture } from 'pixi.js';
+import { bytesOnCard } from './CardImage';
 import { clock } from './clock';
 import { AbsentFile, type Fetched, fetchResource, type Unpack } from './resourceKinds';
 
@@ -18,8 +19,22 @@ interface Entry {
   kept: boolean;
 }
 
+declare global {
+  interface Navigator {
+    /** In gigabytes. Not every browser tells. */
+    readonly deviceMemory?: number;
+  }
+}
+
+/** A browser that does not tell may well be on a phone. */
+const deviceGigabytes = navigator.deviceMemory ?? 4;
 /** Pictures that nothing shows stay ready for their next use up to this size. */
-const IDLE_BUDGET_BYTES = 96 * 2 ** 20;
+const RESERVE_BYTES = deviceGigabytes * 4e6;
+/**
+ * Once so much is on the graphics card, what is merely foreseen is only downloaded. Its screens then are complete some
+ * 200 ms later, which only a device that might close the page must put up with.
+ */
+const ROOM_BYTES = deviceGigabytes <= 2 ? 200e6 : Number.POSITIVE_INFINITY;
 /** A file that has failed is fetched again for as long as it is borrowed, each pause twice the last. */
 const RETRY_MS = { first: 1000, longest: 8000 };
 
@@ -33,19 +48,12 @@ let underWay = 0;
 export const freshImages = new Set<Texture>();
 
 const bytesOf = ({ fetched }: Entry) =>
-  (fetched?.images ?? []).reduce((sum, { source }) => sum + source.pixelWidth * source.pixelHeight * 4, 0);
-
-/** PixiJS takes off the graphics card what it has not drawn for a minute; it may do so only with what is idle. */
-function setIdle(entry: Entry, isIdle: boolean) {
-  if (isIdle) idle.add(entry);
-  else idle.delete(entry);
-  for (const { source } of entry.fetched?.images ?? []) source.autoGarbageCollect = isIdle;
-}
+  (fetched?.images ?? []).reduce((sum, { source }) => sum + bytesOnCard(source), 0);
 
 function entryFor(path: string): Entry {
   const entry = entries.get(path) ?? { path, users: 0, kept: false, waiting: new Set(), failures: 0 };
   entries.set(path, entry);
-  setIdle(entry, false);
+  idle.delete(entry);
   // Whoever asks anew need not sit out the pause after a failure.
   if (!entry.fetched) attempt.call(entry);
   return entry;
@@ -72,7 +80,6 @@ function attempt(this: Entry) {
 function arrive(entry: Entry, fetched: Fetched) {
   entry.fetched = fetched;
   for (const image of fetched.images) freshImages.add(image);
-  setIdle(entry, false);
   tellWaiting(entry);
   entry.waiting.clear();
   rest(entry);
@@ -102,10 +109,8 @@ function drop(entry: Entry) {
   clock.clearAll(entry);
   if (entries.get(entry.path) === entry) entries.delete(entry.path);
   for (const image of entry.fetched?.images ?? []) {
-    const bitmap = image.source.resource as ImageBitmap;
     freshImages.delete(image);
     image.destroy(true);
-    bitmap.close();
   }
 }
 
@@ -113,10 +118,10 @@ function rest(entry: Entry) {
   if (entry.users > 0 || entry.arrival) return;
   if (!entry.fetched) return drop(entry);
   if (entry.kept) return;
-  setIdle(entry, true);
+  idle.add(entry);
   let bytes = [...idle].reduce((sum, each) => sum + bytesOf(each), 0);
   for (const oldest of idle) {
-    if (bytes <= IDLE_BUDGET_BYTES) break;
+    if (bytes <= RESERVE_BYTES) break;
     bytes -= bytesOf(oldest);
     drop(oldest);
   }
@@ -139,10 +144,13 @@ async function downloadOne(path: string): Promise<unknown> {
   }
   const file = packed.get(path) ?? fetchResource(path);
   packed.set(path, file);
-  return file.catch((error) => {
-    packed.delete(path);
-    console.error(`Could not load ${path}: ${error}`);
-  });
+  underWay++;
+  return file
+    .catch((error) => {
+      packed.delete(path);
+      console.error(`Could not load ${path}: ${error}`);
+    })
+    .finally(() => underWay--);
 }
 
 type OnProgress = (share: number) => void;
@@ -196,3 +204,5 @@ export const awaitedFiles = () =>
   [...entries.values()].filter(({ waiting, isAbsent }) => waiting.size > 0 && !isAbsent).map(({ path }) => path);
 
 export const isLoading = () => underWay > 0;
+
+export const hasRoomAhead = () => [...entries.values()].reduce((sum, entry) => sum + bytesOf(entry), 0) < ROOM_BYTES;

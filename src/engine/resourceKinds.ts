@@ -1,4 +1,6 @@
-import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { CardImage } from './CardImage';
+import { stage } from './stage';
 import { resolveUrl } from './urls';
 
 /** An `.atlas` file with all its pages, or one page of an `.ani` file. */
@@ -41,11 +43,14 @@ async function request(path: string) {
 
 const fetchBlob = async (path: string) => (await request(path)).blob();
 
+/**
+ * Figures and icons are shown below their drawn size, where they would flicker without mipmaps. The canvas of a usual
+ * phone is nearly as fine as the pictures, and has no use for them.
+ */
+const needMipmaps = () => stage.resolution < 1.5;
+
 async function decodeImage(blob: Blob, label: string) {
-  const resource = await createImageBitmap(blob);
-  // Figures and icons are shown far below their drawn size, where they would flicker without mipmaps.
-  const source = new ImageSource({ resource, autoGenerateMipmaps: true, label });
-  return new Texture({ source });
+  return new Texture({ source: await CardImage.unpack(blob, label, needMipmaps()) });
 }
 
 /**
@@ -53,6 +58,7 @@ async function decodeImage(blob: Blob, label: string) {
  * always asks for all levels, so its count is overruled.
  */
 function limitMipmaps({ source }: Texture) {
+  if (!source.autoGenerateMipmaps) return;
   Object.defineProperty(source, 'mipLevelCount', { get: () => 2, set() {} });
 }
 

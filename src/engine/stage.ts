@@ -45,6 +45,8 @@ class Stage extends Box {
       skipExtensionImports: true,
       powerPreference: 'high-performance',
     });
+    // After a lost context PixiJS puts textures on sixteen units anew, and takes those on further ones for still there.
+    this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
     addEventListener('resize', () => this.fitToPage());
@@ -87,6 +89,11 @@ class Stage extends Box {
   }
   get offsetY() {
     return ((this.heightForOffset ?? this.height) - DESIGN_HEIGHT) / 2;
+  }
+
+  /** Canvas pixels for one design pixel. */
+  get resolution() {
+    return this.fit?.resolution ?? 1;
   }
 
   get clientSize() {

@@ -263,11 +263,14 @@ export class ChannelLogin {
 
   /** The channel's new word on the player who is logged in already; nothing when it has none. */
   private async askChannelAgain() {
-    if (isAppChannel) return this.noteNativeUser(await this.askNativeUser()) ? sdk.DataJson : undefined;
-    const data = await SDKLogIn();
+    const data = await (isAppChannel ? this.nativeData() : SDKLogIn());
     if (data === 'failed') showTipLayer(TEXT_CHANNEL_LOGIN_FAILED);
     if (typeof data === 'string') return undefined;
     sdk.DataJson = data;
     return data;
+  }
+
+  private async nativeData() {
+    return this.noteNativeUser(await this.askNativeUser()) ? sdk.DataJson : 'failed';
   }
 }

@@ -4,13 +4,13 @@ import { formatRich } from '@/core/format';
 import { random } from '@/core/numbers';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { Box, clock, Label, Picture, ProgressBar, plate, stage } from '@/engine';
-import { changeBasePath } from '@/startup';
+import { Box, clearRes, clock, download, Label, Picture, ProgressBar, plate, stage } from '@/engine';
+import { changeBasePath, uncoverStage } from '@/startup';
 import { showStagePrompt } from '@/ui/feedback';
 import { COLOR } from '@/ui/kit/looks';
 import { STAGE_DEPTH } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { handOverTables, preload } from './preload';
+import { handOverTables, preload, prepareGame } from './preload';
 import { TEXT_LOADING_FAILED, TEXT_LOADING_RETRY, TEXT_LOADING_TEXT, TEXT_VERSION_OUTDATED } from './texts';
 import { newerVersion } from './versionCheck';
 
@@ -39,7 +39,7 @@ function tell(name: string, html: string, okText?: string) {
   });
 }
 
-/** Loads what every screen needs, behind two bars: the true progress, and one that only shows life. */
+/** Loads what the login needs, behind two bars: the true progress, and one that only shows life. The rest follows. */
 export class LoadingLayer extends Box {
   readonly backdrop = this.add(plate('#000000', { width: stage.width, height: stage.height }));
   readonly spr = this.add(new Picture(BACKGROUND, { width: stage.width, height: stage.height }));
@@ -68,7 +68,11 @@ export class LoadingLayer extends Box {
 
   async play() {
     this.begin();
+    // From now on they are kept by being shown.
+    for (const path of LOADING_PICTURES) clearRes(path);
     changeBasePath();
+    // The page's own picture stays until this one is there, or will not come.
+    void download([BACKGROUND]).then(uncoverStage);
     while (!(await preload((share) => this.showProgress(share)))) {
       this.showProgress(0);
       // The prompt's own dimming is a picture too.
@@ -80,6 +84,8 @@ export class LoadingLayer extends Box {
     this.progress.visible = false;
     vzSoundManager.init();
     handOverTables();
+    // Should it fail now, the start button tries again.
+    void prepareGame();
     if (!pageFlags.donotMatch && !isChannel(CHANNEL_VZ)) await this.checkVersion();
   }
 

@@ -3,20 +3,14 @@ import { mayChangeAccount, switchShellAccount } from '@/channels/sdk';
 import { APP_CHANNELS, CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { SECOND } from '@/core/clock';
 import { GameConfig } from '@/core/config';
-import { formatRich } from '@/core/format';
+import { format, formatRich } from '@/core/format';
 import { reloadGame, webManager } from '@/core/net/connection';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
 import { AnnounceStr } from '@/core/session';
 import { settings } from '@/core/settings';
 import { clearRes, clock, prefetch } from '@/engine';
-import {
-  closeWaitingLayer,
-  type PromptBoardLayer,
-  showStagePrompt,
-  showTipLayer,
-  showWaitingLayer,
-} from '@/ui/feedback';
+import { type PromptBoardLayer, showStagePrompt, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import {
   createUIByName,
@@ -35,7 +29,7 @@ import { ChannelLogin, remembersPlayer } from './ChannelLogin';
 import { enterServer, queuePlace, quitQueue } from './entry';
 import { LoginView } from './LoginView';
 import { SERVER_STATE, type ServerRecord } from './messages';
-import { GREETING_ART, prepareGame } from './preload';
+import { GREETING_ART, preparedShare, prepareGame } from './preload';
 import { showServer } from './serverState';
 import { defaultServer, serverLists } from './servers';
 import * as texts from './texts';
@@ -58,6 +52,7 @@ export class LoginLayer extends LoginView {
   private secondsToEntry = 0;
   private showAnnounce = false;
   private stayQueen: PromptBoardLayer | undefined;
+  private isPreparing = false;
 
   override init() {
     page.switchAccount = false;
@@ -74,8 +69,6 @@ export class LoginLayer extends LoginView {
     btnAddClick(this.btn_switch, () => this.switchAccount());
     this.watch(queuePlace, (place) => this.showQueue(place));
 
-    // Should it fail now, the start button tries again.
-    void prepareGame();
     this.own(prefetch(GREETING_ART));
     this.own(() => clearRes(res.Atlas.atlas_login));
     void this.login.start();
@@ -135,13 +128,29 @@ export class LoginLayer extends LoginView {
       showTipLayer(texts.TEXT_LOGIN_START_ERR4);
       return this.login.sendLoginAccount();
     }
-    showWaitingLayer();
+    if (this.isPreparing) return;
     // The features must be there to hear the pushes that follow the login record.
-    const isReady = await prepareGame();
-    closeWaitingLayer();
+    const isReady = await this.untilPrepared();
     // Some browsers never fetch a script again that has failed once, so only a restart helps.
     if (!isReady) reloadGame();
     else if (!this.destroyed) enterServer(this.server.sid);
+  }
+
+  /** Who is faster than his line sees on the start button how far the game has come. He may still change his mind. */
+  private async untilPrepared() {
+    this.isPreparing = true;
+    const stop = this.watch(preparedShare, (share) => {
+      this.img_finger.visible = share === 1;
+      if (share < 1) this.btn_start.text = format(texts.TEXT_LOGIN_PREPARING, Math.floor(100 * share));
+    });
+    // What has failed while he was typing gets a second try.
+    const isReady = (await prepareGame()) || (await prepareGame());
+    this.isPreparing = false;
+    if (this.destroyed) return isReady;
+    stop();
+    this.img_finger.visible = true;
+    this.btn_start.text = texts.TEXT_LOGIN_START;
+    return isReady;
   }
 
   private showQueue(place: number | undefined) {

@@ -1,6 +1,6 @@
 import { CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, isChannel } from '@/core/channels';
 import { pageFlags } from '@/core/pageFlags';
-import { download, stage } from '@/engine';
+import { download, load, stage } from '@/engine';
 import {
   changeDialogSetting,
   createUIByName,
@@ -20,11 +20,13 @@ import './SelectServerLayer';
 const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
 
 /**
- * Keeps the line busy while the stage starts and the logo shows: first with what the player looks at while he waits.
- * The loading screen finds out what has failed.
+ * Keeps the line busy while the stage starts and the logo shows, one thing after another: the logo, the loading screen,
+ * the login. The loading screen finds out what has failed.
  */
 export async function fetchAhead() {
-  await download(hasLogo ? [LOGO.path, ...LOADING_PICTURES] : LOADING_PICTURES);
+  if (hasLogo) await download([LOGO.path]);
+  // Unpacked at once, or the loading screen would begin black.
+  await load(LOADING_PICTURES);
   await preload();
 }
 

@@ -1,21 +1,35 @@
 import { GameConfig } from '@/core/config';
-import { json_mergeJson, res } from '@/core/res';
+import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
+import { lastingState } from '@/core/state';
 import { setMergedTables, setTable } from '@/core/tables';
-import { clearRes, download, FONT_PATHS, getRes, load } from '@/engine';
+import { clearRes, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, redrawTexts } from '@/engine';
 import { loadGameCode } from '@/startup';
 
-const ATLASES: string[] = Object.values(res.Atlas);
+const { atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;
 /** Boards and scrolls wear them, also the board that says the network has gone. */
 const BOARD_TILES = ['fret', 'weave', 'clouds'].map((name) => `res/ui/tile_${name}.png`);
 const PICTURES: string[] = [
+  ...BOARD_TILES,
   res.PNG.PNG_Win,
   res.PNG.PNG_Lose,
   res.PNG.PNG_WJJY,
   'res/ui/putongzhaomutu.png',
-  ...BOARD_TILES,
 ];
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
-const FOR_THE_LOGIN = [res.Atlas.atlas_tongyong, res.Atlas.atlas_login, ...FONT_PATHS, ...TABLES];
+
+const FOR_THE_LOGIN = [...FIRST_FONT_PATHS, FIRST_ATLAS, atlas_login, ...TABLES];
+/** In the order of their use: the login's dialogs, the main screen, all others. */
+const FOR_THE_GAME = new Set([
+  ...BOARD_TILES,
+  ...FONT_PATHS,
+  ...[atlas_tongyong, atlas_word, atlas_tx, atlas_item],
+  ...Object.values(res.Atlas),
+  ...PICTURES,
+]);
+for (const path of FOR_THE_LOGIN) FOR_THE_GAME.delete(path);
+
+/** Files at a time. What the player opens meanwhile shares the line with so many, not with all. */
+const LANES = 3;
 
 /** For the offline earnings or the first-recharge offer, which open together with the main scene. */
 export const GREETING_ART = [
@@ -29,13 +43,9 @@ export const GREETING_ART = [
 /** A single picture is fetched again when it is shown. */
 const isEnough = ({ failed }: { failed: string[] }) => failed.every((path) => PICTURES.includes(path));
 
-/**
- * Downloads what every screen needs, and tells whether the game can start. Another call fetches only what is missing.
- * Unpacking the atlases takes longer than a good line needs to bring them, so the login waits only for its own.
- */
+/** Loads what the login shows, and tells whether it can. Another call fetches only what is missing. */
 export async function preload(onProgress?: (share: number) => void): Promise<boolean> {
-  void load(FOR_THE_LOGIN);
-  return isEnough(await download([...new Set([...FOR_THE_LOGIN, ...ATLASES, ...PICTURES])], onProgress));
+  return isEnough(await load(FOR_THE_LOGIN, onProgress));
 }
 
 export function handOverTables() {
@@ -46,14 +56,42 @@ export function handOverTables() {
   }
 }
 
-/** The rest, while the player logs in: the features' code, and the other atlases unpacked. Tells whether all is there. */
-export async function prepareGame(): Promise<boolean> {
-  const [hasArt, hasCode] = await Promise.all([
-    load([...ATLASES, ...PICTURES]).then(isEnough),
-    loadGameCode().then(
-      () => true,
-      () => false,
-    ),
-  ]);
-  return hasArt && hasCode;
+const loadedGameCode = () =>
+  loadGameCode().then(
+    () => true,
+    () => false,
+  );
+
+async function loadForTheGame(path: string) {
+  const outcome = await load([path]);
+  if (FONT_PATHS.includes(path)) redrawTexts();
+  return isEnough(outcome);
+}
+
+/** How much of what the game needs beyond the login has come, from 0 to 1. */
+export const preparedShare = lastingState(0);
+
+async function prepare() {
+  const steps = [loadedGameCode, ...[...FOR_THE_GAME].map((path) => () => loadForTheGame(path))];
+  const queue = steps.values();
+  let isReady = true;
+  let ended = 0;
+  async function lane() {
+    for (const step of queue) {
+      if (!(await step())) isReady = false;
+      preparedShare.set(++ended / steps.length);
+    }
+  }
+  await Promise.all(Array.from({ length: LANES }, lane));
+  // Whoever asks after a failure tries again.
+  if (!isReady) preparation = undefined;
+  return isReady;
+}
+
+let preparation: Promise<boolean> | undefined;
+
+/** The rest, while the player logs in: the features' code and the common atlases. Tells whether all is there. */
+export function prepareGame(): Promise<boolean> {
+  preparation ??= prepare();
+  return preparation;
 }

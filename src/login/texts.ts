@@ -41,6 +41,7 @@ export const TEXT_LOGIN_ACCOUNT_PROMPT = '请输入账号';
 export const TEXT_LOGIN_PASSWORD_PROMPT = '请输入密码';
 export const TEXT_LOGIN_GO = '开始游戏';
 export const TEXT_LOGIN_START = '点击开始游戏';
+export const TEXT_LOGIN_PREPARING = '加载中 %d%%';
 export const TEXT_LOGIN_NOTICE = '公告';
 export const TEXT_LOGIN_SWITCH = '切换账号';
 export const TEXT_LOGIN_INCOMPLETE = '请输入账号密码';

@@ -4,9 +4,7 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { apply } from '@/core/net';
 import { res } from '@/core/res';
 import { type BoughtMap, gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
-import type { ChargeRow } from './tables';
 
 /** The `type` of a charge row. */
 export const CHARGE_TYPE = {
@@ -25,34 +23,21 @@ export type CHARGE_TYPE = (typeof CHARGE_TYPE)[keyof typeof CHARGE_TYPE];
 
 export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, 'id', id);
 
-/** What the player last set out to buy. */
-export const lastOrdered = state<ChargeRow>();
-
-export const namesProduct = ({ product }: { product: number }) => Boolean(chargeRow(product));
-
-/** The product of a delivery. Where the server does not name it, the last order is the best guess. */
-export const deliveredProduct = ({ product }: { product: number }) => chargeRow(product) ?? lastOrdered.get();
-
-const sellers = new Map<number, (state: never) => void>();
-
 /**
- * Gives a feature the state that comes with every delivery of its kind of product. One that names no product is left
- * out: two payments may be under way at once, so it could hold the other's state. For a module's top level.
+ * Gives a feature its new state whenever a delivery carries it. `isIts` knows that by what it holds: a delivery need
+ * not say what was bought, and several payments may be under way at once. For a module's top level.
  */
-export function onDelivery<State>(type: CHARGE_TYPE, take: (state: State) => void) {
-  if (sellers.has(type)) throw new Error(`Two features sell products of type ${type}`);
-  sellers.set(type, take);
+export function onDelivery<State>(isIts: (state: Partial<State>) => boolean, take: (state: State) => void) {
+  apply(CMD_SHOP_PAY, {
+    1({ state }) {
+      if (state && isIts(state)) take(state as State);
+    },
+  });
 }
 
-/** Known by what it holds, since it decides what is offered next and a delivery need not say what was bought. */
-function isBoughtMap(state: unknown): state is BoughtMap {
-  const entries = Object.entries(state ?? {});
+function isBoughtMap(state: BoughtMap) {
+  const entries = Object.entries(state);
   return entries.some(([id]) => chargeRow(Number(id))) && entries.every(([, value]) => typeof value === 'boolean');
 }
 
-apply(CMD_SHOP_PAY, {
-  1({ product, state }) {
-    if (isBoughtMap(state)) gameData.game.payinfo.set(JSON.stringify(state));
-    else if (state) sellers.get(chargeRow(product)?.type ?? -1)?.(state as never);
-  },
-});
+onDelivery<BoughtMap>(isBoughtMap, (bought) => gameData.game.payinfo.set(JSON.stringify(bought)));

@@ -4,15 +4,13 @@ import { listen } from '@/core/net';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { toast } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
-import { lastOrdered } from './delivery';
 import type { ChargeRow } from './tables';
 
 /**
  * Starts every purchase for real money. Totals, rewards and refusals are seen to; a screen that wants to close on the
- * delivery listens to `CMD_SHOP_PAY` and looks at `deliveredProduct`.
+ * delivery listens to `CMD_SHOP_PAY`.
  */
 export function SDKPay(product: ChargeRow) {
-  lastOrdered.set(product);
   host.pay(product);
 }
 

@@ -1,12 +1,21 @@
 import { CUR_CHANNEL, getResourceBase } from '@/core/channels';
 import { GameConfig } from '@/core/config';
-import { Label, load, PICTURE_INDEX_PATH, resolveUrl, setBasePath, setUrlRule, stage } from '@/engine';
+import {
+  FIRST_FONT_PATHS,
+  Label,
+  load,
+  PICTURE_INDEX_PATH,
+  resolveUrl,
+  setBasePath,
+  setUrlRule,
+  stage,
+} from '@/engine';
+import { uncoverStage } from './cover';
 import { parseVersionMap, usesVersionMap, type VersionMap, versionedPath } from './rules';
 import { TEXT_START_RETRY } from './texts';
 
 const RETRY_MS = 3000;
-/** The others are five times its size, and load behind the bars. */
-const LOADING_FONT = 'res/font/sans-bold.woff2';
+const [LOADING_FONT = ''] = FIRST_FONT_PATHS;
 
 let needUpdate: VersionMap = new Map();
 
@@ -33,6 +42,7 @@ export async function loadEssentials() {
   while ((await load([PICTURE_INDEX_PATH, LOADING_FONT])).failed.length > 0) {
     notice ??= stage.add(new Label(TEXT_START_RETRY, { size: 27, color: '#f3eddb' }));
     stage.centre(notice);
+    uncoverStage();
     await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
   }
   notice?.destroy();

@@ -6,6 +6,7 @@ import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
 import { showStatistics, stage } from '@/engine';
 import { closeAllSound, openAllSound } from '@/ui/sound';
+import { removeCover } from './cover';
 import { loadSdk } from './loadSdk';
 import { MyResize, showBackdrop } from './resize';
 import { loadEssentials, locateResources } from './resources';
@@ -34,6 +35,7 @@ function takeOverFromAppShell() {
 
 /** With no stage to draw on, the page itself has to say it. */
 function explainDarkness(error: unknown): never {
+  removeCover();
   const notice = Object.assign(document.createElement('p'), { role: 'alert', textContent: TEXT_NO_WEBGL });
   notice.style.cssText = `position: fixed; inset: 0; display: grid; place-content: center; margin: 0; padding: 2em;
     color: #f3eddb; font: 18px/1.7 sans-serif; text-align: center`;
@@ -58,12 +60,13 @@ export async function startUp(fetchAhead: () => unknown) {
   const soundHooks = { closeAllSound, openAllSound, pauseAudio: closeAllSound, resumeAudio: openAllSound };
   Object.assign(page, { loadSdk, ...soundHooks });
   await askHost(adaptToHost);
+  const hooks = GameConfig.isTest ? import('./testHooks') : undefined;
   const located = locateResources();
   const essentials = located.then(loadEssentials);
   void located.then(fetchAhead);
   await Promise.all([essentials, startStage()]);
   showBackdrop();
   stage.onResize(MyResize);
-  if (GameConfig.isTest) (await import('./testHooks')).offerTestHooks();
+  (await hooks)?.offerTestHooks();
   if (GameConfig.isTest && pageFlags.stats !== false) showStatistics();
 }

@@ -1,11 +1,10 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
 import { webManager } from '@/core/net/connection';
-import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { Box, Button, clock, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
+import { Box, Button, bytesOnCard, clock, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
@@ -207,17 +206,12 @@ export const game = {
     return { position: guide?.newTaskID, isComplete: guide?.isComplete, isPointing: guide?.isPointing };
   },
 
-  /** The bytes that textures take on the graphics card, without those that it could free at once. */
-  textureBytes() {
-    const { gc, texture } = stage.renderer;
-    const { maxUnusedTime } = gc;
-    gc.maxUnusedTime = -1;
-    gc.run();
-    gc.maxUnusedTime = maxUnusedTime;
-    // PixiJS leaves gaps where textures have gone.
-    const held = texture.managedTextures.filter(Boolean);
-    return sumOf(held, ({ pixelWidth, pixelHeight }) => 4 * pixelWidth * pixelHeight);
-  },
+  /** What lies on the graphics card, with the bytes that it takes there. */
+  textures: () =>
+    stage.renderer.texture.managedTextures
+      // PixiJS leaves gaps where textures have gone.
+      .filter(Boolean)
+      .map((source) => ({ label: source.label, bytes: bytesOnCard(source) })),
 
   /** From now on the game's time passes only while he wanders. */
   async wanderer(chance: () => number) {

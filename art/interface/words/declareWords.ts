@@ -16,15 +16,17 @@ export interface BrushLook {
   metal?: Metal;
   /** Longer words are set smaller. */
   maxWidth?: number;
+  density?: number;
 }
 
 /** A picture as wide as its words. */
-export function brushWord(name: string, words: string, { size, metal, maxWidth = 600 }: BrushLook): Picture {
+export function brushWord(name: string, words: string, look: BrushLook): Picture {
+  const { size, metal, maxWidth = 600, density = WORD_DENSITY } = look;
   const fitted = Math.min(size, maxWidth / roughWidth(words, 1.02));
   const box = [even(roughWidth(words, fitted * 1.02) + fitted * 0.2), even(size * 1.26)] as const;
   return centred(name, box, () => word(0, -1, words, fitted, { metal }), {
     bleed: even(size * 0.15),
-    density: WORD_DENSITY,
+    density,
   });
 }
 

@@ -1,9 +1,9 @@
 import { brushWords } from './declareWords';
 
+/** The atlas that comes before the login has one density, so that it needs only one page. */
+const LOGIN_TITLES = { xuanfuwuqi: '选择服务器', youxigonggao: '游戏公告' };
 /** On the plaque of a window. */
 const WINDOW_TITLES = {
-  xuanfuwuqi: '选择服务器',
-  youxigonggao: '游戏公告',
   tishi: '提示',
   fenquzi: '分区',
   huoqutujing: '获取途径',
@@ -138,6 +138,7 @@ const CELEBRATIONS = {
 };
 
 export default [
+  ...brushWords(LOGIN_TITLES, { size: 50, maxWidth: 216, density: 2 }),
   ...brushWords(WINDOW_TITLES, { size: 50, maxWidth: 216 }),
   ...brushWords(BAR_TITLES, { size: 40 }),
   ...brushWords(CELEBRATIONS, { size: 68 }),

@@ -1,6 +1,6 @@
 /** Who was the first to capture each city. */
 import { bossStageOf, cityRow } from '@/campaign/stages';
-import { type InTurn, type Player, profile, rivalsOn, worldDay, worldSlice } from '../../core';
+import { type InTurn, type Player, POPULATION, profile, rivalStage, worldDay, worldSlice } from '../../core';
 import { announce, news } from '../social/lines';
 
 /** By city: the names of the players who came before all rivals. */
@@ -9,7 +9,7 @@ export const firstConquerors = worldSlice('firstConquerors', (): Record<number, 
 /** Those who were past a city when the world opened take turns; the later ones fall to the best of them. */
 function rivalConqueror(at: InTurn, city: number) {
   const pastOn = (day: number) =>
-    rivalsOn(day).filter(({ isLocal, stageId }) => isLocal && stageId >= bossStageOf(city));
+    POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, day) >= bossStageOf(city));
   const founders = pastOn(0).slice(0, 10);
   return (founders[city % founders.length] ?? pastOn(worldDay(at))[0])?.name;
 }

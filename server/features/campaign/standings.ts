@@ -2,14 +2,16 @@
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { citiesOf } from '@/campaign/world/provinces';
 import { RANK_TYPE } from '@/social/messages';
-import { locals, ranking, rankPeople, rivalsOn, serve, worldDay } from '../../core';
+import { locals, ranking, rankPeople, rivalStage, rivalWithId, serve, worldDay } from '../../core';
 import { firstConqueror } from './conquerors';
 import { campaign } from './progress';
 
-ranking(RANK_TYPE.TYPE_ROUND, (asker) => {
-  const ofRivals = new Map(rivalsOn(worldDay(asker)).map(({ id, stageId }) => [id, stageId]));
-  return rankPeople(asker, locals(asker), ({ id }) => ofRivals.get(id) ?? campaign(asker.turn.player(id)).cleared);
-});
+ranking(RANK_TYPE.TYPE_ROUND, (asker) =>
+  rankPeople(asker, locals(asker), ({ id }) => {
+    const rival = rivalWithId(id);
+    return rival ? rivalStage(rival, worldDay(asker)) : campaign(asker.turn.player(id)).cleared;
+  }),
+);
 
 serve(CMD_GET_HOLDER, (player, { province }) => {
   const cities = citiesOf(province);

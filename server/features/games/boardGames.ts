@@ -20,6 +20,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
+import { endOfDay, mailLeftovers } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { logPage } from '../city/log';
 import { onPayment } from '../purchases';
@@ -54,6 +55,8 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
     isReached: (player, { condition }) => run(player).progress >= condition,
     rewards: milestoneRewards,
   });
+  mailLeftovers(game.type, recharges.unclaimed, endOfDay);
+  mailLeftovers(game.type, milestones.unclaimed);
   const claimFrom =
     (ladder: typeof milestones) =>
     (player: Player, { id }: { id: number }) => ({

@@ -21,6 +21,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
+import { mailLeftovers } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { logPage } from '../city/log';
 import { announceFinds } from '../social/finds';
@@ -92,6 +93,7 @@ const boxes = claimLadder({
   isReached: (player, { condition }) => run(player).times >= condition,
   rewards: (row) => rewardsOf(row),
 });
+mailLeftovers(RARE, boxes.unclaimed);
 
 serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => ({
   ...boxes.claim(player, id, { unknown: 2, unfinished: 4, claimed: 5 }),

@@ -1,11 +1,11 @@
-/** Rewards for single payments, for a week's total and for the day's. What is not claimed in its run is lost. */
+/** Rewards for single payments, for a week's total and for the day's. What is not claimed in its run is mailed. */
 
 import * as messages from '@/activities/paid/messages';
 import { singleState } from '@/activities/paid/rules';
 import type { SingleRechargeRow, ThresholdRow } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
-import { sumOf } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
@@ -13,6 +13,7 @@ import { tableRows } from '@/core/tables';
 import { CHARGE_TYPE } from '@/shop/delivery';
 import { claimLadder, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
+import { mailLeftovers } from '../activities/leftovers';
 import { onPayment } from '../purchases';
 
 const GROUPS = 3;
@@ -78,6 +79,7 @@ function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_
     reward: runOf(player, type).claimed,
   });
   redPoint(red, (player) => isActivityOpen(player, type) && gold(player) > 0 && ladder.hasClaimable(player));
+  mailLeftovers(type, ladder.unclaimed, (player) => dates(player, type).end);
   return {
     info: (player: Player) => ({ code: 1, total: standing(player) }) as const,
     claim: (player: Player, { id }: { id: number }) =>
@@ -126,3 +128,13 @@ redPoint(TIP_TYPE.TYPE_ACT_单笔充值, (player) => {
   const isDue = (row: SingleRechargeRow) => singleState(row, countOf(run, row)) === 'claimable';
   return isActivityOpen(player, ACT.TYPE_单充) && singleRows().some(isDue);
 });
+
+/** Each payment of a row's sum pays once, up to the row's limit. */
+function unclaimedSingles(player: Player) {
+  const run = runOf(player, ACT.TYPE_单充);
+  return singleRows().flatMap((row) => {
+    const { get, total } = countOf(run, row);
+    return range(get + 1, Math.min(total, row.num)).flatMap(() => rewardsOf(row));
+  });
+}
+mailLeftovers(ACT.TYPE_单充, unclaimedSingles);

@@ -8,6 +8,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { claimLadder, type Player, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
+import { mailLeftovers } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { achievementProgress } from '../tasks/measures';
 
@@ -48,3 +49,5 @@ redPoint(TIP_TYPE.TYPE_QRKH, (player) => {
   const { claimed } = mine(player);
   return openTasks(player).some((row) => !claimed.includes(row.id) && isTaskFinished(row, progress(player, row)));
 });
+
+mailLeftovers(CARNIVAL, tasks.unclaimed);

@@ -20,7 +20,7 @@ import { activityTab } from '../frame/tabs';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
 import { BANNER_HEIGHT, HOST, PAINTING, SHELF_SIZE } from './art';
 import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from './messages';
-import { Bubble, onUnnamedDelivery, payFor, priceOf } from './parts';
+import { Bubble, payFor, priceOf } from './parts';
 import { levelPack, tierGoods, tierRows } from './rules';
 import { tiers } from './state';
 import type { TierRow } from './tables';
@@ -138,7 +138,6 @@ export class ActGradePackLayer extends ActivityPanel {
     this.watch(gameData.game.playerLv, () => this.draw());
     this.listen(LEVEL_PACKS_INFO, { 1: (reply) => this.selectFirstOnSale(reply.tiers) });
     this.follow(LEVEL_PACKS_INFO, tiers, () => this.draw());
-    onUnnamedDelivery(this, () => this.ask(LEVEL_PACKS_INFO, {}, { 2: showError }));
     clock.loop(this, 200, this.noticeExpiry);
   }
 

@@ -9,8 +9,8 @@ import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { FrameAnimation, Label } from '@/engine';
-import { CHARGE_TYPE, chargeRow, deliveredProduct } from '@/shop/delivery';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { chargeRow } from '@/shop/delivery';
+import { showTipLayer, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -24,9 +24,9 @@ import { StruckLabel } from '../prices';
 import { PackRow } from '../rows';
 import { HOST, PAINTING } from './art';
 import { CMD_ACT_TREASURY_GET, SUBSCRIPTIONS_INFO, type Subscription } from './messages';
-import { Bubble, onUnnamedDelivery, payFor } from './parts';
+import { Bubble, payFor } from './parts';
 import { subscriptionState } from './rules';
-import { subscriptions } from './state';
+import { isSubscriptions, subscriptions } from './state';
 import type { SubscriptionRow } from './tables';
 import * as texts from './texts';
 
@@ -77,7 +77,6 @@ class ActHjbkLayer extends ActivityPanel {
     this.banner('word/hd_title_merchant.png', '');
     this.watch(gameData.game.playerLv, () => this.draw());
     this.follow(SUBSCRIPTIONS_INFO, subscriptions, () => this.draw());
-    onUnnamedDelivery(this, () => this.ask(SUBSCRIPTIONS_INFO, {}, { 2: showError }));
   }
 
   private draw() {
@@ -105,8 +104,8 @@ screen(UI_Name_ActionHjbk, ActHjbkLayer);
 
 // A subscription brings nothing at once, so this is all that tells of its delivery, wherever the player is by then.
 listen(CMD_SHOP_PAY, {
-  1(delivery) {
-    if (deliveredProduct(delivery)?.type === CHARGE_TYPE.subscription) showTipLayer(texts.TEXT_HJBK_INFO8);
+  1({ state }) {
+    if (state && isSubscriptions(state)) showTipLayer(texts.TEXT_HJBK_INFO8);
   },
 });
 

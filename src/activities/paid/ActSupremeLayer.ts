@@ -6,7 +6,7 @@ import { TEXT_ZZLB_INFO6, TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG4, TEXT_ZZLB_MSG5 } from 
 import { time2Str2 } from '@/core/timeFormat';
 import { Digits, FrameAnimation, Label, Picture } from '@/engine';
 import { CHARGE_TYPE } from '@/shop/delivery';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -18,7 +18,7 @@ import { activityTab } from '../frame/tabs';
 import { SPARKLES } from '../welfare/art';
 import { BANNER_HEIGHT, PAINTING } from './art';
 import { CMD_ACT_SUPER_GET, SUPREME_INFO, type Supreme } from './messages';
-import { onUnnamedDelivery, payFor, priceOf, VIP_DIGITS } from './parts';
+import { payFor, priceOf, VIP_DIGITS } from './parts';
 import { productOfType, supremeRewards, supremeState } from './rules';
 import { supreme } from './state';
 import { PAID } from './tables';
@@ -73,7 +73,6 @@ class ActSupremeLayer extends ActivityPanel {
     const daily = supremeRewards(PAID.daily)[0]?.num ?? 0;
     this.banner('word/hd_title_supreme.png', format(texts.TEXT_SUPREME_PITCH, daily));
     this.follow(SUPREME_INFO, supreme, (pack) => this.draw(pack));
-    onUnnamedDelivery(this, () => this.ask(SUPREME_INFO, {}, { 2: showError }));
   }
 
   private draw(pack: Supreme) {

@@ -21,7 +21,7 @@ import { Dialog, firstArt, screen, UI_Name_DayDiscount } from '@/ui/screens';
 import { TEXT_MYSTERY_INFO0_1 } from '../welfare/texts';
 import { HOST, PAINTING } from './art';
 import { CMD_ACT_JRTH_PREBUY, SPECIALS_INFO } from './messages';
-import { Bubble, onUnnamedDelivery, payFor, priceOf } from './parts';
+import { Bubble, payFor, priceOf } from './parts';
 import { specialPacks } from './rules';
 import { specials } from './state';
 import * as texts from './texts';
@@ -111,7 +111,6 @@ export class DayDiscountLayer extends Dialog {
     this.watch(specials, () => this.draw());
     this.showArrows();
     clock.loop(this, 100, this.showArrows);
-    onUnnamedDelivery(this, askForToday);
     onNewDay(this, askForToday);
     askForToday();
   }

@@ -3,14 +3,13 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
 import { ActStatus, gameData } from '@/core/session';
-import { chargeRow, lastOrdered } from '@/shop/delivery';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg } from '@/ui/screens';
 import { freshGame, opened, pass, toasts, withGuide } from '@/ui/testing';
 import type { ActGradePackLayer } from './ActGradePackLayer';
 import type { ActionRechargeLayer } from './ActionRechargeLayer';
 import * as messages from './messages';
-import { subscriptions, tiers } from './state';
+import { specials, subscriptions, supreme, tiers } from './state';
 
 let server: ReturnType<typeof fakeServer>;
 
@@ -41,18 +40,22 @@ test('the first tier on sale is shown, and expires without a request', () => {
   expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(0);
 });
 
-test("a delivery changes only its own product's state; one without a name makes the panel ask", () => {
+test.each([0, 91011])('a delivery changes only the state that it carries, with %d as its product', (product) => {
   const { known } = levelPacks(60);
-  const state = { array: [{ id: 101, buytime: 5, gettime: -1 }] };
-  const deliver = (product: number) =>
+  const bought = {
+    tiers: { ...known, 101: { time: 5, items: [3] } },
+    specials: { index: 2, buyarray: [90021], resttime: 60 },
+    subscriptions: { array: [{ id: 101, buytime: 5, gettime: -1 }] },
+    supreme: { isbuy: true, end: 5, buytime: 5, 0: 0 },
+  };
+  const held = () => [tiers, specials, subscriptions, supreme].map((state) => state.get());
+  const expected: unknown[] = held();
+  for (const [index, state] of Object.values(bought).entries()) {
     server.reply(CMD_SHOP_PAY, { code: 1, product, state, rewards: [], updates: [] });
-  lastOrdered.set(chargeRow(81001) ?? undefined);
-  deliver(91011);
-  expect([tiers.get(), subscriptions.get(), toasts()]).toEqual([known, state, ['购买成功']]);
-  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(0);
-  deliver(0);
-  expect(tiers.get()).toEqual(known);
-  expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(1);
+    expected[index] = state;
+    expect(held()).toMatchObject(expected);
+  }
+  expect(toasts()).toEqual(['购买成功']);
 });
 
 test('a late answer about single recharges leaves the total as it is', () => {

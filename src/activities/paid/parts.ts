@@ -1,11 +1,9 @@
 /** What the paid panels have in common. */
 
-import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { type ClaimState, rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 import { Box, Digits, Label, Picture, type Placement } from '@/engine';
-import { namesProduct } from '@/shop/delivery';
 import { SDKPay } from '@/shop/purchase';
 import { TEXT_CHONGZHI_DIAMOND } from '@/shop/recharge/texts';
 import type { ChargeRow } from '@/shop/tables';
@@ -14,7 +12,6 @@ import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardCell } from '@/ui/rewards';
-import type { View } from '@/ui/screens';
 import { CLAIM_WORDS } from '../rows';
 
 const GOLD_DIGITS = 'res/huangshuzi1.png';
@@ -27,11 +24,6 @@ export const priceOf = (product?: ChargeRow | null) => (product ? format(TEXT_CH
 
 export function payFor(product?: ChargeRow | null) {
   if (product) SDKPay(product);
-}
-
-/** A delivery that names no product changes no activity's state: the screen that is open asks for its own. */
-export function onUnnamedDelivery(view: View, askAgain: () => void) {
-  view.listen(CMD_SHOP_PAY, { 1: (delivery) => namesProduct(delivery) || askAgain() });
 }
 
 const GAP = 5;

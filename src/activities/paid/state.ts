@@ -1,7 +1,7 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/core/net';
 import { state } from '@/core/state';
-import { CHARGE_TYPE, onDelivery } from '@/shop/delivery';
+import { onDelivery } from '@/shop/delivery';
 import * as messages from './messages';
 
 export const fund = state<messages.Fund>();
@@ -47,7 +47,9 @@ for (const reply of [messages.SUPREME_INFO, messages.CMD_ACT_SUPER_GET]) {
 }
 apply(messages.SPECIALS_INFO, { 1: (body) => keepSpecials(body.specials) });
 
-onDelivery(CHARGE_TYPE.levelPack, (standing: messages.Tiers) => tiers.set(standing));
-onDelivery(CHARGE_TYPE.dailyPack, keepSpecials);
-onDelivery(CHARGE_TYPE.subscription, (standing: messages.Subscriptions) => subscriptions.set(standing));
-onDelivery(CHARGE_TYPE.supremePack, (standing: messages.Supreme) => supreme.set(standing));
+export const isSubscriptions = ({ array }: Partial<messages.Subscriptions>) => Array.isArray(array);
+
+onDelivery<messages.Tiers>((state) => Object.values(state).some((tier) => tier?.items), tiers.set);
+onDelivery<messages.Specials>(({ buyarray }) => buyarray !== undefined, keepSpecials);
+onDelivery<messages.Subscriptions>(isSubscriptions, subscriptions.set);
+onDelivery<messages.Supreme>(({ isbuy }) => isbuy !== undefined, supreme.set);

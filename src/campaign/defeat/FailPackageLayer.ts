@@ -2,7 +2,7 @@ import { TEXT_FAIL_PACKAGE } from '@/battle/texts';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { Label, Picture } from '@/engine';
-import { deliveredProduct } from '@/shop/delivery';
+import { chargeRow } from '@/shop/delivery';
 import { SDKPay } from '@/shop/purchase';
 import type { ChargeRow } from '@/shop/tables';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
@@ -69,7 +69,7 @@ export class FailPackageLayer extends Dialog {
     this.btn_buy.visible = true;
     this.btn_buy.text = format(TEXT_CHONGZHI_PRICE, product.money);
     btnAddClick(this.btn_buy, () => this.buyPackage(product));
-    this.listen(CMD_SHOP_PAY, { 1: (delivery) => this.delivered(deliveredProduct(delivery)) });
+    this.listen(CMD_SHOP_PAY, { 1: ({ product }) => this.delivered(product) });
   }
 
   private buyPackage(product: ChargeRow) {
@@ -77,9 +77,9 @@ export class FailPackageLayer extends Dialog {
     SDKPay(product);
   }
 
-  /** Something that was bought earlier and elsewhere may arrive at any time: that is no reason to close. */
-  private delivered(product?: ChargeRow) {
-    if (!this.ordered || product?.id !== this.ordered.id) return;
+  /** What the server names as something else was bought earlier and elsewhere: that is no reason to close. */
+  private delivered(product: number) {
+    if (!this.ordered || (chargeRow(product) ?? this.ordered).id !== this.ordered.id) return;
     this.close();
     layerIsInStage(UI_Name_Fail)?.closeDialog();
   }

@@ -55,6 +55,14 @@ export function measureText(text: string, look: FullLook) {
   return sum;
 }
 
+/** For texts that the system's fonts have written while the game's were on their way. */
+export function redrawTexts() {
+  for (const { style, widths } of letterings.values()) {
+    widths.clear();
+    style.update();
+  }
+}
+
 export const createText = () => new Text({ eventMode: 'none', roundPixels: true, style: BLANK });
 const BLANK = new TextStyle();
 

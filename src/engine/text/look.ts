@@ -23,8 +23,12 @@ export const DEFAULT_LOOK: FullLook = {
   outlineColor: '#000000',
 };
 
-/** To be loaded before the first text is drawn. */
-export const FONT_PATHS = ['sans', 'sans-bold', 'serif', 'brush', 'brush-rare'].map((name) => `res/font/${name}.woff2`);
+const fontPath = (name: string) => `res/font/${name}.woff2`;
+
+/** With the characters of the way into the game, to be loaded before the first text is drawn. */
+export const FIRST_FONT_PATHS = ['sans-bold-first', 'sans-first', 'serif-first'].map(fontPath);
+/** Whoever loads the others while texts are on the screen calls `redrawTexts` afterwards. */
+export const FONT_PATHS = [...FIRST_FONT_PATHS, ...['sans-bold', 'sans', 'serif', 'brush', 'brush-rare'].map(fontPath)];
 
 export const ALIGN_SHARE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 } as const;
 
@@ -42,5 +46,6 @@ export function fullLook(look: TextLook, base = DEFAULT_LOOK): FullLook {
 /** The game's fonts hold only the characters in use; what players type falls back to the system's. */
 export function fontFamilies({ font, bold }: FullLook) {
   const own = font === 'sans' && bold ? 'sans-bold' : font;
-  return [`game-${own}`, ...(font === 'brush' ? ['game-brush-rare', 'game-serif'] : []), 'Arial', 'sans-serif'];
+  const names = font === 'brush' ? ['brush', 'brush-rare', 'serif', 'serif-first'] : [own, `${own}-first`];
+  return [...names.map((name) => `game-${name}`), 'Arial', 'sans-serif'];
 }

@@ -3,7 +3,7 @@ import { DAY, setServerTime } from '@/core/clock';
 import { apply, Command, int32, part } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
 import { state } from '@/core/state';
-import { stage } from '@/engine';
+import { Box, stage } from '@/engine';
 import { dialogLayer } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
@@ -63,6 +63,16 @@ test('after a refused purchase, the price of another count can be paid at once',
   const { dialog, buy } = attemptsOnSale(false);
   for (const button of [dialog.btn_buy, dialog.stepper.btn_add, dialog.btn_buy]) tap(button);
   expect(buy.mock.calls).toEqual([[1], [2]]);
+});
+
+test('after a refused purchase, the price of something else that the player chooses can be paid at once', () => {
+  const paid: string[] = [];
+  const button = stage.add(new PriceButton('', 'gold', { x: 200, y: 200 }));
+  btnAddClick(button, () => paid.push(button.fot_price.value));
+  button.showPrice(10);
+  const other = stage.add(new Box({ x: 200, y: 400, width: 80, height: 80 })).onTap(() => button.showPrice(50));
+  for (const node of [button, other, button]) tap(node);
+  expect(paid).toEqual(['10', '50']);
 });
 
 test('an attempt that is missing, though no time is told, is asked for again', () => {

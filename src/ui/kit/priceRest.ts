@@ -1,4 +1,4 @@
-import { type Box, clock } from '@/engine';
+import { Box, clock } from '@/engine';
 
 /** Longer than the pause within a double tap. */
 const REST_MS = 600;
@@ -7,13 +7,12 @@ const PLAIN_TINT = 0xffffff;
 
 interface PricedButton {
   price: number;
-  /** The number of the button's own last tap. After a tap on any other, a new price is the player's choice. */
+  /** The number of the button's own last tap. After a tap on anything else, a new price is the player's choice. */
   lastTap?: number;
   isResting: boolean;
 }
 
 const tills = new WeakMap<Box, PricedButton>();
-let taps = 0;
 
 /**
  * Tell it a button's price whenever that is drawn, 0 while it is free. When a tap has changed the price, the button
@@ -25,7 +24,7 @@ export function notePrice(button: Box, price: number) {
   tills.set(button, till);
   if (price === till.price) return;
   till.price = price;
-  if (till.lastTap !== taps) return;
+  if (till.lastTap !== Box.taps) return;
   till.lastTap = undefined;
   till.isResting = true;
   button.tint = RESTING_TINT;
@@ -37,9 +36,8 @@ export function notePrice(button: Box, price: number) {
 
 /** Whether this tap counts. */
 export function admitTap(button: Box) {
-  taps++;
   const till = tills.get(button);
   if (till?.isResting) return false;
-  if (till) till.lastTap = taps;
+  if (till) till.lastTap = Box.taps;
   return true;
 }
