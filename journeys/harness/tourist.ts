@@ -27,9 +27,14 @@ export class Camp {
     const { game, traces } = this;
     if (!traces) return true;
     this.traces = undefined;
+    if (!(await game.isOpen('GameLayer'))) return false;
     await game.page.evaluate(() => window.game.thaw());
     await game.setPace(1);
-    if (traces === 'anew') await game.cutLine(this.restoreServer);
+    if (traces === 'anew') {
+      await game.cutLine(this.restoreServer);
+      // The clock may have gone back by days, for which no countdown has room.
+      await game.page.evaluate(() => window.game.textFaults());
+    }
     await game.dismissPopups({ hurry: true });
     const isClear = async () => (await game.screens()).every((name) => this.screens.includes(name));
     if (!(await isClear())) await game.pass(NOTICES_MS);

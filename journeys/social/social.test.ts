@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { play } from '../harness';
 import type { Player } from '../harness/player';
 import { secondPlayer } from '../harness/secondPlayer';
-import { asDemo } from '../harness/tourist';
 
 async function tapAll(game: Player, ...paths: string[]) {
   for (const path of paths) await game.tap(path);
@@ -73,7 +72,8 @@ test('two players talk, become friends and exchange a gift', () =>
   }));
 
 test('mail, worship and the settings, and out to another account', () =>
-  asDemo(async (game) => {
+  play(async (game) => {
+    await game.begin();
     await tapAll(game, 'folder3/btn_open', 'folder3/icon303', 'MailLayer/btn_allreceive');
     await takeReward(game);
     await game.open('MailLayer');
