@@ -16,7 +16,8 @@ async function cutPictures(game: Player) {
   return async () => {
     expect(cut.size).toBeGreaterThan(0);
     await game.page.unroute(pictures);
-    await game.until('what was cut', () => [...cut].every((url) => arrived.has(url)));
+    // In real time: hurried, the scene would be over before the last of them is tried again.
+    await expect.poll(() => [...cut].filter((url) => !arrived.has(url)), { timeout: 60_000 }).toEqual([]);
   };
 }
 
