@@ -1,10 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { command, int32, push } from '@/core/net';
 import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
 import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, updateList } from '@/core/session';
-import { testServer } from '../testing';
+import { Game } from '../runtime/game';
+import { TEST_TIME, TestClient, testServer } from '../testing';
 import {
   addVipExp,
   army,
@@ -39,9 +41,16 @@ serve(BUY, (player, { num }) => {
 });
 serve(TIP, (player) => ({ code: 1, roll: player.dice.between(1, 1e9), ...grant(player, [diamonds(1)]) }));
 redPoint(TIP_TYPE.TYPE_EQUIP_ADVUP, (player) => purchases(player).num === 0);
+let isBroken = false;
+onNewDay(() => {
+  if (isBroken) throw new Error('broken');
+});
 onNewDay((player) => days(player).dawns++);
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  isBroken = false;
+  vi.restoreAllMocks();
+});
 
 test('a new role has six generals and is told apart until it plays; the demo has reached everything', () => {
   const server = testServer();
@@ -102,6 +111,17 @@ test('midnight resets daily slices and their red points, once', () => {
   client.command('clock +1m');
   client.command('clock +1h');
   expect([isLit(), client.act(days).dawns]).toEqual([true, 1]);
+});
+
+test('a rule for new days that fails is logged, and holds up neither the others nor the player', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const game = new Game({ store: memoryStore(), seed: 1, clock: () => TEST_TIME });
+  const client = new TestClient(game, 'newcomer');
+  const dawns = () => client.act((player) => days(player).dawns);
+  const before = dawns();
+  isBroken = true;
+  game.moveClock(DAY);
+  expect([dawns() - before, log.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('an older save gets the members that it lacks', () => {

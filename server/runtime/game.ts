@@ -118,7 +118,14 @@ export class Game {
     const today = serverDay(player.now);
     if (identity(player).lastDay === today) return;
     identity(player).lastDay = today;
-    for (const hook of hooks.newDay) hook(player);
+    for (const hook of hooks.newDay) {
+      try {
+        hook(player);
+      } catch (cause) {
+        // At midnight it would hold up the event that has touched him, and with it every request.
+        this.onBrokenRule(new Error('A rule for new days failed', { cause }));
+      }
+    }
   }
 
   /** Saves the turn, and only then tells the clients that it touched. */
