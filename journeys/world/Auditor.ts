@@ -1,4 +1,5 @@
 import { Command } from '@/core/net';
+import { replyFrom } from '@/core/net/messages';
 import {
   army,
   BAG_LIMIT,
@@ -64,15 +65,17 @@ export class Auditor {
     const [{ services }, { error }] = [hooks, console];
     console.error = (...parts) => this.report('error', parts.join(' '), parts.at(-1));
     hooks.services = services.map((service) => {
-      const { command, savingCodes } = service;
+      const { command, saving } = service;
       const name = nameOf(command);
       const deeds: { by: number; at: number }[] = [];
       this.deeds.set(command, deeds);
       const answer: Service['answer'] = (player, request) => {
-        const body = service.answer(player, request);
-        if (!body || savingCodes.includes(body.code)) deeds.push({ by: player.id, at: player.now });
+        const answer = service.answer(player, request);
+        const body = answer && replyFrom(command, answer);
+        if (!body || saving.includes((body.outcome ?? body.code) as string))
+          deeds.push({ by: player.id, at: player.now });
         this.inspect(body, name);
-        return body;
+        return answer;
       };
       return { ...service, answer };
     });

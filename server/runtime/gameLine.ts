@@ -1,7 +1,7 @@
 import { FIRST_STAGE } from '@/campaign/stages';
 import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
 import type { Received } from '@/core/net/frames';
-import { readRequest } from '@/core/net/messages';
+import { failureOf, readRequest, replyFrom } from '@/core/net/messages';
 import type { LoginRecord } from '@/core/session';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { hooks } from '../core/hooks';
@@ -134,10 +134,12 @@ export class GameLine extends Line {
   }
 
   protected override fail(request: Received) {
-    const { failure, reply } = this.serviceFor(request)?.command ?? {};
+    const command = this.serviceFor(request)?.command;
+    if (command?.outcomes) return this.refuseAs(request, failureOf(command));
+    const { failure, reply } = command ?? {};
     // A lost fight comes with that code and its script: without them, the reply could not be read.
     const isTaken = Object.keys(reply?.[GENERAL_FAILURE] ?? {}).length > 0;
-    this.refuseAs(request, failure ?? (isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE));
+    this.refuseAs(request, (failure as number) ?? (isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE));
   }
 
   private answer(roleId: number, request: Received) {
@@ -147,9 +149,11 @@ export class GameLine extends Line {
     const { count } = request.header;
     const player = this.game.beginTurnOf(roleId);
     identity(player).isNew = false;
-    const body = service.answer(player, readRequest(request.body, command) ?? {});
-    if (!body) return this.game.endTurn(player.turn);
-    if (!service.savingCodes.includes(body.code)) return this.send(this.encode(command, body, count));
+    const answer = service.answer(player, readRequest(request.body, command) ?? {});
+    if (!answer) return this.game.endTurn(player.turn);
+    const body = replyFrom(command, answer);
+    if (!service.saving.includes((body.outcome ?? body.code) as string))
+      return this.send(this.encode(command, body, count));
 
     const wasVisiting = this.visitor !== undefined;
     this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });

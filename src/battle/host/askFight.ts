@@ -8,7 +8,7 @@ import { figuresOf } from '../view/fetchAhead';
 /** As long as the spinner waits. */
 const PATIENCE_MS = 10_000;
 
-type Reply = { code: number };
+type Reply = { outcome?: string; code?: number };
 
 /**
  * `view.ask` for a request that a fight answers. The new totals come ahead of the reply and would give the result away,
@@ -23,14 +23,14 @@ export function askFight<C extends CommandDefinition>(
 ) {
   const letGo = view.own(hold());
   clock.once(view, PATIENCE_MS, letGo);
-  const byCode = handlers as Partial<Record<number | 'other', (reply: Reply) => void>>;
+  const byOutcome = handlers as Partial<Record<string, (reply: Reply) => void>>;
   function other(reply: Reply) {
     // Until the next frame: the view may close before the fight opens, and listeners hear the reply after this.
     clock.once({}, 0, hold());
     letGo();
-    (byCode[reply.code] ?? byCode.other)?.(reply);
+    (byOutcome[reply.outcome ?? String(reply.code)] ?? byOutcome.other)?.(reply);
   }
-  view.ask(command, body, { other } as ReplyHandlers<C>);
+  view.ask(command, body, { other } as unknown as ReplyHandlers<C>);
 }
 
 const expected = new WeakMap<View, () => void>();

@@ -19,7 +19,7 @@ type Handler = (body: Values) => void;
 /** Somebody who wants a message. Cancelling takes the handlers away. */
 export interface Receiver {
   readonly definition: Message;
-  handlers: Handler | Partial<Record<number | 'other', Handler>> | undefined;
+  handlers: Handler | Partial<Record<string, Handler>> | undefined;
 }
 
 export interface OutgoingRequest {
@@ -60,7 +60,7 @@ export function ask<C extends CommandDefinition>(
   { spinner = true }: AskOptions = {},
 ): () => void {
   const asker = receiver(command, handlers ?? {});
-  const isAnswered = command.reply !== undefined;
+  const isAnswered = (command.reply ?? command.outcomes) !== undefined;
   sendMessage({
     id: command.id,
     writeBody: (to) => writeRequest(to, command, body as Values),
@@ -135,7 +135,10 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
       if (!handlers) return;
       const values = decode(definition);
       if (!values) return;
-      const handler = typeof handlers === 'function' ? handlers : (handlers[values.code as number] ?? handlers.other);
+      const handler =
+        typeof handlers === 'function'
+          ? handlers
+          : (handlers[(values.outcome ?? values.code) as string] ?? handlers.other);
       handler?.(values);
     } catch (error) {
       console.error(`Message ${id} could not be handled`, error);

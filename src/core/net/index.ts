@@ -17,12 +17,14 @@ export {
   tail,
 } from './fields';
 export {
+  type AnswerOf,
   type CommandDefinition,
   type CommandId,
   command,
   type Handlers,
   type Message,
   notice,
+  type OutcomeOf,
   type PushDefinition,
   type PushOf,
   part,

@@ -19,11 +19,15 @@ type Nothing = Record<never, never>;
 
 export const SUCCESS = 1;
 
-/** A request and its reply, which begins with a result code: 1 is success, 2 the general failure. */
+/** What a command can come to, by name: its code on the wire, and the fields that follow the code then. */
+export type Outcomes = { readonly [name: string]: number | readonly [code: number, fields: Fields] };
+
+/** A request and its reply, which begins with the code of its outcome. */
 export interface CommandDefinition<
   Request extends Fields = Fields,
   Replies extends FieldsByNumber = FieldsByNumber,
   Always extends Fields = Fields,
+  Ends extends Outcomes = Outcomes,
 > {
   readonly kind: 'command';
   readonly id: number;
@@ -35,10 +39,18 @@ export interface CommandDefinition<
   /** What follows then, by code. Codes that carry nothing need no entry. Absent: the server does not answer. */
   readonly reply?: Replies;
   /** The code for an error on the server, where 2 means something else: a lost fight, too few diamonds. */
-  readonly failure?: number;
+  readonly failure?: number | string;
+  /** Absent: the server does not answer. */
+  readonly outcomes?: Ends;
 }
 
-type Shape<Request, Replies, Always> = { request?: Request; always?: Always; reply?: Replies; failure?: number };
+type Shape<Request, Replies, Always, Ends> = {
+  request?: Request;
+  always?: Always;
+  reply?: Replies;
+  failure?: number | (keyof Ends & string);
+  outcomes?: Ends;
+};
 
 /** By id: the messages with a field that acts on arrival, whether or not anybody waits for them. */
 export const selfApplying = new Map<number, Message[]>();
@@ -46,10 +58,32 @@ export const selfApplying = new Map<number, Message[]>();
 /** The fields of a reply or a push with these values; without values, all that it can have. */
 export function serverFields(definition: Message, values?: Values) {
   if (definition.kind === 'push') return fieldsIn(definition.fields, values);
-  const { always, reply = {} } = definition;
+  const { always, reply = {}, outcomes = {} } = definition;
   const byCode = values ? [reply[Number(values.code)]] : Object.values(reply);
-  return [always, ...byCode].flatMap((fields) => fieldsIn(fields, values));
+  const byOutcome = (values ? [outcomes[String(values.outcome)]] : Object.values(outcomes)).map(fieldsAfter);
+  return [always, ...byCode, ...byOutcome].flatMap((fields) => fieldsIn(fields, values));
 }
+
+const codeOf = (end: Outcomes[string]) => (typeof end === 'number' ? end : end[0]);
+const fieldsAfter = (end: Outcomes[string] | undefined) => (typeof end === 'object' ? end[1] : undefined);
+
+const GENERAL_FAILURE = 2;
+/** No fight has this result. */
+const NOTHING_HAPPENED = 0;
+
+/** The code for an error on the server. */
+export function failureOf(definition: CommandDefinition) {
+  const { outcomes = {}, failure = 'failed' } = definition;
+  const named = outcomes[failure];
+  if (named !== undefined) return codeOf(named);
+  // A lost fight comes with that code and its script: without them, the reply could not be read.
+  const isTaken = fieldsAfter(outcomes[outcomeWith(definition, GENERAL_FAILURE) ?? '']) !== undefined;
+  return isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE;
+}
+
+/** The name of a code that the definition lists. */
+const outcomeWith = ({ outcomes = {} }: CommandDefinition, code: number) =>
+  Object.keys(outcomes).find((name) => codeOf(outcomes[name] as Outcomes[string]) === code);
 
 function defined<M extends Message>(definition: M) {
   if (serverFields(definition).some(([, field]) => field.onArrival)) {
@@ -62,7 +96,8 @@ export function command<
   const Request extends Fields = Nothing,
   const Replies extends FieldsByNumber = Nothing,
   const Always extends Fields = Nothing,
->(id: CommandId, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
+  const Ends extends Outcomes = Nothing,
+>(id: CommandId, shape: Shape<Request, Replies, Always, Ends>): CommandDefinition<Request, Replies, Always, Ends> {
   return defined({ kind: 'command', id, ...shape });
 }
 
@@ -74,11 +109,12 @@ export function part<
   const Request extends Fields = Nothing,
   const Replies extends FieldsByNumber = Nothing,
   const Always extends Fields = Nothing,
+  const Ends extends Outcomes = Nothing,
 >(
   id: CommandId,
   selector: number,
-  shape: Shape<Request, Replies, Always>,
-): CommandDefinition<Request, Replies, Always> {
+  shape: Shape<Request, Replies, Always, Ends>,
+): CommandDefinition<Request, Replies, Always, Ends> {
   return defined({ kind: 'command', id, selector, ...shape });
 }
 
@@ -112,20 +148,55 @@ type ListedCode<C extends CommandDefinition> = AsNumber<keyof RepliesOf<C>>;
 export type RequestOf<C extends CommandDefinition> = Body<NonNullable<C['request']>>;
 export type PushOf<P extends PushDefinition> = Body<P['fields']>;
 
-/** The reply with one code: `ReplyWith<typeof CMD_TASK_INFO, 1>`. */
-export type ReplyWith<C extends CommandDefinition, Code> = Flat<
+/** The reply with one code: `CodedReplyWith<typeof CMD_TASK_INFO, 1>`. */
+type CodedReplyWith<C extends CommandDefinition, Code> = Flat<
   { code: Code } & AlwaysOf<C> & (Code extends keyof RepliesOf<C> ? Body<RepliesOf<C>[Code]> : unknown)
 >;
 
 /** Every reply that a command can have; `code` tells them apart. */
-export type ReplyOf<C extends CommandDefinition> =
-  | { [Code in ListedCode<C>]: ReplyWith<C, Code> }[ListedCode<C>]
+type CodedReplyOf<C extends CommandDefinition> =
+  | { [Code in ListedCode<C>]: CodedReplyWith<C, Code> }[ListedCode<C>]
   | Flat<{ code: Exclude<ResultCode, ListedCode<C>> } & AlwaysOf<C>>;
 
 /** What to do with a reply, by its code. `other` takes the codes that have no handler of their own. */
-export type ReplyHandlers<C extends CommandDefinition> = {
-  readonly [Code in ResultCode | ListedCode<C>]?: (reply: ReplyWith<C, Code>) => void;
+type CodedHandlers<C extends CommandDefinition> = {
+  readonly [Code in ResultCode | ListedCode<C>]?: (reply: CodedReplyWith<C, Code>) => void;
 } & { readonly other?: (reply: Flat<{ code: number } & AlwaysOf<C>>) => void };
+
+type EndsOf<C extends CommandDefinition> = NonNullable<C['outcomes']>;
+type FieldsAfter<End> = End extends readonly [number, infer F extends Fields] ? Body<F> : unknown;
+
+/** The names of what a command can come to. */
+export type OutcomeOf<C extends CommandDefinition> = keyof EndsOf<C> & string;
+
+/** The reply with one outcome: `ReplyWith<typeof CMD_TASK_INFO, 'done'>`. */
+export type ReplyWith<C extends CommandDefinition, Outcome> = Outcome extends number
+  ? CodedReplyWith<C, Outcome>
+  : Outcome extends OutcomeOf<C>
+    ? Flat<{ outcome: Outcome } & AlwaysOf<C> & FieldsAfter<EndsOf<C>[Outcome]>>
+    : never;
+
+/** Every reply that a command can have; `outcome` tells them apart. */
+export type ReplyOf<C extends CommandDefinition> = [OutcomeOf<C>] extends [never]
+  ? CodedReplyOf<C>
+  : ReplyWith<C, OutcomeOf<C>>;
+
+type BareOutcome<C extends CommandDefinition> = {
+  [Name in OutcomeOf<C>]: { outcome: Name } extends ReplyWith<C, Name> ? Name : never;
+}[OutcomeOf<C>];
+
+/** What a server answers: the name of an outcome, or its fields as well. Fields alone are those of `done`. */
+export type AnswerOf<C extends CommandDefinition> =
+  | ReplyOf<C>
+  | BareOutcome<C>
+  | ('done' extends Exclude<OutcomeOf<C>, BareOutcome<C>> ? Omit<ReplyWith<C, 'done'>, 'outcome'> : never);
+
+/** What to do with a reply, by its outcome. `other` takes those that have no handler of their own. */
+export type ReplyHandlers<C extends CommandDefinition> = [OutcomeOf<C>] extends [never]
+  ? CodedHandlers<C>
+  : { readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void } & {
+      readonly other?: (reply: Flat<{ outcome: OutcomeOf<C> } & AlwaysOf<C>>) => void;
+    };
 
 /** Handlers by code for a command, one function for a push. */
 export type Handlers<M extends Message> = M extends CommandDefinition
@@ -133,6 +204,12 @@ export type Handlers<M extends Message> = M extends CommandDefinition
   : M extends PushDefinition
     ? (body: PushOf<M>) => void
     : never;
+
+/** An answer as the values of a reply. */
+export function replyFrom(definition: CommandDefinition, answer: Values | string): Values {
+  if (typeof answer === 'string') return { outcome: answer };
+  return definition.outcomes && !('outcome' in answer) && !('code' in answer) ? { outcome: 'done', ...answer } : answer;
+}
 
 export function writeRequest(to: BufferWriter, definition: CommandDefinition, request: Values) {
   if (definition.selector !== undefined) to.writeInt(definition.selector);
@@ -153,12 +230,13 @@ export function writeServerBody(to: BufferWriter, definition: Message, body: Val
     writeFields(to, definition.fields, body);
     return;
   }
-  const code = body.code as number;
+  const end = definition.outcomes?.[String(body.outcome)];
+  const code = end ? codeOf(end) : (body.code as number);
   const written: string[] = [];
   to.writeInt(code);
   if (definition.selector !== undefined) to.writeInt(definition.selector);
   writeFields(to, definition.always, body, written);
-  writeFields(to, definition.reply?.[code], body, written);
+  writeFields(to, end ? fieldsAfter(end) : definition.reply?.[code], body, written);
 }
 
 /**
@@ -174,5 +252,7 @@ export function readServerBody(from: BufferReader, definition: Message, asked = 
   const code = from.readInt();
   const isMine = definition.selector === undefined || from.readInt() === definition.selector;
   if (!isMine && (code === SUCCESS || !asked)) return undefined;
-  return readFields(from, definition.reply?.[code], readFields(from, definition.always, { code }));
+  const outcome = outcomeWith(definition, code);
+  const fields = outcome ? fieldsAfter(definition.outcomes?.[outcome]) : definition.reply?.[code];
+  return readFields(from, fields, readFields(from, definition.always, outcome ? { outcome } : { code }));
 }

@@ -2,13 +2,14 @@ import { type OutgoingRequest, parseMsg, sendRequestsThrough } from './dispatch'
 import type { Values } from './fields';
 import { decodeRequestFrame, decodeServerMessage, encodeRequestFrame, encodeServerMessage } from './frames';
 import {
+  type AnswerOf,
   type CommandDefinition,
   type Message,
   type PushDefinition,
   type PushOf,
-  type ReplyOf,
   type RequestOf,
   readRequest,
+  replyFrom,
   writeServerBody,
 } from './messages';
 
@@ -34,9 +35,9 @@ export function fakeServer() {
       return open.flatMap((request) => valuesOf(request, command) ?? []) as RequestOf<C>[];
     },
     /** Answers the oldest open request of the command, or nobody when there is none. */
-    reply<C extends CommandDefinition>(command: C, reply: NoInfer<ReplyOf<C>>) {
+    reply<C extends CommandDefinition>(command: C, answer: NoInfer<AnswerOf<C>>) {
       const index = open.findIndex((request) => valuesOf(request, command));
-      deliver(command, reply as Values, index < 0 ? undefined : open.splice(index, 1)[0]);
+      deliver(command, replyFrom(command, answer as Values | string), index < 0 ? undefined : open.splice(index, 1)[0]);
     },
     push<P extends PushDefinition>(push: P, body: PushOf<P>) {
       deliver(push, body as Values);

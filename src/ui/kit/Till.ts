@@ -16,12 +16,12 @@ export class Till {
     if (this.isWaiting) return;
     this.isWaiting = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
-    const byCode = handlers as Record<number | 'other', ((reply: unknown) => void) | undefined>;
-    const other = (reply: { code: number }) => {
+    const byOutcome = handlers as Record<string, ((reply: unknown) => void) | undefined>;
+    const other = (reply: { outcome?: string; code?: number }) => {
       this.open();
-      (byCode[reply.code] ?? byCode.other)?.(reply);
+      (byOutcome[reply.outcome ?? String(reply.code)] ?? byOutcome.other)?.(reply);
     };
-    this.view.ask(command, body, { other } as ReplyHandlers<C>);
+    this.view.ask(command, body, { other } as unknown as ReplyHandlers<C>);
   }
 
   private readonly open = () => {
