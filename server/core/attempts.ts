@@ -16,6 +16,8 @@ export interface AttemptRules {
   regain?: number;
 }
 
+type Refusals<Refusal> = Record<'invalid' | 'limit' | 'short', Refusal>;
+
 /** How far the player is below the free number (above it: negative), and since when the next is on its way. */
 type Store = { missing: number; since: number };
 
@@ -77,25 +79,22 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
         return true;
       },
 
-      /** Buys all of them, or none. Returns 1, or the command's own code for the refusal. */
-      buy<const Code extends number>(num: number, refusals: Record<'invalid' | 'limit' | 'short', Code>): Code | 1 {
+      /** Buys all of them, or none. Gives 'done', or the command's own word for the refusal. */
+      buy<const Refusal extends string>(num: number, refusals: Refusals<Refusal>): Refusal | 'done' {
         if (!isCount(num)) return refusals.invalid;
         if (num > this.buyable) return refusals.limit;
         const cost = steppedPrice(price, this.bought, num);
         if (!spend(player, [diamonds(cost)])) return refusals.short;
         add(num);
         days(player)[key] = { ...today(), bought: this.bought + num };
-        return 1;
+        return 'done';
       },
 
       /** For a sweep: uses those that are left and buys the rest. Answers as `buy` does. */
-      useOrBuy<const Code extends number>(
-        num: number,
-        refusals: Record<'invalid' | 'limit' | 'short', Code>,
-      ): Code | 1 {
-        const code = num > this.left ? this.buy(num - this.left, refusals) : 1;
-        if (code !== 1) return code;
-        return this.use(num) ? 1 : refusals.invalid;
+      useOrBuy<const Refusal extends string>(num: number, refusals: Refusals<Refusal>): Refusal | 'done' {
+        const outcome = num > this.left ? this.buy(num - this.left, refusals) : 'done';
+        if (outcome !== 'done') return outcome;
+        return this.use(num) ? 'done' : refusals.invalid;
       },
     };
   };

@@ -25,18 +25,18 @@ export function claimLadder<Row extends { id: number }>(rules: LadderRules<Row>)
 
   const claimable = (player: Player) => rows(player).filter((row) => stateOf(player, row) === 'claimable');
 
-  /** The beginning of a reply: code 1 with what was granted, or the command's own code for the refusal. */
-  function claim<const Code extends number>(
+  /** Gives what was granted, or the command's own word for the refusal. */
+  function claim<const Refusal extends string>(
     player: Player,
     id: number,
-    refusals: Record<'unknown' | 'claimed' | 'unfinished', Code>,
+    refusals: Record<'unknown' | 'claimed' | 'unfinished', Refusal>,
   ) {
     const row = rows(player).find((candidate) => candidate.id === id);
-    if (!row) return { code: refusals.unknown };
+    if (!row) return refusals.unknown;
     const state = stateOf(player, row);
-    if (state !== 'claimable') return { code: refusals[state] };
+    if (state !== 'claimable') return refusals[state];
     claimed(player).push(id);
-    return { code: 1 as const, ...grant(player, rewards(row, player)) };
+    return grant(player, rewards(row, player));
   }
 
   return {

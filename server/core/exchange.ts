@@ -16,7 +16,7 @@ export interface ExchangeRules<Row> {
   isOpen?(row: NoInfer<Row>, player: Player): boolean;
 }
 
-type Refusals<Code> = Record<'invalid' | 'limit' | 'short', Code> & { closed?: Code };
+type Refusals<Refusal> = Record<'invalid' | 'limit' | 'short', Refusal> & { closed?: Refusal };
 
 /** Goods for a price, with limits: shops, exchanges, packs. */
 export function exchange<Row extends { id: number }>(rules: ExchangeRules<Row>) {
@@ -32,18 +32,18 @@ export function exchange<Row extends { id: number }>(rules: ExchangeRules<Row>) 
   const canBuy = (player: Player, row: Row) =>
     isOpen(row, player) && left(player, row) > 0 && canAfford(player, cost(row, timesBought(player, row) + 1));
 
-  /** The beginning of a reply: code 1 with what was granted, or the command's own code for the refusal. */
-  function buy<const Code extends number>(player: Player, id: number, num: number, refusals: Refusals<Code>) {
+  /** Gives what was bought, or the command's own word for the refusal. */
+  function buy<const Refusal extends string>(player: Player, id: number, num: number, refusals: Refusals<Refusal>) {
     const row = rows(player).find((candidate) => candidate.id === id);
-    if (!row || !isCount(num)) return { code: refusals.invalid };
-    if (!isOpen(row, player)) return { code: refusals.closed ?? refusals.invalid };
-    if (num > left(player, row)) return { code: refusals.limit };
+    if (!row || !isCount(num)) return refusals.invalid;
+    if (!isOpen(row, player)) return refusals.closed ?? refusals.invalid;
+    if (num > left(player, row)) return refusals.limit;
     const before = timesBought(player, row);
     const purchases = range(before + 1, before + num);
     const costs = purchases.flatMap((nth) => cost(row, nth));
-    if (!spend(player, costs)) return { code: refusals.short };
+    if (!spend(player, costs)) return refusals.short;
     bought(player)[id] = before + num;
-    return { code: 1 as const, ...grant(player, summed(purchases.flatMap(() => goods(row, player)))) };
+    return grant(player, summed(purchases.flatMap(() => goods(row, player))));
   }
 
   return { left, canBuy, buy };

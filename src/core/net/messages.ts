@@ -48,7 +48,7 @@ type Shape<Request, Replies, Always, Ends> = {
   request?: Request;
   always?: Always;
   reply?: Replies;
-  failure?: number | (keyof Ends & string);
+  failure?: number | (keyof NoInfer<Ends> & string);
   outcomes?: Ends;
 };
 
