@@ -61,7 +61,7 @@ async function soak() {
       await change();
       const { entries } = client;
       let isAnswered = false;
-      ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { 1: () => (isAnswered = true) });
+      ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { done: () => (isAnswered = true) });
       await until('an answer', () => isAnswered || client.entries > entries || client.scene !== 'game');
       isAtRest = isAnswered && client.entries === entries && client.scene === 'game' && !client.isWaiting;
     }

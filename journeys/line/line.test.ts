@@ -77,7 +77,7 @@ test('after a cut in play the session is fresh, and what was asked meanwhile is 
   await command('currency gold 4321');
   await command('chat 1 during');
   await until('the loss', () => client.spinner || client.entries > 1);
-  expect(await history()).toMatchObject({ code: 1 });
+  expect(await history()).toMatchObject({ outcome: 'done' });
   await client.inPlay(2);
   await history();
   expect([gameData.game.diamondNum.get(), TipRedPoints.get()[TIP_TYPE.TYPE_HERO_ADVUP]]).toEqual([4321, undefined]);
@@ -126,7 +126,7 @@ test('a delayed answer is waited for behind the spinner, and a forced code count
   expect(await answer).toMatchObject({ code: 7 });
   expect(performance.now() - asked).toBeGreaterThan(290);
   await command('delay 0');
-  expect([await history(), client.isWaiting]).toMatchObject([{ code: 1 }, false]);
+  expect([await history(), client.isWaiting]).toMatchObject([{ outcome: 'done' }, false]);
 });
 
 test('a restarted server takes the token again, and has lost nothing', async () => {

@@ -40,6 +40,6 @@ test.each([
   ['nothing', undefined, false],
 ])('a delivery that names no product and carries %s', (_what, state, isTaken) => {
   gameData.game.payinfo.set('{}');
-  fakeServer().reply(CMD_SHOP_PAY, { code: 1, product: 0, state, rewards: [], updates: [] });
+  fakeServer().reply(CMD_SHOP_PAY, { product: 0, state, rewards: [], updates: [] });
   expect(gameData.game.payinfo.get()).toBe(isTaken ? JSON.stringify(state) : '{}');
 });

@@ -31,14 +31,14 @@ export const hasBought = (player: Player, chargeId: number) => Boolean(bought(pl
 
 export function deliver(player: Player, id: number) {
   const product = chargeRow(id);
-  if (!product) return { code: 2 } as const;
+  if (!product) return 'failed' as const;
   const isFirst = !hasBought(player, id);
   bought(player)[id] = true;
   const sale = sellers.get(product.type)?.(player, product, isFirst) ?? 'closed';
-  if (typeof sale === 'string') return { code: REFUSALS[sale] };
+  if (typeof sale === 'string') return REFUSALS[sale];
   addVipExp(player, product.money);
   for (const hook of paymentHooks) hook(player, product);
-  return { code: 1, product: id, state: sale.state, ...grant(player, sale.rewards) } as const;
+  return { product: id, state: sale.state, ...grant(player, sale.rewards) } as const;
 }
 
 /** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */

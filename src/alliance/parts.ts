@@ -24,15 +24,15 @@ export function previewBox(row: RewardSlots) {
 
 /** The refusals of a notice or a pledge. */
 export const WORDING_REFUSED = {
-  2: showError,
-  3: toast(TEXT_GANG_MG_MSG3),
-  4: toast(TEXT_GANG_MG_MSG4),
-  5: toast(TEXT_GANG_MG_MSG5),
+  failed: showError,
+  tooLong: toast(TEXT_GANG_MG_MSG3),
+  noRight: toast(TEXT_GANG_MG_MSG4),
+  illegalCharacters: toast(TEXT_GANG_MG_MSG5),
 };
 
 /** Hands the answer to a page's request on to its list. */
 export const takingPage = <Entry>({ arrived, failed }: PageRequest<Entry>) => ({
-  1: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
+  done: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
     arrived({ entries: array ?? [], total: size, next: end }),
   other({ code }: { code: number }) {
     failed();

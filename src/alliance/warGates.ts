@@ -46,6 +46,5 @@ export interface SeasonGate {
 const season = json<SeasonGate>();
 /** 3: the player has no alliance. 20: it does not qualify. */
 export const CMD_NEW_GANG_BATTLE_OPENINFO = command(Command.CMD_NEW_GANG_BATTLE_OPENINFO, {
-  reply: { 1: { season }, 2: { season } },
-  failure: 0,
+  outcomes: { failed: 0, done: [1, { season }], notYet: [2, { season }], noAlliance: 3, notQualified: 20 },
 });

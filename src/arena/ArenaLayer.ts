@@ -72,7 +72,7 @@ export class ArenaLayer extends ContestFrame {
     btnAddClick(this.btn_refresh, () => this.refreshList());
     this.watch(arena, (record) => record && this.draw(record));
     // Whoever asks: the log and the dialog of attempts do too.
-    this.listen(ARENA_INFO, { 1: () => this.findPlayer() });
+    this.listen(ARENA_INFO, { done: () => this.findPlayer() });
     for (const part of ARENA_PARTS) this.listen(part, { 50: () => this.close() });
     this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
     this.own(prefetch(VERSUS_CARD_ART));
@@ -105,10 +105,18 @@ export class ArenaLayer extends ContestFrame {
     if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
     if (held <= 0) return this.addTimes();
     const show = this.showFight.bind(this);
-    askFight(this, CMD_ARENA_FIGHT, { rank }, { 1: show, 2: show, 3: show, 4: showError });
+    askFight(this, CMD_ARENA_FIGHT, { rank }, { won: show, lost: show, timedOut: show, failed: showError });
   }
 
-  private showFight({ code, script, rewards, opponent, old, now, num }: ReplyWith<typeof CMD_ARENA_FIGHT, 1 | 2 | 3>) {
+  private showFight({
+    code,
+    script,
+    rewards,
+    opponent,
+    old,
+    now,
+    num,
+  }: ReplyWith<typeof CMD_ARENA_FIGHT, 'won' | 'lost' | 'timedOut'>) {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
@@ -132,10 +140,10 @@ export class ArenaLayer extends ContestFrame {
     if (!record) return;
     const buyable = stillBuyable('var13', record.buyed_refresh_times);
     if (refreshesLeft(record) > 0) {
-      this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, 1: () => this.findPlayer() });
+      this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, done: () => this.findPlayer() });
     } else if (buyable > 0) {
       showPromptBoard(formatRich(REFRESH_QUESTION, limits.jingjichanggoumaishuaxinjiage(), buyable), {
-        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, 1: toast(TEXT_ARENA_SUC) }),
+        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, done: toast(TEXT_ARENA_SUC) }),
       });
     } else {
       showTipLayer(texts.TEXT_ARENA_ERROR3);

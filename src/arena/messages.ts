@@ -64,14 +64,30 @@ export const ARENA_BUY_FIGHTS = part(id, ARENA_CMD_TYPE.TYPE_购买战斗次数,
 export const ARENA_BUY_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_购买刷新次数, withRecord);
 export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
   request,
-  reply: { 1: { record, rewards } },
-  failure: 3,
+  outcomes: {
+    done: [1, { record, rewards }],
+    noDiamonds: 2,
+    failed: 3,
+    limit: 4,
+    noAttempts: 5,
+    refreshLimit: 6,
+    noRefreshes: 7,
+    levelTooLow: 50,
+  },
 });
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
-  reply: { 1: { log: jsonList<ArenaLogEntry>() } },
-  failure: 3,
+  outcomes: {
+    done: [1, { log: jsonList<ArenaLogEntry>() }],
+    noDiamonds: 2,
+    failed: 3,
+    limit: 4,
+    noAttempts: 5,
+    refreshLimit: 6,
+    noRefreshes: 7,
+    levelTooLow: 50,
+  },
 });
 
 export const ARENA_PARTS: readonly CommandDefinition[] = [
@@ -97,6 +113,5 @@ const fought = {
 /** 1: won. 2 and 3: lost. */
 export const CMD_ARENA_FIGHT = command(Command.CMD_ARENA_FIGHT, {
   request: { rank: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: { won: [1, fought], lost: [2, fought], timedOut: [3, fought], failed: 4 },
 });

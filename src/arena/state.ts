@@ -8,12 +8,12 @@ export const arena = total<messages.ArenaRecord>();
 
 const keep = ({ record }: { record: messages.ArenaRecord }) => arena.set(record);
 
-apply(messages.ARENA_INFO, { 1: keep });
-apply(messages.ARENA_BUY_FIGHTS, { 1: keep });
-apply(messages.ARENA_BUY_REFRESH, { 1: keep });
-apply(messages.ARENA_SWEEP, { 1: keep });
-apply(messages.ARENA_REFRESH, { 1: keep });
-apply(messages.CMD_ARENA_FIGHT, { 1: keep, 2: keep, 3: keep });
+apply(messages.ARENA_INFO, { done: keep });
+apply(messages.ARENA_BUY_FIGHTS, { done: keep });
+apply(messages.ARENA_BUY_REFRESH, { done: keep });
+apply(messages.ARENA_SWEEP, { done: keep });
+apply(messages.ARENA_REFRESH, { done: keep });
+apply(messages.CMD_ARENA_FIGHT, { won: keep, lost: keep, timedOut: keep });
 
 /** How many more the player's VIP level lets him buy today. */
 export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', bought: number) =>

@@ -153,7 +153,7 @@ export class BagLayer extends screens.Dialog {
       CMD_BAG_ITEM_USE,
       { id: dataid, num },
       {
-        1: ({ id, left, rewards }) => {
+        done: ({ id, left, rewards }) => {
           const isSilent = rewards.length > 0 || left.dataid === undefined;
           const notice = TOKEN_USED[id] ?? (isSilent ? undefined : texts.TEXT_BAG_INFO2);
           showRewardLayer(rewards);
@@ -161,9 +161,9 @@ export class BagLayer extends screens.Dialog {
           // What came out of it may belong in this list.
           this.openListing(id);
         },
-        2: showError,
-        3: toast(texts.TEXT_BAG_USE_TIP3),
-        4: toast(texts.TEXT_BAG_USE_TIP4),
+        failed: showError,
+        unusable: toast(texts.TEXT_BAG_USE_TIP3),
+        noItems: toast(texts.TEXT_BAG_USE_TIP4),
       },
     );
   }

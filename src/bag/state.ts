@@ -19,12 +19,12 @@ export function changePieces(changed: readonly EquipRecord[], consumed = NONE) {
 }
 
 onHeroGrown((hero, consumed) => bagChange.set({ changed: [hero], gone: [consumed] }));
-apply(LVUP_EQUIP, { 1: ({ record, consumed }) => record && changePieces([record], consumed) });
-apply(LVUP_AUTO, { 1: ({ record }) => record && changePieces(record) });
-apply(LVDOWN_EQUIP, { 1: ({ record }) => record && changePieces([record]) });
+apply(LVUP_EQUIP, { done: ({ record, consumed }) => record && changePieces([record], consumed) });
+apply(LVUP_AUTO, { done: ({ record }) => record && changePieces(record) });
+apply(LVDOWN_EQUIP, { done: ({ record }) => record && changePieces([record]) });
 
 apply(CMD_BAG_ITEM_USE, {
-  1({ levy }) {
+  done({ levy }) {
     if (!levy) return;
     gameData.game.levy.set(levy);
     customEvent.emit(EventName.Event_TAX_TIP);

@@ -28,7 +28,7 @@ export interface CampaignScene {
   showDefeat(fight: StageFight): void;
 }
 
-type StageFightReply = ReplyWith<typeof CMD_FIGHT_DATA, 1 | 2 | 3>;
+type StageFightReply = ReplyWith<typeof CMD_FIGHT_DATA, 'won' | 'lost' | 'timedOut'>;
 
 /** The main loop: idle waves, the stage fight when it is due, and what follows it. It draws nothing. */
 export class Campaign implements CampaignHost {
@@ -44,9 +44,9 @@ export class Campaign implements CampaignHost {
   constructor(private readonly scene: CampaignScene) {
     const startStage = (reply: StageFightReply) => this.getFightData(reply);
     this.endings = [
-      listen(CMD_FIGHT_DATA, { 1: startStage, 2: startStage, 3: startStage }),
-      listen(CMD_FIGHT_AUTOBATTLE, { 1: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
-      listen(CMD_REQUEST_AUTOBATTLE, { 1: ({ script }) => this.updateIdleScript(script) }),
+      listen(CMD_FIGHT_DATA, { won: startStage, lost: startStage, timedOut: startStage }),
+      listen(CMD_FIGHT_AUTOBATTLE, { done: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
+      listen(CMD_REQUEST_AUTOBATTLE, { done: ({ script }) => this.updateIdleScript(script) }),
       listen(PUSH_FIGHT_REWARD, ({ rewards }) => this.phase === 'idle' && scene.showLoot(rewards)),
       customEvent.on(EventName.Event_HERO_HP_CHANGE, this, this.followEnemyHp),
     ];

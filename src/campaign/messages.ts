@@ -21,16 +21,18 @@ const stageFight = {
 /** Asks for the stage fight. */
 export const CMD_FIGHT_DATA = command(Command.CMD_FIGHT_DATA, {
   request: { unused: int32, stageId: int32 },
-  reply: { 1: stageFight, 2: stageFight, 3: stageFight },
+  outcomes: { failed: 0, won: [1, stageFight], lost: [2, stageFight], timedOut: [3, stageFight] },
 });
 
 /** Reports a won idle wave. */
-export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, { reply: { 1: { wavesWon: int32 } } });
+export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, {
+  outcomes: { done: [1, { wavesWon: int32 }], failed: 2 },
+});
 
 /** Asks for a new idle script, after the line-up has changed. The server also sends one unasked with a new stage. */
 export const CMD_REQUEST_AUTOBATTLE = command(Command.CMD_REQUEST_AUTOBATTLE, {
-  reply: { 1: { script: json<FightScript>() } },
+  outcomes: { done: [1, { script: json<FightScript>() }], failed: 2 },
 });
 
 /** Settles a won stage once its fight has been shown. */
-export const CMD_PVE_REWARD = command(Command.CMD_PVE_REWARD, { reply: {} });
+export const CMD_PVE_REWARD = command(Command.CMD_PVE_REWARD, { outcomes: { done: 1, failed: 2 } });

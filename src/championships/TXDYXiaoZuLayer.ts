@@ -116,7 +116,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private askInfo() {
-    this.ask(CMD_TXDY_XZS_INFO, {}, { 1() {}, other: TXDYErrorCode });
+    this.ask(CMD_TXDY_XZS_INFO, {}, { done() {}, other: TXDYErrorCode });
   }
 
   private draw() {
@@ -134,7 +134,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private refresh() {
-    this.till.ask(CMD_TXDY_XZS_FLUSH, {}, { 1: () => groupStage.get() ?? this.askInfo(), other: TXDYErrorCode });
+    this.till.ask(CMD_TXDY_XZS_FLUSH, {}, { done: () => groupStage.get() ?? this.askInfo(), other: TXDYErrorCode });
   }
 
   private showStandings() {
@@ -143,13 +143,13 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private challenge(opponent: Opponent) {
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_TXDY_XZS_FIGHT, 3 | 4>) => {
+    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_TXDY_XZS_FIGHT, 'won' | 'lost'>) => {
       const bout = { won: code === TXDY_CODE.won, script, rewards, right: partyOf(opponent, opponent.level) };
       if (this.check_skip.selected) showRewardLayer(rewards);
       else showAbove(UI_Name_TXDYFight, bout);
       this.askInfo();
     };
-    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { 3: show, 4: show, other: TXDYErrorCode });
+    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { won: show, lost: show, other: TXDYErrorCode });
   }
 }
 

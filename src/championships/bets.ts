@@ -19,7 +19,7 @@ declare module '@/ui/screens' {
 }
 
 const answer = <Info>(use: (info: Info) => void) => ({
-  1: ({ info }: { info: Info }) => use(info),
+  done: ({ info }: { info: Info }) => use(info),
   other: TXDYErrorCode,
 });
 

@@ -121,8 +121,21 @@ export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, answering<
 export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, answering<GroupStage>());
 export const CMD_TXDY_XZS_FIGHT = command(Command.CMD_TXDY_XZS_FIGHT, {
   request: { opponent: string },
-  reply: { 3: fought, 4: fought },
-  failure,
+  outcomes: {
+    failed: 0,
+    closed: 2,
+    won: [3, fought],
+    lost: [4, fought],
+    serverAbsent: 5,
+    noMatch: 6,
+    noAttempts: 7,
+    noDiamonds: 8,
+    noReplay: 9,
+    yourself: 10,
+    cheeredAlready: 11,
+    noSilver: 12,
+  },
+  failure: 'undefined',
 });
 export const CMD_TXDY_XZS_FLUSH = command(Command.CMD_TXDY_XZS_FLUSH, answering<Offer>());
 /** Group 0 is the player's own. */

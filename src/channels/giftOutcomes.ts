@@ -15,21 +15,21 @@ function showDailyGift(result: number, row: ChannelGiftRow) {
 }
 
 listen(CMD_SDK_PACK_REWARD, {
-  1({ code, id, rewards }) {
+  done({ code, id, rewards }) {
     const row = giftRow(id);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return showDailyGift(code, row);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_发送桌面) layerIsInStage(UI_Name_ShortCut)?.close();
     if (row) showRewardLayer(rewards);
   },
-  3({ code, id }) {
+  claimed({ code, id }) {
     const row = giftRow(id);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) showDailyGift(code, row);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
   },
-  4: toast(TEXT_GIFT_NOT_YET),
-  5: toast(TEXT_GIFT_WRONG_CHANNEL),
-  6: toast(TEXT_GIFT_NOT_YET),
+  notYet: toast(TEXT_GIFT_NOT_YET),
+  wrongChannel: toast(TEXT_GIFT_WRONG_CHANNEL),
+  tooEarly: toast(TEXT_GIFT_NOT_YET),
 });
 
 // The platform's gift centre names its gift in the page's address.

@@ -46,18 +46,29 @@ declare module '@/core/tables' {
 const ID = { id: int32 };
 const STATE = { gift: jsonPartial<{ confirm: number }>() };
 
-export const CMD_SDK_PACK_INFO = command(Command.CMD_SDK_PACK_INFO, { request: ID, always: ID, reply: { 1: STATE } });
+export const CMD_SDK_PACK_INFO = command(Command.CMD_SDK_PACK_INFO, {
+  request: ID,
+  always: ID,
+  outcomes: { done: [1, STATE], failed: 2 },
+});
 /** Reports the action on the platform as done. */
 export const CMD_SDK_PACK_CONFIRM = command(Command.CMD_SDK_PACK_CONFIRM, {
   request: ID,
   always: ID,
-  reply: { 1: STATE },
+  outcomes: { done: [1, STATE], failed: 2 },
 });
 /** 3: claimed already, 4 and 6: not yet, 5: not on this channel. */
 export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
   request: ID,
   always: ID,
-  reply: { 1: { ...STATE, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { ...STATE, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    claimed: 3,
+    notYet: 4,
+    wrongChannel: 5,
+    tooEarly: 6,
+  },
 });
 
 export const giftRow = (id: number) => getJsonDataById(res.Json.JSON_sdkpackage, 'id', id);
@@ -96,6 +107,6 @@ function SetConfirm({ id, gift }: { id: number; gift: { confirm?: number } }) {
   if (row) channelGifts.update((gifts) => ({ ...gifts, [row.uitype]: gift.confirm }));
 }
 
-apply(CMD_SDK_PACK_INFO, { 1: SetConfirm });
-apply(CMD_SDK_PACK_CONFIRM, { 1: SetConfirm });
-apply(CMD_SDK_PACK_REWARD, { 1: SetConfirm });
+apply(CMD_SDK_PACK_INFO, { done: SetConfirm });
+apply(CMD_SDK_PACK_CONFIRM, { done: SetConfirm });
+apply(CMD_SDK_PACK_REWARD, { done: SetConfirm });

@@ -4,20 +4,26 @@ import { type Reward, updateList } from '@/core/session';
 /** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
 export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
   request: { id: int32, order: tail(string) },
-  reply: {
-    1: {
-      /** The charge id, where the server names it. */
-      product: int32,
-      /** The new state of the feature that sold the product. */
-      state: jsonOrNothing<unknown>(),
-      rewards: jsonList<Reward>(),
-      updates: updateList,
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        /** The charge id, where the server names it. */
+        product: int32,
+        /** The new state of the feature that sold the product. */
+        state: jsonOrNothing<unknown>(),
+        rewards: jsonList<Reward>(),
+        updates: updateList,
+      },
+    ],
+    failed: 2,
+    bought: 3,
+    closed: 4,
   },
 });
 
 /** Asks for an order to hand to the channel's payment. 3: timed out. */
 export const CMD_PAY_INFO = command(Command.CMD_PAY_INFO, {
   request: { id: int32, channel: string, loginData: json<object>() },
-  reply: { 1: { order: string } },
+  outcomes: { done: [1, { order: string }], failed: 2, timedOut: 3 },
 });

@@ -21,9 +21,9 @@ export function byOrder(SDKPayInfoBack: (order: string, product: ChargeRow) => u
       CMD_PAY_INFO,
       { id: product.id, channel, loginData: sdk.DataJson },
       {
-        1: ({ order }) => attemptPayment(() => SDKPayInfoBack(order, product)),
-        2: () => feedback.showTipLayer(TEXT_PAY_ORDER_FAILED),
-        3: () => feedback.showTipLayer(TEXT_PAY_ORDER_TIMEOUT),
+        done: ({ order }) => attemptPayment(() => SDKPayInfoBack(order, product)),
+        failed: () => feedback.showTipLayer(TEXT_PAY_ORDER_FAILED),
+        timedOut: () => feedback.showTipLayer(TEXT_PAY_ORDER_TIMEOUT),
       },
     );
 }

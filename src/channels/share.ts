@@ -10,10 +10,15 @@ export interface ShareInfo {
 }
 
 export const SHARE_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_分享, {
-  reply: { 1: { info: json<ShareInfo>() } },
+  outcomes: { done: [1, { info: json<ShareInfo>() }], failed: 2 },
 });
 
 /** Never asked for. 3: not open, 4: claimed already. */
 export const CMD_ACT_INVITE = command(Command.CMD_ACT_INVITE, {
-  reply: { 1: { info: json<ShareInfo>(), rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { info: json<ShareInfo>(), rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    closed: 3,
+    claimed: 4,
+  },
 });

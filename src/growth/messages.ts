@@ -76,13 +76,24 @@ const target = { type: int32, uniqueid: int32 };
 
 export const CMD_AWAKEN_NUM = command(Command.CMD_AWAKEN_NUM, {
   request: { ...target, from: int32, to: int32 },
-  reply: { 1: { unused: int32, count: int32, copies: jsonList<{ uniqueid: number }>() } },
+  outcomes: { done: [1, { unused: int32, count: int32, copies: jsonList<{ uniqueid: number }>() }], failed: 2 },
 });
 export const CMD_AWAKEN_UP = command(Command.CMD_AWAKEN_UP, {
   request: { ...target, copy: int32 },
-  reply: { 1: { unused: int32, record: jsonPartial<Awakened>() } },
+  outcomes: {
+    done: [1, { unused: int32, record: jsonPartial<Awakened>() }],
+    failed: 2,
+    noItems: 3,
+    noSilver: 4,
+    impossible: 5,
+    limit: 6,
+  },
 });
 export const CMD_AWAKEN_DOWN = command(Command.CMD_AWAKEN_DOWN, {
   request: target,
-  reply: { 1: { unused: int32, record: jsonPartial<Awakened>(), refund: jsonList<Reward>() } },
+  outcomes: {
+    done: [1, { unused: int32, record: jsonPartial<Awakened>(), refund: jsonList<Reward>() }],
+    failed: 2,
+    noDiamonds: 3,
+  },
 });

@@ -6,18 +6,18 @@ import { showShortage } from '@/ui/kit/refusals';
 import { showBuySilver } from '@/ui/rewards';
 
 export const NOT_RAISED = {
-  2: showError,
-  3: toast(texts.TEXT_ROLE_LVUP_INFO3),
-  4: toast(texts.TEXT_ROLE_LVUP_INFO4),
-  5: toast(texts.TEXT_ROLE_LVUP_INFO5),
-  6: showBuySilver,
+  failed: showError,
+  impossible: toast(texts.TEXT_ROLE_LVUP_INFO3),
+  noItems: toast(texts.TEXT_ROLE_LVUP_INFO4),
+  limit: toast(texts.TEXT_ROLE_LVUP_INFO5),
+  noSilver: showBuySilver,
 };
 
 export const NOT_LOWERED = {
-  2: showError,
-  3: toast(texts.TEXT_ROLE_LVDOWN_INFO3),
-  4: toast(texts.TEXT_ROLE_LVDOWN_INFO4),
-  5: toast(texts.TEXT_ROLE_LVDOWN_INFO5),
+  failed: showError,
+  lowest: toast(texts.TEXT_ROLE_LVDOWN_INFO3),
+  noDiamonds: toast(texts.TEXT_ROLE_LVDOWN_INFO4),
+  atBottom: toast(texts.TEXT_ROLE_LVDOWN_INFO5),
 };
 
 /** Leads to the first of the materials that the server has found missing. */

@@ -33,6 +33,6 @@ function grown({ record, consumed = NONE }: { record?: GrownHero | null; consume
   for (const follower of [...followers]) follower({ uniqueid, heroid, lv, exp, adv, skillLv }, consumed);
 }
 
-apply(LVUP_HERO, { 1: grown });
-apply(LVUP_SKILL, { 1: ({ record }) => grown({ record }) });
-apply(LVDOWN_HERO, { 1: grown });
+apply(LVUP_HERO, { done: grown });
+apply(LVUP_SKILL, { done: ({ record }) => grown({ record }) });
+apply(LVDOWN_HERO, { done: grown });

@@ -43,7 +43,7 @@ function openHub() {
 
 function heroPicker() {
   const picker = opened(layerIsInStage('RoleSelectLayer'));
-  server.reply(CMD_BAG_INFO, { code: 1, kind: 1, total: 1, entries: [SPARE] });
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 1, entries: [SPARE] });
   return picker;
 }
 
@@ -113,7 +113,6 @@ test('the equipment picker starts on the first free piece, and stays on a piece 
   const picker = opened(popUp('RoleSelectLayer', 2, 0));
   expect(server.requests(CMD_BAG_INFO)).toMatchObject([{ kind: 2, filter: 1, subfilter: 1 }]);
   server.reply(CMD_BAG_INFO, {
-    code: 1,
     kind: 2,
     total: 4,
     entries: [piece(10, GUAN_YU), ...[11, 12, 13].map((id) => piece(id, -1))],
@@ -183,7 +182,6 @@ test.each([
 ])('the book with %d collected and %j claimed reads %s', (collected, step_reward, counter, topmost, claims) => {
   const book = opened(goTo('BookLayer'));
   server.reply(messages.CMD_BOOK_LOOK, {
-    code: 1,
     book: { collection: range(1, collected), single_reward: [], step_reward },
   });
   tap(book.img_box);

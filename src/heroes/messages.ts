@@ -33,12 +33,12 @@ const formation = jsonOrNothing<FormationEntry[]>();
 
 export const EQUIP_PUT = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_EQUIP, {
   request: dressing,
-  reply: { 1: { wearers: jsonList<{ uniqueid: number; equip: EquipSlots }>(), formation } },
+  outcomes: { done: [1, { wearers: jsonList<{ uniqueid: number; equip: EquipSlots }>(), formation }], failed: 2 },
 });
 /** `piece` is -1. */
 export const EQUIP_AUTO = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_AUTO, {
   request: dressing,
-  reply: { 1: { equip: json<EquipSlots>(), formation } },
+  outcomes: { done: [1, { equip: json<EquipSlots>(), formation }], failed: 2 },
 });
 
 const HELP_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_LIST: 3, TYPE_AUTO: 4 } as const;
@@ -59,7 +59,7 @@ export const HELP_AUTO = support(HELP_TYPE.TYPE_AUTO);
 /** Those who may fill a slot; `uniqueid` is its present hero, or -1. */
 export const HELP_LIST = part(Command.CMD_HELP_DATA, HELP_TYPE.TYPE_LIST, {
   request: { ...targeted, start: int32, end: int32 },
-  reply: { 1: { entries: jsonList<SupportHero>(), total: int32 } },
+  outcomes: { done: [1, { entries: jsonList<SupportHero>(), total: int32 }], noSlot: 2, twice: 5 },
 });
 
 export interface BookState {
@@ -74,7 +74,7 @@ const book = json<BookState>();
 /** 2 not reached, 3 claimed before. */
 const bookClaim = { reply: { 1: { rewards: jsonList<Reward>(), book } }, failure: 4 };
 
-export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { reply: { 1: { book } } });
+export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { outcomes: { done: [1, { book }], failed: 2 } });
 export const CMD_BOOK_HERO_REWARD = command(Command.CMD_BOOK_HERO_REWARD, { request: { family: int32 }, ...bookClaim });
 /** A milestone is named by its `condition`, not by its id. */
 export const CMD_BOOK_TASK_REWARD = command(Command.CMD_BOOK_TASK_REWARD, {

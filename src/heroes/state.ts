@@ -22,12 +22,12 @@ function takeLineUp({ formation }: { formation?: FormationEntry[] }) {
   if (formation) InitRoleData(formation);
 }
 
-apply(messages.FORMATION_GET, { 1: takeLineUp });
-apply(messages.FORMATION_UP, { 1: takeLineUp });
-apply(messages.FORMATION_CHANGE, { 1: takeLineUp });
+apply(messages.FORMATION_GET, { done: takeLineUp });
+apply(messages.FORMATION_UP, { done: takeLineUp });
+apply(messages.FORMATION_CHANGE, { done: takeLineUp });
 
 apply(messages.EQUIP_PUT, {
-  1(reply) {
+  done(reply) {
     for (const { uniqueid, equip } of reply.wearers) {
       changeRole(
         role.get().findIndex(({ packid }) => packid === uniqueid),
@@ -39,7 +39,7 @@ apply(messages.EQUIP_PUT, {
 });
 
 apply(messages.EQUIP_AUTO, {
-  1(reply) {
+  done(reply) {
     changeRole(roleLayerIndex.get(), { equip: reply.equip });
     takeLineUp(reply);
   },
@@ -61,7 +61,7 @@ onHeroGrown((grown) =>
   ),
 );
 
-const takeBook = { 1: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };
+const takeBook = { done: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };
 apply(messages.CMD_BOOK_LOOK, takeBook);
 apply(messages.CMD_BOOK_HERO_REWARD, takeBook);
 apply(messages.CMD_BOOK_TASK_REWARD, takeBook);

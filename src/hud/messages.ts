@@ -4,19 +4,27 @@ import { Command, command, int32, int64, json, jsonList, part } from '@/core/net
 import { type OnlineReward, type Reward, updateList } from '@/core/session';
 
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
-  reply: { 1: { rush: json<{ end: number; array: number[] }>() } },
+  outcomes: { done: [1, { rush: json<{ end: number; array: number[] }>() }], failed: 2 },
 });
 
 const gift = json<OnlineReward>();
 
-export const ONLINE_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_在线礼包, { reply: { 1: { gift } } });
+export const ONLINE_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_在线礼包, {
+  outcomes: { done: [1, { gift }], failed: 2 },
+});
 export const ONLINE_GIFT_REFUSED = { claimed: 3, closed: 4, early: 5 } as const;
 export const CMD_ACT_ONLINE_REWARD = command(Command.CMD_ACT_ONLINE_REWARD, {
   request: { curid: int32 },
-  reply: { 1: { gift, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { gift, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    claimed: 3,
+    closed: 4,
+    notYet: 5,
+  },
 });
 
 export const NOT_SIGNED_UP = -1;
 export const CMD_LSZC_SIGN_INFO = command(Command.CMD_LSZC_SIGN_INFO, {
-  reply: { 1: { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 } },
+  outcomes: { done: [1, { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 }], failed: 2, locked: 3 },
 });

@@ -27,4 +27,4 @@ TipRedPoints.watch((table, old) => {
   if (table[id] !== old[id]) lvBuTime.set(getTimeNow() + getRedValue(id) * SECOND);
 });
 
-apply(LEVEL_RUSH_INFO, { 1: ({ rush }) => gameData.xscjInfo.set(rush) });
+apply(LEVEL_RUSH_INFO, { done: ({ rush }) => gameData.xscjInfo.set(rush) });

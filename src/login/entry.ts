@@ -25,7 +25,7 @@ import { NO_SERVERS, serverLists, serverWithId } from './servers';
 import * as texts from './texts';
 
 export type AccountLogin = RequestOf<typeof CMD_ACCOUNT_LOGIN>;
-export type Account = ReplyWith<typeof CMD_ACCOUNT_LOGIN, 1>;
+export type Account = ReplyWith<typeof CMD_ACCOUNT_LOGIN, 'done'>;
 
 /** What the way in needs of the root scene. */
 export interface Scenes {
@@ -159,7 +159,7 @@ const ACCOUNT_REFUSALS: Record<number, (message: string) => void> = {
 };
 
 apply(CMD_ACCOUNT_LOGIN, {
-  1(account) {
+  done(account) {
     if (!login) return;
     const { userName, passWord } = account;
     const { request, askChannel, word, onSuccess } = login;
@@ -195,14 +195,14 @@ const START_REFUSALS: Record<number, string> = {
   8: texts.TEXT_LOGIN_START_ERROR3,
 };
 
-function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 1>, 'sid' | 'servers'>) {
+function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 'done'>, 'sid' | 'servers'>) {
   if (servers) serverLists.update((lists) => ({ ...lists, all: servers }));
   player.serverId.set(sid);
   player.serverName.set(serverWithId(serverLists.get(), sid)?.name ?? '');
 }
 
 apply(CMD_ACCOUNT_START, {
-  1(grant) {
+  done(grant) {
     // The player may have left the queue while this was on its way.
     if (wantedServer === undefined) return;
     forgetWantedServer();
@@ -252,16 +252,16 @@ function turnBack(text: string) {
 }
 
 apply(CMD_LOGIN_GAME, {
-  1({ isNew }) {
+  done({ isNew }) {
     isNewPlayer.set(isNew);
     feedback.showBuyWaitingLayer();
     ask(CMD_LOGIN_NEW, {});
   },
-  2: () => turnBack(TEXT_DATA_ERROR),
-  3: () => turnBack(texts.TEXT_LOGIN_ERROR_MAX),
-  4: () => turnBack(texts.TEXT_LOGIN_ERROR_FULL),
-  5: () => reloadGame(texts.TEXT_LOGIN_ERROR_FIAL),
-  7: () => reloadGame(TEXT_ERROR_KICKOUT_4),
+  failed: () => turnBack(TEXT_DATA_ERROR),
+  overloaded: () => turnBack(texts.TEXT_LOGIN_ERROR_MAX),
+  full: () => turnBack(texts.TEXT_LOGIN_ERROR_FULL),
+  unverified: () => reloadGame(texts.TEXT_LOGIN_ERROR_FIAL),
+  banned: () => reloadGame(TEXT_ERROR_KICKOUT_4),
   other: () => reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL),
 });
 
@@ -277,4 +277,4 @@ function enterWith(record: string) {
   scenes?.enterGame();
 }
 
-apply(CMD_LOGIN_NEW, { 1: ({ record }) => enterWith(record), other: () => turnBack(TEXT_DATA_ERROR) });
+apply(CMD_LOGIN_NEW, { done: ({ record }) => enterWith(record), other: () => turnBack(TEXT_DATA_ERROR) });

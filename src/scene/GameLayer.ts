@@ -89,7 +89,7 @@ export class GameLayer extends View implements CampaignScene {
       this.fightLayer.painter.freeWidth = isFighting ? DESIGN_WIDTH : BUTTONS_X;
     });
     this.listen(CMD_BWLY_GETOPEN, {
-      1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
+      done: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });
     if (isNewPlayer.get() === 1) nameless.remember();
     isNewPlayer.set(0);

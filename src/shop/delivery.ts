@@ -29,7 +29,7 @@ export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, '
  */
 export function onDelivery<State>(isIts: (state: Partial<State>) => boolean, take: (state: State) => void) {
   apply(CMD_SHOP_PAY, {
-    1({ state }) {
+    done({ state }) {
       if (state && isIts(state)) take(state as State);
     },
   });

@@ -16,6 +16,6 @@ export function SDKPay(product: ChargeRow) {
 
 listen(CMD_SHOP_PAY, {
   ...GAINED,
-  3: toast(TEXT_CHONGZHI_YJGM),
-  4: toast(TEXT_CHONGZHI_SWKF),
+  bought: toast(TEXT_CHONGZHI_YJGM),
+  closed: toast(TEXT_CHONGZHI_SWKF),
 });

@@ -60,11 +60,11 @@ export class SummonLayer extends SummonView {
       FEAST_INFO,
       {},
       {
-        1: ({ feast }) => {
+        done: ({ feast }) => {
           this.feastStart = feast.start;
           this.show();
         },
-        2: showError,
+        failed: showError,
       },
     );
   }
@@ -110,7 +110,7 @@ export class SummonLayer extends SummonView {
       this.show();
     };
     // After a draw the ceremony keeps taps away, and a spinner would only spoil it.
-    this.ask(CMD_SUMMON_INFO, {}, { 1: take, 2: showError }, this.ceremony.visible ? IN_BACKGROUND : undefined);
+    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, this.ceremony.visible ? IN_BACKGROUND : undefined);
   }
 
   private drawWithTickets({ key, ticket, common }: Family) {
@@ -131,11 +131,11 @@ export class SummonLayer extends SummonView {
       CMD_SUMMON_SUMMON,
       { kind, count, free },
       {
-        1: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
-        2: showBuyDiamond,
-        3: toast(TEXT_SUMMON_INFO3),
-        4: toast(TEXT_SUMMON_INFO4),
-        5: showError,
+        done: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
+        noDiamonds: showBuyDiamond,
+        cooling: toast(TEXT_SUMMON_INFO3),
+        full: toast(TEXT_SUMMON_INFO4),
+        failed: showError,
       },
     );
   }

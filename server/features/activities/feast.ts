@@ -72,16 +72,16 @@ function offerAt(
   };
 }
 
-serve(FEAST_INFO, (player) => (isActivityOpen(player, FEAST) ? { code: 1, feast: standing(player) } : { code: 2 }));
+serve(FEAST_INFO, (player) => (isActivityOpen(player, FEAST) ? { feast: standing(player) } : 'failed'));
 
 serve(CMD_ACT_SEVEN2_REWARD, (player, { day, position }) => {
   const row = todaysRow(player);
-  if (row?.day !== day) return { code: 4 };
+  if (row?.day !== day) return 'closed';
   const offer = offerAt(row, stateToday(player, row), position);
-  if (typeof offer === 'number') return { code: offer };
-  if (!spend(player, offer.costs)) return { code: 6 };
+  if (typeof offer === 'number') return offer;
+  if (!spend(player, offer.costs)) return 'noDiamonds';
   today(player).taken.push(position);
-  return { code: 1, feast: standing(player), ...grant(player, offer.goods) };
+  return { feast: standing(player), ...grant(player, offer.goods) };
 });
 
 redPoint(TIP_TYPE.TYPE_QTSY, (player) => {

@@ -24,5 +24,5 @@ export function chronicle({ turn }: InTurn, alliance: Alliance, name: string, de
 
 serve(CMD_GANG_RECORD, (player, page) => {
   const alliance = ownAlliance(player);
-  return alliance ? logPage(linesOf(player, alliance), page) : { code: 3 };
+  return alliance ? logPage(linesOf(player, alliance), page) : 'closed';
 });

@@ -41,7 +41,7 @@ test('the life of a boss is shared, and his reward goes once to each who has fou
   const { demo, others } = allies('ally');
   const [ally] = others;
   demo.command('lair 15 100');
-  expect(fight(demo, 15)).toMatchObject({ code: 3, fightNum: 1, npcs: { length: 3 } });
+  expect(fight(demo, 15)).toMatchObject({ outcome: 'timedOut', fightNum: 1, npcs: { length: 3 } });
   expect(bosses(ally).ladder.rate).toBeLessThan(100);
   demo.command('lair 1 100');
   expect([fight(demo, 2).code, fight(demo, 0).code, claim(demo, 1)]).toEqual([4, 4, 2]);
@@ -101,7 +101,7 @@ test('an offer is bought once, in time, by its owner, at its price', () => {
   const [bargain, lot] = [meet(demo, 'bargain'), meet(demo, 'lot')];
   const before = demo.diamonds;
   expect(buy(others[0], bargain).code).toBe(4);
-  expect(buy(demo, bargain)).toMatchObject({ code: 1, rewards: bargain.reward, record: { array: [lot] } });
+  expect(buy(demo, bargain)).toMatchObject({ outcome: 'done', rewards: bargain.reward, record: { array: [lot] } });
   expect([buy(demo, bargain).code, before - demo.diamonds]).toEqual([4, bargain.cost?.[0]?.num]);
   demo.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND))]));
   expect(buy(demo, lot).code).toBe(3);

@@ -181,7 +181,7 @@ function recordOf(player: Player): ArenaRecord {
   };
 }
 
-const withRecord = (player: Player) => ({ code: 1, record: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: recordOf(player) }) as const;
 
 const spoils = (wins: number, moreHonour = 0) => [
   amountOf(ITEM_TYPE.TYPE_HONOR, wins * WIN.honour + moreHonour),
@@ -194,27 +194,27 @@ serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : TOO_LOW));
 
 serve(ARENA_BUY_FIGHTS, (player, request) => {
   if (!admit(player)) return TOO_LOW;
-  const code = fights(player).buy(request.count, { invalid: 4, limit: 4, short: 2 });
+  const code = fights(player).buy(request.count, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
   return code === 1 ? withRecord(player) : { code };
 });
 
 serve(ARENA_BUY_REFRESH, (player) => {
   if (!admit(player)) return TOO_LOW;
-  const code = refreshes(player).buy(1, { invalid: 6, limit: 6, short: 2 });
+  const code = refreshes(player).buy(1, { invalid: 'refreshLimit', limit: 'refreshLimit', short: 'noDiamonds' });
   return code === 1 ? withRecord(player) : { code };
 });
 
 serve(ARENA_REFRESH, (player) => {
   if (!admit(player)) return TOO_LOW;
-  if (!refreshes(player).use()) return { code: 7 };
+  if (!refreshes(player).use()) return 'noRefreshes';
   standing(player).draws++;
   return withRecord(player);
 });
 
 serve(ARENA_SWEEP, (player, { count: sweeps }) => {
   if (!admit(player)) return TOO_LOW;
-  if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return { code: 5 };
-  const code = fights(player).useOrBuy(sweeps, { invalid: 5, limit: 4, short: 2 });
+  if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return 'noAttempts';
+  const code = fights(player).useOrBuy(sweeps, { invalid: 'noAttempts', limit: 'limit', short: 'noDiamonds' });
   if (code !== 1) return { code };
   count(player, DEED.arena, sweeps);
   return { ...withRecord(player), rewards: grant(player, spoils(sweeps)).rewards };
@@ -223,7 +223,7 @@ serve(ARENA_SWEEP, (player, { count: sweeps }) => {
 serve(ARENA_LOG, (player) => {
   if (!admit(player)) return TOO_LOW;
   standing(player).wasAttacked = false;
-  return { code: 1, log: log(player).entries };
+  return { log: log(player).entries };
 });
 
 serve(
@@ -231,7 +231,7 @@ serve(
   (player, { rank }) => {
     const isInReach = admit(player) && flagOf(rank, rankOf(player, player.id)) === ROW_FLAG.challenge;
     const holder = isInReach && holderOf(player, rank);
-    if (!holder || !fights(player).use()) return { code: 4 };
+    if (!holder || !fights(player).use()) return 'failed';
     const old = standing(player).best;
     const { script, won } = fightForPlace(player, personOfRole(player), holder, player.dice);
     const now = rankOf(player, player.id);
@@ -242,9 +242,9 @@ serve(
     count(player, DEED.arena);
     noteBest(player);
     const opponent = { head: JSON.stringify(holder.head), name: holder.name, lv: holder.level };
-    return { code: won ? 1 : 2, script, rewards, old, now, num, record: recordOf(player), opponent };
+    return { outcome: won ? 'won' : 'lost', script, rewards, old, now, num, record: recordOf(player), opponent };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 redPoint(TIP_TYPE.TYPE_ARENA_LOG, (player) => standing(player).wasAttacked);

@@ -75,11 +75,11 @@ function drawOpponents(player: Player) {
 }
 
 serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
-  if (!isRunning(player, 'valour')) return { code: 3 };
+  if (!isRunning(player, 'valour')) return 'closed';
   giveDemoPoints(player);
   if (refresh) {
     const price = limits.yongwuchangshuaxinduishouhaufei(++today(player).refreshes);
-    if (!spend(player, [diamonds(price)])) return { code: 4 };
+    if (!spend(player, [diamonds(price)])) return 'noDiamonds';
   }
   if (refresh || draw(player).ids.length === 0) drawOpponents(player);
   const { ids, beaten } = draw(player);
@@ -90,18 +90,18 @@ serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
     flag: beaten.includes(person.id),
   }));
   const info = { self: valourStanding(player), array };
-  return { code: 1, refreshTimes: today(player).refreshes, info, attempts: attemptsOf(valourFights(player)) };
+  return { refreshTimes: today(player).refreshes, info, attempts: attemptsOf(valourFights(player)) };
 });
 
 serve(CMD_WF_BRAVE_BUYTIMES, (player, { count }) =>
-  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 5) : { code: 2 },
+  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 5) : 'failed',
 );
 
 serve(
   CMD_WF_BRAVE_FIGHT,
   (player, { opponent }) => {
     const fights = valourFights(player);
-    const refused = (code: 3 | 4 | 5) => ({ code, script: undefined, attempts: attemptsOf(fights) });
+    const refused = (outcome: 3 | 4 | 5) => ({ outcome, script: undefined, attempts: attemptsOf(fights) });
     if (!isRunning(player, 'valour')) return refused(3);
     const { ids, beaten } = draw(player);
     const foe = peopleOf(player, ids).find(({ id }) => String(id) === opponent && !beaten.includes(id));
@@ -116,18 +116,18 @@ serve(
     }
     const valour = won ? limits.yongwuchangyongwuhuode(foe.level) : VALOUR_FOR_A_DEFEAT;
     const paid = grant(player, [amountOf(ITEM_TYPE.TYPE_勇武, valour)]);
-    return { code: won ? 1 : 2, script, attempts: attemptsOf(fights), ...paid, ...valourStanding(player) };
+    return { outcome: won ? 'won' : 'lost', script, attempts: attemptsOf(fights), ...paid, ...valourStanding(player) };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(CMD_WF_BRAVE_DAILYWIN, (player) => {
   const { wins, claimed } = today(player);
-  return { code: 1, wins, claimed, rank: valourStanding(player).rank };
+  return { wins, claimed, rank: valourStanding(player).rank };
 });
 
 serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) => ({
-  ...winRewards.claim(player, id, { unknown: 2, unfinished: 3, claimed: 4 }),
+  ...winRewards.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
   claimed: today(player).claimed,
 }));
 

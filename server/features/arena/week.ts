@@ -61,8 +61,8 @@ export const attemptsOf = ({ left, bought }: Fights): StageAttempts => ({ num: l
 
 /** Nobody may buy more than he can hold. */
 export function buyFights(fights: Fights, count: number, tooMany: 4 | 5) {
-  if (count <= fights.buyable && fights.left + count > regaining.free) return { code: tooMany };
-  const code = fights.buy(count, { invalid: 2, short: 3, limit: 4 });
+  if (count <= fights.buyable && fights.left + count > regaining.free) return tooMany;
+  const code = fights.buy(count, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
   return code === 1 ? { code, attempts: attemptsOf(fights) } : { code };
 }
 

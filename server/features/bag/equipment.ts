@@ -86,8 +86,8 @@ function planRun(player: Player, pieces: readonly EquipRecord[], budget: number,
 
 /** Gives the code of a refusal, or nothing. */
 function carryOut(player: Player, { after, cost, levels, nextStep }: ReturnType<typeof planRun>) {
-  if (levels === 0 && nextStep === 0) return LVUP_REFUSED.limit;
-  if (levels === 0 || !spend(player, [silver(cost)])) return LVUP_REFUSED.silver;
+  if (levels === 0 && nextStep === 0) return 'limit';
+  if (levels === 0 || !spend(player, [silver(cost)])) return 'noSilver';
   for (const { uniqueid, lv } of after) Object.assign(equipmentBag.find(player, uniqueid) ?? {}, { lv });
   count(player, DEED.strengthen, levels);
   countMasters(player);

@@ -82,7 +82,10 @@ test('what cannot be paid is named, and changes nothing', () => {
   client.command('soldiers 1 5 0 1');
   client.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND) }]));
   const before = [riders(client), client.silver];
-  expect(client.ask(m.CMD_SOLDIER_ADV, { type })).toEqual({ code: 3, missing: { type: TYPE_ITEM, id: TALLY } });
+  expect(client.ask(m.CMD_SOLDIER_ADV, { type })).toEqual({
+    outcome: 'noItems',
+    missing: { type: TYPE_ITEM, id: TALLY },
+  });
   expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(3);
   expect(client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code).toBe(4);
   expect([riders(client), client.silver]).toEqual(before);

@@ -41,7 +41,7 @@ test('a captured city pays its tribute and remembers who was first', () => {
   const [first, second] = ['first', 'second'].map((name) => standingOn(1015, server, name)) as [TestClient, TestClient];
   first.command('conqueror 101');
   const before = first.silver;
-  for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ code: 1, stageId: 1021 });
+  for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ outcome: 'won', stageId: 1021 });
   first.succeed(CMD_PVE_REWARD, {});
   expect(first.silver - before).toBe((stageRow(1015)?.rewardnum[0] ?? 0) + (cityRow(101)?.rewardnum[0] ?? 0));
   expect(first.pushes(PUSH_MAP_REWARD).at(-1)).toEqual({ cities: [101] });
@@ -60,7 +60,7 @@ test('the last stage stays the current one and pays once', () => {
   client.command('herolevel 100000');
   const purses = [1, 2].map(() => {
     client.command('waves 1');
-    expect(fight(client, LAST_STAGE)).toMatchObject({ code: 1, stageId: LAST_STAGE });
+    expect(fight(client, LAST_STAGE)).toMatchObject({ outcome: 'won', stageId: LAST_STAGE });
     client.succeed(CMD_PVE_REWARD, {});
     return client.silver;
   });

@@ -19,10 +19,10 @@ const packages = claimLadder({
   inOrder: true,
 });
 
-serve(STAGE_RUSH_INFO, (player) => ({ code: 1, info: { array: rush(player).claimed } }));
+serve(STAGE_RUSH_INFO, (player) => ({ info: { array: rush(player).claimed } }));
 
 serve(CMD_ACT_CGLB, (player, { id }) => ({
-  ...packages.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }),
+  ...packages.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' }),
   unused: 0,
   info: { array: rush(player).claimed },
 }));

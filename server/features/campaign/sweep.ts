@@ -25,16 +25,16 @@ function sweepInfo(player: Player): SweepInfo {
   return { sum: FREE_SWEEPS + forSale(player), used, nextcost: left > 0 ? 0 : nextPrice, preview: rewards, ...bonuses };
 }
 
-serve(SWEEP_INFO, (player) => ({ code: 1, info: sweepInfo(player) }));
+serve(SWEEP_INFO, (player) => ({ info: sweepInfo(player) }));
 
 serve(SWEEP, (player) => {
   const today = sweeps(player);
-  const code = today.left > 0 ? 1 : today.buy(1, { invalid: 2, short: 3, limit: 4 });
+  const code = today.left > 0 ? 1 : today.buy(1, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
   if (code !== 1) return { code };
   today.use();
   count(player, DEED.sweep);
   const { rewards } = grant(player, sweepInfo(player).preview);
-  return { code: 1, info: sweepInfo(player), rewards };
+  return { info: sweepInfo(player), rewards };
 });
 
 loginRecord((player) => ({ wipemapused: sweeps(player).used }));

@@ -94,8 +94,8 @@ describe('the rebellion', () => {
     expect([claim(0, 101), claim(1, 999), claim(1, 150), claim(2, 101)].map(({ code }) => code)).toEqual([2, 2, 3, 3]);
     expect([claim(2, 102).code, claim(2, 102).code]).toEqual([1, 4]);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(true);
-    expect(claim(1, -1)).toMatchObject({ code: 1, claimed: expect.arrayContaining([101]) });
-    expect(claim(1, -1)).toMatchObject({ code: 1, rewards: [] });
+    expect(claim(1, -1)).toMatchObject({ outcome: 'done', claimed: expect.arrayContaining([101]) });
+    expect(claim(1, -1)).toMatchObject({ outcome: 'done', rewards: [] });
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(false);
   });
 
@@ -134,7 +134,7 @@ describe('Lü Bu', () => {
     expect(client.pushes(PUSH_TIP).map(({ id }) => id)).not.toContain(TIP_TYPE.TYPE_TFLB_OPEN);
     client.command('phase lvbuNoon fight');
     expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 0 });
-    expect(attack(client)).toMatchObject({ code: 2, event: { isopen: 1, myrank: 1, mycd: 30, nextopen: 900 } });
+    expect(attack(client)).toMatchObject({ outcome: 'lost', event: { isopen: 1, myrank: 1, mycd: 30, nextopen: 900 } });
     expect(attack(client).code).toBe(5);
     client.command('clock +5m');
     expect(info(client).hpleft).toBeLessThan(7000);
@@ -161,7 +161,11 @@ describe('Lü Bu', () => {
     }
     expect(client.ask(timed.CMD_TFLB_REWARD, {}).code).toBe(5);
     client.command('lvbu 1');
-    expect(attack(client)).toMatchObject({ code: 1, totalDamage: 1, event: { isopen: 1, hpleft: 0, nextopen: 7200 } });
+    expect(attack(client)).toMatchObject({
+      outcome: 'won',
+      totalDamage: 1,
+      event: { isopen: 1, hpleft: 0, nextopen: 7200 },
+    });
     expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toHaveLength(1);
@@ -190,7 +194,7 @@ describe('the bride contest', () => {
   test('pays each attack, the chest once, and the places with their kill reward', () => {
     const client = demo('phase bride fight');
     for (const _ of range(1, 20)) {
-      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ code: 2, rewards: [{ num: 40 }] });
+      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ outcome: 'lost', rewards: [{ num: 40 }] });
       expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).code).toBe(7);
       client.command('clock +30s');
     }

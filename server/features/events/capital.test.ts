@@ -57,7 +57,7 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
     nextbat,
   } = eventOf(client);
   expect(mydamage).toBeGreaterThan(0);
-  expect(fight).toMatchObject({ code: 2, totalDamage: mydamage });
+  expect(fight).toMatchObject({ outcome: 'lost', totalDamage: mydamage });
   expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);
   expect(client.ask(CMD_BWLY_FIGHT, {}).code).toBe(5);
 

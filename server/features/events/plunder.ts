@@ -61,7 +61,7 @@ const milestones = claimLadder({
   inOrder: true,
 });
 
-const withRecord = (player: Player) => ({ code: 1, record: plunder.recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: plunder.recordOf(player) }) as const;
 
 function milestonesOf(player: Player) {
   const { fights, claimed } = treasure(player);
@@ -79,7 +79,7 @@ function dealCards(player: Player): CardRecord[] {
   });
 }
 
-serve(CMD_LFQD_INFO, (player) => (plunder.isOpen(player) ? withRecord(player) : { code: 50 }));
+serve(CMD_LFQD_INFO, (player) => (plunder.isOpen(player) ? withRecord(player) : 'levelTooLow'));
 
 serve(CMD_LFQD_BUY_TIMES, (player, { num }) => {
   const code = plunder.buy(player, num);
@@ -87,7 +87,7 @@ serve(CMD_LFQD_BUY_TIMES, (player, { num }) => {
 });
 
 serve(CMD_LFQD_REFRESH, (player) => {
-  if (!plunder.isOpen(player)) return { code: 50 };
+  if (!plunder.isOpen(player)) return 'levelTooLow';
   plunder.rematch(player);
   return withRecord(player);
 });
@@ -95,23 +95,23 @@ serve(CMD_LFQD_REFRESH, (player) => {
 serve(
   CMD_LFQD_FIGHT,
   (player, { index }) => {
-    const { code, script, won } = plunder.fight(player, index);
-    if (!script) return { code };
+    const { outcome, script, won } = plunder.fight(player, index);
+    if (!script) return outcome;
     treasure(player).fights++;
     const display = won ? FOR_A_WIN : [];
     const cardJson = won ? dealCards(player) : [];
     const runes = cardJson.flatMap(({ getted, ...rune }) => (getted ? [rune] : []));
     grant(player, [...display, ...runes]);
     announceFinds(player, '灵符争夺', runes);
-    return { code, script, display, cardJson, record: plunder.recordOf(player) };
+    return { outcome, script, display, cardJson, record: plunder.recordOf(player) };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
-serve(CMD_LFQD_REWARD_INFO, (player) => ({ code: 1, ...milestonesOf(player) }));
+serve(CMD_LFQD_REWARD_INFO, (player) => milestonesOf(player));
 
 serve(CMD_LFQD_REWARD_GET, (player, { id }) => ({
-  ...milestones.claim(player, id, { unknown: 2, unfinished: 3, claimed: 4 }),
+  ...milestones.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
   ...milestonesOf(player),
 }));
 

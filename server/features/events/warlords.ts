@@ -65,7 +65,7 @@ const recordOf = (player: Player): WarlordsRecord => ({
   winnum: warlords.wins(player),
   gettedbox: standing(player).opened,
 });
-const withRecord = (player: Player) => ({ code: 1, record: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: recordOf(player) }) as const;
 
 function note(role: Player | undefined, type: number, { name, level, power, head }: Person) {
   if (role) log(role).entries = [...log(role).entries, { type, name, lv: level, power, head }].slice(-LOG_LENGTH);
@@ -95,7 +95,7 @@ onNewDay((player) => {
 });
 
 serve(CMD_QXZL_INFO, (player) => {
-  if (!warlords.isOpen(player)) return { code: 50 };
+  if (!warlords.isOpen(player)) return 'levelTooLow';
   if (player.isDemo && !warlords.hasJoined(player)) sufferAttacks(player, DEMO_DEFENCES);
   return withRecord(player);
 });
@@ -106,33 +106,33 @@ serve(CMD_QXZL_ADD_TIMES, (player, { num }) => {
 });
 
 serve(CMD_QXZL_REFRESH, (player) => {
-  if (!warlords.isOpen(player)) return { code: 50 };
+  if (!warlords.isOpen(player)) return 'levelTooLow';
   warlords.rematch(player);
   standing(player).opened = [];
   return withRecord(player);
 });
 
 serve(CMD_QXZL_REWARD, (player, { chest }) => {
-  if (!warlords.isOpen(player)) return { code: 50 };
-  const claim = chests.claim(player, chest, { unknown: 4, unfinished: 5, claimed: 6 });
+  if (!warlords.isOpen(player)) return 'levelTooLow';
+  const claim = chests.claim(player, chest, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
   return claim.code === 1 ? { ...withRecord(player), rewards: claim.rewards } : claim;
 });
 
 serve(CMD_QXZL_LOG, (player) => {
   standing(player).wasAttacked = false;
-  return { code: 1, log: log(player).entries };
+  return { log: log(player).entries };
 });
 
 serve(
   CMD_QXZL_FIGHT,
   (player, { index }) => {
-    const { code, script, won, foe } = warlords.fight(player, index);
-    if (!script) return { code };
+    const { outcome, script, won, foe } = warlords.fight(player, index);
+    if (!script) return outcome;
     noteFight(player, personOfRole(player), foe, won);
     count(player, DEED.warlordsContest);
-    return { code, script, display: grant(player, won ? spoils(10) : []).rewards, record: recordOf(player) };
+    return { outcome, script, display: grant(player, won ? spoils(10) : []).rewards, record: recordOf(player) };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 redPoint(TIP_TYPE.TYPE_QXZL_REWARD, chests.hasClaimable);

@@ -64,13 +64,13 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
       info: infoOf(player),
     });
 
-  serve(game.info, (player) => ({ code: 1, info: infoOf(player) }), 2);
+  serve(game.info, (player) => ({ info: infoOf(player) }), 2);
   serve(game.claimRecharge, claimFrom(recharges));
   serve(game.claimMilestone, claimFrom(milestones));
   serve(game.claimDaily, (player) => {
-    if (today(player).dailyrewardtime) return { code: 3 };
+    if (today(player).dailyrewardtime) return 'claimed';
     today(player).dailyrewardtime = player.now;
-    return { code: 1, unused: 0, info: infoOf(player), ...grant(player, [itemsOf(game.token, game.freeDaily())]) };
+    return { unused: 0, info: infoOf(player), ...grant(player, [itemsOf(game.token, game.freeDaily())]) };
   });
 
   redPoint(red.tokens, (player) => tokensOf(player) > 0);
@@ -101,16 +101,16 @@ const dice = serveBoardGame(DICE_BOARD, 'diceBoard', {
 });
 
 dice.serve(CMD_ACT_RICH_RND, (player) => {
-  if (!dice.pay(player)) return { code: 3 };
+  if (!dice.pay(player)) return 'noItems';
   const run = dice.run(player);
   const steps = player.dice.between(1, 6);
   run.progress += steps;
   const cells = tableRows(res.Json.JSON_ActMillionaire);
   const cell = cells[run.progress % cells.length];
-  if (!cell) return { code: 2 };
+  if (!cell) return 'failed';
   const gains = grant(player, [{ ...tripleOf(cell, 'reward'), num: cell.rewardnum * run.rate }]);
   run.rate = cell.multiple;
-  return { code: 1, diceLeft: dice.tokensOf(player), steps, info: dice.infoOf(player), ...gains };
+  return { diceLeft: dice.tokensOf(player), steps, info: dice.infoOf(player), ...gains };
 });
 
 const whack = serveBoardGame(WHACK, 'whack', {
@@ -122,13 +122,13 @@ const log = luckLog(WHACK.type, '敲中了');
 
 whack.serve(CMD_ACT_GUESS_RND, (player, { id }) => {
   const row = tableRows(res.Json.JSON_ActBurrow).find((prize) => prize.id === id);
-  if (!row) return { code: 2 };
-  if (!whack.pay(player)) return { code: 3 };
+  if (!row) return 'failed';
+  if (!whack.pay(player)) return 'noItems';
   whack.run(player).progress += POINTS_A_PLAY;
   const isWon = player.dice.chance(row.percent / 100);
   const prize = tripleOf(row, 'reward');
   if (isWon) log.add(player, prize);
-  return { code: 1, isWon, info: whack.infoOf(player), ...grant(player, isWon ? [prize] : []) };
+  return { isWon, info: whack.infoOf(player), ...grant(player, isWon ? [prize] : []) };
 });
 
 const whackPrizes = () => tableRows(res.Json.JSON_ActBurrow).map((row) => tripleOf(row, 'reward'));

@@ -72,19 +72,19 @@ function infoOf(player: Player): messages.RareSummon {
 
 const standing = (player: Player) => ({ unused: 0, info: infoOf(player) });
 
-serve(messages.RARE_SUMMON_INFO, (player) => ({ code: 1, info: infoOf(player) }), 2);
+serve(messages.RARE_SUMMON_INFO, (player) => ({ info: infoOf(player) }), 2);
 
 serve(messages.CMD_ACT_ZHXY_CALL, (player, { num }) => {
   const pool = rarePool(kindOf(player));
-  if (!pool || (num !== 1 && num !== 10)) return { code: 2 };
+  if (!pool || (num !== 1 && num !== 10)) return 'failed';
   if (num === 1 && isFree(player)) run(player).freeAt = player.now + DAY;
-  else if (!spend(player, [diamonds(num === 1 ? pool.spend : pool.tenspend)])) return { code: 4 };
+  else if (!spend(player, [diamonds(num === 1 ? pool.spend : pool.tenspend)])) return 'noDiamonds';
   run(player).times += num;
   const prizes = rewardsOf(pool);
   const drawn = range(1, num).map(() => player.dice.weighted(prizes, (_, slot) => pool.percent[slot] ?? 0));
   for (const prize of drawn) if (prizes.indexOf(prize) < RARE_PRIZES) log.add(player, prize);
   announceFinds(player, '稀有召唤', drawn);
-  return { code: 1, ...grant(player, drawn), ...standing(player) };
+  return { ...grant(player, drawn), ...standing(player) };
 });
 
 const boxes = claimLadder({
@@ -96,7 +96,7 @@ const boxes = claimLadder({
 mailLeftovers(RARE, boxes.unclaimed);
 
 serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => ({
-  ...boxes.claim(player, id, { unknown: 2, unfinished: 4, claimed: 5 }),
+  ...boxes.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
   ...standing(player),
 }));
 
@@ -109,7 +109,7 @@ const shop = exchange({
 });
 
 serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => ({
-  ...shop.buy(player, id, 1, { invalid: 2, short: 4, limit: 5 }),
+  ...shop.buy(player, id, 1, { invalid: 'failed', short: 'noItems', limit: 'limit' }),
   ...standing(player),
 }));
 

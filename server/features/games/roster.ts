@@ -28,9 +28,9 @@ const infoOf = (player: Player) => ({
   shop: today(player).bought,
 });
 
-serve(CMD_ACT_DJP_INFO, (player) => ({ code: 1, info: infoOf(player) }));
+serve(CMD_ACT_DJP_INFO, (player) => ({ info: infoOf(player) }));
 serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => ({
-  ...offers.buy(player, id, 1, { invalid: 2, limit: 5, short: 6 }),
+  ...offers.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' }),
   info: infoOf(player),
 }));
 

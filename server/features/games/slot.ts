@@ -27,16 +27,16 @@ const slotOf = (player: Player) => ({
   end: activityDates(player, SLOT).lastSecond,
 });
 
-serve(SLOT_INFO, (player) => ({ code: 1, info: slotOf(player) }), 2);
+serve(SLOT_INFO, (player) => ({ info: slotOf(player) }), 2);
 
 serve(CMD_ACT_LUCKY_GET, (player) => {
   const row = slotRow(run(player).times);
-  if (!row || drawsLeft(player) === 0) return { code: 3 };
-  if (!spend(player, [diamonds(row.spend)], { isStake: true })) return { code: 5 };
+  if (!row || drawsLeft(player) === 0) return 'noAttempts';
+  if (!spend(player, [diamonds(row.spend)], { isStake: true })) return 'noDiamonds';
   run(player).times++;
   // Nobody loses, and the cap is rare: on average a quarter of the way from the stake to it.
   const won = row.spend + Math.ceil((row.max - row.spend) * player.dice.next() ** 3);
-  return { code: 1, unused: 0, info: slotOf(player), ...grant(player, [diamonds(won)]) };
+  return { unused: 0, info: slotOf(player), ...grant(player, [diamonds(won)]) };
 });
 
 onPayment((player, { money }) => {

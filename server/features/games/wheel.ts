@@ -41,16 +41,16 @@ function wheelOf(player: Player): messages.Wheel {
   return { starttime: start, endtime: lastSecond, cost, times: today(player).freeSpins, totaltimes: run(player).spins };
 }
 
-serve(messages.CMD_ACT_HLZP_INFO, (player) => ({ code: 1, info: wheelOf(player) }));
+serve(messages.CMD_ACT_HLZP_INFO, (player) => ({ info: wheelOf(player) }));
 
 serve(messages.CMD_ACT_HLZP_ROLL, (player, { type }) => {
   const cells = wheelSet(type);
-  if (cells.length === 0) return { code: 2 };
+  if (cells.length === 0) return 'failed';
   if (hasFreeSpin(player)) today(player).freeSpins++;
-  else if (!spend(player, [diamonds(SPIN_PRICE)])) return { code: 6 };
+  else if (!spend(player, [diamonds(SPIN_PRICE)])) return 'noDiamonds';
   run(player).spins++;
   const cell = player.dice.weighted(cells, ({ weight }) => weight);
-  return { code: 1, info: wheelOf(player), prize: cell.id, ...grant(player, [tripleOf(cell, 'reward')]) };
+  return { info: wheelOf(player), prize: cell.id, ...grant(player, [tripleOf(cell, 'reward')]) };
 });
 
 const shop = exchange({
@@ -66,9 +66,9 @@ const shopOf = (player: Player) => ({
   itemcount: owned(player, ITEM_TYPE.TYPE_ITEM, WHEEL_TICKET),
 });
 
-serve(messages.CMD_ACT_HLZP_SHOP_INFO, (player) => ({ code: 1, info: shopOf(player) }));
+serve(messages.CMD_ACT_HLZP_SHOP_INFO, (player) => ({ info: shopOf(player) }));
 serve(messages.CMD_ACT_HLZP_SHOP_BUY, (player, { id }) => ({
-  ...shop.buy(player, id, 1, { invalid: 2, limit: 5, short: 6 }),
+  ...shop.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' }),
   info: shopOf(player),
 }));
 
@@ -85,9 +85,9 @@ const boxesOf = (player: Player) => ({
   redeemed: Object.fromEntries(run(player).claimed.map((id) => [id, 1])),
 });
 
-serve(messages.CMD_ACT_HLZP_SHOP2_INFO, (player) => ({ code: 1, info: boxesOf(player) }));
+serve(messages.CMD_ACT_HLZP_SHOP2_INFO, (player) => ({ info: boxesOf(player) }));
 serve(messages.CMD_ACT_HLZP_SHOP2_BUY, (player, { id }) => ({
-  ...boxes.claim(player, id, { unknown: 2, unfinished: 5, claimed: 6 }),
+  ...boxes.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
   info: boxesOf(player),
 }));
 

@@ -5,9 +5,9 @@ import { owned, type Player } from '../../core';
 
 const BLANK = { cost: 0, unused: 0, unused2: 0 };
 
-export const raised = <Record>(record: Record, consumed = NONE) => ({ code: 1 as const, ...BLANK, record, consumed });
+export const raised = <Record>(record: Record, consumed = NONE) => ({ ...BLANK, record, consumed });
 
-export const lowered = <Record>(record: Record, refund: Reward[]) => ({ code: 1 as const, ...BLANK, record, refund });
+export const lowered = <Record>(record: Record, refund: Reward[]) => ({ ...BLANK, record, refund });
 
 export const refused = <const Code extends number>(code: Code) => ({ code, ...BLANK, record: null });
 

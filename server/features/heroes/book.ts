@@ -51,7 +51,7 @@ const stateOf = (player: Player): BookState => ({
   step_reward: book(player).claimedMilestones,
 });
 
-serve(CMD_BOOK_LOOK, (player) => ({ code: 1, book: stateOf(player) }));
+serve(CMD_BOOK_LOOK, (player) => ({ book: stateOf(player) }));
 
 serve(CMD_BOOK_HERO_REWARD, (player, { family }) => ({
   ...families.claim(player, family, REFUSALS),

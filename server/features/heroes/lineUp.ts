@@ -22,7 +22,7 @@ const REFUSED = { noSlot: { code: 2 }, rowFull: { code: 3 }, twice: { code: 5 } 
 
 type Slot = ReturnType<typeof army>['lineUp'][number];
 
-const done = (player: Player) => ({ code: 1 as const, formation: formation(player) });
+const done = (player: Player) => ({ formation: formation(player) });
 const slotOn = (player: Player, place: number) => army(player).lineUp.find(({ pos }) => pos === place);
 
 const freeSlot = (player: Player) =>

@@ -55,7 +55,7 @@ function improvements(player: Player, hero: OwnedHero, pieces: ReturnType<typeof
 serve(EQUIP_PUT, (player, request) => {
   const hero = fieldedHero(player, request.hero);
   const piece = equipmentBag.find(player, request.piece);
-  if (!hero || !piece) return { code: 2 };
+  if (!hero || !piece) return 'failed';
   const { slot } = rated(piece);
   const wearer = wearerOf(player, piece);
   // Who loses the piece gets the one that it replaces.
@@ -66,16 +66,16 @@ serve(EQUIP_PUT, (player, request) => {
   const wearers = lineUp
     .filter(({ uniqueid }) => uniqueid === hero.uniqueid || uniqueid === wearer?.uniqueid)
     .map(({ uniqueid, equip = [] }) => ({ uniqueid, equip }));
-  return { code: 1, wearers, formation: lineUp };
+  return { wearers, formation: lineUp };
 });
 
 serve(EQUIP_AUTO, (player, request) => {
   const hero = fieldedHero(player, request.hero);
-  if (!hero) return { code: 2 };
+  if (!hero) return 'failed';
   for (const { slot, uniqueid } of improvements(player, hero, unworn(player))) hero.equip[slot] = uniqueid;
   countMasters(player);
   const lineUp = formation(player);
-  return { code: 1, equip: lineUp.find(({ uniqueid }) => uniqueid === hero.uniqueid)?.equip ?? [], formation: lineUp };
+  return { equip: lineUp.find(({ uniqueid }) => uniqueid === hero.uniqueid)?.equip ?? [], formation: lineUp };
 });
 
 redPoint(TIP_TYPE.TYPE_EQUIP_AUTO, (player) => {

@@ -45,24 +45,24 @@ export function countJadeScore(player: Player) {
 
 serve(CMD_GEM_EQUIP, (player, request) => {
   const { operation, slot } = request;
-  const code = jadeSockets.operate(player, request);
-  if (code) return { code };
+  const outcome = jadeSockets.operate(player, request);
+  if (outcome) return outcome;
   if (operation === INLAY_OP_TYPE.TYPE_EQUIP) countJadeScore(player);
-  return { code: 1, operation, worn: jadeSockets.worn(player, slot).map(({ pos, jewelid }) => ({ pos, jewelid })) };
+  return { operation, worn: jadeSockets.worn(player, slot).map(({ pos, jewelid }) => ({ pos, jewelid })) };
 });
 
-serve(CMD_GEM_NUM, (player) => ({ code: 1, counts: freeCounts(player) }));
+serve(CMD_GEM_NUM, (player) => ({ counts: freeCounts(player) }));
 
 serve(CMD_GEM_MIX, (player, { jewelid, mode }) => {
-  if (!hasUnlocked(player, TYPE_玉石)) return { code: 4 };
+  if (!hasUnlocked(player, TYPE_玉石)) return 'locked';
   const row = jadeRow({ jewelid });
   const product = row && nextJade(row);
-  if (!product) return { code: 3 };
+  if (!product) return 'limit';
   const most = Math.floor((freeCounts(player)[jewelid] ?? 0) / STONES_PER_COMBINING);
   const times = mode === GEM_MIX_MODE.all ? most : 1;
-  if (most < 1 || !spend(player, [jadeReward(jewelid, times * STONES_PER_COMBINING)])) return { code: 2 };
+  if (most < 1 || !spend(player, [jadeReward(jewelid, times * STONES_PER_COMBINING)])) return 'noItems';
   const { rewards } = grant(player, [jadeReward(product.id, times)]);
-  return { code: 1, rewards, counts: freeCounts(player) };
+  return { rewards, counts: freeCounts(player) };
 });
 
 strengthSource((player, _hero, slot) => {

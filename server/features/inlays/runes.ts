@@ -97,38 +97,38 @@ function advance(player: Player, rune: OwnedRune, material: unknown): Growth {
 const GROWTH: Record<number, typeof feed> = { [RUNE_LVOP_TYPE.TYPE_LV]: feed, [RUNE_LVOP_TYPE.TYPE_ADV]: advance };
 
 serve(CMD_RUNE_EQUIP, (player, request) => {
-  const code = runeSockets.operate(player, request);
-  if (code) return { code };
+  const outcome = runeSockets.operate(player, request);
+  if (outcome) return outcome;
   const worn = runeSockets.worn(player, request.slot).map((rune) => inlayEntry(player, rune));
-  return { code: 1, operation: request.operation, worn };
+  return { operation: request.operation, worn };
 });
 
 serve(CMD_RUNE_NUM, (player, request) => {
   const { kind } = request;
   const rune = cultivable(player, request.uniqueid);
-  if (rune && kind === RUNE_TAB_TYPE.TYPE_LV) return { code: 1, kind, ...pageOfPiles(feedOf(player, rune), request) };
-  if (!rune || kind !== RUNE_TAB_TYPE.TYPE_ADV) return { code: 2 };
+  if (rune && kind === RUNE_TAB_TYPE.TYPE_LV) return { kind, ...pageOfPiles(feedOf(player, rune), request) };
+  if (!rune || kind !== RUNE_TAB_TYPE.TYPE_ADV) return 'failed';
   const prey = preyOf(player, rune);
-  return { code: 1, kind, total: prey.length, entries: pageOf(prey, request).map((one) => inlayEntry(player, one)) };
+  return { kind, total: prey.length, entries: pageOf(prey, request).map((one) => inlayEntry(player, one)) };
 });
 
 serve(CMD_RUNE_LV, (player, { uniqueid, operation, material }) => {
   const rune = cultivable(player, uniqueid);
   const grow = GROWTH[operation];
-  if (!rune || !grow) return { code: RUNE_REFUSED.error };
+  if (!rune || !grow) return 'failed';
   const growth = grow(player, rune, material);
-  if (typeof growth === 'number') return { code: growth };
-  return { code: 1, unused: 0, operation, ...growth, record: inlayEntry(player, rune) };
+  if (typeof growth === 'number') return growth;
+  return { unused: 0, operation, ...growth, record: inlayEntry(player, rune) };
 });
 
 serve(CMD_RUNE_BACK, (player, { uniqueid }) => {
   const rune = cultivable(player, uniqueid);
-  if (!rune) return { code: 2 };
-  if (rune.adv <= 0) return { code: 3 };
-  if (!spend(player, [diamonds(lingfutuihuqhuafei())])) return { code: 4 };
+  if (!rune) return 'failed';
+  if (rune.adv <= 0) return 'lowest';
+  if (!spend(player, [diamonds(lingfutuihuqhuafei())])) return 'noDiamonds';
   const { rewards: refund } = grant(player, demotionRefund(rune));
   rune.adv--;
-  return { code: 1, unused: 0, record: inlayEntry(player, rune), refund };
+  return { unused: 0, record: inlayEntry(player, rune), refund };
 });
 
 strengthSource((player, _hero, slot) =>

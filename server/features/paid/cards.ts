@@ -40,16 +40,16 @@ onCreate((player) => {
   if (player.isDemo) extend(player, 'month');
 });
 
-serve(CARDS_INFO, (player) => ({ code: 1, cards: cards(player) }));
+serve(CARDS_INFO, (player) => ({ cards: cards(player) }));
 
 serve(CMD_ACT_CARD_REWARD, (player, { card }) => {
   const kind = CARD_KINDS.find((known) => known === card);
-  if (!kind) return { code: 2 };
-  if (!isOpen(player)) return { code: 3 };
+  if (!kind) return 'failed';
+  if (!isOpen(player)) return 'closed';
   const state = stateOf(player, kind);
-  if (state !== 'claimable') return { code: state === 'claimed' ? 5 : 4 };
+  if (state !== 'claimable') return state === 'claimed' ? 'claimed' : 'noCard';
   cards(player)[kind].rewardtime = player.now;
-  return { code: 1, cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
+  return { cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
 });
 
 redPoint(

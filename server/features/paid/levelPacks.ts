@@ -44,19 +44,19 @@ function saleOf(player: Player, tier: number, goods: number) {
 serve(LEVEL_PACKS_INFO, (player) => {
   openReachedTiers(player);
   sales(player).newUntil = NONE;
-  return { code: 1, tiers: standing(player) };
+  return { tiers: standing(player) };
 });
 
 serve(CMD_ACT_GRADE_PACK_BUY, (player, { tier, goods }) => {
-  if (!tierRows().some((row) => row.id === tier && tierGoods(row).includes(goods))) return { code: 2 };
+  if (!tierRows().some((row) => row.id === tier && tierGoods(row).includes(goods))) return 'failed';
   const sold = saleOf(player, tier, goods);
-  if (typeof sold === 'string') return { code: sold === 'bought' ? 3 : 4 };
+  if (typeof sold === 'string') return sold === 'bought' ? 'bought' : 'closed';
   const { rewards, cost } = levelPack(goods);
   if (cost) {
-    if (!spend(player, cost)) return { code: 5 };
+    if (!spend(player, cost)) return 'noDiamonds';
     sold.push(goods);
   }
-  return { code: 1, unused: tier, goods, tiers: standing(player), ...grant(player, cost ? rewards : []) };
+  return { unused: tier, goods, tiers: standing(player), ...grant(player, cost ? rewards : []) };
 });
 
 sell(CHARGE_TYPE.levelPack, (player, { id }) => {

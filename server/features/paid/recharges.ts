@@ -81,11 +81,11 @@ function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_
   redPoint(red, (player) => isActivityOpen(player, type) && gold(player) > 0 && ladder.hasClaimable(player));
   mailLeftovers(type, ladder.unclaimed, (player) => dates(player, type).end);
   return {
-    info: (player: Player) => ({ code: 1, total: standing(player) }) as const,
+    info: (player: Player) => ({ total: standing(player) }) as const,
     claim: (player: Player, { id }: { id: number }) =>
       isActivityOpen(player, type)
         ? { ...ladder.claim(player, id, REFUSALS), total: standing(player) }
-        : ({ code: 4 } as const),
+        : ('closed' as const),
   };
 }
 
@@ -110,17 +110,17 @@ function singles(player: Player) {
   return { end: lastSecond(player, ACT.TYPE_单充), reward };
 }
 
-serve(messages.SINGLE_RECHARGE_INFO, (player) => ({ code: 1, singles: singles(player) }));
+serve(messages.SINGLE_RECHARGE_INFO, (player) => ({ singles: singles(player) }));
 
 serve(messages.CMD_ACT_SINGLE_REWARD, (player, { id }) => {
   const row = singleRows().find((candidate) => candidate.id === id);
-  if (!row) return { code: 2 };
-  if (!isActivityOpen(player, ACT.TYPE_单充)) return { code: 4 };
+  if (!row) return 'failed';
+  if (!isActivityOpen(player, ACT.TYPE_单充)) return 'closed';
   const run = runOf(player, ACT.TYPE_单充);
   const state = singleState(row, countOf(run, row));
-  if (state !== 'claimable') return { code: REFUSALS[state] };
+  if (state !== 'claimable') return REFUSALS[state];
   run.claimed.push(id);
-  return { code: 1, singles: singles(player), ...grant(player, rewardsOf(row)) };
+  return { singles: singles(player), ...grant(player, rewardsOf(row)) };
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_单笔充值, (player) => {

@@ -21,7 +21,7 @@ const standing = (player: Player) => ({
   array: rows().map(({ id }) => held(player)[id] ?? { id, buytime: NONE, gettime: NONE }),
 });
 
-serve(SUBSCRIPTIONS_INFO, (player) => ({ code: 1, subscriptions: standing(player) }));
+serve(SUBSCRIPTIONS_INFO, (player) => ({ subscriptions: standing(player) }));
 
 sell(CHARGE_TYPE.subscription, (player, product) => {
   const row = rows().find(({ chargeid }) => chargeid === product.id);
@@ -34,12 +34,12 @@ sell(CHARGE_TYPE.subscription, (player, product) => {
 serve(CMD_ACT_TREASURY_GET, (player, { id }) => {
   const row = rows().find((candidate) => candidate.id === id);
   const mine = held(player)[id];
-  if (!row) return { code: 2 };
-  if (!isOpen(player)) return { code: 4 };
-  if (!mine) return { code: 6 };
-  if (subscriptionState(mine, player.now) !== 'claimable') return { code: 5 };
+  if (!row) return 'failed';
+  if (!isOpen(player)) return 'closed';
+  if (!mine) return 'noSubscription';
+  if (subscriptionState(mine, player.now) !== 'claimable') return 'unavailable';
   mine.gettime = player.now;
-  return { code: 1, subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
+  return { subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
 redPoint(

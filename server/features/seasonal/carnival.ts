@@ -36,11 +36,11 @@ const standing = (player: Player) => ({
   rewards: mine(player).claimed,
 });
 
-serve(CARNIVAL_INFO, (player) => (dayOf(player) ? { code: 1, carnival: standing(player) } : { code: 2 }));
+serve(CARNIVAL_INFO, (player) => (dayOf(player) ? { carnival: standing(player) } : 'failed'));
 
 serve(CMD_ACT_SEVEN_GET, (player, { id }) => {
   const unknown = carnivalRows().some((row) => row.id === id) ? 5 : 2;
-  const result = tasks.claim(player, id, { unknown, claimed: 3, unfinished: 4 });
+  const result = tasks.claim(player, id, { unknown, claimed: 'claimed', unfinished: 'notYet' });
   return result.code === 1 ? { ...result, unused: 0, carnival: standing(player) } : result;
 });
 

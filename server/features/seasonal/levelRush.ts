@@ -22,11 +22,15 @@ const heroes = claimLadder({
 
 const standing = (player: Player) => ({ end: activityDates(player, RUSH).end, array: mine(player).claimed });
 
-serve(LEVEL_RUSH_INFO, (player) => ({ code: 1, rush: standing(player) }));
+serve(LEVEL_RUSH_INFO, (player) => ({ rush: standing(player) }));
 
 serve(CMD_ACT_XSCJ_GET, (player, { id }) => {
-  if (!isActivityOpen(player, RUSH)) return { code: 4 };
-  return { ...heroes.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }), unused: 0, rush: standing(player) };
+  if (!isActivityOpen(player, RUSH)) return 'closed';
+  return {
+    ...heroes.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' }),
+    unused: 0,
+    rush: standing(player),
+  };
 });
 
 redPoint(TIP_TYPE.TYPE_XSCJ, (player) => isActivityOpen(player, RUSH) && heroes.hasClaimable(player));

@@ -21,7 +21,7 @@ function takeTripleBonus(player: Player, id: number) {
   return true;
 }
 
-serve(TRIPLE_RECHARGE_INFO, (player) => ({ code: 1, triple: triple(player) }));
+serve(TRIPLE_RECHARGE_INFO, (player) => ({ triple: triple(player) }));
 
 sell(CHARGE_TYPE.diamonds, (player, pack, isFirstEver) => {
   const isTripled = isActivityOpen(player, ACTIONLIST_TYPE.TYPE_充值三倍);

@@ -33,30 +33,30 @@ serve(CMD_CHAT_LIST, (player, { channel, count }) => {
   const lines = [...chatterSince(player, channel, 0), ...keptLines(player, channel)]
     .filter((line) => hears(player, line))
     .sort((a, b) => (a.time ?? 0) - (b.time ?? 0));
-  return { code: 1, lines: count > 0 ? lines.slice(-count) : [] };
+  return { lines: count > 0 ? lines.slice(-count) : [] };
 });
 
 function refusalOfWorld(player: Player) {
   const isLimited = profile(player).vipLevel < limits.quanfulaiotianvipdengji();
-  if (isLimited && today(player).said >= limits.quanfuliaotianmianfeicishu()) return 10;
+  if (isLimited && today(player).said >= limits.quanfuliaotianmianfeicishu()) return 'noAttempts';
   today(player).said++;
-  return spend(player, [diamonds(limits.liaotianhuafei())]) ? undefined : 5;
+  return spend(player, [diamonds(limits.liaotianhuafei())]) ? undefined : 'noDiamonds';
 }
 
 serve(CMD_CHAT_MSG, (player, { channel, text }) => {
   const mine = speaker(player);
-  if (!SPOKEN.includes(channel) || text.trim() === '') return { code: 2 };
-  if ([...text].length > CHAT_LENGTH) return { code: 3 };
-  if (FORBIDDEN.test(text)) return { code: 8 };
-  if (player.now < mine.bannedUntil) return { code: 4, until: serverTime(mine.bannedUntil) };
-  if (profile(player).level < limits.quanfuliaotiandengjixianzhi()) return { code: 9 };
-  if (channel === TYPE_GANG && !allianceInChat(player, player.id)) return { code: 6 };
-  if (player.now < mine.readyAt) return { code: 7 };
+  if (!SPOKEN.includes(channel) || text.trim() === '') return 'failed';
+  if ([...text].length > CHAT_LENGTH) return 'tooLong';
+  if (FORBIDDEN.test(text)) return 'illegalCharacters';
+  if (player.now < mine.bannedUntil) return { outcome: 'muted', until: serverTime(mine.bannedUntil) };
+  if (profile(player).level < limits.quanfuliaotiandengjixianzhi()) return 'levelTooLow';
+  if (channel === TYPE_GANG && !allianceInChat(player, player.id)) return 'noAlliance';
+  if (player.now < mine.readyAt) return 'cooling';
   const refusal = channel === TYPE_WORLD ? refusalOfWorld(player) : undefined;
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   mine.readyAt = player.now + PAUSE;
   say(player, personOfRole(player), channel, text);
-  return { code: 1 };
+  return 'done';
 });
 
 consoleCommand(

@@ -54,26 +54,26 @@ function refusal(player: Player, task: TaskRow) {
   if (task.type === TASK_TYPE.main) {
     // Ids rise along the chain, which ends at -1.
     const { id } = main(player);
-    if (id === -1 || task.id < id) return CLAIM_REFUSED.claimed;
-    return task.id === id && isFinished(player, task) ? undefined : CLAIM_REFUSED.unfinished;
+    if (id === -1 || task.id < id) return 'claimed';
+    return task.id === id && isFinished(player, task) ? undefined : 'notYet';
   }
   const state = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id)?.state;
   return state === 'claimable' ? undefined : CLAIM_REFUSED[state ?? 'unknown'];
 }
 
-serve(CMD_TASK_INFO, (player) => ({ code: 1, ...dailyStanding(player) }));
+serve(CMD_TASK_INFO, (player) => dailyStanding(player));
 
 serve(CMD_TASK_REWARD, (player, { id }) => {
   const task = taskRow(id);
-  if (!task) return { code: CLAIM_REFUSED.unknown };
-  const code = refusal(player, task);
-  if (code) return { code };
+  if (!task) return 'failed';
+  const outcome = refusal(player, task);
+  if (outcome) return outcome;
   if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
   else {
     daily(player).claimed.push(id);
     count(player, DEED.dailyTask);
   }
-  return { code: 1, claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
+  return { claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
 });
 
 keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).progress }));

@@ -109,31 +109,31 @@ function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
 
 function sweep(player: Player, id: number, buys: boolean) {
   const stage = openStage(player, id);
-  if (!stage || !isCleared(player, id)) return { code: 2 as const };
+  if (!stage || !isCleared(player, id)) return 'failed';
   const left = tries(player, chapterOf(stage));
   const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 1;
   if (bought !== 1) return { code: bought };
-  if (!left.use()) return { code: 4 as const };
+  if (!left.use()) return 'noAttempts';
   count(player, DEED.trial);
-  return { code: 1 as const, rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
+  return { rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
 }
 
 onCreate(
   (player) => player.isDemo && Object.assign(trial(player), { waves: { ...DEMO_WAVES }, chests: [...DEMO_CHESTS] }),
 );
 
-serve(TRIAL_INFO, (player) => ({ code: 1, info: infoOf(player) }));
+serve(TRIAL_INFO, (player) => ({ info: infoOf(player) }));
 serve(TRIAL_SWEEP, (player, { target }) => sweep(player, target, false));
 serve(TRIAL_BUY_AND_SWEEP, (player, { target }) => sweep(player, target, true));
 
 serve(TRIAL_BUY, (player, { target }) => {
-  if (!chaptersOf(player).includes(target)) return { code: 2 };
+  if (!chaptersOf(player).includes(target)) return 'failed';
   const code = tries(player, target).buy(1, PURCHASE_REFUSALS);
   return code === 1 ? { code, info: infoOf(player) } : { code };
 });
 
 serve(TRIAL_CHEST, (player, { target }) => ({
-  ...chests.claim(player, target, { unknown: 2, unfinished: 5, claimed: 6 }),
+  ...chests.claim(player, target, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
   info: infoOf(player),
 }));
 
@@ -143,21 +143,21 @@ serve(
     const echo = { wave, reserved: 0 };
     const stage = openStage(player, id);
     const garrison = stage && wavesOf(stage)[wave];
-    if (!stage || !garrison) return { code: 4, ...echo };
+    if (!stage || !garrison) return { outcome: 'failed', ...echo };
     const code = wave === 0 ? setOut(player, stage, buys === 1) : 1;
     if (code !== 1) return { code, ...echo };
     const { march } = underWay(player);
-    if (march?.id !== id || march.wave !== wave) return { code: 7, ...echo };
+    if (march?.id !== id || march.wave !== wave) return { outcome: 'outOfTurn', ...echo };
 
     const result = duel(march.survivors, enemiesOf(garrison), player.dice.next);
     const { script, won, own } = result;
     const cleared = won ? wave + 1 : wave;
     const rewards = dropsAfter(stage, cleared);
     underWay(player).march = won && cleared < KRUV_WAVES ? { id, wave: cleared, survivors: own.survivors } : null;
-    if (!won) return { code: defeatCode(result), ...echo, script, rewards };
+    if (!won) return { outcome: defeatCode(result), ...echo, script, rewards };
     grant(player, rewards.slice(dropsAfter(stage, wave).length));
     trial(player).waves[id] = Math.max(trial(player).waves[id] ?? 0, cleared);
-    return { code: 1, ...echo, script, rewards };
+    return { outcome: 'won', ...echo, script, rewards };
   },
   DEFEATS,
 );
@@ -171,5 +171,5 @@ consoleCommand('trials STAGES: clears so many stages of each chapter, and shuts 
   const cleared = tableRows(res.Json.JSON_kruv).filter(({ id }) => id % 100 <= wholeNumber(stages));
   trial(player).waves = Object.fromEntries(cleared.map(({ id }) => [id, KRUV_WAVES]));
   trial(player).chests = [];
-  player.replyUnasked(TRIAL_INFO, { code: 1, info: infoOf(player) });
+  player.replyUnasked(TRIAL_INFO, { info: infoOf(player) });
 });

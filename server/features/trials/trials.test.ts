@@ -97,7 +97,10 @@ describe('the campaign trial', () => {
   test('three waves take one attempt, carry the wounds on, and pay the drops once', () => {
     const client = enter('demo', 'trials 1');
     const before = client.owns(3);
-    expect([wave(client, 102, 1), wave(client, 103, 0).code]).toEqual([{ code: 7, wave: 1, reserved: 0 }, 6]);
+    expect([wave(client, 102, 1), wave(client, 103, 0).code]).toEqual([
+      { outcome: 'outOfTurn', wave: 1, reserved: 0 },
+      6,
+    ]);
     const replies = [0, 1, 2].map((wave) => client.succeed(CMD_KRUV_FIGHT, { buys: 0, id: 102, wave }));
     const [first = [], second = []] = replies.map(({ script }) => script.unit.filter(({ pos }) => pos > 0));
     expect(second.map(({ curhp }) => curhp)).toEqual(first.map(({ hp }) => hp).filter((hp) => hp > 0));
@@ -169,7 +172,10 @@ describe('the history dungeon', () => {
       return client.succeed(DUNGEON_INFO, {}).progress.hard;
     }
     expect([59, 60, 240, 239].map(hardAt)).toEqual([1, 2, 4, 4]);
-    expect([fight(client, 419).code, fight(client, 420)]).toEqual([7, expect.objectContaining({ code: 2, star: 0 })]);
+    expect([fight(client, 419).code, fight(client, 420)]).toEqual([
+      7,
+      expect.objectContaining({ outcome: 'lost', star: 0 }),
+    ]);
     expect(client.succeed(CMD_ZSFB_RANK, {})).toMatchObject({ place: 1, stars: 239 });
     client.command('stars 0');
     expect(client.succeed(CMD_ZSFB_RANK, {}).place).toBe(-1);

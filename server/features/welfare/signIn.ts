@@ -51,11 +51,14 @@ const standing = (player: Player) => ({
   reward: Object.fromEntries(rows().map((row) => [row.daynum, CLAIM_STATES.indexOf(ladder.stateOf(player, row))])),
 });
 
-serve(SIGN_IN_INFO, (player) => ({ code: 1, days: standing(player) }));
+serve(SIGN_IN_INFO, (player) => ({ days: standing(player) }));
 
 serve(CMD_ACT_LOGIN_REWARD, (player, { id }) => {
-  if (!isOpen(player)) return { code: 3 };
-  return { ...ladder.claim(player, id, { unknown: 2, unfinished: 4, claimed: 5 }), days: standing(player) };
+  if (!isOpen(player)) return 'closed';
+  return {
+    ...ladder.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
+    days: standing(player),
+  };
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_每日签到, (player) => isOpen(player) && ladder.hasClaimable(player));

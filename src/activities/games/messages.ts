@@ -30,32 +30,34 @@ export interface WheelBoxes {
   redeemed?: Counts;
 }
 
-export const CMD_ACT_HLZP_INFO = command(Command.CMD_ACT_HLZP_INFO, { reply: { 1: { info: json<Wheel>() } } });
+export const CMD_ACT_HLZP_INFO = command(Command.CMD_ACT_HLZP_INFO, {
+  outcomes: { done: [1, { info: json<Wheel>() }], failed: 2, closed: 4 },
+});
 
 /** `prize` is the id of the cell's row. 6: too few diamonds. */
 export const CMD_ACT_HLZP_ROLL = command(Command.CMD_ACT_HLZP_ROLL, {
   request: { type: int32 },
-  reply: { 1: { info: json<Wheel>(), prize: int32, ...gains } },
+  outcomes: { done: [1, { info: json<Wheel>(), prize: int32, ...gains }], failed: 2, closed: 4, noDiamonds: 6 },
 });
 
 export const CMD_ACT_HLZP_SHOP_INFO = command(Command.CMD_ACT_HLZP_SHOP_INFO, {
-  reply: { 1: { info: json<WheelShop>() } },
+  outcomes: { done: [1, { info: json<WheelShop>() }], failed: 2, closed: 4 },
 });
 
 /** 5: none left today, 6: too few tickets. */
 export const CMD_ACT_HLZP_SHOP_BUY = command(Command.CMD_ACT_HLZP_SHOP_BUY, {
   request: byId,
-  reply: { 1: { info: json<WheelShop>(), ...gains } },
+  outcomes: { done: [1, { info: json<WheelShop>(), ...gains }], failed: 2, closed: 4, limit: 5, noItems: 6 },
 });
 
 export const CMD_ACT_HLZP_SHOP2_INFO = command(Command.CMD_ACT_HLZP_SHOP2_INFO, {
-  reply: { 1: { info: json<WheelBoxes>() } },
+  outcomes: { done: [1, { info: json<WheelBoxes>() }], failed: 2, closed: 4 },
 });
 
 /** 5: too few spins, 6: claimed already. */
 export const CMD_ACT_HLZP_SHOP2_BUY = command(Command.CMD_ACT_HLZP_SHOP2_BUY, {
   request: byId,
-  reply: { 1: { info: json<WheelBoxes>(), ...gains } },
+  outcomes: { done: [1, { info: json<WheelBoxes>(), ...gains }], failed: 2, closed: 4, notYet: 5, claimed: 6 },
 });
 
 // The lucky slot.
@@ -68,11 +70,19 @@ export interface Slot {
   end?: number;
 }
 
-export const SLOT_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_幸运摇奖, { reply: { 1: { info: json<Slot>() } } });
+export const SLOT_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_幸运摇奖, {
+  outcomes: { done: [1, { info: json<Slot>() }], failed: 2 },
+});
 
 /** 3: no draws left, 4: not open, 5: too few diamonds. */
 export const CMD_ACT_LUCKY_GET = command(Command.CMD_ACT_LUCKY_GET, {
-  reply: { 1: { unused: int32, info: json<Slot>(), rewards: jsonOrNothing<Reward[]>(), updates: updateList } },
+  outcomes: {
+    done: [1, { unused: int32, info: json<Slot>(), rewards: jsonOrNothing<Reward[]>(), updates: updateList }],
+    failed: 2,
+    noAttempts: 3,
+    closed: 4,
+    noDiamonds: 5,
+  },
 });
 
 // The rare summon. 3: not open.
@@ -94,7 +104,7 @@ export interface RareSummon {
 const rareGains = { 1: { unused: int32, info: json<RareSummon>(), ...gains } };
 
 export const RARE_SUMMON_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_召唤稀有, {
-  reply: { 1: { info: json<RareSummon>() } },
+  outcomes: { done: [1, { info: json<RareSummon>() }], failed: 2 },
 });
 
 /** One draw or ten. 4: too few diamonds. */
@@ -128,20 +138,22 @@ const ladderClaim = { request: byId, reply: { 1: { info, ...gains } } };
 /** 3: claimed already. */
 const dailyClaim = { reply: { 1: { unused: int32, info, ...gains } } };
 
-export const DICE_BOARD_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_富甲天下, { reply: { 1: { info } } });
+export const DICE_BOARD_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_富甲天下, {
+  outcomes: { done: [1, { info }], failed: 2 },
+});
 /** 3: no dice. */
 export const CMD_ACT_RICH_RND = command(Command.CMD_ACT_RICH_RND, {
-  reply: { 1: { diceLeft: int32, steps: int32, info, ...gains } },
+  outcomes: { done: [1, { diceLeft: int32, steps: int32, info, ...gains }], failed: 2, noItems: 3, closed: 4 },
 });
 export const CMD_ACT_RICH_PAY_REWARD = command(Command.CMD_ACT_RICH_PAY_REWARD, ladderClaim);
 export const CMD_ACT_RICH_STEP_REWARD = command(Command.CMD_ACT_RICH_STEP_REWARD, ladderClaim);
 export const CMD_ACT_RICH_DAILY = command(Command.CMD_ACT_RICH_DAILY, dailyClaim);
 
-export const WHACK_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_敲敲乐, { reply: { 1: { info } } });
+export const WHACK_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_敲敲乐, { outcomes: { done: [1, { info }], failed: 2 } });
 /** 3: no coins. */
 export const CMD_ACT_GUESS_RND = command(Command.CMD_ACT_GUESS_RND, {
   request: byId,
-  reply: { 1: { isWon: bool, info, ...gains } },
+  outcomes: { done: [1, { isWon: bool, info, ...gains }], failed: 2, noItems: 3, closed: 4 },
 });
 export const CMD_ACT_GUESS_PAY_REWARD = command(Command.CMD_ACT_GUESS_PAY_REWARD, ladderClaim);
 export const CMD_ACT_GUESS_SCORE_REWARD = command(Command.CMD_ACT_GUESS_SCORE_REWARD, ladderClaim);
@@ -156,10 +168,12 @@ export interface Roster {
   shop?: Counts;
 }
 
-export const CMD_ACT_DJP_INFO = command(Command.CMD_ACT_DJP_INFO, { reply: { 1: { info: json<Roster>() } } });
+export const CMD_ACT_DJP_INFO = command(Command.CMD_ACT_DJP_INFO, {
+  outcomes: { done: [1, { info: json<Roster>() }], failed: 2, closed: 4 },
+});
 
 /** 5: none left today, 6: a cost cannot be paid. */
 export const CMD_ACT_DJP_EXCHANGE = command(Command.CMD_ACT_DJP_EXCHANGE, {
   request: byId,
-  reply: { 1: { info: json<Roster>(), ...gains } },
+  outcomes: { done: [1, { info: json<Roster>(), ...gains }], failed: 2, closed: 4, limit: 5, noItems: 6 },
 });

@@ -136,7 +136,7 @@ export class ActGradePackLayer extends ActivityPanel {
     this.ani_role.scale.x *= -1;
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
     this.watch(gameData.game.playerLv, () => this.draw());
-    this.listen(LEVEL_PACKS_INFO, { 1: (reply) => this.selectFirstOnSale(reply.tiers) });
+    this.listen(LEVEL_PACKS_INFO, { done: (reply) => this.selectFirstOnSale(reply.tiers) });
     this.follow(LEVEL_PACKS_INFO, tiers, () => this.draw());
     clock.loop(this, 200, this.noticeExpiry);
   }
@@ -194,14 +194,14 @@ export class ActGradePackLayer extends ActivityPanel {
       CMD_ACT_GRADE_PACK_BUY,
       { tier, goods },
       {
-        1(reply) {
+        done(reply) {
           showRewardLayer(reply.rewards);
           payFor(levelPack(reply.goods).product);
         },
-        2: showError,
-        3: toast(TEXT_YBWL_MSG3),
-        4: toast(TEXT_XYCJ_MSG4),
-        5: showBuyDiamond,
+        failed: showError,
+        bought: toast(TEXT_YBWL_MSG3),
+        closed: toast(TEXT_XYCJ_MSG4),
+        noDiamonds: showBuyDiamond,
       },
     );
   }

@@ -92,10 +92,10 @@ class ActHjbkLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(TEXT_CHONGZHI_YJGM),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_HJBK_MSG5),
-        6: toast(texts.TEXT_HJBK_MSG6),
+        bought: toast(TEXT_CHONGZHI_YJGM),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        unavailable: toast(texts.TEXT_HJBK_MSG5),
+        noSubscription: toast(texts.TEXT_HJBK_MSG6),
       },
     );
   }
@@ -104,7 +104,7 @@ screen(UI_Name_ActionHjbk, ActHjbkLayer);
 
 // A subscription brings nothing at once, so this is all that tells of its delivery, wherever the player is by then.
 listen(CMD_SHOP_PAY, {
-  1({ state }) {
+  done({ state }) {
     if (state && isSubscriptions(state)) showTipLayer(texts.TEXT_HJBK_INFO8);
   },
 });

@@ -90,7 +90,7 @@ class ActSupremeLayer extends ActivityPanel {
   }
 
   private claim() {
-    const refusals = { 3: toast(TEXT_ZZLB_MSG3), 4: toast(TEXT_ZZLB_MSG4), 5: toast(TEXT_ZZLB_MSG5) };
+    const refusals = { claimed: toast(TEXT_ZZLB_MSG3), closed: toast(TEXT_ZZLB_MSG4), noPack: toast(TEXT_ZZLB_MSG5) };
     this.ask(CMD_ACT_SUPER_GET, {}, { ...GAINED, ...refusals });
   }
 }

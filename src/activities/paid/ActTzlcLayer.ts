@@ -85,13 +85,13 @@ class ActTzlcLayer extends ActivityPanel {
       CMD_ACT_FINANCIAL_BUY,
       { plan },
       {
-        1: toast(texts.TEXT_HJBK_INFO8),
-        2: showError,
-        3: toast(TEXT_CHONGZHI_YJGM),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_TZLC_BUY_MSG5),
-        6: toast(texts.TEXT_TZLC_BUY_MSG6),
-        7: showBuyDiamond,
+        done: toast(texts.TEXT_HJBK_INFO8),
+        failed: showError,
+        bought: toast(TEXT_CHONGZHI_YJGM),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        levelTooLow: toast(texts.TEXT_TZLC_BUY_MSG5),
+        vipTooLow: toast(texts.TEXT_TZLC_BUY_MSG6),
+        noDiamonds: showBuyDiamond,
       },
     );
   }
@@ -102,9 +102,9 @@ class ActTzlcLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(TEXT_FUNCTION_RECEIVETIP),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_TZLC_GET_MSG5),
+        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        unavailable: toast(texts.TEXT_TZLC_GET_MSG5),
       },
     );
   }

@@ -76,11 +76,11 @@ export class ActionGrowLayer extends ActivityPanel {
       CMD_ACT_GROW_FUND_BUY,
       {},
       {
-        2: showError,
-        3: toast(common.TEXT_CHONGZHI_YJGM),
-        4: toast(common.TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
-        6: showBuyDiamond,
+        failed: showError,
+        bought: toast(common.TEXT_CHONGZHI_YJGM),
+        closed: toast(common.TEXT_CHONGZHI_SWKF),
+        vipTooLow: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
+        noDiamonds: showBuyDiamond,
       },
     );
   }
@@ -91,9 +91,9 @@ export class ActionGrowLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(common.TEXT_TASK_ERROR2),
-        4: toast(common.TEXT_CHONGZHI_SWKF),
-        5: toast(TEXT_ACTION_GROW_GET_INFO),
+        claimed: toast(common.TEXT_TASK_ERROR2),
+        closed: toast(common.TEXT_CHONGZHI_SWKF),
+        notYet: toast(TEXT_ACTION_GROW_GET_INFO),
       },
     );
   }

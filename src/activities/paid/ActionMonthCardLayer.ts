@@ -100,7 +100,7 @@ export class ActionMonthCardLayer extends ActivityPanel {
     this.draw();
     this.follow(CARDS_INFO, cards, () => this.draw());
     // A card's delivery need not carry the cards.
-    this.listen(CMD_SHOP_PAY, { 1: () => this.ask(CARDS_INFO, {}, { 2: showError }) });
+    this.listen(CMD_SHOP_PAY, { done: () => this.ask(CARDS_INFO, {}, { failed: showError }) });
   }
 
   private draw() {
@@ -113,9 +113,9 @@ export class ActionMonthCardLayer extends ActivityPanel {
       { card },
       {
         ...GAINED,
-        3: toast(TEXT_CHONGZHI_SWKF),
-        4: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
-        5: toast(TEXT_FUNCTION_RECEIVETIP),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        noCard: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
+        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
       },
     );
   }

@@ -41,9 +41,9 @@ const yuan = (amount: number) => format(TEXT_CHONGZHI_PRICE, amount);
 
 const CLAIM_REPLIES = {
   ...GAINED,
-  3: toast(TEXT_FUNCTION_RECEIVETIP),
-  4: toast(TEXT_CHONGZHI_SWKF),
-  5: toast(TEXT_ACTION_GROW_GET_INFO),
+  claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+  closed: toast(TEXT_CHONGZHI_SWKF),
+  notYet: toast(TEXT_ACTION_GROW_GET_INFO),
 };
 
 interface Goal {

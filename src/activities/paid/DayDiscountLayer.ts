@@ -104,7 +104,7 @@ export class DayDiscountLayer extends Dialog {
   private packs = 0;
 
   override init() {
-    const askForToday = () => this.ask(SPECIALS_INFO, {}, { 2: showError });
+    const askForToday = () => this.ask(SPECIALS_INFO, {}, { failed: showError });
     this.closeOnTap(this.imgbg);
     this.ani_role.scale.x *= -1;
     this.lab_time.until = 0;
@@ -140,10 +140,10 @@ export class DayDiscountLayer extends Dialog {
       CMD_ACT_JRTH_PREBUY,
       { id },
       {
-        1: (allowed) => payFor(chargeRow(allowed.id)),
-        2: showError,
-        3: closing(this, toast(TEXT_CHONGZHI_SWKF)),
-        4: toast(TEXT_CHONGZHI_YJGM),
+        done: (allowed) => payFor(chargeRow(allowed.id)),
+        failed: showError,
+        closed: closing(this, toast(TEXT_CHONGZHI_SWKF)),
+        bought: toast(TEXT_CHONGZHI_YJGM),
       },
     );
   }

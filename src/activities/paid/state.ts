@@ -45,7 +45,7 @@ for (const reply of [messages.SUBSCRIPTIONS_INFO, messages.CMD_ACT_TREASURY_GET]
 for (const reply of [messages.SUPREME_INFO, messages.CMD_ACT_SUPER_GET]) {
   apply(reply, { 1: (body) => supreme.set(body.supreme) });
 }
-apply(messages.SPECIALS_INFO, { 1: (body) => keepSpecials(body.specials) });
+apply(messages.SPECIALS_INFO, { done: (body) => keepSpecials(body.specials) });
 
 export const isSubscriptions = ({ array }: Partial<messages.Subscriptions>) => Array.isArray(array);
 

@@ -132,8 +132,8 @@ export class ActCompetitionLayer extends EventDialog {
       tab.onTap(() => this.onSelect(index));
     });
     clock.loop(this, 100, this.showArrows);
-    this.listen(COMPETITION_INFO, { 1: ({ race }) => this.begin(race.day - 1) });
-    this.askDaily(() => this.ask(COMPETITION_INFO, {}, { 2: showError }));
+    this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });
+    this.askDaily(() => this.ask(COMPETITION_INFO, {}, { failed: showError }));
   }
 
   private begin(today: number) {
@@ -161,10 +161,10 @@ export class ActCompetitionLayer extends EventDialog {
       CMD_ACT_OPENSER_RANK,
       { day: index + 1 },
       {
-        1: (standing) => index === this.selectIndex && this.draw(standing),
-        2: showError,
-        3: toast(common.TEXT_ZZLB_MSG3),
-        4: toast(common.TEXT_ZZLB_MSG4),
+        done: (standing) => index === this.selectIndex && this.draw(standing),
+        failed: showError,
+        claimed: toast(common.TEXT_ZZLB_MSG3),
+        closed: toast(common.TEXT_ZZLB_MSG4),
       },
     );
   }

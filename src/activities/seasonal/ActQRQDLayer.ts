@@ -130,12 +130,12 @@ export class ActQRQDLayer extends EventDialog {
     sway.play({ loop: true });
     this.img_rolebg.show(this.sevenData?.rewardid[0] ?? -1);
     this.listen(HOLIDAY_INFO, {
-      1: ({ holiday }) => {
+      done: ({ holiday }) => {
         this.lab_time.text = format(texts.TEXT_QRQD_INFO1, getActionDateEx(holiday.start, holiday.end));
         this.FlushData(holiday);
       },
     });
-    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { 2: showError }));
+    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
   }
 
   private FlushData(info: Holiday) {
@@ -152,15 +152,15 @@ export class ActQRQDLayer extends EventDialog {
       CMD_ACT_SEVENDAY_REWARD,
       { daynum },
       {
-        1: ({ holiday, rewards }) => {
+        done: ({ holiday, rewards }) => {
           this.FlushData(holiday);
           showRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(texts.TEXT_QRQD_MSG3),
-        4: toast(texts.TEXT_QRQD_MSG4),
-        5: toast(texts.TEXT_QRQD_MSG5),
-        6: toast(texts.TEXT_QRQD_MSG6),
+        failed: showError,
+        closed: toast(texts.TEXT_QRQD_MSG3),
+        notYet: toast(texts.TEXT_QRQD_MSG4),
+        claimed: toast(texts.TEXT_QRQD_MSG5),
+        over: toast(texts.TEXT_QRQD_MSG6),
       },
     );
   }

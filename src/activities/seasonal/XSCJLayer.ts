@@ -75,7 +75,7 @@ class HeroCard extends Box {
   }
 }
 
-apply(CMD_ACT_XSCJ_GET, { 1: ({ rush }) => gameData.xscjInfo.set(rush) });
+apply(CMD_ACT_XSCJ_GET, { done: ({ rush }) => gameData.xscjInfo.set(rush) });
 
 /** The level rush. The main screen has asked for its state. */
 export class XSCJLayer extends EventDialog {
@@ -117,11 +117,11 @@ export class XSCJLayer extends EventDialog {
       CMD_ACT_XSCJ_GET,
       { id },
       {
-        1: ({ rewards }) => showRewardLayer(rewards, true),
-        2: showError,
-        3: toast(common.TEXT_ZHXY_SHOP_GET_ERROR_3),
-        4: closing(this, toast(common.TEXT_ZHXY_SHOP_GET_ERROR_1)),
-        5: toast(common.TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+        done: ({ rewards }) => showRewardLayer(rewards, true),
+        failed: showError,
+        claimed: toast(common.TEXT_ZHXY_SHOP_GET_ERROR_3),
+        closed: closing(this, toast(common.TEXT_ZHXY_SHOP_GET_ERROR_1)),
+        notYet: toast(common.TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
       },
     );
   }

@@ -139,11 +139,11 @@ export class ActionDwsyLayer extends ActivityPanel {
       CMD_FEAST_REWARD,
       {},
       {
-        1: ({ rewards }) => this.enjoy(rewards),
-        2: showError,
-        3: toast(TEXT_ACTION_DWSY_CMD3),
-        4: toast(TEXT_ACTION_DWSY_CMD4),
-        5: toast(texts.TEXT_ACTION_DWSY_CMD5),
+        done: ({ rewards }) => this.enjoy(rewards),
+        failed: showError,
+        claimed: toast(TEXT_ACTION_DWSY_CMD3),
+        closed: toast(TEXT_ACTION_DWSY_CMD4),
+        notYet: toast(texts.TEXT_ACTION_DWSY_CMD5),
       },
     );
   }

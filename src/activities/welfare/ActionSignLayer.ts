@@ -89,9 +89,9 @@ export class ActionSignLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(common.TEXT_CHONGZHI_SWKF),
-        4: toast(texts.TEXT_ACTION_SIGN_INFO4),
-        5: toast(common.TEXT_FUNCTION_RECEIVETIP),
+        closed: toast(common.TEXT_CHONGZHI_SWKF),
+        notYet: toast(texts.TEXT_ACTION_SIGN_INFO4),
+        claimed: toast(common.TEXT_FUNCTION_RECEIVETIP),
       },
     );
   }

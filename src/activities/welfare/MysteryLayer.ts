@@ -35,16 +35,21 @@ export class MysteryLayer extends MysteryView {
     btnAddClick(this.btn_next, () => this.isArriving || this.giveUp());
     btnAddClick(this.btn_buy, () => this.isArriving || this.take());
     this.listen(MYSTERY_INFO, {
-      1: ({ queue }) => (this.cell.visible ? this.moveOn(queue.array) : this.showFirst(queue.array)),
+      done: ({ queue }) => (this.cell.visible ? this.moveOn(queue.array) : this.showFirst(queue.array)),
     });
-    this.ask(MYSTERY_INFO, {}, { 2: showError });
+    this.ask(MYSTERY_INFO, {}, { failed: showError });
   }
 
   private giveUp() {
     this.ask(
       CMD_ACT_SECRET_NEXT,
       {},
-      { 1: ({ queue }) => this.moveOn(queue.array), 2: showError, 3: () => this.close(), 4: toast(TEXT_XYCJ_MSG4) },
+      {
+        done: ({ queue }) => this.moveOn(queue.array),
+        failed: showError,
+        empty: () => this.close(),
+        closed: toast(TEXT_XYCJ_MSG4),
+      },
     );
   }
 
@@ -53,15 +58,15 @@ export class MysteryLayer extends MysteryView {
       CMD_ACT_SECRET_GET,
       {},
       {
-        1: ({ queue, rewards }) => {
+        done: ({ queue, rewards }) => {
           showRewardLayer(rewards);
           this.moveOn(queue.array);
         },
-        2: showError,
-        3: toast(TEXT_XYCJ_MSG4),
-        4: toast(texts.TEXT_MYSTERY_MSG4),
-        5: showBuyDiamond,
-        6: toast(texts.TEXT_MYSTERY_MSG6),
+        failed: showError,
+        closed: toast(TEXT_XYCJ_MSG4),
+        powerTooLow: toast(texts.TEXT_MYSTERY_MSG4),
+        noDiamonds: showBuyDiamond,
+        expired: toast(texts.TEXT_MYSTERY_MSG6),
       },
     );
   }

@@ -18,7 +18,7 @@ const claimed = jsonList<number>();
 const granted = { rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_BOSS_INFO = command(Command.CMD_GANG_BOSS_INFO, {
-  reply: { 1: { fightNum: int32, claimed, ladder } },
+  outcomes: { done: [1, { fightNum: int32, claimed, ladder }], failed: 2 },
 });
 
 const fought = {
@@ -34,11 +34,18 @@ const fought = {
 /** 1: the boss fell; 2: the player did; 3: time ran out. */
 export const CMD_GANG_BOSS_FIGHT = command(Command.CMD_GANG_BOSS_FIGHT, {
   request: { level: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: {
+    won: [1, fought],
+    lost: [2, fought],
+    timedOut: [3, fought],
+    failed: 4,
+    noAttempts: 5,
+    outdated: 6,
+    levelTooLow: 50,
+  },
 });
 
 export const CMD_GANG_BOSS_REWRAD = command(Command.CMD_GANG_BOSS_REWRAD, {
   request: { level: int32 },
-  reply: { 1: { claimed, ladder, ...granted } },
+  outcomes: { done: [1, { claimed, ladder, ...granted }], failed: 2, claimed: 3 },
 });

@@ -23,10 +23,10 @@ function takeFight(reply: { gang: GangRecord; ladder: BossLadder; fightNum: numb
 }
 
 apply(CMD_GANG_BOSS_INFO, {
-  1(reply) {
+  done(reply) {
     takeStanding(reply);
     fightNum.set(reply.fightNum);
   },
 });
-apply(CMD_GANG_BOSS_FIGHT, { 1: takeFight, 2: takeFight, 3: takeFight });
-apply(CMD_GANG_BOSS_REWRAD, { 1: takeStanding });
+apply(CMD_GANG_BOSS_FIGHT, { won: takeFight, lost: takeFight, timedOut: takeFight });
+apply(CMD_GANG_BOSS_REWRAD, { done: takeStanding });

@@ -50,14 +50,14 @@ export class GangMainLayer extends HallView {
     if (ownGang()) this.updateUI();
     this.watchAll([TipRedPoints, gameData.bestGang], () => this.updateRedPoint());
     this.listen(CMD_GANG_INFO, {
-      1: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
-      2: closing(this, showError),
+      done: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
+      failed: closing(this, showError),
     });
     this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
-      1: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
-      2: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
-      8: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
-      9: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
+      done: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
+      notYet: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
+      rankTooLow: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+      notQualified: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
     });
 
     this.markSiege();
@@ -78,7 +78,7 @@ export class GangMainLayer extends HallView {
     const mark = ({ phase }: { phase: number }) => {
       this.img_lmz.visible = CALLING_PHASES.includes(phase);
     };
-    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { 1: mark }, IN_BACKGROUND);
+    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { done: mark }, IN_BACKGROUND);
   }
 
   /** The siege's sign-up and the blood war's days begin and end on the hour, and no push tells of them. */
@@ -152,9 +152,9 @@ export class GangMainLayer extends HallView {
       gates.CMD_GANG_BATTLE_OPEN,
       {},
       {
-        1: () => goTo(screens.UI_Name_GangBattleMain),
-        2: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
-        3: this.withoutAlliance,
+        done: () => goTo(screens.UI_Name_GangBattleMain),
+        notYet: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
+        noAlliance: this.withoutAlliance,
       },
     );
   }
@@ -167,8 +167,12 @@ export class GangMainLayer extends HallView {
         showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(secondsUntil(battle.nexttime)));
       } else if (code === 1) goTo(screens.UI_Name_NewGangBattle);
     };
-    const refusals = { 0: showError, 3: this.withoutAlliance, 20: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8) };
-    this.ask(gates.CMD_NEW_GANG_BATTLE_OPENINFO, {}, { 1: answered, 2: answered, ...refusals });
+    const refusals = {
+      failed: showError,
+      noAlliance: this.withoutAlliance,
+      notQualified: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+    };
+    this.ask(gates.CMD_NEW_GANG_BATTLE_OPENINFO, {}, { done: answered, notYet: answered, ...refusals });
   }
 
   private openXMZ() {

@@ -25,13 +25,13 @@ declare module '@/ui/screens' {
 }
 
 const REFUSALS = {
-  2: showError,
-  4: showBuyDiamond,
-  5: toast(texts.TEXT_GANG_CREATE_ERROR_3),
-  6: toast(texts.TEXT_GANG_CREATE_ERROR_4),
-  7: toast(texts.TEXT_GANG_CREATE_ERROR_5),
-  8: toast(texts.TEXT_GANG_CREATE_ERROR_3),
-  9: toast(TEXT_GANG_SELECT_ERROR_1),
+  failed: showError,
+  noDiamonds: showBuyDiamond,
+  invalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
+  nameTaken: toast(texts.TEXT_GANG_CREATE_ERROR_4),
+  tagTaken: toast(texts.TEXT_GANG_CREATE_ERROR_5),
+  alsoInvalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
+  cooling: toast(TEXT_GANG_SELECT_ERROR_1),
 };
 
 const caption = (text: string, y: number) => new Label(text, { ...LOOK.heading, size: 26, x: 70, y, anchor: [0, 0.5] });
@@ -81,7 +81,8 @@ export class GangCreateLayer extends Dialog {
     this.tit_name.leadsTo(this.tit_qihao);
     this.tit_qihao.onChange = () => this.chooseFlag(this.selectIndex);
     this.chooseFlag(0);
-    if (isRenaming) this.ask(CMD_GANG_INFO, {}, { 1: ({ gang }) => this.showGang(gang), 2: closing(this, showError) });
+    if (isRenaming)
+      this.ask(CMD_GANG_INFO, {}, { done: ({ gang }) => this.showGang(gang), failed: closing(this, showError) });
   }
 
   private showGang({ name = '', simplename = '', flag = 0 }: GangRecord) {
@@ -105,8 +106,8 @@ export class GangCreateLayer extends Dialog {
     else if (!naming.tag) showTipLayer(texts.TEXT_GANG_CREATE_ERROR_2);
     else if (isRenaming) {
       const renamed = closing(this, toast(texts.TEXT_GANG_CHANGE_SUC));
-      this.ask(CMD_GANG_CHANGE_NAME, naming, { ...REFUSALS, 1: renamed, 3: toast(TEXT_GANG_NO_RIGHT) });
-    } else this.ask(CMD_GANG_CREATE, naming, { ...REFUSALS, 1: () => goTo(UI_Name_GangMain), 3: lacksVip });
+      this.ask(CMD_GANG_CHANGE_NAME, naming, { ...REFUSALS, done: renamed, noRight: toast(TEXT_GANG_NO_RIGHT) });
+    } else this.ask(CMD_GANG_CREATE, naming, { ...REFUSALS, done: () => goTo(UI_Name_GangMain), vipTooLow: lacksVip });
   }
 }
 

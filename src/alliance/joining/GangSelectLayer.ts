@@ -106,7 +106,7 @@ export class GangSelectLayer extends Dialog {
   /** The player is told the outcome by `replies.ts`. */
   private applyTo({ id }: ListedGang) {
     const mark = () => this.pages.replace((gang) => (gang.id === id ? { ...gang, isapply: true } : gang));
-    this.ask(CMD_GANG_APPLY, { id }, { 1: mark });
+    this.ask(CMD_GANG_APPLY, { id }, { done: mark });
   }
 }
 

@@ -25,9 +25,9 @@ const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GAN
 const ROW = { anybody: 670, officers: 766, pitch: 182 };
 
 const REFUSALS = {
-  2: showError,
-  3: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
-  4: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
+  failed: showError,
+  noAlliance: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
+  noRight: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
 };
 
 function spread(row: readonly TextButton[]) {
@@ -66,7 +66,7 @@ export class GangMemInfoLayer extends Dialog {
       btnAddClick(this.btn_del, () => applyToFriends([code]));
       this.arrange();
     };
-    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { 1: FlushIsFriend, 2: showError });
+    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { done: FlushIsFriend, failed: showError });
   }
 
   private button(text: string, tone: Tone, y: number, visible = true) {
@@ -90,15 +90,15 @@ export class GangMemInfoLayer extends Dialog {
       { pid, office },
       {
         ...REFUSALS,
-        1: (changed) => {
+        done: (changed) => {
           if (changed.pid !== pid) return;
           showTipLayer(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG1);
           if (changed.office === LEADER) this.close();
           else this.FlushOther(pid, changed.office);
         },
-        5: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
-        6: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
-        7: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
+        unchanged: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
+        notLeader: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
+        full: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
       },
     );
   }
@@ -109,9 +109,9 @@ export class GangMemInfoLayer extends Dialog {
       { pid },
       {
         ...REFUSALS,
-        1: closing(this, toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
-        5: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
-        6: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
+        done: closing(this, toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
+        theyHaveLeft: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
+        theyAreAtWar: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
       },
     );
   }

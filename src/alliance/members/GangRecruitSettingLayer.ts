@@ -85,7 +85,7 @@ export class GangRecruitSettingLayer extends Dialog {
     if (!pledge) return showTipLayer(texts.TEXT_GANG_APPLYSET_INFO9);
     const mode = this.chk_check.selected ? JOIN_MODE.approval : JOIN_MODE.free;
     const minlv = this.setLevel(Number(this.tei_num.text));
-    this.ask(CMD_GANG_APPLY_SET, { pledge, mode, minlv }, { ...WORDING_REFUSED, 1: () => this.close() });
+    this.ask(CMD_GANG_APPLY_SET, { pledge, mode, minlv }, { ...WORDING_REFUSED, done: () => this.close() });
   }
 }
 

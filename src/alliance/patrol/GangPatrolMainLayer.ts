@@ -50,13 +50,13 @@ export class GangPatrolMainLayer extends PatrolView {
     this.lab_huifu.askAgain = this.askSoon;
     btnAddClick(this.btn_find, () => this.roll());
     this.listen(CMD_GANG_PATROL_BUY, {
-      1({ rewards }) {
+      done({ rewards }) {
         showFloatRewardLayer(rewards);
         closeOffer();
       },
-      2: showError,
-      3: showBuyDiamond,
-      4: () => {
+      failed: showError,
+      noDiamonds: showBuyDiamond,
+      outdated: () => {
         showTipLayer(TEXT_GANG_PATROL_BUY_ERROR_1);
         closeOffer();
         this.askState();
@@ -72,11 +72,11 @@ export class GangPatrolMainLayer extends PatrolView {
   }
 
   private askState() {
-    this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError });
+    this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError });
   }
 
   private askQuietly() {
-    this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError }, IN_BACKGROUND);
+    this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError }, IN_BACKGROUND);
   }
 
   private showRecord(record: PatrolRecord | undefined) {
@@ -88,8 +88,8 @@ export class GangPatrolMainLayer extends PatrolView {
   }
 
   private roll() {
-    const refusals = { 2: showError, 3: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
-    this.ask(CMD_GANG_PATROL_RND, {}, { 1: ({ rewards, record }) => this.showFind(rewards, record), ...refusals });
+    const refusals = { failed: showError, noAttempts: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
+    this.ask(CMD_GANG_PATROL_RND, {}, { done: ({ rewards, record }) => this.showFind(rewards, record), ...refusals });
   }
 
   private showFind(rewards: Reward[], { array }: PatrolRecord) {

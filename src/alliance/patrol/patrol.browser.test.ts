@@ -27,7 +27,7 @@ test('events that ran out while the page slept are asked for once, together, and
   const { server, layer } = openPatrol(getTimeNow());
   sleep(40);
   expect(server.requests(CMD_GANG_PATROL_INFO)).toHaveLength(1);
-  server.reply(CMD_GANG_PATROL_INFO, { code: 2 });
+  server.reply(CMD_GANG_PATROL_INFO, 'failed');
   sleep(10);
   expect(server.requests(CMD_GANG_PATROL_INFO)).toHaveLength(0);
   expect(layer.lab_huifu.text).toMatch(/^\(00:(09|10):\d\d后回复1次\)$/);
@@ -42,7 +42,7 @@ test('an offer that is gone closes its popup and brings the events up to date', 
   pass(500);
   tap(layerIsInStage(UI_Name_GangPatrol2)?.btn_buy);
   expect(server.requests(CMD_GANG_PATROL_BUY)).toEqual([{ time: info.record.array[0]?.time }]);
-  server.reply(CMD_GANG_PATROL_BUY, { code: 4 });
+  server.reply(CMD_GANG_PATROL_BUY, 'outdated');
   expect(toasts()).toEqual(['该事件已完成，奖励通过邮件发放']);
   pass(500);
   expect(screenNames()).not.toContain(UI_Name_GangPatrol2);

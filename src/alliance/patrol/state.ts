@@ -5,9 +5,9 @@ import { CMD_GANG_PATROL_BUY, CMD_GANG_PATROL_INFO, CMD_GANG_PATROL_RND, type Pa
 export const patrol = state<{ region: number; record: PatrolRecord }>();
 
 const takeRecord = {
-  1: ({ record }: { record: PatrolRecord }) => patrol.update((known) => known && { ...known, record }),
+  done: ({ record }: { record: PatrolRecord }) => patrol.update((known) => known && { ...known, record }),
 };
 
-apply(CMD_GANG_PATROL_INFO, { 1: ({ region, record }) => patrol.set({ region, record }) });
+apply(CMD_GANG_PATROL_INFO, { done: ({ region, record }) => patrol.set({ region, record }) });
 apply(CMD_GANG_PATROL_RND, takeRecord);
 apply(CMD_GANG_PATROL_BUY, takeRecord);

@@ -56,13 +56,13 @@ class AllianceGoodsPanel extends GoodsPanel {
       CMD_GANG_SHOP_BUY,
       { id: this.row.id, num: this.stepper.count, discounted },
       {
-        1: ({ rewards }) => this.bought(rewards),
-        2: showError,
-        3: toast(TEXT_CHONGZHI_SWKF),
-        4: () => showShortage(priceOf(this.row)),
-        5: toast(texts.TEXT_GANG_SHOP_MSG5),
-        6: toast(texts.TEXT_GANG_SHOP_MSG6),
-        7: toast(texts.TEXT_GANG_SHOP_MSG7),
+        done: ({ rewards }) => this.bought(rewards),
+        failed: showError,
+        locked: toast(TEXT_CHONGZHI_SWKF),
+        cannotPay: () => showShortage(priceOf(this.row)),
+        noRight: toast(texts.TEXT_GANG_SHOP_MSG5),
+        limit: toast(texts.TEXT_GANG_SHOP_MSG6),
+        discountUsed: toast(texts.TEXT_GANG_SHOP_MSG7),
       },
     );
   }

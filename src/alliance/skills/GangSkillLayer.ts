@@ -53,7 +53,7 @@ export class GangSkillLayer extends SkillView {
     this.watch(TipRedPoints, () =>
       tab_list.showRedPoints([getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MEMBER), getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MANAGER)]),
     );
-    this.ask(CMD_GANG_SKILL_INFO, {}, { 1: (levels) => this.take(levels), 2: showError });
+    this.ask(CMD_GANG_SKILL_INFO, {}, { done: (levels) => this.take(levels), failed: showError });
   }
 
   private get isStudying() {
@@ -142,12 +142,12 @@ export class GangSkillLayer extends SkillView {
       CMD_GANG_SKILL_UPGRADE,
       { id: this.selectedId },
       {
-        1: this.raised(texts.TEXT_GANG_SKILL_UP_MSG1),
-        2: showError,
-        3: toast(texts.TEXT_GANG_SKILL_UP_MSG3),
-        4: toast(texts.TEXT_GANG_SKILL_UP_MSG4),
-        5: toast(texts.TEXT_GANG_SKILL_UP_MSG5),
-        6: toast(texts.TEXT_GANG_SKILL_UP_MSG6),
+        done: this.raised(texts.TEXT_GANG_SKILL_UP_MSG1),
+        failed: showError,
+        limit: toast(texts.TEXT_GANG_SKILL_UP_MSG3),
+        locked: toast(texts.TEXT_GANG_SKILL_UP_MSG4),
+        noContribution: toast(texts.TEXT_GANG_SKILL_UP_MSG5),
+        capReached: toast(texts.TEXT_GANG_SKILL_UP_MSG6),
       },
     );
   }
@@ -157,12 +157,12 @@ export class GangSkillLayer extends SkillView {
       CMD_GANG_SKILL_MGR,
       { id: this.selectedId },
       {
-        1: this.raised(texts.TEXT_GANG_SKILL_MGR_MSG1),
-        2: showError,
-        3: toast(texts.TEXT_GANG_SKILL_MGR_MSG3),
-        4: toast(texts.TEXT_GANG_SKILL_MGR_MSG4),
-        5: toast(texts.TEXT_GANG_SKILL_MGR_MSG5),
-        6: toast(texts.TEXT_GANG_SKILL_MGR_MSG6),
+        done: this.raised(texts.TEXT_GANG_SKILL_MGR_MSG1),
+        failed: showError,
+        limit: toast(texts.TEXT_GANG_SKILL_MGR_MSG3),
+        noRight: toast(texts.TEXT_GANG_SKILL_MGR_MSG4),
+        noFunds: toast(texts.TEXT_GANG_SKILL_MGR_MSG5),
+        allianceLevelTooLow: toast(texts.TEXT_GANG_SKILL_MGR_MSG6),
       },
     );
   }

@@ -50,14 +50,14 @@ export class BwdhMainLayer extends BwdhView {
       CMD_WF_INFO,
       {},
       {
-        1: () =>
+        done: () =>
           this.own(
             prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)),
           ),
-        2: showError,
-        3: closing(this, notOpen),
-        4: closing(this, notOpen),
-        5: closing(this, timedOut),
+        failed: showError,
+        closed: closing(this, notOpen),
+        notYet: closing(this, notOpen),
+        noAnswer: closing(this, timedOut),
       },
     );
   }
@@ -101,14 +101,14 @@ export class BwdhMainLayer extends BwdhView {
       CMD_SW_MOBAI,
       {},
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.img_hero.perform('ani_skill');
           showFloatRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(texts.TEXT_BWDH_ERROR_3),
-        4: toast(texts.TEXT_BWDH_ERROR_4),
-        5: closing(this, timedOut),
+        failed: showError,
+        otherServer: toast(texts.TEXT_BWDH_ERROR_3),
+        noAttempts: toast(texts.TEXT_BWDH_ERROR_4),
+        noAnswer: closing(this, timedOut),
       },
     );
   }
@@ -117,7 +117,7 @@ export class BwdhMainLayer extends BwdhView {
   private openReward() {
     const open = (rank: number) => popUpAbove(screens.UI_Name_SwdkReward, rank);
     const request = { list: STATE_GOD_END, ...TOP_PLACES };
-    this.ask(CMD_WF_RANK, request, { 1: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
+    this.ask(CMD_WF_RANK, request, { done: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
   }
 
   private showGroup() {
@@ -125,7 +125,12 @@ export class BwdhMainLayer extends BwdhView {
     this.ask(
       CMD_SW_GROUP,
       {},
-      { 1: ({ servers }) => show(servers.group), 2: showError, 3: notOpen, 4: closing(this, timedOut) },
+      {
+        done: ({ servers }) => show(servers.group),
+        failed: showError,
+        closed: notOpen,
+        noAnswer: closing(this, timedOut),
+      },
     );
   }
 }

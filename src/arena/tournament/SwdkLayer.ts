@@ -27,20 +27,20 @@ declare module '@/ui/screens' {
   }
 }
 
-type Fought = ReplyWith<typeof CMD_SW_FIGHT, 1 | 2 | 9>;
+type Fought = ReplyWith<typeof CMD_SW_FIGHT, 'won' | 'lost' | 'timedOut'>;
 
 const SCROLL_MS = 400;
 
 const answers = (fought: (reply: Fought) => void) => ({
-  1: fought,
-  2: fought,
-  9: fought,
-  3: showError,
-  4: REFUSAL.attempts,
-  5: showError,
-  6: toast(texts.TEXT_SWDK_ERROR_1),
-  7: showBuyDiamond,
-  8: timedOut,
+  won: fought,
+  lost: fought,
+  timedOut: fought,
+  failed: showError,
+  noAttempts: REFUSAL.attempts,
+  outdated: showError,
+  limit: toast(texts.TEXT_SWDK_ERROR_1),
+  noDiamonds: showBuyDiamond,
+  noAnswer: timedOut,
 });
 
 /** The divine-might ladder: the tournament's second stage. */
@@ -80,11 +80,11 @@ export class SwdkLayer extends StageFrame {
   private sendInfoCmd() {
     if (this.closing) return;
     this.ask(CMD_SW_INFO, TOP_PLACES, {
-      1: ({ info }) => this.draw(info),
-      2: showError,
-      3: closing(this, notOpen),
-      4: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
-      5: closing(this, timedOut),
+      done: ({ info }) => this.draw(info),
+      failed: showError,
+      closed: closing(this, notOpen),
+      notQualified: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
+      noAnswer: closing(this, timedOut),
     });
   }
 

@@ -71,7 +71,12 @@ class YwdJLayer extends StageFrame {
   }
 
   private sendCmd(refresh: boolean) {
-    const refusals = { 2: showError, 3: closing(this, notOpen), 4: showBuyDiamond, 5: closing(this, timedOut) };
+    const refusals = {
+      failed: showError,
+      closed: closing(this, notOpen),
+      noDiamonds: showBuyDiamond,
+      noAnswer: closing(this, timedOut),
+    };
     this.ask(CMD_WF_BRAVE_INFO, { refresh }, refusals);
   }
 
@@ -99,15 +104,20 @@ class YwdJLayer extends StageFrame {
       console.error(`YWDJ ERROR !!!! ${JSON.stringify(opponent)}`);
       return showTipLayer(texts.TEXT_YWDJ_BROKEN);
     }
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 1 | 2 | 7>) => {
+    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
       const won = code === 1;
       if (won) markBeaten(opponent.code);
       if (!this.check_skip.selected) return this.playFight(opponent, { won, script, rewards });
       showTipLayer(texts.TEXT_YWDJ_BTN_LAB2[won ? 1 : 2]);
       showRewardLayer(rewards);
     };
-    const refusals = { 3: showError, 4: REFUSAL.attempts, 5: showError, 6: timedOut };
-    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { 1: show, 2: show, 7: show, ...refusals });
+    const refusals = { failed: showError, noAttempts: REFUSAL.attempts, outdated: showError, noAnswer: timedOut };
+    askFight(
+      this,
+      CMD_WF_BRAVE_FIGHT,
+      { opponent: opponent.code },
+      { won: show, lost: show, timedOut: show, ...refusals },
+    );
   }
 
   protected openReward() {

@@ -14,7 +14,12 @@ declare module '@/ui/screens' {
   }
 }
 
-const ANSWERS = { 1: toast(TEXT_ARENA_SUC), 2: showError, 3: showBuyDiamond, 4: toast(TEXT_PDPL_ERROR_1) };
+const ANSWERS = {
+  done: toast(TEXT_ARENA_SUC),
+  failed: showError,
+  noDiamonds: showBuyDiamond,
+  limit: toast(TEXT_PDPL_ERROR_1),
+};
 
 export class YwdjAddTimesLayer extends BuyAttemptsDialog {
   override init() {
@@ -22,7 +27,7 @@ export class YwdjAddTimesLayer extends BuyAttemptsDialog {
       state: valourFights.state,
       attempts: (record) => attemptsOf(valourFights, false, record),
       priceOf: yongwuchanggoumaicishuhaufei,
-      buy: (count) => this.ask(CMD_WF_BRAVE_BUYTIMES, { count }, { ...ANSWERS, 5: toast(TEXT_PDPL_ERROR_4) }),
+      buy: (count) => this.ask(CMD_WF_BRAVE_BUYTIMES, { count }, { ...ANSWERS, full: toast(TEXT_PDPL_ERROR_4) }),
     });
   }
 }

@@ -46,12 +46,12 @@ export class YwRewardLayer extends Dialog {
       CMD_WF_BRAVE_DAILYWIN,
       {},
       {
-        1: ({ wins, claimed, rank }) => {
+        done: ({ wins, claimed, rank }) => {
           this.draw(wins, claimed);
           this.img_rank.show({ rank });
         },
-        2: showError,
-        3: closing(this, timedOut),
+        failed: showError,
+        noAnswer: closing(this, timedOut),
       },
     );
   }
@@ -75,13 +75,13 @@ export class YwRewardLayer extends Dialog {
       CMD_WF_BRAVE_DAILYWIN_REWARD,
       { id },
       {
-        1: ({ rewards, claimed }) => {
+        done: ({ rewards, claimed }) => {
           showRewardLayer(rewards);
           this.draw(wins, claimed);
         },
-        2: showError,
-        3: toast(TEXT_QXZL_ERROR_5),
-        4: toast(TEXT_QXZL_ERROR_6),
+        failed: showError,
+        notYet: toast(TEXT_QXZL_ERROR_5),
+        claimed: toast(TEXT_QXZL_ERROR_6),
       },
     );
   }

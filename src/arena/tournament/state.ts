@@ -33,7 +33,7 @@ const keepIn =
   };
 
 apply(messages.CMD_WF_INFO, {
-  1(reply) {
+  done(reply) {
     worship.set(reply.worship);
     valourFights.state.set(reply.valour);
     mightFights.state.set(reply.might);
@@ -42,14 +42,14 @@ apply(messages.CMD_WF_INFO, {
 });
 
 apply(messages.CMD_SW_MOBAI, {
-  1(reply) {
+  done(reply) {
     worship.set(reply.worship);
     tournament.update((info) => info && { ...info, top: { ...info.top, mobaicount: reply.count } });
   },
 });
 
 apply(messages.CMD_WF_BRAVE_INFO, {
-  1({ info, refreshTimes, attempts }) {
+  done({ info, refreshTimes, attempts }) {
     valourFights.state.set(attempts);
     valour.set({ ...info, refreshTimes });
   },
@@ -62,10 +62,15 @@ function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 1 | 2 | 
   tournament.update((info) => info && { ...info, ...self });
 }
 
-apply(messages.CMD_WF_BRAVE_FIGHT, { 1: afterDuel, 2: afterDuel, 7: afterDuel, other: keepIn(valourFights) });
-apply(messages.CMD_WF_BRAVE_BUYTIMES, { 1: keepIn(valourFights) });
-apply(messages.CMD_SW_INFO, { 1: keepIn(mightFights) });
-apply(messages.CMD_SW_BUYTIMES, { 1: keepIn(mightFights) });
+apply(messages.CMD_WF_BRAVE_FIGHT, {
+  won: afterDuel,
+  lost: afterDuel,
+  timedOut: afterDuel,
+  other: keepIn(valourFights),
+});
+apply(messages.CMD_WF_BRAVE_BUYTIMES, { done: keepIn(valourFights) });
+apply(messages.CMD_SW_INFO, { done: keepIn(mightFights) });
+apply(messages.CMD_SW_BUYTIMES, { done: keepIn(mightFights) });
 apply(messages.CMD_SW_FIGHT, { other: keepIn(mightFights) });
 
 export function markBeaten(code: string) {

@@ -53,7 +53,7 @@ export class BagBackLayer extends Dialog {
       { uniqueid: subject.get().uniqueid, operation: OPERATION.advance },
       {
         ...NOT_LOWERED,
-        1: ({ refund }) => {
+        done: ({ refund }) => {
           showTipLayer(TEXT_EQUIP_THCG);
           showFloatRewardLayer(refund ?? null);
           if (!steppedBack(subject.get())) this.close();

@@ -59,7 +59,7 @@ export class BagRefineLayer extends Dialog {
     btnAddClick(this.btn_back, () => this.ButtonBack());
     // The picker's first page fills an empty slot too.
     this.listen(CMD_BAG_HERO_LVUP, {
-      1: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
+      done: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
     });
     this.watch(this.subject, (piece) => this.FlushData(piece));
   }
@@ -77,12 +77,12 @@ export class BagRefineLayer extends Dialog {
       { uniqueid: piece.uniqueid, operation: OPERATION.advance, argument: this.material?.uniqueid ?? NONE },
       {
         ...NOT_RAISED,
-        1: () => {
+        done: () => {
           showTipLayer(texts.TEXT_EQUIP_JLCG);
           this.forge.celebrate();
         },
-        3: toast(shared.TEXT_EQUIP_LVUP_INFO3),
-        4: ({ missing }) => showMissing(missing, ({ id }) => countOf(this.items ?? [], id)),
+        impossible: toast(shared.TEXT_EQUIP_LVUP_INFO3),
+        noItems: ({ missing }) => showMissing(missing, ({ id }) => countOf(this.items ?? [], id)),
       },
     );
   }

@@ -84,7 +84,11 @@ export class BagStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.forge.celebrate();
     };
-    this.ask(LVUP_EQUIP, { uniqueid, operation: OPERATION.level, argument: levels }, { ...NOT_STRENGTHENED, 1: done });
+    this.ask(
+      LVUP_EQUIP,
+      { uniqueid, operation: OPERATION.level, argument: levels },
+      { ...NOT_STRENGTHENED, done: done },
+    );
   }
 
   private askToRecast({ uniqueid, lv }: EquipRecord) {
@@ -95,7 +99,7 @@ export class BagStrengLayer extends Dialog {
         { uniqueid, operation: OPERATION.level },
         {
           ...NOT_LOWERED,
-          1({ refund }) {
+          done({ refund }) {
             showTipLayer(texts.TEXT_EQUIP_CZCG);
             showRewardLayer(refund ?? null);
           },

@@ -186,7 +186,7 @@ export class RoleEquipStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.askQuote();
     };
-    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, 1: done });
+    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, done: done });
   }
 
   private askQuote() {

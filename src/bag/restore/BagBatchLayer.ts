@@ -60,7 +60,7 @@ export class BagBatchLayer extends Dialog {
       this.ask(
         CMD_BAG_BATCH_LIST,
         { kind, start: 0, end: ITEM_MAX },
-        { 1: ({ entries }) => this.showEntries(entries), 2: showError },
+        { done: ({ entries }) => this.showEntries(entries), failed: showError },
       );
     };
     this.tab_bag.select(RESTORE_KIND.heroes);
@@ -89,12 +89,12 @@ export class BagBatchLayer extends Dialog {
       CMD_BAG_BATCH_BACK,
       { kind: this.tab_bag.selectedIndex, uniqueids },
       {
-        1: ({ restored, refund }) => {
+        done: ({ restored, refund }) => {
           this.showEntries(this.entries?.filter((entry) => !restored.some((it) => it?.uniqueid === entry.uniqueid)));
           showRewardLayer(refund);
         },
-        2: showError,
-        3: showBuyDiamond,
+        failed: showError,
+        noDiamonds: showBuyDiamond,
       },
     );
   }

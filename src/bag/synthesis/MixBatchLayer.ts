@@ -102,14 +102,14 @@ export class MixBatchLayer extends Dialog {
     take([]);
     if (tab === PAPER_TAB) {
       const byQuality = ({ id, num }: { id: number; num: number }) => ({ quality: paperQuality(id), num });
-      this.ask(CMD_RUNE_MIX_NUM, {}, { 1: ({ papers }) => take(papers.map(byQuality)), 2: showError });
+      this.ask(CMD_RUNE_MIX_NUM, {}, { done: ({ papers }) => take(papers.map(byQuality)), failed: showError });
       return;
     }
     const kind = tab === MIX_TYPE.TYPE_HERO ? MIX_TYPE.TYPE_ALLHERO : MIX_TYPE.TYPE_ALLEQUIP;
     this.ask(
       CMD_BAG_HERO_LVUP,
       { kind, flag: true, quality: ANY_QUALITY, start: -1, end: -1, except: [] },
-      { 1: ({ entries }) => take(entries as QualityCount[]), 2: showError },
+      { done: ({ entries }) => take(entries as QualityCount[]), failed: showError },
     );
   }
 
@@ -164,17 +164,17 @@ export class MixBatchLayer extends Dialog {
     };
     if (type !== PAPER_TAB) {
       const request = { type, quality, batch: true, count, materials: [] };
-      this.ask(CMD_MIX_DATA, request, { ...MIX_REFUSALS, 1: (reply) => done(mixRewards(reply)) });
+      this.ask(CMD_MIX_DATA, request, { ...MIX_REFUSALS, done: (reply) => done(mixRewards(reply)) });
       return;
     }
     this.ask(
       CMD_RUNE_MIX,
       { paper: paperOf(quality)?.id ?? 0, count },
       {
-        1: ({ rewards }) => done(rewards),
-        2: showBuySilver,
-        3: toast(texts.TEXT_MIX_RUNE_MSG3),
-        4: toast(texts.TEXT_MIX_RUNE_MSG4),
+        done: ({ rewards }) => done(rewards),
+        noSilver: showBuySilver,
+        noItems: toast(texts.TEXT_MIX_RUNE_MSG3),
+        limit: toast(texts.TEXT_MIX_RUNE_MSG4),
       },
     );
   }

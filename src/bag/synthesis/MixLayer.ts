@@ -70,7 +70,7 @@ export class MixLayer extends MixView {
     this.ask(
       CMD_BAG_HERO_LVUP,
       { kind, flag: true, quality: wanted, start: -1, end: -1, except: this.GetPutArray() },
-      { 1: ({ entries }) => this.InsertPut(entries as Material[]), 2: showError },
+      { done: ({ entries }) => this.InsertPut(entries as Material[]), failed: showError },
     );
   }
 
@@ -88,7 +88,7 @@ export class MixLayer extends MixView {
       CMD_MIX_DATA,
       { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.GetPutArray() },
       {
-        1: (reply) => this.playOut(mixRewards(reply)),
+        done: (reply) => this.playOut(mixRewards(reply)),
         other: ({ code }) => {
           refusals[code]?.();
           this.endAttempt();

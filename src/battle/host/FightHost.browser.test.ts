@@ -172,18 +172,18 @@ test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
     const server = fakeServer();
     const view = stage.add(new View());
     const refused = vi.fn();
-    askFight(view, TOWER_FIGHT, { floor: 1 }, { 2: () => towerFight(2), other: refused });
+    askFight(view, TOWER_FIGHT, { floor: 1 }, { lost: () => towerFight(2), other: refused });
     const shown = vi.fn();
     whenNotHeld(shown);
     pass(500);
     expect(shown).not.toHaveBeenCalled();
     if (outcome === 'a fight') {
-      server.reply(TOWER_FIGHT, { code: 2, script: script() });
+      server.reply(TOWER_FIGHT, { outcome: 'lost', script: script() });
       pass(12_000);
       expect(shown).not.toHaveBeenCalled();
       layerIsInStage(UI_Name_Fail)?.closeDialog();
     } else if (outcome === 'a refusal') {
-      server.reply(TOWER_FIGHT, { code: 6 });
+      server.reply(TOWER_FIGHT, 'outOfTurn');
       expect(refused).toHaveBeenCalledWith({ code: 6 });
     } else if (outcome === 'silence') pass(9500);
     else view.destroy();

@@ -69,7 +69,7 @@ export class FailPackageLayer extends Dialog {
     this.btn_buy.visible = true;
     this.btn_buy.text = format(TEXT_CHONGZHI_PRICE, product.money);
     btnAddClick(this.btn_buy, () => this.buyPackage(product));
-    this.listen(CMD_SHOP_PAY, { 1: ({ product }) => this.delivered(product) });
+    this.listen(CMD_SHOP_PAY, { done: ({ product }) => this.delivered(product) });
   }
 
   private buyPackage(product: ChargeRow) {

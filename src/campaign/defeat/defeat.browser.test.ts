@@ -26,7 +26,7 @@ function openPackage(failpackageid?: number) {
   tap(lose(failpackageid).btn_chongzhi);
   function deliver(product: number) {
     const [rewards, updates] = [[{ type: 1, id: -1, num: 60 }], [{ type: 1, value: getDiamondNum() + 60 }]];
-    server.reply(CMD_SHOP_PAY, { code: 1, product, state: undefined, rewards, updates });
+    server.reply(CMD_SHOP_PAY, { product, state: undefined, rewards, updates });
     pass(300);
   }
   return { server, deliver, offer: opened(layerIsInStage('FailPackageLayer')) };
@@ -59,10 +59,10 @@ test.each([
   [2, '数据错误'],
   [3, '不能重复购买'],
   [4, '尚未开放'],
-] as const)('a purchase refused with %d says %s, and may be tried again', (code, text) => {
+] as const)('a purchase refused with %d says %s, and may be tried again', (outcome, text) => {
   const { server, offer } = openPackage();
   tap(offer.btn_buy);
-  server.reply(CMD_SHOP_PAY, { code });
+  server.reply(CMD_SHOP_PAY, outcome);
   tap(offer.btn_buy);
   expect([toasts(), server.requests(CMD_SHOP_PAY).length]).toEqual([[text], 1]);
 });

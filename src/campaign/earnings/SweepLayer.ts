@@ -58,7 +58,7 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    const askInfo = () => this.ask(SWEEP_INFO, {}, { 1: ({ info }) => this.updateUI(info), 2: showError });
+    const askInfo = () => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError });
     askInfo();
     onNewDay(this, askInfo);
   }
@@ -86,13 +86,13 @@ export class SweepLayer extends Dialog {
       SWEEP,
       {},
       {
-        1: ({ info, rewards }) => {
+        done: ({ info, rewards }) => {
           this.updateUI(info);
           showFloatRewardLayer(rewards);
         },
-        2: showError,
-        3: showBuyDiamond,
-        4: toast(texts.TEXT_SWEEP_ERROR_1),
+        failed: showError,
+        noDiamonds: showBuyDiamond,
+        limit: toast(texts.TEXT_SWEEP_ERROR_1),
       },
     );
   }

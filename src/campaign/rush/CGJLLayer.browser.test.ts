@@ -14,7 +14,7 @@ function openRush(stageId: number, claimed?: number[]) {
   withGuide({ isComplete: true });
   setCurMapId(stageId);
   const popup = opened(goTo('CGJLLayer'));
-  if (claimed) server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: claimed } });
+  if (claimed) server.reply(STAGE_RUSH_INFO, { info: { array: claimed } });
   const shown = () => [popup.lab_need.text, popup.lab_pro.text, popup.btn_get.text].join(' ');
   return { server, popup, shown };
 }
@@ -43,7 +43,7 @@ test('the button does nothing before the state has come, and then leads to the s
   const { server, popup } = openRush(1011);
   tap(popup.btn_get);
   expect(screenNames()).toEqual(['CGJLLayer']);
-  server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: [] } });
+  server.reply(STAGE_RUSH_INFO, { info: { array: [] } });
   tap(popup.btn_get);
   expect(screenNames()).toEqual(['CityMapLayer']);
 });
@@ -70,9 +70,9 @@ test.each([
   [3, '已领取过该宝箱', false],
   [4, '尚未开放', true],
   [5, '尚未达到领取条件', false],
-] as const)('a claim refused with %d says %s', (code, text, closes) => {
+] as const)('a claim refused with %d says %s', (outcome, text, closes) => {
   const { server, popup } = openRush(1031, []);
   tap(popup.btn_get);
-  server.reply(CMD_ACT_CGLB, { code });
+  server.reply(CMD_ACT_CGLB, outcome);
   expect([toasts(), popup.closing]).toEqual([[text], closes]);
 });

@@ -81,13 +81,13 @@ export class CGJLLayer extends Dialog {
       CMD_ACT_CGLB,
       { id },
       {
-        2: showError,
-        3: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
-        4: () => {
+        failed: showError,
+        claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+        closed: () => {
           showTipLayer(TEXT_ACTION_DWSY_CMD4);
           this.close();
         },
-        5: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+        notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
       },
     );
   }
@@ -96,4 +96,4 @@ export class CGJLLayer extends Dialog {
 screen(UI_Name_CGJL, CGJLLayer);
 
 // Not among the screen's handlers: the last package has closed it by then.
-listen(CMD_ACT_CGLB, { 1: ({ rewards }) => showRewardLayer(rewards) });
+listen(CMD_ACT_CGLB, { done: ({ rewards }) => showRewardLayer(rewards) });

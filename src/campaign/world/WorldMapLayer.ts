@@ -82,7 +82,7 @@ export class WorldMapLayer extends WorldMapView {
     this.ask(
       CMD_RANK_INFO,
       { type: RANK_TYPE.TYPE_ROUND },
-      { 1: ({ ranking }) => this.showRanking(ranking[20]), 2: showError },
+      { done: ({ ranking }) => this.showRanking(ranking[20]), failed: showError },
       IN_BACKGROUND,
     );
   }

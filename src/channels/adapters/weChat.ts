@@ -34,7 +34,7 @@ function currentBuyer() {
 function handIn(claim: Claim) {
   const settle = () => owed.settle(claim);
   const request = { id: claim.id, order: claim.order };
-  ask(CMD_SHOP_PAY, request, { 1: settle, 3: settle, other: () => owed.noteRefusal(claim) });
+  ask(CMD_SHOP_PAY, request, { done: settle, bought: settle, other: () => owed.noteRefusal(claim) });
 }
 
 function offerShareMenu() {

@@ -52,15 +52,15 @@ export class ShareLayer extends Dialog {
     this.twinkle();
     this.lst_item.show(giftRewards(SDK_GIFT_TYPE.TYPE_分享));
     btnAddClick(this.btn_share, () => this.share());
-    this.listen(SHARE_INFO, { 1: ({ info }) => (this.info = info), 2: showError });
+    this.listen(SHARE_INFO, { done: ({ info }) => (this.info = info), failed: showError });
     this.listen(CMD_ACT_INVITE, {
-      1: ({ info, rewards }) => {
+      done: ({ info, rewards }) => {
         this.info = info;
         showRewardLayer(rewards);
       },
-      2: showError,
-      3: toast(TEXT_CHONGZHI_SWKF),
-      4: toast(TEXT_FRIEND_GET9),
+      failed: showError,
+      closed: toast(TEXT_CHONGZHI_SWKF),
+      claimed: toast(TEXT_FRIEND_GET9),
     });
     this.ask(SHARE_INFO, {});
   }

@@ -99,12 +99,16 @@ export class OfferMainLayer extends Dialog {
     // Quests move on while the board is closed, so what was known of it is not shown again.
     bountyBoard.set(undefined);
     this.watch(bountyBoard, (board) => board && this.FlushData(board));
-    this.ask(CMD_UNION_TASK_INFO, {}, { 2: showError });
+    this.ask(CMD_UNION_TASK_INFO, {}, { failed: showError });
   }
 
   private draw() {
-    const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_MSG3), 4: toast(texts.TEXT_OFFER_MSG4) };
-    this.ask(CMD_UNION_TASK_RND, {}, { 1: ({ quest }) => reveal(quest), ...refusals });
+    const refusals = {
+      failed: showError,
+      noAttempts: toast(texts.TEXT_OFFER_MSG3),
+      full: toast(texts.TEXT_OFFER_MSG4),
+    };
+    this.ask(CMD_UNION_TASK_RND, {}, { done: ({ quest }) => reveal(quest), ...refusals });
   }
 
   private FlushData({ task: { count, cdtime, getarray, taskarray }, redsize }: BountyBoard) {

@@ -11,17 +11,22 @@ export const isStrongEnough = (quest: Quest) => gameData.game.fightValue.get() >
 
 export function BeginMission(quest: Quest) {
   if (!isStrongEnough(quest)) return showTipLayer(texts.TEXT_OFFER_INFO9);
-  const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_ACCEPT_MSG3), 4: toast(texts.TEXT_OFFER_ACCEPT_MSG4) };
+  const refusals = {
+    failed: showError,
+    noAttempts: toast(texts.TEXT_OFFER_ACCEPT_MSG3),
+    anotherUnderWay: toast(texts.TEXT_OFFER_ACCEPT_MSG4),
+  };
   ask(CMD_UNION_TASK_ACCEPT, { id: quest.id }, refusals);
 }
 
 export function GetMission({ id }: Quest) {
-  const refusals = { 3: toast(texts.TEXT_OFFER_REWARD_MSG3), 4: toast(texts.TEXT_OFFER_REWARD_MSG4) };
+  const refusals = { notYet: toast(texts.TEXT_OFFER_REWARD_MSG3), claimed: toast(texts.TEXT_OFFER_REWARD_MSG4) };
   ask(CMD_UNION_TASK_REWARD, { id }, { ...GAINED, ...refusals });
 }
 
 export function DeleteMission(quest: Quest) {
-  const remove = () => ask(CMD_UNION_TASK_DEL, { id: quest.id }, { 2: showError, 3: toast(texts.TEXT_OFFER_DEL_MSG3) });
+  const remove = () =>
+    ask(CMD_UNION_TASK_DEL, { id: quest.id }, { failed: showError, underWay: toast(texts.TEXT_OFFER_DEL_MSG3) });
   if (isTopGrade(quest) && !quest.isreward) showPromptBoard(texts.TEXT_OFFER_DEL, { onOk: remove });
   else remove();
 }

@@ -36,7 +36,11 @@ export class CollectAddLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_buy, () =>
-      this.ask(CMD_TAX_CARD_BUY, {}, { 2: showError, 3: showBuyDiamond, 4: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
+      this.ask(
+        CMD_TAX_CARD_BUY,
+        {},
+        { failed: showError, noDiamonds: showBuyDiamond, limit: toast(texts.TEXT_COLLECT_ADD_LIMIT) },
+      ),
     );
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
@@ -57,10 +61,10 @@ export class CollectAddLayer extends Dialog {
       CMD_BAG_ITEM_USE,
       { id: levyTokens.get().dataid, num: 1 },
       {
-        1: toast(texts.TEXT_COLLECT_ADD_LAB_1),
-        2: showError,
-        3: toast(texts.TEXT_COLLECT_ADD_UNUSABLE),
-        4: toast(texts.TEXT_COLLECT_ADD_NONE),
+        done: toast(texts.TEXT_COLLECT_ADD_LAB_1),
+        failed: showError,
+        unusable: toast(texts.TEXT_COLLECT_ADD_UNUSABLE),
+        noItems: toast(texts.TEXT_COLLECT_ADD_NONE),
       },
     );
   }

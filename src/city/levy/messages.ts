@@ -16,7 +16,13 @@ export const CMD_TAX_INFO = command(Command.CMD_TAX_INFO, STOCK);
 /** 3: no levy is left; 4 and 5: all at once is still locked. */
 export const CMD_TAX_COLLECT = command(Command.CMD_TAX_COLLECT, {
   request: { mode: int32 },
-  reply: { 1: { critnum: int32, levy: json<Levy>(), rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { critnum: int32, levy: json<Levy>(), rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    noAttempts: 3,
+    locked: 4,
+    alsoLocked: 5,
+  },
 });
 /** 3: too few diamonds; 4: no more today. */
 export const CMD_TAX_CARD_BUY = command(Command.CMD_TAX_CARD_BUY, STOCK);

@@ -15,7 +15,7 @@ function takeStock({ levy, card }: { levy: Levy; card: Tokens }) {
   takeTokens(card);
 }
 
-apply(CMD_TAX_INFO, { 1: takeStock });
-apply(CMD_TAX_CARD_BUY, { 1: takeStock });
-apply(CMD_TAX_COLLECT, { 1: ({ levy }) => gameData.game.levy.set(levy) });
-apply(CMD_BAG_ITEM_USE, { 1: ({ id, left }) => id === levyTokens.get().dataid && takeTokens(left) });
+apply(CMD_TAX_INFO, { done: takeStock });
+apply(CMD_TAX_CARD_BUY, { done: takeStock });
+apply(CMD_TAX_COLLECT, { done: ({ levy }) => gameData.game.levy.set(levy) });
+apply(CMD_BAG_ITEM_USE, { done: ({ id, left }) => id === levyTokens.get().dataid && takeTokens(left) });

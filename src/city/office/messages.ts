@@ -9,5 +9,5 @@ export const CMD_OFFICAL_INFO = command(Command.CMD_OFFICAL_INFO, STANDING);
 export const CMD_OFFICAL_UPGRADE = command(Command.CMD_OFFICAL_UPGRADE, STANDING);
 /** The salary. 3: already drawn today. */
 export const CMD_OFFICAL_GET = command(Command.CMD_OFFICAL_GET, {
-  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: { done: [1, { rewards: jsonList<Reward>(), updates: updateList }], failed: 2, claimed: 3 },
 });

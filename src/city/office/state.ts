@@ -12,5 +12,5 @@ function takeStanding({ sortid, progress }: { sortid: number; progress: TaskProg
   setOfficalId(sortid);
 }
 
-apply(CMD_OFFICAL_INFO, { 1: takeStanding });
-apply(CMD_OFFICAL_UPGRADE, { 1: takeStanding });
+apply(CMD_OFFICAL_INFO, { done: takeStanding });
+apply(CMD_OFFICAL_UPGRADE, { done: takeStanding });

@@ -6,8 +6,8 @@ import { createWebManager, webManager } from './connection';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from './frames';
 import type { Destination, SocketEvents } from './webManager';
 
-const ECHO = command(2244, { request: { value: int32 }, reply: { 1: { value: int32 } } });
-const HELLO = command(2000, { reply: {} });
+const ECHO = command(2244, { request: { value: int32 }, outcomes: { done: [1, { value: int32 }], failed: 2 } });
+const HELLO = command(2000, { outcomes: { done: 1, failed: 2 } });
 
 let sockets: (SocketEvents & { sent: Header[] })[];
 const popups = { showWaitingLayer: vi.fn(), closeWaitingLayer: vi.fn(), showRestartPrompt: vi.fn() };
@@ -73,7 +73,7 @@ function whoHears(steps: string) {
   let replies = 0;
   for (const step of steps.split(' ')) {
     const [, sign, name = ''] = /^([+-])([a-z])$/.exec(step) ?? [];
-    if (sign === '+') cancels.set(name, ask(ECHO, { value: 0 }, { 1: ({ value }) => heard.push(name + value) }));
+    if (sign === '+') cancels.set(name, ask(ECHO, { value: 0 }, { done: ({ value }) => heard.push(name + value) }));
     else if (sign === '-') cancels.get(name)?.();
     else if (step !== 'wait') receive({ count: Number(step) }, 1, ++replies);
     vi.advanceTimersByTime(step === 'wait' ? 10000 : 30);
@@ -95,8 +95,10 @@ test.each([
 test('a success belongs to the part that it names; a refusal may name none', () => {
   const heard: string[] = [];
   for (const selector of [0, 112, 113, 114]) {
-    const info = part(2240, selector, { reply: { 1: { value: int32 } } });
-    onTestFinished(listen(info, { 1: () => heard.push(`state ${selector}`) }));
+    const info = part(2240, selector, {
+      outcomes: { done: [1, { value: int32 }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
+    });
+    onTestFinished(listen(info, { done: () => heard.push(`state ${selector}`) }));
     ask(info, {}, { other: ({ code }) => heard.push(`${selector}: ${code}`) });
   }
   vi.advanceTimersByTime(200);

@@ -53,7 +53,7 @@ function fileHistory(history: ChatRecord[]) {
   latestChat.set(gameData.chatList.world.get().at(-1) ?? latestChat.get());
 }
 
-apply(CMD_CHAT_LIST, { 1: ({ lines }) => fileHistory(lines), other: () => fileHistory([]) });
+apply(CMD_CHAT_LIST, { done: ({ lines }) => fileHistory(lines), other: () => fileHistory([]) });
 apply(PUSH_CHAT, ({ line }) => {
   readChat(line);
   if (line.channel !== CHAT_TYPE.TYPE_SYS && LISTS[line.channel]) latestChat.set(line);

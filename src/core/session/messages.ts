@@ -63,5 +63,5 @@ export const CMD_ACT_OPEN = notice(Command.CMD_ACT_OPEN, { type: int32, open: bo
 
 export const CMD_CHAT_LIST = command(Command.CMD_CHAT_LIST, {
   request: { channel: int32, start: int32, count: int32 },
-  reply: { 1: { lines: repeated(json<ChatRecord>()) } },
+  outcomes: { done: [1, { lines: repeated(json<ChatRecord>()) }], failed: 2 },
 });

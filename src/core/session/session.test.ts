@@ -104,7 +104,7 @@ test('only a stage in another city changes the big map; an unknown one changes n
 test('chat keeps 49 lines, does not double what the history repeats, and forgets the alliance with its lines', () => {
   const line = (number: number, channel = 3) => ({ channel, pid: 1, pname: 'a', text: String(number) });
   server.push(session.PUSH_CHAT, { line: line(2) });
-  server.reply(session.CMD_CHAT_LIST, { code: 1, lines: [line(1), line(2)] });
+  server.reply(session.CMD_CHAT_LIST, { lines: [line(1), line(2)] });
   expect(chatList.gang.get()).toEqual([line(1), line(2)]);
   for (let number = 3; number <= 51; number++) session.readChat(line(number));
   expect([chatList.gang.get().length, chatList.gang.get()[0]]).toEqual([49, line(3)]);
@@ -127,6 +127,6 @@ test('pushes ahead of the login record outlive it, unless it knows better', () =
 test('a refused chat history still shows the last line of the world', () => {
   const line = { channel: session.CHAT_TYPE.TYPE_WORLD, pid: 1, pname: 'a', text: 'b' };
   session.readChat(line);
-  server.reply(session.CMD_CHAT_LIST, { code: 2 });
+  server.reply(session.CMD_CHAT_LIST, 'failed');
   expect(session.latestChat.get()).toEqual(line);
 });

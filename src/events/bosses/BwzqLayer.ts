@@ -77,12 +77,18 @@ export class BwzqLayer extends TimedBossView {
   }
 
   sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_BWZQ_INFO, {}, { 2: showError, 3: notOpen }, options);
+    this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen }, options);
   }
 
   protected attack() {
     const { name = '', icon = '' } = this.boss ?? {};
-    const show = ({ script, npcs, rewards, totalDamage, percent }: ReplyWith<typeof CMD_BWZQ_FIGHT, 1 | 2 | 3>) => {
+    const show = ({
+      script,
+      npcs,
+      rewards,
+      totalDamage,
+      percent,
+    }: ReplyWith<typeof CMD_BWZQ_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
       popUp(UI_Name_PDPL_Fight, {
         fight: FIGHT_TYPE.TYPE_BWZQ,
         title: 'word/biwuzhaoqin1.png',
@@ -97,17 +103,17 @@ export class BwzqLayer extends TimedBossView {
       });
     };
     const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
-    const refusals = { 4: closing(this, showError), 6: gone, 7: toast(TEXT_TFLB_FIGHT_ERROR_1) };
-    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
+    const refusals = { failed: closing(this, showError), outdated: gone, cooling: toast(TEXT_TFLB_FIGHT_ERROR_1) };
+    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, won: show, lost: show, timedOut: show });
   }
 
   protected claim() {
     const claimed = toast(TEXT_GANG_BOSS_REWARD_ERROR_1);
-    const refusals = { 2: claimed, 3: notOpen, 4: claimed, 5: claimed };
+    const refusals = { failed: claimed, closed: notOpen, claimed: claimed, gone: claimed };
     this.ask(
       CMD_BWZQ_REWARD,
       {},
-      { ...refusals, 1: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },
+      { ...refusals, done: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },
     );
   }
 }

@@ -107,16 +107,16 @@ export class BwlyBattleLayer extends BwlyBattleView {
     const guard = this.curHero;
     if (!guard) return;
     const setting = { fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png', right: partyOf(guard) };
-    const show = ({ script, rewards, totalDamage }: ReplyWith<typeof CMD_BWLY_FIGHT, 1 | 2 | 3>) =>
+    const show = ({ script, rewards, totalDamage }: ReplyWith<typeof CMD_BWLY_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
       popUp(UI_Name_Bwly_Fight, { ...setting, script, rewards, totalDamage });
     const refusals = {
-      4: closing(this, showError),
-      5: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
-      6: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
-      7: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
-      50: closing(this, REFUSAL.level),
+      failed: closing(this, showError),
+      cooling: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
+      defending: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
+      closed: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
+      levelTooLow: closing(this, REFUSAL.level),
     };
-    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, won: show, lost: show, timedOut: show });
   }
 
   private offerToClearCooldown() {

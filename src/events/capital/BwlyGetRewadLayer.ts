@@ -46,12 +46,12 @@ class BwlyGetRewadLayer extends Dialog {
       CMD_BWLY_GETBOX,
       {},
       {
-        1({ rewards }) {
+        done({ rewards }) {
           close();
           showRewardLayer(rewards);
         },
-        7: close,
-        50: close,
+        closed: close,
+        levelTooLow: close,
       },
     );
   }

@@ -6,7 +6,17 @@ const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX
 
 /** Is the battle for the capital on? Whoever asks, the main scene hears the answer and opens the fitting screen. */
 export const CMD_BWLY_GETOPEN = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETOPEN, {
-  reply: { 1: { event: json<{ isopen: boolean | number }>() } },
+  outcomes: {
+    done: [1, { event: json<{ isopen: boolean | number }>() }],
+    noDiamonds: 2,
+    cooling: 3,
+    failed: 4,
+    limit: 5,
+    notYet: 6,
+    closed: 7,
+    noChest: 8,
+    levelTooLow: 50,
+  },
 });
 
 export interface Guard {
@@ -48,24 +58,79 @@ export interface CapitalRecord {
 const event = json<CapitalRecord>();
 const rewards = jsonList<Reward>();
 /** 2 would offer diamonds. */
-const failure = 4;
+const _failure = 4;
 
-export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, { reply: { 1: { event } }, failure });
+export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, {
+  outcomes: {
+    done: [1, { event }],
+    noDiamonds: 2,
+    cooling: 3,
+    failed: 4,
+    limit: 5,
+    notYet: 6,
+    closed: 7,
+    noChest: 8,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
+});
 export const CMD_BWLY_USE_SKILL = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_USE_SKILL, {
   request: { skill: int32 },
-  reply: { 1: { event } },
-  failure,
+  outcomes: {
+    done: [1, { event }],
+    noDiamonds: 2,
+    cooling: 3,
+    failed: 4,
+    limit: 5,
+    notYet: 6,
+    closed: 7,
+    noChest: 8,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
-export const CMD_BWLY_CD = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_CD, { reply: { 1: { event } }, failure });
+export const CMD_BWLY_CD = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_CD, {
+  outcomes: {
+    done: [1, { event }],
+    noDiamonds: 2,
+    cooling: 3,
+    failed: 4,
+    limit: 5,
+    notYet: 6,
+    closed: 7,
+    noChest: 8,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
+});
 export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETBOX, {
-  reply: { 1: { event, rewards } },
-  failure,
+  outcomes: {
+    done: [1, { event, rewards }],
+    noDiamonds: 2,
+    cooling: 3,
+    failed: 4,
+    limit: 5,
+    notYet: 6,
+    closed: 7,
+    noChest: 8,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 
 const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
 export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
-  reply: { 1: assault, 2: assault, 3: assault },
-  failure,
+  outcomes: {
+    won: [1, assault],
+    lost: [2, assault],
+    timedOut: [3, assault],
+    failed: 4,
+    cooling: 5,
+    defending: 6,
+    closed: 7,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 
 /** The attackers' bonus on damage, in hundredths of a percent. */

@@ -25,8 +25,8 @@ function take({ event }: { event: CapitalRecord }) {
   });
 }
 
-apply(CMD_BWLY_INFO, { 1: take });
-apply(CMD_BWLY_USE_SKILL, { 1: take });
-apply(CMD_BWLY_CD, { 1: take });
-apply(CMD_BWLY_GETBOX, { 1: take });
-apply(CMD_BWLY_FIGHT, { 1: take, 2: take, 3: take });
+apply(CMD_BWLY_INFO, { done: take });
+apply(CMD_BWLY_USE_SKILL, { done: take });
+apply(CMD_BWLY_CD, { done: take });
+apply(CMD_BWLY_GETBOX, { done: take });
+apply(CMD_BWLY_FIGHT, { won: take, lost: take, timedOut: take });

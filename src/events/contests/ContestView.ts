@@ -36,8 +36,13 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   abstract readonly record: State<Timed<Contest> | undefined>;
   private readonly most: number;
   private readonly tooLow = closing(this, REFUSAL.level);
-  protected readonly refusals = { 2: showBuyDiamond, 3: toast(TEXT_LFQD_ERROR_3), 4: showError, 50: this.tooLow };
-  protected readonly fightRefusals = { 4: showError, 5: REFUSAL.attempts, 50: this.tooLow };
+  protected readonly refusals = {
+    noDiamonds: showBuyDiamond,
+    limit: toast(TEXT_LFQD_ERROR_3),
+    failed: showError,
+    levelTooLow: this.tooLow,
+  };
+  protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.attempts, levelTooLow: this.tooLow };
 
   constructor({ title, painting, powerY, most }: ContestLook) {
     super();

@@ -92,9 +92,9 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   private fight({ index, name, besthero }: PlunderOpponent) {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
-    const show = ({ code, script, display, cardJson }: ReplyWith<typeof CMD_LFQD_FIGHT, 1 | 2 | 3>) =>
+    const show = ({ code, script, display, cardJson }: ReplyWith<typeof CMD_LFQD_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
       popUp(UI_Name_LfqdFight, { won: code === 1, script, right, rewards: display, cardJson });
-    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, won: show, lost: show, timedOut: show });
   }
 }
 

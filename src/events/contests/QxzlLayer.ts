@@ -137,14 +137,19 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   }
 
   private claim(chest: number) {
-    const refusals = { ...this.refusals, 5: toast(TEXT_QXZL_ERROR_5), 6: toast(TEXT_QXZL_ERROR_6) };
-    this.ask(CMD_QXZL_REWARD, { chest }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards) });
+    const refusals = { ...this.refusals, notYet: toast(TEXT_QXZL_ERROR_5), claimed: toast(TEXT_QXZL_ERROR_6) };
+    this.ask(CMD_QXZL_REWARD, { chest }, { ...refusals, done: ({ rewards }) => showRewardLayer(rewards) });
   }
 
   private fight(foe: Warlord) {
-    const show = ({ code, script, display }: ReplyWith<typeof CMD_QXZL_FIGHT, 1 | 2 | 3>) =>
+    const show = ({ code, script, display }: ReplyWith<typeof CMD_QXZL_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
       popUp(UI_Name_QxzlFight, { won: code === 1, script, right: partyOf(foe, foe.lv), rewards: display });
-    askFight(this, CMD_QXZL_FIGHT, { index: foe.index }, { ...this.fightRefusals, 1: show, 2: show, 3: show });
+    askFight(
+      this,
+      CMD_QXZL_FIGHT,
+      { index: foe.index },
+      { ...this.fightRefusals, won: show, lost: show, timedOut: show },
+    );
   }
 }
 

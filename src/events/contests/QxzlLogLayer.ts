@@ -21,7 +21,7 @@ export class QxzlLogLayer extends Dialog {
   );
 
   override init() {
-    this.ask(CMD_QXZL_LOG, {}, { 1: ({ log }) => this.show(log), 2: showBuyDiamond, 4: showError });
+    this.ask(CMD_QXZL_LOG, {}, { done: ({ log }) => this.show(log), noDiamonds: showBuyDiamond, failed: showError });
   }
 
   private show(log: readonly WarlordsLogEntry[]) {

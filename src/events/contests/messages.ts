@@ -42,61 +42,99 @@ export type MilestoneProgress = Record<number, { value: number } | undefined>;
 export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
 
 /** In both contests 2 is a lost fight or too few diamonds. */
-const failure = 4;
+const _failure = 4;
 const rewards = jsonList<Reward>();
 const bout = { script: json<FightScript>(), display: rewards };
 
 const plunder = { record: json<PlunderRecord>() };
 const plundered = { ...bout, cardJson: jsonList<CardRecord>(), ...plunder };
 
-export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, { reply: { 1: plunder }, failure });
+export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, plunder], noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 },
+  failure: 'undefined',
+});
 export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_BUY_TIMES, {
   request: { num: int32 },
-  reply: { 1: plunder },
-  failure,
+  outcomes: { done: [1, plunder], noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 },
+  failure: 'undefined',
 });
 export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_REFRESH, {
-  reply: { 1: plunder },
-  failure,
+  outcomes: { done: [1, plunder], noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 },
+  failure: 'undefined',
 });
 export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
   request: { index: int32 },
-  reply: { 1: plundered, 2: plundered, 3: plundered },
-  failure,
+  outcomes: {
+    won: [1, plundered],
+    lost: [2, plundered],
+    timedOut: [3, plundered],
+    failed: 4,
+    noAttempts: 5,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 
 const milestones = { progress: json<MilestoneProgress>(), claimed: jsonList<number>() };
 
-export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, { reply: { 1: milestones } });
+export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, {
+  outcomes: { done: [1, milestones], failed: 2 },
+});
 export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
   request: { id: int32 },
-  reply: { 1: { ...milestones, rewards, updates: updateList } },
+  outcomes: { done: [1, { ...milestones, rewards, updates: updateList }], failed: 2, notYet: 3, claimed: 4 },
 });
 
 const warlords = { record: json<WarlordsRecord>() };
 const contested = { ...bout, ...warlords };
 
-export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, { reply: { 1: warlords }, failure });
+export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, warlords], noDiamonds: 2, limit: 3, failed: 4, notYet: 5, claimed: 6, levelTooLow: 50 },
+  failure: 'undefined',
+});
 export const CMD_QXZL_ADD_TIMES = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_ADD_TIMES, {
   request: { num: int32 },
-  reply: { 1: warlords },
-  failure,
+  outcomes: { done: [1, warlords], noDiamonds: 2, limit: 3, failed: 4, notYet: 5, claimed: 6, levelTooLow: 50 },
+  failure: 'undefined',
 });
 export const CMD_QXZL_REFRESH = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REFRESH, {
-  reply: { 1: warlords },
-  failure,
+  outcomes: { done: [1, warlords], noDiamonds: 2, limit: 3, failed: 4, notYet: 5, claimed: 6, levelTooLow: 50 },
+  failure: 'undefined',
 });
 export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REWARD, {
   request: { chest: int32 },
-  reply: { 1: { ...warlords, rewards } },
-  failure,
+  outcomes: {
+    done: [1, { ...warlords, rewards }],
+    noDiamonds: 2,
+    limit: 3,
+    failed: 4,
+    notYet: 5,
+    claimed: 6,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
-  reply: { 1: { log: jsonList<WarlordsLogEntry>() } },
-  failure,
+  outcomes: {
+    done: [1, { log: jsonList<WarlordsLogEntry>() }],
+    noDiamonds: 2,
+    limit: 3,
+    failed: 4,
+    notYet: 5,
+    claimed: 6,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {
   request: { index: int32 },
-  reply: { 1: contested, 2: contested, 3: contested },
-  failure,
+  outcomes: {
+    won: [1, contested],
+    lost: [2, contested],
+    timedOut: [3, contested],
+    failed: 4,
+    noAttempts: 5,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });

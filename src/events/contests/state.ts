@@ -18,17 +18,17 @@ const into =
     contest.set({ ...record, regainAt: instantAfter(record.chancetime) });
 
 const takePlunder = into(plunder);
-apply(messages.CMD_LFQD_INFO, { 1: takePlunder });
-apply(messages.CMD_LFQD_BUY_TIMES, { 1: takePlunder });
-apply(messages.CMD_LFQD_REFRESH, { 1: takePlunder });
-apply(messages.CMD_LFQD_FIGHT, { 1: takePlunder, 2: takePlunder, 3: takePlunder });
+apply(messages.CMD_LFQD_INFO, { done: takePlunder });
+apply(messages.CMD_LFQD_BUY_TIMES, { done: takePlunder });
+apply(messages.CMD_LFQD_REFRESH, { done: takePlunder });
+apply(messages.CMD_LFQD_FIGHT, { won: takePlunder, lost: takePlunder, timedOut: takePlunder });
 
-apply(messages.CMD_LFQD_REWARD_INFO, { 1: milestones.set });
-apply(messages.CMD_LFQD_REWARD_GET, { 1: milestones.set });
+apply(messages.CMD_LFQD_REWARD_INFO, { done: milestones.set });
+apply(messages.CMD_LFQD_REWARD_GET, { done: milestones.set });
 
 const takeWarlords = into(warlords);
-apply(messages.CMD_QXZL_INFO, { 1: takeWarlords });
-apply(messages.CMD_QXZL_ADD_TIMES, { 1: takeWarlords });
-apply(messages.CMD_QXZL_REFRESH, { 1: takeWarlords });
-apply(messages.CMD_QXZL_REWARD, { 1: takeWarlords });
-apply(messages.CMD_QXZL_FIGHT, { 1: takeWarlords, 2: takeWarlords, 3: takeWarlords });
+apply(messages.CMD_QXZL_INFO, { done: takeWarlords });
+apply(messages.CMD_QXZL_ADD_TIMES, { done: takeWarlords });
+apply(messages.CMD_QXZL_REFRESH, { done: takeWarlords });
+apply(messages.CMD_QXZL_REWARD, { done: takeWarlords });
+apply(messages.CMD_QXZL_FIGHT, { won: takeWarlords, lost: takeWarlords, timedOut: takeWarlords });

@@ -54,11 +54,11 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     }),
   );
   private readonly refusals = {
-    2: showBuyDiamond,
-    3: toast(TEXT_PDPL_ERROR_1),
-    4: toast(texts.TEXT_PDPL_ERROR_2),
-    5: toast(texts.TEXT_PDPL_ERROR_3),
-    50: closing(this, REFUSAL.level),
+    noDiamonds: showBuyDiamond,
+    limit: toast(TEXT_PDPL_ERROR_1),
+    noChest: toast(texts.TEXT_PDPL_ERROR_2),
+    notYet: toast(texts.TEXT_PDPL_ERROR_3),
+    levelTooLow: closing(this, REFUSAL.level),
   };
 
   override init() {
@@ -92,11 +92,11 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   }
 
   sendBuyTimeCmd(num: number) {
-    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, 1: toast(TEXT_ARENA_SUC) });
+    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, done: toast(TEXT_ARENA_SUC) });
   }
 
   claimChest() {
-    this.ask(CMD_PDPL_GETBOX, {}, { ...this.refusals, 1: ({ rewards }) => showFloatRewardLayer(rewards) });
+    this.ask(CMD_PDPL_GETBOX, {}, { ...this.refusals, done: ({ rewards }) => showFloatRewardLayer(rewards) });
   }
 
   private updateAll(round: Round) {
@@ -135,14 +135,19 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     // The reply may name the next boss already.
     const boss = rebelAt(rebellion.get()?.curindex ?? 0);
     if (!boss) return;
-    const show = ({ script, npcs, rewards, totalDamage }: ReplyWith<typeof CMD_PDPL_FIGHT, 1 | 3>) => {
+    const show = ({ script, npcs, rewards, totalDamage }: ReplyWith<typeof CMD_PDPL_FIGHT, 'won' | 'lost'>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png', right: boss };
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
     const allDead = outdated(toast(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
-    const refusals = { 4: showError, 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: allDead, 50: REFUSAL.level };
-    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show });
+    const refusals = {
+      failed: showError,
+      noAttempts: toast(texts.TEXT_PDPL_FIGHT_ERROR_1),
+      outdated: allDead,
+      levelTooLow: REFUSAL.level,
+    };
+    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, won: show, lost: show });
   }
 }
 screen(UI_Name_PDPL, PdplLayer);

@@ -42,22 +42,46 @@ export interface RoundRecord extends AttemptsRecord {
 export type GoalProgress = Record<number, { value: number } | undefined>;
 
 // 2 means too few diamonds, so an error has a code of its own. 50: the level is too low.
-const failure = 6;
+const _failure = 6;
 
 export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
-  reply: { 1: { round: json<RoundRecord>() } },
-  failure,
+  outcomes: {
+    done: [1, { round: json<RoundRecord>() }],
+    noDiamonds: 2,
+    limit: 3,
+    noChest: 4,
+    notYet: 5,
+    failed: 6,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 /** 3: no more today. */
 export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
   request: { num: int32 },
-  reply: { 1: { attempts: json<AttemptsRecord>() } },
-  failure,
+  outcomes: {
+    done: [1, { attempts: json<AttemptsRecord>() }],
+    noDiamonds: 2,
+    limit: 3,
+    noChest: 4,
+    notYet: 5,
+    failed: 6,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 /** 4: no chest waits; 5: the player has not fought in this round. */
 export const CMD_PDPL_GETBOX = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_GETBOX, {
-  reply: { 1: { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() } },
-  failure,
+  outcomes: {
+    done: [1, { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() }],
+    noDiamonds: 2,
+    limit: 3,
+    noChest: 4,
+    notYet: 5,
+    failed: 6,
+    levelTooLow: 50,
+  },
+  failure: 'undefined',
 });
 
 const FOUGHT = {
@@ -71,15 +95,22 @@ const FOUGHT = {
 /** 5: too few attempts; 6: every boss is dead. */
 export const CMD_PDPL_FIGHT = command(Command.CMD_PDPL_FIGHT, {
   request: { times: int32 },
-  reply: { 1: FOUGHT, 3: FOUGHT },
-  failure: 4,
+  outcomes: {
+    won: [1, FOUGHT],
+    unfought: 2,
+    lost: [3, FOUGHT],
+    failed: 4,
+    noAttempts: 5,
+    outdated: 6,
+    levelTooLow: 50,
+  },
 });
 
 const STANDING = { progress: jsonPartial<GoalProgress>(), claimed: jsonList<number>() };
 
 export const CMD_PDPL_REWARD_INFO = command(Command.CMD_PDPL_REWARD_INFO, {
   request: { tab: int32 },
-  reply: { 1: STANDING },
+  outcomes: { done: [1, STANDING], failed: 2 },
 });
 
 export const EVERY_CLAIMABLE = -1;
@@ -87,12 +118,18 @@ export const EVERY_CLAIMABLE = -1;
 /** 3: not reached; 4: claimed before. */
 export const CMD_PDPL_REWARD_GET = command(Command.CMD_PDPL_REWARD_GET, {
   request: { tab: int32, id: int32 },
-  reply: {
-    1: {
-      tab: int32,
-      standing: by('tab', { 1: STANDING, 2: STANDING }),
-      rewards: jsonList<Reward>(),
-      updates: updateList,
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        tab: int32,
+        standing: by('tab', { 1: STANDING, 2: STANDING }),
+        rewards: jsonList<Reward>(),
+        updates: updateList,
+      },
+    ],
+    failed: 2,
+    notYet: 3,
+    claimed: 4,
   },
 });

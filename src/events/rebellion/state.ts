@@ -28,7 +28,7 @@ function takeAttempts({ attempts }: { attempts: AttemptsRecord }) {
   rebellion.update((round) => round && { ...round, ...attempts, regainAt: instantAfter(attempts.chancetime) });
 }
 
-apply(CMD_PDPL_INFO, { 1: takeRound });
-apply(CMD_PDPL_FIGHT, { 1: takeRound, 3: takeRound });
-apply(CMD_PDPL_ADD, { 1: takeAttempts });
-apply(CMD_PDPL_GETBOX, { 1: takeAttempts });
+apply(CMD_PDPL_INFO, { done: takeRound });
+apply(CMD_PDPL_FIGHT, { won: takeRound, lost: takeRound });
+apply(CMD_PDPL_ADD, { done: takeAttempts });
+apply(CMD_PDPL_GETBOX, { done: takeAttempts });

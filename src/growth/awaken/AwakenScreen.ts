@@ -72,16 +72,20 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     };
     // The last one may just have been used up; it must not be offered again, even if no answer comes.
     this.copy = undefined;
-    this.ask(CMD_BAG_ITEM_COUNT, { unused: 0, id: itemId }, { 1: ({ count }) => take({ items: count }), 2: showError });
+    this.ask(
+      CMD_BAG_ITEM_COUNT,
+      { unused: 0, id: itemId },
+      { done: ({ count }) => take({ items: count }), failed: showError },
+    );
     this.ask(
       CMD_AWAKEN_NUM,
       { type, uniqueid: this.subject.get().uniqueid, from: 0, to: 1 },
       {
-        1: ({ count, copies }) => {
+        done: ({ count, copies }) => {
           this.copy = copies?.[0]?.uniqueid;
           take({ copies: count });
         },
-        2: showError,
+        failed: showError,
       },
     );
   }
@@ -101,15 +105,15 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
       CMD_AWAKEN_UP,
       { type: kind.type, uniqueid: subject.get().uniqueid, copy },
       {
-        1: ({ record }) => {
+        done: ({ record }) => {
           subject.change({ awaken: record.awaken ?? 0 }, copy);
           this.celebrate(record);
         },
-        2: showError,
-        3: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
-        4: showBuySilver,
-        5: toast(words.notAllowed),
-        6: toast(words.atLimit),
+        failed: showError,
+        noItems: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
+        noSilver: showBuySilver,
+        impossible: toast(words.notAllowed),
+        limit: toast(words.atLimit),
       },
     );
   }
@@ -142,12 +146,12 @@ export abstract class ReversalScreen<Target extends Awakenable> extends Dialog {
       CMD_AWAKEN_DOWN,
       { type: this.kind.type, uniqueid: subject.get().uniqueid },
       {
-        1({ record, refund }) {
+        done({ record, refund }) {
           subject.change({ awaken: record.awaken ?? 0 });
           showFloatRewardLayer(refund);
         },
-        2: showError,
-        3: showBuyDiamond,
+        failed: showError,
+        noDiamonds: showBuyDiamond,
       },
     );
   }

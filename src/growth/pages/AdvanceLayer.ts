@@ -58,9 +58,11 @@ class AdvancePage extends AdvanceView {
     btnAddClick(this.btn_jinJie, () => this.JinJie());
     btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE));
     btnAddClick(this.btn_back, () => this.RoleBack());
-    this.listen(LVDOWN_HERO, { 1: ({ refund = null }) => showFloatRewardLayer(refund) });
+    this.listen(LVDOWN_HERO, { done: ({ refund = null }) => showFloatRewardLayer(refund) });
     // The picker's first page fills an empty slot too.
-    this.listen(CMD_BAG_HERO_LVUP, { 1: ({ entries: [first] }) => first && 'heroid' in first && this.suggest(first) });
+    this.listen(CMD_BAG_HERO_LVUP, {
+      done: ({ entries: [first] }) => first && 'heroid' in first && this.suggest(first),
+    });
     this.watch(hero, (record, before) => {
       this.draw(record);
       if (record.uniqueid !== before.uniqueid) this.CountSelectRole();
@@ -121,7 +123,8 @@ class AdvancePage extends AdvanceView {
       this.itemInfoList = items as ItemEntry[];
       this.drawCosts();
     };
-    if (this.hero.isInLineUp) this.ask(CMD_BAG_INFO, ALL_ITEMS, { 1: ({ entries }) => take(entries), 2: showError });
+    if (this.hero.isInLineUp)
+      this.ask(CMD_BAG_INFO, ALL_ITEMS, { done: ({ entries }) => take(entries), failed: showError });
     else askItems(this, take);
   }
 
@@ -167,8 +170,8 @@ class AdvancePage extends AdvanceView {
       { uniqueid, operation: OPERATION.advance, argument: material },
       {
         ...NOT_RAISED,
-        1: () => this.celebrate(heroid),
-        4: ({ missing }) => showMissing(missing, (cost) => this.ownedOf(cost)),
+        done: () => this.celebrate(heroid),
+        noItems: ({ missing }) => showMissing(missing, (cost) => this.ownedOf(cost)),
       },
     );
   }

@@ -135,9 +135,9 @@ class LevelPage extends View {
       { uniqueid, operation: OPERATION.level, argument: levels },
       {
         ...NOT_RAISED,
-        1: () => this.celebrate(lv),
-        4: () => showShortage(experience(0)),
-        5: toast(texts.TEXT_ROLE_LVUP_INFO5_1),
+        done: () => this.celebrate(lv),
+        noItems: () => showShortage(experience(0)),
+        limit: toast(texts.TEXT_ROLE_LVUP_INFO5_1),
       },
     );
   }
@@ -161,12 +161,12 @@ class LevelPage extends View {
       { uniqueid: this.hero.get().uniqueid, operation: OPERATION.level },
       {
         ...NOT_LOWERED,
-        1({ refund = null }) {
+        done({ refund = null }) {
           showTipLayer(texts.TEXT_ROLE_CSCG);
           (isInLineUp ? showFloatRewardLayer : showRewardLayer)(refund);
         },
-        3: isInLineUp ? toast(TEXT_CAMP_DOWN_MSG3) : NOT_LOWERED[3],
-        4: toast(texts.TEXT_ROLE_LVDOWN_INFO4_1),
+        lowest: isInLineUp ? toast(TEXT_CAMP_DOWN_MSG3) : NOT_LOWERED.lowest,
+        noDiamonds: toast(texts.TEXT_ROLE_LVDOWN_INFO4_1),
       },
     );
   }

@@ -148,7 +148,7 @@ class SkillPage extends View {
     this.ask(
       LVUP_SKILL,
       { uniqueid, operation: OPERATION.level, argument: index },
-      { ...NOT_RAISED, 1: () => this.celebrate(skillLv), 5: toast(texts.TEXT_ROLE_LVUP_INFO5_2) },
+      { ...NOT_RAISED, done: () => this.celebrate(skillLv), limit: toast(texts.TEXT_ROLE_LVUP_INFO5_2) },
     );
   }
 

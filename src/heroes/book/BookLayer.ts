@@ -31,10 +31,10 @@ const BANNER = 'res/ui/tujiantu.png';
 const CHEST = 84;
 
 const claimHandlers = (unreached: string) => ({
-  1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards),
-  2: toast(unreached),
-  3: toast(texts.TEXT_BOOK_TASK_MSG3),
-  4: showError,
+  done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards),
+  notYet: toast(unreached),
+  claimed: toast(texts.TEXT_BOOK_TASK_MSG3),
+  failed: showError,
 });
 
 /** Every general there is, the collected ones in colour. */
@@ -79,7 +79,7 @@ export class BookLayer extends Dialog {
       this.drawHeroes(book);
       if (book) this.drawMilestone(book);
     });
-    this.ask(CMD_BOOK_LOOK, {}, { 2: showError });
+    this.ask(CMD_BOOK_LOOK, {}, { failed: showError });
   }
 
   private drawHeroes(book?: BookState) {

@@ -126,7 +126,7 @@ class BuZhenLayer extends Dialog {
 
   private move(move: { from: number; to: number }) {
     this.unanswered = move;
-    this.ask(FORMATION_CHANGE, move, { ...LINE_UP_REFUSALS, 1: toast(texts.TEXT_ROLE_BZCG) });
+    this.ask(FORMATION_CHANGE, move, { ...LINE_UP_REFUSALS, done: toast(texts.TEXT_ROLE_BZCG) });
     clock.once(this, TIME_OUT_MS, this.settle);
   }
 

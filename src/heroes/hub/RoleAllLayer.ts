@@ -66,7 +66,7 @@ export class RoleAllLayer extends RoleAllView {
   }
 
   buttonEquip() {
-    this.ask(EQUIP_AUTO, { hero: this.hero.get().uniqueid, piece: NONE }, { 2: showError });
+    this.ask(EQUIP_AUTO, { hero: this.hero.get().uniqueid, piece: NONE }, { failed: showError });
   }
 
   buttonStreng() {

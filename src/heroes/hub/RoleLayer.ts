@@ -109,9 +109,9 @@ export class RoleLayer extends TabFrame {
       if (!isFilled(roleLayerIndex.get())) this.selectFirst();
       showFloatRewardLayer(fetterGains(slots, before));
     });
-    this.listen(FORMATION_CHANGE, { 1: () => (this.isChangeFormation = true) });
+    this.listen(FORMATION_CHANGE, { done: () => (this.isChangeFormation = true) });
     this.listen(FORMATION_UP, {
-      1: () => {
+      done: () => {
         this.isChangeFormation = true;
         // The server says which slot a newcomer takes. A replacement leaves the selection where it is.
         if (hasGrown) this.selectLastOfRun();

@@ -39,7 +39,7 @@ export class RoleSelectLayer extends PickerView {
   HeroPut() {
     const uniqueid = this.list_bag.selected?.uniqueid;
     if (uniqueid === undefined) return;
-    this.ask(FORMATION_UP, { target: this.replaced, uniqueid }, { ...LINE_UP_REFUSALS, 1: () => this.close() });
+    this.ask(FORMATION_UP, { target: this.replaced, uniqueid }, { ...LINE_UP_REFUSALS, done: () => this.close() });
   }
 
   protected actionsFor(entry: Material): DetailAction[] {
@@ -54,7 +54,7 @@ export class RoleSelectLayer extends PickerView {
   }
 
   private EquipPut(piece: number) {
-    this.ask(EQUIP_PUT, { hero: this.hero.uniqueid, piece }, { 1: () => this.close(), 2: showError });
+    this.ask(EQUIP_PUT, { hero: this.hero.uniqueid, piece }, { done: () => this.close(), failed: showError });
   }
 
   private listPieces(slot: number) {

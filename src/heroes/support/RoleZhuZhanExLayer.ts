@@ -92,7 +92,7 @@ class RoleZhuZhanExLayer extends Dialog {
       if (code === 2 || code === 5) SUPPORT_REFUSALS[code]();
       failed();
     };
-    this.ask(HELP_LIST, { ...this.slot, start, end }, { 1: arrived, other: ({ code }) => refused(code) });
+    this.ask(HELP_LIST, { ...this.slot, start, end }, { done: arrived, other: ({ code }) => refused(code) });
   }
 
   private draw() {

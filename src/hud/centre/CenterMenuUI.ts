@@ -86,7 +86,7 @@ export class CenterMenuUI extends View implements CenterUI {
     const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askLevelRush();
     this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askLevelRush());
-    this.listen(CMD_LSZC_SIGN_INFO, { 1: openBattlefield, 2: showError, 3: showError });
+    this.listen(CMD_LSZC_SIGN_INFO, { done: openBattlefield, failed: showError, locked: showError });
     followPlatform(this);
     askStageRush();
   }
@@ -118,7 +118,7 @@ export class CenterMenuUI extends View implements CenterUI {
   private lookIntoArena() {
     const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
     const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
-    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { 1: () => this.fetchAhead() }, IN_BACKGROUND);
+    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead() }, IN_BACKGROUND);
   }
 
   /** Shows the player where the video app's welfare is found from now on. */
@@ -143,7 +143,7 @@ export class CenterMenuUI extends View implements CenterUI {
   }
 }
 
-function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 1>) {
+function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 'done'>) {
   const now = getTimeNow();
   if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) return void goTo(UI_Name_LSZC);
   createUIByName(UI_Name_LSZC_Ready, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, {

@@ -75,7 +75,7 @@ test('the online gift lights up, and the level rush goes, when their time has co
   const { server, btn_online, btn_xscj } = openMainScreen(30);
   server.push(session.PUSH_ONLINE_REWARD, { gift: { curid: 101, resttime: 3000 } });
   server.push(session.CMD_ACT_OPEN, { type: 112, open: true });
-  server.reply(LEVEL_RUSH_INFO, { code: 1, rush: { end: getTimeNow() + 3000, array: [] } });
+  server.reply(LEVEL_RUSH_INFO, { rush: { end: getTimeNow() + 3000, array: [] } });
   const shown = () => [textOf(btn_online.find('lab_time')), btn_online.img_red.visible, btn_xscj.visible];
   wait(1000);
   expect(shown()).toEqual(['00:00:02', false, true]);
@@ -210,6 +210,6 @@ test.each([
 ])('the battlefield: %s', (_what, sign, startsIn, opened) => {
   const { server } = openMainScreen(60);
   const startTime = getTimeNow() + startsIn;
-  server.reply(CMD_LSZC_SIGN_INFO, { code: 1, entry: { sign }, startTime, endTime: startTime + 5000 });
+  server.reply(CMD_LSZC_SIGN_INFO, { entry: { sign }, startTime, endTime: startTime + 5000 });
   expect(openDialogs()).toEqual([opened]);
 });

@@ -19,7 +19,7 @@ function resumeAt(newtaskid: number) {
   const guide = new NewTaskExLayer(() => {});
   scene.newTaskLay = guide;
   showOnStage(guide);
-  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid } });
+  server.reply(CMD_GUIDE, { op: 0, record: { newtaskid } });
   awaitFinger();
   return { server, guide };
 }

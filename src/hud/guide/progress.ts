@@ -177,7 +177,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
   }
 
   SaveData() {
-    if (this.info) this.ask(CMD_GUIDE, { op: GUIDE_OP.save, record: this.info }, { 2: showError }, IN_BACKGROUND);
+    if (this.info) this.ask(CMD_GUIDE, { op: GUIDE_OP.save, record: this.info }, { failed: showError }, IN_BACKGROUND);
   }
 
   /** Like saving, without a spinner: for this command it has no time-out, and one lost reply would block the game. */
@@ -188,7 +188,10 @@ export class NewTaskExLayer extends GuideView implements Guide {
     this.ask(
       CMD_GUIDE,
       { op: GUIDE_OP.load },
-      { 1: (reply) => reply.op === GUIDE_OP.load && this.GetGuide(reply.record), 2: () => isFirstTry && showError() },
+      {
+        done: (reply) => reply.op === GUIDE_OP.load && this.GetGuide(reply.record),
+        failed: () => isFirstTry && showError(),
+      },
       IN_BACKGROUND,
     );
   }

@@ -40,7 +40,7 @@ export class TaskLayer extends TaskView {
 
   private askFor(page: number) {
     this.askedAt = getTimeNow();
-    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
+    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { failed: showError });
   }
 
   private drawDailyTasks() {

@@ -100,7 +100,7 @@ export class FunctionLayer extends Dialog {
   private functionList: UnlockReward[] = [];
 
   override init() {
-    this.ask(CMD_FUNC_INFO, {}, { 1: () => this.showList(), 2: showError });
+    this.ask(CMD_FUNC_INFO, {}, { done: () => this.showList(), failed: showError });
   }
 
   onSelect(selected: number) {
@@ -128,13 +128,13 @@ export class FunctionLayer extends Dialog {
       CMD_FUNC_REWARD,
       { modular },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.showList();
           showRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(TEXT_FUNCTION_RECEIVETIP),
-        4: toast(TEXT_ROLE_SWJS),
+        failed: showError,
+        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+        locked: toast(TEXT_ROLE_SWJS),
       },
     );
   }

@@ -8,8 +8,13 @@ export const UNLOCK_REFUSED = { unknown: 2, claimed: 3, locked: 4 } as const;
 
 const claims = jsonPartial<UnlockClaims>();
 
-export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, { reply: { 1: { claims } } });
+export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, { outcomes: { done: [1, { claims }], failed: 2 } });
 export const CMD_FUNC_REWARD = command(Command.CMD_FUNC_REWARD, {
   request: { modular: int32 },
-  reply: { 1: { claims, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { claims, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    claimed: 3,
+    locked: 4,
+  },
 });

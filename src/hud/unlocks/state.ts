@@ -4,5 +4,5 @@ import { CMD_FUNC_INFO, CMD_FUNC_REWARD, type UnlockClaims } from './messages';
 
 export const unlockClaims = state<UnlockClaims>(() => ({}));
 
-apply(CMD_FUNC_INFO, { 1: ({ claims }) => unlockClaims.set(claims) });
-apply(CMD_FUNC_REWARD, { 1: ({ claims }) => unlockClaims.set(claims) });
+apply(CMD_FUNC_INFO, { done: ({ claims }) => unlockClaims.set(claims) });
+apply(CMD_FUNC_REWARD, { done: ({ claims }) => unlockClaims.set(claims) });

@@ -49,14 +49,14 @@ export class CampBackLayer extends Dialog {
       CMD_SOLDIER_MINUS_ADV,
       { type: line.type },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           if (!previousStep(currentLine(line))) this.close();
           showFloatRewardLayer(rewards);
         },
-        2: showError,
-        3: showBuyDiamond,
-        4: toast(texts.TEXT_CAMP_ADVDOWN_MSG4),
-        5: toast(TEXT_GEM_MSG4),
+        failed: showError,
+        noDiamonds: showBuyDiamond,
+        lowest: toast(texts.TEXT_CAMP_ADVDOWN_MSG4),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

@@ -52,7 +52,7 @@ export class CampExLayer extends View {
       if (previousStep(currentLine(line))) popUp(UI_Name_CampBack, currentLine(line));
       else showTipLayer(texts.TEXT_CAMP_ADVDOWN_MSG4);
     });
-    this.listen(CMD_SOLDIER_MINUS_ADV, { 1: () => this.askBag() });
+    this.listen(CMD_SOLDIER_MINUS_ADV, { done: () => this.askBag() });
     this.watchAll([soldierInfo, this.items], () => this.draw(currentLine(line)));
     this.askBag();
     const { evolutionid = -1, degenerationid = -1 } = jobRow(line.id) ?? {};
@@ -60,7 +60,10 @@ export class CampExLayer extends View {
   }
 
   private askBag() {
-    this.ask(CMD_BAG_INFO, ALL_ITEMS, { 1: ({ entries }) => this.items.set(entries as ItemEntry[]), 2: showError });
+    this.ask(CMD_BAG_INFO, ALL_ITEMS, {
+      done: ({ entries }) => this.items.set(entries as ItemEntry[]),
+      failed: showError,
+    });
   }
 
   private held({ type, id }: Pick<Reward, 'type' | 'id'>) {
@@ -89,14 +92,14 @@ export class CampExLayer extends View {
       CMD_SOLDIER_ADV,
       { type },
       {
-        1: () => this.celebrate(),
-        2: showError,
-        3: ({ missing }) => {
+        done: () => this.celebrate(),
+        failed: showError,
+        noItems: ({ missing }) => {
           if (!missing) showTipLayer(texts.TEXT_CAMP_ADVUP_MSG3);
           else if (this.items.get()) showTipGoLayer({ type: missing.type, id: missing.id, num: this.held(missing) });
         },
-        4: toast(texts.TEXT_CAMP_ADVUP_MSG4),
-        5: toast(TEXT_GEM_MSG4),
+        limit: toast(texts.TEXT_CAMP_ADVUP_MSG4),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

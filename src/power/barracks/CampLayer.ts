@@ -80,12 +80,12 @@ export class CampLayer extends Dialog {
     const changed = () => {
       this.change = true;
     };
-    this.listen(CMD_SOLDIER_ADV, { 1: changed });
-    this.listen(CMD_SOLDIER_MINUS_ADV, { 1: changed });
+    this.listen(CMD_SOLDIER_ADV, { done: changed });
+    this.listen(CMD_SOLDIER_MINUS_ADV, { done: changed });
     this.watchAll([soldierInfo, campExp], () =>
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
-    this.ask(CMD_SOLDIER_INFO, {}, { 2: showError, 3: toast(TEXT_ZZLB_MSG4) });
+    this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: toast(TEXT_ZZLB_MSG4) });
     this.own(prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]));
   }
 

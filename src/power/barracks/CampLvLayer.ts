@@ -106,12 +106,12 @@ export class CampLvLayer extends View {
       CMD_SOLDIER_UPGRADE,
       { type, levels },
       {
-        1: () => this.celebrate(),
-        2: showError,
-        3: () => showShortage(soldierExp(0)),
-        4: toast(TEXT_GEM_MSG4),
-        5: toast(TEXT_RUNE_MSG5),
-        6: toast(TEXT_RUNE_MSG7),
+        done: () => this.celebrate(),
+        failed: showError,
+        noExperience: () => showShortage(soldierExp(0)),
+        locked: toast(TEXT_GEM_MSG4),
+        limit: toast(TEXT_RUNE_MSG5),
+        levelTooLow: toast(TEXT_RUNE_MSG7),
       },
     );
   }
@@ -128,11 +128,11 @@ export class CampLvLayer extends View {
       CMD_SOLDIER_MINUS_LV,
       { type },
       {
-        1: ({ rewards }) => showFloatRewardLayer(rewards),
-        2: showError,
-        3: toast(TEXT_CAMP_DOWN_MSG3),
-        4: showBuyDiamond,
-        5: toast(TEXT_GEM_MSG4),
+        done: ({ rewards }) => showFloatRewardLayer(rewards),
+        failed: showError,
+        lowest: toast(TEXT_CAMP_DOWN_MSG3),
+        noDiamonds: showBuyDiamond,
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

@@ -18,8 +18,8 @@ function grown(rune: RuneEntry): RuneEntry {
   return { ...rune, lv, exp, adv };
 }
 
-apply(CMD_GEM_EQUIP, { 1: ({ worn }) => wornJade.set(worn) });
-apply(CMD_RUNE_EQUIP, { 1: ({ worn }) => wornRunes.set(worn) });
+apply(CMD_GEM_EQUIP, { done: ({ worn }) => wornJade.set(worn) });
+apply(CMD_RUNE_EQUIP, { done: ({ worn }) => wornRunes.set(worn) });
 bagChange.watch(() => wornRunes.update((runes) => runes.map(grown)));
 
 /** A screen's one rune, kept true for as long as the screen lives. */

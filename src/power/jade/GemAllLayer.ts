@@ -78,8 +78,8 @@ export class GemAllLayer extends Overview {
     this.watch(TipRedPoints, () => {
       this.mixDot.visible = getIsRed(TIP_TYPE.TYPE_GEM_MIX);
     });
-    this.listen(CMD_GEM_EQUIP, { 1: ({ operation }) => this.celebrate(operation) });
-    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { 2: showError });
+    this.listen(CMD_GEM_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
+    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError });
     this.own(prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]));
   }
 

@@ -44,10 +44,10 @@ export class GemBagLayer extends SocketPicker<JadeEntry> {
 
   protected send(request: InlayRequest) {
     this.ask(CMD_GEM_EQUIP, request, {
-      1: () => this.close(),
-      2: showError,
-      6: toast(TEXT_GEM_MSG6),
-      7: toast(TEXT_GEM_MSG4),
+      done: () => this.close(),
+      failed: showError,
+      twoOfAKind: toast(TEXT_GEM_MSG6),
+      locked: toast(TEXT_GEM_MSG4),
     });
   }
 

@@ -28,7 +28,7 @@ export class GemMixLayer extends GemMixView {
     btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all));
     this.tab_gem.onSelect = () => this.selectGem(0);
     this.tab_gem.select(0);
-    this.ask(CMD_GEM_NUM, {}, { 1: ({ counts }) => this.showCounts(counts) });
+    this.ask(CMD_GEM_NUM, {}, { done: ({ counts }) => this.showCounts(counts) });
   }
 
   private get recipes() {
@@ -70,10 +70,10 @@ export class GemMixLayer extends GemMixView {
       CMD_GEM_MIX,
       { jewelid, mode },
       {
-        1: ({ rewards, counts }) => this.melt(rewards, counts),
-        2: toast(TEXT_GEM_MSG2),
-        3: toast(TEXT_GEM_MSG3),
-        4: toast(TEXT_GEM_MSG4),
+        done: ({ rewards, counts }) => this.melt(rewards, counts),
+        noItems: toast(TEXT_GEM_MSG2),
+        limit: toast(TEXT_GEM_MSG3),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

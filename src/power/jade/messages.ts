@@ -15,11 +15,18 @@ export const GEM_MIX_MODE = { once: 0, all: 1 } as const;
 
 export const CMD_GEM_EQUIP = command(Command.CMD_GEM_EQUIP, inlayMessage<WornJade>());
 
-export const CMD_GEM_NUM = command(Command.CMD_GEM_NUM, { reply: { 1: { counts: jsonPartial<JadeCounts>() } } });
+export const CMD_GEM_NUM = command(Command.CMD_GEM_NUM, {
+  outcomes: { done: [1, { counts: jsonPartial<JadeCounts>() }], failed: 2 },
+});
 
 /** `jewelid` is what goes in. 2: fewer than four; 3: it is of the last level; 4: not open. */
 export const CMD_GEM_MIX = command(Command.CMD_GEM_MIX, {
   request: { jewelid: int32, mode: int32 },
-  reply: { 1: { rewards: jsonList<Reward>(), counts: jsonPartial<JadeCounts>() } },
-  failure: 5,
+  outcomes: {
+    done: [1, { rewards: jsonList<Reward>(), counts: jsonPartial<JadeCounts>() }],
+    noItems: 2,
+    limit: 3,
+    locked: 4,
+    failed: 5,
+  },
 });

@@ -71,13 +71,13 @@ export class RuneBackLayer extends Dialog {
       CMD_RUNE_BACK,
       { uniqueid },
       {
-        1: ({ record, refund }) => {
+        done: ({ record, refund }) => {
           showFloatRewardLayer(refund);
           if (record.adv <= 0) this.close();
         },
-        2: showError,
-        3: toast(texts.TEXT_RUNE_BACK_MSG3),
-        4: showBuyDiamond,
+        failed: showError,
+        lowest: toast(texts.TEXT_RUNE_BACK_MSG3),
+        noDiamonds: showBuyDiamond,
       },
     );
   }

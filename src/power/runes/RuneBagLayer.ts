@@ -35,10 +35,10 @@ export class RuneBagLayer extends SocketPicker<RuneEntry> {
 
   protected send(request: InlayRequest) {
     this.ask(CMD_RUNE_EQUIP, request, {
-      1: () => this.close(),
-      2: showError,
-      6: toast(TEXT_RUNE_MSG6),
-      7: toast(TEXT_RUNE_MSG7_1),
+      done: () => this.close(),
+      failed: showError,
+      twoOfAKind: toast(TEXT_RUNE_MSG6),
+      locked: toast(TEXT_RUNE_MSG7_1),
     });
   }
 }

@@ -100,7 +100,7 @@ export class RuneExLayer extends View {
       { uniqueid: this.rune.uniqueid, operation: RUNE_LVOP_TYPE.TYPE_ADV, material: this.prey.uniqueid },
       {
         ...NOT_GROWN,
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.stage.celebrate();
           showRewardLayer(rewards ?? null);
         },

@@ -102,7 +102,7 @@ export class RuneLvLayer extends View {
       { uniqueid, operation: RUNE_LVOP_TYPE.TYPE_LV, material },
       {
         ...NOT_GROWN,
-        1: ({ consumed }) => {
+        done: ({ consumed }) => {
           const gone = new Set(entriesConsumed(pages.entries, Array.isArray(consumed) ? consumed : []));
           pages.remove((entry) => gone.has(entry));
           this.stage.celebrate();

@@ -12,13 +12,13 @@ import { CMD_RUNE_NUM } from './messages';
 import * as texts from './texts';
 
 export const NOT_GROWN = {
-  2: showError,
-  4: toast(texts.TEXT_RUNE_MSG4),
-  5: toast(TEXT_RUNE_MSG5),
-  6: showBuySilver,
-  7: toast(TEXT_RUNE_MSG7),
-  8: toast(texts.TEXT_RUNE_MSG8),
-  9: toast(texts.TEXT_RUNE_MSG9),
+  failed: showError,
+  noItems: toast(texts.TEXT_RUNE_MSG4),
+  limit: toast(TEXT_RUNE_MSG5),
+  noSilver: showBuySilver,
+  levelTooLow: toast(TEXT_RUNE_MSG7),
+  impossible: toast(texts.TEXT_RUNE_MSG8),
+  advanceLimit: toast(texts.TEXT_RUNE_MSG9),
 };
 
 export const CHANGE_HEADS = [texts.TEXT_RUNE_LV_INFO1, texts.TEXT_RUNE_LV_INFO2] as const;

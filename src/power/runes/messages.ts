@@ -16,7 +16,7 @@ export const CMD_RUNE_EQUIP = command(Command.CMD_RUNE_EQUIP, inlayMessage<RuneE
 /** What the rune `uniqueid` could be fed, or could devour. */
 export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
   request: { kind: int32, start: int32, end: int32, uniqueid: int32 },
-  reply: { 1: { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() } },
+  outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() }], failed: 2 },
 });
 
 export const RUNE_REFUSED = {
@@ -33,19 +33,34 @@ const material = json<Reward[] | number>();
 
 export const CMD_RUNE_LV = command(Command.CMD_RUNE_LV, {
   request: { uniqueid: int32, operation: int32, material },
-  reply: {
-    1: {
-      unused: int32,
-      operation: int32,
-      consumed: material,
-      record: json<RuneEntry>(),
-      rewards: tail(jsonList<Reward>()),
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        unused: int32,
+        operation: int32,
+        consumed: material,
+        record: json<RuneEntry>(),
+        rewards: tail(jsonList<Reward>()),
+      },
+    ],
+    failed: 2,
+    noItems: 4,
+    limit: 5,
+    noSilver: 6,
+    levelTooLow: 7,
+    impossible: 8,
+    advanceLimit: 9,
   },
 });
 
 /** 3: it is at advance 0; 4: too few diamonds. */
 export const CMD_RUNE_BACK = command(Command.CMD_RUNE_BACK, {
   request: { uniqueid: int32 },
-  reply: { 1: { unused: int32, record: json<RuneEntry>(), refund: jsonList<Reward>() } },
+  outcomes: {
+    done: [1, { unused: int32, record: json<RuneEntry>(), refund: jsonList<Reward>() }],
+    failed: 2,
+    lowest: 3,
+    noDiamonds: 4,
+  },
 });

@@ -32,7 +32,7 @@ export class CGYXLayer extends TabFrame {
 
   override init(tab: number = CGYX_TAB_TYPE.TYPE_TSZF) {
     const [books, affixes, seal] = TEXT_CGYX_TAB;
-    this.ask(CMD_SEAL_INFO, {}, { ...REFUSED, 3: closing(this, REFUSED[3]) });
+    this.ask(CMD_SEAL_INFO, {}, { ...REFUSED, levelTooLow: closing(this, REFUSED.levelTooLow) });
     this.host(
       [
         { label: books, page: () => new RepairPage(this.bookSelect), red: [TIP_TYPE.TYPE_TSZF] },

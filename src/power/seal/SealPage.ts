@@ -95,12 +95,12 @@ export class SealPage extends View {
       { seal: id },
       {
         ...REFUSED,
-        1: () => {
+        done: () => {
           this.seal.leap();
           this.ani_up.goOff();
         },
-        4: toast(texts.TEXT_CGYX_ACTIVE_MSG4),
-        5: toast(texts.TEXT_CGYX_ACTIVE_MSG5),
+        activeAlready: toast(texts.TEXT_CGYX_ACTIVE_MSG4),
+        notYet: toast(texts.TEXT_CGYX_ACTIVE_MSG5),
       },
     );
   }

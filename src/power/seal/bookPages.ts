@@ -113,7 +113,7 @@ export class RepairPage extends BookPage {
     this.stopCounting = this.ask(
       CMD_BAG_ITEM_COUNT,
       { unused: 0, id: row.itemid },
-      { 1: ({ count }) => this.showPages(count), 2: showError },
+      { done: ({ count }) => this.showPages(count), failed: showError },
     );
   }
 
@@ -135,12 +135,12 @@ export class RepairPage extends BookPage {
       { book: this.row.id, mode },
       {
         ...REFUSED,
-        1: () => {
+        done: () => {
           this.stage.book.leap();
           if (this.book?.level !== level) this.stage.ani_up.goOff();
         },
-        4: toast(texts.TEXT_CGYX_LV_MSG4),
-        5: toast(texts.TEXT_CGYX_LV_MSG5),
+        limit: toast(texts.TEXT_CGYX_LV_MSG4),
+        noItems: toast(texts.TEXT_CGYX_LV_MSG5),
       },
     );
   }

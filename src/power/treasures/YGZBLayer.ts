@@ -24,7 +24,7 @@ declare module '@/ui/screens' {
 const AT_ONE_TAP = 10;
 const STAR_PITCH = 40;
 const PULSE = { ms: 200, ease: Ease.circOut };
-const REFUSED = { 2: showError, 3: toast(TEXT_ZB_MSG3) };
+const REFUSED = { failed: showError, levelTooLow: toast(TEXT_ZB_MSG3) };
 
 /** The ancient treasures, to which red generals are fed. */
 export class YGZBLayer extends YGZBView {
@@ -50,7 +50,7 @@ export class YGZBLayer extends YGZBView {
 
   private askPage({ start, end, arrived }: PageRequest<Offering>) {
     // A page that is refused stays pending, so that scrolling does not ask for it over and over.
-    this.ask(CMD_PROPLUS_INFO, { start, end }, { ...REFUSED, 1: arrived });
+    this.ask(CMD_PROPLUS_INFO, { start, end }, { ...REFUSED, done: arrived });
   }
 
   private draw({ id, level, exp }: Treasure) {
@@ -96,13 +96,13 @@ export class YGZBLayer extends YGZBView {
       { kind, heroes },
       {
         ...REFUSED,
-        1: ({ treasure }) => {
+        done: ({ treasure }) => {
           this.chk_select.selected = false;
           this.pages.remove(({ uniqueid }) => heroes.includes(uniqueid));
           if (treasure.id !== before?.id || treasure.level !== before.level) this.pulseStar(treasure.level);
           this.ani_lv.goOff();
         },
-        4: toast(TEXT_ZB_MSG4),
+        noItems: toast(TEXT_ZB_MSG4),
       },
     );
   }

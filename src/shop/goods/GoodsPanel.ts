@@ -70,7 +70,7 @@ export class GoodsPanel extends View {
       this.ask(
         CMD_BAG_ITEM_COUNT,
         { unused: 0, id: row.shopid },
-        { 1: ({ count }) => this.showOwned(count), 2: showError },
+        { done: ({ count }) => this.showOwned(count), failed: showError },
       );
   }
 
@@ -94,10 +94,10 @@ export class GoodsPanel extends View {
       CMD_SHOP_BUY,
       { id: this.row.id, num: this.stepper.count },
       {
-        1: ({ rewards }) => this.bought(rewards),
-        2: showError,
-        3: () => (WITHOUT_SOURCES.includes(price.type) ? showTipLayer(TEXT_SHOP_TIP2) : showShortage(price)),
-        4: toast(TEXT_SHOP_MSG4),
+        done: ({ rewards }) => this.bought(rewards),
+        failed: showError,
+        cannotPay: () => (WITHOUT_SOURCES.includes(price.type) ? showTipLayer(TEXT_SHOP_TIP2) : showShortage(price)),
+        levelTooLow: toast(TEXT_SHOP_MSG4),
       },
     );
   }

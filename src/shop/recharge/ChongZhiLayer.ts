@@ -77,12 +77,12 @@ export class ChongZhiLayer extends VipFrame {
       if (!this.wasTripled) this.askTripledPacks();
       this.wasTripled = isTripleOpen();
     });
-    this.listen(CMD_SHOP_PAY, { 1: () => this.askTripledPacks() });
+    this.listen(CMD_SHOP_PAY, { done: () => this.askTripledPacks() });
     this.watchAll([ActStatus, tripledPacks, gameData.game.payinfo], () => this.showPacks());
   }
 
   private askTripledPacks() {
-    if (isTripleOpen()) this.ask(TRIPLE_RECHARGE_INFO, {}, { 2: showError });
+    if (isTripleOpen()) this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError });
   }
 
   private showPacks() {

@@ -126,7 +126,7 @@ export class FirstChongLayer extends Dialog {
     );
     this.list_first.fill(packs, (card, { chargeid }, index) => card.show(chargeRow(chargeid), index));
     // Something else that was bought earlier may arrive at any time, and leaves the offer standing.
-    this.listen(CMD_SHOP_PAY, { 1: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
+    this.listen(CMD_SHOP_PAY, { done: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
   }
 
   override onOpened() {

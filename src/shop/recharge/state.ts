@@ -9,4 +9,4 @@ export const isTripleOpen = () => getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍
 /** The packs that have had their triple bonus; nothing until the server has told. */
 export const tripledPacks = state<readonly number[]>();
 
-apply(TRIPLE_RECHARGE_INFO, { 1: ({ triple }) => tripledPacks.set(triple.buyarray ?? []) });
+apply(TRIPLE_RECHARGE_INFO, { done: ({ triple }) => tripledPacks.set(triple.buyarray ?? []) });

@@ -15,5 +15,5 @@ export function prefetchRecruiting(door: View) {
   const fetchFigures = ({ offers }: { offers: Offer[] }) =>
     door.own(prefetch(offers.slice(0, CARDS_IN_SIGHT).flatMap(figureOf)));
   door.own(prefetch(SCENES));
-  door.ask(CMD_ZL_INFO, {}, { 1: fetchFigures }, IN_BACKGROUND);
+  door.ask(CMD_ZL_INFO, {}, { done: fetchFigures }, IN_BACKGROUND);
 }

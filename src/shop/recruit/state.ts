@@ -27,6 +27,6 @@ function takeAll(reply: { fame: number; fameTime: number; offers: Offer[]; log: 
   if (reply.log.text) latestRecord.set(reply.log.text);
 }
 
-apply(CMD_ZL_INFO, { 1: takeAll });
+apply(CMD_ZL_INFO, { done: takeAll });
 
-apply(CMD_ZL_BUY, { 1: takeAll, other: takeFame });
+apply(CMD_ZL_BUY, { done: takeAll, other: takeFame });

@@ -7,10 +7,18 @@ export type VipGifts = Record<number, boolean | undefined>;
 
 const bought = jsonPartial<VipGifts>();
 
-export const VIP_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_特权, { reply: { 1: { bought } } });
+export const VIP_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_特权, {
+  outcomes: { done: [1, { bought }], failed: 2 },
+});
 
 /** 3: not open, 4: bought already or beyond the player's level, 5: too few diamonds. */
 export const CMD_ACT_VIP_SHOP_BUY = command(Command.CMD_ACT_VIP_SHOP_BUY, {
   request: { level: int32 },
-  reply: { 1: { bought, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { bought, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    closed: 3,
+    unavailable: 4,
+    noDiamonds: 5,
+  },
 });

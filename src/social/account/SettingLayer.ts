@@ -125,15 +125,15 @@ export class SettingLayer extends screens.Dialog {
       CMD_EXCHANGE_CODE,
       { text, unused: 0 },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.close();
           showRewardLayer(rewards);
           showTipLayer(texts.TEXT_SETTING_SUC);
         },
-        2: showError,
-        3: toast(texts.TEXT_SETTING_ERROR1),
-        4: toast(texts.TEXT_SETTING_ERROR2),
-        5: toast(texts.TEXT_SETTING_ERROR3),
+        failed: showError,
+        unknown: toast(texts.TEXT_SETTING_ERROR1),
+        expired: toast(texts.TEXT_SETTING_ERROR2),
+        claimed: toast(texts.TEXT_SETTING_ERROR3),
       },
     );
   }

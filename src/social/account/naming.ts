@@ -35,12 +35,12 @@ export function askForName(dialog: Dialog, name: string, isFirst: boolean) {
     CMD_CHANGE_NAME,
     { name, isFirst },
     {
-      1: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
-      2: showError,
-      3: showBuyDiamond,
-      4: toast(texts.TEXT_CHANGE_NAME_ERR1),
-      5: toast(texts.TEXT_CHANGE_NAME_ERR2),
-      6: toast(texts.TEXT_CHANGE_NAME_ERR3),
+      done: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
+      failed: showError,
+      noDiamonds: showBuyDiamond,
+      invalidName: toast(texts.TEXT_CHANGE_NAME_ERR1),
+      nameTaken: toast(texts.TEXT_CHANGE_NAME_ERR2),
+      cooling: toast(texts.TEXT_CHANGE_NAME_ERR3),
     },
   );
 }

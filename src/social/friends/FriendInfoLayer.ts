@@ -43,12 +43,12 @@ export class FriendInfoLayer extends Dialog {
       CMD_FRIEND_ISFRIEND,
       { player: code },
       {
-        1: ({ isFriend }) => {
+        done: ({ isFriend }) => {
           this.offerFriendAction(code, isFriend);
           this.btn_delete.visible = isFromFriends || !isFriend;
           this.btn_banchat.x = this.btn_delete.visible ? FOOT.right : FOOT.middle;
         },
-        2: showError,
+        failed: showError,
       },
     );
   }

@@ -93,7 +93,7 @@ export class MailLayer extends Dialog {
   }
 
   DeleteMail(id: number) {
-    this.ask(CMD_EMAIL_REMOVE, { id }, { 1: (reply) => this.MailRemove(reply), 2: showError });
+    this.ask(CMD_EMAIL_REMOVE, { id }, { done: (reply) => this.MailRemove(reply), failed: showError });
   }
 
   private askPage({ start, end, arrived, failed }: PageRequest<MailRecord>) {
@@ -101,7 +101,7 @@ export class MailLayer extends Dialog {
       CMD_EMAIL_LIST,
       { start, end },
       {
-        1: (reply) => {
+        done: (reply) => {
           this.showTip(reply);
           // Mail that has come meanwhile pushes the older ones on to the next page.
           const known = new Set(this.mailList.entries.map(({ id }) => id));
@@ -143,10 +143,10 @@ export class MailLayer extends Dialog {
   }
 
   private claim(id: number) {
-    this.ask(CMD_EMAIL_REWARD, { id }, { 1: (reply) => this.MailReward(reply), 2: showError });
+    this.ask(CMD_EMAIL_REWARD, { id }, { done: (reply) => this.MailReward(reply), failed: showError });
   }
 
-  private MailReward(reply: ReplyWith<typeof CMD_EMAIL_REWARD, 1>) {
+  private MailReward(reply: ReplyWith<typeof CMD_EMAIL_REWARD, 'done'>) {
     const { id, failed, rewards } = reply;
     const opened = this.mailList.entries.find((mail) => mail.id === id);
     if (failed.length > 0) showTipLayer(texts.TEXT_MAIL_INFO3);
@@ -157,7 +157,7 @@ export class MailLayer extends Dialog {
     showRewardLayer(rewards);
   }
 
-  private MailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 1>) {
+  private MailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 'done'>) {
     this.mailList.remove(({ id, isReceive }) => (reply.id === ALL_MAIL ? isReceive : id === reply.id));
     this.showTip(reply);
     // A list that has shrunk to its end cannot be scrolled there any more.

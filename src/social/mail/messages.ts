@@ -31,26 +31,30 @@ const quietUpdateList = {
 
 export const CMD_EMAIL_LIST = command(Command.CMD_EMAIL_LIST, {
   request: { start: int32, end: int32 },
-  reply: { 1: { total: int32, ...tip, mails: repeated(mail) } },
+  outcomes: { done: [1, { total: int32, ...tip, mails: repeated(mail) }], failed: 2 },
 });
 
 /** `failed` are the mails whose attachments have no room in their bag. */
 export const CMD_EMAIL_REWARD = command(Command.CMD_EMAIL_REWARD, {
   request: { id: int32 },
-  reply: {
-    1: {
-      unused: int32,
-      ...tip,
-      id: int32,
-      failed: jsonList<number>(),
-      rewards: jsonList<Reward>(),
-      updates: quietUpdateList,
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        unused: int32,
+        ...tip,
+        id: int32,
+        failed: jsonList<number>(),
+        rewards: jsonList<Reward>(),
+        updates: quietUpdateList,
+      },
+    ],
+    failed: 2,
   },
 });
 
 /** Only received mail goes. */
 export const CMD_EMAIL_REMOVE = command(Command.CMD_EMAIL_REMOVE, {
   request: { id: int32 },
-  reply: { 1: { id: int32, unused: int32, ...tip } },
+  outcomes: { done: [1, { id: int32, unused: int32, ...tip }], failed: 2 },
 });

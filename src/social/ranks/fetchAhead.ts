@@ -15,7 +15,7 @@ export function prefetchLeader(door: View) {
     CMD_RANK_INFO,
     request,
     {
-      1({ ranking: { 20: entries = [] } }) {
+      done({ ranking: { 20: entries = [] } }) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
         if (leader) door.own(prefetch(figureFiles(bestHeroOf(leader).heroid)));
       },

@@ -4,9 +4,10 @@ import { RankRedPoint, type Reward, updateList, type Worship } from '@/core/sess
 /** `uid` is the first of that ranking. */
 export const CMD_RANK_WORSHIP = command(Command.CMD_RANK_WORSHIP, {
   request: { type: int32, uid: int32 },
-  reply: {
-    1: { worship: jsonPartial<Worship>(), rewards: jsonList<Reward>(), updates: updateList, popularity: int32 },
+  outcomes: {
+    done: [1, { worship: jsonPartial<Worship>(), rewards: jsonList<Reward>(), updates: updateList, popularity: int32 }],
+    failed: 2,
   },
 });
 
-apply(CMD_RANK_WORSHIP, { 1: ({ worship }) => RankRedPoint.set(worship) });
+apply(CMD_RANK_WORSHIP, { done: ({ worship }) => RankRedPoint.set(worship) });

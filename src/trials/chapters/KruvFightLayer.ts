@@ -91,7 +91,11 @@ export class KruvFightLayer extends FightScreen {
         WAVE_REFUSALS[code]?.();
         resolve(undefined);
       }
-      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { 1: show, 2: show, 3: show, other });
+      this.ask(
+        CMD_KRUV_FIGHT,
+        { buys: 0, id: stage.id, wave: this.cleared },
+        { won: show, lost: show, timedOut: show, other },
+      );
     });
   }
 }

@@ -27,7 +27,7 @@ export class KruvLayer extends Dialog {
 
   override init() {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
-    this.ask(TRIAL_INFO, EVERYTHING, { 2: showError });
+    this.ask(TRIAL_INFO, EVERYTHING, { failed: showError });
     this.own(prefetch([TRIAL_CHEST_ANI]));
   }
 

@@ -87,7 +87,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     };
     this.withAttempt((buys) => {
       const request = { buys: Number(buys), id: stage.id, wave: 0 };
-      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, 1: show, 2: show, 3: show });
+      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, won: show, lost: show, timedOut: show });
     });
   }
 
@@ -95,13 +95,13 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.withAttempt((buys) =>
       this.ask(buys ? TRIAL_BUY_AND_SWEEP : TRIAL_SWEEP, about(stage.id), {
         ...TRIAL_REFUSALS,
-        1: ({ rewards }) => popUp(UI_Name_KRUV_SWEEP, rewards, stage),
+        done: ({ rewards }) => popUp(UI_Name_KRUV_SWEEP, rewards, stage),
       }),
     );
   }
 
   openChest({ id }: TrialStageRow) {
-    this.ask(TRIAL_CHEST, about(id), { ...TRIAL_REFUSALS, 1: ({ rewards }) => showRewardLayer(rewards) });
+    this.ask(TRIAL_CHEST, about(id), { ...TRIAL_REFUSALS, done: ({ rewards }) => showRewardLayer(rewards) });
   }
 
   private askInfo() {

@@ -49,6 +49,16 @@ const fought = { script: json<FightScript>(), rewards };
 export const CMD_KRUV_FIGHT = command(Command.CMD_KRUV_FIGHT, {
   request: { buys: int32, id: int32, wave: int32 },
   always: { wave: int32, reserved: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: {
+    won: [1, fought],
+    lost: [2, fought],
+    timedOut: [3, fought],
+    failed: 4,
+    cooling: 5,
+    notYet: 6,
+    outOfTurn: 7,
+    noAttempts: 8,
+    noDiamonds: 9,
+    limit: 10,
+  },
 });

@@ -15,7 +15,7 @@ import { attemptsLeft, entryOf } from './rules';
 
 export const trialInfo = state<TrialInfo>();
 
-const take = { 1: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
+const take = { done: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
 
 apply(TRIAL_INFO, take);
 apply(TRIAL_SWEEP, take);

@@ -87,8 +87,12 @@ export class ZsfbLayer extends ZsfbView {
     });
     this.watch(dungeonProgress, (progress) => progress && this.updateList(progress.hard));
     this.watch(gameData.game.fightValue, () => this.draw());
-    this.listen(DUNGEON_SHOP, { 50: () => this.close() });
-    this.ask(DUNGEON_INFO, {}, { 2: toast(texts.TEXT_ZSFB_ERROR_1), 50: closing(this, REFUSAL.level) });
+    this.listen(DUNGEON_SHOP, { levelTooLow: () => this.close() });
+    this.ask(
+      DUNGEON_INFO,
+      {},
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.level) },
+    );
   }
 
   override closeDialog() {
@@ -181,14 +185,14 @@ export class ZsfbLayer extends ZsfbView {
       CMD_ZSFB_FIGHT,
       { id: stage.id },
       {
-        1: show,
-        2: show,
-        3: show,
-        4: showError,
-        5: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
-        6: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
-        7: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
-        50: closing(this, REFUSAL.level),
+        won: show,
+        lost: show,
+        timedOut: show,
+        failed: showError,
+        locked: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
+        notYet: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
+        limit: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
+        levelTooLow: closing(this, REFUSAL.level),
       },
     );
   }

@@ -25,12 +25,12 @@ export class ZsfbRankLayer extends Dialog {
       CMD_ZSFB_RANK,
       {},
       {
-        1: ({ entries, place, stars }) =>
+        done: ({ entries, place, stars }) =>
           this.ranking.show(
             entries.map((entry) => ({ ...entry, value: starsText(entry.star) })),
             { rank: place, value: starsText(stars), label: `${TEXT_ZSFB_RANK_LAB_1} ` },
           ),
-        50: closing(this, REFUSAL.level),
+        levelTooLow: closing(this, REFUSAL.level),
       },
     );
   }

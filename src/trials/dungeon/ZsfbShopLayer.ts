@@ -89,7 +89,11 @@ export class ZsfbShopLayer extends Dialog {
 
   override init() {
     this.watchAll([starShop, gameData.game.diamondNum], () => this.draw(starShop.get()));
-    this.ask(DUNGEON_SHOP, { page: 1 }, { 2: toast(texts.TEXT_ZSFB_ERROR_1), 50: closing(this, REFUSAL.level) });
+    this.ask(
+      DUNGEON_SHOP,
+      { page: 1 },
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.level) },
+    );
   }
 
   private draw(shop: StarShop | undefined) {
@@ -109,9 +113,9 @@ export class ZsfbShopLayer extends Dialog {
       { id },
       {
         ...GAINED,
-        3: showBuyDiamond,
-        4: toast(texts.TEXT_ZSFB_SHOP_ERROR1),
-        5: toast(texts.TEXT_ZSFB_SHOP_ERROR2),
+        noDiamonds: showBuyDiamond,
+        starsTooLow: toast(texts.TEXT_ZSFB_SHOP_ERROR1),
+        limit: toast(texts.TEXT_ZSFB_SHOP_ERROR2),
       },
     );
   }

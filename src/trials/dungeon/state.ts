@@ -26,7 +26,7 @@ export function openingStage(hard: number) {
 const takeProgress = ({ progress }: { progress: DungeonProgress }) => dungeonProgress.set(progress);
 const takeShop = ({ shop }: { shop: StarShop }) => starShop.set(shop);
 
-apply(DUNGEON_INFO, { 1: takeProgress });
-apply(CMD_ZSFB_FIGHT, { 1: takeProgress, 2: takeProgress, 3: takeProgress });
-apply(DUNGEON_SHOP, { 1: takeShop });
-apply(CMD_ZSFB_SHOP_BUY, { 1: takeShop });
+apply(DUNGEON_INFO, { done: takeProgress });
+apply(CMD_ZSFB_FIGHT, { won: takeProgress, lost: takeProgress, timedOut: takeProgress });
+apply(DUNGEON_SHOP, { done: takeShop });
+apply(CMD_ZSFB_SHOP_BUY, { done: takeShop });

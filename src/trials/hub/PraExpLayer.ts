@@ -94,7 +94,7 @@ export class PraExpLayer extends Dialog {
   override init() {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
-    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役)) this.ask(TRIAL_INFO, EVERYTHING, { 2: showError });
+    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役)) this.ask(TRIAL_INFO, EVERYTHING, { failed: showError });
     prefetchModes(this);
   }
 }

@@ -27,5 +27,5 @@ export function prefetchModes(hub: View) {
   }
   hub.own(prefetch(modeArt()));
   if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { 1: fetchGuards }, IN_BACKGROUND);
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { 1: fetchFoes }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { done: fetchFoes }, IN_BACKGROUND);
 }

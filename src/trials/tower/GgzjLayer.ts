@@ -54,14 +54,14 @@ const SIGHT = { y: 100, width: 640, height: 812 };
 const CLIMB_MS = 500;
 
 const REFUSALS = {
-  4: showError,
-  5: toast(texts.TEXT_GGZJ_ERROR_5),
-  6: toast(texts.TEXT_GGZJ_ERROR_6),
-  7: toast(texts.TEXT_GGZJ_ERROR_7),
-  8: toast(texts.TEXT_GGZJ_ERROR_8),
-  9: toast(texts.TEXT_GGZJ_ERROR_9),
-  10: showBuySilver,
-  11: showBuyDiamond,
+  failed: showError,
+  cooling: toast(texts.TEXT_GGZJ_ERROR_5),
+  outOfTurn: toast(texts.TEXT_GGZJ_ERROR_6),
+  noItems: toast(texts.TEXT_GGZJ_ERROR_7),
+  nothingToSweep: toast(texts.TEXT_GGZJ_ERROR_8),
+  limit: toast(texts.TEXT_GGZJ_ERROR_9),
+  noSilver: showBuySilver,
+  noDiamonds: showBuyDiamond,
 };
 
 /** The tower, seen from the floor that the player has reached today. */
@@ -102,7 +102,7 @@ export class GgzjLayer extends Dialog {
     askForRecord(this, REFUSALS);
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
-    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries) }, IN_BACKGROUND);
+    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries) }, IN_BACKGROUND);
   }
 
   /** Who stands on the hero board's dais, only the server knows. */
@@ -115,7 +115,7 @@ export class GgzjLayer extends Dialog {
     const { board } = this;
     this.board = undefined;
     if (board) popUp(UI_Name_GGZJ_Rank, board);
-    else this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries) });
+    else this.ask(TOWER_RANK, {}, { ...REFUSALS, done: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries) });
   }
 
   override closeDialog() {
@@ -151,18 +151,18 @@ export class GgzjLayer extends Dialog {
       this.isClimbing = code === 1;
       popUp(UI_Name_GGZJ_Fight, code, script, floor, rewards);
     };
-    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, 1: show, 2: show, 3: show });
+    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, won: show, lost: show, timedOut: show });
   }
 
   /** Where the record has failed to come, a tap asks for it again first. */
   private withRecord(act: (record: TowerRecord) => void) {
     const known = towerRecord.get();
     if (known) act(known);
-    else this.ask(TOWER_INFO, {}, { ...REFUSALS, 1: ({ record }) => act(record) });
+    else this.ask(TOWER_INFO, {}, { ...REFUSALS, done: ({ record }) => act(record) });
   }
 
   private goOneKey({ today_rec, mac_rec }: TowerRecord) {
-    const sweep = () => this.ask(TOWER_SWEEP, {}, { ...REFUSALS, 1: ({ rewards }) => showRewardLayer(rewards) });
+    const sweep = () => this.ask(TOWER_SWEEP, {}, { ...REFUSALS, done: ({ rewards }) => showRewardLayer(rewards) });
     if (mac_rec <= today_rec) sweep();
     else showPromptBoard(formatRich(texts.TEXT_GGZJ_ONEKEY_1 + texts.TEXT_GGZJ_ONEKEY_2, mac_rec), { onOk: sweep });
   }

@@ -11,8 +11,9 @@ import type { PagedList, PageRequest } from './pagedList';
 /** The reply handlers that hand a listing's page to its request. */
 export function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {
   return {
-    1: ({ entries, total }: { entries: unknown[]; total: number }) => arrived({ entries: entries as Entry[], total }),
-    2() {
+    done: ({ entries, total }: { entries: unknown[]; total: number }) =>
+      arrived({ entries: entries as Entry[], total }),
+    failed() {
       showError();
       failed();
     },
@@ -44,7 +45,7 @@ export function askFirstMaterial(view: View, query: MaterialQuery, take: (materi
 
 /** All items with their counts, for showing costs: see `countOf`. */
 export const askItems = (view: View, take: (items: readonly ItemEntry[]) => void) =>
-  view.ask(CMD_BAG_MATERIAL, ALL_ITEMS, { 1: ({ entries }) => take(entries), 2: showError });
+  view.ask(CMD_BAG_MATERIAL, ALL_ITEMS, { done: ({ entries }) => take(entries), failed: showError });
 
 /** Keeps a listing true while its entries grow or are used up; what has grown is selected. Returns the way to stop. */
 export function followBag<Entry extends object>(view: View, picker: Picker<Entry>, pages: PagedList<Entry>) {

@@ -9,4 +9,4 @@ export { type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './Flo
 export { GAINED, showcaseFigures, showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
 export { RewardCell, RewardStrip } from './RewardCell';
 export { RewardLine } from './RewardLine';
-export { showBuyDiamond, showBuySilver } from './shortage';
+export { COMMON_REFUSALS, showBuyDiamond, showBuySilver } from './shortage';

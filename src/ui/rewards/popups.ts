@@ -36,7 +36,7 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
 }
 
 /** The answers that most claims and purchases begin with: `{ ...GAINED, 3: … }`. */
-export const GAINED = { 1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), 2: showError };
+export const GAINED = { done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), failed: showError };
 
 const isShowcased = (reward: Reward) =>
   reward.type === ITEM_TYPE.TYPE_HERO && (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE;

@@ -49,7 +49,7 @@ export class BossPanel extends FieldPanel {
   }
 
   sendCmd(options?: AskOptions) {
-    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { 2: showError }, options);
+    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { failed: showError }, options);
   }
 
   private fightBoss(id: number) {
@@ -59,19 +59,19 @@ export class BossPanel extends FieldPanel {
     const rest = row.jiangetime - Math.trunc((now - (bossField.get()?.fightTime[id] ?? 0)) / SECOND);
     if (rest > 0) return showTipLayer(format(texts.TEXT_LSZC_BOSS_LAB_5, rest));
 
-    const show = ({ script, blow }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 1 | 2 | 3>) => {
+    const show = ({ script, blow }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, background: GROUND.demons, right: hero };
       popUp(UI_Name_Bwly_Fight, { ...setting, script, totalDamage: blow.hurt, percent: blow.rate });
     };
     const cooling = this.outdated(TEXT_TFLB_FIGHT_ERROR_1);
     const refusals = {
-      4: showError,
-      5: this.notOpen,
-      6: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
-      7: cooling,
-      8: cooling,
+      failed: showError,
+      closed: this.notOpen,
+      outdated: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
+      cooling: cooling,
+      alsoCooling: cooling,
     };
     expectFight(this, foesOf(row), GROUND.demons);
-    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, won: show, lost: show, timedOut: show });
   }
 }

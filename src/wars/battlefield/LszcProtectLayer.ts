@@ -71,11 +71,11 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.stepper.y = 544;
     this.btn_buy.isExact = true;
     const answers = {
-      1: toast(texts.TEXT_LSZC_RES_TIP_1),
-      2: showError,
-      3: notOpen,
-      4: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
-      5: showBuyDiamond,
+      done: toast(texts.TEXT_LSZC_RES_TIP_1),
+      failed: showError,
+      closed: notOpen,
+      limit: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
+      noDiamonds: showBuyDiamond,
     };
     const buy = (num: number) => this.ask(CMD_LSZC_FIGHT_INSURE, { num }, answers);
     this.offer({ state: looting, attempts: insurances, priceOf: zhanchangtoubaohuafei, buy, start: 0 });
@@ -86,11 +86,11 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.stepper.visible = this.btn_buy.visible = false;
     const panel = this.add(new RecoveryPanel());
     const answers = {
-      1: toast(texts.TEXT_LSZC_RES_TIP_2),
-      2: showError,
-      3: notOpen,
-      4: toast(texts.TEXT_LSZC_TBHF_ERROR_1),
-      5: toast(texts.TEXT_LSZC_TBHF_ERROR_2),
+      done: toast(texts.TEXT_LSZC_RES_TIP_2),
+      failed: showError,
+      closed: notOpen,
+      notWeak: toast(texts.TEXT_LSZC_TBHF_ERROR_1),
+      noItems: toast(texts.TEXT_LSZC_TBHF_ERROR_2),
     };
     btnAddClick(panel.btn_huifu, () => {
       if (looting.get()?.weak) this.ask(CMD_LSZC_FIGHT_RECOVER, {}, answers);

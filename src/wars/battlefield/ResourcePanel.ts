@@ -82,11 +82,11 @@ export class ResourcePanel extends FieldPanel {
       CMD_LSZC_FIGHT_INFO,
       { unused: -1 },
       {
-        2: showError,
-        3: this.notOpen,
-        4: () => this.leave(texts.TEXT_LSZC_RES_TIP3),
-        5: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
-        6: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
+        failed: showError,
+        closed: this.notOpen,
+        notSignedUp: () => this.leave(texts.TEXT_LSZC_RES_TIP3),
+        notYet: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
+        over: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
       },
       options,
     );
@@ -111,19 +111,19 @@ export class ResourcePanel extends FieldPanel {
     const { name, level, head, icon } = cardOf(opponent);
     // Read as an avatar, his icon can name no other file than a head.
     const right = partyOf({ name, head: icon ? { type: 0, src: icon } : head }, level);
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 1 | 2 | 3>) => {
+    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
       popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: code === 1 });
       this.sendCmd();
     };
     const refusals = {
-      4: showError,
-      5: this.notOpen,
-      6: toast(texts.TEXT_LSZC_RES_ERROR_2),
-      7: this.outdated(texts.TEXT_LSZC_RES_ERROR_3),
-      8: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
-      9: toast(texts.TEXT_LSZC_RES_ERROR_1),
+      failed: showError,
+      closed: this.notOpen,
+      noAttempts: toast(texts.TEXT_LSZC_RES_ERROR_2),
+      cooling: this.outdated(texts.TEXT_LSZC_RES_ERROR_3),
+      outdated: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
+      lootedOut: toast(texts.TEXT_LSZC_RES_ERROR_1),
     };
-    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, won: show, lost: show, timedOut: show });
   }
 }

@@ -122,7 +122,7 @@ export class XMZLogLayer extends Dialog {
       CMD_XMZ_CITY_LOG,
       { cityid: bloodCities()[this.selected]?.id ?? 0, start, end },
       {
-        1: ({ attacks, total, rows }) => {
+        done: ({ attacks, total, rows }) => {
           this.lab_tip.text = format(TEXT_XMZ_LOG_LAB_1, attacks);
           arrived({ entries: rows, total });
         },

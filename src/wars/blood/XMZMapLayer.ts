@@ -67,7 +67,7 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   sendCmd() {
-    this.ask(CMD_XMZ_INFO, {}, { 2: showError, 3: toast(TEXT_XMZ_MAP_ERROR_1) });
+    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: toast(TEXT_XMZ_MAP_ERROR_1) });
   }
 
   openAddTimes() {
@@ -79,8 +79,12 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   sendBuyTimeCmd(num: number) {
-    const limits = { 4: toast(common.TEXT_PDPL_ERROR_1), 5: toast(common.TEXT_PDPL_ERROR_4) };
-    this.ask(CMD_XMZ_BUY, { num }, { 1: toast(common.TEXT_ARENA_SUC), 2: showError, 3: showBuyDiamond, ...limits });
+    const limits = { limit: toast(common.TEXT_PDPL_ERROR_1), full: toast(common.TEXT_PDPL_ERROR_4) };
+    this.ask(
+      CMD_XMZ_BUY,
+      { num },
+      { done: toast(common.TEXT_ARENA_SUC), failed: showError, noDiamonds: showBuyDiamond, ...limits },
+    );
   }
 
   private updateCountInfo({ num }: CountInfo) {

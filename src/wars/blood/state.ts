@@ -13,8 +13,8 @@ export interface BloodWar {
 /** Held like a total, so that a city falls before the player's eyes and not behind his fight. */
 export const bloodWar = total<BloodWar>();
 
-apply(CMD_XMZ_INFO, { 1: ({ cities, countInfo, endTime }) => bloodWar.set({ cities, countInfo, endTime }) });
-apply(CMD_XMZ_BUY, { 1: ({ countInfo }) => bloodWar.update((war) => war && { ...war, countInfo }) });
+apply(CMD_XMZ_INFO, { done: ({ cities, countInfo, endTime }) => bloodWar.set({ cities, countInfo, endTime }) });
+apply(CMD_XMZ_BUY, { done: ({ countInfo }) => bloodWar.update((war) => war && { ...war, countInfo }) });
 
 export const recordOf = (id: number) => bloodWar.get()?.cities.find(({ cityid }) => cityid === id);
 

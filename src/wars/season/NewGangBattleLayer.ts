@@ -42,9 +42,9 @@ const notTakingPart = toast(common.TEXT_NEW_GANGBATTLE_ERROR_2);
 /** The season of the cross-server war: the round of the day, and the three strongest of the matched alliance. */
 export class NewGangBattleLayer extends SeasonView {
   private readonly refusals = {
-    0: showError,
-    2: closing(this, toast(common.TEXT_ZHXY_ERROR_1)),
-    8: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+    failed: showError,
+    closed: closing(this, toast(common.TEXT_ZHXY_ERROR_1)),
+    rankTooLow: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
   };
 
   override init() {
@@ -68,7 +68,7 @@ export class NewGangBattleLayer extends SeasonView {
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
-    const play = ({ code, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 3 | 4>) => {
+    const play = ({ code, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 'won' | 'lost'>) => {
       const party = partyOf(pinfo, pinfo.level);
       openOnTop(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
@@ -87,17 +87,17 @@ export class NewGangBattleLayer extends SeasonView {
       { pcode: String(pcode) },
       {
         ...this.refusals,
-        3: play,
-        4: play,
-        5: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
-        9: notTakingPart,
-        10: toast(common.TEXT_KRUV_FIGHT_ERROR_9),
+        won: play,
+        lost: play,
+        alsoNoAttempts: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
+        notQualified: notTakingPart,
+        noAttempts: toast(common.TEXT_KRUV_FIGHT_ERROR_9),
       },
     );
   }
 
   private sendCmd(manner?: typeof IN_BACKGROUND) {
-    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, 9: closing(this, notTakingPart) }, manner);
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) }, manner);
   }
 
   private updateUI(record: SeasonRecord | undefined) {

@@ -64,7 +64,7 @@ test('milestones say nothing until the claimed ones are known', () => {
   const { lst_item } = opened(goTo('NewGangBattleIntegralLayer', 300));
   const buttons = () => [0, 1, 2].map((at) => lst_item.list.cellAt(at)?.btn_get).map((it) => it?.visible && it.text);
   expect(buttons()).toEqual([false, false, false]);
-  server.reply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { code: 1, claimed: ['101'] });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { claimed: ['101'] });
   expect(buttons()).toEqual(['已领取', '领取', '未达成']);
 });
 
@@ -73,8 +73,8 @@ test('a ranking goes to the tab that it names, whichever asked first', () => {
   const { tab_rank, ranking } = opened(goTo('NewGangBattleRankLayer')).tabs;
   tab_rank.select(1);
   const ranks = Array.from({ length: 21 }, () => ALLIANCE);
-  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: { type: 1, you: 0, ranks: [] } });
-  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: { type: 0, you: 7, ranks } });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: { type: 1, you: 0, ranks: [] } });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: { type: 0, you: 7, ranks } });
   expect(ranking.ownLine.lab_selfRank.text).toBe('当前排名:未上榜');
   tab_rank.select(0);
   ranking.lst_rank.scrollToIndex(20);
@@ -93,7 +93,7 @@ test.each([
   const { tab_rank, ranking } = opened(goTo('NewGangBattleRankLayer')).tabs;
   tab_rank.select(type);
   const answer = { type, you: 0, ranks: Array.from({ length: last + 1 }, () => row) } as messages.SeasonRanking;
-  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: answer });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: answer });
   ranking.lst_rank.scrollToIndex(last);
   const [paid, unpaid] = [last - 1, last].map((index) => ranking.lst_rank.cellAt(index)?.lst_reward);
   expect([paid?.length, paid?.cellAt(0)?.fot_num.value, unpaid?.length]).toEqual([2, tokens, 0]);

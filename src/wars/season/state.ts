@@ -7,8 +7,8 @@ import * as messages from './messages';
 export const seasonRecord = total<messages.SeasonRecord>();
 export const claimedMilestones = state<number[]>();
 
-apply(messages.CMD_NEW_GANG_BATTLE_INFO, { 1: ({ record }) => seasonRecord.set(record) });
+apply(messages.CMD_NEW_GANG_BATTLE_INFO, { done: ({ record }) => seasonRecord.set(record) });
 
 const keepClaimed = ({ claimed }: { claimed: (number | string)[] }) => claimedMilestones.set(claimed.map(Number));
-apply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { 1: keepClaimed });
-apply(messages.CMD_NEW_GANG_BATTLE_REWARD, { 1: keepClaimed });
+apply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { done: keepClaimed });
+apply(messages.CMD_NEW_GANG_BATTLE_REWARD, { done: keepClaimed });

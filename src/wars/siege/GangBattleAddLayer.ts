@@ -58,13 +58,13 @@ export class GangBattleAddLayer extends Dialog {
       CMD_GANG_BATTLE_BUY,
       { funds: this.funds },
       {
-        1: closing(this, toast(TEXT_ARENA_SUC)),
-        2: closing(this, showError),
-        3: closing(this, showError),
-        4: closing(this, noAlliance),
-        5: closing(this, toast(TEXT_GANG_NO_RIGHT)),
-        6: showBuyDiamond,
-        50: closing(this, REFUSAL.level),
+        done: closing(this, toast(TEXT_ARENA_SUC)),
+        failed: closing(this, showError),
+        limit: closing(this, showError),
+        noAlliance: closing(this, noAlliance),
+        noRight: closing(this, toast(TEXT_GANG_NO_RIGHT)),
+        noDiamonds: showBuyDiamond,
+        levelTooLow: closing(this, REFUSAL.level),
       },
     );
   }

@@ -149,10 +149,15 @@ export class GangBattleLogLayer extends Dialog {
       failed();
       showError();
     };
-    const refusals = { 2: broken, 3: broken, 4: closing(this, noAlliance), 50: closing(this, REFUSAL.level) };
+    const refusals = {
+      failed: broken,
+      alsoFailed: broken,
+      noAlliance: closing(this, noAlliance),
+      levelTooLow: closing(this, REFUSAL.level),
+    };
     const take = ({ entries, total }: { entries: DuelEntry[]; total: number }) =>
       arrived({ entries, total, next: start + entries.length });
-    this.ask(this.mode.commands.log, { type, start, end }, { 1: take, ...refusals, other: failed });
+    this.ask(this.mode.commands.log, { type, start, end }, { done: take, ...refusals, other: failed });
   }
 
   private updateUI() {
@@ -174,8 +179,8 @@ export class GangBattleLogLayer extends Dialog {
       commands.replay,
       { type: this.tab_log.selectedIndex, index },
       {
-        1: ({ replay }) => openOnTop(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
-        2: showError,
+        done: ({ replay }) => openOnTop(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
+        failed: showError,
       },
     );
   }

@@ -58,7 +58,11 @@ export class GangBattleMainLayer extends SiegeView {
     standing.set(undefined);
     this.watch(standing, (now) => this.updateUI(now));
     const homeless = this.leaving(noAlliance);
-    this.listen(commands.anyInfo, { 2: homeless, 3: homeless, 50: this.leaving(REFUSAL.level) });
+    this.listen(commands.anyInfo, {
+      alsoNoAlliance: homeless,
+      noAlliance: homeless,
+      levelTooLow: this.leaving(REFUSAL.level),
+    });
     this.ask(commands.info, {});
     this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
   }
@@ -143,20 +147,20 @@ export class GangBattleMainLayer extends SiegeView {
       this.mode.commands.join,
       {},
       {
-        1: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
-        2: tooEarly,
-        3: tooEarly,
-        4: this.leaving(noAlliance),
-        5: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
-        20: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-        50: this.leaving(REFUSAL.level),
+        done: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
+        alsoClosed: tooEarly,
+        closed: tooEarly,
+        noAlliance: this.leaving(noAlliance),
+        signedUp: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
+        notQualified: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+        levelTooLow: this.leaving(REFUSAL.level),
       },
     );
   }
 
   private showZones() {
     const show = (zones: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
-    this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { 1: ({ zones }) => show(zones), 2: showError });
+    this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { done: ({ zones }) => show(zones), failed: showError });
   }
 }
 

@@ -85,8 +85,8 @@ export class GangBattleMapLayer extends screens.Dialog {
       this.ask(commands.cities, {}, {}, IN_BACKGROUND);
     });
     this.listen(commands.declare, {
-      1: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
-      10: () => this.ask(commands.cities, {}),
+      done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
+      outdated: () => this.ask(commands.cities, {}),
     });
     this.ask(commands.cities, {});
     this.own(prefetch([CITY_BANNER]));

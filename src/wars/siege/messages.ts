@@ -89,16 +89,22 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
     info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, standing),
     cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { reply: cities, failure: 0 }),
     /** For listening only: a refusal of either of the two concerns every screen of the war. */
-    anyInfo: command(ids.info, { reply: {} }),
+    anyInfo: command(ids.info, { outcomes: { failed: 0, done: 1, alsoNoAlliance: 2, noAlliance: 3, levelTooLow: 50 } }),
     join: command(ids.join, standing),
     declare: command(ids.declare, { request: { cityid: int32, bid: int32 }, reply: cities, failure: 12 }),
     log: command(ids.log, {
       request: { type: int32, start: int32, end: int32 },
-      reply: { 1: { type: int32, total: int32, entries: jsonList<DuelEntry>() } },
+      outcomes: {
+        done: [1, { type: int32, total: int32, entries: jsonList<DuelEntry>() }],
+        failed: 2,
+        alsoFailed: 3,
+        noAlliance: 4,
+        levelTooLow: 50,
+      },
     }),
     replay: command(ids.replay, {
       request: { type: int32, index: int32 },
-      reply: { 1: { unused: int32, replay: json<{ res: number; scripts: FightScript }>() } },
+      outcomes: { done: [1, { unused: int32, replay: json<{ res: number; scripts: FightScript }>() }], failed: 2 },
     }),
     allianceRanks: ranks<AllianceRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强联盟),
     playerRanks: ranks<PlayerRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强玩家),
@@ -136,9 +142,17 @@ export const CROSS_COMMANDS = siegeCommands(
 /** Serves both wars. */
 export const CMD_GANG_BATTLE_BUY = command(Command.CMD_GANG_BATTLE_BUY, {
   request: { funds: int32 },
-  reply: { 1: { money: int32 } },
+  outcomes: {
+    done: [1, { money: int32 }],
+    failed: 2,
+    limit: 3,
+    noAlliance: 4,
+    noRight: 5,
+    noDiamonds: 6,
+    levelTooLow: 50,
+  },
 });
 
 export const CMD_GANG_BATTLE_SERVER_FENZU = command(Command.CMD_GANG_BATTLE_SERVER_FENZU, {
-  reply: { 1: { zones: string } },
+  outcomes: { done: [1, { zones: string }], failed: 2 },
 });

@@ -13,9 +13,9 @@ export const noAlliance = toast(TEXT_CHAT_ERROR_1);
 
 /** For a screen that hears the info command: whoever asked, a refusal ends it. */
 export const infoRefusals = (dialog: Dialog) => ({
-  2: closing(dialog, noAlliance),
-  3: closing(dialog, noAlliance),
-  50: closing(dialog, REFUSAL.level),
+  alsoNoAlliance: closing(dialog, noAlliance),
+  noAlliance: closing(dialog, noAlliance),
+  levelTooLow: closing(dialog, REFUSAL.level),
 });
 
 export const timeLeftText = (phase: number | undefined, seconds: number) =>

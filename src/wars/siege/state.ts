@@ -16,11 +16,11 @@ export function warState(commands: SiegeCommands) {
   const takeInfo = ({ info }: { info: SiegeInfo }) =>
     standing.set({ ...info, endsAt: getTimeNow() + info.nexttime * SECOND });
   const takeCities = ({ record }: { record: CityRecord }) => cities.set(record);
-  apply(commands.info, { 1: takeInfo });
-  apply(commands.join, { 1: takeInfo });
-  apply(commands.cities, { 1: takeCities });
-  apply(commands.declare, { 1: takeCities });
+  apply(commands.info, { done: takeInfo });
+  apply(commands.join, { done: takeInfo });
+  apply(commands.cities, { done: takeCities });
+  apply(commands.declare, { done: takeCities });
   return { commands, standing, cities };
 }
 
-apply(CMD_GANG_BATTLE_BUY, { 1: ({ money }) => amendGang({ money }) });
+apply(CMD_GANG_BATTLE_BUY, { done: ({ money }) => amendGang({ money }) });

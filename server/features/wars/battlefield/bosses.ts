@@ -145,7 +145,7 @@ const standingOf = (player: Player) => ({
 /** So that an open screen sees a boss fall, and the rare one announced. */
 export function tellEverybody({ turn }: InTurn) {
   for (const player of turn.everyoneOnline().filter(isInBattle)) {
-    player.replyUnasked(CMD_LSZC_BOSS_INFO, { code: 1, ...standingOf(player) });
+    player.replyUnasked(CMD_LSZC_BOSS_INFO, standingOf(player));
   }
 }
 
@@ -169,20 +169,20 @@ battlefield.onEnd((turn) => {
 });
 
 serve(CMD_LSZC_BOSS_INFO, (player) => {
-  if (!hasUnlocked(player, MODULAR)) return { code: 2 };
+  if (!hasUnlocked(player, MODULAR)) return 'failed';
   playOn(player);
-  return { code: 1, ...standingOf(player) };
+  return standingOf(player);
 });
 
 serve(
   CMD_LSZC_BOSS_FIGHT,
   (player, { id }) => {
     const row = bossRow(id);
-    if (!row) return { code: 4 };
-    if (!isInBattle(player)) return { code: 5 };
+    if (!row) return 'failed';
+    if (!isInBattle(player)) return 'closed';
     playOn(player);
-    if (!isOut(player, row)) return { code: 6 };
-    if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return { code: 7 };
+    if (!isOut(player, row)) return 'outdated';
+    if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return 'cooling';
 
     const [raid, own] = [raidOf(player, row), personOfRole(player)];
     const { script, totalDamage } = duel(weakened(own, weakLevel(player)), sideOf(row, raid), player.dice.next);
@@ -194,9 +194,14 @@ serve(
       fell(player, row, own);
       tellEverybody(player);
     }
-    return { code: hasFallen ? 1 : 2, script, ...standingOf(player), blow: { hurt, rate: raid.shareOf(hurt) / 100 } };
+    return {
+      outcome: hasFallen ? 'won' : 'lost',
+      script,
+      ...standingOf(player),
+      blow: { hurt, rate: raid.shareOf(hurt) / 100 },
+    };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 function entryOf({ name, sid, vip, head }: Person, rank: number, value: number): DamageEntry {
@@ -205,14 +210,14 @@ function entryOf({ name, sid, vip, head }: Person, rank: number, value: number):
 
 serve(CMD_LSZC_BOSS_RANK, (player, { id }) => {
   const row = bossRow(id);
-  if (!row || !hasUnlocked(player, MODULAR)) return { code: 2 };
+  if (!row || !hasUnlocked(player, MODULAR)) return 'failed';
   playOn(player);
   const life = lairOf(player, row)[isOut(player, row) ? 'life' : 'before'];
   const raid = life && raidOf(player, row, life);
   const { top = [], rank = -1 } = raid?.board(player, LISTED) ?? {};
   const entries = top.map(({ person, rank, damage }) => entryOf(person, rank, damage));
   const own = entryOf(personOfRole(player), rank, raid?.damageOf(player) ?? 0);
-  return { code: 1, ranking: { 20: JSON.stringify(entries), self: JSON.stringify(own) } };
+  return { ranking: { 20: JSON.stringify(entries), self: JSON.stringify(own) } };
 });
 
 serve(CMD_LSZC_BOSS_LOG, (player, page) => {

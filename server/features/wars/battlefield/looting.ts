@@ -217,10 +217,10 @@ battlefield.onEnd((turn) => {
 });
 
 serve(CMD_LSZC_FIGHT_INFO, (player) => {
-  if (!hasUnlocked(player, MODULAR)) return { code: 3 };
+  if (!hasUnlocked(player, MODULAR)) return 'closed';
   const { start } = windowOf(player);
-  if (player.now < start) return isSignedUp(player) ? { code: 5, nextGrouping: start } : { code: 6 };
-  if (!isSignedUp(player)) return { code: 4 };
+  if (player.now < start) return isSignedUp(player) ? { outcome: 'notYet', nextGrouping: start } : 'over';
+  if (!isSignedUp(player)) return 'notSignedUp';
   sufferRaids(player);
   const { grouping, members } = groupOf(player);
   const opponents = members.map((member, index): Opponent => {
@@ -229,21 +229,21 @@ serve(CMD_LSZC_FIGHT_INFO, (player) => {
   });
   const { point, insure, totalinsure } = looter(player);
   const own = { point, insure, totalinsure, ...weaknessOf(player) };
-  return { code: 1, week: weekOf(player), endTime: start + (grouping + 1) * HOUR, opponents, own };
+  return { week: weekOf(player), endTime: start + (grouping + 1) * HOUR, opponents, own };
 });
 
 serve(
   CMD_LSZC_FIGHT_FIGHT,
   (player, { id }) => {
-    if (!isInBattle(player)) return { code: 5 };
+    if (!isInBattle(player)) return 'closed';
     sufferRaids(player);
     const [own, { grouping, members }] = [looter(player), groupOf(player)];
     const member = members.find((_, index) => id === `${grouping}-${index}`);
-    if (!member) return { code: 8 };
-    if (own.wins >= zhanchangmeiriqiangduocishu()) return { code: 6 };
+    if (!member) return 'outdated';
+    if (own.wins >= zhanchangmeiriqiangduocishu()) return 'noAttempts';
     const { times, lootpoint, info, side } = foeOf(player, member);
-    if (times <= 0) return { code: 9 };
-    if (player.now < own.readyAt) return { code: 7 };
+    if (times <= 0) return 'lootedOut';
+    if (player.now < own.readyAt) return 'cooling';
 
     const { script, won } = duel(weakened(personOfRole(player), weakLevel(player)), side(), player.dice.next);
     const victim = 'id' in member.who && player.other(member.who.id);
@@ -251,29 +251,29 @@ serve(
     own.readyAt = player.now + COOLDOWN;
     if (!won) {
       note(player, player.now, info.name, '击退了主公的抢夺');
-      return { code: 2, script, rewards: [] };
+      return { outcome: 'lost', script, rewards: [] };
     }
     stakeOf(player);
     own.point += lootpoint;
     own.wins++;
     member.losses++;
     note(player, player.now, info.name, '被主公击败，主公夺得', `${lootpoint}张残页`);
-    return { code: 1, script, rewards: [pagesOf(weekOf(player), lootpoint)] };
+    return { outcome: 'won', script, rewards: [pagesOf(weekOf(player), lootpoint)] };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(CMD_LSZC_FIGHT_INSURE, (player, { num }) => {
-  if (!isInBattle(player)) return { code: 3 };
-  if (!isCount(num)) return { code: 2 };
+  if (!isInBattle(player)) return 'closed';
+  if (!isCount(num)) return 'failed';
   sufferRaids(player);
   const own = looter(player);
-  if (own.totalinsure + num > zhanchangtoubaomeirishangxian()) return { code: 4 };
+  if (own.totalinsure + num > zhanchangtoubaomeirishangxian()) return 'limit';
   const price = steppedPrice(zhanchangtoubaohuafei, own.totalinsure, num);
-  if (!spend(player, [diamonds(price)])) return { code: 5 };
+  if (!spend(player, [diamonds(price)])) return 'noDiamonds';
   own.insure += num;
   own.totalinsure += num;
-  return { code: 1, insure: own.insure, totalinsure: own.totalinsure };
+  return { insure: own.insure, totalinsure: own.totalinsure };
 });
 
 serve(CMD_LSZC_FIGHT_LOG, (player, page) => {

@@ -53,7 +53,7 @@ const conquests = claimLadder({
 
 serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
   letRivalsFight(player);
-  const result = conquests.claim(player, cityid, { unknown: 2, unfinished: 3, claimed: 4 });
+  const result = conquests.claim(player, cityid, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
   return { ...result, claimed: { array: campaign(player).claimed } };
 });
 
@@ -96,7 +96,6 @@ const holdingsOf = (at: InTurn) =>
 serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
   letRivalsFight(player);
   const standing = {
-    code: 1,
     claimed: { array: campaign(player).claimed },
     minLevel: minLevelFor(player),
     count: attacksOf(player, ownAlliance(player)?.id),
@@ -104,7 +103,7 @@ serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
   if (type === XMZ_RANK_TYPE.cities) return { ...standing, type, holdings: { rank: holdingsOf(player) } };
   if (type === XMZ_RANK_TYPE.alliances) return { ...standing, type, places: allianceRanking(player) };
   if (type === XMZ_RANK_TYPE.players) return { ...standing, type, places: playerRanking(player) };
-  return { code: 2 };
+  return 'failed';
 });
 
 /** The map closes with the war, and with it the way to claim. */

@@ -211,19 +211,19 @@ for (const war of WARS) {
   serve(commands.replay, (player, { type, index }) => {
     const own = ownAlliance(player);
     const duel = own && duelsOf(player, war, own, type)?.[index];
-    if (!duel) return { code: 2 };
+    if (!duel) return 'failed';
     const { won, script } = replayOf(duel.kept);
-    return { code: 1, unused: 0, replay: { res: Number(won), scripts: script } };
+    return { unused: 0, replay: { res: Number(won), scripts: script } };
   });
   holdsMembers((at, id) => war.state(at) !== TYPE_准备报名 && war.round(at).signed.includes(id));
 }
 
-serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ code: 1, phase: stateFor(player, homeSiege) }));
-serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ code: 1, phase: stateFor(player, crossSiege) }));
+serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ phase: stateFor(player, homeSiege) }));
+serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ phase: stateFor(player, crossSiege) }));
 serve(gates.CMD_GANG_BATTLE_OPEN, (player) => {
-  if (!ownAlliance(player)) return { code: 3 };
-  if (!isTooEarly(player, homeSiege)) return { code: 1 };
-  return { code: 2, wait: { nexttime: secondsUntil(player, opensAt(player, homeSiege)) } };
+  if (!ownAlliance(player)) return 'noAlliance';
+  if (!isTooEarly(player, homeSiege)) return 'done';
+  return { outcome: 'notYet', wait: { nexttime: secondsUntil(player, opensAt(player, homeSiege)) } };
 });
 
 serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
@@ -231,7 +231,7 @@ serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
   const namesOn = (server: number) => entrants.flatMap(({ sid, name }) => (sid === server ? escapeRich(name) : []));
   const servers = [...new Set(entrants.map(({ sid }) => sid))].sort((a, b) => a - b);
   const lines = servers.map((sid) => `${sid}区<Br/>${namesOn(sid).join('、')}`);
-  return { code: 1, zones: lines.join('<Br/><Br/>') };
+  return { zones: lines.join('<Br/><Br/>') };
 });
 
 const shouldSignUp = (player: Player) =>

@@ -34,7 +34,7 @@ const ORDERS: Record<string, Order> = {
   open(player, war, own) {
     if (war === homeSiege) throw new Error('The hall has a button for this one');
     if (!crossSiege.entrants(player).includes(own)) occupy(player, homeSiege, own, cityNamed(homeSiege, '112'));
-    player.replyUnasked(CMD_GANG_BATTLE_SERVER_OPEN, { code: 1 });
+    player.replyUnasked(CMD_GANG_BATTLE_SERVER_OPEN, 'done');
   },
 };
 

@@ -86,7 +86,7 @@ test('a newcomer waits for the fourth day; then badge and red points follow phas
   };
   member.command('level 60');
   expect(after('alliance join 20')).toEqual([1, false, false, false]);
-  expect(member.ask(CMD_GANG_BATTLE_OPEN, {})).toMatchObject({ code: 2, wait: { nexttime: 68 * 3600 } });
+  expect(member.ask(CMD_GANG_BATTLE_OPEN, {})).toMatchObject({ outcome: 'notYet', wait: { nexttime: 68 * 3600 } });
   expect(member.ask(home.join, {}).code).toBe(3);
   expect(after('clock +67h')).toEqual([1, false, false, false]);
   expect(after('clock +1h')).toEqual([2, true, true, false]);

@@ -71,13 +71,13 @@ class ActFJTXLayer extends BoardGameScreen {
         CMD_ACT_RICH_RND,
         {},
         {
-          1: ({ diceLeft, steps, rewards }) => {
+          done: ({ diceLeft, steps, rewards }) => {
             this.tokens.set(diceLeft);
             this.roll(steps, rewards);
           },
-          2: showError,
-          3: toast(texts.TEXT_FJTX_MSG3),
-          4: toast(TEXT_ZZLB_MSG4),
+          failed: showError,
+          noItems: toast(texts.TEXT_FJTX_MSG3),
+          closed: toast(TEXT_ZZLB_MSG4),
         },
       ),
     );

@@ -180,7 +180,7 @@ export class ActQQLLayer extends BoardGameScreen {
       CMD_ACT_GUESS_RND,
       { id: row.id },
       {
-        1: (play) => {
+        done: (play) => {
           this.askTokens();
           this.btn_begin.visible = false;
           this.hop();
@@ -190,9 +190,9 @@ export class ActQQLLayer extends BoardGameScreen {
             this.ani_hand.visible = true;
           });
         },
-        2: showError,
-        3: toast(texts.TEXT_QQL_NO_COINS),
-        4: toast(TEXT_ZZLB_MSG4),
+        failed: showError,
+        noItems: toast(texts.TEXT_QQL_NO_COINS),
+        closed: toast(TEXT_ZZLB_MSG4),
       },
     );
   }

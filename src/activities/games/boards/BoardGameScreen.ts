@@ -78,10 +78,10 @@ export abstract class BoardGameScreen extends Dialog {
     btnAddClick(this.btn_reward, () => this.info && popUp(UI_Name_ActionReward, game.rewardType));
     btnAddClick(this.btn_channel, () => this.info && popUp(UI_Name_ActionChannel, game.channelType));
     this.watch(this.tokens, (count) => this.drawTokens(count));
-    this.listen(game.claimDaily, { 1: () => this.askTokens() });
-    this.listen(game.claimRecharge, { 1: () => this.askTokens() });
-    this.listen(game.info, { 1: ({ info }) => this.drawAll(info) });
-    followActivity(this, game.type, () => this.ask(game.info, {}, { 2: showError }));
+    this.listen(game.claimDaily, { done: () => this.askTokens() });
+    this.listen(game.claimRecharge, { done: () => this.askTokens() });
+    this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
+    followActivity(this, game.type, () => this.ask(game.info, {}, { failed: showError }));
     this.askTokens();
   }
 
@@ -92,6 +92,6 @@ export abstract class BoardGameScreen extends Dialog {
 
   protected askTokens() {
     const request = { unused: 0, id: this.game.token };
-    this.ask(CMD_BAG_ITEM_COUNT, request, { 1: ({ count }) => this.tokens.set(count), 2: showError });
+    this.ask(CMD_BAG_ITEM_COUNT, request, { done: ({ count }) => this.tokens.set(count), failed: showError });
   }
 }

@@ -65,7 +65,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
   }
 
   private sendCmdInfo() {
-    this.ask(RARE_SUMMON_INFO, {}, { 2: showError });
+    this.ask(RARE_SUMMON_INFO, {}, { failed: showError });
   }
 
   private draw() {
@@ -116,9 +116,9 @@ export class ActLuckyDrawLayer extends RareSummonView {
   private getBox(id: number) {
     const askAgain = () => this.sendCmdInfo();
     const refusals = {
-      3: leaving(notBegun),
-      4: outdated(toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
-      5: outdated(toast(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
+      closed: leaving(notBegun),
+      notYet: outdated(toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
+      claimed: outdated(toast(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
     };
     this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, ...refusals });
   }
@@ -128,10 +128,10 @@ export class ActLuckyDrawLayer extends RareSummonView {
       CMD_ACT_ZHXY_CALL,
       { num },
       {
-        1: ({ rewards }) => this.reveal(rewards),
-        2: showError,
-        3: leaving(toast(TEXT_ZHXY_ERROR_1)),
-        4: showBuyDiamond,
+        done: ({ rewards }) => this.reveal(rewards),
+        failed: showError,
+        closed: leaving(toast(TEXT_ZHXY_ERROR_1)),
+        noDiamonds: showBuyDiamond,
       },
     );
   }

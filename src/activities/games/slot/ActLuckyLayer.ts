@@ -125,7 +125,7 @@ export class ActLuckyLayer extends ActivityPanel {
     btnAddClick(this.btn_turn, () => this.ButtonTurn());
     this.watch(gameData.game.diamondNum, () => this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, () =>
-      this.ask(SLOT_INFO, {}, { 1: () => this.draw(), 2: showError }),
+      this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }),
     );
   }
 
@@ -135,11 +135,11 @@ export class ActLuckyLayer extends ActivityPanel {
       CMD_ACT_LUCKY_GET,
       {},
       {
-        1: ({ rewards }) => this.play(rewards ?? null),
-        2: showError,
-        3: toast(texts.TEXT_XYCJ_MSG3),
-        4: toast(TEXT_XYCJ_MSG4),
-        5: showBuyDiamond,
+        done: ({ rewards }) => this.play(rewards ?? null),
+        failed: showError,
+        noAttempts: toast(texts.TEXT_XYCJ_MSG3),
+        closed: toast(TEXT_XYCJ_MSG4),
+        noDiamonds: showBuyDiamond,
       },
     );
   }

@@ -48,14 +48,14 @@ export class ActHLZPLayer extends WheelView {
   private run?: { rewards: Reward[] };
 
   override init() {
-    const refusals = { 2: showError, 4: closing(this, notBegun) };
+    const refusals = { failed: showError, closed: closing(this, notBegun) };
     this.own(prefetch([TABLE.shop, TABLE.prizes]));
     btnAddClick(this.btn_get, () => {
       if (this.run) return;
       this.till.ask(
         CMD_ACT_HLZP_ROLL,
         { type: this.lst_items.selectedIndex + 1 },
-        { ...refusals, 1: ({ prize, rewards }) => this.scroll(prize % 100, rewards), 6: showBuyDiamond },
+        { ...refusals, done: ({ prize, rewards }) => this.scroll(prize % 100, rewards), noDiamonds: showBuyDiamond },
       );
     });
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ActionHLZP_SHOP));
