@@ -119,11 +119,11 @@ test('a delayed answer is waited for behind the spinner, and a forced code count
   await client.enter();
   await history();
   await command('delay 300');
-  await command('answer CMD_CHAT_LIST 7');
+  await command('answer CMD_CHAT_LIST 2');
   const asked = performance.now();
   const answer = history();
   expect(client.isWaiting).toBe(true);
-  expect(await answer).toMatchObject({ code: 7 });
+  expect(await answer).toMatchObject({ outcome: 'failed' });
   expect(performance.now() - asked).toBeGreaterThan(290);
   await command('delay 0');
   expect([await history(), client.isWaiting]).toMatchObject([{ outcome: 'done' }, false]);

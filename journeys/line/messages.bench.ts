@@ -12,12 +12,12 @@ const HEADER = { id: 2200, count: 77, time: 1_767_600_000_123, key: KEY };
 
 const BUY = command(2200, {
   request: { shop: int32, id: int32, num: int32 },
-  reply: { 1: { left: int32, rewards: json<Reward[]>(), updates: json<Update[]>() } },
+  outcomes: { done: [1, { left: int32, rewards: json<Reward[]>(), updates: json<Update[]>() }], failed: 2 },
 });
 const REQUEST = { shop: 3, id: 51003, num: 10 };
 const REPLY = encodeServerMessage(HEADER, (to) =>
   writeServerBody(to, BUY, {
-    code: 1,
+    outcome: 'done',
     left: 4,
     rewards: [
       { type: 5, id: 51003, num: 10 },
@@ -56,7 +56,7 @@ function decodeByHand() {
   for (let at = 21; at < bytes.length; at++) bytes[at] = (bytes[at] ?? 0) ^ header.key;
   const document = (at: number) => JSON.parse(decoder.decode(bytes.subarray(at + 4, at + 4 + view.getInt32(at))));
   const body = {
-    code: view.getInt32(21),
+    outcome: view.getInt32(21) === 1 ? 'done' : 'failed',
     left: view.getInt32(25),
     rewards: document(29),
     updates: document(33 + view.getInt32(29)),

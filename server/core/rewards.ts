@@ -92,7 +92,7 @@ export function hasRoomFor(player: Player, list: readonly Reward[]) {
 
 /**
  * Gives rewards of any kind; what a full bag cannot take is mailed, and the client is told so.
- * The result fits most replies: `return { code: 1, ...grant(player, rewards) }`.
+ * The result fits most replies: `return { info, ...grant(player, rewards) }`.
  */
 export function grant(player: Player, list: readonly Reward[]): { rewards: Reward[]; updates: Update[] } {
   const rewards = filledSlots(list);

@@ -1,4 +1,5 @@
 import { FIRST_STAGE } from '@/campaign/stages';
+import type { ReplyOf } from '@/core/net';
 import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
 import type { Received } from '@/core/net/frames';
 import { failureOf, readRequest, replyFrom } from '@/core/net/messages';
@@ -15,7 +16,6 @@ import { firstNews, type Told } from './news';
 const LOGGED_IN_ELSEWHERE = 3;
 /** No fight has this result. */
 const NOTHING_HAPPENED = 0;
-const GAME_LOGIN = { UNKNOWN_ACCOUNT: 5, TOKEN_VOID: 6 };
 
 /** What the login record says of features that add nothing to it. */
 const BLANK_RECORD = {
@@ -80,18 +80,19 @@ export class GameLine extends Line {
 
   private checkToken(request: Received) {
     const { userId, loginTime, token } = requestOf(request, CMD_LOGIN_GAME);
+    const answer = (reply: ReplyOf<typeof CMD_LOGIN_GAME>) =>
+      this.send(this.encode(CMD_LOGIN_GAME, reply, request.header.count));
     const turn = this.game.beginTurn();
     const account = accountWithId(turn, userId);
-    if (!account || this.roleId !== undefined) return this.refuse(request, GAME_LOGIN.UNKNOWN_ACCOUNT);
+    if (!account || this.roleId !== undefined) return answer({ outcome: 'unverified' });
     const roleId = roleOfToken(account, loginTime, token);
-    if (roleId === undefined) return this.refuse(request, GAME_LOGIN.TOKEN_VOID);
+    if (roleId === undefined) return answer({ outcome: 'expired' });
     for (const line of this.game.lines) {
       if (line instanceof GameLine && line.roleId === roleId) line.kickOut(LOGGED_IN_ELSEWHERE);
     }
     this.roleId = roleId;
     this.token = token;
-    const isNew = identity(turn.player(roleId)).isNew ? 1 : 0;
-    this.send(this.encode(CMD_LOGIN_GAME, { code: 1, isNew }, request.header.count));
+    answer({ outcome: 'done', isNew: identity(turn.player(roleId)).isNew ? 1 : 0 });
   }
 
   private enter(roleId: number, request: Received) {
@@ -110,7 +111,7 @@ export class GameLine extends Line {
       ...player.beforeReply,
       ...player.afterReply,
     ];
-    const reply = this.encode(CMD_LOGIN_NEW, { code: 1, record: JSON.stringify(record) }, request.header.count);
+    const reply = this.encode(CMD_LOGIN_NEW, { outcome: 'done', record: JSON.stringify(record) }, request.header.count);
     const news = pushes.map(({ message, body }) => this.encode(message, body));
     const messages = this.hasHabit('early') ? [...news, reply] : [reply, ...news];
     game.endTurn(player.turn);

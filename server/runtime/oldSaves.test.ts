@@ -56,8 +56,8 @@ test('a role of the first version keeps what he had, is not paid twice, and figh
   ] as const;
   expect(veteran.peek((player) => things.map(([type, id]) => owned(player, type, id)))).toEqual([4, 2, 2, 2]);
   expect(veteran.pushes(PUSH_MAIN_TASK)).toHaveLength(1);
-  expect(veteran.ask(CMD_TASK_REWARD, { id: 30008 }).code).not.toBe(1);
-  expect(veteran.ask(CMD_ACHIEVE_REWARD, { id: 10101 }).code).not.toBe(1);
+  expect(() => veteran.succeed(CMD_TASK_REWARD, { id: 30008 })).toThrow('was answered with');
+  expect(() => veteran.succeed(CMD_ACHIEVE_REWARD, { id: 10101 })).toThrow('was answered with');
 
   veteran.command('waves 3');
   veteran.succeed(CMD_FIGHT_DATA, { unused: 0, stageId: 1044 });

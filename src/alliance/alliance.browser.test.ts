@@ -50,7 +50,7 @@ test('the siege’s marker goes out when the sign-up ends with the hall open', (
   expect(img_lmz.visible).toBe(false);
 });
 
-test('the cross-server war needs its level, and opens only for code 1', () => {
+test('the cross-server war needs its level, and opens only when it is on', () => {
   const server = fakeServer();
   const hall = opened(goTo('GangMainLayer'));
   server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: {}, state: 0, startTime: 0 });
@@ -69,13 +69,13 @@ test('only the alliance whose application was filed is marked, not one refused b
   const array = range(1, 2).map((id) => ({ ...GANG, id, minlv: 0, applyad: '', isapply: false }));
   server.reply(m.CMD_GANG_LIST, { listing: { array, end: 2, size: 2 } });
   const button = (row: number) => (screen.lst_gang.find(String(row)) as Box).find('btn_add') as TextButton;
-  const answer = (to: Box, reply: { code: 5 } | { code: 1; gang: object }) => {
+  const answer = (to: Box, reply: 'full' | { gang: object }) => {
     tap(to);
     server.reply(m.CMD_GANG_APPLY, reply);
   };
-  answer(button(1), { code: 1, gang: {} });
-  answer(button(0), { code: 5 });
-  answer(screen.btn_join, { code: 1, gang: {} });
+  answer(button(1), { gang: {} });
+  answer(button(0), 'full');
+  answer(screen.btn_join, { gang: {} });
   expect([button(0).text, button(1).text]).toEqual(['申请', '已申请']);
 });
 

@@ -48,7 +48,17 @@ export interface Listing<Entry> {
 const gang = jsonPartial<GangRecord>();
 const granted = { rewards: jsonList<Reward>(), updates: updateList };
 const page = { start: int32, end: int32 };
-const naming = { request: { name: string, tag: string, flag: int32 }, reply: { 1: { gang } } };
+const naming = { name: string, tag: string, flag: int32 };
+const NAMING_REFUSALS = {
+  failed: 2,
+  noDiamonds: 4,
+  invalidName: 5,
+  nameTaken: 6,
+  tagTaken: 7,
+  alsoInvalidName: 8,
+  cooling: 9,
+} as const;
+const WORDING_REFUSALS = { failed: 2, tooLong: 3, noRight: 4, illegalCharacters: 5 } as const;
 
 /** With the blood war's number, its `XMZ_STATE` and its start. */
 export const CMD_GANG_INFO = command(Command.CMD_GANG_INFO, {
@@ -78,8 +88,14 @@ export const CMD_GANG_APPLY = command(Command.CMD_GANG_APPLY, {
   },
 });
 
-export const CMD_GANG_CREATE = command(Command.CMD_GANG_CREATE, naming);
-export const CMD_GANG_CHANGE_NAME = command(Command.CMD_GANG_CHANGE_NAME, naming);
+export const CMD_GANG_CREATE = command(Command.CMD_GANG_CREATE, {
+  request: naming,
+  outcomes: { done: [1, { gang }], vipTooLow: 3, ...NAMING_REFUSALS },
+});
+export const CMD_GANG_CHANGE_NAME = command(Command.CMD_GANG_CHANGE_NAME, {
+  request: naming,
+  outcomes: { done: [1, { gang }], noRight: 3, ...NAMING_REFUSALS },
+});
 
 export const CMD_GANG_MEMBERS = command(Command.CMD_GANG_MEMBERS, {
   outcomes: { done: [1, { members: jsonList<GangMember>() }], failed: 2 },
@@ -87,7 +103,7 @@ export const CMD_GANG_MEMBERS = command(Command.CMD_GANG_MEMBERS, {
 
 export const CMD_GANG_CHANGE_AD = command(Command.CMD_GANG_CHANGE_AD, {
   request: { text: string },
-  outcomes: { done: [1, { gang }], failed: 2, tooLong: 3, noRight: 4, illegalCharacters: 5 },
+  outcomes: { done: [1, { gang }], ...WORDING_REFUSALS },
 });
 
 /** The paid call for members, in the server's chat. */
@@ -137,7 +153,7 @@ export const CMD_GANG_APPLY_DEAL = command(Command.CMD_GANG_APPLY_DEAL, {
 
 export const CMD_GANG_APPLY_SET = command(Command.CMD_GANG_APPLY_SET, {
   request: { pledge: string, mode: int32, minlv: int32 },
-  outcomes: { done: [1, { gang }], failed: 2, tooLong: 3, noRight: 4, illegalCharacters: 5 },
+  outcomes: { done: [1, { gang }], ...WORDING_REFUSALS },
 });
 
 export interface DonationRecord {

@@ -34,9 +34,9 @@ export const WORDING_REFUSED = {
 export const takingPage = <Entry>({ arrived, failed }: PageRequest<Entry>) => ({
   done: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
     arrived({ entries: array ?? [], total: size, next: end }),
-  other({ code }: { code: number }) {
+  other({ outcome }: { outcome: string }) {
     failed();
-    if (code === 2 || code === 3) showError();
+    if (outcome === 'failed' || outcome === 'noRight') showError();
   },
 });
 

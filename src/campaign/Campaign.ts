@@ -4,7 +4,7 @@ import { customEvent, EventName } from '@/core/events';
 import { gameLog } from '@/core/log';
 import { ask, IN_BACKGROUND, listen, type ReplyWith } from '@/core/net';
 import { gameData, PUSH_FIGHT_REWARD, type Reward, setCurMapId } from '@/core/session';
-import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE, STAGE_RESULT } from './messages';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
 import type { StageRow } from './tables';
 
@@ -90,13 +90,16 @@ export class Campaign implements CampaignHost {
 
   private sendFightCmd(refused?: () => void) {
     this.awaitedUntil = this.fight.field.now + REQUEST_PATIENCE_MS;
-    const other = ({ code }: { code: number }) => {
+    const fought = () => {
       this.awaitedUntil = 0;
-      if (code >= STAGE_RESULT.won && code <= STAGE_RESULT.outOfTime) return;
+    };
+    const other = () => {
+      this.awaitedUntil = 0;
       gameLog('repeat fight cmd!!!');
       refused?.();
     };
-    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, { other });
+    const answers = { won: fought, lost: fought, timedOut: fought, other };
+    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, answers);
   }
 
   private getAutoFightData(wavesWon: number) {
@@ -110,10 +113,10 @@ export class Campaign implements CampaignHost {
     this.fight.updateShitScript(script);
   }
 
-  private getFightData({ code, stageId, isFirst, holderName, script }: StageFightReply) {
+  private getFightData({ outcome, stageId, isFirst, holderName, script }: StageFightReply) {
     const lastMapData = map.curMapData.get();
     if (!lastMapData) return;
-    const won = code === STAGE_RESULT.won;
+    const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
     lastStageFight.set({ lastMapData, won, isFirst, script });

@@ -1,9 +1,6 @@
 import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, string } from '@/core/net';
 
-/** Here 2 is no failure but a lost fight. Any other code means that no fight takes place. */
-export const STAGE_RESULT = { refused: 0, won: 1, lost: 2, outOfTime: 3 } as const;
-
 /** How the stage's defeat package is offered: it opens by itself, it has a button, or it has been bought. */
 export const PACKAGE_OFFER = { opens: 0, button: 1, bought: 2 } as const;
 

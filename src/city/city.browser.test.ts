@@ -122,11 +122,11 @@ test('a start takes the power of its quality, and only an unclaimed top quest as
     pass(3000);
   }
   expect(server.requests(CMD_UNION_TASK_ACCEPT)).toEqual([{ id: 0 }]);
-  server.reply(CMD_UNION_TASK_ACCEPT, { code: 9 });
+  server.reply(CMD_UNION_TASK_ACCEPT, 'noAttempts');
   for (const id of [1, 2]) {
     tap(card(id).btn_delete);
     expect(server.requests(CMD_UNION_TASK_DEL)).toEqual([{ id }]);
-    server.reply(CMD_UNION_TASK_DEL, { code: 9 });
+    server.reply(CMD_UNION_TASK_DEL, 'underWay');
   }
   tap(card(0).btn_delete);
   expect([server.requests(CMD_UNION_TASK_DEL), screenNames().at(-1)]).toEqual([[], 'PromptBoardLayer']);

@@ -25,11 +25,11 @@ export class OfferLogLayer extends LogView {
         command,
         { start, end },
         {
-          1: ({ total, lines }) => arrived({ total, entries: lines }),
-          other: ({ code }) => {
+          done: ({ total, lines }) => arrived({ total, entries: lines }),
+          other: ({ outcome }) => {
             failed();
-            if (code === 2) showError();
-            if (code === 3 && mayBeClosed) showTipLayer(TEXT_ZZLB_MSG4);
+            if (outcome === 'failed') showError();
+            if (outcome === 'closed' && mayBeClosed) showTipLayer(TEXT_ZZLB_MSG4);
           },
         },
       ),

@@ -15,11 +15,9 @@ export interface LogLine {
 /** `end` is the first line that is not asked for. */
 export const LOG_PAGE = {
   request: { start: int32, end: int32 },
-  reply: { 1: { total: int32, lines: jsonList<LogLine>() } },
-};
+  outcomes: { done: [1, { total: int32, lines: jsonList<LogLine>() }], failed: 2, closed: 3 },
+} as const;
 
 export const CMD_UNION_TASK_LOG = command(Command.CMD_UNION_TASK_LOG, LOG_PAGE);
-/** 3: not open. */
 export const CMD_ACT_GUESS_RECORD = command(Command.CMD_ACT_GUESS_RECORD, LOG_PAGE);
-/** 3: not open. */
 export const CMD_ZL_RECORD = command(Command.CMD_ZL_RECORD, LOG_PAGE);

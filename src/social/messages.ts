@@ -70,7 +70,6 @@ export interface RankInfo {
   self: { rank: number; value: number; power?: number };
 }
 
-/** 3: the player's level is too low. */
 export const CMD_RANK_INFO = command(Command.CMD_RANK_INFO, {
   request: { type: int32 },
   outcomes: { done: [1, { ranking: json<RankInfo>() }], failed: 2, levelTooLow: 3 },

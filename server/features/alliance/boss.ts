@@ -180,8 +180,9 @@ serve(
 serve(CMD_GANG_BOSS_REWRAD, (player, { level }) => {
   const alliance = raidingAlliance(player);
   if (!alliance) return 'failed';
-  const result = kills.claim(player, level, { unknown: 'failed', claimed: 'claimed', unfinished: 'failed' });
-  return { ...result, claimed: daily(player).claimed, ladder: infoOf(player, alliance) };
+  const granted = kills.claim(player, level, { unknown: 'failed', claimed: 'claimed', unfinished: 'failed' });
+  if (typeof granted === 'string') return granted;
+  return { ...granted, claimed: daily(player).claimed, ladder: infoOf(player, alliance) };
 });
 
 redPoint(TIP_TYPE.TYPE_GANG_BOSS_TIMES, (player) => {

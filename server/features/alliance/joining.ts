@@ -27,8 +27,8 @@ const LONGEST_PAGE = 50;
 
 export function listingOf<T, Entry>(all: readonly T[], asked: Span, entry: (one: T) => Entry) {
   const array = pageOf(all, asked, LONGEST_PAGE)?.map(entry);
-  if (!array) return 'failed' as const;
-  return { listing: { array, end: asked.start + array.length, size: all.length } } as const;
+  if (!array) return 'failed';
+  return { listing: { array, end: asked.start + array.length, size: all.length } };
 }
 
 const hasApplied = ({ id }: Player, { applicants }: Alliance) => applicants.some((applicant) => applicant.id === id);
@@ -69,7 +69,7 @@ type Naming = Pick<Alliance, 'name' | 'tag' | 'flag'>;
 
 const isWord = (text: string, longest: number) => /^[\p{L}\p{N}]+$/u.test(text) && [...text].length <= longest;
 
-/** Takes the price, or gives the code of the refusal. */
+/** Takes the price, or gives the refusal. */
 function payForNaming(player: Player, { name, tag, flag }: Naming, own?: Alliance) {
   if (!FLAGS.includes(flag)) return 'failed';
   if (!isWord(name, LONGEST.name) || !isWord(tag, LONGEST.tag)) return 'invalidName';

@@ -43,7 +43,7 @@ serve(messages.CMD_GANG_MEMBERS, (player) => {
 
 function faultOfWords(text: string, longest: number) {
   if ([...text].length > longest) return 'tooLong';
-  return FORBIDDEN.test(text) ? 5 : undefined;
+  return FORBIDDEN.test(text) ? 'illegalCharacters' : undefined;
 }
 
 serve(messages.CMD_GANG_CHANGE_AD, (player, { text }) => {
@@ -71,7 +71,7 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   const alliance = officersAlliance(player);
   if (!alliance) return 'noRight';
   const fault = faultOfWords(text, LONGEST_CALL);
-  if (fault || !text.trim()) return fault === 3 ? 'tooLong' : 'failed';
+  if (fault || !text.trim()) return fault === 'tooLong' ? fault : 'failed';
   if (!spend(player, [diamonds(lianmengzhaomuhuafei())])) return 'noDiamonds';
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);

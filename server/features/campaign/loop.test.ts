@@ -19,9 +19,14 @@ function standingOn(stageId: number, server = testServer(), account = 'newcomer'
 test('a stage is fought only when it is the current one and its waves are won', () => {
   const client = standingOn(1022);
   client.command('waves 0');
-  expect(fight(client, 1022).code).toBe(0);
+  expect(fight(client, 1022).outcome).toBe('failed');
   expect(client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon).toBe(1);
-  expect([1021, 1023, 1022, 1022].map((stageId) => fight(client, stageId).code)).toEqual([0, 0, 1, 0]);
+  expect([1021, 1023, 1022, 1022].map((stageId) => fight(client, stageId).outcome)).toEqual([
+    'failed',
+    'failed',
+    'won',
+    'failed',
+  ]);
   expect(client.received.at(-2)?.header.id, 'the new idle script follows the fight').toBe(CMD_REQUEST_AUTOBATTLE.id);
 });
 
@@ -51,7 +56,7 @@ test('a captured city pays its tribute and remembers who was first', () => {
 test('a defeat keeps the waves, is rolled anew each time, and opens the package only the first time', () => {
   const client = standingOn(1205);
   const [once, twice] = [fight(client, 1205), fight(client, 1205)];
-  expect([once, twice]).toMatchObject([0, 1].map((isFirst) => ({ code: 2, stageId: 1205, isFirst })));
+  expect([once, twice]).toMatchObject([0, 1].map((isFirst) => ({ outcome: 'lost', stageId: 1205, isFirst })));
   expect({ ...twice, isFirst: 0 }).not.toEqual(once);
 });
 

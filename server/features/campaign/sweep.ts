@@ -28,10 +28,8 @@ function sweepInfo(player: Player): SweepInfo {
 serve(SWEEP_INFO, (player) => ({ info: sweepInfo(player) }));
 
 serve(SWEEP, (player) => {
-  const today = sweeps(player);
-  const code = today.left > 0 ? 1 : today.buy(1, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
-  if (code !== 1) return { code };
-  today.use();
+  const outcome = sweeps(player).useOrBuy(1, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
+  if (outcome !== 'done') return outcome;
   count(player, DEED.sweep);
   const { rewards } = grant(player, sweepInfo(player).preview);
   return { info: sweepInfo(player), rewards };

@@ -14,5 +14,5 @@ export const logText = (name: string, deed: string, thing: string) => formatRich
 /** The reply to a request for a page of these lines. */
 export function logPage(all: readonly LogLine[], asked: Span) {
   const lines = pageOf(all, asked, LOG_MAX);
-  return lines ? ({ total: all.length, lines } as const) : ('failed' as const);
+  return lines ? { total: all.length, lines } : 'failed';
 }

@@ -96,9 +96,9 @@ function serveList(command: typeof messages.CMD_FRIEND_LIST, idsOf: (player: Pla
   serve(command, (player, asked) => {
     const ids = idsOf(player);
     const page = pageOf(ids, asked);
-    if (!page) return { code: 2 };
+    if (!page) return 'failed';
     const list = peopleOf(player, page).map((person) => recordOf(player, person));
-    return { code: 1, page: { total: ids.length, list } };
+    return { page: { total: ids.length, list } };
   });
 }
 
@@ -107,15 +107,19 @@ serveList(messages.CMD_FRIEND_APPLY_LIST, (player) => contacts(player).applicant
 serveList(messages.CMD_FRIEND_BANCHAT_LIST, blocked);
 
 /**
- * Does something for each player of a code list; `work` answers with the code that refuses him, or with nothing.
+ * Does something for each player of a code list; `work` answers with the refusal, or with nothing.
  * One success is enough; else the first refusal stands for all.
  */
-function forEach<Code extends number>(player: Player, codes: string[], work: (person: Person) => Code | undefined) {
+function forEach<const Refusal extends string>(
+  player: Player,
+  codes: string[],
+  work: (person: Person) => Refusal | undefined,
+) {
   if (!Array.isArray(codes) || codes.length === 0 || codes.length > FRIEND_MAX)
-    return { done: [], refusal: 2 as const };
+    return { done: [], refusal: 'failed' as const };
   const outcomes = [...new Set(codes.map(String))].map((code) => {
     const person = personWithCode(player, code);
-    return { code, refusal: person ? work(person) : (3 as const) };
+    return { code, refusal: person ? work(person) : ('unknown' as const) };
   });
   const done = outcomes.flatMap(({ code, refusal }) => (refusal ? [] : code));
   return { done, refusal: done.length > 0 ? undefined : outcomes[0]?.refusal };
@@ -180,11 +184,11 @@ serve(messages.CMD_FRIEND_ADD, (player, { codes }) => {
 
 /** Whether any of the players was on the list. */
 function strike(player: Player, codes: string[], list: number[], remove = (id: number) => drop(list, id)) {
-  return !forEach(player, codes, ({ id }) => (list.includes(id) ? void remove(id) : 2)).refusal;
+  return !forEach(player, codes, ({ id }) => (list.includes(id) ? void remove(id) : 'unknown')).refusal;
 }
 
 serve(messages.CMD_FRIEND_REFUSE, (player, { codes }) =>
-  strike(player, codes, contacts(player).applicants) ? { refused: codes } : 'failed',
+  strike(player, codes, contacts(player).applicants) ? { outcome: 'done', refused: codes } : 'failed',
 );
 
 serve(messages.CMD_FRIEND_DEL, (player, { codes }) => {

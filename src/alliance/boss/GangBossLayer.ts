@@ -85,18 +85,13 @@ export class GangBossLayer extends Dialog {
   }
 
   challenge(row: GangBossRow) {
-    const show = ({
-      code,
-      script,
-      rewards,
-      npcs,
-      totalDamage,
-    }: ReplyWith<typeof CMD_GANG_BOSS_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
+    type Fight = ReplyWith<typeof CMD_GANG_BOSS_FIGHT, 'won' | 'lost' | 'timedOut'>;
+    const show = ({ outcome, script, rewards, npcs, totalDamage }: Fight) =>
       openOnTop(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
         percent: damagePercent(totalDamage, row),
         npcs,
-        onLeave: () => code === 1 && !this.destroyed && this.scrollToNext(),
+        onLeave: () => outcome === 'won' && !this.destroyed && this.scrollToNext(),
       });
     const refusals = {
       failed: closing(this, showError),

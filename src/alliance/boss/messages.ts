@@ -31,7 +31,6 @@ const fought = {
   ...granted,
 };
 
-/** 1: the boss fell; 2: the player did; 3: time ran out. */
 export const CMD_GANG_BOSS_FIGHT = command(Command.CMD_GANG_BOSS_FIGHT, {
   request: { level: int32 },
   outcomes: {

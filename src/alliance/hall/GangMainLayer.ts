@@ -2,7 +2,7 @@ import { getTimeNow, HOUR, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
 import { getGangBestRed, getIsRed } from '@/core/redPoints';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import * as common from '@/core/texts';
@@ -160,12 +160,13 @@ export class GangMainLayer extends HallView {
   }
 
   private openSeason() {
+    type Answer = ReplyWith<typeof gates.CMD_NEW_GANG_BATTLE_OPENINFO, 'done' | 'notYet'>;
     const level = kuaifuzhandengjixianzhi();
     if (gameData.game.playerLv.get() < level) return showTipLayer(format(common.TEXT_NEW_GANGBATTLE_TIP1, level));
-    const answered = ({ code, season: { battle } }: { code: number; season: gates.SeasonGate }) => {
+    const answered = ({ outcome, season: { battle } }: Answer) => {
       if (battle.state === gates.NEW_GANG_BATTLE_STATE.STATE_NONE) {
         showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(secondsUntil(battle.nexttime)));
-      } else if (code === 1) goTo(screens.UI_Name_NewGangBattle);
+      } else if (outcome === 'done') goTo(screens.UI_Name_NewGangBattle);
     };
     const refusals = {
       failed: showError,

@@ -11,7 +11,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { closing } from '@/ui/kit/refusals';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangCreate, UI_Name_GangMain } from '@/ui/screens';
 import { SCENE } from '../art';
 import { CMD_GANG_CHANGE_NAME, CMD_GANG_CREATE, CMD_GANG_INFO, LONGEST } from '../messages';
@@ -25,8 +25,7 @@ declare module '@/ui/screens' {
 }
 
 const REFUSALS = {
-  failed: showError,
-  noDiamonds: showBuyDiamond,
+  ...COMMON_REFUSALS,
   invalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
   nameTaken: toast(texts.TEXT_GANG_CREATE_ERROR_4),
   tagTaken: toast(texts.TEXT_GANG_CREATE_ERROR_5),
@@ -81,8 +80,8 @@ export class GangCreateLayer extends Dialog {
     this.tit_name.leadsTo(this.tit_qihao);
     this.tit_qihao.onChange = () => this.chooseFlag(this.selectIndex);
     this.chooseFlag(0);
-    if (isRenaming)
-      this.ask(CMD_GANG_INFO, {}, { done: ({ gang }) => this.showGang(gang), failed: closing(this, showError) });
+    const answers = { done: ({ gang }: { gang: GangRecord }) => this.showGang(gang), failed: closing(this, showError) };
+    if (isRenaming) this.ask(CMD_GANG_INFO, {}, answers);
   }
 
   private showGang({ name = '', simplename = '', flag = 0 }: GangRecord) {

@@ -36,10 +36,10 @@ export class GangLogLayer extends LogView {
           command,
           { start, end },
           {
-            1: ({ total, lines }) => arrived({ entries: lines, total: hasOnePage ? 0 : total }),
-            other({ code }) {
+            done: ({ total, lines }) => arrived({ entries: lines, total: hasOnePage ? 0 : total }),
+            other({ outcome }) {
               failed();
-              if (code === 2 || code === 3) showError();
+              if (outcome === 'failed' || outcome === 'closed') showError();
             },
           },
         );

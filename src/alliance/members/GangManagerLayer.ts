@@ -7,7 +7,7 @@ import { prefetch } from '@/engine';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUpAbove } from '@/ui/kit/navigation';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { SCENE } from '../art';
 import * as messages from '../messages';
@@ -91,9 +91,8 @@ export class GangManagerLayer extends ManagerView {
     const text = format(texts.TEXT_GANG_ROLL_INFO1, name, ownname);
     const answers = {
       done: toast(texts.TEXT_GANG_ROLL_MSG1),
-      failed: showError,
+      ...COMMON_REFUSALS,
       tooLong: toast(texts.TEXT_GANG_ROLL_MSG3),
-      noDiamonds: showBuyDiamond,
       noRight: toast(texts.TEXT_GANG_ROLL_MSG5),
     };
     showPromptBoard(formatRich(texts.TEXT_GANG_MG_EXIT2, lianmengzhaomuhuafei()), {

@@ -7,7 +7,7 @@ import { clock, prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
-import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { ENCOUNTER, landOf, SCOUT } from './art';
 import {
@@ -54,8 +54,7 @@ export class GangPatrolMainLayer extends PatrolView {
         showFloatRewardLayer(rewards);
         closeOffer();
       },
-      failed: showError,
-      noDiamonds: showBuyDiamond,
+      ...COMMON_REFUSALS,
       outdated: () => {
         showTipLayer(TEXT_GANG_PATROL_BUY_ERROR_1);
         closeOffer();

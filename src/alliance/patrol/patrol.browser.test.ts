@@ -13,7 +13,7 @@ function openPatrol(starttime = 0) {
   const layer = opened(openOnTop(UI_Name_GangPatrolMain));
   const goods = [{ type: 5, id: 51012, num: 3 }];
   const array = [0, 1].map((age) => ({ type: 2, time: getTimeNow() - age, cost: goods, reward: goods }));
-  const info = { code: 1 as const, region: 20001, record: { count: 4, starttime, array } };
+  const info = { region: 20001, record: { count: 4, starttime, array } };
   server.reply(CMD_GANG_PATROL_INFO, info);
   return { server, layer, info };
 }

@@ -56,10 +56,10 @@ test.each([
 });
 
 test.each([
-  [2, '数据错误'],
-  [3, '不能重复购买'],
-  [4, '尚未开放'],
-] as const)('a purchase refused with %d says %s, and may be tried again', (outcome, text) => {
+  ['failed', '数据错误'],
+  ['bought', '不能重复购买'],
+  ['closed', '尚未开放'],
+] as const)('a purchase refused as %s says %s, and may be tried again', (outcome, text) => {
   const { server, offer } = openPackage();
   tap(offer.btn_buy);
   server.reply(CMD_SHOP_PAY, outcome);

@@ -13,7 +13,7 @@ import { onNewDay } from '@/ui/kit/newDay';
 import { notePrice } from '@/ui/kit/priceRest';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
-import { setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ActionBg, UI_Name_Sweep } from '@/ui/screens';
 import { EarningsSheet } from './EarningsSheet';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
@@ -90,8 +90,7 @@ export class SweepLayer extends Dialog {
           this.updateUI(info);
           showFloatRewardLayer(rewards);
         },
-        failed: showError,
-        noDiamonds: showBuyDiamond,
+        ...COMMON_REFUSALS,
         limit: toast(texts.TEXT_SWEEP_ERROR_1),
       },
     );

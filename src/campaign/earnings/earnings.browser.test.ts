@@ -114,10 +114,10 @@ describe('the sweep', () => {
   });
 
   test.each([
-    [2, ['数据错误'], 'TipLayer'],
-    [3, [], 'PromptBoardLayer'],
-    [4, ['扫荡次数已达上限'], 'TipLayer'],
-  ] as const)('stays as it was when the server refuses with %d', (outcome, told, answer) => {
+    ['failed', ['数据错误'], 'TipLayer'],
+    ['noDiamonds', [], 'PromptBoardLayer'],
+    ['limit', ['扫荡次数已达上限'], 'TipLayer'],
+  ] as const)('stays as it was when the server refuses with "%s"', (outcome, told, answer) => {
     const { server, panel, shown } = openSweep({ nextcost: 50 });
     const before = shown();
     tap(panel.btn_sweep);

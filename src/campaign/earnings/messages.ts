@@ -19,7 +19,6 @@ export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, 
   outcomes: { done: [1, { info }], failed: 2 },
 });
 
-/** 3: not enough diamonds, 4: no sweeps left. */
 export const SWEEP = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_SWEEP, {
   outcomes: { done: [1, { info, rewards: jsonList<Reward>() }], failed: 2, noDiamonds: 3, limit: 4 },
 });

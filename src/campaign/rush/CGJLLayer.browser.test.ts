@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { ReplyOf } from '@/core/net';
+import type { AnswerOf } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
 import { getDiamondNum, setCurMapId } from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
@@ -19,8 +19,7 @@ function openRush(stageId: number, claimed?: number[]) {
   return { server, popup, shown };
 }
 
-const paid = (array: number[]): ReplyOf<typeof CMD_ACT_CGLB> => ({
-  code: 1,
+const paid = (array: number[]): AnswerOf<typeof CMD_ACT_CGLB> => ({
   unused: 0,
   info: { array },
   rewards: [{ type: 1, id: -1, num: 200 }],
@@ -66,11 +65,11 @@ test('the last package is shown although it closes the popup', () => {
 });
 
 test.each([
-  [2, '数据错误', false],
-  [3, '已领取过该宝箱', false],
-  [4, '尚未开放', true],
-  [5, '尚未达到领取条件', false],
-] as const)('a claim refused with %d says %s', (outcome, text, closes) => {
+  ['failed', '数据错误', false],
+  ['claimed', '已领取过该宝箱', false],
+  ['closed', '尚未开放', true],
+  ['notYet', '尚未达到领取条件', false],
+] as const)('a claim refused as %s says %s', (outcome, text, closes) => {
   const { server, popup } = openRush(1031, []);
   tap(popup.btn_get);
   server.reply(CMD_ACT_CGLB, outcome);

@@ -9,7 +9,6 @@ export const STAGE_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_å
   outcomes: { done: [1, { info }], failed: 2 },
 });
 
-/** 3: claimed already, 4: not open, 5: not yet earned. */
 export const CMD_ACT_CGLB = command(Command.CMD_ACT_CGLB, {
   request: { id: int32 },
   outcomes: {

@@ -32,16 +32,13 @@ const request = { id: int64 };
 export const CMD_UNION_TASK_INFO = command(Command.CMD_UNION_TASK_INFO, {
   outcomes: { done: [1, { board }], failed: 2 },
 });
-/** 3: no draw is left; 4: the board is full. */
 export const CMD_UNION_TASK_RND = command(Command.CMD_UNION_TASK_RND, {
   outcomes: { done: [1, { quest: jsonOrNothing<Quest | null>(), board }], failed: 2, noAttempts: 3, full: 4 },
 });
-/** 3: no more starts today; 4: another quest is under way. */
 export const CMD_UNION_TASK_ACCEPT = command(Command.CMD_UNION_TASK_ACCEPT, {
   request,
   outcomes: { done: [1, { board }], failed: 2, noAttempts: 3, anotherUnderWay: 4 },
 });
-/** 3: not finished; 4: already claimed. */
 export const CMD_UNION_TASK_REWARD = command(Command.CMD_UNION_TASK_REWARD, {
   request,
   outcomes: {
@@ -51,7 +48,6 @@ export const CMD_UNION_TASK_REWARD = command(Command.CMD_UNION_TASK_REWARD, {
     claimed: 4,
   },
 });
-/** 3: it is under way. */
 export const CMD_UNION_TASK_DEL = command(Command.CMD_UNION_TASK_DEL, {
   request,
   outcomes: { done: [1, { board }], failed: 2, underWay: 3 },

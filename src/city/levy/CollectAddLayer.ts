@@ -10,7 +10,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { RewardCell, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CollectAdd } from '@/ui/screens';
 import { CMD_TAX_CARD_BUY } from './messages';
 import { levyTokens } from './state';
@@ -36,11 +36,7 @@ export class CollectAddLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_buy, () =>
-      this.ask(
-        CMD_TAX_CARD_BUY,
-        {},
-        { failed: showError, noDiamonds: showBuyDiamond, limit: toast(texts.TEXT_COLLECT_ADD_LIMIT) },
-      ),
+      this.ask(CMD_TAX_CARD_BUY, {}, { ...COMMON_REFUSALS, limit: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
     );
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));

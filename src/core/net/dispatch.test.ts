@@ -28,14 +28,14 @@ test('state hears a reply first, then its asker, then the listeners, even when o
   expect(logged).toHaveBeenCalledOnce();
 });
 
-test('a cancelled request takes its reply with it; unlisted codes go to `other`', () => {
+test('a cancelled request takes its reply with it; outcomes without a handler go to `other`', () => {
   const server = fakeServer();
-  const codes: number[] = [];
-  ask(CLAIM, { id: 5 }, { other: () => codes.push(-1) })();
-  ask(CLAIM, { id: 6 }, { other: ({ code }) => codes.push(code) });
+  const heard: string[] = [];
+  ask(CLAIM, { id: 5 }, { other: () => heard.push('cancelled') })();
+  ask(CLAIM, { id: 6 }, { other: ({ outcome }) => heard.push(outcome) });
   server.reply(CLAIM, 'notYet');
   server.reply(CLAIM, 'claimed');
-  expect(codes).toEqual([4]);
+  expect(heard).toEqual(['claimed']);
   // @ts-expect-error a success needs its fields
   expect(() => server.reply(CLAIM, { got: undefined, note: 1 })).toThrow();
 });
@@ -68,7 +68,7 @@ test('`by` chooses fields by a value, which stands once on the wire', () => {
   expect(server.requests(defence)).toEqual([{ op: 1, skill: 2 }, { op: 0 }]);
   server.reply(defence, { op: 1, left: 8 });
   server.reply(defence, { outcome: 'closed', op: 0 });
-  expect(heard).toEqual([8, { code: 3, op: 0 }]);
+  expect(heard).toEqual([8, { outcome: 'closed', op: 0 }]);
   // @ts-expect-error the skill is missing
   ask(defence, { op: 1 });
 });

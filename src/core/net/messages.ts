@@ -82,8 +82,8 @@ export function failureOf(definition: CommandDefinition) {
 }
 
 /** The name of a code that the definition lists. */
-const outcomeWith = ({ outcomes = {} }: CommandDefinition, code: number) =>
-  Object.keys(outcomes).find((name) => codeOf(outcomes[name] as Outcomes[string]) === code);
+export const outcomeWith = <C extends CommandDefinition>({ outcomes = {} }: C, code: number | undefined) =>
+  Object.keys(outcomes).find((name) => codeOf(outcomes[name] as Outcomes[string]) === code) as OutcomeOf<C> | undefined;
 
 function defined<M extends Message>(definition: M) {
   if (serverFields(definition).some(([, field]) => field.onArrival)) {

@@ -95,15 +95,14 @@ test.each([
 test('a success belongs to the part that it names; a refusal may name none', () => {
   const heard: string[] = [];
   for (const selector of [0, 112, 113, 114]) {
-    const info = part(2240, selector, {
-      outcomes: { done: [1, { value: int32 }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
-    });
+    // 5 is an outcome that this client does not know.
+    const info = part(2240, selector, { outcomes: { done: [1, { value: int32 }], claimed: 3, closed: 4 } });
     onTestFinished(listen(info, { done: () => heard.push(`state ${selector}`) }));
-    ask(info, {}, { other: ({ code }) => heard.push(`${selector}: ${code}`) });
+    ask(info, {}, { other: ({ outcome }) => heard.push(`${selector}: ${outcome}`) });
   }
   vi.advanceTimersByTime(200);
   for (const body of [[1, 113, 5], [1, 99, 5], [3, 114], [4], [5]]) receive({ id: 2240, count: 0 }, ...body);
-  expect(heard).toEqual(['113: 1', 'state 113', '114: 3', '0: 4', '112: 5']);
+  expect(heard).toEqual(['113: done', 'state 113', '114: claimed', '0: closed', '112: undefined']);
 });
 
 test.each<[CommandId, boolean]>([
@@ -113,7 +112,7 @@ test.each<[CommandId, boolean]>([
   [2141, false],
   [6001, true],
 ])('the wait for %i times out: %s', (id, timesOut) => {
-  ask(command(id, { reply: {} }), {});
+  ask(command(id, { outcomes: {} }), {});
   expect(popups.showWaitingLayer).toHaveBeenCalledWith(false, timesOut);
 });
 

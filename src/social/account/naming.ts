@@ -1,10 +1,10 @@
 /** What the first naming and a renaming have in common. */
 import { gameData } from '@/core/session';
 import { Picture, storage, TextInput } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { closing } from '@/ui/kit/refusals';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import type { Dialog } from '@/ui/screens';
 import { CMD_CHANGE_NAME, NAME_LENGTH } from './messages';
 import * as texts from './texts';
@@ -36,8 +36,7 @@ export function askForName(dialog: Dialog, name: string, isFirst: boolean) {
     { name, isFirst },
     {
       done: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
-      failed: showError,
-      noDiamonds: showBuyDiamond,
+      ...COMMON_REFUSALS,
       invalidName: toast(texts.TEXT_CHANGE_NAME_ERR1),
       nameTaken: toast(texts.TEXT_CHANGE_NAME_ERR2),
       cooling: toast(texts.TEXT_CHANGE_NAME_ERR3),

@@ -3,13 +3,13 @@ import * as limits from '@/core/formulas/limits';
 import { CHAT_TYPE, chatRedPoint, gameData } from '@/core/session';
 import { TEXT_CHAT_ERROR_1 } from '@/core/texts';
 import { Box, Button, Ease, Label, Picture, stopTweens, TextInput, tween, tweenFrom } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { showTipLayer, toast } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Chat } from '@/ui/screens';
 import { CELL_WIDTH } from './ChatCell';
 import { ChatPanel } from './ChatPanel';
@@ -144,10 +144,9 @@ export class ChatLayer extends Dialog {
       { channel, text },
       {
         done: () => void reportChat(channel, text),
-        failed: showError,
+        ...COMMON_REFUSALS,
         tooLong: toast(texts.TEXT_CHAT_ERROR1),
         muted: ({ until }) => showTipLayer(texts.TEXT_CHAT_ERROR2 + until),
-        noDiamonds: showBuyDiamond,
         noAlliance: toast(TEXT_CHAT_ERROR_1),
         cooling: toast(texts.TEXT_CHAT_ERROR3),
         illegalCharacters: toast(texts.TEXT_CHAT_ERROR4),

@@ -68,10 +68,10 @@ export class FriendLayer extends FriendView {
     });
     // A deletion also comes from a card above this screen.
     for (const change of [messages.CMD_FRIEND_DEL, messages.CMD_FRIEND_GIVE_GIFT, messages.CMD_FRIEND_GET_GIFT]) {
-      this.listen(change, { 1: () => this.askFriends() });
+      this.listen(change, { done: () => this.askFriends() });
     }
     for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
-      this.listen(change, { 1: () => this.askApplicants() });
+      this.listen(change, { done: () => this.askApplicants() });
     }
     this.tab_friend.onSelect = (index) => this.onSelect(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
@@ -99,7 +99,7 @@ export class FriendLayer extends FriendView {
   }
 
   private askList(command: typeof messages.CMD_FRIEND_LIST, end: number, show: (page: FriendPage) => void) {
-    this.ask(command, { start: 0, end }, { 1: ({ page }) => show(page), 2: showError });
+    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError });
   }
 
   private askFriends() {

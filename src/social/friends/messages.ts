@@ -40,7 +40,10 @@ export interface FriendPage {
   list?: FriendRecord[];
 }
 
-const listing = { request: { start: int32, end: int32 }, reply: { 1: { page: jsonPartial<FriendPage>() } } };
+const listing = {
+  request: { start: int32, end: int32 },
+  outcomes: { done: [1, { page: jsonPartial<FriendPage>() }], failed: 2 },
+} as const;
 const codes = jsonList<string>();
 /** The client reads past these. */
 const unread = { first: string, second: string };
@@ -83,30 +86,24 @@ export const CMD_FRIEND_REFUSE = command(Command.CMD_FRIEND_REFUSE, {
 });
 export const CMD_FRIEND_DEL = command(Command.CMD_FRIEND_DEL, { request: { codes }, outcomes: { done: 1, failed: 2 } });
 
+const GIFT_REFUSALS = {
+  failed: 2,
+  unknown: 3,
+  yourself: 4,
+  notFriends: 5,
+  noGift: 6,
+  refused: 7,
+  noAttempts: 8,
+} as const;
 export const CMD_FRIEND_GIVE_GIFT = command(Command.CMD_FRIEND_GIVE_GIFT, {
   request: { codes },
-  outcomes: {
-    done: [1, unread],
-    failed: 2,
-    unknown: 3,
-    yourself: 4,
-    notFriends: 5,
-    noGift: 6,
-    refused: 7,
-    noAttempts: 8,
-  },
+  outcomes: { done: [1, unread], ...GIFT_REFUSALS },
 });
 export const CMD_FRIEND_GET_GIFT = command(Command.CMD_FRIEND_GET_GIFT, {
   request: { codes },
   outcomes: {
     done: [1, { ...unread, rewards: jsonList<Reward>(), updates: updateList }],
-    failed: 2,
-    unknown: 3,
-    yourself: 4,
-    notFriends: 5,
-    noGift: 6,
-    refused: 7,
-    noAttempts: 8,
+    ...GIFT_REFUSALS,
     claimed: 9,
   },
 });

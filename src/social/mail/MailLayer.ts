@@ -107,9 +107,9 @@ export class MailLayer extends Dialog {
           const known = new Set(this.mailList.entries.map(({ id }) => id));
           arrived({ entries: reply.mails.filter(({ id }) => !known.has(id)), total: reply.total });
         },
-        other: ({ code }) => {
+        other: ({ outcome }) => {
           failed();
-          if (code === 2) showError();
+          if (outcome === 'failed') showError();
         },
       },
     );

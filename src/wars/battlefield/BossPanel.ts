@@ -68,7 +68,7 @@ export class BossPanel extends FieldPanel {
       failed: showError,
       closed: this.notOpen,
       outdated: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
-      cooling: cooling,
+      cooling,
       alsoCooling: cooling,
     };
     expectFight(this, foesOf(row), GROUND.demons);

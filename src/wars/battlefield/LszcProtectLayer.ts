@@ -7,7 +7,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { RewardCell, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, RewardCell } from '@/ui/rewards';
 import { type Dialog, screen, UI_Name_LSZC_Protect } from '@/ui/screens';
 import { CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } from './messages';
 import { PROTECT_MODE } from './modes';
@@ -72,10 +72,9 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.btn_buy.isExact = true;
     const answers = {
       done: toast(texts.TEXT_LSZC_RES_TIP_1),
-      failed: showError,
+      ...COMMON_REFUSALS,
       closed: notOpen,
       limit: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
-      noDiamonds: showBuyDiamond,
     };
     const buy = (num: number) => this.ask(CMD_LSZC_FIGHT_INSURE, { num }, answers);
     this.offer({ state: looting, attempts: insurances, priceOf: zhanchangtoubaohuafei, buy, start: 0 });

@@ -111,9 +111,13 @@ export class ResourcePanel extends FieldPanel {
     const { name, level, head, icon } = cardOf(opponent);
     // Read as an avatar, his icon can name no other file than a head.
     const right = partyOf({ name, head: icon ? { type: 0, src: icon } : head }, level);
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({
+      outcome,
+      script,
+      rewards,
+    }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
-      popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: code === 1 });
+      popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: outcome === 'won' });
       this.sendCmd();
     };
     const refusals = {

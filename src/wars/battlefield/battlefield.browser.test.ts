@@ -22,7 +22,7 @@ function bossReply(opensIn: number, rareLeavesIn?: number, isbossfight = {}) {
   const life = { hp: 1, maxhp: 3 };
   const regular = range(101, 104).map((id) => ({ id, opentime: now + opensIn, endtime: now + HOUR, ...life }));
   const rare = { id: 105, opentime: rareLeavesIn ? now - MINUTE : -1, endtime: now + (rareLeavesIn ?? 0), ...life };
-  return { code: 1 as const, week: 1, bosses: [...regular, rare], attacks: { isbossfight } };
+  return { week: 1, bosses: [...regular, rare], attacks: { isbossfight } };
 }
 
 function openWith(reply: ReturnType<typeof bossReply>) {

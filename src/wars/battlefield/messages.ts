@@ -2,7 +2,6 @@ import type { FightScript } from '@/battle/script';
 import { Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/session';
 
-/** 3: signed up before. */
 export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { outcomes: { done: 1, failed: 2, signedUp: 3 } });
 
 /** The `opentime` of the rare boss until a kill calls him up. */
@@ -28,7 +27,6 @@ export const CMD_LSZC_BOSS_INFO = command(Command.CMD_LSZC_BOSS_INFO, {
 
 const AGAINST_BOSS = { script, attacks, bosses, blow: json<{ hurt: number; rate: number | string }>() };
 
-/** 5: not open; 6: he has fallen; 7 and 8: cooling down. */
 export const CMD_LSZC_BOSS_FIGHT = command(Command.CMD_LSZC_BOSS_FIGHT, {
   request: { id: int32 },
   outcomes: {
@@ -95,7 +93,6 @@ export interface LooterRecord extends Weakness {
   totalinsure: number;
 }
 
-/** 3: not open; 4: not signed up; 5: wait for the next grouping; 6: over for today. */
 export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
   request: { unused: int32 },
   outcomes: {
@@ -110,7 +107,7 @@ export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
 
 const LOOTING = { script, rewards: jsonList<Reward>() };
 
-/** 5: not open; 6: enough for today; 7: cooling down; 8: regrouped since; 9: he has been looted enough. */
+/** Outdated: the groups have been formed anew since. */
 export const CMD_LSZC_FIGHT_FIGHT = command(Command.CMD_LSZC_FIGHT_FIGHT, {
   request: { id: string },
   outcomes: {
@@ -126,13 +123,11 @@ export const CMD_LSZC_FIGHT_FIGHT = command(Command.CMD_LSZC_FIGHT_FIGHT, {
   },
 });
 
-/** 3: not open; 4: beyond the day's limit; 5: too few diamonds. */
 export const CMD_LSZC_FIGHT_INSURE = command(Command.CMD_LSZC_FIGHT_INSURE, {
   request: { num: int32 },
   outcomes: { done: [1, { insure: int32, totalinsure: int32 }], failed: 2, closed: 3, limit: 4, noDiamonds: 5 },
 });
 
-/** 3: not open; 4: not weak; 5: no item. */
 export const CMD_LSZC_FIGHT_RECOVER = command(Command.CMD_LSZC_FIGHT_RECOVER, {
   outcomes: { done: [1, { weakness: json<Weakness>() }], failed: 2, closed: 3, notWeak: 4, noItems: 5 },
 });

@@ -90,7 +90,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     const refusals = {
       failed: showError,
       outdated: outdated(toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
-      requestTimedOut: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
+      noAnswer: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
       closed: () => {
         showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_3);
         this.close();

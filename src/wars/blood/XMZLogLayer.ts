@@ -126,9 +126,9 @@ export class XMZLogLayer extends Dialog {
           this.lab_tip.text = format(TEXT_XMZ_LOG_LAB_1, attacks);
           arrived({ entries: rows, total });
         },
-        other({ code }) {
+        other({ outcome }) {
           failed();
-          if (code === 2) showError();
+          if (outcome === 'failed') showError();
         },
       },
     );

@@ -11,7 +11,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { goTo, openPanel, showRules } from '@/ui/kit/navigation';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { BLOOD_ATLAS, CLASH, FIELD_PAINTING, MAP_PAINTING } from './art';
 import { CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo } from './messages';
@@ -80,11 +80,7 @@ export class XMZMapLayer extends XMZMapView {
 
   sendBuyTimeCmd(num: number) {
     const limits = { limit: toast(common.TEXT_PDPL_ERROR_1), full: toast(common.TEXT_PDPL_ERROR_4) };
-    this.ask(
-      CMD_XMZ_BUY,
-      { num },
-      { done: toast(common.TEXT_ARENA_SUC), failed: showError, noDiamonds: showBuyDiamond, ...limits },
-    );
+    this.ask(CMD_XMZ_BUY, { num }, { ...COMMON_REFUSALS, ...limits, done: toast(common.TEXT_ARENA_SUC) });
   }
 
   private updateCountInfo({ num }: CountInfo) {

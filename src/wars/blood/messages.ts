@@ -43,12 +43,11 @@ export interface CountInfo {
 
 const countInfo = json<CountInfo>();
 
-/** 3: it cannot be entered now. */
 export const CMD_XMZ_INFO = command(Command.CMD_XMZ_INFO, {
   outcomes: { done: [1, { cities: jsonList<CityRecord>(), countInfo, endTime: int64 }], failed: 2, closed: 3 },
 });
 
-/** 3: too few diamonds; 4: no more today; 5: he would hold more than a day's. */
+/** Full: he would hold more than a day's. */
 export const CMD_XMZ_BUY = command(Command.CMD_XMZ_BUY, {
   request: { num: int32 },
   outcomes: { done: [1, { countInfo }], failed: 2, noDiamonds: 3, limit: 4, full: 5 },
@@ -61,7 +60,7 @@ const FOUGHT = {
   damage: json<{ hurt: number; rate: number }>(),
 };
 
-/** 4: the city has changed; 5: timed out; 6: no war now; 7: too few attempts; 8: too low a level for three. */
+/** One attack needs no level, three at once do. */
 export const CMD_XMZ_FIGHT = command(Command.CMD_XMZ_FIGHT, {
   request: { cityid: int32, times: int32 },
   outcomes: {
@@ -69,7 +68,7 @@ export const CMD_XMZ_FIGHT = command(Command.CMD_XMZ_FIGHT, {
     lost: [2, FOUGHT],
     failed: 3,
     outdated: 4,
-    requestTimedOut: 5,
+    noAnswer: 5,
     closed: 6,
     noAttempts: 7,
     levelTooLow: 8,
@@ -89,7 +88,6 @@ export const CMD_XMZ_CITY_LOG = command(Command.CMD_XMZ_CITY_LOG, {
 
 const claimed = jsonPartial<{ array: number[] }>();
 
-/** 3: not his to claim; 4: claimed before. */
 export const CMD_XMZ_CITY_REWARD = command(Command.CMD_XMZ_CITY_REWARD, {
   request: { cityid: int32 },
   outcomes: {

@@ -68,13 +68,13 @@ export class NewGangBattleLayer extends SeasonView {
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
-    const play = ({ code, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 'won' | 'lost'>) => {
+    const play = ({ outcome, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 'won' | 'lost'>) => {
       const party = partyOf(pinfo, pinfo.level);
       openOnTop(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
         title: 'word/kuafuzhan2.png',
         background: DECK,
-        won: code === 3,
+        won: outcome === 'won',
         right: { ...party, icon: pinfo.icon || party.icon },
         script,
         rewards,

@@ -44,14 +44,13 @@ export interface SeasonRecord {
   vslist?: SeasonOpponent[];
 }
 
-/** 2: not open. 8: the alliance is not among the first three. 9: the player does not take part. */
+/** Only the first three alliances rank high enough, and of their members, not everybody qualifies. */
 export const CMD_NEW_GANG_BATTLE_INFO = command(Command.CMD_NEW_GANG_BATTLE_INFO, {
   outcomes: { failed: 0, done: [1, { record: json<SeasonRecord>() }], closed: 2, rankTooLow: 8, notQualified: 9 },
 });
 
 const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
 
-/** 3: won, 4: lost. 5 and 10: no challenge is left. 2, 8 and 9 as for the record. */
 export const CMD_NEW_GANG_BATTLE_FIGHT = command(Command.CMD_NEW_GANG_BATTLE_FIGHT, {
   request: { pcode: string },
   outcomes: {
@@ -92,7 +91,6 @@ export const CMD_NEW_GANG_BATTLE_REWARDINFO = command(Command.CMD_NEW_GANG_BATTL
   outcomes: { failed: 0, done: [1, { claimed }], closed: 2 },
 });
 
-/** 6: too few points. 7: claimed before. */
 export const CMD_NEW_GANG_BATTLE_REWARD = command(Command.CMD_NEW_GANG_BATTLE_REWARD, {
   request: { id: int32 },
   outcomes: { failed: 0, done: [1, { rewards: jsonList<Reward>(), claimed }], closed: 2, notYet: 6, claimed: 7 },

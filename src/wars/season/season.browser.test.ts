@@ -23,7 +23,7 @@ beforeEach(freshGame);
 test('the cards offer each opponent once, and the list sends nothing when the fighting is over', () => {
   const server = fakeServer();
   const season = opened(goTo('NewGangBattleLayer'));
-  server.reply(INFO, { code: 1, record: recordIn(2) });
+  server.reply(INFO, { record: recordIn(2) });
   const { img_bg1, img_bg2, img_bg3 } = season;
   expect([img_bg1.btn_fight.text, img_bg2.btn_fight.text, img_bg3.btn_fight.visible]).toEqual([
     '已挑战',
@@ -32,13 +32,13 @@ test('the cards offer each opponent once, and the list sends nothing when the fi
   ]);
   tap(img_bg2.btn_fight);
   expect(server.requests(FIGHT)).toEqual([{ pcode: '8' }]);
-  server.reply(FIGHT, { code: 9 });
+  server.reply(FIGHT, 'notQualified');
   expect(season.closing).toBe(false);
 
   pass(600);
   tap(season.btn_PBBZ);
   const list = opened(layerIsInStage('NewGangBattleFightListLayer'));
-  server.reply(INFO, { code: 1, record: recordIn(3) });
+  server.reply(INFO, { record: recordIn(3) });
   tap(list.lst_player.list.cellAt(1)?.btn_fight);
   expect([server.requests(FIGHT), toasts().at(-1)]).toEqual([[], '未到开战时间']);
 });
@@ -51,7 +51,7 @@ test('a server that stays behind its own time is asked ever more rarely', () => 
   for (let second = 0; second < 20; second++) {
     if (server.requests(INFO).length > 0) {
       asked++;
-      server.reply(INFO, { code: 1, record });
+      server.reply(INFO, { record });
     }
     pass(1000);
   }

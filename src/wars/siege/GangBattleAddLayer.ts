@@ -8,13 +8,13 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing } from '@/ui/kit/refusals';
 import { Stepper } from '@/ui/kit/Stepper';
 import { TEXT_ARENA_BUY_TIMES_LAB_4 } from '@/ui/kit/texts';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from './messages';
-import { noAlliance } from './parts';
+import { closingForOutsiders } from './parts';
 import { priceOfFunds } from './rules';
 import { TEXT_GANG_BATTLE_ADD_TIP } from './texts';
 
@@ -58,13 +58,12 @@ export class GangBattleAddLayer extends Dialog {
       CMD_GANG_BATTLE_BUY,
       { funds: this.funds },
       {
+        ...closingForOutsiders(this),
         done: closing(this, toast(TEXT_ARENA_SUC)),
         failed: closing(this, showError),
         limit: closing(this, showError),
-        noAlliance: closing(this, noAlliance),
         noRight: closing(this, toast(TEXT_GANG_NO_RIGHT)),
         noDiamonds: showBuyDiamond,
-        levelTooLow: closing(this, REFUSAL.level),
       },
     );
   }

@@ -91,7 +91,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       },
       alsoClosed: untimely,
       closed: untimely,
-      noAlliance: noAlliance,
+      noAlliance,
       noRight: toast(common.TEXT_GANG_NO_RIGHT),
       ownCity: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_2),
       outOfReach: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),

@@ -16,7 +16,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { openOnTop } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
@@ -30,7 +29,7 @@ import {
 } from '@/ui/screens';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
-import { noAlliance } from './parts';
+import { closingForOutsiders } from './parts';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -149,15 +148,10 @@ export class GangBattleLogLayer extends Dialog {
       failed();
       showError();
     };
-    const refusals = {
-      failed: broken,
-      alsoFailed: broken,
-      noAlliance: closing(this, noAlliance),
-      levelTooLow: closing(this, REFUSAL.level),
-    };
+    const refusals = { ...closingForOutsiders(this), failed: broken, alsoFailed: broken, other: failed };
     const take = ({ entries, total }: { entries: DuelEntry[]; total: number }) =>
       arrived({ entries, total, next: start + entries.length });
-    this.ask(this.mode.commands.log, { type, start, end }, { done: take, ...refusals, other: failed });
+    this.ask(this.mode.commands.log, { type, start, end }, { done: take, ...refusals });
   }
 
   private updateUI() {

@@ -9,7 +9,7 @@ import { openOnTop } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
-import { CITY_BANNER, infoRefusals, timeLeftText } from './parts';
+import { CITY_BANNER, closingForOutsiders, timeLeftText } from './parts';
 import { headlineOf } from './rules';
 import { TEXT_GANG_BATTLE_MAP_LABS } from './texts';
 import { CLOUDS, MAP, mapArt, SHADE, WarMap } from './WarMap';
@@ -79,7 +79,7 @@ export class GangBattleMapLayer extends screens.Dialog {
     if (capital) this.panel_map.centreOn(capital);
     cities.set(undefined);
     this.watch(cities, (record) => this.updateCities(record));
-    this.listen(commands.anyInfo, infoRefusals(this));
+    this.listen(commands.anyInfo, closingForOutsiders(this));
     this.listen(commands.declared, () => {
       this.hasSeenBids = true;
       this.ask(commands.cities, {}, {}, IN_BACKGROUND);

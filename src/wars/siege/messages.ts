@@ -79,19 +79,59 @@ export interface PlayerRanking {
   damage: number;
 }
 
+const INFO_REFUSALS = { failed: 0, alsoNoAlliance: 2, noAlliance: 3, levelTooLow: 50 } as const;
+
 type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
 
 function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
-  const standing = { reply: { 1: { info: json<SiegeInfo>() } }, failure: 0 };
-  const cities = { 1: { record: json<CityRecord>() } };
-  const ranks = <T>(type: number) => part(ids.rank, type, { reply: { 1: { ranking: json<T>() } }, failure: 0 });
+  const [info, record] = [json<SiegeInfo>(), json<CityRecord>()];
+  const ranks = <T>(type: number) =>
+    part(ids.rank, type, {
+      outcomes: {
+        failed: 0,
+        done: [1, { ranking: json<T>() }],
+        alsoNoAlliance: 2,
+        empty: 3,
+        noAlliance: 4,
+        levelTooLow: 50,
+      },
+    });
   return {
-    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, standing),
-    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { reply: cities, failure: 0 }),
+    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, { outcomes: { done: [1, { info }], ...INFO_REFUSALS } }),
+    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { outcomes: { done: [1, { record }], ...INFO_REFUSALS } }),
     /** For listening only: a refusal of either of the two concerns every screen of the war. */
-    anyInfo: command(ids.info, { outcomes: { failed: 0, done: 1, alsoNoAlliance: 2, noAlliance: 3, levelTooLow: 50 } }),
-    join: command(ids.join, standing),
-    declare: command(ids.declare, { request: { cityid: int32, bid: int32 }, reply: cities, failure: 12 }),
+    anyInfo: command(ids.info, { outcomes: { done: 1, ...INFO_REFUSALS } }),
+    join: command(ids.join, {
+      outcomes: {
+        failed: 0,
+        done: [1, { info }],
+        alsoClosed: 2,
+        closed: 3,
+        noAlliance: 4,
+        signedUp: 5,
+        notQualified: 20,
+        levelTooLow: 50,
+      },
+    }),
+    declare: command(ids.declare, {
+      request: { cityid: int32, bid: int32 },
+      outcomes: {
+        done: [1, { record }],
+        alsoClosed: 2,
+        closed: 3,
+        noAlliance: 4,
+        noRight: 5,
+        ownCity: 6,
+        outOfReach: 7,
+        noFunds: 8,
+        declared: 9,
+        outdated: 10,
+        nobodySignedUp: 11,
+        failed: 12,
+        notQualified: 20,
+        levelTooLow: 50,
+      },
+    }),
     log: command(ids.log, {
       request: { type: int32, start: int32, end: int32 },
       outcomes: {

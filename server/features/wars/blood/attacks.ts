@@ -134,8 +134,8 @@ serve(CMD_XMZ_BUY, (player, { num }) => {
   if (!warringAlliance(player)) return 'failed';
   const { left, buyable } = attacks(player);
   if (num <= buyable && left + num > xinmengzhanmeiritiaozhancishu()) return 'full';
-  const code = attacks(player).buy(num, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
-  return code === 1 ? { code, countInfo: countInfoOf(player) } : { code };
+  const outcome = attacks(player).buy(num, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
+  return outcome === 'done' ? { countInfo: countInfoOf(player) } : outcome;
 });
 
 serve(

@@ -53,8 +53,8 @@ const conquests = claimLadder({
 
 serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
   letRivalsFight(player);
-  const result = conquests.claim(player, cityid, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return { ...result, claimed: { array: campaign(player).claimed } };
+  const granted = conquests.claim(player, cityid, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
+  return typeof granted === 'string' ? granted : { ...granted, claimed: { array: campaign(player).claimed } };
 });
 
 redPoint(TIP_TYPE.TYPE_XMZ_REWARD, (player) => hasFought(player) && conquests.hasClaimable(player));
@@ -99,7 +99,7 @@ serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
     claimed: { array: campaign(player).claimed },
     minLevel: minLevelFor(player),
     count: attacksOf(player, ownAlliance(player)?.id),
-  } as const;
+  };
   if (type === XMZ_RANK_TYPE.cities) return { ...standing, type, holdings: { rank: holdingsOf(player) } };
   if (type === XMZ_RANK_TYPE.alliances) return { ...standing, type, places: allianceRanking(player) };
   if (type === XMZ_RANK_TYPE.players) return { ...standing, type, places: playerRanking(player) };
