@@ -127,6 +127,7 @@ test('a start takes the power of its quality, and only an unclaimed top quest as
     tap(card(id).btn_delete);
     expect(server.requests(CMD_UNION_TASK_DEL)).toEqual([{ id }]);
     server.reply(CMD_UNION_TASK_DEL, 'underWay');
+    pass(3000);
   }
   tap(card(0).btn_delete);
   expect([server.requests(CMD_UNION_TASK_DEL), screenNames().at(-1)]).toEqual([[], 'PromptBoardLayer']);
