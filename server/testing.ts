@@ -25,7 +25,9 @@ export function runningTestClock() {
   return () => Date.now() + ahead;
 }
 
-type Done<C extends CommandDefinition> = [OutcomeOf<C>] extends [never] ? ReplyWith<C, 1> : ReplyWith<C, 'done'>;
+type Done<C extends CommandDefinition> = [OutcomeOf<C>] extends [never]
+  ? ReplyWith<C, 1>
+  : ReplyWith<C, 'done' | 'won'>;
 
 /** A client without a socket: every call is over when it returns, yet goes through the real bytes. */
 export class TestClient {
@@ -74,11 +76,12 @@ export class TestClient {
     return readServerBody(reply.body, command, true) as ReplyOf<C>;
   }
 
-  /** Asks, and throws unless it is done. */
+  /** Asks, and throws unless it is done or the fight won. */
   succeed<C extends CommandDefinition>(command: C, request: RequestOf<C>): Done<C> {
     const reply = this.ask(command, request) as Values;
     const outcome = reply.outcome ?? reply.code;
-    if (outcome !== 'done' && outcome !== 1) throw new Error(`Command ${command.id} was answered with ${outcome}`);
+    if (!['done', 'won', 1].includes(outcome as string))
+      throw new Error(`Command ${command.id} was answered with ${outcome}`);
     return reply as Done<C>;
   }
 

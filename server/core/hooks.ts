@@ -27,9 +27,9 @@ export const hooks = {
 };
 
 /**
- * Answers a command with the name of an outcome, or with the fields that `done` has. Only `done` saves the turn: a
- * refusal, or an error (which answers `failed`), takes back every change and every push. A command without a reply
- * returns nothing.
+ * Answers a command with the name of an outcome, or with the fields that `done` has. Only `done` and `won` save the
+ * turn: a refusal, or an error (which answers `failed`), takes back every change and every push. A command without a
+ * reply returns nothing.
  * @param alsoSaves outcomes that are results rather than refusals, such as a lost fight
  */
 export function serve<C extends CommandDefinition>(
@@ -41,7 +41,7 @@ export function serve<C extends CommandDefinition>(
     ({ command: { id, selector } }) => id === command.id && selector === command.selector,
   );
   if (isTaken) throw new Error(`Two features serve command ${command.id}`);
-  hooks.services.push({ command, saving: ['done', 1, ...alsoSaves], answer: answer as Service['answer'] });
+  hooks.services.push({ command, saving: ['done', 'won', 1, ...alsoSaves], answer: answer as Service['answer'] });
 }
 
 /** Once, when a role is made. `player.isDemo` tells the one that reaches everything. */
