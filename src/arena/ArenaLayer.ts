@@ -38,6 +38,8 @@ declare module '@/ui/screens' {
   }
 }
 
+type Fought = ReplyWith<typeof CMD_ARENA_FIGHT, 'won' | 'lost' | 'timedOut'>;
+
 const VERSUS_CARD_ART = ['res/ui/shenglidiban.png', 'res/ui/qizhizi.png'];
 
 const REFRESH_QUESTION =
@@ -73,7 +75,7 @@ export class ArenaLayer extends ContestFrame {
     this.watch(arena, (record) => record && this.draw(record));
     // Whoever asks: the log and the dialog of attempts do too.
     this.listen(ARENA_INFO, { done: () => this.findPlayer() });
-    for (const part of ARENA_PARTS) this.listen(part, { 50: () => this.close() });
+    for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
     this.own(prefetch(VERSUS_CARD_ART));
   }
@@ -108,21 +110,13 @@ export class ArenaLayer extends ContestFrame {
     askFight(this, CMD_ARENA_FIGHT, { rank }, { won: show, lost: show, timedOut: show, failed: showError });
   }
 
-  private showFight({
-    code,
-    script,
-    rewards,
-    opponent,
-    old,
-    now,
-    num,
-  }: ReplyWith<typeof CMD_ARENA_FIGHT, 'won' | 'lost' | 'timedOut'>) {
+  private showFight({ outcome, script, rewards, opponent, old, now, num }: Fought) {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
       if (now < old) openPanel(screens.UI_Name_Arena_Record, { old, now, num });
     };
-    const bout = { won: code === 1, script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
+    const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
     openOnTop(screens.UI_Name_Arena_Fight, bout);
   }
 

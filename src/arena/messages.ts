@@ -55,8 +55,16 @@ export interface ArenaLogEntry {
 const record = json<ArenaRecord>();
 const rewards = jsonList<Reward>();
 const id = Command.CMD_ARENA_CMD;
-/** In all of them 2 means too few diamonds. */
-const withRecord = { reply: { 1: { record } }, failure: 3 };
+const REFUSALS = {
+  noDiamonds: 2,
+  failed: 3,
+  limit: 4,
+  noAttempts: 5,
+  refreshLimit: 6,
+  noRefreshes: 7,
+  levelTooLow: 50,
+} as const;
+const withRecord = { outcomes: { done: [1, { record }], ...REFUSALS } } as const;
 const request = { count: int32 };
 
 export const ARENA_INFO = part(id, ARENA_CMD_TYPE.TYPE_获取信息, withRecord);
@@ -64,30 +72,12 @@ export const ARENA_BUY_FIGHTS = part(id, ARENA_CMD_TYPE.TYPE_购买战斗次数,
 export const ARENA_BUY_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_购买刷新次数, withRecord);
 export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
   request,
-  outcomes: {
-    done: [1, { record, rewards }],
-    noDiamonds: 2,
-    failed: 3,
-    limit: 4,
-    noAttempts: 5,
-    refreshLimit: 6,
-    noRefreshes: 7,
-    levelTooLow: 50,
-  },
+  outcomes: { done: [1, { record, rewards }], ...REFUSALS },
 });
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
-  outcomes: {
-    done: [1, { log: jsonList<ArenaLogEntry>() }],
-    noDiamonds: 2,
-    failed: 3,
-    limit: 4,
-    noAttempts: 5,
-    refreshLimit: 6,
-    noRefreshes: 7,
-    levelTooLow: 50,
-  },
+  outcomes: { done: [1, { log: jsonList<ArenaLogEntry>() }], ...REFUSALS },
 });
 
 export const ARENA_PARTS: readonly CommandDefinition[] = [
@@ -110,7 +100,6 @@ const fought = {
   opponent: json<{ head: string; name: string; lv: number }>(),
 };
 
-/** 1: won. 2 and 3: lost. */
 export const CMD_ARENA_FIGHT = command(Command.CMD_ARENA_FIGHT, {
   request: { rank: int32 },
   outcomes: { won: [1, fought], lost: [2, fought], timedOut: [3, fought], failed: 4 },

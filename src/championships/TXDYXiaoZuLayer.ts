@@ -18,7 +18,7 @@ import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_TXDYFight, UI_Name_TXDYSaiKuang, UI_Name_TXDYXiaoZu } from '@/ui/screens';
 import { ARENA_FLOOR, PAINTING } from './art';
-import { CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type Opponent, TXDY_CODE } from './messages';
+import { CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type Opponent } from './messages';
 import { heroOf, serverOf, showAbove, TXDYErrorCode } from './parts';
 import { groupStage, season } from './state';
 import * as texts from './texts';
@@ -143,8 +143,8 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private challenge(opponent: Opponent) {
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_TXDY_XZS_FIGHT, 'won' | 'lost'>) => {
-      const bout = { won: code === TXDY_CODE.won, script, rewards, right: partyOf(opponent, opponent.level) };
+    const show = ({ outcome, script, rewards }: ReplyWith<typeof CMD_TXDY_XZS_FIGHT, 'won' | 'lost'>) => {
+      const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.level) };
       if (this.check_skip.selected) showRewardLayer(rewards);
       else showAbove(UI_Name_TXDYFight, bout);
       this.askInfo();

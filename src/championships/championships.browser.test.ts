@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
+import { Command, command } from '@/core/net';
 import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { goTo } from '@/ui/kit/navigation';
@@ -79,14 +80,19 @@ test('before the first season the hub tells the time left and closes', () => {
   expect([toasts(), hub.closing]).toEqual([[expect.stringMatching(/^尚未开启，倒计时 2天00:/)], true]);
 });
 
+/** As another server may answer, which knows refusals of its own. */
+const MAIN_INFO_ELSEWHERE = command(Command.CMD_QFZB_MAIN_INFO, {
+  outcomes: { failed: 0, unheardOf: 4, serverAbsent: 5 },
+});
+
 test.each([
-  [0, '数据错误', false],
-  [4, '数据错误', false],
-  [5, '服务器没有参与比赛', true],
-] as const)('the refusal %i of a hub', (outcome, text, closes) => {
+  ['failed', '数据错误', false],
+  ['unheardOf', '数据错误', false],
+  ['serverAbsent', '服务器没有参与比赛', true],
+] as const)('a hub is refused: %s', (outcome, text, closes) => {
   const server = fakeServer();
   const hub = opened(goTo('QFZBMainLayer'));
-  server.reply(messages.CMD_QFZB_MAIN_INFO, outcome);
+  server.reply(MAIN_INFO_ELSEWHERE, outcome);
   expect([toasts(), hub.closing]).toEqual([[text], closes]);
 });
 

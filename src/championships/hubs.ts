@@ -13,7 +13,7 @@ import { CMD_GANG_BATTLE_SERVER_FENZU } from '@/wars/siege/messages';
 import { ATLAS, PAINTING, TIER_BADGES } from './art';
 import { Bracket } from './Bracket';
 import { FOOT_Y, HubView } from './HubView';
-import { CMD_QFZB_MAIN_INFO, CMD_TXDY_MAIN_INFO, type MainInfo, type SeasonInfo, TXDY_CODE } from './messages';
+import { CMD_QFZB_MAIN_INFO, CMD_TXDY_MAIN_INFO, type MainInfo, type SeasonInfo } from './messages';
 import { seasonHeading, showAbove, TXDYErrorCode } from './parts';
 import { ALL_SERVER, CHAMPIONSHIP, stagesFought, TITLE_WINS, winnerOf } from './rules';
 import { season } from './state';
@@ -55,7 +55,7 @@ abstract class Hub<Info extends MainInfo> extends HubView {
 
   protected readonly mainInfo = {
     done: ({ info }: { info: Info }) => this.show(info),
-    serverAbsent: closing(this, () => TXDYErrorCode({ code: TXDY_CODE.serverAbsent })),
+    serverAbsent: closing(this, () => TXDYErrorCode({ outcome: 'serverAbsent' })),
     other: TXDYErrorCode,
   };
 

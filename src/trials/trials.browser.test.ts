@@ -70,22 +70,25 @@ test("the hub's question is not repeated by the tower, nor the board's by its fi
 });
 
 test.each([
-  ['a defeat in the first wave', [2], 0, 1],
-  ['a refused second wave', [1, 7], 1 / 3, 1],
-  ['a defeat in the third wave', [1, 1, 3], 2 / 3, 2],
-  ['three victories', [1, 1, 1], 1, 3],
-] as const)('the trial ends in its progress after %s', async (_, codes, progress, rewardCount) => {
+  ['a defeat in the first wave', ['lost'], 0, 1],
+  ['a refused second wave', ['won', 'outOfTurn'], 1 / 3, 1],
+  ['a defeat in the third wave', ['won', 'won', 'timedOut'], 2 / 3, 2],
+  ['three victories', ['won', 'won', 'won'], 1, 3],
+] as const)('the trial ends in its progress after %s', async (_, outcomes, progress, rewardCount) => {
   const server = fakeServer();
   const [stages] = chapterStages();
   const list = opened(stages ? goTo(UI_Name_KRUV_LIST, stages) : null);
   server.reply(TRIAL_INFO, { info: {} });
   tap(list.lst_items.list.cellAt(0)?.btn_go);
-  for (const [wave, code] of codes.entries()) {
+  for (const [wave, outcome] of outcomes.entries()) {
     expect(server.requests(CMD_KRUV_FIGHT)).toEqual([{ buys: 0, id: 101, wave }]);
     const rewards = range(0, wave).map(() => ({ type: 2, id: -1, num: 10 }));
     const echo = { wave, reserved: 0 };
-    server.reply(CMD_KRUV_FIGHT, code === 7 ? { code, ...echo } : { code, ...echo, script: script(), rewards });
-    if (code === 7) break;
+    if (outcome === 'outOfTurn') {
+      server.reply(CMD_KRUV_FIGHT, { outcome, ...echo });
+      break;
+    }
+    server.reply(CMD_KRUV_FIGHT, { outcome, ...echo, script: script(), rewards });
     await vi.waitFor(() => expect(layerIsInStage(UI_Name_KRUV_FIGHT)?.fight.wave).toBe(wave));
     pass(FIGHT_MS + 2000);
   }

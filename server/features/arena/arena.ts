@@ -60,8 +60,6 @@ const RIVALS_BOUTS_A_DAY = 20;
 /** `demo` begins so far below his strength, and with so many defences in his log. */
 const DEMO = { placesToClimb: 25, defences: 8 };
 
-const TOO_LOW = { code: 50 } as const;
-
 const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
 const log = playerSlice('arenaLog', () => ({ entries: [] as ArenaLogEntry[] }));
 
@@ -181,7 +179,7 @@ function recordOf(player: Player): ArenaRecord {
   };
 }
 
-const withRecord = (player: Player) => ({ record: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: recordOf(player) });
 
 const spoils = (wins: number, moreHonour = 0) => [
   amountOf(ITEM_TYPE.TYPE_HONOR, wins * WIN.honour + moreHonour),
@@ -190,38 +188,38 @@ const spoils = (wins: number, moreHonour = 0) => [
 
 const diamondsForReaching = (rank: number) => bands().find(({ rankingmax }) => rank <= Number(rankingmax))?.upnum ?? 0;
 
-serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : TOO_LOW));
+serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : 'levelTooLow'));
 
 serve(ARENA_BUY_FIGHTS, (player, request) => {
-  if (!admit(player)) return TOO_LOW;
-  const code = fights(player).buy(request.count, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
-  return code === 1 ? withRecord(player) : { code };
+  if (!admit(player)) return 'levelTooLow';
+  const outcome = fights(player).buy(request.count, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(ARENA_BUY_REFRESH, (player) => {
-  if (!admit(player)) return TOO_LOW;
-  const code = refreshes(player).buy(1, { invalid: 'refreshLimit', limit: 'refreshLimit', short: 'noDiamonds' });
-  return code === 1 ? withRecord(player) : { code };
+  if (!admit(player)) return 'levelTooLow';
+  const outcome = refreshes(player).buy(1, { invalid: 'refreshLimit', limit: 'refreshLimit', short: 'noDiamonds' });
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(ARENA_REFRESH, (player) => {
-  if (!admit(player)) return TOO_LOW;
+  if (!admit(player)) return 'levelTooLow';
   if (!refreshes(player).use()) return 'noRefreshes';
   standing(player).draws++;
   return withRecord(player);
 });
 
 serve(ARENA_SWEEP, (player, { count: sweeps }) => {
-  if (!admit(player)) return TOO_LOW;
+  if (!admit(player)) return 'levelTooLow';
   if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return 'noAttempts';
-  const code = fights(player).useOrBuy(sweeps, { invalid: 'noAttempts', limit: 'limit', short: 'noDiamonds' });
-  if (code !== 1) return { code };
+  const outcome = fights(player).useOrBuy(sweeps, { invalid: 'noAttempts', limit: 'limit', short: 'noDiamonds' });
+  if (outcome !== 'done') return outcome;
   count(player, DEED.arena, sweeps);
   return { ...withRecord(player), rewards: grant(player, spoils(sweeps)).rewards };
 });
 
 serve(ARENA_LOG, (player) => {
-  if (!admit(player)) return TOO_LOW;
+  if (!admit(player)) return 'levelTooLow';
   standing(player).wasAttacked = false;
   return { log: log(player).entries };
 });

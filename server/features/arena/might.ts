@@ -47,7 +47,7 @@ serve(CMD_SW_INFO, (player, window) => {
 });
 
 serve(CMD_SW_BUYTIMES, (player, { count }) =>
-  isOnLadder(player) ? buyFights(mightFights(player), count, 4) : 'failed',
+  isOnLadder(player) ? buyFights(mightFights(player), count, 'limit') : 'failed',
 );
 
 serve(
@@ -61,8 +61,9 @@ serve(
     const placesAbove = ladder.indexOf(player.id) - ladder.indexOf(Number(opponent));
     if (!foe || (sweeps === 0 ? placesAbove <= 0 : placesAbove >= 0)) return { outcome: 'outdated', ...unfought() };
     if (sweeps !== 0) {
-      const code = fights.useOrBuy(sweeps, { invalid: 'outdated', limit: 'limit', short: 'noDiamonds' });
-      return code === 1 ? { code, ...unfought(), ...pay(player, sweeps * MIGHT.victory) } : { code, ...unfought() };
+      const outcome = fights.useOrBuy(sweeps, { invalid: 'outdated', limit: 'limit', short: 'noDiamonds' });
+      if (outcome !== 'done') return { outcome, ...unfought() };
+      return { outcome: 'won', ...unfought(), ...pay(player, sweeps * MIGHT.victory) };
     }
     if (!fights.use()) return { outcome: 'noAttempts', ...unfought() };
     const { script, won } = challenge(personOfRole(player), foe, player.dice.next);

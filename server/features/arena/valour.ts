@@ -94,19 +94,19 @@ serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
 });
 
 serve(CMD_WF_BRAVE_BUYTIMES, (player, { count }) =>
-  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 5) : 'failed',
+  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 'full') : 'failed',
 );
 
 serve(
   CMD_WF_BRAVE_FIGHT,
   (player, { opponent }) => {
     const fights = valourFights(player);
-    const refused = (outcome: 3 | 4 | 5) => ({ outcome, script: undefined, attempts: attemptsOf(fights) });
-    if (!isRunning(player, 'valour')) return refused(3);
+    const unfought = () => ({ script: undefined, attempts: attemptsOf(fights) });
+    if (!isRunning(player, 'valour')) return { outcome: 'failed', ...unfought() };
     const { ids, beaten } = draw(player);
     const foe = peopleOf(player, ids).find(({ id }) => String(id) === opponent && !beaten.includes(id));
-    if (!foe) return refused(5);
-    if (!fights.use()) return refused(4);
+    if (!foe) return { outcome: 'outdated', ...unfought() };
+    if (!fights.use()) return { outcome: 'noAttempts', ...unfought() };
     const { script, won } = challenge(personOfRole(player), foe, player.dice.next);
     if (won) {
       const { points } = week(player);
@@ -126,10 +126,10 @@ serve(CMD_WF_BRAVE_DAILYWIN, (player) => {
   return { wins, claimed, rank: valourStanding(player).rank };
 });
 
-serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) => ({
-  ...winRewards.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
-  claimed: today(player).claimed,
-}));
+serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) => {
+  const claim = winRewards.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
+  return typeof claim === 'string' ? claim : { ...claim, claimed: today(player).claimed };
+});
 
 redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => today(player).wins > 0 && winRewards.hasClaimable(player));
 redPoint(TIP_TYPE.TYPE_YW_TIMES, (player) => isRunning(player, 'valour') && valourFights(player).left > 0);

@@ -60,10 +60,10 @@ type Fights = ReturnType<typeof valourFights>;
 export const attemptsOf = ({ left, bought }: Fights): StageAttempts => ({ num: left, buy: bought });
 
 /** Nobody may buy more than he can hold. */
-export function buyFights(fights: Fights, count: number, tooMany: 4 | 5) {
+export function buyFights<const Refusal extends string>(fights: Fights, count: number, tooMany: Refusal) {
   if (count <= fights.buyable && fights.left + count > regaining.free) return tooMany;
-  const code = fights.buy(count, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
-  return code === 1 ? { code, attempts: attemptsOf(fights) } : { code };
+  const outcome = fights.buy(count, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
+  return outcome === 'done' ? { attempts: attemptsOf(fights) } : outcome;
 }
 
 export const takesPart = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_比武大会);

@@ -20,7 +20,6 @@ import {
 } from './groups';
 import { knockout } from './knockout';
 
-const { TXDY_CODE } = messages;
 const OPPONENTS = 3;
 const SILVER = { won: 100_000, lost: 20_000 };
 
@@ -38,7 +37,7 @@ serve(
   ifOpen((player) => {
     const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: AREA_INFO };
     if (stagesFought(CHAMPIONSHIP, info.state) < 0) info.playerstate = Math.sign(groupOf(player, player.id));
-    return { code: 1, info };
+    return { info };
   }),
 );
 serve(
@@ -121,17 +120,17 @@ serve(
     grant(player, rewards);
     return { outcome: won ? 'won' : 'lost', script, rewards };
   },
-  { alsoSaves: ['won', 'lost'] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(
   messages.CMD_TXDY_XZS_RANK,
   ifOpen((player, request) => {
-    if (request.group < 0 || request.group > GROUPS) return { code: TXDY_CODE.failed };
+    if (request.group < 0 || request.group > GROUPS) return 'failed';
     const group = groupOf(player, player.id);
     const listgroup = request.group || group || 1;
     const list = standingsOf(player, listgroup).map(({ id, score }) => ({ ...cardOf(entrant(player, id)), score }));
-    return { code: 1, info: { listgroup, group, rank: rankOf(player), list } };
+    return { info: { listgroup, group, rank: rankOf(player), list } };
   }),
 );
 

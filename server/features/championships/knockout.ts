@@ -1,5 +1,5 @@
 /** The knockout of either contest: its matches, the cheers, what it pays and whom it has crowned. */
-import { type Duellist, type GroupEntry, type Match, type PlayerCard, TXDY_CODE } from '@/championships/messages';
+import type { Duellist, GroupEntry, Match, PlayerCard } from '@/championships/messages';
 import { BRACKET_ORDER, type Contest, GROUPS, stagesFought, stakeOf, TITLE_WINS } from '@/championships/rules';
 import { range } from '@/core/numbers';
 import { rewardsOf, silver } from '@/core/rewards';
@@ -198,7 +198,7 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
     ifOpen:
       <Request, const Reply>(answer: (player: Player, request: Request) => Reply) =>
       (player: Player, request: Request) =>
-        hasUnlocked(player, feature) ? answer(player, request) : { code: TXDY_CODE.notOpen },
+        hasUnlocked(player, feature) ? answer(player, request) : 'closed',
 
     /** `playerstate` is the tier that the player is sure of while he is in: 1 as the champion, 2 in the final. */
     mainInfo(player: Player) {
@@ -214,33 +214,33 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
       const isOwn = ({ ids }: Pairing) => Number(ids.includes(player.id));
       const listed = playOn(player).filter((pairing) => group === 0 || pairing.group === group);
       listed.sort((a, b) => b.stage - a.stage || isOwn(b) - isOwn(a));
-      return { code: 1, info: { info: listed.map((pairing) => matchOf(player, pairing)) } } as const;
+      return { info: { info: listed.map((pairing) => matchOf(player, pairing)) } };
     },
 
     cheer(player: Player, { vscode, side: pcode }: { vscode: string; side: string }) {
       const pairing = pairingOf(player, vscode);
       const side = pairing?.ids.map(String).indexOf(pcode);
       const stake = pairing && stakeOf(contest, stages[pairing.stage] ?? '');
-      if (!pairing || !stake || (side !== 0 && side !== 1)) return { code: TXDY_CODE.failed };
-      if (pairing.result) return { code: TXDY_CODE.noMatch };
-      if (pairing.ids[side] === player.id) return { code: TXDY_CODE.ownSide };
-      if (player.id in pairing.cheers) return { code: TXDY_CODE.cheeredAlready };
-      if (!spend(player, [silver(stake.costnum)])) return { code: TXDY_CODE.noSilver };
+      if (!pairing || !stake || (side !== 0 && side !== 1)) return 'failed';
+      if (pairing.result) return 'noMatch';
+      if (pairing.ids[side] === player.id) return 'yourself';
+      if (player.id in pairing.cheers) return 'cheeredAlready';
+      if (!spend(player, [silver(stake.costnum)])) return 'noSilver';
       pairing.cheers[player.id] = side;
-      return { code: 1, info: { pcode, fans: fansOf(pairing, side), fan: side + 1 } } as const;
+      return { info: { pcode, fans: fansOf(pairing, side), fan: side + 1 } };
     },
 
     replay(player: Player, { record }: { record: string }) {
       const result = pairingOf(player, record)?.result;
       const kept = result && replays(player)[record];
-      if (!result || !kept) return { code: TXDY_CODE.noReplay };
+      if (!result || !kept) return 'noReplay';
       const [p1, p2] = result.cards;
-      return { code: 1, info: { p1, p2, script: { res: result.winner + 1, scripts: replayOf(kept).script } } } as const;
+      return { info: { p1, p2, script: { res: result.winner + 1, scripts: replayOf(kept).script } } };
     },
 
     roll(player: Player) {
       playOn(player);
-      return { code: 1, info: champions(player) } as const;
+      return { info: champions(player) };
     },
   };
 }

@@ -128,7 +128,7 @@ function recordOf(player: Player): CapitalRecord {
   };
 }
 
-const withRecord = (player: Player) => ({ event: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ event: recordOf(player) });
 
 capital.onPhase('guardsChosen', (turn) => {
   battle(turn).guards = arenaPlaces(turn).slice(0, GATE_NAMES.length).reverse();

@@ -71,16 +71,16 @@ export function contest<Extra>(
     };
   }
 
-  /** The fight with its result code, or the code of the refusal alone. */
+  /** The fight and how it ended, or the refusal alone. */
   function fight(player: Player, index: number) {
-    if (!isOpen(player)) return { code: 50 } as const;
+    if (!isOpen(player)) return { outcome: 'levelTooLow' } as const;
     const slot = standing(player).match[index];
     const foe = slot && !slot.result && personOf(player, slot.id);
-    if (!foe) return { code: 4 } as const;
-    if (!fights(player).use()) return { code: 5 } as const;
+    if (!foe) return { outcome: 'failed' } as const;
+    if (!fights(player).use()) return { outcome: 'noAttempts' } as const;
     const { script, won } = challenge(personOfRole(player), foe, player.dice.next);
     slot.result = won ? 'won' : 'lost';
-    return { code: won ? 1 : 2, script, won, foe } as const;
+    return { outcome: won ? 'won' : 'lost', script, won, foe } as const;
   }
 
   return {
@@ -91,7 +91,9 @@ export function contest<Extra>(
     hasJoined: (player: Player) => standing(player).match.length > 0,
     wins: (player: Player) => standing(player).match.filter(({ result }) => result === 'won').length,
     buy: (player: Player, num: number) =>
-      isOpen(player) ? fights(player).buy(num, { invalid: 3, limit: 3, short: 2 }) : (50 as const),
+      isOpen(player)
+        ? fights(player).buy(num, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' })
+        : 'levelTooLow',
     /** Every further hour is an attempt lost. */
     isBrimming: (player: Player) => isOpen(player) && fights(player).left >= most,
   };

@@ -61,7 +61,7 @@ const milestones = claimLadder({
   inOrder: true,
 });
 
-const withRecord = (player: Player) => ({ record: plunder.recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: plunder.recordOf(player) });
 
 function milestonesOf(player: Player) {
   const { fights, claimed } = treasure(player);
@@ -82,8 +82,8 @@ function dealCards(player: Player): CardRecord[] {
 serve(CMD_LFQD_INFO, (player) => (plunder.isOpen(player) ? withRecord(player) : 'levelTooLow'));
 
 serve(CMD_LFQD_BUY_TIMES, (player, { num }) => {
-  const code = plunder.buy(player, num);
-  return code === 1 ? withRecord(player) : { code };
+  const outcome = plunder.buy(player, num);
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(CMD_LFQD_REFRESH, (player) => {
@@ -108,12 +108,12 @@ serve(
   { alsoSaves: ['lost'] },
 );
 
-serve(CMD_LFQD_REWARD_INFO, (player) => milestonesOf(player));
+serve(CMD_LFQD_REWARD_INFO, milestonesOf);
 
-serve(CMD_LFQD_REWARD_GET, (player, { id }) => ({
-  ...milestones.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
-  ...milestonesOf(player),
-}));
+serve(CMD_LFQD_REWARD_GET, (player, { id }) => {
+  const claim = milestones.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
+  return typeof claim === 'string' ? claim : { ...claim, ...milestonesOf(player) };
+});
 
 redPoint(TIP_TYPE.TYPE_LFQD_REWARD, milestones.hasClaimable);
 redPoint(TIP_TYPE.TYPE_LFQD_TIMES, plunder.isBrimming);

@@ -141,8 +141,8 @@ serve(CMD_PDPL_INFO, (player) => (isOpen(player) ? { round: roundOf(player) } : 
 
 serve(CMD_PDPL_ADD, (player, { num }) => {
   if (!isOpen(player)) return 'levelTooLow';
-  const code = fights(player).buy(num, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
-  return code === 1 ? { code, attempts: attemptsOf(player) } : { code };
+  const outcome = fights(player).buy(num, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
+  return outcome === 'done' ? { attempts: attemptsOf(player) } : outcome;
 });
 
 serve(CMD_PDPL_GETBOX, (player) => {
@@ -210,7 +210,7 @@ serve(CMD_PDPL_REWARD_GET, (player, { tab, id }) => {
   const rewards = [];
   for (const wanted of id === EVERY_CLAIMABLE ? board.claimable(player).map((row) => row.id) : [id]) {
     const claim = board.claim(player, wanted, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-    if (claim.code !== 1) return claim;
+    if (typeof claim === 'string') return claim;
     rewards.push(...claim.rewards);
   }
   return { tab, ...board.standing(player), rewards: summed(rewards), updates: player.updates };

@@ -65,7 +65,7 @@ const recordOf = (player: Player): WarlordsRecord => ({
   winnum: warlords.wins(player),
   gettedbox: standing(player).opened,
 });
-const withRecord = (player: Player) => ({ record: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: recordOf(player) });
 
 function note(role: Player | undefined, type: number, { name, level, power, head }: Person) {
   if (role) log(role).entries = [...log(role).entries, { type, name, lv: level, power, head }].slice(-LOG_LENGTH);
@@ -101,8 +101,8 @@ serve(CMD_QXZL_INFO, (player) => {
 });
 
 serve(CMD_QXZL_ADD_TIMES, (player, { num }) => {
-  const code = warlords.buy(player, num);
-  return code === 1 ? withRecord(player) : { code };
+  const outcome = warlords.buy(player, num);
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(CMD_QXZL_REFRESH, (player) => {
@@ -115,7 +115,7 @@ serve(CMD_QXZL_REFRESH, (player) => {
 serve(CMD_QXZL_REWARD, (player, { chest }) => {
   if (!warlords.isOpen(player)) return 'levelTooLow';
   const claim = chests.claim(player, chest, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return claim.code === 1 ? { ...withRecord(player), rewards: claim.rewards } : claim;
+  return typeof claim === 'string' ? claim : { ...withRecord(player), rewards: claim.rewards };
 });
 
 serve(CMD_QXZL_LOG, (player) => {

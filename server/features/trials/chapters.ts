@@ -38,12 +38,12 @@ import {
 } from '../../core';
 import { type Combatant, duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { DEFEATS, defeatCode } from './common';
+import { DEFEATS, defeatOf } from './common';
 
 /** Waves cleared, by stage. */
 const DEMO_WAVES = { 101: 3, 102: 3, 103: 1, 201: 3, 301: 3, 501: 3, 601: 3, 602: 2 };
 const DEMO_CHESTS = [101, 201, 601];
-const PURCHASE_REFUSALS = { invalid: 2, short: 3, limit: 7 } as const;
+const PURCHASE_REFUSALS = { invalid: 'failed', short: 'noDiamonds', limit: 'limit' } as const;
 
 const trial = playerSlice('trial', () => ({ waves: {} as Record<number, number>, chests: [] as number[] }));
 
@@ -95,24 +95,24 @@ function dropsAfter(stage: TrialStageRow, waves: number) {
   return drops.slice(0, Math.floor((drops.length * waves) / KRUV_WAVES));
 }
 
-/** Takes the attempt for a first wave. Returns 1, or the code of the refusal. */
+/** Takes the attempt for a first wave. */
 function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
-  if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 6;
+  if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 'notYet';
   const left = tries(player, chapterOf(stage));
-  const bought = buys ? left.buy(1, { invalid: 4, short: 9, limit: 10 }) : 1;
-  if (bought !== 1) return bought;
-  if (!left.use()) return 8;
+  const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 'done';
+  if (bought !== 'done') return bought;
+  if (!left.use()) return 'noAttempts';
   underWay(player).march = { id: stage.id, wave: 0, survivors: ownSide(player) };
   count(player, DEED.trial);
-  return 1;
+  return 'done';
 }
 
 function sweep(player: Player, id: number, buys: boolean) {
   const stage = openStage(player, id);
   if (!stage || !isCleared(player, id)) return 'failed';
   const left = tries(player, chapterOf(stage));
-  const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 1;
-  if (bought !== 1) return { code: bought };
+  const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 'done';
+  if (bought !== 'done') return bought;
   if (!left.use()) return 'noAttempts';
   count(player, DEED.trial);
   return { rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
@@ -128,14 +128,14 @@ serve(TRIAL_BUY_AND_SWEEP, (player, { target }) => sweep(player, target, true));
 
 serve(TRIAL_BUY, (player, { target }) => {
   if (!chaptersOf(player).includes(target)) return 'failed';
-  const code = tries(player, target).buy(1, PURCHASE_REFUSALS);
-  return code === 1 ? { code, info: infoOf(player) } : { code };
+  const outcome = tries(player, target).buy(1, PURCHASE_REFUSALS);
+  return outcome === 'done' ? { info: infoOf(player) } : outcome;
 });
 
-serve(TRIAL_CHEST, (player, { target }) => ({
-  ...chests.claim(player, target, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
-  info: infoOf(player),
-}));
+serve(TRIAL_CHEST, (player, { target }) => {
+  const claim = chests.claim(player, target, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
+  return typeof claim === 'string' ? claim : { ...claim, info: infoOf(player) };
+});
 
 serve(
   CMD_KRUV_FIGHT,
@@ -144,8 +144,8 @@ serve(
     const stage = openStage(player, id);
     const garrison = stage && wavesOf(stage)[wave];
     if (!stage || !garrison) return { outcome: 'failed', ...echo };
-    const code = wave === 0 ? setOut(player, stage, buys === 1) : 1;
-    if (code !== 1) return { code, ...echo };
+    const start = wave === 0 ? setOut(player, stage, buys === 1) : 'done';
+    if (start !== 'done') return { outcome: start, ...echo };
     const { march } = underWay(player);
     if (march?.id !== id || march.wave !== wave) return { outcome: 'outOfTurn', ...echo };
 
@@ -154,7 +154,7 @@ serve(
     const cleared = won ? wave + 1 : wave;
     const rewards = dropsAfter(stage, cleared);
     underWay(player).march = won && cleared < KRUV_WAVES ? { id, wave: cleared, survivors: own.survivors } : null;
-    if (!won) return { outcome: defeatCode(result), ...echo, script, rewards };
+    if (!won) return { outcome: defeatOf(result), ...echo, script, rewards };
     grant(player, rewards.slice(dropsAfter(stage, wave).length));
     trial(player).waves[id] = Math.max(trial(player).waves[id] ?? 0, cleared);
     return { outcome: 'won', ...echo, script, rewards };

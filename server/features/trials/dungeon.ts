@@ -30,7 +30,7 @@ import {
 } from '../../core';
 import { duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { DEFEATS, defeatCode, rankLocals } from './common';
+import { DEFEATS, defeatOf, rankLocals } from './common';
 
 const DEMO_STARS = { 101: 3, 102: 3, 103: 3, 104: 2, 105: 3, 106: 2, 107: 2, 108: 1 };
 /** For the first, second and third star: the most generals that may fall, and a rival's power against the stage's. */
@@ -104,7 +104,7 @@ serve(
     const side = ownSide(player);
     const result = duel(side, enemiesOf(stage), player.dice.next);
     const { script, won, own } = result;
-    if (!won) return { outcome: defeatCode(result), script, display: [], star: 0, progress: progressOf(player) };
+    if (!won) return { outcome: defeatOf(result), script, display: [], star: 0, progress: progressOf(player) };
     const star = LOSSES_ALLOWED.filter((allowed) => side.length - own.survivors.length <= allowed).length;
     dungeon(player).stars[id] = Math.max(before, star);
     const display = before === 0 ? grant(player, rewardsOf(stage)).rewards : [];
@@ -120,10 +120,11 @@ serve(CMD_ZSFB_RANK, (player) => {
   return { entries, place: ranking.self.rank, stars: allStars(player) };
 });
 
-serve(CMD_ZSFB_SHOP_BUY, (player, { id }) => ({
-  ...starShop.buy(player, id, 1, { invalid: 'failed', short: 'noDiamonds', closed: 'starsTooLow', limit: 'limit' }),
-  shop: shopOf(player),
-}));
+serve(CMD_ZSFB_SHOP_BUY, (player, { id }) => {
+  const refusals = { invalid: 'failed', short: 'noDiamonds', closed: 'starsTooLow', limit: 'limit' } as const;
+  const bought = starShop.buy(player, id, 1, refusals);
+  return typeof bought === 'string' ? bought : { ...bought, shop: shopOf(player) };
+});
 
 redPoint(TIP_TYPE.TYPE_ZSFB_SHOP, (player) => isOpen(player) && shopRows().some((row) => starShop.canBuy(player, row)));
 

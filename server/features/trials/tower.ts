@@ -32,7 +32,7 @@ import {
 } from '../../core';
 import { duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { DEFEATS, defeatCode, rankLocals } from './common';
+import { DEFEATS, defeatOf, rankLocals } from './common';
 
 const DEMO = { cleared: 12, best: 28 };
 
@@ -69,7 +69,7 @@ serve(
     const result = duel(ownSide(player), enemiesOf(floor), player.dice.next);
     const { script } = result;
     count(player, DEED.tower);
-    if (!result.won) return { outcome: defeatCode(result), script };
+    if (!result.won) return { outcome: defeatOf(result), script };
     const { best } = ever(player);
     const { rewards } = grant(
       player,

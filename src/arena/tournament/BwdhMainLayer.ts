@@ -16,7 +16,7 @@ import { HUB_ART } from '../art';
 import { BwdhView } from './BwdhView';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
-import { notOpen, timedOut } from './refusals';
+import { noAnswer, notOpen } from './refusals';
 import { mightFights, type StageFights, tournament, valourFights, worship } from './state';
 import * as texts from './texts';
 
@@ -57,7 +57,7 @@ export class BwdhMainLayer extends BwdhView {
         failed: showError,
         closed: closing(this, notOpen),
         notYet: closing(this, notOpen),
-        noAnswer: closing(this, timedOut),
+        noAnswer: closing(this, noAnswer),
       },
     );
   }
@@ -108,7 +108,7 @@ export class BwdhMainLayer extends BwdhView {
         failed: showError,
         otherServer: toast(texts.TEXT_BWDH_ERROR_3),
         noAttempts: toast(texts.TEXT_BWDH_ERROR_4),
-        noAnswer: closing(this, timedOut),
+        noAnswer: closing(this, noAnswer),
       },
     );
   }
@@ -129,7 +129,7 @@ export class BwdhMainLayer extends BwdhView {
         done: ({ servers }) => show(servers.group),
         failed: showError,
         closed: notOpen,
-        noAnswer: closing(this, timedOut),
+        noAnswer: closing(this, noAnswer),
       },
     );
   }

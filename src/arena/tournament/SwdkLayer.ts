@@ -8,7 +8,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
@@ -16,7 +16,7 @@ import { Ladder, type Rung } from '../Ladder';
 import { ROW_FLAG } from '../messages';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_FIGHT, CMD_SW_INFO, type MightInfo, type MightRow, PVPState, TOP_PLACES } from './messages';
-import { notOpen, timedOut } from './refusals';
+import { noAnswer, notOpen } from './refusals';
 import { StageFrame } from './StageFrame';
 import { attemptsOf, mightFights } from './state';
 import * as texts from './texts';
@@ -35,12 +35,11 @@ const answers = (fought: (reply: Fought) => void) => ({
   won: fought,
   lost: fought,
   timedOut: fought,
-  failed: showError,
+  ...COMMON_REFUSALS,
   noAttempts: REFUSAL.attempts,
   outdated: showError,
   limit: toast(texts.TEXT_SWDK_ERROR_1),
-  noDiamonds: showBuyDiamond,
-  noAnswer: timedOut,
+  noAnswer,
 });
 
 /** The divine-might ladder: the tournament's second stage. */
@@ -84,7 +83,7 @@ export class SwdkLayer extends StageFrame {
       failed: showError,
       closed: closing(this, notOpen),
       notQualified: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
-      noAnswer: closing(this, timedOut),
+      noAnswer: closing(this, noAnswer),
     });
   }
 
@@ -111,8 +110,8 @@ export class SwdkLayer extends StageFrame {
 
   private challenge(row: MightRow) {
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
-    const show = ({ code, script, rewards }: Fought) =>
-      this.playFight(row, { won: code === 1, script, rewards, onLeave: () => this.sendInfoCmd() });
+    const show = ({ outcome, script, rewards }: Fought) =>
+      this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.sendInfoCmd() });
     askFight(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
   }
 

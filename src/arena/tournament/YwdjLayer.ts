@@ -16,13 +16,13 @@ import { popUpAbove } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Ywdj, UI_Name_YwdjAddTimes, UI_Name_YwReward } from '@/ui/screens';
 import { PAINTING } from '../art';
 import { FIELD, FOOT_Y } from '../ContestFrame';
 import { DuelCell } from './DuelCell';
 import { CMD_WF_BRAVE_FIGHT, CMD_WF_BRAVE_INFO, PVPState, type ValourOpponent } from './messages';
-import { notOpen, timedOut } from './refusals';
+import { noAnswer, notOpen } from './refusals';
 import { StageFrame } from './StageFrame';
 import { markBeaten, valour, valourFights } from './state';
 import * as texts from './texts';
@@ -72,10 +72,9 @@ class YwdJLayer extends StageFrame {
 
   private sendCmd(refresh: boolean) {
     const refusals = {
-      failed: showError,
+      ...COMMON_REFUSALS,
       closed: closing(this, notOpen),
-      noDiamonds: showBuyDiamond,
-      noAnswer: closing(this, timedOut),
+      noAnswer: closing(this, noAnswer),
     };
     this.ask(CMD_WF_BRAVE_INFO, { refresh }, refusals);
   }
@@ -104,14 +103,14 @@ class YwdJLayer extends StageFrame {
       console.error(`YWDJ ERROR !!!! ${JSON.stringify(opponent)}`);
       return showTipLayer(texts.TEXT_YWDJ_BROKEN);
     }
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
-      const won = code === 1;
+    const show = ({ outcome, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+      const won = outcome === 'won';
       if (won) markBeaten(opponent.code);
       if (!this.check_skip.selected) return this.playFight(opponent, { won, script, rewards });
       showTipLayer(texts.TEXT_YWDJ_BTN_LAB2[won ? 1 : 2]);
       showRewardLayer(rewards);
     };
-    const refusals = { failed: showError, noAttempts: REFUSAL.attempts, outdated: showError, noAnswer: timedOut };
+    const refusals = { failed: showError, noAttempts: REFUSAL.attempts, outdated: showError, noAnswer };
     askFight(
       this,
       CMD_WF_BRAVE_FIGHT,

@@ -1,8 +1,8 @@
 import { sehnweichanggoumaicishuhaufei, yongwuchanggoumaicishuhaufei } from '@/core/formulas/limits';
 import { TEXT_ARENA_SUC, TEXT_PDPL_ERROR_1, TEXT_PDPL_ERROR_4 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { screen, UI_Name_SwdkAddTimes, UI_Name_YwdjAddTimes } from '@/ui/screens';
 import { CMD_SW_BUYTIMES, CMD_WF_BRAVE_BUYTIMES } from './messages';
 import { attemptsOf, mightFights, valourFights } from './state';
@@ -15,9 +15,8 @@ declare module '@/ui/screens' {
 }
 
 const ANSWERS = {
+  ...COMMON_REFUSALS,
   done: toast(TEXT_ARENA_SUC),
-  failed: showError,
-  noDiamonds: showBuyDiamond,
   limit: toast(TEXT_PDPL_ERROR_1),
 };
 

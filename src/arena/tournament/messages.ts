@@ -93,7 +93,6 @@ const worship = jsonPartial<Worship>();
 const claimed = jsonList<number | string>();
 const paid = { rewards: jsonList<Reward>(), updates: updateList };
 const window = { start: int32, end: int32 };
-const purchase = { request: { count: int32 }, reply: { 1: { attempts } } };
 /** Refusals carry these too, unless the server itself has failed. */
 const always = { script: jsonOrNothing<FightScript>(), attempts: tail(jsonOrNothing<StageAttempts>()) };
 
@@ -134,10 +133,12 @@ export const CMD_WF_BRAVE_INFO = command(Command.CMD_WF_BRAVE_INFO, {
     noAnswer: 5,
   },
 });
-export const CMD_WF_BRAVE_BUYTIMES = command(Command.CMD_WF_BRAVE_BUYTIMES, purchase);
+export const CMD_WF_BRAVE_BUYTIMES = command(Command.CMD_WF_BRAVE_BUYTIMES, {
+  request: { count: int32 },
+  outcomes: { done: [1, { attempts }], failed: 2, noDiamonds: 3, limit: 4, full: 5 },
+});
 
 const duelled = { ...paid, rank: int32, score: int32 };
-/** 1: won. 2 and 7: not won. */
 export const CMD_WF_BRAVE_FIGHT = command(Command.CMD_WF_BRAVE_FIGHT, {
   request: { opponent: string },
   always,
@@ -164,9 +165,12 @@ export const CMD_SW_INFO = command(Command.CMD_SW_INFO, {
   request: window,
   outcomes: { done: [1, { info: json<MightInfo>(), attempts }], failed: 2, closed: 3, notQualified: 4, noAnswer: 5 },
 });
-export const CMD_SW_BUYTIMES = command(Command.CMD_SW_BUYTIMES, purchase);
+export const CMD_SW_BUYTIMES = command(Command.CMD_SW_BUYTIMES, {
+  request: { count: int32 },
+  outcomes: { done: [1, { attempts }], failed: 2, noDiamonds: 3, limit: 4 },
+});
 
-/** No sweeps mean a challenge. 1: won. 2 and 9: not won. */
+/** No sweeps mean a challenge. A sweep counts as won. */
 export const CMD_SW_FIGHT = command(Command.CMD_SW_FIGHT, {
   request: { opponent: string, sweeps: int32 },
   always,

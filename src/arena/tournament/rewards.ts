@@ -14,7 +14,7 @@ import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_SwdkReward, UI_Name_YwReward } from '@/ui/screens';
 import { PAGE, RankRewards, SHEET, TABS } from '../RankRewards';
 import { CMD_WF_BRAVE_DAILYWIN, CMD_WF_BRAVE_DAILYWIN_REWARD } from './messages';
-import { timedOut } from './refusals';
+import { noAnswer } from './refusals';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -51,7 +51,7 @@ export class YwRewardLayer extends Dialog {
           this.img_rank.show({ rank });
         },
         failed: showError,
-        noAnswer: closing(this, timedOut),
+        noAnswer: closing(this, noAnswer),
       },
     );
   }

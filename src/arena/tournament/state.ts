@@ -55,7 +55,7 @@ apply(messages.CMD_WF_BRAVE_INFO, {
   },
 });
 
-function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 1 | 2 | 7>) {
+function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) {
   const self = { rank: reply.rank, score: reply.score };
   keepIn(valourFights)(reply);
   valour.update((info) => info && { ...info, self });

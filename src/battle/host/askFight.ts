@@ -8,7 +8,7 @@ import { figuresOf } from '../view/fetchAhead';
 /** As long as the spinner waits. */
 const PATIENCE_MS = 10_000;
 
-type Reply = { outcome?: string; code?: number };
+type Reply = { outcome: string };
 
 /**
  * `view.ask` for a request that a fight answers. The new totals come ahead of the reply and would give the result away,
@@ -28,7 +28,7 @@ export function askFight<C extends CommandDefinition>(
     // Until the next frame: the view may close before the fight opens, and listeners hear the reply after this.
     clock.once({}, 0, hold());
     letGo();
-    (byOutcome[reply.outcome ?? String(reply.code)] ?? byOutcome.other)?.(reply);
+    (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
   }
   view.ask(command, body, { other } as unknown as ReplyHandlers<C>);
 }

@@ -231,7 +231,7 @@ export function writeServerBody(to: BufferWriter, definition: Message, body: Val
     return;
   }
   const end = definition.outcomes?.[String(body.outcome)];
-  const code = end ? codeOf(end) : (body.code as number);
+  const code = end === undefined ? (body.code as number) : codeOf(end);
   const written: string[] = [];
   to.writeInt(code);
   if (definition.selector !== undefined) to.writeInt(definition.selector);

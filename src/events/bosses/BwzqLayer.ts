@@ -34,6 +34,8 @@ declare module '@/ui/screens' {
   }
 }
 
+type Fought = ReplyWith<typeof CMD_BWZQ_FIGHT, 'won' | 'lost' | 'timedOut'>;
+
 const YARD = 'res/maps/biwubg.png';
 const HINT = { x: 8, y: 168, width: 150, height: 112 };
 const notOpen = toast(texts.TEXT_BWZQ_ERROR_1);
@@ -82,13 +84,7 @@ export class BwzqLayer extends TimedBossView {
 
   protected attack() {
     const { name = '', icon = '' } = this.boss ?? {};
-    const show = ({
-      script,
-      npcs,
-      rewards,
-      totalDamage,
-      percent,
-    }: ReplyWith<typeof CMD_BWZQ_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ script, npcs, rewards, totalDamage, percent }: Fought) => {
       popUp(UI_Name_PDPL_Fight, {
         fight: FIGHT_TYPE.TYPE_BWZQ,
         title: 'word/biwuzhaoqin1.png',
@@ -109,7 +105,7 @@ export class BwzqLayer extends TimedBossView {
 
   protected claim() {
     const claimed = toast(TEXT_GANG_BOSS_REWARD_ERROR_1);
-    const refusals = { failed: claimed, closed: notOpen, claimed: claimed, gone: claimed };
+    const refusals = { failed: claimed, closed: notOpen, claimed, gone: claimed };
     this.ask(
       CMD_BWZQ_REWARD,
       {},

@@ -28,6 +28,8 @@ declare module '@/ui/screens' {
   }
 }
 
+type Fought = ReplyWith<typeof CMD_TFLB_FIGHT, 'won' | 'lost' | 'timedOut'>;
+
 const LV_BU = { name: texts.TEXT_TFLB_HERO_NAME, icon: 'tx/tx_lvbu.png' };
 const CHEER = { x: FEET.x, y: 420 };
 
@@ -88,13 +90,7 @@ export class TflbLayer extends TimedBossView {
   }
 
   protected attack() {
-    const show = ({
-      script,
-      npcs,
-      rewards,
-      totalDamage,
-      share,
-    }: ReplyWith<typeof CMD_TFLB_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ script, npcs, rewards, totalDamage, share }: Fought) => {
       const setting = { fight: FIGHT_TYPE.TYPE_TFLB, title: 'word/taofalvbu1.png', right: LV_BU };
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent: share / 100 });
     };

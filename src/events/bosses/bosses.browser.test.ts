@@ -21,7 +21,7 @@ function brideReply(record: Partial<BrideRecord>, times = {}) {
   const event = { index: 0, state: 3, curhp: 1, maxhp: 3, killtime: 0, ranks: [], ...record };
   const own = { rank: -1, damage: 0, rate: 0, reward: JSON.stringify({ rewardtime: 0, fighttime: 0, ...times }) };
   const day = { curopen: now + MINUTE, curend: now + 10 * MINUTE, nextopen: now + 60 * MINUTE };
-  return { code: 1 as const, event: { ...day, ...event }, own };
+  return { event: { ...day, ...event }, own };
 }
 
 function wait(ms: number) {

@@ -25,35 +25,21 @@ const event = json<LvBuRecord>();
 const rewards = jsonList<Reward>();
 const script = json<FightScript>();
 const npcs = jsonList<AllyRecord>();
-// 2 means too few diamonds, so an error has a code of its own.
-const _failure = 6;
+const TFLB_REFUSALS = { noDiamonds: 2, limit: 3, closed: 4, noChest: 5, failed: 6, levelTooLow: 50 } as const;
 
 export const CMD_TFLB_INFO = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_INFO, {
-  outcomes: { done: [1, { event }], noDiamonds: 2, limit: 3, closed: 4, noChest: 5, failed: 6, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, { event }], ...TFLB_REFUSALS },
 });
-/** 3: cheered to the limit; 4: not now. */
 export const CMD_TFLB_GUWU = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_GUWU, {
-  outcomes: { done: [1, { event }], noDiamonds: 2, limit: 3, closed: 4, noChest: 5, failed: 6, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, { event }], ...TFLB_REFUSALS },
 });
-/** 5: no chest waits. */
 export const CMD_TFLB_REWARD = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_REWARD, {
-  outcomes: {
-    done: [1, { event, rewards }],
-    noDiamonds: 2,
-    limit: 3,
-    closed: 4,
-    noChest: 5,
-    failed: 6,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { event, rewards }], ...TFLB_REFUSALS },
 });
 
 const AGAINST_LV_BU = { script, event, npcs, rewards, totalDamage: int64, share: int32 };
 
-/** 5: cooling down; 6: he is gone. */
+/** `outdated`: he is gone. */
 export const CMD_TFLB_FIGHT = command(Command.CMD_TFLB_FIGHT, {
   outcomes: {
     won: [1, AGAINST_LV_BU],
@@ -101,14 +87,13 @@ export interface SuitorTimes {
   fighttime: number;
 }
 
-/** 3: not open. */
 export const CMD_BWZQ_INFO = command(Command.CMD_BWZQ_INFO, {
   outcomes: { done: [1, { event: json<BrideRecord>(), own: json<SuitorRecord>() }], failed: 2, closed: 3 },
 });
 
 const AGAINST_BRIDE = { script, npcs, rewards, updates: updateList, totalDamage: int64, percent: string };
 
-/** 6: she is gone; 7: cooling down. */
+/** `outdated`: she is gone. */
 export const CMD_BWZQ_FIGHT = command(Command.CMD_BWZQ_FIGHT, {
   outcomes: {
     won: [1, AGAINST_BRIDE],
@@ -120,16 +105,14 @@ export const CMD_BWZQ_FIGHT = command(Command.CMD_BWZQ_FIGHT, {
   },
 });
 
-/** 3: no chest waits; 4: claimed before. */
+/** `closed`: no chest waits. */
 export const CMD_BWZQ_REWARD = command(Command.CMD_BWZQ_REWARD, {
   outcomes: { done: [1, { rewards, updates: updateList }], failed: 2, closed: 3, claimed: 4, gone: 5 },
 });
 
 export const CMD_BWZQ_SHOPINFO = command(Command.CMD_BWZQ_SHOPINFO, {
   outcomes: { done: [1, { coupons: int32 }], noDiamonds: 2, failed: 6 },
-  failure: 'undefined',
 });
-/** 3: not open; 4: too few coupons. */
 export const CMD_BWZQ_SHOP = command(Command.CMD_BWZQ_SHOP, {
   request: { id: int32 },
   outcomes: {
@@ -139,5 +122,4 @@ export const CMD_BWZQ_SHOP = command(Command.CMD_BWZQ_SHOP, {
     noItems: 4,
     failed: 6,
   },
-  failure: 'undefined',
 });

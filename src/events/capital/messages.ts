@@ -4,19 +4,20 @@ import type { Reward } from '@/core/session';
 
 const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX: 3, TYPE_GETOPEN: 4 } as const;
 
+const REFUSALS = {
+  noDiamonds: 2,
+  cooling: 3,
+  failed: 4,
+  limit: 5,
+  notYet: 6,
+  closed: 7,
+  noChest: 8,
+  levelTooLow: 50,
+} as const;
+
 /** Is the battle for the capital on? Whoever asks, the main scene hears the answer and opens the fitting screen. */
 export const CMD_BWLY_GETOPEN = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETOPEN, {
-  outcomes: {
-    done: [1, { event: json<{ isopen: boolean | number }>() }],
-    noDiamonds: 2,
-    cooling: 3,
-    failed: 4,
-    limit: 5,
-    notYet: 6,
-    closed: 7,
-    noChest: 8,
-    levelTooLow: 50,
-  },
+  outcomes: { done: [1, { event: json<{ isopen: boolean | number }>() }], ...REFUSALS },
 });
 
 export interface Guard {
@@ -57,65 +58,19 @@ export interface CapitalRecord {
 
 const event = json<CapitalRecord>();
 const rewards = jsonList<Reward>();
-/** 2 would offer diamonds. */
-const _failure = 4;
 
 export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, {
-  outcomes: {
-    done: [1, { event }],
-    noDiamonds: 2,
-    cooling: 3,
-    failed: 4,
-    limit: 5,
-    notYet: 6,
-    closed: 7,
-    noChest: 8,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { event }], ...REFUSALS },
 });
 export const CMD_BWLY_USE_SKILL = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_USE_SKILL, {
   request: { skill: int32 },
-  outcomes: {
-    done: [1, { event }],
-    noDiamonds: 2,
-    cooling: 3,
-    failed: 4,
-    limit: 5,
-    notYet: 6,
-    closed: 7,
-    noChest: 8,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { event }], ...REFUSALS },
 });
 export const CMD_BWLY_CD = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_CD, {
-  outcomes: {
-    done: [1, { event }],
-    noDiamonds: 2,
-    cooling: 3,
-    failed: 4,
-    limit: 5,
-    notYet: 6,
-    closed: 7,
-    noChest: 8,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { event }], ...REFUSALS },
 });
 export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETBOX, {
-  outcomes: {
-    done: [1, { event, rewards }],
-    noDiamonds: 2,
-    cooling: 3,
-    failed: 4,
-    limit: 5,
-    notYet: 6,
-    closed: 7,
-    noChest: 8,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { event, rewards }], ...REFUSALS },
 });
 
 const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
@@ -130,7 +85,6 @@ export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
     closed: 7,
     levelTooLow: 50,
   },
-  failure: 'undefined',
 });
 
 /** The attackers' bonus on damage, in hundredths of a percent. */

@@ -7,7 +7,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import type { AttemptsSeller } from '../addTimes';
 import type { ContestRecord } from './messages';
@@ -37,9 +37,8 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   private readonly most: number;
   private readonly tooLow = closing(this, REFUSAL.level);
   protected readonly refusals = {
-    noDiamonds: showBuyDiamond,
+    ...COMMON_REFUSALS,
     limit: toast(TEXT_LFQD_ERROR_3),
-    failed: showError,
     levelTooLow: this.tooLow,
   };
   protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.attempts, levelTooLow: this.tooLow };

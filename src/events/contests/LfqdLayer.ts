@@ -92,8 +92,13 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   private fight({ index, name, besthero }: PlunderOpponent) {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
-    const show = ({ code, script, display, cardJson }: ReplyWith<typeof CMD_LFQD_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
-      popUp(UI_Name_LfqdFight, { won: code === 1, script, right, rewards: display, cardJson });
+    const show = ({
+      outcome,
+      script,
+      display,
+      cardJson,
+    }: ReplyWith<typeof CMD_LFQD_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
+      popUp(UI_Name_LfqdFight, { won: outcome === 'won', script, right, rewards: display, cardJson });
     askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, won: show, lost: show, timedOut: show });
   }
 }

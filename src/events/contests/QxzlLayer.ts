@@ -142,8 +142,8 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   }
 
   private fight(foe: Warlord) {
-    const show = ({ code, script, display }: ReplyWith<typeof CMD_QXZL_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
-      popUp(UI_Name_QxzlFight, { won: code === 1, script, right: partyOf(foe, foe.lv), rewards: display });
+    const show = ({ outcome, script, display }: ReplyWith<typeof CMD_QXZL_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
+      popUp(UI_Name_QxzlFight, { won: outcome === 'won', script, right: partyOf(foe, foe.lv), rewards: display });
     askFight(
       this,
       CMD_QXZL_FIGHT,

@@ -1,9 +1,8 @@
 import { LogRow } from '@/arena/LogRow';
 import { TEXT_ARENA_LOG_LAB_6 } from '@/core/texts';
-import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { WellList } from '@/ui/kit/WellList';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_QxzlLog } from '@/ui/screens';
 import { CMD_QXZL_LOG, type WarlordsLogEntry } from './messages';
 
@@ -21,7 +20,7 @@ export class QxzlLogLayer extends Dialog {
   );
 
   override init() {
-    this.ask(CMD_QXZL_LOG, {}, { done: ({ log }) => this.show(log), noDiamonds: showBuyDiamond, failed: showError });
+    this.ask(CMD_QXZL_LOG, {}, { ...COMMON_REFUSALS, done: ({ log }) => this.show(log) });
   }
 
   private show(log: readonly WarlordsLogEntry[]) {

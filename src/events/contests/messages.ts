@@ -41,8 +41,8 @@ export type MilestoneProgress = Record<number, { value: number } | undefined>;
 
 export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
 
-/** In both contests 2 is a lost fight or too few diamonds. */
-const _failure = 4;
+const REFUSALS = { noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 } as const;
+const FIGHT_REFUSALS = { failed: 4, noAttempts: 5, levelTooLow: 50 } as const;
 const rewards = jsonList<Reward>();
 const bout = { script: json<FightScript>(), display: rewards };
 
@@ -50,29 +50,18 @@ const plunder = { record: json<PlunderRecord>() };
 const plundered = { ...bout, cardJson: jsonList<CardRecord>(), ...plunder };
 
 export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, {
-  outcomes: { done: [1, plunder], noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, plunder], ...REFUSALS },
 });
 export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_BUY_TIMES, {
   request: { num: int32 },
-  outcomes: { done: [1, plunder], noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, plunder], ...REFUSALS },
 });
 export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_REFRESH, {
-  outcomes: { done: [1, plunder], noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, plunder], ...REFUSALS },
 });
 export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
   request: { index: int32 },
-  outcomes: {
-    won: [1, plundered],
-    lost: [2, plundered],
-    timedOut: [3, plundered],
-    failed: 4,
-    noAttempts: 5,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { won: [1, plundered], lost: [2, plundered], timedOut: [3, plundered], ...FIGHT_REFUSALS },
 });
 
 const milestones = { progress: json<MilestoneProgress>(), claimed: jsonList<number>() };
@@ -85,56 +74,28 @@ export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
   outcomes: { done: [1, { ...milestones, rewards, updates: updateList }], failed: 2, notYet: 3, claimed: 4 },
 });
 
+const WARLORDS_REFUSALS = { ...REFUSALS, notYet: 5, claimed: 6 } as const;
 const warlords = { record: json<WarlordsRecord>() };
 const contested = { ...bout, ...warlords };
 
 export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, {
-  outcomes: { done: [1, warlords], noDiamonds: 2, limit: 3, failed: 4, notYet: 5, claimed: 6, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_ADD_TIMES = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_ADD_TIMES, {
   request: { num: int32 },
-  outcomes: { done: [1, warlords], noDiamonds: 2, limit: 3, failed: 4, notYet: 5, claimed: 6, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_REFRESH = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REFRESH, {
-  outcomes: { done: [1, warlords], noDiamonds: 2, limit: 3, failed: 4, notYet: 5, claimed: 6, levelTooLow: 50 },
-  failure: 'undefined',
+  outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REWARD, {
   request: { chest: int32 },
-  outcomes: {
-    done: [1, { ...warlords, rewards }],
-    noDiamonds: 2,
-    limit: 3,
-    failed: 4,
-    notYet: 5,
-    claimed: 6,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { ...warlords, rewards }], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
-  outcomes: {
-    done: [1, { log: jsonList<WarlordsLogEntry>() }],
-    noDiamonds: 2,
-    limit: 3,
-    failed: 4,
-    notYet: 5,
-    claimed: 6,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { log: jsonList<WarlordsLogEntry>() }], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {
   request: { index: int32 },
-  outcomes: {
-    won: [1, contested],
-    lost: [2, contested],
-    timedOut: [3, contested],
-    failed: 4,
-    noAttempts: 5,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { won: [1, contested], lost: [2, contested], timedOut: [3, contested], ...FIGHT_REFUSALS },
 });

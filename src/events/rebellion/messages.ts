@@ -41,47 +41,18 @@ export interface RoundRecord extends AttemptsRecord {
 /** By row id; a row without a member stands at 0. */
 export type GoalProgress = Record<number, { value: number } | undefined>;
 
-// 2 means too few diamonds, so an error has a code of its own. 50: the level is too low.
-const _failure = 6;
+const REFUSALS = { noDiamonds: 2, limit: 3, noChest: 4, notYet: 5, failed: 6, levelTooLow: 50 } as const;
 
 export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
-  outcomes: {
-    done: [1, { round: json<RoundRecord>() }],
-    noDiamonds: 2,
-    limit: 3,
-    noChest: 4,
-    notYet: 5,
-    failed: 6,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { round: json<RoundRecord>() }], ...REFUSALS },
 });
-/** 3: no more today. */
 export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
   request: { num: int32 },
-  outcomes: {
-    done: [1, { attempts: json<AttemptsRecord>() }],
-    noDiamonds: 2,
-    limit: 3,
-    noChest: 4,
-    notYet: 5,
-    failed: 6,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { attempts: json<AttemptsRecord>() }], ...REFUSALS },
 });
-/** 4: no chest waits; 5: the player has not fought in this round. */
+/** `notYet`: the player has not fought in this round. */
 export const CMD_PDPL_GETBOX = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_GETBOX, {
-  outcomes: {
-    done: [1, { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() }],
-    noDiamonds: 2,
-    limit: 3,
-    noChest: 4,
-    notYet: 5,
-    failed: 6,
-    levelTooLow: 50,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() }], ...REFUSALS },
 });
 
 const FOUGHT = {
@@ -92,7 +63,7 @@ const FOUGHT = {
   npcs: jsonList<AllyRecord>(),
 };
 
-/** 5: too few attempts; 6: every boss is dead. */
+/** `outdated`: every boss is dead. */
 export const CMD_PDPL_FIGHT = command(Command.CMD_PDPL_FIGHT, {
   request: { times: int32 },
   outcomes: {
@@ -115,7 +86,6 @@ export const CMD_PDPL_REWARD_INFO = command(Command.CMD_PDPL_REWARD_INFO, {
 
 export const EVERY_CLAIMABLE = -1;
 
-/** 3: not reached; 4: claimed before. */
 export const CMD_PDPL_REWARD_GET = command(Command.CMD_PDPL_REWARD_GET, {
   request: { tab: int32, id: int32 },
   outcomes: {

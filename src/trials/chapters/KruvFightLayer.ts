@@ -5,7 +5,6 @@ import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
-import { SUCCESS } from '@/core/net/messages';
 import type { Reward } from '@/core/session';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
@@ -24,7 +23,7 @@ declare module '@/ui/screens' {
 }
 
 export interface FoughtWave {
-  code: number;
+  outcome: string;
   script: FightScript;
   rewards: readonly Reward[];
 }
@@ -73,8 +72,8 @@ export class KruvFightLayer extends FightScreen {
     expectFight(this, waves.slice(1).flatMap(foesOf));
   }
 
-  private take({ code, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
-    this.isWon = code === SUCCESS;
+  private take({ outcome, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
+    this.isWon = outcome === 'won';
     if (this.isWon) this.rewardJson = rewards;
     return { script, right: wavesOf(stage)[this.cleared]?.leader ?? { icon: '', name: '' } };
   }
@@ -87,8 +86,8 @@ export class KruvFightLayer extends FightScreen {
     if (this.cleared === KRUV_WAVES) return undefined;
     return new Promise<Wave | undefined>((resolve) => {
       const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
-      function other({ code }: { code: number }) {
-        WAVE_REFUSALS[code]?.();
+      function other({ outcome }: { outcome: string }) {
+        WAVE_REFUSALS[outcome]?.();
         resolve(undefined);
       }
       this.ask(

@@ -8,7 +8,6 @@ import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
 import { role } from '@/core/heroes/lineUp';
-import { SUCCESS } from '@/core/net/messages';
 import { clamp } from '@/core/numbers';
 import { getIsRed } from '@/core/redPoints';
 import { rewardsOf } from '@/core/rewards';
@@ -40,8 +39,8 @@ const SCROLL_MS = 100;
 /** Tiles in sight before the selected one. */
 const TILES_BEFORE = 2;
 
-interface Outcome {
-  code: number;
+interface Fought {
+  outcome: string;
   script: FightScript;
   display: readonly Reward[];
   star: number;
@@ -72,7 +71,7 @@ export class ZsfbLayer extends ZsfbView {
   private stages: DungeonStageRow[] = [];
   private selectStage?: DungeonStageRow;
   private isCanChangeBg = false;
-  private fightJson?: Outcome;
+  private fightJson?: Fought;
 
   override init() {
     this.coverBottomMenu();
@@ -175,10 +174,10 @@ export class ZsfbLayer extends ZsfbView {
   }
 
   private challenge(stage: DungeonStageRow) {
-    const show = (outcome: Outcome) => {
-      this.fightJson = outcome;
+    const show = (fought: Fought) => {
+      this.fightJson = fought;
       this.stageView.visible = this.header.btn_close.visible = false;
-      this.host.play({ script: outcome.script, right: { icon: stage.icon, name: stage.name } });
+      this.host.play({ script: fought.script, right: { icon: stage.icon, name: stage.name } });
     };
     askFight(
       this,
@@ -201,7 +200,7 @@ export class ZsfbLayer extends ZsfbView {
     const { fightJson, selectStage } = this;
     if (!fightJson || !selectStage) return;
     const way = { fightScript: fightJson.script, closeDialog: () => this.leaveFight() };
-    if (fightJson.code !== SUCCESS) return showFightResult(UI_Name_Fail, way);
+    if (fightJson.outcome !== 'won') return showFightResult(UI_Name_Fail, way);
     const goNextStage = () => this.turnList(1);
     showFightResult(UI_Name_ZsfbWin, {
       ...way,

@@ -31,7 +31,6 @@ const shop = json<StarShop>();
 const rewards = jsonList<Reward>();
 const fought = { script: json<FightScript>(), display: rewards, star: int32, progress };
 
-// Below the dungeon's level, requests are answered with 50.
 export const DUNGEON_INFO = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_INFO, {
   outcomes: { done: [1, { progress }], starsTooLow: 2, levelTooLow: 50 },
 });
@@ -41,7 +40,7 @@ export const DUNGEON_SHOP = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_SHOP, 
   outcomes: { done: [1, { shop }], starsTooLow: 2, levelTooLow: 50 },
 });
 
-/** 1 is a victory, 2 and 3 are defeats. 5: another difficulty; 6: the stage before has no star; 7: it has all three. */
+/** `locked`: it is of another difficulty; `notYet`: the stage before has no star; `limit`: it has all three. */
 export const CMD_ZSFB_FIGHT = command(Command.CMD_ZSFB_FIGHT, {
   request: { id: int32 },
   outcomes: {
@@ -65,7 +64,6 @@ export const CMD_ZSFB_RANK = command(Command.CMD_ZSFB_RANK, {
   },
 });
 
-/** 3: too few diamonds; 4: too few stars; 5: bought already. */
 export const CMD_ZSFB_SHOP_BUY = command(Command.CMD_ZSFB_SHOP_BUY, {
   request: { id: int32 },
   outcomes: { done: [1, { rewards, updates: updateList, shop }], failed: 2, noDiamonds: 3, starsTooLow: 4, limit: 5 },

@@ -26,6 +26,6 @@ export function prefetchModes(hub: View) {
     if (stage) expectFight(hub, foesOf(stage));
   }
   hub.own(prefetch(modeArt()));
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { 1: fetchGuards }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { done: fetchGuards }, IN_BACKGROUND);
   if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { done: fetchFoes }, IN_BACKGROUND);
 }

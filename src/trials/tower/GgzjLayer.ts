@@ -10,7 +10,7 @@ import { res } from '@/core/res';
 import { gameData, getDiamondNum, type Reward } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { heroOfAvatar } from '@/ui/kit/badges';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
@@ -18,7 +18,7 @@ import { figureFiles } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
-import { showBuyDiamond, showBuySilver, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import {
   Dialog,
   screen,
@@ -54,14 +54,12 @@ const SIGHT = { y: 100, width: 640, height: 812 };
 const CLIMB_MS = 500;
 
 const REFUSALS = {
-  failed: showError,
+  ...COMMON_REFUSALS,
   cooling: toast(texts.TEXT_GGZJ_ERROR_5),
   outOfTurn: toast(texts.TEXT_GGZJ_ERROR_6),
   noItems: toast(texts.TEXT_GGZJ_ERROR_7),
   nothingToSweep: toast(texts.TEXT_GGZJ_ERROR_8),
   limit: toast(texts.TEXT_GGZJ_ERROR_9),
-  noSilver: showBuySilver,
-  noDiamonds: showBuyDiamond,
 };
 
 /** The tower, seen from the floor that the player has reached today. */
@@ -147,9 +145,9 @@ export class GgzjLayer extends Dialog {
   }
 
   private challenge(floor: TowerFloorRow) {
-    const show = ({ code, script, rewards }: { code: number; script: FightScript; rewards?: Reward[] }) => {
-      this.isClimbing = code === 1;
-      popUp(UI_Name_GGZJ_Fight, code, script, floor, rewards);
+    const show = ({ outcome, script, rewards }: { outcome: string; script: FightScript; rewards?: Reward[] }) => {
+      this.isClimbing = outcome === 'won';
+      popUp(UI_Name_GGZJ_Fight, this.isClimbing, script, floor, rewards);
     };
     askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, won: show, lost: show, timedOut: show });
   }

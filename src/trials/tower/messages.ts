@@ -23,85 +23,34 @@ export interface TowerRankEntry {
 const script = json<FightScript>();
 const rewards = jsonList<Reward>();
 const record = json<TowerRecord>();
-const _failure = 4;
+const REFUSALS = {
+  failed: 4,
+  cooling: 5,
+  outOfTurn: 6,
+  noItems: 7,
+  nothingToSweep: 8,
+  limit: 9,
+  noSilver: 10,
+  noDiamonds: 11,
+} as const;
 
-/** 1 is a victory, 2 and 3 are defeats, 6 is a floor that is not the next one. */
 export const TOWER_FIGHT = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_战斗, {
   request: { floor: int32 },
-  outcomes: {
-    won: [1, { script, rewards, record }],
-    lost: [2, { script }],
-    timedOut: [3, { script }],
-    failed: 4,
-    cooling: 5,
-    outOfTurn: 6,
-    noItems: 7,
-    nothingToSweep: 8,
-    limit: 9,
-    noSilver: 10,
-    noDiamonds: 11,
-  },
-  failure: 'undefined',
+  outcomes: { won: [1, { script, rewards, record }], lost: [2, { script }], timedOut: [3, { script }], ...REFUSALS },
 });
 
-/** 8: today's climb has reached the best floor already. */
 export const TOWER_SWEEP = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_扫荡, {
-  outcomes: {
-    done: [1, { unused: string, rewards, record }],
-    failed: 4,
-    cooling: 5,
-    outOfTurn: 6,
-    noItems: 7,
-    nothingToSweep: 8,
-    limit: 9,
-    noSilver: 10,
-    noDiamonds: 11,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { unused: string, rewards, record }], ...REFUSALS },
 });
 
-/** 9: no reset is left today; 11: too few diamonds. */
 export const TOWER_RESET = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_重置, {
-  outcomes: {
-    done: [1, { record }],
-    failed: 4,
-    cooling: 5,
-    outOfTurn: 6,
-    noItems: 7,
-    nothingToSweep: 8,
-    limit: 9,
-    noSilver: 10,
-    noDiamonds: 11,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { record }], ...REFUSALS },
 });
 
 export const TOWER_INFO = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_获取信息, {
-  outcomes: {
-    done: [1, { record }],
-    failed: 4,
-    cooling: 5,
-    outOfTurn: 6,
-    noItems: 7,
-    nothingToSweep: 8,
-    limit: 9,
-    noSilver: 10,
-    noDiamonds: 11,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { record }], ...REFUSALS },
 });
 
 export const TOWER_RANK = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_排行榜, {
-  outcomes: {
-    done: [1, { entries: jsonList<TowerRankEntry>() }],
-    failed: 4,
-    cooling: 5,
-    outOfTurn: 6,
-    noItems: 7,
-    nothingToSweep: 8,
-    limit: 9,
-    noSilver: 10,
-    noDiamonds: 11,
-  },
-  failure: 'undefined',
+  outcomes: { done: [1, { entries: jsonList<TowerRankEntry>() }], ...REFUSALS },
 });

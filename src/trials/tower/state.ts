@@ -17,9 +17,9 @@ export function askForRecord(view: View, handlers: ReplyHandlers<typeof TOWER_IN
   view.ask(TOWER_INFO, {}, handlers, options);
 }
 
-const take = { 1: ({ record }: { record: TowerRecord }) => towerRecord.set(record) };
+const take = ({ record }: { record: TowerRecord }) => towerRecord.set(record);
 
-apply(TOWER_INFO, take);
-apply(TOWER_FIGHT, take);
-apply(TOWER_SWEEP, take);
-apply(TOWER_RESET, take);
+apply(TOWER_INFO, { done: take });
+apply(TOWER_FIGHT, { won: take });
+apply(TOWER_SWEEP, { done: take });
+apply(TOWER_RESET, { done: take });

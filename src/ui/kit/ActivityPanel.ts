@@ -59,7 +59,7 @@ export class ActivityPanel extends View {
 
   /**
    * Asks for the activity now, at each midnight, and when its time has run out. The panel draws from the state that the
-   * reply is applied to, so claims and deliveries redraw it too. `refusals` are for the codes besides 1 and 2.
+   * reply is applied to, so claims and deliveries redraw it too. `refusals` are for what is neither `done` nor `failed`.
    */
   follow<Info extends CommandDefinition, Standing>(
     info: Info,
@@ -67,7 +67,7 @@ export class ActivityPanel extends View {
     draw: (standing: Standing) => void,
     refusals?: NoInfer<ReplyHandlers<Info>>,
   ) {
-    const handlers = { 2: showError, ...refusals } as ReplyHandlers<Info>;
+    const handlers = { failed: showError, ...refusals } as ReplyHandlers<Info>;
     const request = {} as RequestOf<Info>;
     this.lab_time.askAgain = () => this.ask(info, request, handlers, IN_BACKGROUND);
     this.watch(state, (standing) => {

@@ -17,9 +17,9 @@ export class Till {
     this.isWaiting = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
     const byOutcome = handlers as Record<string, ((reply: unknown) => void) | undefined>;
-    const other = (reply: { outcome?: string; code?: number }) => {
+    const other = (reply: { outcome: string }) => {
       this.open();
-      (byOutcome[reply.outcome ?? String(reply.code)] ?? byOutcome.other)?.(reply);
+      (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
     };
     this.view.ask(command, body, { other } as unknown as ReplyHandlers<C>);
   }

@@ -1,4 +1,4 @@
-/** The refusals that many commands share, as reply handlers: `{ 3: REFUSAL.level, 4: showBuyDiamond }`. */
+/** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.level }`. */
 import { ITEM_TYPE } from '@/core/enums';
 import { currencyCounter, type Reward } from '@/core/session';
 import * as texts from '@/core/texts';
@@ -14,13 +14,13 @@ export const REFUSAL = {
   attempts: toast(texts.TEXT_LFQD_ERROR_5),
 };
 
-/** A refusal after which the screen has nothing left to show: `50: closing(this, REFUSAL.level)`. */
+/** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.level)`. */
 export const closing = (dialog: Dialog, refusal: () => void) => () => {
   refusal();
   dialog.close();
 };
 
-/** A refusal which shows that the screen is behind the times: `6: outdated(toast(TEXT), () => this.askInfo())`. */
+/** A refusal which shows that the screen is behind the times: `outdated: outdated(toast(TEXT), () => this.askInfo())`. */
 export const outdated = (refusal: () => void, askAgain: () => void) => () => {
   refusal();
   askAgain();

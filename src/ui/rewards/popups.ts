@@ -35,7 +35,7 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
   });
 }
 
-/** The answers that most claims and purchases begin with: `{ ...GAINED, 3: … }`. */
+/** The answers that most claims and purchases begin with: `{ ...GAINED, claimed: … }`. */
 export const GAINED = { done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), failed: showError };
 
 const isShowcased = (reward: Reward) =>

@@ -121,14 +121,14 @@ describe('a dialog', () => {
 
   test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
     const server = fakeServer();
-    const CMD_PROBE = command(2220, { request: {}, reply: { 1: { value: int32 } } });
+    const CMD_PROBE = command(2220, { outcomes: { done: [1, { value: int32 }] } });
     const coins = state(() => 0);
     const dialog = show('frame');
     const heard = vi.spyOn(dialog, 'onOpened');
-    dialog.ask(CMD_PROBE, {}, { 1: () => dialog.onOpened() });
+    dialog.ask(CMD_PROBE, {}, { done: () => dialog.onOpened() });
     dialog.add(new View()).watch(coins, (value) => value > 0 && dialog.onOpened());
     dialog.close();
-    server.reply(CMD_PROBE, { code: 1, value: 1 });
+    server.reply(CMD_PROBE, { value: 1 });
     coins.set(5);
     pass(1000);
     expect(heard).not.toHaveBeenCalled();
