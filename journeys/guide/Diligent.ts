@@ -13,7 +13,7 @@ import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { pieceRow } from '@/bag/tables';
 import { SWEEP } from '@/campaign/earnings/messages';
-import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, STAGE_RESULT } from '@/campaign/messages';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_ACT_CGLB } from '@/campaign/rush/messages';
 import { CMD_TAX_COLLECT, LEVY_MODE } from '@/city/levy/messages';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
@@ -106,8 +106,6 @@ const KEPT_DIAMONDS = 12_000;
 const SHORT = 300_000;
 
 const SMALL_DIAMOND_DONATION = 2;
-/** The result of a fight that the rebel has survived. */
-const REBEL_STANDS = 3;
 
 type Inlay = { uniqueid: number; equipform: number; pos?: number; kind?: number; worth: number };
 
@@ -141,7 +139,7 @@ export class Diligent {
     const reply = this.answerTo(CMD_FIGHT_DATA, { unused: 0, stageId });
     if (!('script' in reply)) return { won: false, lifeLeft: 1 };
     const own = reply.script.unit.filter(({ pos }) => pos > 0);
-    const won = reply.code === STAGE_RESULT.won && this.tries(CMD_PVE_REWARD, {});
+    const won = reply.outcome === 'won' && this.tries(CMD_PVE_REWARD, {});
     return { won, lifeLeft: sumOf(own, ({ hp }) => hp) / sumOf(own, ({ maxhp }) => maxhp) };
   }
 
@@ -214,8 +212,8 @@ export class Diligent {
     return reply;
   }
 
-  private codeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    return (this.answerTo(command, request) as { code: number }).code;
+  private outcomeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    return (this.answerTo(command, request) as { outcome: string }).outcome;
   }
 
   private read<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
@@ -223,7 +221,7 @@ export class Diligent {
   }
 
   private tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    return this.codeOf(command, request) === 1;
+    return ['done', 'won'].includes(this.outcomeOf(command, request));
   }
 
   private serveAlliance() {
@@ -235,7 +233,7 @@ export class Diligent {
 
   /** The rebels, the warlords and the plunder, for as long as their attempts last. */
   private contest() {
-    while ([1, REBEL_STANDS].includes(this.codeOf(CMD_PDPL_FIGHT, { times: 1 })));
+    while (['won', 'lost'].includes(this.outcomeOf(CMD_PDPL_FIGHT, { times: 1 })));
     while (this.tries(CMD_PDPL_GETBOX, {}));
     for (const tab of Object.values(PDPL_REWARD_TAB_TYPE))
       this.tries(CMD_PDPL_REWARD_GET, { tab, id: EVERY_CLAIMABLE });

@@ -70,12 +70,11 @@ export class Auditor {
       const deeds: { by: number; at: number }[] = [];
       this.deeds.set(command, deeds);
       const answer: Service['answer'] = (player, request) => {
-        const answer = service.answer(player, request);
-        const body = answer && replyFrom(command, answer);
-        if (!body || saving.includes((body.outcome ?? body.code) as string))
-          deeds.push({ by: player.id, at: player.now });
+        const given = service.answer(player, request);
+        const body = given && replyFrom(command, given);
+        if (!body || saving.includes(body.outcome as string)) deeds.push({ by: player.id, at: player.now });
         this.inspect(body, name);
-        return answer;
+        return given;
       };
       return { ...service, answer };
     });

@@ -162,8 +162,9 @@ export class Regular {
   }
 
   private ask<C extends CommandDefinition>(command: C, request: RequestOf<C>, client = this.client) {
-    const reply = client.ask(command, request) as { code: number };
-    return reply.code === 1 ? (reply as ReplyWith<C, 1>) : undefined;
+    const reply = client.ask(command, request) as { outcome: string };
+    const isGranted = reply.outcome === 'done' || reply.outcome === 'won';
+    return isGranted ? (reply as ReplyWith<C, 'done' | 'won'>) : undefined;
   }
 
   /** For what is given only once. */

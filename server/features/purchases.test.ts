@@ -15,7 +15,7 @@ test('the first purchase of a tier is doubled, and a refused one leaves no trace
   const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id });
   expect(buy(SIX_YUAN)).toMatchObject({ product: SIX_YUAN, rewards: [{ num: 6000 }] });
   expect(buy(SIX_YUAN)).toMatchObject({ rewards: [{ num: 3300 }] });
-  expect([buy(LIFETIME_CARD).code, buy(1).code]).toEqual([4, 2]);
+  expect([buy(LIFETIME_CARD).outcome, buy(1).outcome]).toEqual(['closed', 'failed']);
   client.leave();
   expect(server.enter().record).toMatchObject({
     payinfo: '{"90003":true}',

@@ -16,7 +16,7 @@ import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from './restore/messages';
 import { CMD_MIX_DATA } from './synthesis/messages';
 
 const [GREEN, BLUE] = [111001, 121107];
-const BLANK = { cost: 0, unused: 0, unused2: 0 };
+const DONE = { outcome: 'done', cost: 0, unused: 0, unused2: 0 } as const;
 
 const piece = (uniqueid: number, more: Partial<EquipRecord> = {}): EquipEntry => ({
   ...{ uniqueid, equipid: GREEN, lv: 1, adv: 0, awaken: 0, equiphero: -1, equipname: '' },
@@ -51,7 +51,7 @@ describe('the bag', () => {
       range(1, 60).map((id) => piece(id)),
       70,
     );
-    server.reply(LVUP_EQUIP, { ...BLANK, record: piece(3, { adv: 1 }), consumed: 2 });
+    server.reply(LVUP_EQUIP, { ...DONE, record: piece(3, { adv: 1 }), consumed: 2 });
     expect(bag.list_bag.selected).toMatchObject({ uniqueid: 3, adv: 1 });
     expect(server.requests(CMD_BAG_INFO)).toMatchObject([{ kind: 2, start: 59, end: 119 }]);
   });
@@ -115,15 +115,16 @@ test('the master takes no price from a failure, sends no negative one, and follo
   const equip = range(1, 6).map((id) => piece(id, { lv: 9 }));
   InitRoleData([{ uniqueid: 50, heroid: 1622711, pos: 1, lv: 1, exp: 0, adv: 0, equip }]);
   const master = opened(goTo('RoleEquipStrengLayer'));
-  const quote = (outcome: 1 | 2, cost: number) => server.reply(LVUP_COST, { outcome, ...BLANK, cost, record: null });
-  quote(2, 7);
+  const quote = (outcome: 'done' | 'failed', cost: number) =>
+    server.reply(LVUP_COST, { ...DONE, outcome, cost, record: null });
+  quote('failed', 7);
   expect(master.realCost).toBe(false);
-  quote(1, -5);
+  quote('done', -5);
   master.AutoStreng();
-  quote(1, 3000);
+  quote('done', 3000);
   master.AutoStreng();
   expect(server.requests(LVUP_AUTO)).toEqual([{ uniqueid: 50, cost: 3000, argument: -1 }]);
-  server.reply(LVUP_AUTO, { ...BLANK, record: equip.map((worn) => ({ ...worn, lv: 10 })) });
+  server.reply(LVUP_AUTO, { ...DONE, record: equip.map((worn) => ({ ...worn, lv: 10 })) });
   expect([master.lab_title.text, role.get()[0]?.equip[5]]).toMatchObject(['已激活强化大师1级', { lv: 10 }]);
   expect(server.requests(LVUP_COST)).toEqual([{ uniqueid: 50 }]);
 });
@@ -133,21 +134,21 @@ test('refining offers no material twice, and the step back closes with the last 
   server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 1, entries: [piece(2)] });
   refine.ButtonRefine();
   expect(server.requests(LVUP_EQUIP)).toEqual([{ uniqueid: 1, operation: 1, argument: 2 }]);
-  server.reply(LVUP_EQUIP, { ...BLANK, record: piece(1, { adv: 1 }), consumed: 2 });
+  server.reply(LVUP_EQUIP, { ...DONE, record: piece(1, { adv: 1 }), consumed: 2 });
   server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 0, entries: [] });
   refine.ButtonRefine();
   expect(toasts()).toContain('缺少精炼材料');
   pass(3000);
   tap(refine.btn_back);
   tap(opened(layerIsInStage('BagBackLayer')).btn_back);
-  server.reply(LVDOWN_EQUIP, { ...BLANK, record: piece(1), refund: [] });
+  server.reply(LVDOWN_EQUIP, { ...DONE, record: piece(1), refund: [] });
   pass(400);
   expect([layerIsInStage('BagBackLayer'), toasts()]).toEqual([null, ['装备退化成功']]);
 });
 
 describe('synthesis', () => {
   const five = (first: number, equipid = GREEN) => range(first, first + 4).map((id) => piece(id, { equipid }));
-  const success = { code: 1 as const, type: 1, batch: false, results: [{ id: BLUE }] };
+  const success = { type: 1, batch: false, results: [{ id: BLUE }] };
 
   function openMix(materials: EquipEntry[]) {
     const Show = vi.fn();

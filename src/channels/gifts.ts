@@ -57,7 +57,6 @@ export const CMD_SDK_PACK_CONFIRM = command(Command.CMD_SDK_PACK_CONFIRM, {
   always: ID,
   outcomes: { done: [1, STATE], failed: 2 },
 });
-/** 3: claimed already, 4 and 6: not yet, 5: not on this channel. */
 export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
   request: ID,
   always: ID,

@@ -1,7 +1,7 @@
 import { Command, command, int32, json, jsonList, jsonOrNothing, string, tail } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-/** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
+/** The delivery of a purchase; on most channels it comes unasked. */
 export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
   request: { id: int32, order: tail(string) },
   outcomes: {
@@ -22,8 +22,8 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
   },
 });
 
-/** Asks for an order to hand to the channel's payment. 3: timed out. */
+/** Asks for an order to hand to the channel's payment. */
 export const CMD_PAY_INFO = command(Command.CMD_PAY_INFO, {
   request: { id: int32, channel: string, loginData: json<object>() },
-  outcomes: { done: [1, { order: string }], failed: 2, timedOut: 3 },
+  outcomes: { done: [1, { order: string }], failed: 2, noAnswer: 3 },
 });

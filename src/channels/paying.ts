@@ -23,7 +23,7 @@ export function byOrder(SDKPayInfoBack: (order: string, product: ChargeRow) => u
       {
         done: ({ order }) => attemptPayment(() => SDKPayInfoBack(order, product)),
         failed: () => feedback.showTipLayer(TEXT_PAY_ORDER_FAILED),
-        timedOut: () => feedback.showTipLayer(TEXT_PAY_ORDER_TIMEOUT),
+        noAnswer: () => feedback.showTipLayer(TEXT_PAY_ORDER_TIMEOUT),
       },
     );
 }

@@ -13,7 +13,7 @@ export const SHARE_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_分享
   outcomes: { done: [1, { info: json<ShareInfo>() }], failed: 2 },
 });
 
-/** Never asked for. 3: not open, 4: claimed already. */
+/** Never asked for. */
 export const CMD_ACT_INVITE = command(Command.CMD_ACT_INVITE, {
   outcomes: {
     done: [1, { info: json<ShareInfo>(), rewards: jsonList<Reward>(), updates: updateList }],

@@ -17,14 +17,14 @@ import type { BagLvLayer } from './pages/LevelLayer';
 
 const MA_CHAO = heroId(general('machao'));
 const ZHAO_YUN = heroId(general('zhaoyun'));
-const BLANK = { cost: 0, unused: 0, unused2: 0 };
+const DONE = { outcome: 'done', cost: 0, unused: 0, unused2: 0 } as const;
 const CARD = { type: 5, id: 65001, num: 1 };
 
 const hero = (uniqueid: number, heroid: number, grown: Partial<FormationEntry> = {}): FormationEntry => ({
   ...{ uniqueid, heroid, pos: 1, lv: 1, exp: 0, adv: 0, skillLv: [1, 1, 1, 1, 1] },
   ...grown,
 });
-const listing = (...entries: FormationEntry[]) => ({ code: 1, kind: 0, total: entries.length, entries }) as const;
+const listing = (...entries: FormationEntry[]) => ({ kind: 0, total: entries.length, entries });
 const areRewardsRising = () => stage.children.some((child) => child instanceof FloatRewardLayer && child.visible);
 const textOf = (node: Box | undefined, name: string) => (node?.find(name) as Label | undefined)?.text;
 
@@ -72,8 +72,8 @@ describe('the level page', () => {
     pass(3000);
     tap(level.btn_add5);
     expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 7, operation: 0, argument: 5 }]);
-    server.reply(LVUP_HERO, { ...BLANK, record: hero(7, MA_CHAO, { lv: 6 }), consumed: -1 });
-    server.reply(LVUP_HERO, { ...BLANK, record: hero(8, MA_CHAO, { lv: 50 }), consumed: -1 });
+    server.reply(LVUP_HERO, { ...DONE, record: hero(7, MA_CHAO, { lv: 6 }), consumed: -1 });
+    server.reply(LVUP_HERO, { ...DONE, record: hero(8, MA_CHAO, { lv: 50 }), consumed: -1 });
     hub.tab_page?.select(3);
     hub.tab_page?.select(1);
     expect([textOf(hub.pages.page, 'lab_level2'), toasts()]).toEqual(['等级：6', ['等级提升成功']]);
@@ -91,7 +91,7 @@ test('raising all skills lights up just those that rose', () => {
   const lines = (name: string) => skills.list_skill.children.map((line) => (line as Box).find(name)?.visible);
   expect(lines('btn_lvup')).toEqual([true, true, true, false, false]);
   tap(skills.btn_Yijian);
-  server.reply(LVUP_SKILL, { ...BLANK, record: hero(1, MA_CHAO, { lv: 40, skillLv: [3, 1, 2, 1, 1] }) });
+  server.reply(LVUP_SKILL, { ...DONE, record: hero(1, MA_CHAO, { lv: 40, skillLv: [3, 1, 2, 1, 1] }) });
   expect([lines('ani_lv'), toasts()]).toEqual([[true, false, true, false, false], ['技能提升成功']]);
 });
 
@@ -119,7 +119,7 @@ describe('the advance page', () => {
     server.reply(CMD_BAG_INFO, { ...listing(hero(8, MA_CHAO)), kind: 1 });
     expect(advance.list_zhuanSheng.lst_item?.cellAt(0)?.lab_num.text).toBe('7/160');
     tap(advance.btn_zhuanSheng);
-    server.reply(LVUP_HERO, { ...BLANK, record: hero(1, MA_CHAO + 10), consumed: -1 });
+    server.reply(LVUP_HERO, { ...DONE, record: hero(1, MA_CHAO + 10), consumed: -1 });
     expect([role.get()[0]?.name, advance.lay_advance.visible]).toEqual(['魂·马超', true]);
     expect([server.requests(CMD_REQUEST_AUTOBATTLE).length, server.requests(CMD_BAG_INFO).length]).toEqual([1, 1]);
     const showcase = opened(layerIsInStage('RoleAdvShowLayer'));
@@ -136,7 +136,7 @@ describe('the advance page', () => {
     const preview = opened(layerIsInStage('RoleBackLayer'));
     const stepBackTo = (adv: number, refund = [CARD]) => {
       tap(preview.btn_back);
-      server.reply(LVDOWN_HERO, { ...BLANK, record: hero(1, MA_CHAO, { adv }), refund });
+      server.reply(LVDOWN_HERO, { ...DONE, record: hero(1, MA_CHAO, { adv }), refund });
     };
     expect(preview.names.lab_nextName.text).toBe('马超+10');
     stepBackTo(1, []);

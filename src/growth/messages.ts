@@ -12,10 +12,6 @@ export const OPERATION = { level: 0, advance: 1 } as const;
 /** In the place of a material, a consumed entry, or one skill out of all. */
 export const NONE = -1;
 
-export const LVUP_REFUSED = { invalid: 2, notNow: 3, short: 4, limit: 5, silver: 6 } as const;
-export const LVDOWN_REFUSED = { invalid: 2, lowest: 3, diamonds: 4 } as const;
-export const AWAKEN_REFUSED = { invalid: 2, items: 3, silver: 4, notAllowed: 5, limit: 6 } as const;
-
 /** A hero as growth replies carry him. */
 export type GrownHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'exp' | 'adv' | 'skillLv' | 'awaken'>;
 
@@ -34,16 +30,25 @@ function recordOrNothing<Record>() {
 
 const step = { uniqueid: int32, operation: int32, argument: int32 };
 
-const raising = <Record>() => ({
-  always: { cost: number, unused: number, unused2: number, record: recordOrNothing<Record>() },
-  reply: { 1: { consumed: number }, 4: { consumed: number, missing: rewards } },
-});
+const raising = <Record>() =>
+  ({
+    always: { cost: number, unused: number, unused2: number, record: recordOrNothing<Record>() },
+    outcomes: {
+      done: [1, { consumed: number }],
+      failed: 2,
+      impossible: 3,
+      noItems: [4, { consumed: number, missing: rewards }],
+      limit: 5,
+      noSilver: 6,
+    },
+  }) as const;
 
-const lowering = <Record>() => ({
-  request: { uniqueid: int32, operation: int32 },
-  always: { unused: number, unused2: number, record: recordOrNothing<Record>() },
-  reply: { 1: { refund: rewards } },
-});
+const lowering = <Record>() =>
+  ({
+    request: { uniqueid: int32, operation: int32 },
+    always: { unused: number, unused2: number, record: recordOrNothing<Record>() },
+    outcomes: { done: [1, { refund: rewards }], failed: 2, lowest: 3, noDiamonds: 4, atBottom: 5 },
+  }) as const;
 
 /** The argument is the number of levels, or the material's unique id; a rebirth has none. */
 export const LVUP_HERO = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_HERO, { request: step, ...raising<GrownHero>() });

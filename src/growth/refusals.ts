@@ -3,14 +3,13 @@ import type { Reward } from '@/core/session';
 import * as texts from '@/core/texts';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { showShortage } from '@/ui/kit/refusals';
-import { showBuySilver } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 
 export const NOT_RAISED = {
-  failed: showError,
+  ...COMMON_REFUSALS,
   impossible: toast(texts.TEXT_ROLE_LVUP_INFO3),
   noItems: toast(texts.TEXT_ROLE_LVUP_INFO4),
   limit: toast(texts.TEXT_ROLE_LVUP_INFO5),
-  noSilver: showBuySilver,
 };
 
 export const NOT_LOWERED = {

@@ -47,7 +47,7 @@ apply(messages.EQUIP_AUTO, {
 
 for (const message of [messages.HELP_GET, messages.HELP_UP, messages.HELP_DOWN, messages.HELP_AUTO]) {
   apply(message, {
-    1({ slots }) {
+    done({ slots }) {
       const known = (hero?: (typeof slots)[number]) =>
         hero && hero !== messages.NONE && heroRow(hero.heroid) ? hero : undefined;
       supportHeroes.set(range(0, SUPPORT_SLOTS - 1).map((slot) => known(slots[slot])));

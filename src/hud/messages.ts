@@ -12,7 +12,6 @@ const gift = json<OnlineReward>();
 export const ONLINE_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_在线礼包, {
   outcomes: { done: [1, { gift }], failed: 2 },
 });
-export const ONLINE_GIFT_REFUSED = { claimed: 3, closed: 4, early: 5 } as const;
 export const CMD_ACT_ONLINE_REWARD = command(Command.CMD_ACT_ONLINE_REWARD, {
   request: { curid: int32 },
   outcomes: {

@@ -80,7 +80,7 @@ function channelPlayer() {
       const account = { userId: 1, userName: 'a', passWord: 'b', isNew: 0, message: '', announcement: '', ...lists };
       const header = { id: CMD_ACCOUNT_LOGIN.id, count: UNASKED, time: 0, key: 0 };
       line?.onMessage(
-        encodeServerMessage(header, (to) => writeServerBody(to, CMD_ACCOUNT_LOGIN, { code: 1, ...account })),
+        encodeServerMessage(header, (to) => writeServerBody(to, CMD_ACCOUNT_LOGIN, { outcome: 'done', ...account })),
       );
     },
     async loseLine(meanwhile = () => {}) {

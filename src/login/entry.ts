@@ -4,7 +4,7 @@
  */
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import { apply, ask, IN_BACKGROUND, type ReplyWith, type RequestOf } from '@/core/net';
+import { apply, ask, IN_BACKGROUND, type OutcomeOf, type ReplyWith, type RequestOf } from '@/core/net';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { reloadGame, webManager } from '@/core/net/connection';
 import { dropNews, holdNews } from '@/core/net/dispatch';
@@ -18,8 +18,6 @@ import {
   CMD_ACCOUNT_START,
   CMD_LOGIN_GAME,
   CMD_LOGIN_NEW,
-  LOGIN_ACCOUNT_RESULT,
-  QUEUED,
 } from './messages';
 import { NO_SERVERS, serverLists, serverWithId } from './servers';
 import * as texts from './texts';
@@ -147,15 +145,15 @@ export function quitQueue() {
   forgetWantedServer();
 }
 
-const ACCOUNT_REFUSALS: Record<number, (message: string) => void> = {
-  [LOGIN_ACCOUNT_RESULT.TYPE_PWD_ERROR]: () => toast(texts.TEXT_LOGIN_ERROR1),
-  [LOGIN_ACCOUNT_RESULT.TYPE_BAN_ACCOUNT]: toast,
-  [LOGIN_ACCOUNT_RESULT.TYPE_BAN_IP]: () => toast(texts.TEXT_LOGIN_ERROR2),
-  [LOGIN_ACCOUNT_RESULT.TYPE_ERROR]: () => toast(TEXT_DATA_ERROR),
-  [LOGIN_ACCOUNT_RESULT.TYPE_OUT_TIME]: () => reloadGame(texts.TEXT_LOGIN_ERROR3),
-  [LOGIN_ACCOUNT_RESULT.TYPE_WEIHU]: reloadGame,
-  [LOGIN_ACCOUNT_RESULT.TYPE_SDK_FAIL]: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
-  [LOGIN_ACCOUNT_RESULT.TYPE_IP_MAX]: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
+const ACCOUNT_REFUSALS: Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_LOGIN>, (message: string) => void>> = {
+  wrongPassword: () => toast(texts.TEXT_LOGIN_ERROR1),
+  banned: toast,
+  addressBanned: () => toast(texts.TEXT_LOGIN_ERROR2),
+  failed: () => toast(TEXT_DATA_ERROR),
+  noAnswer: () => reloadGame(texts.TEXT_LOGIN_ERROR3),
+  maintenance: reloadGame,
+  unverified: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
+  tooManyAccounts: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
 };
 
 apply(CMD_ACCOUNT_LOGIN, {
@@ -176,23 +174,23 @@ apply(CMD_ACCOUNT_LOGIN, {
     });
     onSuccess?.(account);
   },
-  other({ code, message, announcement }) {
+  other({ outcome, message, announcement }) {
     const wasLoggedIn = login !== undefined && !login.onSuccess;
     const onRefused = login?.onRefused;
     login = undefined;
     AnnounceStr.set(announcement);
-    ACCOUNT_REFUSALS[code]?.(message);
+    ACCOUNT_REFUSALS[outcome]?.(message);
     onRefused?.();
     // The account box is gone by now, so there is no other way to try again.
     if (wasLoggedIn) reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL);
   },
 });
 
-const START_REFUSALS: Record<number, string> = {
-  2: TEXT_DATA_ERROR,
-  3: texts.TEXT_LOGIN_START_ERROR1,
-  4: texts.TEXT_LOGIN_START_ERROR2,
-  8: texts.TEXT_LOGIN_START_ERROR3,
+const START_REFUSALS: Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_START>, string>> = {
+  failed: TEXT_DATA_ERROR,
+  unknown: texts.TEXT_LOGIN_START_ERROR1,
+  full: texts.TEXT_LOGIN_START_ERROR2,
+  needsSupport: texts.TEXT_LOGIN_START_ERROR3,
 };
 
 function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 'done'>, 'sid' | 'servers'>) {
@@ -217,12 +215,12 @@ apply(CMD_ACCOUNT_START, {
   other(reply) {
     if (wantedServer === undefined) return;
     noteServers(reply);
-    if (reply.code === QUEUED) {
+    if (reply.outcome === 'queued') {
       queuedAt ??= reply.sid;
       return queuePlace.set(reply.place);
     }
     forgetWantedServer();
-    const text = START_REFUSALS[reply.code] ?? reply.message;
+    const text = START_REFUSALS[reply.outcome] ?? reply.message;
     if (text) toast(text);
   },
 });

@@ -11,18 +11,6 @@ export interface ServerRecord {
   ismerge: number;
 }
 
-export const LOGIN_ACCOUNT_RESULT = {
-  TYPE_SUCCESS: 1,
-  TYPE_PWD_ERROR: 2,
-  TYPE_BAN_ACCOUNT: 3,
-  TYPE_BAN_IP: 4,
-  TYPE_ERROR: 5,
-  TYPE_OUT_TIME: 6,
-  TYPE_WEIHU: 7,
-  TYPE_SDK_FAIL: 8,
-  TYPE_IP_MAX: 9,
-} as const;
-
 /** A guest gets a name and a password from the server. */
 export const ACCOUNT_TYPE = { GUEST: 0, ACCOUNT: 1 } as const;
 
@@ -58,16 +46,14 @@ export const CMD_ACCOUNT_LOGIN = command(Command.CMD_ACCOUNT_LOGIN, {
     banned: 3,
     addressBanned: 4,
     failed: 5,
-    timedOut: 6,
+    noAnswer: 6,
     maintenance: 7,
     unverified: 8,
     tooManyAccounts: 9,
   },
 });
 
-/** In the queue, the server repeats this reply with each new place until it lets the player in. */
-export const QUEUED = 9;
-
+/** To a player who is `queued`, the server repeats its reply with each new place until it lets him in. */
 export const CMD_ACCOUNT_START = command(Command.CMD_ACCOUNT_START, {
   request: { sid: int32 },
   /** A refusal may be nothing but its code. */
@@ -78,8 +64,6 @@ export const CMD_ACCOUNT_START = command(Command.CMD_ACCOUNT_START, {
     unknown: 3,
     full: 4,
     maintenance: 5,
-    refused: 6,
-    turnedAway: 7,
     needsSupport: 8,
     queued: 9,
   },

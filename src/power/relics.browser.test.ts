@@ -20,7 +20,7 @@ const riders = (id: number, adv: number) => ({ type: 20001, id, lv: 30, exp: 0, 
 const book = (id: number, level: number, content: number[] = []) => ({ id, level, exp: 0, content });
 const booksAt = (level: number, last = 1006) =>
   Object.fromEntries(range(1001, last).map((id) => [id, book(id, level)]));
-const EMPTY_BAG = { code: 1 as const, kind: 0, total: 0, entries: [] };
+const EMPTY_BAG = { kind: 0, total: 0, entries: [] };
 
 let server: ReturnType<typeof fakeServer>;
 

@@ -11,7 +11,7 @@ import { prefetch } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
-import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import {
   firstArtOf,
   screen,
@@ -132,10 +132,9 @@ export class SummonLayer extends SummonView {
       { kind, count, free },
       {
         done: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
-        noDiamonds: showBuyDiamond,
+        ...COMMON_REFUSALS,
         cooling: toast(TEXT_SUMMON_INFO3),
         full: toast(TEXT_SUMMON_INFO4),
-        failed: showError,
       },
     );
   }

@@ -46,26 +46,26 @@ function standing(player: Player): FeastState {
   return { start, ...Object.fromEntries(days) };
 }
 
-/** What stands at a position, or the code that refuses it. */
+/** What stands at a position, or the word that refuses it. */
 function offerAt(
   row: FeastRow,
   day: FeastDayState,
   position: number,
-): { costs: Reward[]; goods: Reward[] } | 2 | 3 | 5 {
+): { costs: Reward[]; goods: Reward[] } | 'failed' | 'claimed' | 'unavailable' {
   if (row.type === FEAST_OFFER.chests) {
     const chest = chestsOf(row, day)[position];
-    if (!chest) return 2;
-    if (chest.state !== 'claimable') return chest.state === 'claimed' ? 3 : 5;
+    if (!chest) return 'failed';
+    if (chest.state !== 'claimable') return chest.state === 'claimed' ? 'claimed' : 'unavailable';
     return { costs: [], goods: packageRewards(chest.packageId) };
   }
   if (row.type === FEAST_OFFER.shop) {
     const ware = waresOf(row, day)[position];
     const bundle = ware && commodityRow(ware.commodityId);
-    if (!bundle) return 2;
-    return ware.left > 0 ? { costs: costOf(bundle), goods: goodsOf(bundle) } : 5;
+    if (!bundle) return 'failed';
+    return ware.left > 0 ? { costs: costOf(bundle), goods: goodsOf(bundle) } : 'unavailable';
   }
   const next = nextExchange(row, day);
-  if (position !== next.position || next.left === 0) return 5;
+  if (position !== next.position || next.left === 0) return 'unavailable';
   return {
     costs: [diamonds(next.price)],
     goods: [amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, next.experience)],
@@ -78,7 +78,7 @@ serve(CMD_ACT_SEVEN2_REWARD, (player, { day, position }) => {
   const row = todaysRow(player);
   if (row?.day !== day) return 'closed';
   const offer = offerAt(row, stateToday(player, row), position);
-  if (typeof offer === 'number') return offer;
+  if (typeof offer === 'string') return offer;
   if (!spend(player, offer.costs)) return 'noDiamonds';
   today(player).taken.push(position);
   return { feast: standing(player), ...grant(player, offer.goods) };

@@ -14,8 +14,6 @@ import { equipmentBag, grant, heroBag, heroEntry, type OwnedHero, type Player, s
 import { resetLevels } from '../growth/heroes';
 import { equipEntry, heroOrder, orderedBy, pageOf, pieceOrder } from './entries';
 
-const _TOO_FEW_DIAMONDS = 3;
-
 function stepAllBack<Entry extends object>(
   entry: Entry,
   before: (entry: Entry) => object | undefined,

@@ -1,4 +1,4 @@
-import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM, MIX_REFUSED, type MixResult } from '@/bag/synthesis/messages';
+import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM, type MixResult } from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, paperOf, paperQuality, poolFor } from '@/bag/synthesis/rules';
 import type { SynthesisPoolRow } from '@/bag/tables';
 import { MIX_TYPE } from '@/core/bag/entries';
@@ -23,18 +23,16 @@ function draw({ dice }: Player, type: number, pool: SynthesisPoolRow, batch: boo
   return better ? { id: from(better), crit2: true } : { id: from(pool) };
 }
 
-/** The unique ids to use up, or the code of a refusal. */
+/** The unique ids to use up, or the word for a refusal. */
 function materialsFor(player: Player, { type, quality, batch, count, materials }: RequestOf<typeof CMD_MIX_DATA>) {
-  if (!(batch ? isCount(count) : count === 1) || !Array.isArray(materials)) return MIX_REFUSED.short;
+  if (!(batch ? isCount(count) : count === 1) || !Array.isArray(materials)) return 'noItems';
   const needed = MATERIALS_PER_SYNTHESIS * count;
   const all = spares(player, type);
   const chosen = batch
     ? ofQuality(all, quality).slice(0, needed)
     : all.filter(({ uniqueid }) => materials.includes(uniqueid));
-  if (chosen.length !== needed || (!batch && materials.length !== needed)) return MIX_REFUSED.short;
-  return chosen.every((spare) => spare.quality === quality)
-    ? chosen.map(({ uniqueid }) => uniqueid)
-    : MIX_REFUSED.quality;
+  if (chosen.length !== needed || (!batch && materials.length !== needed)) return 'noItems';
+  return chosen.every((spare) => spare.quality === quality) ? chosen.map(({ uniqueid }) => uniqueid) : 'wrongQuality';
 }
 
 // More leaves the bag than enters it, so it is never too full for a synthesis.
@@ -44,7 +42,7 @@ serve(CMD_MIX_DATA, (player, request) => {
   const pool = ofHeroes || type === MIX_TYPE.TYPE_EQUIP ? poolFor(type, quality) : undefined;
   if (!pool || quality < 1) return { outcome: 'noTarget', type, batch };
   const materials = materialsFor(player, request);
-  if (typeof materials === 'number') return { outcome: materials, type, batch };
+  if (typeof materials === 'string') return { outcome: materials, type, batch };
   if (!spend(player, [silver(pool.consume * request.count)])) return { outcome: 'noSilver', type, batch };
   (ofHeroes ? heroBag : equipmentBag).remove(player, materials);
 

@@ -22,7 +22,8 @@ export function orderNamedIn(text: string) {
 
 export const orderedProduct = (player: Player, serial: number) => chargeRow(ledger(player).open[serial] ?? 0);
 export const wasOrdered = (player: Player, serial: number) => serial >= 1 && serial <= ledger(player).count;
-export const isOnSale = (player: Player, id: number) => player.rehearse((trial) => deliver(trial, id).code === 1);
+export const isOnSale = (player: Player, id: number) =>
+  player.rehearse((trial) => typeof deliver(trial, id) === 'object');
 
 function orderForm(player: Player, channel: string, orderId: string, { id, money, name, iosid }: ChargeRow): object {
   const { sid, createdAt } = identity(player);

@@ -32,7 +32,7 @@ const POINTS_A_PLAY = 15;
 
 /** Serves all but the play itself: the state, the free tokens, the recharge steps and the milestones. */
 function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'gifts' | 'milestones', TIP_TYPE>) {
-  const { serve, redPoint } = whileOpen(game.type, 4);
+  const { serve, redPoint } = whileOpen(game.type);
   const run = runSlice(game.type, `${name}Run`, () => ({ progress: 0, rate: 1, claimed: [] as number[] }));
   const today = dailySlice(`${name}Today`, () => ({ pay: 0, payreward: [] as number[], dailyrewardtime: 0 }));
   const tokensOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_ITEM, game.token);
@@ -59,12 +59,12 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
   mailLeftovers(game.type, milestones.unclaimed);
   const claimFrom =
     (ladder: typeof milestones) =>
-    (player: Player, { id }: { id: number }) => ({
-      ...ladder.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }),
-      info: infoOf(player),
-    });
+    (player: Player, { id }: { id: number }) => {
+      const claimed = ladder.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
+      return typeof claimed === 'string' ? claimed : { ...claimed, info: infoOf(player) };
+    };
 
-  serve(game.info, (player) => ({ info: infoOf(player) }), 2);
+  serve(game.info, (player) => ({ info: infoOf(player) }));
   serve(game.claimRecharge, claimFrom(recharges));
   serve(game.claimMilestone, claimFrom(milestones));
   serve(game.claimDaily, (player) => {
@@ -133,4 +133,4 @@ whack.serve(CMD_ACT_GUESS_RND, (player, { id }) => {
 
 const whackPrizes = () => tableRows(res.Json.JSON_ActBurrow).map((row) => tripleOf(row, 'reward'));
 
-whack.serve(CMD_ACT_GUESS_RECORD, (player, page) => logPage(log.lines(player, whackPrizes()), page), 3);
+whack.serve(CMD_ACT_GUESS_RECORD, (player, page) => logPage(log.lines(player, whackPrizes()), page));

@@ -34,7 +34,7 @@ const KINDS: number[] = Object.values(ZHXY_UI_TYPE);
 const RARE_PRIZES = 4;
 const DEMO_ITEMS = 60;
 
-const { serve, redPoint } = whileOpen(RARE, 3);
+const { serve, redPoint } = whileOpen(RARE);
 const log = luckLog(RARE, '召唤到了');
 const freshRun = () => ({
   chosenKind: 0,
@@ -72,7 +72,7 @@ function infoOf(player: Player): messages.RareSummon {
 
 const standing = (player: Player) => ({ unused: 0, info: infoOf(player) });
 
-serve(messages.RARE_SUMMON_INFO, (player) => ({ info: infoOf(player) }), 2);
+serve(messages.RARE_SUMMON_INFO, (player) => ({ info: infoOf(player) }));
 
 serve(messages.CMD_ACT_ZHXY_CALL, (player, { num }) => {
   const pool = rarePool(kindOf(player));
@@ -95,10 +95,10 @@ const boxes = claimLadder({
 });
 mailLeftovers(RARE, boxes.unclaimed);
 
-serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => ({
-  ...boxes.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
-  ...standing(player),
-}));
+serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => {
+  const claimed = boxes.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
+  return typeof claimed === 'string' ? claimed : { ...claimed, ...standing(player) };
+});
 
 const shop = exchange({
   rows: (player) => rareGoods(kindOf(player)),
@@ -108,10 +108,10 @@ const shop = exchange({
   limit: (row) => row.frequency,
 });
 
-serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => ({
-  ...shop.buy(player, id, 1, { invalid: 'failed', short: 'noItems', limit: 'limit' }),
-  ...standing(player),
-}));
+serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => {
+  const bought = shop.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' });
+  return typeof bought === 'string' ? bought : { ...bought, ...standing(player) };
+});
 
 serve(CMD_ACT_ZHXY_LOG, (player, page) =>
   logPage(log.lines(player, rewardsOf(rarePool(kindOf(player))).slice(0, RARE_PRIZES)), page),

@@ -11,7 +11,7 @@ const ROSTER = ACTIONLIST_TYPE.TYPE_点将谱;
 const GROUP = 1;
 const DEMO_ORDERS = itemsOf(51046, 80);
 
-const { serve } = whileOpen(ROSTER, 4);
+const { serve } = whileOpen(ROSTER);
 const today = dailySlice('heroRosterToday', () => ({ bought: {} as Record<number, number> }));
 
 const offers = exchange({
@@ -29,10 +29,10 @@ const infoOf = (player: Player) => ({
 });
 
 serve(CMD_ACT_DJP_INFO, (player) => ({ info: infoOf(player) }));
-serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => ({
-  ...offers.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' }),
-  info: infoOf(player),
-}));
+serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => {
+  const bought = offers.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' });
+  return typeof bought === 'string' ? bought : { ...bought, info: infoOf(player) };
+});
 
 onCreate((player) => {
   if (player.isDemo) grant(player, [DEMO_ORDERS]);

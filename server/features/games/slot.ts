@@ -13,7 +13,7 @@ const SLOT = ACTIONLIST_TYPE.TYPE_幸运摇奖;
 /** Together they make the table's eight. */
 const DRAWS = { given: 5, mostEarned: 3, yuanEach: 6 };
 
-const { serve, redPoint } = whileOpen(SLOT, 4);
+const { serve, redPoint } = whileOpen(SLOT);
 const run = runSlice(SLOT, 'slotRun', () => ({ times: 0, yuan: 0 }));
 
 function drawsLeft(player: Player) {
@@ -27,7 +27,7 @@ const slotOf = (player: Player) => ({
   end: activityDates(player, SLOT).lastSecond,
 });
 
-serve(SLOT_INFO, (player) => ({ info: slotOf(player) }), 2);
+serve(SLOT_INFO, (player) => ({ info: slotOf(player) }));
 
 serve(CMD_ACT_LUCKY_GET, (player) => {
   const row = slotRow(run(player).times);

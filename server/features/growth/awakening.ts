@@ -12,8 +12,6 @@ import {
 import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '@/growth/messages';
 import { equipmentBag, grant, hasUnlocked, heroBag, type Player, serve, spend } from '../../core';
 
-const _TOO_FEW_DIAMONDS = 3;
-
 interface Bag<Entry> {
   find(player: Player, uniqueid: number): Entry | undefined;
   spare(player: Player, id: number): Entry[];

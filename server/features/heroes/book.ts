@@ -11,7 +11,7 @@ import { claimLadder, heroBag, onCount, onEnter, type Player, playerSlice, redPo
 
 const { JSON_CollectionHaveReward, JSON_CollectionReward } = res.Json;
 const HERO_GAINED: readonly number[] = Object.values(COLOR_TYPE).map(DEED.heroGained);
-const REFUSALS = { unfinished: 2, claimed: 3, unknown: 4 } as const;
+const REFUSALS = { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' } as const;
 
 const book = playerSlice('book', () => ({
   collected: [] as number[],
@@ -53,14 +53,15 @@ const stateOf = (player: Player): BookState => ({
 
 serve(CMD_BOOK_LOOK, (player) => ({ book: stateOf(player) }));
 
-serve(CMD_BOOK_HERO_REWARD, (player, { family }) => ({
-  ...families.claim(player, family, REFUSALS),
-  book: stateOf(player),
-}));
+serve(CMD_BOOK_HERO_REWARD, (player, { family }) => {
+  const claimed = families.claim(player, family, REFUSALS);
+  return typeof claimed === 'string' ? claimed : { ...claimed, book: stateOf(player) };
+});
 
 serve(CMD_BOOK_TASK_REWARD, (player, { condition }) => {
   const id = getJsonDataById(JSON_CollectionReward, 'condition', condition)?.id ?? NONE;
-  return { ...milestones.claim(player, id, REFUSALS), book: stateOf(player) };
+  const claimed = milestones.claim(player, id, REFUSALS);
+  return typeof claimed === 'string' ? claimed : { ...claimed, book: stateOf(player) };
 });
 
 redPoint(TIP_TYPE.TYPE_BOOK_HERO, families.hasClaimable);

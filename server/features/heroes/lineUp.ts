@@ -18,8 +18,6 @@ import {
 } from '../../core';
 import { countSupport, withdrawFamily } from './support';
 
-const REFUSED = { noSlot: { code: 2 }, rowFull: { code: 3 }, twice: { code: 5 } } as const;
-
 type Slot = ReturnType<typeof army>['lineUp'][number];
 
 const done = (player: Player) => ({ formation: formation(player) });
@@ -50,12 +48,12 @@ serve(FORMATION_UP, (player, { target, uniqueid }) => {
   const hero = heroBag.find(player, uniqueid);
   const slot = target === NONE ? freeSlot(player) : slotOn(player, target);
   const leaver = slot && heroBag.find(player, slot.uniqueid);
-  if (!hero || !slot || (target !== NONE && !leaver)) return REFUSED.noSlot;
+  if (!hero || !slot || (target !== NONE && !leaver)) return 'noSlot';
   const staying = formation(player).filter((other) => other.uniqueid !== slot.uniqueid);
   const isTwin = ({ heroid }: Pick<OwnedHero, 'heroid'>) => heroFamily(heroid) === heroFamily(hero.heroid);
-  if (hero === leaver || staying.some(isTwin)) return REFUSED.twice;
+  if (hero === leaver || staying.some(isTwin)) return 'twice';
   const place = placeFor(player, slot, rowOfHero(hero.heroid));
-  if (!place) return REFUSED.rowFull;
+  if (!place) return 'rowFull';
 
   exchangePlaces(slot, place);
   slot.uniqueid = uniqueid;
@@ -68,8 +66,8 @@ serve(FORMATION_UP, (player, { target, uniqueid }) => {
 serve(FORMATION_CHANGE, (player, { from, to }) => {
   const [source, target] = [slotOn(player, from), slotOn(player, to)];
   const hero = source && heroBag.find(player, source.uniqueid);
-  if (!hero || !target) return REFUSED.noSlot;
-  if (rowOfHero(hero.heroid) !== rowOfPlace(to)) return REFUSED.rowFull;
+  if (!hero || !target) return 'noSlot';
+  if (rowOfHero(hero.heroid) !== rowOfPlace(to)) return 'rowFull';
   exchangePlaces(source, target);
   return done(player);
 });

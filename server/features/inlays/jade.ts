@@ -45,8 +45,8 @@ export function countJadeScore(player: Player) {
 
 serve(CMD_GEM_EQUIP, (player, request) => {
   const { operation, slot } = request;
-  const outcome = jadeSockets.operate(player, request);
-  if (outcome) return outcome;
+  const refusal = jadeSockets.operate(player, request);
+  if (refusal) return refusal;
   if (operation === INLAY_OP_TYPE.TYPE_EQUIP) countJadeScore(player);
   return { operation, worn: jadeSockets.worn(player, slot).map(({ pos, jewelid }) => ({ pos, jewelid })) };
 });

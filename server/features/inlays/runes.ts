@@ -12,12 +12,13 @@ import {
 } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
+import type { OutcomeOf } from '@/core/net';
 import { res } from '@/core/res';
 import { diamonds, silver } from '@/core/rewards';
 import { type Reward, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM, RUNE_REFUSED } from '@/power/runes/messages';
+import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/power/runes/messages';
 import {
   grant,
   hasUnlocked,
@@ -48,7 +49,7 @@ const runeSockets = sockets({
 const cultivable = (player: Player, uniqueid: number) =>
   hasUnlocked(player, TYPE_灵符) ? runeBag.find(player, uniqueid) : undefined;
 
-type Growth = (typeof RUNE_REFUSED)[keyof typeof RUNE_REFUSED] | { consumed: Reward[] | number; rewards?: Reward[] };
+type Growth = Exclude<OutcomeOf<typeof CMD_RUNE_LV>, 'done'> | { consumed: Reward[] | number; rewards?: Reward[] };
 
 function addExp(rune: OwnedRune, exp: number) {
   rune.exp += exp;
@@ -61,14 +62,14 @@ function addExp(rune: OwnedRune, exp: number) {
 
 /** Takes the material in its order, and leaves the player whatever the top level does not need. */
 function feed(player: Player, rune: OwnedRune, material: unknown): Growth {
-  if (isAtTopLevel(rune)) return RUNE_REFUSED.topLevel;
-  if (!Array.isArray(material) || material.length === 0) return RUNE_REFUSED.error;
+  if (isAtTopLevel(rune)) return 'limit';
+  if (!Array.isArray(material) || material.length === 0) return 'failed';
   const piles = feedOf(player, rune);
   const consumed: Reward[] = [];
   let gained = 0;
   for (const wanted of material as (Reward | null)[]) {
     const pile = piles.find(({ entry }) => entry.type === wanted?.type && materialId(entry) === wanted.id);
-    if (!wanted || !pile || !isCount(wanted.num) || wanted.num > pile.num) return RUNE_REFUSED.error;
+    if (!wanted || !pile || !isCount(wanted.num) || wanted.num > pile.num) return 'failed';
     pile.num -= wanted.num;
     let num = 0;
     for (; num < wanted.num && !isAtTopLevel(rune); num++) addExp(rune, pile.entry.exp);
@@ -76,7 +77,7 @@ function feed(player: Player, rune: OwnedRune, material: unknown): Growth {
     gained += num * pile.entry.exp;
   }
   const sheets = consumed.filter(({ type }) => type === ITEM_TYPE.TYPE_ITEM);
-  if (!spend(player, [...sheets, silver(gained * SILVER_PER_EXP)])) return RUNE_REFUSED.silver;
+  if (!spend(player, [...sheets, silver(gained * SILVER_PER_EXP)])) return 'noSilver';
   const fedRunes = consumed.flatMap(({ type, id }) => (type === ITEM_TYPE.TYPE_符石 ? id : []));
   runeBag.remove(player, fedRunes);
   return { consumed };
@@ -84,10 +85,10 @@ function feed(player: Player, rune: OwnedRune, material: unknown): Growth {
 
 function advance(player: Player, rune: OwnedRune, material: unknown): Growth {
   const cost = advanceCost(rune);
-  if (!cost) return runeCostRow(rune)?.judge ? RUNE_REFUSED.topAdvance : RUNE_REFUSED.neverAdvances;
+  if (!cost) return runeCostRow(rune)?.judge ? 'advanceLimit' : 'impossible';
   const prey = preyOf(player, rune).find(({ uniqueid }) => uniqueid === material);
-  if (!prey) return RUNE_REFUSED.error;
-  if (!spend(player, [cost])) return RUNE_REFUSED.talismans;
+  if (!prey) return 'failed';
+  if (!spend(player, [cost])) return 'noItems';
   const { rewards } = grant(player, paperFor(prey));
   runeBag.remove(player, [prey.uniqueid]);
   rune.adv++;
@@ -97,8 +98,8 @@ function advance(player: Player, rune: OwnedRune, material: unknown): Growth {
 const GROWTH: Record<number, typeof feed> = { [RUNE_LVOP_TYPE.TYPE_LV]: feed, [RUNE_LVOP_TYPE.TYPE_ADV]: advance };
 
 serve(CMD_RUNE_EQUIP, (player, request) => {
-  const outcome = runeSockets.operate(player, request);
-  if (outcome) return outcome;
+  const refusal = runeSockets.operate(player, request);
+  if (refusal) return refusal;
   const worn = runeSockets.worn(player, request.slot).map((rune) => inlayEntry(player, rune));
   return { operation: request.operation, worn };
 });
@@ -117,7 +118,7 @@ serve(CMD_RUNE_LV, (player, { uniqueid, operation, material }) => {
   const grow = GROWTH[operation];
   if (!rune || !grow) return 'failed';
   const growth = grow(player, rune, material);
-  if (typeof growth === 'number') return growth;
+  if (typeof growth === 'string') return growth;
   return { unused: 0, operation, ...growth, record: inlayEntry(player, rune) };
 });
 

@@ -50,7 +50,7 @@ serve(LEVEL_PACKS_INFO, (player) => {
 serve(CMD_ACT_GRADE_PACK_BUY, (player, { tier, goods }) => {
   if (!tierRows().some((row) => row.id === tier && tierGoods(row).includes(goods))) return 'failed';
   const sold = saleOf(player, tier, goods);
-  if (typeof sold === 'string') return sold === 'bought' ? 'bought' : 'closed';
+  if (typeof sold === 'string') return sold;
   const { rewards, cost } = levelPack(goods);
   if (cost) {
     if (!spend(player, cost)) return 'noDiamonds';

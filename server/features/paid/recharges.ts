@@ -17,7 +17,7 @@ import { mailLeftovers } from '../activities/leftovers';
 import { onPayment } from '../purchases';
 
 const GROUPS = 3;
-const REFUSALS = { unknown: 2, claimed: 3, unfinished: 5 } as const;
+const REFUSALS = { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' } as const;
 const DEMO_PAYMENTS = [6, 50, 50];
 
 interface Run {
@@ -81,11 +81,12 @@ function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_
   redPoint(red, (player) => isActivityOpen(player, type) && gold(player) > 0 && ladder.hasClaimable(player));
   mailLeftovers(type, ladder.unclaimed, (player) => dates(player, type).end);
   return {
-    info: (player: Player) => ({ total: standing(player) }) as const,
-    claim: (player: Player, { id }: { id: number }) =>
-      isActivityOpen(player, type)
-        ? { ...ladder.claim(player, id, REFUSALS), total: standing(player) }
-        : ('closed' as const),
+    info: (player: Player) => ({ total: standing(player) }),
+    claim(player: Player, { id }: { id: number }) {
+      if (!isActivityOpen(player, type)) return 'closed';
+      const claimed = ladder.claim(player, id, REFUSALS);
+      return typeof claimed === 'string' ? claimed : { ...claimed, total: standing(player) };
+    },
   };
 }
 

@@ -30,7 +30,7 @@ serve(SPECIALS_INFO, (player) => ({ specials: standing(player) }));
 
 serve(CMD_ACT_JRTH_PREBUY, (player, { id }) => {
   const offer = offerOf(player, id);
-  return typeof offer === 'string' ? (offer === 'closed' ? 'closed' : 'bought') : { id };
+  return typeof offer === 'string' ? offer : { id };
 });
 
 sell(CHARGE_TYPE.dailyPack, (player, { id }) => {

@@ -39,9 +39,9 @@ const standing = (player: Player) => ({
 serve(CARNIVAL_INFO, (player) => (dayOf(player) ? { carnival: standing(player) } : 'failed'));
 
 serve(CMD_ACT_SEVEN_GET, (player, { id }) => {
-  const unknown = carnivalRows().some((row) => row.id === id) ? 5 : 2;
-  const result = tasks.claim(player, id, { unknown, claimed: 'claimed', unfinished: 'notYet' });
-  return result.code === 1 ? { ...result, unused: 0, carnival: standing(player) } : result;
+  const unknown = carnivalRows().some((row) => row.id === id) ? 'closed' : 'failed';
+  const claimed = tasks.claim(player, id, { unknown, claimed: 'claimed', unfinished: 'notYet' });
+  return typeof claimed === 'string' ? claimed : { ...claimed, unused: 0, carnival: standing(player) };
 });
 
 // Every turn asks, so it stops at the first.

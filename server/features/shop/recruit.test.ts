@@ -34,14 +34,14 @@ test('a won hero leaves the list, and others come when his time is over', () => 
   expect(attempt(client, sure, 10)).toEqual({ outcome: 'outdated', fame: 250, fameTime: TEST_TIME });
   client.command(`clock +${sure?.time}s`);
   expect(info(client).offers).toHaveLength(6);
-  expect(attempt(client, offers[0]).code).toBe(3);
+  expect(attempt(client, offers[0]).outcome).toBe('outdated');
 });
 
 test('a failure costs fame and is logged; refusals cost nothing and still tell the fame', () => {
   const client = testServer().enter();
   const [open, aboveOffice] = info(client).offers;
   for (const refused of [attempt(client, aboveOffice), ...[10, 0, -1].map((n) => attempt(client, open, n))]) {
-    expect(refused).toEqual({ code: 2, fame: 200, fameTime: -1 });
+    expect(refused).toEqual({ outcome: 'failed', fame: 200, fameTime: -1 });
   }
   expect(attempt(client, open)).toMatchObject({ outcome: 'declined', fame: 195 });
   expect(attempt(client, open)).toMatchObject({ outcome: 'failed', fame: 195 });

@@ -5,7 +5,7 @@ import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import type { TaskRow } from '@/hud/tables';
 import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
-import { CLAIM_REFUSED, CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
+import { CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
 import {
   consoleCommand,
   count,
@@ -57,8 +57,10 @@ function refusal(player: Player, task: TaskRow) {
     if (id === -1 || task.id < id) return 'claimed';
     return task.id === id && isFinished(player, task) ? undefined : 'notYet';
   }
-  const state = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id)?.state;
-  return state === 'claimable' ? undefined : CLAIM_REFUSED[state ?? 'unknown'];
+  const goal = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id);
+  if (!goal) return 'failed';
+  if (goal.state === 'claimable') return undefined;
+  return goal.state === 'claimed' ? 'claimed' : 'notYet';
 }
 
 serve(CMD_TASK_INFO, (player) => dailyStanding(player));
@@ -66,8 +68,8 @@ serve(CMD_TASK_INFO, (player) => dailyStanding(player));
 serve(CMD_TASK_REWARD, (player, { id }) => {
   const task = taskRow(id);
   if (!task) return 'failed';
-  const outcome = refusal(player, task);
-  if (outcome) return outcome;
+  const refused = refusal(player, task);
+  if (refused) return refused;
   if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
   else {
     daily(player).claimed.push(id);

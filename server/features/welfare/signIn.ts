@@ -55,10 +55,8 @@ serve(SIGN_IN_INFO, (player) => ({ days: standing(player) }));
 
 serve(CMD_ACT_LOGIN_REWARD, (player, { id }) => {
   if (!isOpen(player)) return 'closed';
-  return {
-    ...ladder.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' }),
-    days: standing(player),
-  };
+  const claimed = ladder.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
+  return typeof claimed === 'string' ? claimed : { ...claimed, days: standing(player) };
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_每日签到, (player) => isOpen(player) && ladder.hasClaimable(player));

@@ -22,7 +22,6 @@ export const FEAST_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_七日
   outcomes: { done: [1, { feast }], failed: 2 },
 });
 
-/** 3: claimed already, 4: not open, 5: not to be had, 6: too few diamonds. */
 export const CMD_ACT_SEVEN2_REWARD = command(Command.CMD_ACT_SEVEN2_REWARD, {
   request: { day: int32, position: int32 },
   outcomes: {

@@ -6,7 +6,7 @@ import { TEXT_DJLB_INFO8, TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { Btn_lv } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -14,7 +14,7 @@ import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
-import { RewardCell, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, RewardCell, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
@@ -198,10 +198,9 @@ export class ActGradePackLayer extends ActivityPanel {
           showRewardLayer(reply.rewards);
           payFor(levelPack(reply.goods).product);
         },
-        failed: showError,
+        ...COMMON_REFUSALS,
         bought: toast(TEXT_YBWL_MSG3),
         closed: toast(TEXT_XYCJ_MSG4),
-        noDiamonds: showBuyDiamond,
       },
     );
   }

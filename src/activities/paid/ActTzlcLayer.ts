@@ -4,7 +4,7 @@ import { lastIf } from '@/core/rewards';
 import { gameData, TIP_TYPE } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
 import { Label, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { getVipSkin } from '@/ui/kit/badges';
 import { TextButton } from '@/ui/kit/buttons';
@@ -12,7 +12,7 @@ import { LOOK } from '@/ui/kit/looks';
 import { TabBar } from '@/ui/kit/TabBar';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { GAINED, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionTzlc } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
@@ -86,12 +86,11 @@ class ActTzlcLayer extends ActivityPanel {
       { plan },
       {
         done: toast(texts.TEXT_HJBK_INFO8),
-        failed: showError,
+        ...COMMON_REFUSALS,
         bought: toast(TEXT_CHONGZHI_YJGM),
         closed: toast(TEXT_CHONGZHI_SWKF),
         levelTooLow: toast(texts.TEXT_TZLC_BUY_MSG5),
         vipTooLow: toast(texts.TEXT_TZLC_BUY_MSG6),
-        noDiamonds: showBuyDiamond,
       },
     );
   }

@@ -7,12 +7,12 @@ import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { TEXT_ACTION_GROW_GET_INFO } from '@/shop/vip/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { GAINED, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionGrow } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
@@ -76,11 +76,10 @@ export class ActionGrowLayer extends ActivityPanel {
       CMD_ACT_GROW_FUND_BUY,
       {},
       {
-        failed: showError,
+        ...COMMON_REFUSALS,
         bought: toast(common.TEXT_CHONGZHI_YJGM),
         closed: toast(common.TEXT_CHONGZHI_SWKF),
         vipTooLow: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
-        noDiamonds: showBuyDiamond,
       },
     );
   }

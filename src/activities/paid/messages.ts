@@ -17,12 +17,10 @@ const fund = json<Fund>();
 
 export const FUND_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_成长, { outcomes: { done: [1, { fund }], failed: 2 } });
 
-/** 3: bought already, 4: not open, 5: VIP too low, 6: too few diamonds. */
 export const CMD_ACT_GROW_FUND_BUY = command(Command.CMD_ACT_GROW_FUND_BUY, {
   outcomes: { done: [1, { fund }], failed: 2, bought: 3, closed: 4, vipTooLow: 5, noDiamonds: 6 },
 });
 
-/** 3: claimed already, 4: not open, 5: not reached. */
 export const CMD_ACT_GROW_FUND_GET = command(Command.CMD_ACT_GROW_FUND_GET, {
   request: byId,
   outcomes: { done: [1, { unused: int32, fund, ...gains }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
@@ -56,13 +54,14 @@ export const DAILY_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单日累
   outcomes: { done: [1, { total }], failed: 2 },
 });
 
-// For all three claims, 3: claimed already, 4: not open, 5: not reached.
-const claimOfTotal = { request: byId, reply: { 1: { total, ...gains } } };
+const NOT_CLAIMED = { failed: 2, claimed: 3, closed: 4, notYet: 5 } as const;
+const claimOfTotal = { request: byId, outcomes: { done: [1, { total, ...gains }], ...NOT_CLAIMED } } as const;
+
 export const CMD_ACT_ADDPAY_REWARD = command(Command.CMD_ACT_ADDPAY_REWARD, claimOfTotal);
 export const CMD_ACT_TODAY_ADDPAY_REWARD = command(Command.CMD_ACT_TODAY_ADDPAY_REWARD, claimOfTotal);
 export const CMD_ACT_SINGLE_REWARD = command(Command.CMD_ACT_SINGLE_REWARD, {
   request: byId,
-  outcomes: { done: [1, { singles, ...gains }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
+  outcomes: { done: [1, { singles, ...gains }], ...NOT_CLAIMED },
 });
 
 export interface Card {
@@ -78,7 +77,6 @@ const cards = json<Cards>();
 
 export const CARDS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_月卡, { outcomes: { done: [1, { cards }], failed: 2 } });
 
-/** 3: not open, 4: no such card is running, 5: claimed today. */
 export const CMD_ACT_CARD_REWARD = command(Command.CMD_ACT_CARD_REWARD, {
   request: { card: string },
   outcomes: { done: [1, { cards, ...gains }], failed: 2, closed: 3, noCard: 4, claimed: 5 },
@@ -101,13 +99,12 @@ export const PLANS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_资助商贾, {
   outcomes: { done: [1, { plans }], failed: 2 },
 });
 
-/** 3: bought already, 4: not open, 5: level too low, 6: VIP too low, 7: too few diamonds. */
 export const CMD_ACT_FINANCIAL_BUY = command(Command.CMD_ACT_FINANCIAL_BUY, {
   request: { plan: int32 },
   outcomes: { done: [1, { plans }], failed: 2, bought: 3, closed: 4, levelTooLow: 5, vipTooLow: 6, noDiamonds: 7 },
 });
 
-/** 3: claimed already, 4: not open, 5: not the row of the day. */
+/** Any row but that of the day is `unavailable`. */
 export const CMD_ACT_FINANCIAL_GET = command(Command.CMD_ACT_FINANCIAL_GET, {
   request: byId,
   outcomes: { done: [1, { unused: int32, plans, ...gains }], failed: 2, claimed: 3, closed: 4, unavailable: 5 },
@@ -122,7 +119,7 @@ export const LEVEL_PACKS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_等级礼包
   outcomes: { done: [1, { tiers }], failed: 2 },
 });
 
-/** Sells goods for diamonds; for a paid package it only allows the payment. 3: gone, 4: not on sale, 5: too few diamonds. */
+/** Sells goods for diamonds; for a paid package it only allows the payment. */
 export const CMD_ACT_GRADE_PACK_BUY = command(Command.CMD_ACT_GRADE_PACK_BUY, {
   request: { tier: int32, goods: int32 },
   outcomes: {
@@ -147,7 +144,7 @@ export const SPECIALS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_今日特惠, {
   outcomes: { done: [1, { specials: json<Specials>() }], failed: 2 },
 });
 
-/** Allows the payment of a charge. 3: not open, 4: bought today. */
+/** Allows the payment of a charge. */
 export const CMD_ACT_JRTH_PREBUY = command(Command.CMD_ACT_JRTH_PREBUY, {
   request: byId,
   outcomes: { done: [1, byId], failed: 2, closed: 3, bought: 4 },
@@ -170,7 +167,7 @@ export const SUBSCRIPTIONS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_江东富�
   outcomes: { done: [1, { subscriptions }], failed: 2 },
 });
 
-/** 4: not open, 5: claimed today or run out, 6: not bought. */
+/** Claimed today, or run out: `unavailable`. */
 export const CMD_ACT_TREASURY_GET = command(Command.CMD_ACT_TREASURY_GET, {
   request: byId,
   outcomes: {
@@ -200,7 +197,7 @@ export const SUPREME_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_至尊礼包, {
   outcomes: { done: [1, { supreme }], failed: 2 },
 });
 
-/** 3: claimed today, 4: not open, 5: not bought or run out. */
+/** Not bought, or run out: `noPack`. */
 export const CMD_ACT_SUPER_GET = command(Command.CMD_ACT_SUPER_GET, {
   outcomes: { done: [1, { unused: int32, supreme, ...gains }], failed: 2, claimed: 3, closed: 4, noPack: 5 },
 });

@@ -18,7 +18,6 @@ export const CARNIVAL_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日狂欢, {
   outcomes: { done: [1, { carnival }], failed: 2 },
 });
 
-/** 3: claimed already, 4: not reached, 5: not open. */
 export const CMD_ACT_SEVEN_GET = command(Command.CMD_ACT_SEVEN_GET, {
   request: { id: int32 },
   outcomes: { done: [1, { unused: int32, carnival, ...gains }], failed: 2, claimed: 3, notYet: 4, closed: 5 },
@@ -41,7 +40,6 @@ export interface RaceStanding {
   isComplete: boolean;
 }
 
-/** 4: not open. */
 export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
   request: { day: int32 },
   outcomes: {
@@ -52,7 +50,6 @@ export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
   },
 });
 
-/** 3: claimed already, 4: not open, 5: not reached. */
 export const CMD_ACT_XSCJ_GET = command(Command.CMD_ACT_XSCJ_GET, {
   request: { id: int32 },
   outcomes: {
@@ -81,7 +78,6 @@ export const HOLIDAY_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日签到, {
   outcomes: { done: [1, { holiday }], failed: 2 },
 });
 
-/** 3: not open, 4: not today's, 5: signed already, 6: over. */
 export const CMD_ACT_SEVENDAY_REWARD = command(Command.CMD_ACT_SEVENDAY_REWARD, {
   request: { daynum: int32 },
   outcomes: { done: [1, { holiday, ...gains }], failed: 2, closed: 3, notYet: 4, claimed: 5, over: 6 },

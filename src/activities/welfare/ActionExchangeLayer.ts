@@ -9,7 +9,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
-import { DISPLAY_PATH, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, DISPLAY_PATH, showFloatRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionExchange } from '@/ui/screens';
 import { Fountain } from '../Fountain';
 import { activityTab } from '../frame/tabs';
@@ -106,7 +106,7 @@ export class ActionExchangeLayer extends ActivityPanel {
       command,
       { num },
       {
-        1: ({ rewards, yields }) => {
+        done: ({ rewards, yields }) => {
           const gained = rewards?.[0];
           if (!gained) return;
           showFloatRewardLayer(yields.map(({ value, times }) => ({ ...gained, num: value, critnum: times })));
@@ -116,11 +116,10 @@ export class ActionExchangeLayer extends ActivityPanel {
             yields.reduce((sparks, { times }) => sparks + 4 * times, 6),
           );
         },
-        2: showError,
-        3: showError,
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_ACTION_RECHARGE_TIP),
-        6: showBuyDiamond,
+        ...COMMON_REFUSALS,
+        invalid: showError,
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        limit: toast(texts.TEXT_ACTION_RECHARGE_TIP),
       },
     );
   }

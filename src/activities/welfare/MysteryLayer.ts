@@ -6,7 +6,7 @@ import { type CommodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { GREEN_FONT2, RED_FONT2 } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { describeReward, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Mystery } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { PAINTING } from './art';
@@ -62,10 +62,9 @@ export class MysteryLayer extends MysteryView {
           showRewardLayer(rewards);
           this.moveOn(queue.array);
         },
-        failed: showError,
+        ...COMMON_REFUSALS,
         closed: toast(TEXT_XYCJ_MSG4),
         powerTooLow: toast(texts.TEXT_MYSTERY_MSG4),
-        noDiamonds: showBuyDiamond,
         expired: toast(texts.TEXT_MYSTERY_MSG6),
       },
     );

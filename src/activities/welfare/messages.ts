@@ -7,11 +7,17 @@ const gains = { rewards: jsonList<Reward>(), updates: updateList };
 /** Exchanges made today. */
 const today = json<{ num: number }>();
 
-/** 4: not open, 5: beyond the day's limit, 6: too few diamonds. */
 const exchanging = {
   request: { num: int32 },
-  reply: { 1: { today, ...gains, yields: jsonList<{ value: number; times: number }>() } },
-};
+  outcomes: {
+    done: [1, { today, ...gains, yields: jsonList<{ value: number; times: number }>() }],
+    failed: 2,
+    invalid: 3,
+    closed: 4,
+    limit: 5,
+    noDiamonds: 6,
+  },
+} as const;
 
 export const SILVER_EXCHANGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_银币, {
   outcomes: { done: [1, { today }], failed: 2 },
@@ -31,7 +37,6 @@ const days = json<SignIn>();
 
 export const SIGN_IN_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_签到, { outcomes: { done: [1, { days }], failed: 2 } });
 
-/** 3: not open, 4: not reached, 5: claimed already. */
 export const CMD_ACT_LOGIN_REWARD = command(Command.CMD_ACT_LOGIN_REWARD, {
   request: { id: int32 },
   outcomes: { done: [1, { days, ...gains }], failed: 2, closed: 3, notYet: 4, claimed: 5 },
@@ -49,7 +54,7 @@ export const PALACE_FEAST_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_帝王盛�
   outcomes: { done: [1, { feast }], failed: 2 },
 });
 
-/** 3: eaten already, 4: not open, 5: no mealtime. */
+/** Outside the mealtimes the answer is `notYet`. */
 export const CMD_FEAST_REWARD = command(Command.CMD_FEAST_REWARD, {
   outcomes: { done: [1, { feast, ...gains }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
 });
@@ -60,7 +65,6 @@ export const HOARD_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_一本万利, {
   outcomes: { done: [1, { hoard }], failed: 2 },
 });
 
-/** 3: nothing there, 4: not open, 5: no VIP. */
 export const CMD_ACT_VIP1_MAPREWARD = command(Command.CMD_ACT_VIP1_MAPREWARD, {
   outcomes: { done: [1, { hoard, ...gains }], failed: 2, empty: 3, closed: 4, vipTooLow: 5 },
 });
@@ -79,12 +83,12 @@ export const MYSTERY_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_神秘豪礼, {
   outcomes: { done: [1, { queue }], failed: 2 },
 });
 
-/** Gives up the first offer. 3: there is none, 4: not open. */
+/** Gives up the first offer. */
 export const CMD_ACT_SECRET_NEXT = command(Command.CMD_ACT_SECRET_NEXT, {
   outcomes: { done: [1, { unused: int32, queue }], failed: 2, empty: 3, closed: 4 },
 });
 
-/** Takes the first offer. 3: not open, 4: too weak, 5: too few diamonds, 6: too late. */
+/** Takes the first offer. */
 export const CMD_ACT_SECRET_GET = command(Command.CMD_ACT_SECRET_GET, {
   outcomes: { done: [1, { queue, ...gains }], failed: 2, closed: 3, powerTooLow: 4, noDiamonds: 5, expired: 6 },
 });
@@ -103,7 +107,7 @@ export const FLASH_SALE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_限时抢购,
   outcomes: { done: [1, { sale }], failed: 2 },
 });
 
-/** 3: bought already, 4: not open, 5: not for this player, 6: too few diamonds. */
+/** A pack for a higher VIP level is `unavailable`. */
 export const CMD_ACT_PREEMPTIVE_BUY = command(Command.CMD_ACT_PREEMPTIVE_BUY, {
   request: { id: int32 },
   outcomes: { done: [1, { sale, ...gains }], failed: 2, bought: 3, closed: 4, unavailable: 5, noDiamonds: 6 },

@@ -23,8 +23,8 @@ export const flashSale = state<FlashSale>();
 
 for (const { type, info, command } of EXCHANGES) {
   const keep = (num: number) => exchangedToday.update((counts) => ({ ...counts, [type]: num }));
-  apply(info, { 1: ({ today }) => keep(today.num) });
-  apply(command, { 1: ({ today }) => keep(today.num) });
+  apply(info, { done: ({ today }) => keep(today.num) });
+  apply(command, { done: ({ today }) => keep(today.num) });
 }
 
 apply(SIGN_IN_INFO, { done: ({ days }) => signIn.set(days) });

@@ -84,11 +84,7 @@ export class BagStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.forge.celebrate();
     };
-    this.ask(
-      LVUP_EQUIP,
-      { uniqueid, operation: OPERATION.level, argument: levels },
-      { ...NOT_STRENGTHENED, done: done },
-    );
+    this.ask(LVUP_EQUIP, { uniqueid, operation: OPERATION.level, argument: levels }, { ...NOT_STRENGTHENED, done });
   }
 
   private askToRecast({ uniqueid, lv }: EquipRecord) {

@@ -8,7 +8,7 @@ import { getIsRedEx } from '@/core/redPoints';
 import { silver } from '@/core/rewards';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
-import { LVUP_AUTO, LVUP_COST, LVUP_REFUSED, NONE } from '@/growth/messages';
+import { LVUP_AUTO, LVUP_COST, NONE } from '@/growth/messages';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -139,8 +139,8 @@ export class RoleEquipStrengLayer extends Dialog {
   private readonly hero = lineUpHero();
 
   override init() {
-    const takeQuote = ({ code, cost }: { code: number; cost?: number }) => {
-      if (code === LVUP_REFUSED.invalid || cost === undefined) return;
+    const takeQuote = ({ outcome, cost }: { outcome: string; cost?: number }) => {
+      if (outcome === 'failed' || cost === undefined) return;
       this.costNum = cost;
       this.realCost = true;
       this.drawPrice();
@@ -186,7 +186,7 @@ export class RoleEquipStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.askQuote();
     };
-    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, done: done });
+    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, done });
   }
 
   private askQuote() {

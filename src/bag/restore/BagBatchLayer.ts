@@ -11,7 +11,7 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { TickPicker } from '@/ui/kit/Picker';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { TabBar } from '@/ui/kit/TabBar';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagBatch } from '@/ui/screens';
 import { ALTAR, EMPTY_CHEST } from '../art';
 import { faceOf } from '../panels';
@@ -93,8 +93,7 @@ export class BagBatchLayer extends Dialog {
           this.showEntries(this.entries?.filter((entry) => !restored.some((it) => it?.uniqueid === entry.uniqueid)));
           showRewardLayer(refund);
         },
-        failed: showError,
-        noDiamonds: showBuyDiamond,
+        ...COMMON_REFUSALS,
       },
     );
   }

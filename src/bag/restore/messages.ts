@@ -10,7 +10,6 @@ export const CMD_BAG_BATCH_LIST = command(Command.CMD_BAG_BATCH_LIST, {
   outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<Material>() }], failed: 2 },
 });
 
-/** 3: too few diamonds. */
 export const CMD_BAG_BATCH_BACK = command(Command.CMD_BAG_BATCH_BACK, {
   request: { kind: int32, uniqueids: json<readonly number[]>() },
   outcomes: {

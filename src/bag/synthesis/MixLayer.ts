@@ -83,14 +83,14 @@ export class MixLayer extends MixView {
       clock.once(this, 1, this.endAttempt);
       return;
     }
-    const refusals: Record<number, (() => void) | undefined> = MIX_REFUSALS;
+    const refusals: Record<string, (() => void) | undefined> = MIX_REFUSALS;
     this.ask(
       CMD_MIX_DATA,
       { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.GetPutArray() },
       {
         done: (reply) => this.playOut(mixRewards(reply)),
-        other: ({ code }) => {
-          refusals[code]?.();
+        other: ({ outcome }) => {
+          refusals[outcome]?.();
           this.endAttempt();
         },
       },

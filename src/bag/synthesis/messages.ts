@@ -1,9 +1,6 @@
 import { bool, Command, command, int32, json, jsonList } from '@/core/net';
 import type { Reward } from '@/core/session';
 
-export const MIX_REFUSED = { silver: 2, quality: 3, noTarget: 4, full: 5, short: 6 } as const;
-export const PAPER_REFUSED = { silver: 2, short: 3, limit: 4 } as const;
-
 /** A lucky result has `crit` in a batch, and `crit2` otherwise. */
 export interface MixResult {
   id: number;

@@ -31,10 +31,8 @@ export class GiftGetLayer extends GiftBoard {
     super({ title: TEXT_DAILY_GIFT_TITLE, banner: giftArt('daily'), footer: 152 });
   }
 
-  override init(result: number, row: ChannelGiftRow) {
-    const outcome = TEXT_DAILY_GIFT_RESULT[result];
-    if (!outcome) return this.destroy();
-    this.lab_1.text = outcome;
+  override init(outcome: keyof typeof TEXT_DAILY_GIFT_RESULT, row: ChannelGiftRow) {
+    this.lab_1.text = TEXT_DAILY_GIFT_RESULT[outcome];
     this.lst_item.show(packageRewards(row.packid));
   }
 }

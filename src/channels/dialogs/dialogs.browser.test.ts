@@ -57,9 +57,9 @@ test.each([
 });
 
 test.each([
-  [1, '领取成功！'],
-  [3, '今日已领取！每天只能领取一次呦！'],
-] as const)("the gift centre's answer %d opens the daily gift, and no reward popup", (outcome, text) => {
+  ['done', '领取成功！'],
+  ['claimed', '今日已领取！每天只能领取一次呦！'],
+] as const)("the gift centre's answer %s opens the daily gift, and no reward popup", (outcome, text) => {
   if (outcome === 'done') claimed(703);
   else server.reply(CMD_SDK_PACK_REWARD, { outcome, id: 703 });
   expect([opened(screens.layerIsInStage(screens.UI_Name_GiftGet)).lab_1.text, screenNames()]).toEqual([

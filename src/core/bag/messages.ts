@@ -29,7 +29,7 @@ export const CMD_BAG_ITEM_COUNT = command(Command.CMD_BAG_ITEM_COUNT, {
   outcomes: { done: [1, { count: int32 }], failed: 2 },
 });
 
-/** 3: it cannot be used; 4: the player has none. `left` is empty after the last; `levy` follows only the levy token. */
+/** `left` is empty after the last; `levy` follows only the levy token. */
 export const CMD_BAG_ITEM_USE = command(Command.CMD_BAG_ITEM_USE, {
   request: { id: int32, num: int32 },
   outcomes: {

@@ -10,7 +10,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow, RefundRow } from '@/ui/kit/CostRow';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showBuySilver, showFloatRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import { type Awakenable, type Awakening, awakenCosts, awakenRefund } from '../awakening';
 import { type Awakened, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '../messages';
@@ -109,9 +109,8 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
           subject.change({ awaken: record.awaken ?? 0 }, copy);
           this.celebrate(record);
         },
-        failed: showError,
+        ...COMMON_REFUSALS,
         noItems: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
-        noSilver: showBuySilver,
         impossible: toast(words.notAllowed),
         limit: toast(words.atLimit),
       },
@@ -150,8 +149,7 @@ export abstract class ReversalScreen<Target extends Awakenable> extends Dialog {
           subject.change({ awaken: record.awaken ?? 0 });
           showFloatRewardLayer(refund);
         },
-        failed: showError,
-        noDiamonds: showBuyDiamond,
+        ...COMMON_REFUSALS,
       },
     );
   }

@@ -88,18 +88,23 @@ class RoleZhuZhanExLayer extends Dialog {
   }
 
   private fetch({ start, end, arrived, failed }: PageRequest<SupportHero>) {
-    const refused = (code: number) => {
-      if (code === 2 || code === 5) SUPPORT_REFUSALS[code]();
+    const refusals: Record<string, (() => void) | undefined> = SUPPORT_REFUSALS;
+    const refused = ({ outcome }: { outcome: string }) => {
+      refusals[outcome]?.();
       failed();
     };
-    this.ask(HELP_LIST, { ...this.slot, start, end }, { done: arrived, other: ({ code }) => refused(code) });
+    this.ask(HELP_LIST, { ...this.slot, start, end }, { done: arrived, other: refused });
   }
 
   private draw() {
     const { entries, isEmpty } = this.pages;
     this.list_hero.fill(entries.length > 0 || isEmpty ? entries : undefined, (row, hero) => {
       const send = (operation: typeof HELP_UP) => () =>
-        this.ask(operation, { ...this.slot, uniqueid: hero.uniqueid }, { ...SUPPORT_REFUSALS, 1: () => this.close() });
+        this.ask(
+          operation,
+          { ...this.slot, uniqueid: hero.uniqueid },
+          { ...SUPPORT_REFUSALS, done: () => this.close() },
+        );
       row.show(hero, hero.uniqueid === this.slot.uniqueid);
       btnAddClick(row.btn_up, send(HELP_UP));
       btnAddClick(row.btn_down, send(HELP_DOWN));

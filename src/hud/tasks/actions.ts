@@ -16,10 +16,10 @@ function claim(command: typeof CMD_TASK_REWARD, id: number, unfinished: string) 
     command,
     { id },
     {
-      1: ({ rewards }) => showFloatRewardLayer(rewards),
-      2: showError,
-      3: toast(unfinished),
-      4: toast(TEXT_TASK_ERROR2),
+      done: ({ rewards }) => showFloatRewardLayer(rewards),
+      failed: showError,
+      notYet: toast(unfinished),
+      claimed: toast(TEXT_TASK_ERROR2),
     },
   );
 }

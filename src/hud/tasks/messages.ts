@@ -5,13 +5,16 @@ import { type Reward, updateList } from '@/core/session';
 export type TaskProgress = Record<number, number | undefined>;
 export type AchievementProgress = Record<number, { value: number } | undefined>;
 
-export const CLAIM_REFUSED = { unknown: 2, unfinished: 3, claimed: 4 } as const;
-
 const claimed = jsonList<number>();
 const claim = {
   request: { id: int32 },
-  reply: { 1: { claimed, rewards: jsonList<Reward>(), updates: updateList } },
-};
+  outcomes: {
+    done: [1, { claimed, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    notYet: 3,
+    claimed: 4,
+  },
+} as const;
 
 export const CMD_TASK_INFO = command(Command.CMD_TASK_INFO, {
   outcomes: { done: [1, { claimed, progress: jsonPartial<TaskProgress>() }], failed: 2 },

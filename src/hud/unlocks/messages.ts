@@ -4,8 +4,6 @@ import { type Reward, updateList } from '@/core/session';
 /** By `FUNCTION_OPEN`: whether the reward for reaching the function has been claimed. */
 export type UnlockClaims = Readonly<Record<number, boolean | number | undefined>>;
 
-export const UNLOCK_REFUSED = { unknown: 2, claimed: 3, locked: 4 } as const;
-
 const claims = jsonPartial<UnlockClaims>();
 
 export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, { outcomes: { done: [1, { claims }], failed: 2 } });

@@ -2,12 +2,12 @@ import { shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
 import { gameData } from '@/core/session';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { RefundRow } from '@/ui/kit/CostRow';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CampBack } from '@/ui/screens';
 import { StepLines, StepStage } from './blocks';
 import { CMD_SOLDIER_MINUS_ADV } from './messages';
@@ -53,8 +53,7 @@ export class CampBackLayer extends Dialog {
           if (!previousStep(currentLine(line))) this.close();
           showFloatRewardLayer(rewards);
         },
-        failed: showError,
-        noDiamonds: showBuyDiamond,
+        ...COMMON_REFUSALS,
         lowest: toast(texts.TEXT_CAMP_ADVDOWN_MSG4),
         locked: toast(TEXT_GEM_MSG4),
       },

@@ -16,7 +16,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { addRedDot, showRedPoint } from '@/ui/kit/redDot';
 import { showShortage } from '@/ui/kit/refusals';
-import { describeReward, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, showFloatRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_CampLv, View } from '@/ui/screens';
 import { DrillGround } from './blocks';
 import { CMD_SOLDIER_MINUS_LV, CMD_SOLDIER_UPGRADE } from './messages';
@@ -129,9 +129,8 @@ export class CampLvLayer extends View {
       { type },
       {
         done: ({ rewards }) => showFloatRewardLayer(rewards),
-        failed: showError,
+        ...COMMON_REFUSALS,
         lowest: toast(TEXT_CAMP_DOWN_MSG3),
-        noDiamonds: showBuyDiamond,
         locked: toast(TEXT_GEM_MSG4),
       },
     );

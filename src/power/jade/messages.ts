@@ -19,7 +19,7 @@ export const CMD_GEM_NUM = command(Command.CMD_GEM_NUM, {
   outcomes: { done: [1, { counts: jsonPartial<JadeCounts>() }], failed: 2 },
 });
 
-/** `jewelid` is what goes in. 2: fewer than four; 3: it is of the last level; 4: not open. */
+/** `jewelid` is what goes in. */
 export const CMD_GEM_MIX = command(Command.CMD_GEM_MIX, {
   request: { jewelid: int32, mode: int32 },
   outcomes: {

@@ -5,7 +5,7 @@ import { demotionRefund, type Rune } from '@/core/bag/runes';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { gameData } from '@/core/session';
 import { Box, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
@@ -14,7 +14,7 @@ import { advanceMark } from '@/ui/kit/grades';
 import { NameTag } from '@/ui/kit/NameTag';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_RuneBack } from '@/ui/screens';
 import { RUNE_RETREAT } from '../inlay/art';
 import { followRune } from '../inlay/state';
@@ -75,9 +75,8 @@ export class RuneBackLayer extends Dialog {
           showFloatRewardLayer(refund);
           if (record.adv <= 0) this.close();
         },
-        failed: showError,
+        ...COMMON_REFUSALS,
         lowest: toast(texts.TEXT_RUNE_BACK_MSG3),
-        noDiamonds: showBuyDiamond,
       },
     );
   }

@@ -2,20 +2,19 @@
 import type { RuneEntry } from '@/core/bag/entries';
 import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { handlersOf } from '@/ui/kit/bagListings';
 import type { Change } from '@/ui/kit/ChangeLines';
 import type { PageRequest } from '@/ui/kit/pagedList';
-import { showBuySilver } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CMD_RUNE_NUM } from './messages';
 import * as texts from './texts';
 
 export const NOT_GROWN = {
-  failed: showError,
+  ...COMMON_REFUSALS,
   noItems: toast(texts.TEXT_RUNE_MSG4),
   limit: toast(TEXT_RUNE_MSG5),
-  noSilver: showBuySilver,
   levelTooLow: toast(TEXT_RUNE_MSG7),
   impossible: toast(texts.TEXT_RUNE_MSG8),
   advanceLimit: toast(texts.TEXT_RUNE_MSG9),

@@ -19,15 +19,6 @@ export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
   outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() }], failed: 2 },
 });
 
-export const RUNE_REFUSED = {
-  error: 2,
-  talismans: 4,
-  topLevel: 5,
-  silver: 6,
-  neverAdvances: 8,
-  topAdvance: 9,
-} as const;
-
 /** For a level: items, and runes with their unique id as `id`. For an advance: the devoured rune's unique id. */
 const material = json<Reward[] | number>();
 
@@ -54,7 +45,6 @@ export const CMD_RUNE_LV = command(Command.CMD_RUNE_LV, {
   },
 });
 
-/** 3: it is at advance 0; 4: too few diamonds. */
 export const CMD_RUNE_BACK = command(Command.CMD_RUNE_BACK, {
   request: { uniqueid: int32 },
   outcomes: {

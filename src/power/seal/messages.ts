@@ -34,19 +34,16 @@ const books: Field<Books> = {
 const activated = jsonList<number>();
 const affixes = jsonList<number>();
 
-// To all of these, 3 means that the player's level is too low.
-
 export const CMD_SEAL_INFO = command(Command.CMD_SEAL_INFO, {
   outcomes: { done: [1, { books, activated }], failed: 2, levelTooLow: 3 },
 });
 
-/** 4: the book is complete; 5: no pages. */
 export const CMD_SEAL_UPGRADE = command(Command.CMD_SEAL_UPGRADE, {
   request: { book: int32, mode: int32 },
   outcomes: { done: [1, { books }], failed: 2, levelTooLow: 3, limit: 4, noItems: 5 },
 });
 
-/** 4: it is active already; 5: its turn or its condition has not come. */
+/** One seal after the other. */
 export const CMD_SEAL_ACTIVATE = command(Command.CMD_SEAL_ACTIVATE, {
   request: { seal: int32 },
   outcomes: { done: [1, { books, activated }], failed: 2, levelTooLow: 3, activeAlready: 4, notYet: 5 },
@@ -57,7 +54,7 @@ export const CMD_AFFIX_BAG = command(Command.CMD_AFFIX_BAG, {
   outcomes: { done: [1, { affixes }], failed: 2, levelTooLow: 3 },
 });
 
-/** `index` is a place in the list last sent. 4: the slot is locked; 5: no such affix; 6: it is another book's. */
+/** `index` is a place in the list last sent. */
 export const CMD_AFFIX_WRITE = command(Command.CMD_AFFIX_WRITE, {
   request: { book: int32, slot: int32, index: int32 },
   outcomes: { done: [1, { books }], failed: 2, levelTooLow: 3, locked: 4, noItems: 5, wrongBook: 6 },

@@ -1,7 +1,6 @@
 import { Command, command, int32, jsonList } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-/** 3: too little of the currency, 4: the tab is still locked. */
 export const CMD_SHOP_BUY = command(Command.CMD_SHOP_BUY, {
   request: { id: int32, num: int32 },
   outcomes: {

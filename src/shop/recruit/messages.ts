@@ -20,7 +20,7 @@ export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, {
   outcomes: { done: [1, { ...fame, offers, log }], failed: 2 },
 });
 
-/** `multiple` is 1 or 10. 3: the hero is gone, 4: too little fame, 5: the attempt has failed. */
+/** `multiple` is 1 or 10. A hero who has `declined` has taken the fame all the same. */
 export const CMD_ZL_BUY = command(Command.CMD_ZL_BUY, {
   request: { offer: string, multiple: int32 },
   always: fame,

@@ -11,7 +11,7 @@ export const VIP_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_特
   outcomes: { done: [1, { bought }], failed: 2 },
 });
 
-/** 3: not open, 4: bought already or beyond the player's level, 5: too few diamonds. */
+/** Bought already, or beyond the player's level: `unavailable`. */
 export const CMD_ACT_VIP_SHOP_BUY = command(Command.CMD_ACT_VIP_SHOP_BUY, {
   request: { level: int32 },
   outcomes: {

@@ -16,7 +16,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { outdated, REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { describeReward, GAINED, showBuyDiamond, showcaseFigures, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, GAINED, showcaseFigures, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
 import { ANIMATION, TABLE } from '../art';
@@ -129,9 +129,8 @@ export class ActLuckyDrawLayer extends RareSummonView {
       { num },
       {
         done: ({ rewards }) => this.reveal(rewards),
-        failed: showError,
+        ...COMMON_REFUSALS,
         closed: leaving(toast(TEXT_ZHXY_ERROR_1)),
-        noDiamonds: showBuyDiamond,
       },
     );
   }

@@ -14,7 +14,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { DISPLAY_PATH, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, DISPLAY_PATH, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActLucky } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { activityTab } from '../../frame/tabs';
@@ -136,10 +136,9 @@ export class ActLuckyLayer extends ActivityPanel {
       {},
       {
         done: ({ rewards }) => this.play(rewards ?? null),
-        failed: showError,
+        ...COMMON_REFUSALS,
         noAttempts: toast(texts.TEXT_XYCJ_MSG3),
         closed: toast(TEXT_XYCJ_MSG4),
-        noDiamonds: showBuyDiamond,
       },
     );
   }

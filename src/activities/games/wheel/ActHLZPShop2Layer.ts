@@ -27,7 +27,7 @@ export class ActHLZPShop2Layer extends PrizeWindow {
     const closed = closing(this, notBegun);
     const answers = {
       ...GAINED,
-      closed: closed,
+      closed,
       notYet: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
       claimed: toast(TEXT_ZHXY_SHOP_GET_ERROR_3),
     };
@@ -44,7 +44,7 @@ export class ActHLZPShop2Layer extends PrizeWindow {
       }));
       this.showGoals(claimableFirst(boxes), ({ id }) => this.ask(CMD_ACT_HLZP_SHOP2_BUY, { id }, answers));
     });
-    this.ask(CMD_ACT_HLZP_SHOP2_INFO, {}, { failed: showError, closed: closed });
+    this.ask(CMD_ACT_HLZP_SHOP2_INFO, {}, { failed: showError, closed });
   }
 }
 screen(UI_Name_ActionHLZP_SHOP2, ActHLZPShop2Layer);

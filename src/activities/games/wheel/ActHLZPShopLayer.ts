@@ -24,7 +24,7 @@ export class ActHLZPShopLayer extends ShopWindow {
     const closed = closing(this, notBegun);
     const answers = {
       ...GAINED,
-      closed: closed,
+      closed,
       limit: toast(TEXT_ZHXY_SHOP_GET_ERROR_2),
       noItems: toast(TEXT_ZHXY_ERROR_2),
     };
@@ -39,7 +39,7 @@ export class ActHLZPShopLayer extends ShopWindow {
       }));
       this.lst_item.show(offers, ({ id }) => this.till.ask(CMD_ACT_HLZP_SHOP_BUY, { id }, answers));
     });
-    this.ask(CMD_ACT_HLZP_SHOP_INFO, {}, { failed: showError, closed: closed });
+    this.ask(CMD_ACT_HLZP_SHOP_INFO, {}, { failed: showError, closed });
   }
 }
 screen(UI_Name_ActionHLZP_SHOP, ActHLZPShopLayer);
