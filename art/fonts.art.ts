@@ -1,5 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { range } from '@/core/numbers';
+import { NAME_FONTS } from '@/engine/text/look';
 import { FONTS, type FontName, fontFile } from './base/fonts';
 import { RARE, rareCharacters } from './base/rareCharacters';
 import { rawFile } from './outputs';
@@ -27,15 +29,10 @@ function textsIn(files = /^/): string {
   return sources.flatMap(([path, text]) => (files.test(path) ? text : [])).join('\n');
 }
 
-/** All that the game itself can show. What players type falls back to the system's fonts. */
+/** All that the game itself can show. */
 const allTexts = () => ASCII + PUNCTUATION + textsIn();
 /** The part that comes before the login. */
 const firstTexts = () => ASCII + PUNCTUATION + textsIn(WAY_IN);
-
-function laterTexts(): string {
-  const first = new Set(firstTexts());
-  return [...allTexts()].filter((character) => !first.has(character)).join('');
-}
 
 /** The brush is by far the heaviest font, and writes only names and titles. */
 function namesAndTitles(): string {
@@ -51,13 +48,27 @@ function namesAndTitles(): string {
  */
 const subsetting = () => ({ targetFormat: process.env.QUICK_FONTS ? 'sfnt' : 'woff2', noLayoutClosure: true }) as const;
 
+const charactersOf = new Map<() => string, string>();
+
+/** Each once. All the texts are long, and many files ask for them. */
+function charactersIn(texts: () => string): string {
+  const characters = charactersOf.get(texts) ?? [...new Set(texts())].sort().join('');
+  charactersOf.set(texts, characters);
+  return characters;
+}
+
+/** What the first have and the others lack. */
+const without = (characters: string, others: string) =>
+  [...characters].filter((character) => !others.includes(character)).join('');
+
+const laterTexts = () => without(charactersIn(allTexts), charactersIn(firstTexts));
+
 function subset(name: string, font: FontName, texts: () => string) {
-  const characters = () => [...new Set(texts())].sort().join('');
   return rawFile(`res/font/${name}.woff2`, {
-    inputs: () => [JSON.stringify(subsetting()), FONTS[font].file, characters()],
+    inputs: () => [JSON.stringify(subsetting()), FONTS[font].file, charactersIn(texts)],
     async make() {
       const { default: subsetFont } = await import('subset-font');
-      return subsetFont(readFileSync(fontFile(font)), characters(), subsetting());
+      return subsetFont(readFileSync(fontFile(font)), charactersIn(texts), subsetting());
     },
   });
 }
@@ -77,10 +88,25 @@ const inTwoParts = (name: string, font: FontName) => [
   subset(name, font, laterTexts),
 ];
 
+/** The 6,763 characters of GB 2312. Few names have any other. */
+function nameCharacters(): string {
+  const codes = range(0xb0, 0xf7).flatMap((row) => range(0xa1, 0xfe).flatMap((place) => [row, place]));
+  return new TextDecoder('gb18030').decode(Uint8Array.from(codes)).replace(/\P{Script=Han}/gu, '');
+}
+
+const forNames = NAME_FONTS.map(({ font, name, from, to }) =>
+  subset(name, font === 'sans-bold' ? 'bold' : font, () => {
+    const own = charactersIn(font === 'brush' ? namesAndTitles : allTexts);
+    const isHere = (code: number) => code >= from && code <= to;
+    return [...without(nameCharacters(), own)].filter((character) => isHere(character.charCodeAt(0))).join('');
+  }),
+);
+
 export default [
   ...inTwoParts('sans', 'sans'),
   ...inTwoParts('sans-bold', 'bold'),
   ...inTwoParts('serif', 'serif'),
   subset('brush', 'brush', namesAndTitles),
   brushRare,
+  ...forNames,
 ];

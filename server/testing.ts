@@ -25,9 +25,7 @@ export function runningTestClock() {
   return () => Date.now() + ahead;
 }
 
-type Done<C extends CommandDefinition> = [OutcomeOf<C>] extends [never]
-  ? ReplyWith<C, 1>
-  : ReplyWith<C, 'done' | 'won'>;
+type Done<C extends CommandDefinition> = ReplyWith<C, 'done' | 'won'>;
 
 /** A client without a socket: every call is over when it returns, yet goes through the real bytes. */
 export class TestClient {
@@ -79,9 +77,8 @@ export class TestClient {
   /** Asks, and throws unless it is done or the fight won. */
   succeed<C extends CommandDefinition>(command: C, request: RequestOf<C>): Done<C> {
     const reply = this.ask(command, request) as Values;
-    const outcome = reply.outcome ?? reply.code;
-    if (!['done', 'won', 1].includes(outcome as string))
-      throw new Error(`Command ${command.id} was answered with ${outcome}`);
+    const outcome = String(reply.outcome);
+    if (!['done', 'won'].includes(outcome)) throw new Error(`Command ${command.id} was answered with ${outcome}`);
     return reply as Done<C>;
   }
 

@@ -146,12 +146,9 @@ export class Hostile {
       if (damage) to.length = this.dice.between(fieldsBegin, to.length);
     });
     const replies = client.received.filter(({ header }) => header.count === count);
-    const isAnswered = (command.reply ?? command.outcomes) !== undefined;
-    if (isAnswered && replies.length !== 1) this.report(`is answered ${replies.length} times`);
+    if (command.outcomes && replies.length !== 1) this.report(`is answered ${replies.length} times`);
     const reply = replies[0] && readServerBody(replies[0].body, command, true);
-    const isGranted = isAnswered
-      ? serviceOf(command)?.saving.includes((reply?.outcome ?? reply?.code) as string)
-      : !reply;
+    const isGranted = command.outcomes ? serviceOf(command)?.saving.includes(String(reply?.outcome)) : !reply;
     if (isGranted) this.granted.add(command);
     if (isGranted) this.forger.overhear(topicOf(command), reply);
 

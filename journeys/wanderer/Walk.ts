@@ -105,7 +105,10 @@ export class Walk {
           return true;
         });
         const { trail, reached, taps } = wanderer;
-        const texts = game.textFaults().map(({ path, text, fault }) => ({ fault: `${path} ${fault}\n${text}`, trail }));
+        const texts = (await game.textFaults()).map(({ path, text, fault }) => ({
+          fault: `${path} ${fault}\n${text}`,
+          trail,
+        }));
         return {
           isStuck,
           taps: taps - before,

@@ -71,7 +71,7 @@ export class Auditor {
       this.deeds.set(command, deeds);
       const answer: Service['answer'] = (player, request) => {
         const given = service.answer(player, request);
-        const body = given && replyFrom(command, given);
+        const body = given && replyFrom(given);
         if (!body || saving.includes(body.outcome as string)) deeds.push({ by: player.id, at: player.now });
         this.inspect(body, name);
         return given;

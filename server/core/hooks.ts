@@ -8,8 +8,8 @@ type Hook = (player: Player) => void;
 
 export interface Service {
   command: CommandDefinition;
-  /** The outcomes, or their codes, that keep what the turn has changed. */
-  saving: readonly (string | number)[];
+  /** The outcomes that keep what the turn has changed. */
+  saving: readonly string[];
   answer(player: Player, request: object): Values | string | undefined;
 }
 
@@ -35,13 +35,13 @@ export const hooks = {
 export function serve<C extends CommandDefinition>(
   command: C,
   answer: (player: Player, request: RequestOf<C>) => NoInfer<AnswerOf<C>> | undefined,
-  { alsoSaves = [] }: { alsoSaves?: readonly (OutcomeOf<C> | number)[] } = {},
+  { alsoSaves = [] }: { alsoSaves?: readonly OutcomeOf<C>[] } = {},
 ) {
   const isTaken = hooks.services.some(
     ({ command: { id, selector } }) => id === command.id && selector === command.selector,
   );
   if (isTaken) throw new Error(`Two features serve command ${command.id}`);
-  hooks.services.push({ command, saving: ['done', 'won', 1, ...alsoSaves], answer: answer as Service['answer'] });
+  hooks.services.push({ command, saving: ['done', 'won', ...alsoSaves], answer: answer as Service['answer'] });
 }
 
 /** Once, when a role is made. `player.isDemo` tells the one that reaches everything. */

@@ -96,7 +96,7 @@ export class Player {
 
   /** A command's reply that no request has asked for. It follows the turn's own reply. */
   replyUnasked<C extends CommandDefinition>(message: C, answer: AnswerOf<C>) {
-    this.afterReply.push({ message, body: replyFrom(message, answer as Values | string) });
+    this.afterReply.push({ message, body: replyFrom(answer as Values | string) });
   }
 
   /** Another role, online or not, in the same turn; nothing for an id that nobody has. */

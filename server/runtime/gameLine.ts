@@ -14,8 +14,6 @@ import { requestOf } from './loginLine';
 import { firstNews, type Told } from './news';
 
 const LOGGED_IN_ELSEWHERE = 3;
-/** No fight has this result. */
-const NOTHING_HAPPENED = 0;
 
 /** What the login record says of features that add nothing to it. */
 const BLANK_RECORD = {
@@ -136,11 +134,7 @@ export class GameLine extends Line {
 
   protected override fail(request: Received) {
     const command = this.serviceFor(request)?.command;
-    if (command?.outcomes) return this.refuseAs(request, failureOf(command));
-    const { failure, reply } = command ?? {};
-    // A lost fight comes with that code and its script: without them, the reply could not be read.
-    const isTaken = Object.keys(reply?.[GENERAL_FAILURE] ?? {}).length > 0;
-    this.refuseAs(request, (failure as number) ?? (isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE));
+    this.refuseAs(request, command ? failureOf(command) : GENERAL_FAILURE);
   }
 
   private answer(roleId: number, request: Received) {
@@ -152,9 +146,8 @@ export class GameLine extends Line {
     identity(player).isNew = false;
     const answer = service.answer(player, readRequest(request.body, command) ?? {});
     if (!answer) return this.game.endTurn(player.turn);
-    const body = replyFrom(command, answer);
-    if (!service.saving.includes((body.outcome ?? body.code) as string))
-      return this.send(this.encode(command, body, count));
+    const body = replyFrom(answer);
+    if (!service.saving.includes(String(body.outcome))) return this.send(this.encode(command, body, count));
 
     const wasVisiting = this.visitor !== undefined;
     this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });

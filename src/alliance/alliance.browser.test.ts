@@ -63,6 +63,19 @@ test('the cross-server war needs its level, and opens only when it is on', () =>
   expect(hall.closing).toBe(false);
 });
 
+test.each([
+  [5, 0, 0],
+  [19, 0.2, 1],
+  [40, 1, 4],
+])('%d points of donations fill the bar to %d, where the box reached last stands', (progress, value, reached) => {
+  const server = fakeServer();
+  const { pro_jx } = opened(goTo('GangContributeLayer'));
+  server.reply(m.CMD_GANG_FINANCE_INFO, { record: { level: 1, progress, info: 1 }, claimed: [] });
+  const { pro_box } = pro_jx;
+  const passed = range(0, 3).filter((box) => (pro_jx.find(`img_box${box}`)?.x ?? 0) <= pro_box.width * pro_box.value);
+  expect([pro_box.value, passed.length]).toEqual([value, reached]);
+});
+
 test('only the alliance whose application was filed is marked, not one refused before a quick join', () => {
   const server = fakeServer();
   const screen = opened(goTo('GangSelectLayer'));

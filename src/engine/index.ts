@@ -27,7 +27,7 @@ export { DESIGN_HEIGHT, DESIGN_WIDTH, type ScaleMode } from './stageFit';
 export { showStatistics } from './statistics';
 export { loadDefaultData, storage } from './storage';
 export { Timeline } from './Timeline';
-export { redrawTexts } from './text/lettering';
+export { offerNameFonts, redrawTexts } from './text/lettering';
 export { type Align, FIRST_FONT_PATHS, FONT_PATHS, fontFamilies, fullLook, type TextLook } from './text/look';
 export type { TextOptions } from './text/TextBox';
 export { Ease, stopTweens, tween, tweenFrom } from './tween';

@@ -145,7 +145,7 @@ export function quitQueue() {
   forgetWantedServer();
 }
 
-const ACCOUNT_REFUSALS: Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_LOGIN>, (message: string) => void>> = {
+const ACCOUNT_REFUSALS: Record<string, ((message: string) => void) | undefined> = {
   wrongPassword: () => toast(texts.TEXT_LOGIN_ERROR1),
   banned: toast,
   addressBanned: () => toast(texts.TEXT_LOGIN_ERROR2),
@@ -154,7 +154,7 @@ const ACCOUNT_REFUSALS: Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_LOGIN>, (mes
   maintenance: reloadGame,
   unverified: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
   tooManyAccounts: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
-};
+} satisfies Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_LOGIN>, unknown>>;
 
 apply(CMD_ACCOUNT_LOGIN, {
   done(account) {
@@ -186,12 +186,12 @@ apply(CMD_ACCOUNT_LOGIN, {
   },
 });
 
-const START_REFUSALS: Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_START>, string>> = {
+const START_REFUSALS: Record<string, string | undefined> = {
   failed: TEXT_DATA_ERROR,
   unknown: texts.TEXT_LOGIN_START_ERROR1,
   full: texts.TEXT_LOGIN_START_ERROR2,
   needsSupport: texts.TEXT_LOGIN_START_ERROR3,
-};
+} satisfies Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_START>, unknown>>;
 
 function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 'done'>, 'sid' | 'servers'>) {
   if (servers) serverLists.update((lists) => ({ ...lists, all: servers }));

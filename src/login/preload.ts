@@ -2,7 +2,7 @@ import { GameConfig } from '@/core/config';
 import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
 import { lastingState } from '@/core/state';
 import { setMergedTables, setTable } from '@/core/tables';
-import { clearRes, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, redrawTexts } from '@/engine';
+import { clearRes, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
 import { loadGameCode } from '@/startup';
 
 const { atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;
@@ -83,8 +83,9 @@ async function prepare() {
     }
   }
   await Promise.all(Array.from({ length: LANES }, lane));
+  if (isReady) offerNameFonts();
   // Whoever asks after a failure tries again.
-  if (!isReady) preparation = undefined;
+  else preparation = undefined;
   return isReady;
 }
 

@@ -14,7 +14,7 @@ test.each<[string, () => Box, string[]]>([
   ['no number', () => new Digits('res/num_UI.png', { value: Number.NaN }), ['holds "NaN"']],
   ['a rare character', () => new Label('赵龘'), ['has "龘", which the fonts lack']],
   ['a squeezed text', () => new Label('天下大势', { size: 20, width: 40 }), ['has shrunk to 10.0 pixels']],
-])('%s', (_, make, faults) => {
+])('%s', async (_, make, faults) => {
   stage.add(make());
-  expect(new Proofreader().takeFaults().map(({ fault }) => fault)).toEqual(faults);
+  expect((await new Proofreader().takeFaults()).map(({ fault }) => fault)).toEqual(faults);
 });

@@ -22,7 +22,7 @@ const namesTo = (node: Container | null): string[] =>
   node && node !== stage ? [...namesTo(node.parent), node.label].filter(Boolean) : [];
 
 /** A character that the game's fonts lack comes out just as it does without them. */
-function fontsLack(character: string, families: string[], context: OffscreenCanvasRenderingContext2D) {
+async function fontsLack(character: string, families: string[], context: OffscreenCanvasRenderingContext2D) {
   function pixelsIn(fontFamily: string[]) {
     context.clearRect(0, 0, SAMPLE, SAMPLE);
     context.font = `${SAMPLE * 0.75}px ${fontFamily.join()}`;
@@ -32,7 +32,11 @@ function fontsLack(character: string, families: string[], context: OffscreenCanv
   // A font that never came is reported by the loader.
   if (![...document.fonts].some(({ family }) => family === families[0])) return false;
   const without = pixelsIn(families.filter((family) => !family.startsWith('game-')));
-  return pixelsIn(families).every((pixel, index) => pixel === without[index]);
+  const isLacking = () => pixelsIn(families).every((pixel, index) => pixel === without[index]);
+  if (!isLacking()) return false;
+  // The fonts for names come only when they are needed.
+  await document.fonts.load(context.font, character);
+  return isLacking();
 }
 
 /** Reads the texts that are visible. */
@@ -52,11 +56,11 @@ export class Proofreader {
   }
 
   /** What has been found since the last time. */
-  takeFaults(): TextFault[] {
+  async takeFaults(): Promise<TextFault[]> {
     this.read();
     const context = new OffscreenCanvas(SAMPLE, SAMPLE).getContext('2d', { willReadFrequently: true });
     for (const { families, ...seen } of this.untried.splice(0)) {
-      if (!context || !fontsLack(seen.character, families, context)) continue;
+      if (!context || !(await fontsLack(seen.character, families, context))) continue;
       this.note({ ...seen, fault: `has "${seen.character}", which the fonts lack` });
     }
     const faults = [...this.faults.values()];

@@ -12,6 +12,7 @@ import { Purse } from '@/ui/kit/ExchangeList';
 import { LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TabBar } from '@/ui/kit/TabBar';
+import { describeReward } from '@/ui/rewards';
 import { Ceremony } from '@/ui/rewards/Ceremony';
 import { Dialog } from '@/ui/screens';
 import {
@@ -123,6 +124,8 @@ export class SummonView extends Dialog {
     new TextButton('', 'green', { x: 487, y: 497, width: 168, height: 68, look: { size: 26 } }),
   );
   private readonly ticketDot = addRedDot(this.btn_summon);
+  /** Without a ticket the button leads to where there are some. */
+  readonly lab_obtain = this.add(new Label('', { ...LOOK.scene, size: 17, x: 487, y: 546, anchor: 0.5 }));
 
   readonly img_specialbg = this.add(new Picture('', { x: 40, y: 570, width: 560, height: 306 }));
   readonly btn_preview2 = this.add(previewButton(637));
@@ -148,6 +151,8 @@ export class SummonView extends Dialog {
     this.tickets.show(itemsOf(ticket, tickets ?? 0));
     this.btn_summon.text = format(tab.draw, Math.min(TENFOLD, tickets ?? TENFOLD));
     this.ticketDot.visible = Boolean(tickets);
+    this.lab_obtain.visible = tickets === 0;
+    this.lab_obtain.text = format(texts.TEXT_SUMMON_OBTAIN, describeReward(itemsOf(ticket, 0))?.name ?? '');
     if (isFree) this.btn_summon1.show(tab.free, undefined, isDiscounted);
     else this.btn_summon1.show(format(tab.draw, 1), specialPrice(1, isDiscounted), isDiscounted);
     this.btn_summon10.show(format(tab.draw, TENFOLD), specialPrice(TENFOLD, isDiscounted), isDiscounted);

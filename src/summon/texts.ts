@@ -15,5 +15,6 @@ export const TEXT_SUMMON_TIP2_2 = '再抽奖%d次可得';
 export const TEXT_SUMMON_FIND = '抽奖%d次';
 export const TEXT_SUMMON_FINDFREE = '抽奖1次\n免费';
 
+export const TEXT_SUMMON_OBTAIN = '点击获取%s';
 export const TEXT_SUMMON_INFO3 = '免费不可用';
 export const TEXT_SUMMON_INFO4 = '背包满';

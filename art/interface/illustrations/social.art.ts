@@ -97,6 +97,7 @@ function chatWindow(w: number, h: number) {
 }
 
 /** Its tail points left. */
+/** Dark enough for the channels' green and blue. */
 function bubble(w: number, h: number, fill: readonly string[], rim: string) {
   const [left, right, foot, r] = [TAIL + 1, w - 1, h - 1, 8];
   const outline = `M${left + r} 1H${right - r}Q${right} 1 ${right} ${1 + r}V${foot - r}Q${right} ${foot} ${right - r} ${foot}
@@ -115,12 +116,12 @@ export default [
   framed('shejiao_paihang', 286, () => hallOfFame(286)),
   framed('shejiao_mingpian', 250, () => callingCard(250)),
   painting('res/ui/shejiao_liaotian.png', 616, 838, () => chatWindow(616, 838)),
-  sliced('shejiao/qipao', [64, 40], [24, 12, 12, 20], (w, h) => bubble(w, h, ['#1C2144', '#0E1128'], '#C39A61'), 1),
+  sliced('shejiao/qipao', [64, 40], [24, 12, 12, 20], (w, h) => bubble(w, h, ['#12162F', '#090C1C'], '#C39A61'), 1),
   sliced(
     'shejiao/qipao_ziji',
     [64, 40],
     [24, 20, 12, 12],
-    (w, h) => at(w, 0, bubble(w, h, ['#4A2610', '#281306'], '#FFD87A'), [-1, 1]),
+    (w, h) => at(w, 0, bubble(w, h, ['#33190A', '#1A0C05'], '#FFD87A'), [-1, 1]),
     1,
   ),
   boxed('shejiao/pindao', [64, 96], (w, h) => enamelPlate(w, h, 'dark'), { bleed: 4 }),

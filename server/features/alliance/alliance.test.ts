@@ -121,9 +121,13 @@ test('rivals accept an application, apply themselves, and donate', () => {
   expect(applicant.succeed(CMD_GANG_RECORD, PAGE).lines[0]?.text).toContain('捐献');
 });
 
-test('a full alliance turns an applicant away, and the quick join passes it over', () => {
+test('a full alliance turns an applicant away, is listed last, and the quick join passes it over', () => {
   const client = veteran(testServer(), 'late');
   client.command('alliance fill 6');
+  const { array = [] } = client.succeed(m.CMD_GANG_LIST, { keyword: '', ...PAGE }).listing;
+  const turnedAwayAt = array.slice(-5).map(({ id }) => id);
+  // The first four ask for a higher level.
+  expect(turnedAwayAt.sort()).toEqual([1, 2, 3, 4, 6]);
   expect(client.ask(m.CMD_GANG_APPLY, { id: 6 }).outcome).toBe('full');
   expect(client.succeed(m.CMD_GANG_APPLY, { id: m.ANY }).gang.id).not.toBe(6);
 });

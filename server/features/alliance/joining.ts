@@ -4,6 +4,7 @@ import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formula
 import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { hasUnlocked, identity, type Player, pageOf, personOfRole, profile, type Span, serve, spend } from '../../core';
+import { orderedBy } from '../bag/entries';
 import {
   type Alliance,
   allAlliances,
@@ -33,17 +34,23 @@ export function listingOf<T, Entry>(all: readonly T[], asked: Span, entry: (one:
 
 const hasApplied = ({ id }: Player, { applicants }: Alliance) => applicants.some((applicant) => applicant.id === id);
 
+/** Why an alliance takes nobody like the player, if so. */
+function barAt(player: Player, alliance: Alliance) {
+  if (profile(player).level < alliance.minLevel) return 'levelTooLow';
+  return isFull(alliance) ? 'full' : undefined;
+}
+
 serve(messages.CMD_GANG_LIST, (player, { keyword, ...page }) => {
-  const matching = localAlliances(player)
-    .filter(({ name }) => name.toLowerCase().includes(keyword.trim().toLowerCase()))
-    .sort((a, b) => b.level - a.level);
-  return listingOf(matching, page, (one) => ({ ...summaryOf(player, one), isapply: hasApplied(player, one) }));
+  const matching = localAlliances(player).filter(({ name }) =>
+    name.toLowerCase().includes(keyword.trim().toLowerCase()),
+  );
+  const listed = orderedBy(matching, (one) => [barAt(player, one) ? 1 : 0, -one.level]);
+  return listingOf(listed, page, (one) => ({ ...summaryOf(player, one), isapply: hasApplied(player, one) }));
 });
 
 function refusalAt(player: Player, alliance: Alliance) {
-  if (profile(player).level < alliance.minLevel) return 'levelTooLow';
-  if (isFull(alliance)) return 'full';
-  return alliance.mode === JOIN_MODE.approval && hasApplied(player, alliance) ? 'applied' : undefined;
+  const isRepeated = alliance.mode === JOIN_MODE.approval && hasApplied(player, alliance);
+  return barAt(player, alliance) ?? (isRepeated ? 'applied' : undefined);
 }
 
 /** The strongest that takes the player at once, or else the strongest to which he can apply. */

@@ -6,6 +6,7 @@ import type { RequestOf } from '@/core/net';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { army, equipmentBag, heroBag, heroEntry, jadeBag, owned, type Player, runeBag, serve } from '../../core';
+import { findsNoPlace } from '../heroes/lineUp';
 import {
   copiesOfFielded,
   equipEntry,
@@ -41,9 +42,12 @@ const heroes: Listing = (player, request) => {
   const isForLineUp = Boolean(request.filter);
   const shown = heroBag.all(player).filter(({ uniqueid }) => !isForLineUp || !fielded.includes(uniqueid));
   const isCopy = copiesOfFielded(player);
+  const hasNoPlace = findsNoPlace(player);
   const all = orderedBy(shown, (hero) => {
     const supports = support.includes(hero.uniqueid) ? 1 : 0;
-    const group = isForLineUp ? [isCopy(hero) ? 1 : 0, supports] : [fielded.includes(hero.uniqueid) ? 0 : 1, -supports];
+    const group = isForLineUp
+      ? [isCopy(hero) ? 1 : 0, hasNoPlace(hero) ? 1 : 0, supports]
+      : [fielded.includes(hero.uniqueid) ? 0 : 1, -supports];
     return [...group, ...heroOrder(hero)];
   });
   return listed(all, request, (hero) => heroEntry(player, hero));

@@ -86,6 +86,14 @@ test('copies of the line-up come last, as successors and as material', () => {
   expect([successors, materials]).toMatchObject([order, order]);
 });
 
+test('the picker for a free slot begins with those whose row has room', () => {
+  const { client, recruit, put } = lord(60, 'guanyu', 'zhangfei', 'machao');
+  const [champion, sage] = [recruit('lvbu'), recruit('xushu')];
+  const listed = () => client.succeed(CMD_BAG_INFO, { start: 0, end: 60, kind: 1, filter: 1 }).entries;
+  expect(listed()).toMatchObject([{ uniqueid: sage }, { uniqueid: champion }]);
+  expect([put(champion), put(sage)]).toEqual([3, 1]);
+});
+
 test('heroes change places within their row only', () => {
   const { client, lineUp } = lord(1, 'guanyu', 'zhangfei');
   const move = (from: number, to: number) => client.ask(FORMATION_CHANGE, { from, to }).outcome;

@@ -38,6 +38,12 @@ function placeFor(player: Player, slot: Slot, row?: number) {
   return choices.find(({ pos }) => rowOfPlace(pos) === row);
 }
 
+/** Tells whose row has no place left for the next free slot. Without such a slot, nobody's. */
+export function findsNoPlace(player: Player) {
+  const free = freeSlot(player);
+  return ({ heroid }: OwnedHero) => free !== undefined && !placeFor(player, free, rowOfHero(heroid));
+}
+
 serve(FORMATION_GET, (player) => {
   // A support hero may have advanced since the support screen last asked.
   countSupport(player);

@@ -62,10 +62,16 @@ class RaceRow extends HolderRow {
   readonly lab_rank = this.add(
     new Label(texts.TEXT_KFZB_INFO6, { ...LOOK.heading, size: 24, x: 54, y: this.height / 2, anchor: 0.5 }),
   );
+  readonly lab_required = this.add(
+    new Label('', { ...LOOK.note, size: 17, bold: true, x: this.lab_info.x, y: 98, width: this.lab_info.width }),
+  );
 
-  /** Until the standing is known, each place says what it requires. */
+  /** Until the standing is known, each place says what it requires. After that, only a vacant one does. */
   show(row: CompetitionRow, index: number, standing?: RaceStanding) {
     const isForAll = row.rank === TAKING_PART;
+    const holder = standing?.top[index];
+    this.lab_required.visible = !isForAll && standing !== undefined && holder?.name === undefined;
+    this.lab_required.text = format(texts.TEXT_KFZB_REQUIRED, valueText(row, row.fref, formatNum));
     this.lab_rank.visible = isForAll;
     this.place.visible = !isForAll;
     if (isForAll) {
@@ -73,7 +79,6 @@ class RaceRow extends HolderRow {
       const name = standing?.isComplete ? texts.TEXT_KFZB_INFO5 : unpaid;
       return this.showHolding(row, { name, value: valueText(row, row.fref) });
     }
-    const holder = standing?.top[index];
     const isMine = String(holder?.pid) === String(gameData.player.playerId.get());
     this.place.show(row.rank);
     this.showHolding(row, {

@@ -33,7 +33,7 @@ test('a claim on an earlier day of the carnival stays on that day and tab, and m
   expect([screen.days.selectDayIndex, textOf(first(), 'lab_pro')]).toEqual([0, '(45/30)']);
 });
 
-test('the competition shows hundredths as percent, and a refused day nobody from the day before', () => {
+test('the competition shows hundredths as percent and what a vacant place takes, and a refused day nobody from the day before', () => {
   const screen = opened(goTo(UI_Name_ActCompetition));
   server.reply(messages.COMPETITION_INFO, { race: { day: 5 } });
   const top = [{ name: '子龙', pid: 7, value: 10250 }];
@@ -45,6 +45,7 @@ test('the competition shows hundredths as percent, and a refused day nobody from
     '未上榜',
     '助战加成:8%',
   ]);
+  expect(textOf(screen.list_rank.list.cellAt(3), 'lab_required')).toBe('此位需助战加成:75%');
   screen.onSelect(5);
   server.reply(messages.CMD_ACT_OPENSER_RANK, 'closed');
   expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);

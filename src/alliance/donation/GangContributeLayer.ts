@@ -27,8 +27,8 @@ declare module '@/ui/screens' {
   }
 }
 
-/** By the number of boxes reached. */
-const BAR_STOPS = [0, 0.2, 0.45, 0.75, 1];
+/** Where the boxes stand along the bar, which goes no further than the last one reached. */
+const BAR_STOPS = [0.2, 0.45, 0.75, 1];
 const TIER = { width: 182, height: 346, pitch: 189 };
 const { playerVipLv, diamondNum, silverNum, gangInfo } = gameData.game;
 
@@ -144,8 +144,8 @@ export class GangContributeLayer extends Dialog {
       claim: () => this.claim(row.id),
       preview: () => previewBox(row),
     }));
-    this.pro_jx.show(boxes, progress);
-    this.pro_jx.pro_box.value = BAR_STOPS[boxes.filter(({ goal }) => goal <= progress).length] ?? 1;
+    this.pro_jx.show(boxes, progress, BAR_STOPS);
+    this.pro_jx.pro_box.value = BAR_STOPS[boxes.filter(({ goal }) => goal <= progress).length - 1] ?? 0;
     this.lab_pro.text = texts.TEXT_GANG_CONTRIBUTE_LAB_2 + progress;
   }
 

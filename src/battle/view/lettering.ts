@@ -46,7 +46,7 @@ function setRow(
 }
 
 /** Each text is set when it is first shown and forgotten with whatever says it. */
-const settings = new WeakMap<object, Setting>();
+let settings = new WeakMap<object, Setting>();
 
 function keep(speaker: object, setting: Setting) {
   settings.set(speaker, setting);
@@ -66,6 +66,11 @@ class Glyphs {
 
   constructor(look: TextLook) {
     this.look = fullLook(look);
+  }
+
+  /** All are drawn anew when they are next set. */
+  forget() {
+    this.font = undefined;
   }
 
   /** Draws the characters that it does not have yet. */
@@ -105,6 +110,12 @@ const names = new Glyphs({ size: 20, bold: true, color: '#FFF000', outline: 1.5,
 export function prepareSpeech() {
   speech.prepare([HERO_TALK_FIGHT, HERO_TALK_KILL, HERO_TALK_DEAD, HERO_TALK_1].flat(2).join(''));
 }
+
+// Until now, the system's font may have stood in for the one with a player's name in it.
+document.fonts.addEventListener('loadingdone', () => {
+  names.forget();
+  settings = new WeakMap();
+});
 
 export function paintName(painter: Painter, ally: AIController, now: number) {
   const { place } = ally.heroObj;

@@ -60,7 +60,7 @@ export function ask<C extends CommandDefinition>(
   { spinner = true }: AskOptions = {},
 ): () => void {
   const asker = receiver(command, handlers ?? {});
-  const isAnswered = (command.reply ?? command.outcomes) !== undefined;
+  const isAnswered = command.outcomes !== undefined;
   sendMessage({
     id: command.id,
     writeBody: (to) => writeRequest(to, command, body as Values),
@@ -135,10 +135,7 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
       if (!handlers) return;
       const values = decode(definition);
       if (!values) return;
-      const handler =
-        typeof handlers === 'function'
-          ? handlers
-          : (handlers[(values.outcome ?? values.code) as string] ?? handlers.other);
+      const handler = typeof handlers === 'function' ? handlers : (handlers[String(values.outcome)] ?? handlers.other);
       handler?.(values);
     } catch (error) {
       console.error(`Message ${id} could not be handled`, error);

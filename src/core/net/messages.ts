@@ -1,16 +1,6 @@
 import type { BufferReader, BufferWriter } from './buffer';
 import * as Command from './commandIds';
-import {
-  type AsNumber,
-  type Body,
-  type Fields,
-  type FieldsByNumber,
-  type Flat,
-  fieldsIn,
-  readFields,
-  type Values,
-  writeFields,
-} from './fields';
+import { type Body, type Fields, type Flat, fieldsIn, readFields, type Values, writeFields } from './fields';
 import type { PUSH_TYPE } from './pushTypes';
 
 export type CommandId = (typeof Command)[keyof typeof Command];
@@ -25,31 +15,27 @@ export type Outcomes = { readonly [name: string]: number | readonly [code: numbe
 /** A request and its reply, which begins with the code of its outcome. */
 export interface CommandDefinition<
   Request extends Fields = Fields,
-  Replies extends FieldsByNumber = FieldsByNumber,
-  Always extends Fields = Fields,
   Ends extends Outcomes = Outcomes,
+  Always extends Fields = Fields,
 > {
   readonly kind: 'command';
   readonly id: number;
   /** Set by `part`: the int32 that begins the request and follows the reply's code. */
   readonly selector?: number;
   readonly request?: Request;
-  /** What follows the code whatever it is. */
-  readonly always?: Always;
-  /** What follows then, by code. Codes that carry nothing need no entry. Absent: the server does not answer. */
-  readonly reply?: Replies;
-  /** The code for an error on the server, where 2 means something else: a lost fight, too few diamonds. */
-  readonly failure?: number | string;
   /** Absent: the server does not answer. */
   readonly outcomes?: Ends;
+  /** What follows the code whatever it is. */
+  readonly always?: Always;
+  /** The outcome that stands for an error on the server, where that is not `failed`. */
+  readonly failure?: string;
 }
 
-type Shape<Request, Replies, Always, Ends> = {
+type Shape<Request, Ends, Always> = {
   request?: Request;
-  always?: Always;
-  reply?: Replies;
-  failure?: number | (keyof NoInfer<Ends> & string);
   outcomes?: Ends;
+  always?: Always;
+  failure?: keyof NoInfer<Ends> & string;
 };
 
 /** By id: the messages with a field that acts on arrival, whether or not anybody waits for them. */
@@ -58,10 +44,9 @@ export const selfApplying = new Map<number, Message[]>();
 /** The fields of a reply or a push with these values; without values, all that it can have. */
 export function serverFields(definition: Message, values?: Values) {
   if (definition.kind === 'push') return fieldsIn(definition.fields, values);
-  const { always, reply = {}, outcomes = {} } = definition;
-  const byCode = values ? [reply[Number(values.code)]] : Object.values(reply);
-  const byOutcome = (values ? [outcomes[String(values.outcome)]] : Object.values(outcomes)).map(fieldsAfter);
-  return [always, ...byCode, ...byOutcome].flatMap((fields) => fieldsIn(fields, values));
+  const { always, outcomes = {} } = definition;
+  const ends = values ? [outcomes[String(values.outcome)]] : Object.values(outcomes);
+  return [always, ...ends.map(fieldsAfter)].flatMap((fields) => fieldsIn(fields, values));
 }
 
 const codeOf = (end: Outcomes[string]) => (typeof end === 'number' ? end : end[0]);
@@ -94,10 +79,9 @@ function defined<M extends Message>(definition: M) {
 
 export function command<
   const Request extends Fields = Nothing,
-  const Replies extends FieldsByNumber = Nothing,
-  const Always extends Fields = Nothing,
   const Ends extends Outcomes = Nothing,
->(id: CommandId, shape: Shape<Request, Replies, Always, Ends>): CommandDefinition<Request, Replies, Always, Ends> {
+  const Always extends Fields = Nothing,
+>(id: CommandId, shape: Shape<Request, Ends, Always>): CommandDefinition<Request, Ends, Always> {
   return defined({ kind: 'command', id, ...shape });
 }
 
@@ -107,14 +91,9 @@ export function command<
  */
 export function part<
   const Request extends Fields = Nothing,
-  const Replies extends FieldsByNumber = Nothing,
-  const Always extends Fields = Nothing,
   const Ends extends Outcomes = Nothing,
->(
-  id: CommandId,
-  selector: number,
-  shape: Shape<Request, Replies, Always, Ends>,
-): CommandDefinition<Request, Replies, Always, Ends> {
+  const Always extends Fields = Nothing,
+>(id: CommandId, selector: number, shape: Shape<Request, Ends, Always>): CommandDefinition<Request, Ends, Always> {
   return defined({ kind: 'command', id, selector, ...shape });
 }
 
@@ -139,29 +118,10 @@ export function notice<const F extends Fields>(id: CommandId, fields: F): PushDe
 
 export type Message = CommandDefinition | PushDefinition;
 
-type RepliesOf<C extends CommandDefinition> = NonNullable<C['reply']>;
 type AlwaysOf<C extends CommandDefinition> = Body<NonNullable<C['always']>>;
-type Digit = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9;
-type ResultCode = -1 | Digit | AsNumber<`${Exclude<Digit, 0>}${Digit}`>;
-type ListedCode<C extends CommandDefinition> = AsNumber<keyof RepliesOf<C>>;
 
 export type RequestOf<C extends CommandDefinition> = Body<NonNullable<C['request']>>;
 export type PushOf<P extends PushDefinition> = Body<P['fields']>;
-
-/** The reply with one code: `CodedReplyWith<typeof CMD_TASK_INFO, 1>`. */
-type CodedReplyWith<C extends CommandDefinition, Code> = Flat<
-  { code: Code } & AlwaysOf<C> & (Code extends keyof RepliesOf<C> ? Body<RepliesOf<C>[Code]> : unknown)
->;
-
-/** Every reply that a command can have; `code` tells them apart. */
-type CodedReplyOf<C extends CommandDefinition> =
-  | { [Code in ListedCode<C>]: CodedReplyWith<C, Code> }[ListedCode<C>]
-  | Flat<{ code: Exclude<ResultCode, ListedCode<C>> } & AlwaysOf<C>>;
-
-/** What to do with a reply, by its code. `other` takes the codes that have no handler of their own. */
-type CodedHandlers<C extends CommandDefinition> = {
-  readonly [Code in ResultCode | ListedCode<C>]?: (reply: CodedReplyWith<C, Code>) => void;
-} & { readonly other?: (reply: Flat<{ code: number } & AlwaysOf<C>>) => void };
 
 type EndsOf<C extends CommandDefinition> = NonNullable<C['outcomes']>;
 type FieldsAfter<End> = End extends readonly [number, infer F extends Fields] ? Body<F> : unknown;
@@ -170,35 +130,30 @@ type FieldsAfter<End> = End extends readonly [number, infer F extends Fields] ? 
 export type OutcomeOf<C extends CommandDefinition> = keyof EndsOf<C> & string;
 
 /** The reply with one outcome: `ReplyWith<typeof CMD_TASK_INFO, 'done'>`. */
-export type ReplyWith<C extends CommandDefinition, Outcome> = Outcome extends number
-  ? CodedReplyWith<C, Outcome>
-  : Outcome extends OutcomeOf<C>
-    ? Flat<{ outcome: Outcome } & AlwaysOf<C> & FieldsAfter<EndsOf<C>[Outcome]>>
-    : never;
+export type ReplyWith<C extends CommandDefinition, Outcome> =
+  Outcome extends OutcomeOf<C> ? Flat<{ outcome: Outcome } & AlwaysOf<C> & FieldsAfter<EndsOf<C>[Outcome]>> : never;
 
 /** Every reply that a command can have; `outcome` tells them apart. */
-export type ReplyOf<C extends CommandDefinition> = [OutcomeOf<C>] extends [never]
-  ? CodedReplyOf<C>
-  : ReplyWith<C, OutcomeOf<C>>;
+export type ReplyOf<C extends CommandDefinition> = ReplyWith<C, OutcomeOf<C>>;
 
 type BareOutcome<C extends CommandDefinition> = {
   [Name in OutcomeOf<C>]: { outcome: Name } extends ReplyWith<C, Name> ? Name : never;
 }[OutcomeOf<C>];
+type FieldsOfDone<C extends CommandDefinition> = Omit<ReplyWith<C, 'done'>, 'outcome'>;
 
 /** What a server answers: the name of an outcome, or its fields as well. Fields alone are those of `done`. */
 export type AnswerOf<C extends CommandDefinition> =
-  | ReplyOf<C>
-  | BareOutcome<C>
-  | ('done' extends Exclude<OutcomeOf<C>, BareOutcome<C>> ? Omit<ReplyWith<C, 'done'>, 'outcome'> : never);
+  ReplyOf<C> | BareOutcome<C> | ([keyof FieldsOfDone<C>] extends [never] ? never : FieldsOfDone<C>);
 
-/** What to do with a reply, by its outcome. `other` takes those that have no handler of their own. */
-export type ReplyHandlers<C extends CommandDefinition> = [OutcomeOf<C>] extends [never]
-  ? CodedHandlers<C>
-  : { readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void } & {
-      readonly other?: (reply: Flat<{ outcome: OutcomeOf<C> } & AlwaysOf<C>>) => void;
-    };
+/**
+ * What to do with a reply, by its outcome. `other` takes those that have no handler of their own, and with the outcome ''
+ * any code that the definition does not list.
+ */
+export type ReplyHandlers<C extends CommandDefinition> = {
+  readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void;
+} & { readonly other?: (reply: Flat<{ outcome: string } & AlwaysOf<C>>) => void };
 
-/** Handlers by code for a command, one function for a push. */
+/** Handlers by outcome for a command, one function for a push. */
 export type Handlers<M extends Message> = M extends CommandDefinition
   ? ReplyHandlers<M>
   : M extends PushDefinition
@@ -206,9 +161,9 @@ export type Handlers<M extends Message> = M extends CommandDefinition
     : never;
 
 /** An answer as the values of a reply. */
-export function replyFrom(definition: CommandDefinition, answer: Values | string): Values {
+export function replyFrom(answer: Values | string): Values {
   if (typeof answer === 'string') return { outcome: answer };
-  return definition.outcomes && !('outcome' in answer) && !('code' in answer) ? { outcome: 'done', ...answer } : answer;
+  return { outcome: 'done', ...answer };
 }
 
 export function writeRequest(to: BufferWriter, definition: CommandDefinition, request: Values) {
@@ -231,12 +186,12 @@ export function writeServerBody(to: BufferWriter, definition: Message, body: Val
     return;
   }
   const end = definition.outcomes?.[String(body.outcome)];
-  const code = end === undefined ? (body.code as number) : codeOf(end);
+  if (end === undefined) throw new Error(`Command ${definition.id} has no outcome ${body.outcome}`);
   const written: string[] = [];
-  to.writeInt(code);
+  to.writeInt(codeOf(end));
   if (definition.selector !== undefined) to.writeInt(definition.selector);
   writeFields(to, definition.always, body, written);
-  writeFields(to, end ? fieldsAfter(end) : definition.reply?.[code], body, written);
+  writeFields(to, fieldsAfter(end), body, written);
 }
 
 /**
@@ -252,7 +207,7 @@ export function readServerBody(from: BufferReader, definition: Message, asked = 
   const code = from.readInt();
   const isMine = definition.selector === undefined || from.readInt() === definition.selector;
   if (!isMine && (code === SUCCESS || !asked)) return undefined;
-  const outcome = outcomeWith(definition, code);
-  const fields = outcome ? fieldsAfter(definition.outcomes?.[outcome]) : definition.reply?.[code];
-  return readFields(from, fields, readFields(from, definition.always, outcome ? { outcome } : { code }));
+  const outcome = outcomeWith(definition, code) ?? '';
+  const fields = fieldsAfter(definition.outcomes?.[outcome]);
+  return readFields(from, fields, readFields(from, definition.always, { outcome }));
 }

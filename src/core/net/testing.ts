@@ -37,7 +37,7 @@ export function fakeServer() {
     /** Answers the oldest open request of the command, or nobody when there is none. */
     reply<C extends CommandDefinition>(command: C, answer: NoInfer<AnswerOf<C>>) {
       const index = open.findIndex((request) => valuesOf(request, command));
-      deliver(command, replyFrom(command, answer as Values | string), index < 0 ? undefined : open.splice(index, 1)[0]);
+      deliver(command, replyFrom(answer as Values | string), index < 0 ? undefined : open.splice(index, 1)[0]);
     },
     push<P extends PushDefinition>(push: P, body: PushOf<P>) {
       deliver(push, body as Values);

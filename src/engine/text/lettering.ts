@@ -1,5 +1,6 @@
 import { CanvasTextMetrics, DOMAdapter, fontStringFromTextStyle, Text, TextStyle } from 'pixi.js';
-import { type FullLook, fontFamilies } from './look';
+import { resolveUrl } from '../urls';
+import { type FullLook, fontFamilies, fontPath, NAME_FONTS } from './look';
 
 interface Lettering {
   style: TextStyle;
@@ -61,6 +62,17 @@ export function redrawTexts() {
     widths.clear();
     style.update();
   }
+}
+
+/** From now on the browser fetches these as texts need them. Until one has come, the system's font stands in for it. */
+export function offerNameFonts() {
+  for (const { font, name, from, to } of NAME_FONTS) {
+    const source = `url("${resolveUrl(fontPath(name))}")`;
+    const unicodeRange = `U+${from.toString(16)}-${to.toString(16)}`;
+    document.fonts.add(new FontFace(`game-${font}-names`, source, { unicodeRange, display: 'swap' }));
+  }
+  document.fonts.addEventListener('loadingdone', redrawTexts);
+  redrawTexts();
 }
 
 export const createText = () => new Text({ eventMode: 'none', roundPixels: true, style: BLANK });

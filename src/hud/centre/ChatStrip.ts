@@ -12,10 +12,10 @@ const MOST_CHARACTERS = 100;
 
 /** The latest word from the other players. */
 export class ChatStrip extends View {
-  readonly img_bg = this.add(new Picture('tongyong/plate_soft.png', { width: this.width, height: this.height }));
+  readonly img_bg = this.add(new Picture('tongyong/plate.png', { width: this.width, height: this.height }));
   readonly img_icon = this.add(new Picture('tongyong/menu_chat.png', { x: 28, y: 23, width: 34, anchor: 0.5 }));
   readonly html_chat = this.add(
-    new RichText('', { size: 20, x: 52, width: 556, height: 45, leading: 2, valign: 'middle' }),
+    new RichText('', { size: 20, bold: true, x: 52, width: 556, height: 45, leading: 2, valign: 'middle' }),
   );
   readonly lab_silent = this.add(
     new Label(TEXT_CHAT_SILENT, { ...LOOK.light, size: 19, color: COLOR.muted, x: 54, height: 45, alpha: 0.7 }),

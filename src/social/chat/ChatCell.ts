@@ -32,7 +32,7 @@ export class ChatCell extends Box {
   readonly lab_server = this.add(new Label('', { ...HEADER, color: COLOR.muted }));
   readonly lab_name = this.add(new Label('', { ...HEADER, color: COLOR.gold }));
   readonly lab_gang = this.add(new Label('', { ...HEADER, color: '#8fd0f0' }));
-  readonly html_str = this.add(new RichText('', { size: 20, y: TEXT.y, width: TEXT.width }));
+  readonly html_str = this.add(new RichText('', { size: 20, bold: true, y: TEXT.y, width: TEXT.width }));
   /** Few lines have these, so they are made when one does. */
   ani_head?: FrameAnimation;
   btn?: TextButton;

@@ -1,3 +1,4 @@
+import { sumOf } from '@/core/numbers';
 import { claimState } from '@/core/rewards';
 import { Box, FrameAnimation, Label, type Placement } from '@/engine';
 import { Bar } from './Bar';
@@ -40,7 +41,7 @@ export class Chest extends Box {
   }
 }
 
-/** Chests at even steps along a bar, which reaches each chest at its goal. 126 high. */
+/** Chests along a bar, which reaches each chest at its goal. 126 high. */
 export class MilestoneChests extends Box {
   readonly pro_box = this.add(new Bar('gold', { ...BAR, width: this.width - CHEST / 2 }));
   private readonly chests: Chest[] = [];
@@ -49,20 +50,24 @@ export class MilestoneChests extends Box {
     super({ height: 126, ...place });
   }
 
-  /** In the order of their goals. */
-  show(milestones: readonly Milestone[], progress: number) {
+  /** In the order of their goals. `stops` are their places on the bar, from 0 to 1: even steps unless given. */
+  show(
+    milestones: readonly Milestone[],
+    progress: number,
+    stops = milestones.map((_, index) => (index + 1) / milestones.length),
+  ) {
     for (const [index, milestone] of milestones.entries()) {
       const place = { name: `img_box${index}`, y: CHEST / 2, width: CHEST, height: CHEST, anchor: 0.5 };
       const chest = this.chests[index] ?? this.add(new Chest(place));
       this.chests[index] = chest;
-      chest.x = (this.pro_box.width * (index + 1)) / milestones.length;
+      chest.x = this.pro_box.width * (stops[index] ?? 1);
       chest.show(milestone, progress);
     }
     for (const spare of this.chests.splice(milestones.length)) spare.destroy();
-    const stretches = milestones.map(({ goal }, index) => {
+    this.pro_box.value = sumOf([...milestones.entries()], ([index, { goal }]) => {
       const from = milestones[index - 1]?.goal ?? 0;
-      return progress >= goal ? 1 : Math.max(0, (progress - from) / (goal - from));
+      const share = progress >= goal ? 1 : Math.max(0, (progress - from) / (goal - from));
+      return share * ((stops[index] ?? 1) - (stops[index - 1] ?? 0));
     });
-    this.pro_box.value = stretches.reduce((sum, share) => sum + share, 0) / milestones.length;
   }
 }
