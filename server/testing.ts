@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import type { CommandDefinition, OutcomeOf, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
+import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeServerMessage, encodeRequestFrame, type Received, type WriteBody } from '@/core/net/frames';
 import { readServerBody, writeRequest } from '@/core/net/messages';

@@ -102,7 +102,7 @@ test('a success belongs to the part that it names; a refusal may name none', () 
   }
   vi.advanceTimersByTime(200);
   for (const body of [[1, 113, 5], [1, 99, 5], [3, 114], [4], [5]]) receive({ id: 2240, count: 0 }, ...body);
-  expect(heard).toEqual(['113: done', 'state 113', '114: claimed', '0: closed', '112: undefined']);
+  expect(heard).toEqual(['113: done', 'state 113', '114: claimed', '0: closed', '112: ']);
 });
 
 test.each<[CommandId, boolean]>([
