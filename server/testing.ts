@@ -1,9 +1,10 @@
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_TIP, WHOLE_RED_POINT_TABLE } from '@/core/messages';
 import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeServerMessage, encodeRequestFrame, type Received, type WriteBody } from '@/core/net/frames';
 import { readServerBody, writeRequest } from '@/core/net/messages';
-import { type LoginRecord, PUSH_TIP, type RedPoint, type RedPointTable, WHOLE_RED_POINT_TABLE } from '@/core/session';
+import type { LoginRecord, RedPoint, RedPointTable } from '@/core/records';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { mailbox, owned, type Player } from './core';
 import { hooks } from './core/hooks';

@@ -25,10 +25,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import { saodanggongnengchuxianguanka } from '@/core/formulas/limits';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import type { CommandDefinition, ReplyOf, RequestOf } from '@/core/net';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { PUSH_MAIN_TASK } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
   CMD_LFQD_FIGHT,

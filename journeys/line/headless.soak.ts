@@ -1,7 +1,8 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { ask } from '@/core/net';
-import { CMD_CHAT_LIST, gameData } from '@/core/session';
+import { CMD_CHAT_LIST } from '@/core/messages';
 import { enterServer } from '@/login/entry';
+import { gameData } from '@/session';
+import { ask } from '@/session/line';
 import { Dice } from '../../server/core/dice';
 import { CROWDED_SERVER } from '../../server/runtime/serverList';
 import type { Measure } from '../harness';

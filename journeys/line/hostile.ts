@@ -1,10 +1,10 @@
 /** A player who sends anything at all, and what must hold all the same. */
 
 import { CMD_SHOP_PAY } from '@/channels/messages';
+import { PUSH_TIP } from '@/core/messages';
 import { Command, type CommandDefinition } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { readServerBody, writeRequest } from '@/core/net/messages';
-import { PUSH_TIP } from '@/core/session';
 import type { Player } from '../../server/core';
 import { affixes, equipmentBag, heroBag, jadeBag, runeBag } from '../../server/core/bags';
 import { Dice } from '../../server/core/dice';

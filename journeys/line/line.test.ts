@@ -3,10 +3,12 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { ask } from '@/core/net';
-import { webManager } from '@/core/net/connection';
-import { ActStatus, AnnounceStr, CMD_CHAT_LIST, gameData, RankRedPoint, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { CMD_CHAT_LIST } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { enterServer, queuePlace, quitQueue } from '@/login/entry';
+import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from '@/session';
+import { ask } from '@/session/line';
+import { webManager } from '@/session/line/connection';
 import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
 import { connectHeadless, type HeadlessClient, until } from './headlessClient';
 

@@ -2,7 +2,8 @@ import { deepStrictEqual } from 'node:assert';
 import { command, int32, json } from '@/core/net';
 import { decodeServerMessage, encodeRequestFrame, encodeServerMessage } from '@/core/net/frames';
 import { readServerBody, writeRequest, writeServerBody } from '@/core/net/messages';
-import type { Reward, Update } from '@/core/session';
+import type { Update } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 import { type Measure, median } from '../harness';
 
 const ROUNDS = 21;

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { Command, type Message, PUSH_TYPE } from '@/core/net';
 import { selfApplying } from '@/core/net/messages';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { hooks } from '../../server/core/hooks';
 import '../../server/testing';
 
@@ -12,7 +12,7 @@ const sources = import.meta.glob<string>(['/{src,server}/**/*.ts', '!**/*.{test,
   import: 'default',
 });
 const definingModules = import.meta.glob<object>(
-  ['/src/**/messages.ts', '/src/alliance/warGates.ts', '/src/channels/{share,gifts}.ts', '/src/core/net/connection.ts'],
+  ['/src/**/messages.ts', '/src/alliance/warGates.ts', '/src/channels/share.ts'],
   { eager: true },
 );
 

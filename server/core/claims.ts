@@ -1,5 +1,4 @@
-import { claimState } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { claimState, type Reward } from '@/core/rewards';
 import type { Player } from './player';
 import { grant } from './rewards';
 

@@ -1,5 +1,5 @@
 import { range } from '@/core/numbers';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import type { Player } from './player';
 import { canAfford, grant, isCount, spend, summed } from './rewards';
 

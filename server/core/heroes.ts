@@ -1,10 +1,9 @@
 import { DEED } from '@/core/deeds';
-import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
-import { type EquipRecord, type FormationEntry, heroFamily } from '@/core/heroes/records';
+import { type EquipRecord, type FormationEntry, heroFamily, LINE_UP_SIZE } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
+import { PUSH_FIGHT } from '@/core/messages';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { PUSH_FIGHT } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { general, heroId } from '../../data/roster';
 import { serverSettings } from '../settings';

@@ -1,7 +1,8 @@
 /** How a feature joins the server. Each of these is called once, at the top level of the feature's file. */
 import type { AnswerOf, CommandDefinition, OutcomeOf, PushDefinition, PushOf, RequestOf } from '@/core/net';
 import type { Values } from '@/core/net/fields';
-import type { LoginRecord, RedPoint, TIP_TYPE } from '@/core/session';
+import type { LoginRecord, RedPoint } from '@/core/records';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import type { Player } from './player';
 
 type Hook = (player: Player) => void;

@@ -3,7 +3,7 @@ import type { AnswerOf, CommandDefinition, Message, PushDefinition, PushOf } fro
 import type { Values } from '@/core/net/fields';
 import { replyFrom } from '@/core/net/messages';
 import { range } from '@/core/numbers';
-import type { Update } from '@/core/session';
+import type { Update } from '@/core/records';
 import { Dice } from './dice';
 import type { Draft } from './draft';
 

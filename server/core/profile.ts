@@ -1,6 +1,7 @@
+import { PUSH_VIP } from '@/core/messages';
 import type { VipLimit } from '@/core/playerTables';
+import type { Avatar } from '@/core/records';
 import { res } from '@/core/res';
-import { type Avatar, PUSH_VIP } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { keepPushed, loginRecord, onCreate } from './hooks';

@@ -1,8 +1,9 @@
+import { CURRENCIES } from '@/core/currencies';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
-import { amountOf } from '@/core/rewards';
-import { CURRENCIES, type Reward, type Update } from '@/core/session';
+import type { Update } from '@/core/records';
+import { amountOf, type Reward } from '@/core/rewards';
 import { count, loginRecord, onCreate } from './hooks';
 import { sendMail } from './mail';
 import { type Player, playerSlice } from './player';

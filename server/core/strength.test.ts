@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { SoldierLine } from '@/core/heroes/records';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import { PUSH_FIGHT } from '@/core/session';
+import { PUSH_FIGHT } from '@/core/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, type RANK_TYPE } from '@/social/messages';
 import { general, heroId } from '../../data/roster';
 import { soldierLines } from '../features/barracks/lines';

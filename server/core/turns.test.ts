@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { CMD_LOGIN_KICKOUT, PUSH_COST, PUSH_FIGHT, PUSH_VIP, updateList } from '@/core/messages';
 import { command, int32, push } from '@/core/net';
-import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
-import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, updateList } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Game } from '../runtime/game';
 import { TEST_TIME, TestClient, testServer } from '../testing';
 import {

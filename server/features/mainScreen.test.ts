@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD, TIP_TYPE } from '@/core/session';
+import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GUIDE, type GuideRecord } from '@/hud/guide/messages';
 import { CMD_ACT_ONLINE_REWARD } from '@/hud/messages';

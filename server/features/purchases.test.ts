@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { parseMsg } from '@/core/net/dispatch';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, getDiamondNum } from '@/core/session';
+import { gameData, getDiamondNum } from '@/session';
+import { parseMsg } from '@/session/line/dispatch';
+import { fakeServer } from '@/session/line/testing';
+import '@/shop/delivery';
 import { testServer } from '../testing';
 
 const SIX_YUAN = 90003;

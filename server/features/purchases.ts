@@ -1,9 +1,9 @@
 /** Purchases for real money. What leads up to a delivery is in channels/orders.ts. */
 
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import type { BoughtMap, Reward } from '@/core/session';
-import { type CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import type { ChargeRow } from '@/shop/tables';
+import type { BoughtMap } from '@/core/recharges';
+import type { Reward } from '@/core/rewards';
+import { type CHARGE_TYPE, type ChargeRow, chargeRow } from '@/shop/tables';
 import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, wholeNumber } from '../core';
 
 type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed';

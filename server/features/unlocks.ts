@@ -1,6 +1,6 @@
 /** The reward for reaching each function's level. */
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD } from '@/hud/unlocks/messages';
 import { unlockRewards } from '@/hud/unlocks/order';
 import { consoleCommand, grant, type Player, playerSlice, profile, redPoint, serve } from '../core';

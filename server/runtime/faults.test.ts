@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { command, int32, part } from '@/core/net';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { playerSlice, redPoint, serve } from '../core';
 import { memoryStore } from '../core/store';
 import { TestClient, testServer } from '../testing';

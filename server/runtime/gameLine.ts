@@ -1,9 +1,9 @@
 import { FIRST_STAGE } from '@/campaign/stages';
+import { CMD_LOGIN_KICKOUT } from '@/core/messages';
 import type { ReplyOf } from '@/core/net';
-import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
 import type { Received } from '@/core/net/frames';
 import { failureOf, readRequest, replyFrom } from '@/core/net/messages';
-import type { LoginRecord } from '@/core/session';
+import type { LoginRecord } from '@/core/records';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { hooks } from '../core/hooks';
 import { identity, type Letter } from '../core/player';

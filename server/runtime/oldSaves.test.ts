@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/session';
+import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { owned, worldDay } from '../core';

@@ -1,5 +1,5 @@
 /** What the lists of the free and the paid welfare have in common. */
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_FUNCTION_RECEIVE, TEXT_FUNCTION_RECEIVE3 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { cardSkin, LOOK } from '@/ui/kit/looks';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { type Box, Digits, Label } from '@/engine';
+import { fakeServer } from '@/session/line/testing';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass } from '@/ui/testing';
 import { DICE_BOARD_INFO, WHACK_INFO } from './games/messages';

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setGangData } from '@/core/session';
 import type { Box } from '@/engine';
+import { gameData, setGangData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';

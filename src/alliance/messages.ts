@@ -1,5 +1,7 @@
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
-import { type Avatar, type BestGangRewards, type GangRecord, type Reward, updateList } from '@/core/session';
+import type { Avatar, BestGangRewards, GangRecord } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 import type { TimeInfo } from '@/social/friends/messages';
 
 /** In characters. */

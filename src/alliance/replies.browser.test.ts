@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { layerIsInStage, UI_Name_GangMain } from '@/ui/screens';
 import { freshGame, toasts } from '@/ui/testing';
 import { CMD_GANG_APPLY } from './messages';

@@ -1,7 +1,8 @@
 /** These requests also come from lines of the chat, so their answers belong to no screen. */
-import { listen } from '@/core/net';
+
 import * as texts from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
+import { listen } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { checkFunctionIsOpen, goTo, openOnTop } from '@/ui/kit/navigation';
 import { UI_Name_GangMain, UI_Name_GangPatrol3 } from '@/ui/screens';

@@ -1,7 +1,9 @@
 /** The record itself is `gameData.game.gangInfo`: whoever shows the alliance watches that. */
-import { apply } from '@/core/net';
-import { GANG_OFFICAL_TYPE, type GangRecord, gameData, setGangData } from '@/core/session';
-import { state } from '@/core/state';
+
+import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/records';
+import { gameData, setGangData } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import * as messages from './messages';
 import { gradeRow } from './tables';
 

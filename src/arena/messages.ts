@@ -1,6 +1,7 @@
 import type { FightScript } from '@/battle/script';
 import { Command, type CommandDefinition, command, int32, json, jsonList, part } from '@/core/net';
-import type { Avatar, Reward } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 const ARENA_CMD_TYPE = {
   TYPE_获取信息: 0,

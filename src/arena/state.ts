@@ -1,6 +1,6 @@
 import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
-import { apply } from '@/core/net';
-import { gameData, total } from '@/core/session';
+import { gameData, total } from '@/session';
+import { apply } from '@/session/line';
 import * as messages from './messages';
 
 /** Like the totals it waits for a fight's end, or the ladder would give the result away. */

@@ -1,13 +1,13 @@
 import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, ITEM, type ItemEntry } from '@/core/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { RUNE_TAB_TYPE } from '@/core/bag/runes';
-import { role } from '@/core/heroes/lineUp';
 import { res } from '@/core/res';
-import { gameData, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_PEIYANG, TEXT_BAG_QIANGHUA, TEXT_RUNE_INFO2 } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { role } from '@/session/lineUp';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { bagPages } from '@/ui/kit/bagListings';

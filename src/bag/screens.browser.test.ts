@@ -1,14 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { BagEntry, EquipEntry, RuneEntry } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { InitRoleData, role } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import type { Box } from '@/engine';
 import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP } from '@/growth/messages';
 import { CMD_RUNE_LV } from '@/power/runes/messages';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
+import { InitRoleData, role } from '@/session/lineUp';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage, scene } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';

@@ -1,12 +1,12 @@
-import { bagChange } from '@/core/bag/change';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { customEvent, EventName } from '@/core/events';
-import { changeRole, role } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
 import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_EQUIP, NONE } from '@/growth/messages';
 import { onHeroGrown } from '@/growth/state';
+import { gameData } from '@/session';
+import { bagChange } from '@/session/bagChange';
+import { apply } from '@/session/line';
+import { changeRole, role } from '@/session/lineUp';
 
 /** Tells the lists and the line-up that pieces have changed. */
 export function changePieces(changed: readonly EquipRecord[], consumed = NONE) {

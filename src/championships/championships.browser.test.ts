@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
 import { Command, command } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import type { Match, SeasonInfo } from './messages';

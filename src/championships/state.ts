@@ -1,6 +1,6 @@
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type GroupStage, type SeasonInfo } from './messages';
 
 /** What the championship's hub shows, for as long as it is open. */

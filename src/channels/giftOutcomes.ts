@@ -1,13 +1,14 @@
 /** What the player sees of a claimed channel gift, whoever claimed it. */
 import { CHANNEL_WANBA, isChannel } from '@/core/channels';
-import { ask, listen } from '@/core/net';
-import { isSessionLoaded } from '@/core/session';
+import { isSessionLoaded } from '@/session';
+import { ask, listen } from '@/session/line';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { openOnTop } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
-import { CMD_SDK_PACK_REWARD, giftRow, SDK_GIFT_TYPE } from './gifts';
+import { CMD_SDK_PACK_REWARD } from './messages';
 import { urlArray } from './state';
+import { giftRow, SDK_GIFT_TYPE } from './tables';
 import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_CHANNEL } from './texts';
 
 listen(CMD_SDK_PACK_REWARD, {

@@ -1,6 +1,6 @@
 import * as channels from '@/core/channels';
-import { ask } from '@/core/net';
-import { reloadGame } from '@/core/net/connection';
+import { ask } from '@/session/line';
+import { reloadGame } from '@/session/line/connection';
 import type { ChargeRow } from '@/shop/tables';
 import { claimShareGift } from './gifts';
 import { CMD_SHOP_PAY } from './messages';

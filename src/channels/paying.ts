@@ -1,6 +1,6 @@
 import { CUR_CHANNEL } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import { ask } from '@/core/net';
+import { ask } from '@/session/line';
 import type { ChargeRow } from '@/shop/tables';
 import { guarded } from './guarded';
 import { CMD_PAY_INFO } from './messages';

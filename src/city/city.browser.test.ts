@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setOfficalId } from '@/core/session';
 import { CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
+import { gameData, setOfficalId } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';

@@ -1,7 +1,20 @@
 import { ITEM_TYPE } from './enums';
 import { res } from './res';
-import type { Reward } from './session';
 import { getJsonDataById, type RewardSlots } from './tables';
+
+/** Anything that can be gained, owned or paid. */
+export interface Reward {
+  /** An `ITEM_TYPE`; 0 or less is an empty slot. */
+  type: number;
+  /** The row in the kind's table; -1 for a currency. */
+  id: number;
+  num: number;
+  /** Doubled: the cell plays its animation instead of the count. `crit2` only marks the popup. */
+  crit?: boolean;
+  crit2?: boolean;
+  /** The multiplier of a lucky roll. */
+  critnum?: number;
+}
 
 /** A currency as a reward or a cost. */
 export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });

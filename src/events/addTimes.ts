@@ -1,8 +1,8 @@
 // The dialogs that sell attempts for the rebellion, the talisman plunder and the warlords' contest.
 import { duobaocishugoumaijiage, fuwenqiangduogoumaicishujiage, panluancishujiage } from '@/core/formulas/limits';
 import type { VipLimit } from '@/core/playerTables';
-import { gameData } from '@/core/session';
-import type { State } from '@/core/state';
+import { gameData } from '@/session';
+import type { State } from '@/session/state';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { screen, UI_Name_LfqdAddTimes, UI_Name_PDPL_AddTimes, UI_Name_QXZL_AddTimes } from '@/ui/screens';
 

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
 import { type Box, type Label, stage } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
+import { InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
 import { popUp } from '@/ui/kit/navigation';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { FloatRewardLayer } from '@/ui/rewards';

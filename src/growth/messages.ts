@@ -1,6 +1,6 @@
 import type { EquipRecord, FormationEntry } from '@/core/heroes/records';
 import { Command, command, int32, jsonList, jsonOrNothing, jsonPartial, part, tail } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const LVUP_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2, TYPE_AUTO: 3, TYPE_COST: 4 } as const;
 const LVDOWN_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2 } as const;

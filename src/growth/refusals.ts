@@ -1,5 +1,5 @@
 /** What the growth of heroes and of equipment says when it is refused, unless a screen has words of its own. */
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { showShortage } from '@/ui/kit/refusals';

@@ -1,6 +1,6 @@
 import { askIdleScript } from '@/campaign/state';
-import { _InitRoleData, changeRole, role } from '@/core/heroes/lineUp';
-import { apply } from '@/core/net';
+import { apply } from '@/session/line';
+import { _InitRoleData, changeRole, role } from '@/session/lineUp';
 import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, NONE } from './messages';
 
 type Follower = (hero: GrownHero, consumed: number) => void;

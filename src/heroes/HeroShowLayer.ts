@@ -1,6 +1,6 @@
 import { COLOR_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, prefetch, Timeline } from '@/engine';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';

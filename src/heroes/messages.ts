@@ -1,6 +1,6 @@
 import type { EquipSlots, FormationEntry } from '@/core/heroes/records';
 import { Command, command, int32, json, jsonList, jsonOrNothing, part } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** No hero, no piece, no place. */
 export const NONE = -1;

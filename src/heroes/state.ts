@@ -1,11 +1,11 @@
-import { changeRole, InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
 import { SUPPORT_SLOTS } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
-import { apply } from '@/core/net';
 import { range } from '@/core/numbers';
-import { state } from '@/core/state';
 import { onHeroGrown } from '@/growth/state';
+import { apply } from '@/session/line';
+import { changeRole, InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
+import { state } from '@/session/state';
 import * as messages from './messages';
 
 /** The ten support slots, once the server has told them; an empty one is undefined. */

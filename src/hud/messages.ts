@@ -1,7 +1,9 @@
 /** What the main screen asks of features that have their screens elsewhere. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList, part } from '@/core/net';
-import { type OnlineReward, type Reward, updateList } from '@/core/session';
+import type { OnlineReward } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
   outcomes: { done: [1, { rush: json<{ end: number; array: number[] }>() }], failed: 2 },

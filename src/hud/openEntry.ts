@@ -1,6 +1,6 @@
 import { SDKFocus } from '@/channels/sdk';
-import { ask } from '@/core/net';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
+import { ask } from '@/session/line';
 import { enter, goToAlliance } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
 import { createUIByName, UI_ZORDER } from '@/ui/screens';

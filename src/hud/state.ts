@@ -1,8 +1,9 @@
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { getRedValue } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
-import { lastingState, roleState } from '@/core/state';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, TipRedPoints } from '@/session';
+import { apply } from '@/session/line';
+import { getRedValue } from '@/session/redPoints';
+import { lastingState, roleState } from '@/session/state';
 import { LEVEL_RUSH_INFO } from './messages';
 
 const NO_GIFT = -1;

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { giveFeedbackThrough } from '@/core/feedback';
-import { createWebManager } from '@/core/net/connection';
 import { decodeRequestFrame, encodeServerMessage, UNASKED } from '@/core/net/frames';
 import { readRequest, writeServerBody } from '@/core/net/messages';
-import { fakeServer } from '@/core/net/testing';
-import type { SocketEvents } from '@/core/net/webManager';
+import { createWebManager } from '@/session/line/connection';
+import { fakeServer } from '@/session/line/testing';
+import type { SocketEvents } from '@/session/line/webManager';
 import { type AccountLogin, beginEntry, enterServer, logInAccount, queuePlace, quitQueue } from './entry';
 import { ACCOUNT_TYPE, CMD_ACCOUNT_LOGIN, CMD_ACCOUNT_QUIT_QUEEN, CMD_ACCOUNT_START } from './messages';
 

@@ -4,13 +4,15 @@
  */
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import { apply, ask, IN_BACKGROUND, type OutcomeOf, type ReplyWith, type RequestOf } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { reloadGame, webManager } from '@/core/net/connection';
-import { dropNews, holdNews } from '@/core/net/dispatch';
-import { AnnounceStr, gameData, isNewPlayer, type LoginRecord, loadGameData } from '@/core/session';
-import { lastingState } from '@/core/state';
+import type { OutcomeOf, ReplyWith, RequestOf } from '@/core/net';
+import type { LoginRecord } from '@/core/records';
 import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4 } from '@/core/texts';
+import { AnnounceStr, gameData, isNewPlayer, loadGameData } from '@/session';
+import { apply, ask, IN_BACKGROUND } from '@/session/line';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { reloadGame, webManager } from '@/session/line/connection';
+import { dropNews, holdNews } from '@/session/line/dispatch';
+import { lastingState } from '@/session/state';
 import {
   ACCOUNT_TYPE,
   CMD_ACCOUNT_LOGIN,

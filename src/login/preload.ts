@@ -1,8 +1,8 @@
 import { GameConfig } from '@/core/config';
 import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
-import { lastingState } from '@/core/state';
 import { setMergedTables, setTable } from '@/core/tables';
 import { clearRes, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
+import { lastingState } from '@/session/state';
 import { loadGameCode } from '@/startup';
 
 const { atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import type { Box } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { popUp } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';

@@ -1,7 +1,7 @@
 import { host } from '@/channels/host';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { listen } from '@/core/net';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
+import { listen } from '@/session/line';
 import { toast } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import type { ChargeRow } from './tables';

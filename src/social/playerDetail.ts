@@ -1,4 +1,4 @@
-import { ask, listen } from '@/core/net';
+import { ask, listen } from '@/session/line';
 import { openOnTop } from '@/ui/kit/navigation';
 import {
   UI_Name_Arena,

@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
-import { fakeServer } from '@/core/net/testing';
+import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { CHAT_TYPE, type ChatRecord, chatRedPoint, gameData, PUSH_CHAT } from '@/core/session';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { type Box, type Label, stage } from '@/engine';
+import { chatRedPoint, gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';

@@ -1,10 +1,10 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
-import { webManager } from '@/core/net/connection';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Box, Button, bytesOnCard, clock, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
+import { gameData } from '@/session';
+import { webManager } from '@/session/line/connection';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,

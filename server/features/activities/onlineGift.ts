@@ -1,9 +1,10 @@
 /** Each day's chain of gifts for staying in the game. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { MINUTE, SECOND } from '@/core/clock';
+import { PUSH_ONLINE_REWARD } from '@/core/messages';
+import type { OnlineReward } from '@/core/records';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { type OnlineReward, PUSH_ONLINE_REWARD } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import {

@@ -8,8 +8,8 @@ import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   attempts,

@@ -10,8 +10,8 @@ import {
 import { endOf, type RegionRow, regionAtLevel, regionRow } from '@/alliance/patrol/rules';
 import { MINUTE, SECOND } from '@/core/clock';
 import { lianmengxunchazuduiyaoqingcishushangxian } from '@/core/formulas/limits';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE } from '@/core/records';
 import { rewardsOf } from '@/core/rewards';
-import { CHAT_EXTRA_VALUE, CHAT_TYPE } from '@/core/session';
 import {
   dailySlice,
   type InTurn,

@@ -2,8 +2,9 @@
 import * as messages from '@/alliance/messages';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
-import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type Person, personOf, personOfRole, profile, redPoint, sendMail, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
 import { say } from '../social/lines';

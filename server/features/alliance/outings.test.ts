@@ -3,9 +3,10 @@ import { CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from '@
 import * as m from '@/alliance/patrol/messages';
 import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { PUSH_CHAT, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 

@@ -9,8 +9,8 @@ import {
 import { endOf, RECOVERY, type RegionRow } from '@/alliance/patrol/rules';
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
-import { diamonds, rewardsOf } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { diamonds, type Reward, rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type CommodityRow, commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { asReward } from '../../../data/rewards';

@@ -4,8 +4,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   canAfford,
   flatBoost,

@@ -3,8 +3,9 @@ import { CMD_GANG_BEST_INFO, CMD_GANG_BEST_REWARD, CMD_GANG_BEST_WORKSHIP } from
 import { WORSHIP_BOX } from '@/alliance/rules';
 import { worshipBoxRow } from '@/alliance/tables';
 import { serverDay } from '@/core/clock';
+import { PUSH_GANG_BEST } from '@/core/messages';
 import { rewardsOf } from '@/core/rewards';
-import { PUSH_GANG_BEST, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   bestHeroOf,
   grant,

@@ -12,7 +12,7 @@ import {
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf, diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';

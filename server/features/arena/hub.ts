@@ -12,7 +12,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { escapeRich, formatNum } from '@/core/format';
 import { BR, span } from '@/core/markup';
 import { amountOf, diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   combatPower,
   consoleCommand,

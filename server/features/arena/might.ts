@@ -2,7 +2,7 @@
 import { CMD_SW_BUYTIMES, CMD_SW_FIGHT, CMD_SW_INFO, TOP_PLACES } from '@/arena/tournament/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   consoleCommand,
   grant,

@@ -3,7 +3,7 @@ import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { everybody } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';

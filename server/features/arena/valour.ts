@@ -11,8 +11,8 @@ import * as limits from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   combatPower,

@@ -10,8 +10,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   CMD_AWAKEN_DOWN,
   CMD_AWAKEN_UP,

@@ -18,7 +18,7 @@ import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
 import { sumOf } from '@/core/numbers';
 import { diamonds, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP, NONE, OPERATION } from '@/growth/messages';
 import {
   count,

@@ -1,8 +1,9 @@
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { ItemRow } from '@/core/playerTables';
-import { itemsOf, packageRewards } from '@/core/rewards';
-import { type Levy, type Reward, TIP_TYPE } from '@/core/session';
+import type { Levy } from '@/core/records';
+import { itemsOf, packageRewards, type Reward } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { asReward } from '../../../data/rewards';
 import { grant, owned, type Player, redPoint, serve, spend, summed } from '../../core';

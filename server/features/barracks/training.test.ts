@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/power/barracks/messages';
 import { soldierExp, TALLY } from '@/power/barracks/rules';
 import { combatPower, grant, owned, spend } from '../../core';

@@ -4,7 +4,7 @@ import { shibingjiangjituihuqhuafei, shibingtuijietuihuqhuafei } from '@/core/fo
 import type { SoldierLine } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import * as messages from '@/power/barracks/messages';
 import * as rules from '@/power/barracks/rules';

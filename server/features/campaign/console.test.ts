@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
-import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/messages';
 import { testServer } from '../../testing';
 
 test.each([

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { cityRow, LAST_STAGE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
-import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/session';
+import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/messages';
 import { stageRow } from '@/core/stages';
 import { type TestClient, testServer } from '../../testing';
 import { campaign } from './progress';

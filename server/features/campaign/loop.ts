@@ -8,9 +8,9 @@ import {
 } from '@/campaign/messages';
 import { cityRow, FIRST_STAGE, getDeltaByMapID, isBossStage, stageIdAt } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { rewardsOf } from '@/core/rewards';
-import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD, type Reward } from '@/core/session';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import { cityOfStage, stageRow } from '@/core/stages';
 import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, serve } from '../../core';
 import { idleScript, stageFight } from '../../fight';

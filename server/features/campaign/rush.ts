@@ -2,8 +2,8 @@ import { rushStanding } from '@/campaign/rush/ladder';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { claimLadder, type Player, playerSlice, redPoint, serve } from '../../core';
 import { campaign } from './progress';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '@/channels/gifts';
+import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '@/channels/messages';
 import { SHARE_INFO } from '@/channels/share';
 import { testServer } from '../../testing';
 

@@ -1,15 +1,13 @@
+import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_INFO, CMD_SDK_PACK_REWARD } from '@/channels/messages';
+import { NEVER_SHARED, SHARE_INFO } from '@/channels/share';
 import {
   type ChannelGiftRow,
-  CMD_SDK_PACK_CONFIRM,
-  CMD_SDK_PACK_INFO,
-  CMD_SDK_PACK_REWARD,
   GIFT_CLAIMABLE,
   GIFT_CLAIMED,
   GIFT_OFFERED,
   giftRow,
   SDK_GIFT_TYPE,
-} from '@/channels/gifts';
-import { NEVER_SHARED, SHARE_INFO } from '@/channels/share';
+} from '@/channels/tables';
 import { packageRewards } from '@/core/rewards';
 import { dailySlice, grant, type Player, playerSlice, serve } from '../../core';
 

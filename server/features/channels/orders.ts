@@ -3,8 +3,7 @@
 import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import * as channels from '@/core/channels';
 import { diamonds } from '@/core/rewards';
-import { chargeRow } from '@/shop/delivery';
-import type { ChargeRow } from '@/shop/tables';
+import { type ChargeRow, chargeRow } from '@/shop/tables';
 import { identity, type Player, personOfRole, playerSlice, sendMail, serve } from '../../core';
 import { deliver, deliverUnasked } from '../purchases';
 

@@ -20,7 +20,7 @@ import {
 import { MINUTE, SECOND } from '@/core/clock';
 import { huangbangmeirishangxiancishu } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { getTaskCompleteCount } from '@/hud/tables';
 import { taskRewards } from '@/hud/tasks/goals';

@@ -3,8 +3,8 @@ import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from '@/city/o
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { getTaskCompleteCount, type TaskRow } from '@/hud/tables';
 import { RANK_TYPE } from '@/social/messages';
 import {

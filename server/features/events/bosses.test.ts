@@ -1,9 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_TIP } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { PUSH_TIP, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
 import { BRIDE_COUPON } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';

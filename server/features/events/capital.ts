@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
 import { amountOf, diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type CapitalRecord,

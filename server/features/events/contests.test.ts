@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { LOG_KIND } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/events/contests/messages';
 import { runeBag, setVipLevel } from '../../core';
 import { testServer } from '../../testing';

@@ -5,8 +5,8 @@ import { fuwenqiangduocishu, fuwenqiangduogoumaicishujiage, fuwenqiangduogquanhu
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type CardRecord,

@@ -6,8 +6,8 @@ import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type AttemptsRecord,

@@ -4,7 +4,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { duobaocishugoumaijiage, duobaocishushangxian } from '@/core/formulas/limits';
 import { amountOf, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   CMD_QXZL_ADD_TIMES,

@@ -5,8 +5,8 @@ import { milestoneRewards } from '@/activities/games/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { itemsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
 import {
   claimLadder,

@@ -7,10 +7,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { grant } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 

@@ -6,7 +6,7 @@ import { DAY, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   consoleCommand,

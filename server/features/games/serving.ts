@@ -1,5 +1,5 @@
 import type { CommandDefinition } from '@/core/net';
-import type { TIP_TYPE } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { type Player, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 

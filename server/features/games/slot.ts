@@ -2,7 +2,7 @@ import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
 import { slotRow } from '@/activities/games/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { runSlice } from '../activities/runSlice';

@@ -6,8 +6,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { diamonds, itemsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   consoleCommand,

@@ -1,8 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_FIGHT } from '@/core/messages';
 import { itemsOf } from '@/core/rewards';
-import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from '@/growth/messages';
 import { recruitIds } from '../../../data/heroes/variants';
 import { addHero, army, grant, heroBag, type OwnedHero, owned, spend, stock } from '../../core';

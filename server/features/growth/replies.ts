@@ -1,5 +1,5 @@
 /** The replies of the growth commands, for heroes and equipment alike. Each has all its fields, a refusal too. */
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { NONE } from '@/growth/messages';
 import { owned, type Player } from '../../core';
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/core/bag/messages';
 import { heroFamily } from '@/core/heroes/records';
-import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
+import { PUSH_FIGHT } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/heroes/messages';
 import { equipId } from '../../../data/goods/equipment';
 import { general, heroId } from '../../../data/roster';
@@ -91,7 +92,7 @@ test('the picker for a free slot begins with those whose row has room', () => {
   const [champion, sage] = [recruit('lvbu'), recruit('xushu')];
   const listed = () => client.succeed(CMD_BAG_INFO, { start: 0, end: 60, kind: 1, filter: 1 }).entries;
   expect(listed()).toMatchObject([{ uniqueid: sage }, { uniqueid: champion }]);
-  expect([put(champion), put(sage)]).toEqual([3, 1]);
+  expect([put(champion), put(sage)]).toEqual(['rowFull', 'done']);
 });
 
 test('heroes change places within their row only', () => {

@@ -2,7 +2,7 @@
 import { heroFamily } from '@/core/heroes/records';
 import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NONE } from '@/heroes/messages';
 import {
   army,

@@ -2,8 +2,8 @@
 import type { EquipRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { fettersOf } from '@/heroes/fetters';
 import { EQUIP_AUTO, EQUIP_PUT, NONE } from '@/heroes/messages';
 import {

@@ -14,9 +14,9 @@ import { ITEM_TYPE } from '@/core/enums';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import type { OutcomeOf } from '@/core/net';
 import { res } from '@/core/res';
-import { diamonds, silver } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { diamonds, type Reward, silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/power/runes/messages';
 import {

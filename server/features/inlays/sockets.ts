@@ -1,5 +1,5 @@
 /** Putting on and taking off, which is the same for jade and runes. */
-import type { RedPoint } from '@/core/session';
+import type { RedPoint } from '@/core/records';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { INLAY_OP_TYPE, type InlayRequest } from '@/power/inlay/messages';
 import type { SocketRow } from '@/power/inlay/tables';

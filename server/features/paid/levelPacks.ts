@@ -4,8 +4,8 @@ import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from '@/ac
 import { levelPack, tierGoods, tierRows } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY } from '@/core/clock';
-import { TIP_TYPE } from '@/core/session';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { consoleCommand, grant, onTick, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { sell } from '../purchases';

@@ -3,7 +3,7 @@ import * as paid from '@/activities/paid/messages';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { range, sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type TestClient, testServer } from '../../testing';
 import { isActivityOpen } from '../activities/calendar';
 

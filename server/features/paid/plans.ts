@@ -5,8 +5,8 @@ import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 

@@ -7,7 +7,7 @@ import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
 import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { dailySlice, type Player, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { sell } from '../purchases';

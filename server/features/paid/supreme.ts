@@ -5,8 +5,8 @@ import { daysSince, supremeRewards, supremeState } from '@/activities/paid/rules
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { range } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen, keepOpen } from '../activities/calendar';
 import { sell } from '../purchases';

@@ -1,7 +1,7 @@
 /** Affixes are written into the slots of their own book, or decomposed into its pages. */
 import { ITEM_TYPE } from '@/core/enums';
 import { tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE, EVERY_BOOK } from '@/power/seal/messages';
 import { affixRow, bookRow, slotLevels } from '@/power/seal/tables';
 import { affixes, grant, type Player, playerSlice, redPoint, serve, spend } from '../../core';

@@ -2,7 +2,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { clamp } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type Book, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE, REPAIR } from '@/power/seal/messages';
 import { affixSums, bookBonus, bookExperience, dueSealIndex, meetsCondition } from '@/power/seal/rules';

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/power/seal/messages';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/power/treasures/messages';
 import { recruitIds } from '../../../data/heroes/variants';

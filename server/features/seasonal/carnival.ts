@@ -5,7 +5,7 @@ import { carnivalRows, isTaskFinished } from '@/activities/seasonal/rules';
 import type { CarnivalRow } from '@/activities/seasonal/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { claimLadder, type Player, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { mailLeftovers } from '../activities/leftovers';

@@ -5,7 +5,7 @@ import * as seasonal from '@/activities/seasonal/messages';
 import { carnivalTabs } from '@/activities/seasonal/rules';
 import { range } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';

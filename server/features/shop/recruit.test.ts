@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from '@/shop/recruit/messages';
 import { grant } from '../../core';

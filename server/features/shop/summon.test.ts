@@ -3,7 +3,7 @@ import { DEED } from '@/core/deeds';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
 import { BAG_LIMIT, grant, heroBag } from '../../core';
 import { type TestClient, testServer } from '../../testing';

@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import type { PoolRow } from '@/shop/tables';
 import {
   drawnRewards,

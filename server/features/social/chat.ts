@@ -1,7 +1,8 @@
 import { MINUTE, SECOND, SERVER_ZONE_OFFSET } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { CMD_CHAT_LIST } from '@/core/messages';
+import { CHAT_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
-import { CHAT_TYPE, CMD_CHAT_LIST } from '@/core/session';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from '@/social/chat/messages';
 import {
   consoleCommand,

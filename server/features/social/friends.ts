@@ -2,7 +2,7 @@ import { SECOND, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/social/friends/messages';
 import { BANCHAT_MAX, FRIEND_MAX, type FriendRecord, GIFT } from '@/social/friends/messages';
 import {

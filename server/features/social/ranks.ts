@@ -1,6 +1,6 @@
 import { DEED } from '@/core/deeds';
+import { PUSH_RANK } from '@/core/messages';
 import { diamonds } from '@/core/rewards';
-import { PUSH_RANK } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';

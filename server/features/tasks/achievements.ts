@@ -1,6 +1,6 @@
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import type { AchievementRow } from '@/hud/tables';
 import { achievementGoals, nextAchievements } from '@/hud/tasks/goals';
 import { CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, PUSH_ACHIEVE } from '@/hud/tasks/messages';

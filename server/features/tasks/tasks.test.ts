@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
-import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
 import {
   CMD_ACHIEVE_INFO,

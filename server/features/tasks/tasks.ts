@@ -1,8 +1,9 @@
 /** The daily tasks, and the chain of main tasks. */
 import { DEED } from '@/core/deeds';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
-import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import type { TaskRow } from '@/hud/tables';
 import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
 import { CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';

@@ -3,8 +3,8 @@ import { DEED } from '@/core/deeds';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CHAPTERS, purchaseLimitOf, trialStage } from '@/core/trialChapters';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {

@@ -1,8 +1,8 @@
 import { clamp, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import {

@@ -5,7 +5,7 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, MINUTE } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 

@@ -12,8 +12,8 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, HOUR, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { costOf, goodsOf } from '@/shop/commodities';
 import {
   combatPower,

@@ -4,7 +4,7 @@ import { CMD_FEAST_REWARD, PALACE_FEAST_INFO } from '@/activities/welfare/messag
 import { mealAt } from '@/activities/welfare/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 

@@ -5,8 +5,8 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { serverDay } from '@/core/clock';
 import { res } from '@/core/res';
 import { CLAIM_STATES, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   consoleCommand,

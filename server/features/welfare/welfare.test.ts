@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import * as welfare from '@/activities/welfare/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type TestClient, testServer } from '../../testing';
 
 const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);

@@ -1,6 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';

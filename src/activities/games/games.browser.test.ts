@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData } from '@/core/session';
 import { load } from '@/engine';
+import { ActStatus, gameData } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg, UI_Name_ActionFJTX, UI_Name_ActionHLZP, UI_Name_ActionQQL } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';

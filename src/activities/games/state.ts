@@ -1,6 +1,6 @@
 import { instantAfter } from '@/core/clock';
-import { apply } from '@/core/net';
-import { type State, state } from '@/core/state';
+import { apply } from '@/session/line';
+import { type State, state } from '@/session/state';
 import * as messages from './messages';
 import { type BoardGame, DICE_BOARD, WHACK } from './rules';
 

@@ -1,10 +1,11 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
-import { gameData, TIP_TYPE } from '@/core/session';
 import { TEXT_DJLB_INFO8, TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { Btn_lv } from '@/ui/displayConstants';
 import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';

@@ -1,9 +1,10 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { lastIf } from '@/core/rewards';
-import { gameData, TIP_TYPE } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { getVipSkin } from '@/ui/kit/badges';

@@ -1,12 +1,12 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { lastIf, rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
-import { chargeRow } from '@/shop/delivery';
+import { getIsActOpen } from '@/session/redPoints';
+import { chargeRow } from '@/shop/tables';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';

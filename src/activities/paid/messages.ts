@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part, string } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** In place of a time or a row's id. */
 export const NONE = -1;

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData } from '@/core/session';
+import { ActStatus, gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg } from '@/ui/screens';
 import { freshGame, opened, pass, toasts, withGuide } from '@/ui/testing';

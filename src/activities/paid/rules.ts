@@ -4,7 +4,7 @@ import { res } from '@/core/res';
 import { type ClaimState, claimState, rewardsOf } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { CHARGE_TYPE, chargeRow } from '@/shop/delivery';
+import { CHARGE_TYPE, chargeRow } from '@/shop/tables';
 import { type Card, NONE, type Plan, SUPREME_DAY, type Subscription, type Supreme } from './messages';
 import type { SingleRechargeRow, TierRow } from './tables';
 

@@ -1,6 +1,6 @@
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { onDelivery } from '@/shop/delivery';
 import * as messages from './messages';
 

@@ -1,10 +1,10 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, startOfServerDay } from '@/core/clock';
 import { format, formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';

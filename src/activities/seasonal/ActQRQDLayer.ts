@@ -1,13 +1,13 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow, isToday } from '@/core/clock';
 import { format } from '@/core/format';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture, type Placement, storage, Timeline } from '@/engine';
+import { getIsActOpen } from '@/session/redPoints';
 import { autoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';

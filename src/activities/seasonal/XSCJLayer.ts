@@ -1,13 +1,13 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
 import { res } from '@/core/res';
 import { claimState } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
 import { COLOR_FONT_ON_DARK, LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';

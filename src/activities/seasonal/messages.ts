@@ -1,6 +1,8 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonPartial, part, string } from '@/core/net';
-import { type Avatar, type Reward, updateList } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { CMD_ACT_OPEN } from '@/core/session';
+import { CMD_ACT_OPEN } from '@/core/messages';
 import type { Box, Label } from '@/engine';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActCompetition, UI_Name_ActionQTSY, UI_Name_ActQRQD, UI_Name_SevenDay } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';

@@ -1,12 +1,12 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { time2Str2 } from '@/core/timeFormat';
 import { clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { onlineGiftTime } from '@/hud/state';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';

@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { type CommodityRow, goodsOf } from '@/shop/commodities';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';

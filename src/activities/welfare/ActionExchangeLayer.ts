@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
 import { Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { vipRow } from '@/shop/vip/levels';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';

@@ -1,7 +1,7 @@
 import { formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { clock, Ease, stopTweens, tween } from '@/engine';
+import { gameData } from '@/session';
 import { type CommodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { GREEN_FONT2, RED_FONT2 } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';

@@ -1,8 +1,8 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { Box, Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';

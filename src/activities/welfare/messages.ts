@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 

@@ -1,7 +1,7 @@
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   CMD_ACT_LOGIN_REWARD,
   CMD_ACT_PREEMPTIVE_BUY,

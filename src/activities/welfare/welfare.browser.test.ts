@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { onlineGiftTime } from '@/hud/state';
+import { ActStatus, gameData, TipRedPoints } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg, UI_Name_ActOnline, UI_Name_Mystery } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';

@@ -1,7 +1,9 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
-import { type GangRecord, type Reward, updateList } from '@/core/session';
+import type { GangRecord } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export interface BossLadder {
   /** The level of the first boss who is still alive. */

@@ -1,6 +1,7 @@
-import { apply } from '@/core/net';
-import { type GangRecord, setGangData, total } from '@/core/session';
-import { state } from '@/core/state';
+import type { GangRecord } from '@/core/records';
+import { setGangData, total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { type BossLadder, CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from './messages';
 
 export interface BossStanding extends BossLadder {

@@ -1,8 +1,8 @@
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2, TEXT_TASK_REWARD } from '@/core/texts';
 import { Label, Picture, type Placement } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';

@@ -1,7 +1,8 @@
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
-import { type GangRecord, gameData } from '@/core/session';
+import type { GangRecord } from '@/core/records';
 import { TEXT_GANG_NO_RIGHT, TEXT_GANG_SELECT_ERROR_1 } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { GANG_FLAG_SKINS } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';

@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Label, prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,7 +1,7 @@
 import { format, formatNum } from '@/core/format';
-import { ask } from '@/core/net';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
 import { prefetch } from '@/engine';
+import { ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

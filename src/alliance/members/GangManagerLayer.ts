@@ -1,9 +1,10 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { format, formatRich } from '@/core/format';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUpAbove } from '@/ui/kit/navigation';

@@ -1,4 +1,4 @@
-import { GANG_OFFICAL_TYPE } from '@/core/session';
+import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { TEXT_FRIEND_ADDFRIEND, TEXT_FRIEND_OTHERDETAIL } from '@/core/texts';
 import { Picture } from '@/engine';
 import { applyToFriends, blockPlayer } from '@/social/friends/actions';

@@ -1,9 +1,10 @@
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
-import { IN_BACKGROUND } from '@/core/net';
 import { range } from '@/core/numbers';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
 import { clock, prefetch } from '@/engine';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';

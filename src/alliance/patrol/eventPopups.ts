@@ -2,9 +2,10 @@
 import { format } from '@/core/format';
 import { lianmengxunchazuduiyaoqingcishushangxian } from '@/core/formulas/limits';
 import { random, range } from '@/core/numbers';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Ease, Label, List, Picture, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
+import { fakeServer } from '@/session/line/testing';
 import { openOnTop } from '@/ui/kit/navigation';
 import { layerIsInStage, UI_Name_GangPatrol2, UI_Name_GangPatrolMain } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';

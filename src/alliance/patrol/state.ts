@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_GANG_PATROL_BUY, CMD_GANG_PATROL_INFO, CMD_GANG_PATROL_RND, type PatrolRecord } from './messages';
 
 export const patrol = state<{ region: number; record: PatrolRecord }>();

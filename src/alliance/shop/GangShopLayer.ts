@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonRes } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_SHOP_BUY } from '@/core/texts';
+import { gameData } from '@/session';
 import { GoodsPanel } from '@/shop/goods/GoodsPanel';
 import { ShopView } from '@/shop/goods/ShopView';
 import { priceOf } from '@/shop/goods/tabs';

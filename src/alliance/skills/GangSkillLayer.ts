@@ -1,10 +1,11 @@
 import { format, formatNum } from '@/core/format';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_GANG_SKILL_INFO5 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';

@@ -1,9 +1,10 @@
 import { SECOND } from '@/core/clock';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { clock, prefetch } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,6 +1,7 @@
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, string, tail } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** The stage in force. In a request for a ranking, a stage's end names its list. */
 export const PVPState = { STATE_BRAVE_START: 1, STATE_BRAVE_END: 2, STATE_GOD_START: 3, STATE_GOD_END: 4 } as const;

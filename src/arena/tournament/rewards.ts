@@ -1,10 +1,11 @@
 import { format } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { claimState, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_FUNCTION_RECEIVE2, TEXT_FUNCTION_RECEIVE3, TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { GoalList } from '@/ui/kit/GoalList';

@@ -1,7 +1,8 @@
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
-import { apply, type ReplyWith } from '@/core/net';
-import { total } from '@/core/session';
-import { type State, state } from '@/core/state';
+import type { ReplyWith } from '@/core/net';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { type State, state } from '@/session/state';
 import { stillBuyable } from '../state';
 import * as messages from './messages';
 

@@ -1,9 +1,9 @@
 import { wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
-import { gameData } from '@/core/session';
 import { TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { LVDOWN_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
+import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

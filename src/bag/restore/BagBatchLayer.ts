@@ -1,7 +1,7 @@
 import type { Material } from '@/core/bag/entries';
 import { range, sumOf } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { Label } from '@/engine';
+import { gameData } from '@/session';
 import { ITEM_MAX } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';

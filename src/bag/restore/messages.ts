@@ -1,6 +1,6 @@
 import type { Material } from '@/core/bag/entries';
 import { Command, command, int32, json, jsonList } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export const RESTORE_KIND = { heroes: 0, equipment: 1 } as const;
 export const MOST_RESTORED = 5;

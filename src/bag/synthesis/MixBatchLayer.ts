@@ -1,9 +1,9 @@
 import { ANY_QUALITY, ITEM, MIX_TYPE, type QualityCount } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { format } from '@/core/format';
-import { itemsOf, silver } from '@/core/rewards';
-import { gameData, type Reward, TipRedPoints } from '@/core/session';
+import { itemsOf, type Reward, silver } from '@/core/rewards';
 import { Box, Label, Picture, type Placement } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,9 +1,9 @@
 import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { res } from '@/core/res';
-import { silver } from '@/core/rewards';
-import { gameData, hold, type Reward, TipRedPoints } from '@/core/session';
+import { type Reward, silver } from '@/core/rewards';
 import { clock, prefetch } from '@/engine';
+import { gameData, hold, TipRedPoints } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';

@@ -1,5 +1,5 @@
 import { bool, Command, command, int32, json, jsonList } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** A lucky result has `crit` in a batch, and `crit2` otherwise. */
 export interface MixResult {

@@ -1,7 +1,8 @@
 import { MIX_TYPE } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
-import { getIsRed } from '@/core/redPoints';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { getIsRed } from '@/session/redPoints';
 import { toast } from '@/ui/feedback';
 import { showBuySilver } from '@/ui/rewards';
 import type { MixResult } from './messages';

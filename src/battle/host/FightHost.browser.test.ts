@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConfig } from '@/core/config';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, whenNotHeld } from '@/core/session';
 import { stage } from '@/engine';
+import { gameData, whenNotHeld } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import '@/trials/tower/GgzjFightLayer';
 import { TOWER_FIGHT } from '@/trials/tower/messages';
 import {

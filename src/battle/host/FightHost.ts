@@ -1,8 +1,8 @@
 import { EventName } from '@/core/events';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
-import { hold } from '@/core/session';
 import { time2Str } from '@/core/timeFormat';
 import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
+import { hold } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { backdrop } from '@/ui/kit/Board';
 import {
   createUIByName,

@@ -1,6 +1,6 @@
 import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
-import { hold } from '@/core/session';
 import { clock, prefetch } from '@/engine';
+import { hold } from '@/session';
 import type { View } from '@/ui/screens';
 import type { ShownUnit } from '../replay/GgzjFight';
 import { figuresOf } from '../view/fetchAhead';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import '@/battle/results/FailLayer';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, getDiamondNum } from '@/core/session';
+import { gameData, getDiamondNum } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
 import { stageRow } from '@/core/stages';

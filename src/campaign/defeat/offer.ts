@@ -1,7 +1,7 @@
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
-import { chargeRow } from '@/shop/delivery';
+import { chargeRow } from '@/shop/tables';
 import type { StageRow } from '../tables';
 
 export const NO_PACKAGE = -1;

@@ -1,7 +1,7 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
-import { gameData, getDiamondNum } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';
+import { gameData, getDiamondNum } from '@/session';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData } from '@/core/session';
 import { stage } from '@/engine';
+import { ActStatus, gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';

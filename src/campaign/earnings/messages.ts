@@ -1,5 +1,6 @@
 import { Command, json, jsonList, part } from '@/core/net';
-import type { ExpBonuses, Reward } from '@/core/session';
+import type { ExpBonuses } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 const SWEEP_TYPE = { TYPE_INFO: 0, TYPE_SWEEP: 1 } as const;
 

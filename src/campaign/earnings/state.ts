@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
 import { SWEEP, SWEEP_INFO } from './messages';
 
 apply(SWEEP_INFO, { done: ({ info }) => gameData.game.sweepNum.set(info.used) });

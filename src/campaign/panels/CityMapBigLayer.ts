@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { FrameAnimation, Label, Picture, type Placement, registerAnimation } from '@/engine';
+import { gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
 import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';

@@ -1,6 +1,6 @@
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
 import { Box, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { Board } from '@/ui/kit/Board';

@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { type Button, type Label, prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';

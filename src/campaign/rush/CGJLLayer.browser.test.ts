@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { AnswerOf } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
-import { getDiamondNum, setCurMapId } from '@/core/session';
+import { getDiamondNum, setCurMapId } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';

@@ -1,12 +1,12 @@
-import { listen } from '@/core/net';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import {
   TEXT_ACTION_DWSY_CMD4,
   TEXT_GANG_CONTRIBUTE_GET_ERROR_1,
   TEXT_GANG_CONTRIBUTE_GET_ERROR_2,
 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import { listen } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';

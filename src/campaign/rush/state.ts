@@ -1,5 +1,5 @@
-import { apply, ask, IN_BACKGROUND } from '@/core/net';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { apply, ask, IN_BACKGROUND } from '@/session/line';
 import { rushStanding } from './ladder';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
 

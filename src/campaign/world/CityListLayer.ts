@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';

@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Box, clock, Ease, Label, Picture, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, scene, screen, UI_Name_ResUpgrade } from '@/ui/screens';

@@ -1,6 +1,6 @@
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
 import { Label, Picture, type Placement } from '@/engine';
+import { gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { STAGES_PER_CITY, stagesWonInCity } from '../stages';

@@ -1,11 +1,11 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
-import { IN_BACKGROUND } from '@/core/net';
 import { clamp } from '@/core/numbers';
-import { gameData, gameFirstRed } from '@/core/session';
 import { stageRow } from '@/core/stages';
 import { clock, Ease, tween } from '@/engine';
+import { gameData, gameFirstRed } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, setCurMapId } from '@/core/session';
+import { gameData, setCurMapId } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { CMD_RANK_INFO } from '@/social/messages';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';

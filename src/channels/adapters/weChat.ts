@@ -1,8 +1,8 @@
 import { feedback } from '@/core/feedback';
-import { ask } from '@/core/net';
-import { isSessionLoaded } from '@/core/session';
 import { settings } from '@/core/settings';
 import { TEXT_SHARE_MSG } from '@/core/texts';
+import { isSessionLoaded } from '@/session';
+import { ask } from '@/session/line';
 import { claimShareGift } from '../gifts';
 import type { Adapter } from '../host';
 import { CMD_SHOP_PAY } from '../messages';

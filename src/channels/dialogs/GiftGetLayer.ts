@@ -5,7 +5,7 @@ import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { screen, UI_Name_GiftGet } from '@/ui/screens';
 import { TEXT_BUTTON_OK } from '@/ui/texts';
-import type { ChannelGiftRow } from '../gifts';
+import type { ChannelGiftRow } from '../tables';
 import { giftArt } from './art';
 import { GiftBoard, MIDDLE } from './GiftBoard';
 import { TEXT_DAILY_GIFT_RESULT, TEXT_DAILY_GIFT_TITLE, TEXT_DAILY_GIFT_TOMORROW } from './texts';

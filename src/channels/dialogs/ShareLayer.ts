@@ -8,9 +8,9 @@ import { LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Share } from '@/ui/screens';
-import { giftRewards, SDK_GIFT_TYPE } from '../gifts';
 import { SDKShare } from '../sdk';
 import { CMD_ACT_INVITE, NEVER_SHARED, SHARE_INFO, type ShareInfo } from '../share';
+import { giftRewards, SDK_GIFT_TYPE } from '../tables';
 import { giftArt } from './art';
 import { TEXT_SHARE_HEADING, TEXT_SHARE_INFO, TEXT_SHARE_INFO4, TEXT_SHARE_TEXT } from './texts';
 

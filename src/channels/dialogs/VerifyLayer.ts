@@ -1,9 +1,10 @@
 import { TEXT_VERIFY_TEXT2 } from '@/core/texts';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { screen, UI_Name_Verify } from '@/ui/screens';
-import { channelGifts, claimGift, giftRewards, isGiftOpen, SDK_GIFT_TYPE } from '../gifts';
+import { channelGifts, claimGift, isGiftOpen } from '../gifts';
 import { SDKVerify } from '../sdk';
 import { sdk } from '../state';
+import { giftRewards, SDK_GIFT_TYPE } from '../tables';
 import { giftArt } from './art';
 import { GiftBoard, MIDDLE } from './GiftBoard';
 import { TEXT_VERIFY_INFO, TEXT_VERIFY_TEXT1, TEXT_VERIFY_TITLE } from './texts';

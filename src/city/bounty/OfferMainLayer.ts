@@ -1,12 +1,12 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format, formatRich } from '@/core/format';
 import { huangbangmeirishangxiancishu } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, List, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,6 +1,7 @@
 /** What the buttons of a quest do, on the board and in its details. */
-import { ask } from '@/core/net';
-import { gameData } from '@/core/session';
+
+import { gameData } from '@/session';
+import { ask } from '@/session/line';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_REWARD, type Quest } from './messages';

@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int64, json, jsonList, jsonOrNothing } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export interface Quest {
   id: number;

@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   type BountyBoard,
   CMD_UNION_TASK_ACCEPT,

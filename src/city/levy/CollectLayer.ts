@@ -1,9 +1,9 @@
 import { format } from '@/core/format';
 import { yijianzhengshoutiaojian1, yijianzhengshoutiaojian2 } from '@/core/formulas/limits';
 import { rewardsOf } from '@/core/rewards';
-import { gameData, getIsCanCollect } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
 import { FrameAnimation, Label, Picture } from '@/engine';
+import { gameData, getIsCanCollect } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';

@@ -1,5 +1,7 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, jsonPartial } from '@/core/net';
-import { type Levy, type Reward, updateList } from '@/core/session';
+import type { Levy } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export const LEVY_MODE = { one: 0, all: 1 } as const;
 

@@ -1,8 +1,9 @@
 import { ITEM } from '@/core/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { apply } from '@/core/net';
-import { gameData, type Levy } from '@/core/session';
-import { state } from '@/core/state';
+import type { Levy } from '@/core/records';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, type Tokens } from './messages';
 
 export const levyTokens = state<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));

@@ -1,12 +1,13 @@
-import { IN_BACKGROUND } from '@/core/net';
 import type { RankRow } from '@/core/playerTables';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { gameData, getIsCanCollect, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch, Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
+import { gameData, getIsCanCollect, TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';

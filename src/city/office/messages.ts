@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import type { TaskProgress } from '@/hud/tasks/messages';
 
 const standing = { sortid: int32, progress: jsonPartial<TaskProgress>() };

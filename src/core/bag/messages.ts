@@ -1,5 +1,7 @@
+import { updateList } from '../messages';
 import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, tail } from '../net';
-import { type Levy, type Reward, updateList } from '../session';
+import type { Levy } from '../records';
+import type { Reward } from '../rewards';
 import type { BagEntry, ItemEntry, Material, QualityCount } from './entries';
 
 /** From `start` up to, not including, `end`. */

@@ -1,9 +1,8 @@
-import { itemsOf } from '@/core/rewards';
+import { itemsOf, type Reward } from '@/core/rewards';
 import type { FeedEntry } from '@/power/runes/messages';
 import { ITEM_TYPE } from '../enums';
 import * as formulas from '../formulas/growth';
 import { res } from '../res';
-import type { Reward } from '../session';
 import { getJsonDataById } from '../tables';
 import { TEXT_RUNE_EFFECT } from '../texts';
 

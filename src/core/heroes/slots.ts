@@ -14,6 +14,10 @@ export const ROW = { front: 1, back: 2 } as const;
 export const PLACES_IN_ROW = 3;
 export const SUPPORT_SLOTS = 10;
 
+/** Added to the id of a fetter, to tell which table it belongs to. */
+export const HERO_FETTER_OFFSET = 100000;
+export const EQUIP_FETTER_OFFSET = 200000;
+
 export const rowOfPlace = (place: number) => (place <= PLACES_IN_ROW ? ROW.front : ROW.back);
 export const rowOfHero = (heroid: number) => heroRow(heroid)?.position;
 

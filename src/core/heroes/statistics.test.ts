@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { _InitRoleData, CountHeroData, fightInfo, InitRoleData, role } from '@/session/lineUp';
+import { resetAllState } from '@/session/state';
 import { installTables } from '../../../data';
 import { res } from '../res';
-import { resetAllState } from '../state';
 import { getJsonDataById, setTable } from '../tables';
-import { _InitRoleData, CountHeroData, fightInfo, InitRoleData, role } from './lineUp';
 import type { EquipRecord, HeroRecord } from './records';
 import {
   CountCampData,

@@ -1,6 +1,5 @@
-// What a feature needs to define, send and hear its messages.
+// What a feature needs to define its messages.
 export * as Command from './commandIds';
-export { type AskOptions, apply, ask, IN_BACKGROUND, listen } from './dispatch';
 export {
   bool,
   by,

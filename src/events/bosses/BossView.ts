@@ -1,6 +1,7 @@
-import { getIsRed } from '@/core/redPoints';
-import { type TIP_TYPE, TipRedPoints } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Box, type Button, FrameAnimation, Label, Picture, type Placement } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

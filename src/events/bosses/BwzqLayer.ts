@@ -1,12 +1,13 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { heroRow } from '@/core/heroes/tables';
-import type { AskOptions, ReplyWith } from '@/core/net';
+import type { ReplyWith } from '@/core/net';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Picture, prefetch, RichText } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,10 +1,11 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
-import type { AskOptions, ReplyWith } from '@/core/net';
-import { TIP_TYPE } from '@/core/session';
+import type { ReplyWith } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showPromptBoard, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';

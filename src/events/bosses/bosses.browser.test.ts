@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, MINUTE, SECOND, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { PUSH_TIP, TIP_TYPE } from '@/core/session';
+import { PUSH_TIP } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';

@@ -1,7 +1,8 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList, part, string } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
 

@@ -1,7 +1,7 @@
 // The two events are held like totals: they change on screen once a fight has been left or a chest has opened.
 import { getTimeNow } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
+import { total } from '@/session';
+import { apply } from '@/session/line';
 import {
   CMD_BWZQ_INFO,
   CMD_TFLB_FIGHT,

@@ -1,7 +1,8 @@
-import { ask, IN_BACKGROUND } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints, whenNotHeld } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
+import { TipRedPoints, whenNotHeld } from '@/session';
+import { ask, IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';

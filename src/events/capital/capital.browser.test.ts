@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { hold } from '@/core/session';
+import { hold } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready } from '@/ui/screens';
 import { freshGame, opened, pass } from '@/ui/testing';

@@ -1,6 +1,6 @@
 import type { FightScript } from '@/battle/script';
 import { Command, command, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX: 3, TYPE_GETOPEN: 4 } as const;
 

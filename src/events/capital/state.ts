@@ -1,6 +1,6 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
+import { total } from '@/session';
+import { apply } from '@/session/line';
 import {
   type CapitalRecord,
   CMD_BWLY_CD,

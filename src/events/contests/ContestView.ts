@@ -1,6 +1,6 @@
-import { type AskOptions, IN_BACKGROUND } from '@/core/net';
-import type { State } from '@/core/state';
 import { Picture } from '@/engine';
+import { type AskOptions, IN_BACKGROUND } from '@/session/line';
+import type { State } from '@/session/state';
 import { showError, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { Board, backdrop } from '@/ui/kit/Board';

@@ -1,10 +1,12 @@
 import { askFight } from '@/battle/host/askFight';
 import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { AskOptions, ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import type { ReplyWith } from '@/core/net';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
+import { TipRedPoints } from '@/session';
+import type { AskOptions } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';

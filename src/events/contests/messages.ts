@@ -1,7 +1,8 @@
 import type { ArenaLogEntry } from '@/arena/messages';
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
 const QXZL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD_TIMES: 1, TYPE_REFRESH: 2, TYPE_REWARD: 3, TYPE_LOG: 4 } as const;

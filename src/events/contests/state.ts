@@ -1,8 +1,8 @@
 // Both contests are held like totals, so that a screen does not give a fight's result away.
 import { instantAfter } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { type State, state } from '@/core/state';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { type State, state } from '@/session/state';
 import * as messages from './messages';
 
 /** With the return of the next attempt as an instant on the server's clock. */

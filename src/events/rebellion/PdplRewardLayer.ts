@@ -1,11 +1,12 @@
 import { formatNum } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_DWSY_CMD3 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,7 +1,8 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { by, Command, command, int32, int64, json, jsonList, jsonPartial, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const PDPL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD: 1, TYPE_GETBOX: 2 } as const;
 export const PDPL_REWARD_TAB_TYPE = { TYPE_RANK: 0, TYPE_DAMAGE: 1, TYPE_GONGJI: 2 } as const;

@@ -2,9 +2,9 @@
 
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { itemsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
-import type { State } from '@/core/state';
 import { TEXT_ROLE_TUIHUATIP } from '@/core/texts';
+import { gameData } from '@/session';
+import type { State } from '@/session/state';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

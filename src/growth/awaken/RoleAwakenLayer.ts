@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
 import type { FormationEntry } from '@/core/heroes/records';
-import { lineUpHero } from '@/core/heroes/subject';
 import { Box, Label, Picture } from '@/engine';
+import { lineUpHero } from '@/session/subject';
 import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp, popUpAbove } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';

@@ -1,13 +1,14 @@
 import { format } from '@/core/format';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
-import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import type { SkillRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
-import { getIsRedEx } from '@/core/redPoints';
 import { silver } from '@/core/rewards';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_LEVEL, TEXT_ROLE_LEVELUP } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { roleLayerIndex } from '@/session/lineUp';
+import { getIsRedEx } from '@/session/redPoints';
+import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

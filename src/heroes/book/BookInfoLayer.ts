@@ -1,7 +1,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { computeHero } from '@/core/heroes/statistics';
 import { heroRow, type SkillRow } from '@/core/heroes/tables';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Button, Label, Picture, prefetch } from '@/engine';
 import { CountSkillInfo, skillsOf } from '@/growth/skills';
 import { Board, backdrop } from '@/ui/kit/Board';

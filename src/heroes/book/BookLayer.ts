@@ -2,7 +2,7 @@ import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';

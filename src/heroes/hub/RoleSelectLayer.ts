@@ -1,7 +1,7 @@
 import { PickerView } from '@/bag/PickerView';
 import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
-import { lineUpHero } from '@/core/heroes/subject';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
+import { lineUpHero } from '@/session/subject';
 import { showError } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';

@@ -1,11 +1,11 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { GameConfig } from '@/core/config';
 import { formatNum } from '@/core/format';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { ActStatus, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Box, Button, Digits, Label, Picture, Timeline } from '@/engine';
+import { ActStatus, gameData } from '@/session';
+import { getIsActOpen } from '@/session/redPoints';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { getImgByJson, getVipSkin } from '@/ui/kit/badges';

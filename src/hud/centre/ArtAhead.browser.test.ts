@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { gameData } from '@/core/session';
 import { clearRes, getRes, isWorkingAhead, stage } from '@/engine';
+import { gameData } from '@/session';
 import { firstArt, firstArtOf, UI_Name_Arena } from '@/ui/screens';
 import { freshGame, pass } from '@/ui/testing';
 import { mainScreen } from '../mainScreen';

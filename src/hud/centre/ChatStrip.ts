@@ -1,5 +1,6 @@
-import { type ChatRecord, chatRedPoint, latestChat } from '@/core/session';
+import type { ChatRecord } from '@/core/records';
 import { Label, Picture, RichText } from '@/engine';
+import { chatRedPoint, latestChat } from '@/session';
 import { paced } from '@/social/chat/paced';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';

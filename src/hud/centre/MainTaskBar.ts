@@ -1,8 +1,9 @@
 import { formatNum } from '@/core/format';
+import type { MainTask } from '@/core/records';
 import { res } from '@/core/res';
-import { gameData, type MainTask } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { describeReward } from '@/ui/rewards';
 import { View } from '@/ui/screens';

@@ -1,8 +1,8 @@
 import { openPVEUnlessCapturing } from '@/campaign/controls';
 import { checkAutoBattle, shownStage, switchAutoBattle, waveProgress } from '@/campaign/state';
 import { tongguanguanqiaID } from '@/core/formulas/limits';
-import { gameData, gameFirstRed } from '@/core/session';
 import { FrameAnimation, Picture } from '@/engine';
+import { gameData, gameFirstRed } from '@/session';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';

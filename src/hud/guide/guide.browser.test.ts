@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
 import { clearRes, isLoading } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';

@@ -1,4 +1,3 @@
-import { gameData } from '@/core/session';
 import { portraitOf, speakersOf, storyLines } from '@/core/stories';
 import {
   Box,
@@ -13,6 +12,7 @@ import {
   Timeline,
   tweenFrom,
 } from '@/engine';
+import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { layerIsInStage, scene, showOnStage, UI_Name_newGuide, UI_Name_PromptBoard } from '@/ui/screens';
 import { freshGame, opened, pass, tap } from '@/ui/testing';
 import { CMD_GUIDE } from './messages';

@@ -1,11 +1,11 @@
 import { host } from '@/channels/host';
 import { CHANNEL_HAIWAI, CHANNEL_TAMO4, isChannel } from '@/core/channels';
-import { IN_BACKGROUND } from '@/core/net';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { clock } from '@/engine';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
 import { showError, showPromptBoard } from '@/ui/feedback';

@@ -1,8 +1,8 @@
 /** What a tap on the finger does. The guide works the screens itself: no tap reaches them. */
 
 import { openPVE } from '@/campaign/controls';
-import { role, roleLayerIndex } from '@/core/heroes/lineUp';
 import { EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
+import { role, roleLayerIndex } from '@/session/lineUp';
 import { isWaiting } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';

@@ -1,8 +1,9 @@
 /** The words in which the main screen's tables say when a button shows and when its dot is lit. */
-import { GIFT_CLAIMED, type SDK_GIFT_TYPE } from '@/channels/gifts';
+
 import type { LaunchData } from '@/channels/host';
+import { GIFT_CLAIMED, type SDK_GIFT_TYPE } from '@/channels/tables';
 import * as channels from '@/core/channels';
-import type { TIP_TYPE } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import type { FirstVisits, Situation } from './situation';
 

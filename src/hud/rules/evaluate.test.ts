@@ -1,7 +1,8 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import * as channels from '@/core/channels';
-import { type RedPoint, TIP_TYPE as TIP } from '@/core/session';
+import type { RedPoint } from '@/core/records';
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { hasArt } from '../../../art/catalogue';
 import { installTables } from '../../../data';
 import { BUTTONS } from './buttons';

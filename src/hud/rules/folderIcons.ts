@@ -1,8 +1,8 @@
 /** The icons that the three folders can hold. Which folder holds which, and in what order, is in paging.json. */
 
-import { SDK_GIFT_TYPE } from '@/channels/gifts';
+import { SDK_GIFT_TYPE } from '@/channels/tables';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { TIP_TYPE as TIP } from '@/core/session';
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
 import * as screens from '@/ui/screens/names';
 import {

@@ -1,7 +1,8 @@
 import { getTimeNow, isToday } from '@/core/clock';
-import { getIsRed } from '@/core/redPoints';
 import { claimableFirst } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';

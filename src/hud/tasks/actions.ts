@@ -1,6 +1,7 @@
 /** What the buttons of a task do, on the task screen and on the main screen's task bar. */
-import { ask } from '@/core/net';
+
 import { TEXT_TASK_ERROR1, TEXT_TASK_ERROR2 } from '@/core/texts';
+import { ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { followLink } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';

@@ -1,8 +1,7 @@
 /** What tasks and achievements ask and pay. Client and server judge by these same rules. */
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
-import { type ClaimState, claimState, rewardsFrom } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { type ClaimState, claimState, type Reward, rewardsFrom } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type AchievementRow, getAchCompleteCount, getTaskCompleteCount, type TaskRow } from '../tables';
 import type { AchievementProgress, TaskProgress } from './messages';

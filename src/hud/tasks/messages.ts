@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList, jsonPartial, PUSH_TYPE, push } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** By id; what is missing counts as 0. */
 export type TaskProgress = Record<number, number | undefined>;

@@ -1,6 +1,5 @@
 import { format } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import {
   TEXT_FUNCTION_OPENLEVEL,
   TEXT_FUNCTION_RECEIVE,
@@ -10,6 +9,7 @@ import {
   TEXT_ROLE_SWJS,
 } from '@/core/texts';
 import { Box, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';

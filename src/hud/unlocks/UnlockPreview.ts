@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_FUNCTION_OPENLEVEL } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';

@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** By `FUNCTION_OPEN`: whether the reward for reaching the function has been claimed. */
 export type UnlockClaims = Readonly<Record<number, boolean | number | undefined>>;

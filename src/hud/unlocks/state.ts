@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD, type UnlockClaims } from './messages';
 
 export const unlockClaims = state<UnlockClaims>(() => ({}));

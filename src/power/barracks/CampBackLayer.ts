@@ -1,7 +1,7 @@
 import { shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
-import { gameData } from '@/core/session';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
+import { gameData } from '@/session';
 import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

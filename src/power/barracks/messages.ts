@@ -1,6 +1,7 @@
 import type { SoldierLine } from '@/core/heroes/records';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList, jsonOrNothing } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const line = { type: int32 };
 const lines = jsonList<SoldierLine>();

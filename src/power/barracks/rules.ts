@@ -3,8 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { shibingjiexiaohao1, shibingjiexiaohao2, shibingshengjixuyaojingyan } from '@/core/formulas/growth';
 import type { SoldierLine, SoldierRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
-import { amountOf, itemsOf, rewardsFrom, silver } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { amountOf, itemsOf, type Reward, rewardsFrom, silver } from '@/core/rewards';
 import { jobRow, stepCostRow, trainingRow } from './tables';
 
 export const CAMP_MAX = 10;

@@ -1,6 +1,6 @@
 import type { SoldierLine } from '@/core/heroes/records';
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
 import * as messages from './messages';
 
 const { soldierInfo } = gameData.game;

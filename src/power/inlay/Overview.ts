@@ -1,12 +1,13 @@
 import { GrowingCell } from '@/bag/equipment/Forge';
 import { Scene } from '@/bag/Scene';
 import { format } from '@/core/format';
-import { role, roleLayerIndex } from '@/core/heroes/lineUp';
-import { getIsRedByKey } from '@/core/redPoints';
-import { gameData, type TIP_TYPE, TipRedPoints } from '@/core/session';
-import type { Cause } from '@/core/state';
 import { TEXT_ROLE_SWJS } from '@/core/texts';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { role, roleLayerIndex } from '@/session/lineUp';
+import { getIsRedByKey } from '@/session/redPoints';
+import type { Cause } from '@/session/state';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { RuneEntry } from '@/core/bag/entries';
 import { CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/core/bag/messages';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import type { Box } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { popUp } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import { CMD_GEM_MIX, CMD_GEM_NUM } from '../jade/messages';

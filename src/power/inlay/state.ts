@@ -1,7 +1,7 @@
-import { bagChange } from '@/core/bag/change';
 import type { RuneEntry } from '@/core/bag/entries';
-import { apply } from '@/core/net';
-import { lastingState, state } from '@/core/state';
+import { bagChange } from '@/session/bagChange';
+import { apply } from '@/session/line';
+import { lastingState, state } from '@/session/state';
 import type { View } from '@/ui/screens';
 import { CMD_GEM_EQUIP, type WornJade } from '../jade/messages';
 import { CMD_RUNE_EQUIP } from '../runes/messages';

@@ -1,6 +1,6 @@
 import { BAGLAYER_TYPE, type JadeEntry } from '@/core/bag/entries';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
+import { roleLayerIndex } from '@/session/lineUp';
 import { showError, toast } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';

@@ -1,7 +1,7 @@
 import { jadeFace } from '@/bag/panels';
 import { canCombine, jadeOfKind, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
 import { format } from '@/core/format';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
 import { toast } from '@/ui/feedback';

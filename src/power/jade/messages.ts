@@ -1,5 +1,5 @@
 import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { inlayMessage } from '../inlay/messages';
 
 export interface WornJade {

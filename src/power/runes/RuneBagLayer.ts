@@ -1,7 +1,7 @@
 import { BAGLAYER_TYPE, type RuneEntry } from '@/core/bag/entries';
 import { RUNE_TAB_TYPE } from '@/core/bag/runes';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { TEXT_BAG_PEIYANG } from '@/core/texts';
+import { roleLayerIndex } from '@/session/lineUp';
 import { showError, toast } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';

@@ -1,6 +1,6 @@
 import type { RuneEntry } from '@/core/bag/entries';
 import { Command, command, int32, json, jsonList, tail } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { inlayMessage } from '../inlay/messages';
 
 /** One sheet of paper, or one rune with its table id as `id`. */

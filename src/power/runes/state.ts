@@ -1,7 +1,7 @@
-import { bagChange } from '@/core/bag/change';
 import { ITEM_TYPE } from '@/core/enums';
-import { apply } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import { bagChange } from '@/session/bagChange';
+import { apply } from '@/session/line';
 import { CMD_RUNE_BACK, CMD_RUNE_LV } from './messages';
 
 apply(CMD_RUNE_LV, {

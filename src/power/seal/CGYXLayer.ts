@@ -1,8 +1,8 @@
-import { TIP_TYPE } from '@/core/session';
-import { lastingState } from '@/core/state';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
+import { lastingState } from '@/session/state';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabFrame } from '@/ui/kit/TabFrame';

@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
-import { lastingState } from '@/core/state';
 import { Box, Button, Label, Picture, RichText } from '@/engine';
 import { Flash } from '@/growth/blocks/Flash';
+import { lastingState } from '@/session/state';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,11 +1,12 @@
 /** The two pages that work on one of the six books: its repair and its affixes. */
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format, formatNum } from '@/core/format';
-import { getIsRedByKey } from '@/core/redPoints';
 import { itemsOf } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
-import type { State } from '@/core/state';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRedByKey } from '@/session/redPoints';
+import type { State } from '@/session/state';
 import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,6 +1,7 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList } from '@/core/net';
 import type { Field } from '@/core/net/fields';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export interface Book {
   id: number;

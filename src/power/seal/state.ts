@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { type Books, CMD_AFFIX_WRITE, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE } from './messages';
 
 export const heavenlyBooks = state<Books>(() => ({}));

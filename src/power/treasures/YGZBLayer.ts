@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Ease, prefetch, stopTweens, tween } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';

@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, type Treasure } from './messages';
 
 export const ancientTreasure = state<Treasure>();

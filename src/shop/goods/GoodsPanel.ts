@@ -1,8 +1,9 @@
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { currencyCounter, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_SHOP_BUY, TEXT_SHOP_YONGYOU } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { currencyCounter } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export const CMD_SHOP_BUY = command(Command.CMD_SHOP_BUY, {
   request: { id: int32, num: int32 },

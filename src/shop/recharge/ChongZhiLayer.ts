@@ -1,7 +1,7 @@
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
-import { ActStatus, boughtMap, gameData } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';
+import { ActStatus, boughtMap, gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';

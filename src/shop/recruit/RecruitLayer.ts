@@ -1,13 +1,13 @@
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
-import { gameData } from '@/core/session';
-import { lastingState } from '@/core/state';
 import { time2Str2 } from '@/core/timeFormat';
 import { clock, Label, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { lastingState } from '@/session/state';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,6 +1,6 @@
 import { heroRow } from '@/core/heroes/tables';
-import { IN_BACKGROUND } from '@/core/net';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import type { View } from '@/ui/screens';
 import { CMD_ZL_INFO, type Offer } from './messages';
 import { offerOf } from './state';

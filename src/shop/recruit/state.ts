@@ -1,8 +1,8 @@
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
 import { res } from '@/core/res';
-import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from './messages';
 import { FAME_REGAIN_MS, NO_FAME_TIME } from './offers';
 

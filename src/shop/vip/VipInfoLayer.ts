@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
-import { lastingState } from '@/core/state';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Button, Digits, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import { lastingState } from '@/session/state';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';

@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList, jsonPartial, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** By VIP level: its gift has been bought. */
 export type VipGifts = Record<number, boolean | undefined>;

@@ -1,9 +1,9 @@
 import { heroFamily } from '@/core/heroes/records';
 import type { HeroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Label, Picture, stopTweens } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';

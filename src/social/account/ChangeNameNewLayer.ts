@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Button, Picture, prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

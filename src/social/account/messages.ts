@@ -1,5 +1,7 @@
-import { apply, bool, Command, command, int32, json, jsonList, string } from '@/core/net';
-import { type Avatar, gameData, type Reward, updateList } from '@/core/session';
+import { updateList } from '@/core/messages';
+import { bool, Command, command, int32, json, jsonList, string } from '@/core/net';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 /** Characters in a name. */
 export const NAME_LENGTH = 6;
@@ -33,6 +35,3 @@ export const CMD_CHANGE_HEAD = command(Command.CMD_CHANGE_HEAD, {
 
 /** Kind 0 is a bug, 1 a suggestion. It is not answered. */
 export const CMD_SETTING_QUESTION = command(Command.CMD_SETTING_QUESTION, { request: { kind: int32, text: string } });
-
-apply(CMD_CHANGE_NAME, { done: ({ name }) => gameData.player.playerName.set(name) });
-apply(CMD_CHANGE_HEAD, { done: ({ head }) => gameData.player.playerPic.set(head) });

@@ -1,6 +1,7 @@
 /** What the first naming and a renaming have in common. */
-import { gameData } from '@/core/session';
+
 import { Picture, storage, TextInput } from '@/engine';
+import { gameData } from '@/session';
 import { toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { closing } from '@/ui/kit/refusals';

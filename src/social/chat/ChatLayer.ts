@@ -1,8 +1,9 @@
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import { CHAT_TYPE, chatRedPoint, gameData } from '@/core/session';
+import { CHAT_TYPE } from '@/core/records';
 import { TEXT_CHAT_ERROR_1 } from '@/core/texts';
 import { Box, Button, Ease, Label, Picture, stopTweens, TextInput, tween, tweenFrom } from '@/engine';
+import { chatRedPoint, gameData } from '@/session';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { checkHaveGang } from '@/ui/kit/badges';

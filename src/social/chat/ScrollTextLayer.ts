@@ -1,6 +1,6 @@
-import { scrollTextArray, whenNotHeld } from '@/core/session';
 import { Box, DESIGN_WIDTH, Label, Picture, stage, tween } from '@/engine';
 import { parseMarkup } from '@/engine/text/markup';
+import { scrollTextArray, whenNotHeld } from '@/session';
 import { COLOR } from '@/ui/kit/looks';
 import { dialogLayer, STAGE_DEPTH } from '@/ui/screens';
 

@@ -1,5 +1,5 @@
-import { IN_BACKGROUND } from '@/core/net';
 import { TEXT_FRIEND_ADDFRIEND, TEXT_FRIEND_OTHERDETAIL } from '@/core/texts';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,6 +1,7 @@
 /** A card closes as soon as it has asked, so these answers belong to no screen. */
-import { type AskOptions, ask } from '@/core/net';
+
 import * as texts from '@/core/texts';
+import { type AskOptions, ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { CMD_FRIEND_APPLY, CMD_FRIEND_BANCHAT_ADD, CMD_FRIEND_DEL } from './messages';
 

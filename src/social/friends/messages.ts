@@ -1,5 +1,7 @@
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonPartial, string } from '@/core/net';
-import { type Avatar, type Reward, updateList } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export const FRIEND_MAX = 100;
 export const BANCHAT_MAX = 100;

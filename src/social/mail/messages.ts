@@ -1,5 +1,7 @@
+import { updateList } from '@/core/messages';
 import { bool, Command, command, group, int32, int64, jsonList, repeated, string } from '@/core/net';
-import { type Reward, type Update, updateDatas, updateList } from '@/core/session';
+import type { Update } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 /** Mails in one page. */
 export const MAIL_MAX = 50;
@@ -26,7 +28,7 @@ const tip = { tipTotal: int32, tipUnclaimed: int32 };
 /** "Your bag is full, look in your mail" makes no sense for what has just come out of the mail. */
 const quietUpdateList = {
   ...updateList,
-  onArrival: (updates: Update[]) => updateDatas(updates.filter(({ value }) => value !== 'false')),
+  onArrival: (updates: Update[]) => updateList.onArrival(updates.filter(({ value }) => value !== 'false')),
 };
 
 export const CMD_EMAIL_LIST = command(Command.CMD_EMAIL_LIST, {

@@ -1,5 +1,5 @@
 import { clamp } from '@/core/numbers';
-import { gameData, RankRedPoint } from '@/core/session';
+import { gameData, RankRedPoint } from '@/session';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';

@@ -1,6 +1,6 @@
-import { IN_BACKGROUND } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';

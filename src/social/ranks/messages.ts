@@ -1,5 +1,7 @@
-import { apply, Command, command, int32, jsonList, jsonPartial } from '@/core/net';
-import { RankRedPoint, type Reward, updateList, type Worship } from '@/core/session';
+import { updateList } from '@/core/messages';
+import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
+import type { Worship } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 /** `uid` is the first of that ranking. */
 export const CMD_RANK_WORSHIP = command(Command.CMD_RANK_WORSHIP, {
@@ -9,5 +11,3 @@ export const CMD_RANK_WORSHIP = command(Command.CMD_RANK_WORSHIP, {
     failed: 2,
   },
 });
-
-apply(CMD_RANK_WORSHIP, { done: ({ worship }) => RankRedPoint.set(worship) });

@@ -5,7 +5,7 @@ import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';

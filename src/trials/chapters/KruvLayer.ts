@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { backToHub, popUp } from '@/ui/kit/navigation';

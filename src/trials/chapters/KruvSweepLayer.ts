@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { fubengoumaicishuhuafei } from '@/core/formulas/limits';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Ease, Label, tweenFrom } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';

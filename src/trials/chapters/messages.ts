@@ -1,6 +1,6 @@
 import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const KRUV_CMD_TYPE = {
   TYPE_获取信息: 0,

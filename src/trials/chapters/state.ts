@@ -1,7 +1,7 @@
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { purchaseLimitOf } from '@/core/trialChapters';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   INFO_TYPE,
   TRIAL_BUY,

@@ -1,9 +1,9 @@
 import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Digits, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { commodityRow, goodsOf } from '@/shop/commodities';
 import { toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';

@@ -1,6 +1,7 @@
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
 

@@ -1,6 +1,6 @@
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   CMD_ZSFB_FIGHT,
   CMD_ZSFB_SHOP_BUY,

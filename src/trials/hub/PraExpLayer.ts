@@ -1,9 +1,10 @@
 import { panluancishu } from '@/core/formulas/limits';
-import { checkPdplRedPoint, getIsRed, getRedValue } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN, functionRow } from '@/core/unlocks';
+import { gameData, TipRedPoints } from '@/session';
+import { checkPdplRedPoint, getIsRed, getRedValue } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { checkFunctionIsOpen, enter, goTo } from '@/ui/kit/navigation';

@@ -1,9 +1,9 @@
 import { expectFight } from '@/battle/host/askFight';
 import { foesOf } from '@/battle/unitRows';
-import { IN_BACKGROUND } from '@/core/net';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
 import { DUNGEON_INFO, type DungeonProgress } from '../dungeon/messages';

@@ -2,7 +2,7 @@ import { FightScreen } from '@/battle/host/FightScreen';
 import type { Party } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import type { FightScript } from '@/battle/script';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { screen, UI_Name_GGZJ_Fight } from '@/ui/screens';
 
 declare module '@/ui/screens' {

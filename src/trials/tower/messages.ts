@@ -1,6 +1,6 @@
 import type { FightScript } from '@/battle/script';
 import { Command, int32, json, jsonList, part, string } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const GGZJ_CMD_TYPE = { TYPE_战斗: 0, TYPE_扫荡: 1, TYPE_重置: 2, TYPE_获取信息: 3, TYPE_排行榜: 4 } as const;
 

@@ -1,7 +1,8 @@
-import { type AskOptions, apply, type ReplyHandlers } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import type { ReplyHandlers } from '@/core/net';
+import { total } from '@/session';
+import { type AskOptions, apply } from '@/session/line';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { state } from '@/session/state';
 import type { View } from '@/ui/screens';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
-import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
 import { stage, storage } from '@/engine';
+import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
 import { goTo } from '../kit/navigation';
 import { showFloatRewardLayer, showRewardLayer } from '../rewards';

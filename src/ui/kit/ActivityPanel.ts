@@ -1,8 +1,8 @@
 import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
-import { IN_BACKGROUND } from '@/core/net';
-import type { State } from '@/core/state';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
+import type { State } from '@/session/state';
 import { showError } from '../feedback';
 import { View } from '../screens';
 import { Countdown } from './Countdown';

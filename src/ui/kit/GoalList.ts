@@ -1,5 +1,4 @@
-import type { ClaimState } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import type { ClaimState, Reward } from '@/core/rewards';
 import { TEXT_TASK_REWARD } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { RewardLine, RewardStrip } from '../rewards';

@@ -1,7 +1,8 @@
-import { getIsRed } from '@/core/redPoints';
-import { gameData, type TIP_TYPE, TipRedPoints } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import {
   createUIByName,
   Dialog,

@@ -1,6 +1,6 @@
 import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
 import { clock } from '@/engine';
+import { TIME_OUT_MS } from '@/session/line/askers';
 import type { View } from '@/ui/screens';
 
 /**

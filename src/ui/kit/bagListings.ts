@@ -1,8 +1,8 @@
 /** How a screen gets at what lies in the bag. */
 
-import { bagChange } from '@/core/bag/change';
 import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from '@/core/bag/entries';
 import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/core/bag/messages';
+import { bagChange } from '@/session/bagChange';
 import { showError } from '../feedback';
 import type { View } from '../screens';
 import type { Picker } from './Picker';

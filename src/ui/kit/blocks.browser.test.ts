@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
-import { apply, Command, int32, part } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
-import { state } from '@/core/state';
+import { Command, int32, part } from '@/core/net';
 import { Box, stage } from '@/engine';
+import { apply } from '@/session/line';
+import { fakeServer } from '@/session/line/testing';
+import { state } from '@/session/state';
 import { dialogLayer } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { ActivityPanel } from './ActivityPanel';

@@ -1,7 +1,8 @@
 /** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.level }`. */
 import { ITEM_TYPE } from '@/core/enums';
-import { currencyCounter, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
+import { currencyCounter } from '@/session';
 import { toast } from '../feedback';
 import { showBuyDiamond, showBuySilver, showTipGoLayer } from '../rewards';
 import type { Dialog } from '../screens';

@@ -1,8 +1,8 @@
 import { formatRich } from '@/core/format';
-import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/lineUp';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { isSessionLoaded, type Reward, whenNotHeld } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import {
   Box,
@@ -17,6 +17,7 @@ import {
   stopTweens,
   tween,
 } from '@/engine';
+import { isSessionLoaded, whenNotHeld } from '@/session';
 import { LOOK } from '../kit/looks';
 import { setUICenter, UI_ZORDER } from '../screens';
 import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';

@@ -1,6 +1,7 @@
 import { format } from '@/core/format';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Digits, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { NORMAL_NUM } from '../displayConstants';
 import { showTipLayer } from '../feedback';
 import { Board, backdrop } from '../kit/Board';

@@ -1,6 +1,7 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import { type Reward, whenNotHeld } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import { whenNotHeld } from '@/session';
 import { showError } from '../feedback';
 import {
   createUIByName,

@@ -2,7 +2,7 @@
 import { GameConfig } from '@/core/config';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { getSilverNum } from '@/core/session';
+import { getSilverNum } from '@/session';
 import { showError, showPromptBoard, showTipLayer } from '../feedback';
 import { openGameChongZhi } from '../kit/navigation';
 import { scene } from '../screens';

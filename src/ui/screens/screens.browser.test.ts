@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { command, int32 } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
-import { hold, whenNotHeld } from '@/core/session';
-import { state } from '@/core/state';
 import { Box, stage } from '@/engine';
+import { hold, whenNotHeld } from '@/session';
+import { fakeServer } from '@/session/line/testing';
+import { state } from '@/session/state';
 import { Board, backdrop } from '../kit/Board';
 import { freshGame, pass, tap } from '../testing';
 import * as screens from '.';

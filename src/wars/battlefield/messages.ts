@@ -1,6 +1,6 @@
 import type { FightScript } from '@/battle/script';
 import { Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { outcomes: { done: 1, failed: 2, signedUp: 3 } });
 

@@ -1,6 +1,7 @@
 import { getTimeNow } from '@/core/clock';
-import { apply, type ReplyWith } from '@/core/net';
-import { state } from '@/core/state';
+import type { ReplyWith } from '@/core/net';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   type BossRecord,
   CMD_LSZC_BOSS_FIGHT,

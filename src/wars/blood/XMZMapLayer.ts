@@ -1,8 +1,9 @@
 import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import * as common from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';

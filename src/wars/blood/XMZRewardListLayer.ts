@@ -1,8 +1,9 @@
 import { formatNum } from '@/core/format';
 import type { ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG5 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { placeText } from '@/ui/kit/Ranking';

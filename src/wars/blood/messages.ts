@@ -1,6 +1,7 @@
 import type { FightScript } from '@/battle/script';
+import { updateList } from '@/core/messages';
 import { by, Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** One alliance's part in a siege. The first of a held city also names who is shown for it. */
 export interface Besieger {

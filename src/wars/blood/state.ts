@@ -1,7 +1,7 @@
 import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
 import { buyableToday } from '@/events/addTimes';
+import { total } from '@/session';
+import { apply } from '@/session/line';
 import { type CityRecord, CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo, type Holding } from './messages';
 
 export interface BloodWar {

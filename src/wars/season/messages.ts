@@ -1,6 +1,7 @@
 import type { FightScript } from '@/battle/script';
 import { Command, command, int32, json, jsonList, string } from '@/core/net';
-import type { Avatar, Reward } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export interface SeasonAlliance {
   sid: number;

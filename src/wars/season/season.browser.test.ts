@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, HOUR } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';

@@ -1,6 +1,6 @@
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import * as messages from './messages';
 
 /** A total, so that the screens beneath a fight do not give its result away. */

@@ -1,8 +1,8 @@
 import { SCENE } from '@/alliance/art';
 import { formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_ARENA_SUC, TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

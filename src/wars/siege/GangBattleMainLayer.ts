@@ -1,8 +1,8 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';

@@ -1,6 +1,6 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
-import { ask, IN_BACKGROUND } from '@/core/net';
 import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture, prefetch } from '@/engine';
+import { ask, IN_BACKGROUND } from '@/session/line';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';

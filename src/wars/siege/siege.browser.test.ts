@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setGangData } from '@/core/session';
+import { gameData, setGangData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo, openPanel } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';

@@ -1,7 +1,7 @@
 import { amendGang } from '@/alliance/state';
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { type CityRecord, CMD_GANG_BATTLE_BUY, type SiegeCommands, type SiegeInfo } from './messages';
 
 export interface Standing extends SiegeInfo {

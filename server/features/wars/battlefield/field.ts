@@ -1,6 +1,6 @@
 /** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
 import { MINUTE, serverDay } from '@/core/clock';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { CMD_LSZC_FIGHT_RECOVER, CMD_LSZC_SIGN, type Weakness } from '@/wars/battlefield/messages';

@@ -2,7 +2,7 @@
 
 import { isBloodWarRunning, XMZ_STATE } from '@/alliance/warGates';
 import { DAY } from '@/core/clock';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type InTurn, redPoint, schedule } from '../../../core';
 
 export const bloodWar = schedule('bloodWar', {

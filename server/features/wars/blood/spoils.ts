@@ -1,7 +1,7 @@
 /** What the blood war pays: cities while it lasts, places at its end. */
 import { ITEM_TYPE } from '@/core/enums';
 import { packageRewards } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
 import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
 import { general, heroId } from '../../../../data/roster';

@@ -6,8 +6,8 @@ import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/wars/season/messages';
 import {
   bestHeroOf,

@@ -3,7 +3,7 @@
 import * as gates from '@/alliance/warGates';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type CityEntry,

@@ -1,9 +1,9 @@
 import { random } from '@/core/numbers';
 import { res } from '@/core/res';
-import { itemsOf, tripleOf } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { itemsOf, type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, FrameAnimation, Label, List, Picture, stopTweens, Timeline } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';

@@ -1,10 +1,11 @@
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
-import { type TIP_TYPE, TipRedPoints } from '@/core/session';
-import { lastingState } from '@/core/state';
 import { getActionDateEx } from '@/core/timeFormat';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label, prefetch } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
+import { lastingState } from '@/session/state';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

@@ -1,13 +1,14 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { tripleOf } from '@/core/rewards';
-import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { formatUnixtimestamp } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { clock, Ease, prefetch, tween, tweenFrom } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';

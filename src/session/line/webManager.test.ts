@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { getTimeNow } from '../clock';
-import { giveFeedbackThrough } from '../feedback';
-import { ask, type CommandId, command, int32, listen, part } from '.';
+import { getTimeNow } from '@/core/clock';
+import { giveFeedbackThrough } from '@/core/feedback';
+import { type CommandId, command, int32, part } from '@/core/net';
+import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from '@/core/net/frames';
+import { ask, listen } from '.';
 import { createWebManager, webManager } from './connection';
-import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from './frames';
 import type { Destination, SocketEvents } from './webManager';
 
 const ECHO = command(2244, { request: { value: int32 }, outcomes: { done: [1, { value: int32 }], failed: 2 } });

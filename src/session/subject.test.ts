@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { state } from '../state';
+import type { FormationEntry } from '@/core/heroes/records';
 import { InitRoleData, role, roleLayerIndex } from './lineUp';
-import type { FormationEntry } from './records';
+import { state } from './state';
 import { lineUpHero, listedHero } from './subject';
 
 const hero = (uniqueid: number): FormationEntry => ({

@@ -1,15 +1,15 @@
 /** The changes of the session that are more than a counter. */
 
-import { ITEM_TYPE } from '../enums';
-import { feedback } from '../feedback';
-import { res } from '../res';
-import { cityOfStage } from '../stages';
-import { getJsonDataById } from '../tables';
-import { TEXT_BAG_FULL_1, TEXT_BAG_FULL_2, TEXT_BAG_FULL_3 } from '../texts';
+import { ITEM_TYPE } from '@/core/enums';
+import { feedback } from '@/core/feedback';
+import type { GangRecord, Update } from '@/core/records';
+import { res } from '@/core/res';
+import { cityOfStage } from '@/core/stages';
+import { getJsonDataById } from '@/core/tables';
+import { TEXT_BAG_FULL_1, TEXT_BAG_FULL_2, TEXT_BAG_FULL_3 } from '@/core/texts';
 import { currencyCounter } from './currencies';
 import { gameData } from './gameData';
 import { hold, whenNotHeld } from './hold';
-import type { GangRecord, Update } from './records';
 
 const { game, map } = gameData;
 

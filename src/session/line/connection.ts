@@ -1,5 +1,6 @@
-import { GameConfig } from '../config';
-import { feedback } from '../feedback';
+import { GameConfig } from '@/core/config';
+import { feedback } from '@/core/feedback';
+import { CMD_LOGIN_KICKOUT } from '@/core/messages';
 import {
   TEXT_DATA_ERROR,
   TEXT_ERROR_KICKOUT_3,
@@ -13,14 +14,9 @@ import {
   TEXT_ERROR_KICKOUT_11,
   TEXT_ERROR_KICKOUT_12,
   TEXT_ERROR_NOCONNECT,
-} from '../texts';
-import * as Command from './commandIds';
+} from '@/core/texts';
 import { apply, sendRequestsThrough } from './dispatch';
-import { int32 } from './fields';
-import { notice } from './messages';
 import { type LineOptions, WebManager } from './webManager';
-
-export const CMD_LOGIN_KICKOUT = notice(Command.CMD_LOGIN_KICKOUT, { reason: int32 });
 
 const KICK_OUT_TEXTS: Record<number, string> = {
   2: TEXT_DATA_ERROR,

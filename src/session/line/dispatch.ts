@@ -1,7 +1,7 @@
-import type { BufferReader } from './buffer';
-import * as Command from './commandIds';
-import type { Values } from './fields';
-import type { WriteBody } from './frames';
+import type { BufferReader } from '@/core/net/buffer';
+import * as Command from '@/core/net/commandIds';
+import type { Values } from '@/core/net/fields';
+import type { WriteBody } from '@/core/net/frames';
 import {
   type CommandDefinition,
   type Handlers,
@@ -12,7 +12,7 @@ import {
   selfApplying,
   serverFields,
   writeRequest,
-} from './messages';
+} from '@/core/net/messages';
 
 type Handler = (body: Values) => void;
 

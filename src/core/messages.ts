@@ -1,5 +1,6 @@
 /** The pushes and replies that keep the session current. Those that matter to one feature only are defined there. */
-import type { FightInfo } from '../heroes/records';
+
+import type { FightInfo } from './heroes/records';
 import {
   bool,
   Command,
@@ -14,7 +15,7 @@ import {
   push,
   repeated,
   string,
-} from '../net';
+} from './net';
 import type {
   BestGangRewards,
   ChatRecord,
@@ -24,14 +25,20 @@ import type {
   OnlineReward,
   RedPoint,
   RedPointTable,
-  Reward,
   Update,
   Worship,
 } from './records';
-import { updateDatas } from './setters';
+import type { Reward } from './rewards';
+
+let takeUpdates: (updates: readonly Update[]) => void = () => {};
+
+/** Names who keeps the totals: the client's session. Elsewhere they are only written and read. */
+export function takeUpdatesThrough(take: typeof takeUpdates) {
+  takeUpdates = take;
+}
 
 /** The field for a message's changed totals. They are in the session before any handler runs. */
-export const updateList = { ...jsonList<Update>(), onArrival: updateDatas };
+export const updateList = { ...jsonList<Update>(), onArrival: (updates: Update[]) => takeUpdates(updates) };
 
 export const WHOLE_RED_POINT_TABLE = -1;
 const SUPREME_GIFT_ACTIVITY = 6;
@@ -58,6 +65,8 @@ export const PUSH_GANG_BEST = push(PUSH_TYPE.TYPE_GANG_BEST, {
 });
 export const PUSH_ONLINE_REWARD = push([PUSH_TYPE.TYPE_ONLINE, ONLINE_GIFT_ACTIVITY], { gift: json<OnlineReward>() });
 export const PUSH_SUPREME_GIFT = push([PUSH_TYPE.TYPE_ONLINE, SUPREME_GIFT_ACTIVITY], { gift: json<unknown>() });
+
+export const CMD_LOGIN_KICKOUT = notice(Command.CMD_LOGIN_KICKOUT, { reason: int32 });
 
 export const CMD_ACT_OPEN = notice(Command.CMD_ACT_OPEN, { type: int32, open: bool });
 

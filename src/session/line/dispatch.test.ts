@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { apply, ask, by, command, int32, json, listen, part, push, repeated, string, tail } from '.';
+import { by, command, int32, json, part, push, repeated, string, tail } from '@/core/net';
+import { apply, ask, listen } from '.';
 import { fakeServer } from './testing';
 
 const CLAIM = command(2221, {

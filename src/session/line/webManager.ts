@@ -1,10 +1,10 @@
-import { getTimeNow, setServerTime } from '../clock';
-import { feedback } from '../feedback';
-import { gameLog } from '../log';
+import { getTimeNow, setServerTime } from '@/core/clock';
+import { feedback } from '@/core/feedback';
+import { gameLog } from '@/core/log';
+import * as Command from '@/core/net/commandIds';
+import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
 import { Askers } from './askers';
-import * as Command from './commandIds';
 import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
-import { decodeServerMessage, encodeRequestFrame, type Received } from './frames';
 
 export interface Socket {
   send(frame: Uint8Array<ArrayBuffer>): void;

@@ -1,4 +1,4 @@
-import { FUNCTION_OPEN, isOpenAtLevel } from '../unlocks';
+import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { gameData } from './gameData';
 
 /** Whether the city's tribute has been received. */

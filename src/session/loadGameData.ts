@@ -1,10 +1,10 @@
-import { InitRoleData } from '../heroes/lineUp';
-import { releaseNews } from '../net/dispatch';
-import { resetAllState, resetLoginState } from '../state';
-import { CURRENCIES } from './currencies';
+import type { LoginRecord } from '@/core/records';
+import { currencyCounters } from './currencies';
 import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
-import type { LoginRecord } from './records';
+import { releaseNews } from './line/dispatch';
+import { InitRoleData } from './lineUp';
 import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
+import { resetAllState, resetLoginState } from './state';
 
 /** Forgets the role; the account and the chosen server stay. */
 export function initGameData() {
@@ -36,7 +36,7 @@ export function loadGameData(record: LoginRecord) {
   setPlayerLvAndExp(record.level, record.exp);
   setVipLvAndExp(record.viplv, record.vipexp);
   setOfficalId(record.ranklv);
-  for (const { key, counter } of CURRENCIES) counter.set(Number(record[key]));
+  for (const { key, counter } of currencyCounters) counter.set(Number(record[key]));
   game.playerLastLv.set(record.oldlevel);
   game.payinfo.set(record.payinfo);
   game.levy.set(documentIn(record.levy, undefined));

@@ -1,10 +1,7 @@
 import type { FightScript } from '@/battle/script';
 import type { StageRow } from '@/campaign/tables';
-import { fightInfo, role } from '../heroes/lineUp';
-import type { SoldierLine } from '../heroes/records';
-import type { RankRow, VipRow } from '../playerTables';
-import { lastingState, roleState, state } from '../state';
-import { total } from './hold';
+import type { SoldierLine } from '@/core/heroes/records';
+import type { RankRow, VipRow } from '@/core/playerTables';
 import type {
   Avatar,
   BestGangRewards,
@@ -16,7 +13,10 @@ import type {
   OnlineReward,
   RedPointTable,
   Worship,
-} from './records';
+} from '@/core/records';
+import { total } from './hold';
+import { fightInfo, role } from './lineUp';
+import { lastingState, roleState, state } from './state';
 
 const counter = () => total(() => 0);
 const chatLines = () => state<readonly ChatRecord[]>(() => []);

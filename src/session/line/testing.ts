@@ -1,6 +1,5 @@
-import { type OutgoingRequest, parseMsg, sendRequestsThrough } from './dispatch';
-import type { Values } from './fields';
-import { decodeRequestFrame, decodeServerMessage, encodeRequestFrame, encodeServerMessage } from './frames';
+import type { Values } from '@/core/net/fields';
+import { decodeRequestFrame, decodeServerMessage, encodeRequestFrame, encodeServerMessage } from '@/core/net/frames';
 import {
   type AnswerOf,
   type CommandDefinition,
@@ -11,7 +10,8 @@ import {
   readRequest,
   replyFrom,
   writeServerBody,
-} from './messages';
+} from '@/core/net/messages';
+import { type OutgoingRequest, parseMsg, sendRequestsThrough } from './dispatch';
 
 /** Plays the server in a test of screens or state. Everything still goes through the real bytes. */
 export function fakeServer() {

@@ -1,4 +1,4 @@
-import { state } from '../state';
+import { state } from './state';
 
 export interface BagChange {
   /** Newer records, or as much of them as the server has told. */

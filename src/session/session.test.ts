@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { testServer } from '../../../server/testing';
-import { giveFeedbackThrough } from '../feedback';
-import { holdNews } from '../net/dispatch';
-import { fakeServer } from '../net/testing';
+import { giveFeedbackThrough } from '@/core/feedback';
+import * as messages from '@/core/messages';
+import { CHAT_TYPE } from '@/core/records';
+import { testServer } from '../../server/testing';
 import * as session from '.';
+import { holdNews } from './line/dispatch';
+import { fakeServer } from './line/testing';
 
 const { gameData, loadGameData, TipRedPoints } = session;
 const { game, map, chatList } = gameData;
@@ -20,7 +22,7 @@ beforeEach(() => {
 test('a login record leaves nothing of the last role, but keeps the account', () => {
   gameData.player.serverToken.set('token');
   loadGameData({ ...record, punion: { id: 7 }, autobattle: '{"a":1}', nextmapid: 1025, tianyun: '12' });
-  server.push(session.PUSH_TIP, { id: 12, record: { display: true } });
+  server.push(messages.PUSH_TIP, { id: 12, record: { display: true } });
   expect([game.gangId.get(), game.tianYunNum.get()]).toEqual([7, 12]);
   loadGameData({ ...record, pid: record.pid + 1, autobattle: '', soldierinfo: undefined });
   expect(
@@ -31,10 +33,10 @@ test('a login record leaves nothing of the last role, but keeps the account', ()
 
 test('the same role comes back to what was pushed before, as a server may tell it only once', () => {
   const best = { canMobai: true, getDay: 2, json: { array: [0, 0, 1] } };
-  server.push(session.PUSH_TIP, { id: -1, record: { 5: { display: true } } });
-  server.push(session.CMD_ACT_OPEN, { type: 5, open: true });
-  server.push(session.PUSH_GANG_BEST, best);
-  server.push(session.PUSH_MAIN_TASK, { task: { mainid: 7, finish: false } });
+  server.push(messages.PUSH_TIP, { id: -1, record: { 5: { display: true } } });
+  server.push(messages.CMD_ACT_OPEN, { type: 5, open: true });
+  server.push(messages.PUSH_GANG_BEST, best);
+  server.push(messages.PUSH_MAIN_TASK, { task: { mainid: 7, finish: false } });
   const told = () => [TipRedPoints, session.ActStatus, gameData.bestGang, game.mainTaskInfo].map(({ get }) => get());
   loadGameData(record);
   expect(told()).toEqual([{ 5: { display: true } }, { 5: true }, best, { mainid: 7, finish: false }]);
@@ -52,10 +54,10 @@ test.each(['', 'null'])('documents that were never written, as "%s", are empty o
 });
 
 test('a red-point push replaces one entry, or with -1 the whole table', () => {
-  server.push(session.PUSH_TIP, { id: -1, record: { 5: { display: true }, 12: { on: [1] } } });
-  server.push(session.PUSH_TIP, { id: 12, record: { display: false } });
+  server.push(messages.PUSH_TIP, { id: -1, record: { 5: { display: true }, 12: { on: [1] } } });
+  server.push(messages.PUSH_TIP, { id: 12, record: { display: false } });
   expect(TipRedPoints.get()).toEqual({ 5: { display: true }, 12: { display: false } });
-  server.push(session.PUSH_TIP, { id: -1, record: { 6: {} } });
+  server.push(messages.PUSH_TIP, { id: -1, record: { 6: {} } });
   expect(TipRedPoints.get()).toEqual({ 6: {} });
 });
 
@@ -70,7 +72,7 @@ test('update lists carry totals as numbers or text, and say when a bag is full',
   ]);
   expect([game.diamondNum.get(), game.playerLv.get(), game.playerExp.get()]).toEqual([5200, 9, 30]);
   expect(showTipLayer.mock.calls).toEqual([['武将背包已满，请到邮件查收']]);
-  server.push(session.PUSH_PLAYER_EXP_LV, { level: 9, exp: 5e9 });
+  server.push(messages.PUSH_PLAYER_EXP_LV, { level: 9, exp: 5e9 });
   expect(game.playerExp.get()).toBe(5e9);
 });
 
@@ -103,12 +105,12 @@ test('only a stage in another city changes the big map; an unknown one changes n
 
 test('chat keeps 49 lines, does not double what the history repeats, and forgets the alliance with its lines', () => {
   const line = (number: number, channel = 3) => ({ channel, pid: 1, pname: 'a', text: String(number) });
-  server.push(session.PUSH_CHAT, { line: line(2) });
-  server.reply(session.CMD_CHAT_LIST, { lines: [line(1), line(2)] });
+  server.push(messages.PUSH_CHAT, { line: line(2) });
+  server.reply(messages.CMD_CHAT_LIST, { lines: [line(1), line(2)] });
   expect(chatList.gang.get()).toEqual([line(1), line(2)]);
   for (let number = 3; number <= 51; number++) session.readChat(line(number));
   expect([chatList.gang.get().length, chatList.gang.get()[0]]).toEqual([49, line(3)]);
-  session.readChat({ ...line(0, session.CHAT_TYPE.TYPE_ROLLMSG), times: 3 });
+  session.readChat({ ...line(0, CHAT_TYPE.TYPE_ROLLMSG), times: 3 });
   expect([session.scrollTextArray.get().length, session.chatRedPoint.get()]).toEqual([3, { 3: true }]);
   session.setGangData({});
   expect(chatList.gang.get()).toEqual([]);
@@ -116,17 +118,17 @@ test('chat keeps 49 lines, does not double what the history repeats, and forgets
 
 test('pushes ahead of the login record outlive it, unless it knows better', () => {
   holdNews();
-  server.push(session.PUSH_TIP, { id: 12, record: { display: true } });
-  server.push(session.CMD_ACT_OPEN, { type: 5, open: true });
-  server.push(session.PUSH_PLAYER_EXP_LV, { level: 9, exp: 0 });
+  server.push(messages.PUSH_TIP, { id: 12, record: { display: true } });
+  server.push(messages.CMD_ACT_OPEN, { type: 5, open: true });
+  server.push(messages.PUSH_PLAYER_EXP_LV, { level: 9, exp: 0 });
   loadGameData(record);
   expect([TipRedPoints.get(), session.ActStatus.get()]).toEqual([{ 12: { display: true } }, { 5: true }]);
   expect(game.playerLv.get()).toBe(record.level);
 });
 
 test('a refused chat history still shows the last line of the world', () => {
-  const line = { channel: session.CHAT_TYPE.TYPE_WORLD, pid: 1, pname: 'a', text: 'b' };
+  const line = { channel: CHAT_TYPE.TYPE_WORLD, pid: 1, pname: 'a', text: 'b' };
   session.readChat(line);
-  server.reply(session.CMD_CHAT_LIST, 'failed');
+  server.reply(messages.CMD_CHAT_LIST, 'failed');
   expect(session.latestChat.get()).toEqual(line);
 });

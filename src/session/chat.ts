@@ -1,8 +1,8 @@
-import { apply, ask, IN_BACKGROUND } from '../net';
-import { type State, state } from '../state';
+import { CMD_CHAT_LIST, PUSH_CHAT } from '@/core/messages';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { gameData } from './gameData';
-import { CMD_CHAT_LIST, PUSH_CHAT } from './messages';
-import { CHAT_TYPE, type ChatRecord } from './records';
+import { apply, ask, IN_BACKGROUND } from './line';
+import { type State, state } from './state';
 
 const LINES_KEPT = 49;
 const HISTORY = [

@@ -1,7 +1,7 @@
-import { type State, type Watcher, watchAll } from '../state';
+import type { FormationEntry } from '@/core/heroes/records';
+import type { HeroTotals } from '@/core/heroes/statistics';
 import { _InitRoleData, CountHeroData, changeRole, role, type roleData, roleLayerIndex } from './lineUp';
-import type { FormationEntry } from './records';
-import type { HeroTotals } from './statistics';
+import { type State, type Watcher, watchAll } from './state';
 
 /**
  * The hero that a page shows and grows, wherever he is kept. A page written for a subject serves the line-up and the

@@ -1,19 +1,6 @@
 /** The documents that the server sends about the player. */
-import type { FormationEntry } from '../heroes/records';
-
-/** Anything that can be gained, owned or paid. */
-export interface Reward {
-  /** An `ITEM_TYPE`; 0 or less is an empty slot. */
-  type: number;
-  /** The row in the kind's table; -1 for a currency. */
-  id: number;
-  num: number;
-  /** Doubled: the cell plays its animation instead of the count. `crit2` only marks the popup. */
-  crit?: boolean;
-  crit2?: boolean;
-  /** The multiplier of a lucky roll. */
-  critnum?: number;
-}
+import type { FormationEntry } from './heroes/records';
+import type { Reward } from './rewards';
 
 /** A new total, not a difference. For player experience the value is the JSON text of `{ level, exp }`. */
 export interface Update {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { testServer } from '../../../server/testing';
+import { testServer } from '../../server/testing';
 import { checkCityRewardIsGet, gameData, getIsCanCollect, loadGameData } from '.';
 
 const { record } = testServer().enter();

@@ -1,6 +1,8 @@
 /** The server decides where a red dot shows. Screens ask here, and watch `TipRedPoints` to ask again. */
-import { ActStatus, gameData, TIP_TYPE, TipRedPoints } from './session';
-import { FUNCTION_OPEN, isOpenAtLevel } from './unlocks';
+
+import { TIP_TYPE } from '@/core/tipTypes';
+import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
+import { ActStatus, gameData, TipRedPoints } from '.';
 
 const redPoint = (id: TIP_TYPE) => TipRedPoints.get()[id];
 

@@ -1,16 +1,18 @@
-import { res } from '../res';
-import { state } from '../state';
-import { getJsonDataById } from '../tables';
-import type { EquipSlots, FightInfo, FormationEntry, HeroRecord } from './records';
-import { computeHero, type HeroTotals, noSecondary } from './statistics';
-import { heroRow } from './tables';
+import {
+  type EquipSlots,
+  type FightInfo,
+  type FormationEntry,
+  type HeroRecord,
+  LINE_UP_SIZE,
+} from '@/core/heroes/records';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/slots';
+import { computeHero, type HeroTotals, noSecondary } from '@/core/heroes/statistics';
+import { heroRow } from '@/core/heroes/tables';
+import { res } from '@/core/res';
+import { getJsonDataById } from '@/core/tables';
+import { state } from './state';
 
 const { Json } = res;
-
-export const LINE_UP_SIZE = 6;
-/** Added to the ids in `roleData.fetterid`, to tell which table each belongs to. */
-export const HERO_FETTER_OFFSET = 100000;
-export const EQUIP_FETTER_OFFSET = 200000;
 
 /** What the tables say about a hero id; the defaults are those of an empty slot. */
 function tableMembers(heroid: number) {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { fakeServer } from './net/testing';
+import { PUSH_TIP } from '@/core/messages';
+import { gameData } from '.';
+import { fakeServer } from './line/testing';
 import { getGangBestRed, getIsRed, getIsRedEx, getIsRedEx2, getRedValue } from './redPoints';
-import { gameData, PUSH_TIP } from './session';
 
 test('what a record does not say counts as not lit', () => {
   const server = fakeServer();

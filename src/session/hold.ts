@@ -1,4 +1,4 @@
-import { type State, state } from '../state';
+import { type State, state } from './state';
 
 let holders = 0;
 const waiting = new Set<() => void>();

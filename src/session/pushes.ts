@@ -1,5 +1,3 @@
-import { apply } from '../net';
-import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from './gameData';
 import {
   CMD_ACT_OPEN,
   PUSH_AD,
@@ -15,9 +13,12 @@ import {
   PUSH_SUPREME_GIFT,
   PUSH_TIP,
   PUSH_VIP,
+  takeUpdatesThrough,
   WHOLE_RED_POINT_TABLE,
-} from './messages';
-import type { RedPoint, RedPointTable } from './records';
+} from '@/core/messages';
+import type { RedPoint, RedPointTable } from '@/core/records';
+import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from './gameData';
+import { apply } from './line';
 import {
   setGangData,
   setMainTask,
@@ -25,9 +26,12 @@ import {
   setPlayerFightValue,
   setPlayerLvAndExp,
   setVipLvAndExp,
+  updateDatas,
 } from './setters';
 
 const { game, map } = gameData;
+
+takeUpdatesThrough(updateDatas);
 
 apply(PUSH_TIP, ({ id, record }) => {
   if (id === WHOLE_RED_POINT_TABLE) TipRedPoints.set(record as RedPointTable);

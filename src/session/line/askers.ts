@@ -1,7 +1,7 @@
-import type { BufferReader } from './buffer';
+import type { BufferReader } from '@/core/net/buffer';
+import type { Received } from '@/core/net/frames';
+import { SUCCESS } from '@/core/net/messages';
 import type { Receiver } from './dispatch';
-import type { Received } from './frames';
-import { SUCCESS } from './messages';
 
 /** After this long a request counts as lost, and the spinner gives up. */
 export const TIME_OUT_MS = 10000;
