@@ -7,10 +7,14 @@ const sources = import.meta.glob<string>(['/{src,server,data,art}/**/*.ts', '!**
   import: 'default',
 });
 
-/** What a file needs at run time: files as "/src/core/state", packages by name. Types may come from anywhere. */
+/** These take not even a type from above. Elsewhere types may come from anywhere. */
+const LOWEST = /^\/src\/(engine|core|session)\//;
+
+/** What a file needs: files as "/src/core/tables", packages by name. */
 function importsOf(file: string, code: string): string[] {
-  const statements = code.matchAll(/^(?:import|export) (?!type )(?:[^;'=]*? from )?'([^']+)'/gm);
-  return [...statements].map(([, name = '']) =>
+  const statements = code.matchAll(/^(?:import|export) (type )?(?:[^;'=]*? from )?'([^']+)'/gm);
+  const needed = [...statements].filter(([, isType]) => !isType || LOWEST.test(file));
+  return needed.map(([, , name = '']) =>
     name.startsWith('.') ? posix.join(posix.dirname(file), name) : name.replace(/^@\//, '/src/'),
   );
 }
@@ -90,4 +94,5 @@ test('features import one another in no circle', () => {
 test('imports are read in all their forms', () => {
   const code = "import type { A } from './a';\nimport {\n  b,\n} from '../b';\nimport '@/c';\nexport * from 'pixi.js';";
   expect(importsOf('/src/x/y.ts', code)).toEqual(['/src/b', '/src/c', 'pixi.js']);
+  expect(importsOf('/src/core/y.ts', code)).toEqual(['/src/core/a', '/src/b', '/src/c', 'pixi.js']);
 });

@@ -1,8 +1,8 @@
 import { Timers } from '@/battle/replay/Timers';
 import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import type { StageFight } from '@/campaign/state';
-import type { StageRow } from '@/campaign/tables';
 import type { Reward } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { initGameData, loadGameData } from '@/session';
 import { type OutgoingRequest, parseMsg, type Receiver, sendRequestsThrough } from '@/session/line/dispatch';
 import { type TestClient, testServer } from '../../server/testing';

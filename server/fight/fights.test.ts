@@ -1,8 +1,9 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { GgzjFight } from '@/battle/replay/GgzjFight';
 import { KruvFight } from '@/battle/replay/KruvFight';
-import { actionRecord, beatsOf, type FightScript } from '@/battle/script';
+import { actionRecord, beatsOf } from '@/battle/script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf } from '@/battle/testing';
+import type { FightScript } from '@/core/fightScript';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';

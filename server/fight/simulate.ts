@@ -1,6 +1,7 @@
 import { TICK_MS, TICKS_PER_SECOND } from '@/battle/constants';
-import { actionRecord, type EffectEntry, type EffectGroup, type FightScript, type Order } from '@/battle/script';
+import { actionRecord, type EffectEntry, type EffectGroup, type Order } from '@/battle/script';
 import { actionMs, landingTicks } from '@/battle/timing';
+import type { FightScript } from '@/core/fightScript';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { sumOf } from '@/core/numbers';
 import * as balance from './balance';

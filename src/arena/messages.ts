@@ -1,4 +1,4 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, type CommandDefinition, command, int32, json, jsonList, part } from '@/core/net';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';

@@ -1,15 +1,15 @@
 import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight';
-import type { FightScript } from '@/battle/script';
 import { customEvent, EventName } from '@/core/events';
+import type { FightScript } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
 import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import type { ReplyWith } from '@/core/net';
 import type { Reward } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { gameData, setCurMapId } from '@/session';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
-import type { StageRow } from './tables';
 
 const { map } = gameData;
 const NO_PLOT = -1;

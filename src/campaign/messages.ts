@@ -1,4 +1,4 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, command, int32, json, string } from '@/core/net';
 
 /** How the stage's defeat package is offered: it opens by itself, it has a button, or it has been bought. */

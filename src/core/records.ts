@@ -50,6 +50,16 @@ export interface OnlineReward {
   resttime: number;
 }
 
+/** The player's rush through the levels, or the stages: the ids of the rewards that he has claimed. */
+export interface StageRush {
+  array: number[];
+}
+
+export interface LevelRush extends StageRush {
+  /** On the server's clock. */
+  end: number;
+}
+
 /** What raises the experience of offline earnings and sweeps. */
 export interface ExpBonuses {
   /** The experience that they have added. */

@@ -1,6 +1,6 @@
 import { askIdleScript } from '@/campaign/state';
 import { apply } from '@/session/line';
-import { _InitRoleData, changeRole, role } from '@/session/lineUp';
+import { _InitRoleData, role } from '@/session/lineUp';
 import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, NONE } from './messages';
 
 type Follower = (hero: GrownHero, consumed: number) => void;
@@ -20,10 +20,8 @@ function changeLineUp({ uniqueid, heroid, lv, exp, adv, skillLv }: GrownHero) {
   const index = role.get().findIndex(({ packid }) => packid === uniqueid);
   const slot = role.get()[index];
   if (!slot) return;
-  changeRole(index, { level: lv, exp, roleLv: adv, skillList: skillLv ?? slot.skillList });
-  if (heroid === slot.roleId) return;
-  _InitRoleData(index, { heroid });
-  askIdleScript();
+  _InitRoleData(index, { heroid, lv, exp, adv, skillLv: skillLv ?? slot.hero.skillLv });
+  if (heroid !== slot.roleId) askIdleScript();
 }
 
 function grown({ record, consumed = NONE }: { record?: GrownHero | null; consumed?: number }) {

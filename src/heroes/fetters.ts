@@ -1,7 +1,6 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { baseFormOf, type HeroRecord, heroFamily } from '@/core/heroes/records';
-import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/slots';
-import { type FetterBonus, heroRow } from '@/core/heroes/tables';
+import { EQUIP_FETTER_OFFSET, type FetterBonus, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';

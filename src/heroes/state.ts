@@ -4,7 +4,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { onHeroGrown } from '@/growth/state';
 import { apply } from '@/session/line';
-import { changeRole, InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
+import { _InitRoleData, InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
 import { state } from '@/session/state';
 import * as messages from './messages';
 
@@ -29,7 +29,7 @@ apply(messages.FORMATION_CHANGE, { done: takeLineUp });
 apply(messages.EQUIP_PUT, {
   done(reply) {
     for (const { uniqueid, equip } of reply.wearers) {
-      changeRole(
+      _InitRoleData(
         role.get().findIndex(({ packid }) => packid === uniqueid),
         { equip },
       );
@@ -40,7 +40,7 @@ apply(messages.EQUIP_PUT, {
 
 apply(messages.EQUIP_AUTO, {
   done(reply) {
-    changeRole(roleLayerIndex.get(), { equip: reply.equip });
+    _InitRoleData(roleLayerIndex.get(), { equip: reply.equip });
     takeLineUp(reply);
   },
 });

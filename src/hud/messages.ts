@@ -2,11 +2,11 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList, part } from '@/core/net';
-import type { OnlineReward } from '@/core/records';
+import type { LevelRush, OnlineReward } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
-  outcomes: { done: [1, { rush: json<{ end: number; array: number[] }>() }], failed: 2 },
+  outcomes: { done: [1, { rush: json<LevelRush>() }], failed: 2 },
 });
 
 const gift = json<OnlineReward>();

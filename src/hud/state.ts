@@ -1,10 +1,8 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
-import { apply } from '@/session/line';
 import { getRedValue } from '@/session/redPoints';
 import { lastingState, roleState } from '@/session/state';
-import { LEVEL_RUSH_INFO } from './messages';
 
 const NO_GIFT = -1;
 
@@ -27,5 +25,3 @@ TipRedPoints.watch((table, old) => {
   const id = TIP_TYPE.TYPE_TFLB_OPEN;
   if (table[id] !== old[id]) lvBuTime.set(getTimeNow() + getRedValue(id) * SECOND);
 });
-
-apply(LEVEL_RUSH_INFO, { done: ({ rush }) => gameData.xscjInfo.set(rush) });

@@ -1,5 +1,4 @@
-import type { FightScript } from '@/battle/script';
-import type { StageRow } from '@/campaign/tables';
+import type { FightScript } from '@/core/fightScript';
 import type { SoldierLine } from '@/core/heroes/records';
 import type { RankRow, VipRow } from '@/core/playerTables';
 import type {
@@ -7,13 +6,16 @@ import type {
   BestGangRewards,
   ChatRecord,
   GangRecord,
+  LevelRush,
   Levy,
   MainTask,
   OfflineReward,
   OnlineReward,
   RedPointTable,
+  StageRush,
   Worship,
 } from '@/core/records';
+import type { StageRow } from '@/core/stages';
 import { total } from './hold';
 import { fightInfo, role } from './lineUp';
 import { lastingState, roleState, state } from './state';
@@ -100,10 +102,8 @@ export const gameData = {
   })),
   onlineReward: roleState<OnlineReward>(),
   supremeGiftInfo: roleState<unknown>(),
-  /** The level rush. */
-  xscjInfo: state<{ end: number; array: number[] }>(),
-  /** The stage rush: the claimed rewards. */
-  cglbInfo: state<{ array: number[] }>(),
+  xscjInfo: state<LevelRush>(),
+  cglbInfo: state<StageRush>(),
 };
 
 /** False while a login record replaces the session: what changes then is no news to celebrate. */

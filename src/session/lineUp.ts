@@ -1,115 +1,12 @@
-import {
-  type EquipSlots,
-  type FightInfo,
-  type FormationEntry,
-  type HeroRecord,
-  LINE_UP_SIZE,
-} from '@/core/heroes/records';
-import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/slots';
+import { type FightInfo, type FormationEntry, type HeroRecord, LINE_UP_SIZE } from '@/core/heroes/records';
 import { computeHero, type HeroTotals, noSecondary } from '@/core/heroes/statistics';
-import { heroRow } from '@/core/heroes/tables';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { state } from './state';
 
 const { Json } = res;
 
-/** What the tables say about a hero id; the defaults are those of an empty slot. */
-function tableMembers(heroid: number) {
-  const hero = heroRow(heroid);
-  const advance = getJsonDataById(Json.JSON_HeroAdvanced, 'id', heroid);
-  const cost = hero && getJsonDataById(Json.JSON_HeroAdvancedCost, 'quality', hero.quality);
-  const fetters = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid);
-  const skills = getJsonDataById(Json.JSON_HeroSkill, 'id', heroid);
-  const marked = (ids: number[] | undefined, offset: number) =>
-    (ids ?? []).filter((id) => id !== -1).map((id) => id + offset);
-  return {
-    icon: hero?.icon ?? '',
-    url: hero?.animation ?? '',
-    name: hero?.name ?? '',
-    quality: hero?.quality ?? 0,
-    /** 1 front row, 2 back row. */
-    pos: hero?.position ?? 0,
-    camp: hero?.power ?? 0,
-    evolutionid: advance?.evolutionid ?? -1,
-    addAtk: advance?.attack ?? 0,
-    addDef: advance?.pdefense ?? 0,
-    addRes: advance?.sefense ?? 0,
-    addHp: advance?.life ?? 0,
-    zhuanLv: advance?.rebirthlv ?? 0,
-    basecost: cost?.basecost ?? 0,
-    growthcost: cost?.growthcost ?? 0,
-    evolutioncostnum: cost?.evolutioncostnum ?? [],
-    basiccombat: fetters?.basiccombat ?? 0,
-    growthcombat: fetters?.growthcombat ?? 0,
-    fetterid: [
-      ...marked(fetters?.fetterid, HERO_FETTER_OFFSET),
-      ...marked(fetters?.equipfetterid, EQUIP_FETTER_OFFSET),
-    ],
-    buffID: skills?.buff ?? -1,
-    angerSkillID: skills?.anger ?? -1,
-    skillID: skills?.passive ?? [],
-    buffunlock: skills?.buffunlock ?? 0,
-    angerunlock: skills?.angerunlock ?? 0,
-    skillUnlock: skills?.unlock ?? [],
-  };
-}
-
-/** One slot of the line-up. */
-export interface roleData extends ReturnType<typeof tableMembers> {
-  /** The hero's unique id; -1 for an empty slot. */
-  packid: number;
-  roleId: number;
-  /** The place on the formation grid. */
-  formation: number;
-  level: number;
-  exp: number;
-  /** The advance level. */
-  roleLv: number;
-  equip: EquipSlots;
-  skillList: readonly number[];
-  coops: readonly number[];
-  equipcoops: readonly number[];
-  awaken: number;
-  totalAtk: number;
-  totalDef: number;
-  totalRes: number;
-  totalHp: number;
-  power: number;
-}
-
-const NOBODY: FormationEntry = { uniqueid: -1, heroid: -1, pos: 0, lv: 0, exp: 0, adv: 0 };
-
-function slotOf(given: FormationEntry | undefined): roleData {
-  const entry = given && given.uniqueid !== -1 ? given : NOBODY;
-  return {
-    packid: entry.uniqueid,
-    roleId: entry.heroid,
-    formation: entry.pos,
-    level: entry.lv,
-    exp: entry.exp,
-    roleLv: entry.adv,
-    equip: entry.equip ?? [],
-    skillList: entry.skillLv ?? [],
-    coops: entry.coops ?? [],
-    equipcoops: entry.equipcoops ?? [],
-    awaken: entry.awaken ?? 0,
-    ...tableMembers(entry.heroid),
-    totalAtk: 0,
-    totalDef: 0,
-    totalRes: 0,
-    totalHp: 0,
-    power: 0,
-  };
-}
-
-const slotsOf = (formation: readonly FormationEntry[]) =>
-  Array.from({ length: LINE_UP_SIZE }, (_, index) => slotOf(formation[index]));
-
-/** The six slots of the line-up. */
-export const role = state<readonly roleData[]>(() => slotsOf([]));
-/** The slot that the hero screens have selected. */
-export const roleLayerIndex = state(() => 0);
 /** The server's totals of the line-up heroes. */
 export const fightInfo = state<readonly FightInfo[]>(() => []);
 
@@ -120,26 +17,73 @@ export function CountHeroData(hero: HeroRecord, withEquipment: boolean): HeroTot
   return { atk: known.atk, def: known.def, res: known.res, hp: known.hp, power: known.p, ...noSecondary() };
 }
 
-function withTotals(slot: roleData): roleData {
-  if (slot.packid < 0) return slot;
-  const { packid: uniqueid, roleId: heroid, level: lv, roleLv: adv, equip, coops, equipcoops } = slot;
-  const { atk, def, res, hp, power } = CountHeroData({ uniqueid, heroid, lv, adv, equip, coops, equipcoops }, true);
-  return { ...slot, totalAtk: atk, totalDef: def, totalRes: res, totalHp: hp, power };
+const NOBODY: FormationEntry = { uniqueid: -1, heroid: -1, pos: 0, lv: 0, exp: 0, adv: 0 };
+const NO_TOTALS = { atk: 0, def: 0, res: 0, hp: 0, power: 0 };
+
+/** Until the server has told them, skills and awakening do not count. */
+const totalsOf = (hero: FormationEntry) =>
+  hero.uniqueid < 0 ? NO_TOTALS : CountHeroData({ ...hero, skillLv: undefined, awaken: undefined }, true);
+
+function fetterIds(heroid: number) {
+  const { fetterid = [], equipfetterid = [] } = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid) ?? {};
+  const marked = (ids: number[], offset: number) => ids.filter((id) => id !== -1).map((id) => id + offset);
+  return [...marked(fetterid, HERO_FETTER_OFFSET), ...marked(equipfetterid, EQUIP_FETTER_OFFSET)];
 }
+
+/** One slot of the line-up: the hero as the server tells him, and by name what screens show of him. */
+function slotOf(hero: FormationEntry) {
+  const row = heroRow(hero.heroid);
+  const totals = totalsOf(hero);
+  return {
+    hero,
+    /** The hero's unique id; -1 for an empty slot. */
+    packid: hero.uniqueid,
+    roleId: hero.heroid,
+    /** The place on the formation grid. */
+    formation: hero.pos,
+    level: hero.lv,
+    /** The advance level. */
+    roleLv: hero.adv,
+    equip: hero.equip ?? [],
+    coops: hero.coops ?? [],
+    equipcoops: hero.equipcoops ?? [],
+    awaken: hero.awaken ?? 0,
+    name: row?.name ?? '',
+    url: row?.animation ?? '',
+    quality: row?.quality ?? 0,
+    /** 1 front row, 2 back row. */
+    pos: row?.position ?? 0,
+    zhuanLv: getJsonDataById(Json.JSON_HeroAdvanced, 'id', hero.heroid)?.rebirthlv ?? 0,
+    fetterid: fetterIds(hero.heroid),
+    totalAtk: totals.atk,
+    totalDef: totals.def,
+    totalRes: totals.res,
+    totalHp: totals.hp,
+    power: totals.power,
+  };
+}
+
+export type roleData = Readonly<ReturnType<typeof slotOf>>;
+
+const slotsOf = (formation: readonly FormationEntry[]) =>
+  Array.from({ length: LINE_UP_SIZE }, (_, index) => {
+    const hero = formation[index];
+    return slotOf(hero && hero.uniqueid !== -1 ? hero : NOBODY);
+  });
+
+/** The six slots of the line-up. */
+export const role = state<readonly roleData[]>(() => slotsOf([]));
+/** The slot that the hero screens have selected. */
+export const roleLayerIndex = state(() => 0);
 
 /** Rebuilds the six slots from the server's formation list. */
 export function InitRoleData(formation: readonly FormationEntry[] = []) {
-  role.set(slotsOf(formation).map(withTotals));
+  role.set(slotsOf(formation));
 }
 
-/** Changes members of one slot; its totals follow. */
-export function changeRole(index: number, change: Partial<roleData>) {
-  role.update((slots) => slots.map((slot, at) => (at === index ? withTotals({ ...slot, ...change }) : slot)));
+/** Changes the hero in one slot; all that the slot shows of him follows. */
+export function _InitRoleData(index: number, change: Partial<FormationEntry>) {
+  role.update((slots) => slots.map((slot, at) => (at === index ? slotOf({ ...slot.hero, ...change }) : slot)));
 }
 
-/** Gives a slot another hero id, as a rebirth does, with everything that the tables say about it. */
-export function _InitRoleData(index: number, { heroid }: { heroid: number }) {
-  changeRole(index, { roleId: heroid, ...tableMembers(heroid) });
-}
-
-fightInfo.watch(() => role.update((slots) => slots.map(withTotals)));
+fightInfo.watch(() => role.update((slots) => slots.map((slot) => (slot.packid < 0 ? slot : slotOf(slot.hero)))));

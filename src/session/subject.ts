@@ -1,6 +1,6 @@
 import type { FormationEntry } from '@/core/heroes/records';
 import type { HeroTotals } from '@/core/heroes/statistics';
-import { _InitRoleData, CountHeroData, changeRole, role, type roleData, roleLayerIndex } from './lineUp';
+import { _InitRoleData, CountHeroData, role, type roleData, roleLayerIndex } from './lineUp';
 import { type State, type Watcher, watchAll } from './state';
 
 /**
@@ -15,31 +15,21 @@ export interface HeroSubject {
   totals(): HeroTotals;
 }
 
-function recordOf(slot: roleData): FormationEntry {
-  const { packid, roleId, formation, level, exp, roleLv, skillList, equip, coops, equipcoops, awaken } = slot;
-  const kept = { exp, equip, coops, equipcoops, awaken };
-  return { uniqueid: packid, heroid: roleId, pos: formation, lv: level, adv: roleLv, skillLv: skillList, ...kept };
-}
-
 /** The hero in the selected slot of the line-up; choosing another slot changes the subject. */
 export function lineUpHero(): HeroSubject {
   const selected = () => role.get()[roleLayerIndex.get()] as roleData;
-  const get = () => recordOf(selected());
+  const get = () => selected().hero;
   return {
     isInLineUp: true,
     get,
     totals: () => CountHeroData(get(), true),
-    change(members) {
-      const { heroid, lv, exp, adv, skillLv = [], equip = [], awaken = 0 } = { ...get(), ...members };
-      if (heroid !== selected().roleId) _InitRoleData(roleLayerIndex.get(), { heroid });
-      changeRole(roleLayerIndex.get(), { level: lv, exp, roleLv: adv, skillList: skillLv, equip, awaken });
-    },
+    change: (members) => _InitRoleData(roleLayerIndex.get(), members),
     watch(watcher) {
       let known = selected();
       const compare = () => {
         const old = known;
         known = selected();
-        if (known !== old) watcher(recordOf(known), recordOf(old));
+        if (known !== old) watcher(known.hero, old.hero);
       };
       return watchAll([role, roleLayerIndex], compare);
     },

@@ -6,7 +6,7 @@ import { type DuelHost, GgzjFight } from '@/battle/replay/GgzjFight';
 import { GuideFight } from '@/battle/replay/GuideFight';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import { PdplFight } from '@/battle/replay/PdplFight';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';

@@ -1,11 +1,20 @@
-import { canCombine, jadeBonus, jadeReward, jadeRow, jadeScore, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
+import {
+  canCombine,
+  type JadeCounts,
+  jadeBonus,
+  jadeReward,
+  jadeRow,
+  jadeScore,
+  nextJade,
+  STONES_PER_COMBINING,
+} from '@/core/bag/jade';
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
-import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from '@/power/jade/messages';
+import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from '@/power/jade/messages';
 import {
   count,
   flatBoost,

@@ -7,7 +7,6 @@ import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
 import { gameData } from '@/session';
-import { apply } from '@/session/line';
 import { COLOR_FONT_ON_DARK, LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
@@ -74,8 +73,6 @@ class HeroCard extends Box {
     this.img_red.visible = state === 'claimable';
   }
 }
-
-apply(CMD_ACT_XSCJ_GET, { done: ({ rush }) => gameData.xscjInfo.set(rush) });
 
 /** The level rush. The main screen has asked for its state. */
 export class XSCJLayer extends EventDialog {

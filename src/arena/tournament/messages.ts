@@ -1,4 +1,4 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, string, tail } from '@/core/net';
 import type { Reward } from '@/core/rewards';

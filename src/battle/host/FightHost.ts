@@ -1,4 +1,5 @@
 import { EventName } from '@/core/events';
+import type { FightScript } from '@/core/fightScript';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
 import { time2Str } from '@/core/timeFormat';
 import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
@@ -12,7 +13,6 @@ import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
 import { type DuelHost, GgzjFight, type ShownUnit } from '../replay/GgzjFight';
 import { MARCH_SPEED, Strip } from '../Strip';
-import type { FightScript } from '../script';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
 import { type FightHeader, FightHpLayer } from './FightHpLayer';

@@ -1,8 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import type { FightScript } from '@/core/fightScript';
 import { installTables } from '../../../data';
 import { ArcherIds, slotOf, WarriorIds } from '../constants';
 import { ATTACK_KIND, FIGHT_TYPE, HERO_STATE } from '../kinds';
-import { actionRecord, beatsOf, type EffectGroup, type FightScript, NAMELESS_SOLDIER } from '../script';
+import { actionRecord, beatsOf, type EffectGroup, NAMELESS_SOLDIER } from '../script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runTicks, runUntil, scriptOf, unitOf } from '../testing';
 import { createDamageValue } from './effects';
 import { GgzjFight } from './GgzjFight';

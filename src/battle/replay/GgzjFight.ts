@@ -1,3 +1,4 @@
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import {
   Enemy_Prepare_Time,
   Fight_Ready_Time,
@@ -7,7 +8,6 @@ import {
   Wait_For_Fight_Time,
 } from '../constants';
 import { FIGHT_STATE, FIGHT_TYPE } from '../kinds';
-import type { FightScript, UnitRecord } from '../script';
 import { createFightFlag } from './effects';
 import { Fight } from './Fight';
 import type { HeroObject } from './HeroObject';

@@ -1,4 +1,5 @@
 import { GameConfig } from '@/core/config';
+import type { FightScript } from '@/core/fightScript';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { Box, Button, Ease, FrameAnimation, Label, List, Picture, Timeline } from '@/engine';
@@ -19,7 +20,6 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import type { FightScript } from '../script';
 import type { PromoteRow } from '../tables';
 import { TEXT_FAIL_GO, TEXT_FAIL_LAB_1, TEXT_FAIL_LAB_2, TEXT_FAIL_PACKAGE, TEXT_FAIL_TAP_ME } from '../texts';
 import { captionedButton, statisticsButton } from './resultButtons';

@@ -1,3 +1,4 @@
+import type { StageRow } from '@/core/stages';
 import { FrameAnimation, Label, Picture, type Placement, registerAnimation } from '@/engine';
 import { gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
@@ -6,7 +7,6 @@ import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { screen, UI_Name_CityMapBig } from '@/ui/screens';
 import type { WaveProgress } from '../state';
-import type { StageRow } from '../tables';
 import * as texts from '../texts';
 import { MountedPainting, TargetStrip } from './parts';
 import { StageSheet } from './StageSheet';

@@ -1,4 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
+import type { StageRow } from '@/core/stages';
 import { Box, Label, Picture, Timeline } from '@/engine';
 import { gameData } from '@/session';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
@@ -10,7 +11,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { screen, UI_Name_CityMap } from '@/ui/screens';
 import { stagesWonInCity } from '../stages';
 import { switchAutoBattle, type WaveProgress } from '../state';
-import type { StageRow } from '../tables';
 import * as texts from '../texts';
 import { MountedPainting, showGeneralName, TargetStrip } from './parts';
 import { StageSheet } from './StageSheet';

@@ -1,10 +1,10 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
+import type { StageRush } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
-/** `array` holds the ids of the claimed packages. */
-const info = json<{ array: number[] }>();
+const info = json<StageRush>();
 
 export const STAGE_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_冲关礼包, {
   outcomes: { done: [1, { info }], failed: 2 },

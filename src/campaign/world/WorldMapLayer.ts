@@ -2,7 +2,7 @@ import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
 import { clamp } from '@/core/numbers';
-import { stageRow } from '@/core/stages';
+import { type StageRow, stageRow } from '@/core/stages';
 import { clock, Ease, tween } from '@/engine';
 import { gameData, gameFirstRed } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
@@ -28,7 +28,7 @@ import {
   UI_ZORDER,
 } from '@/ui/screens';
 import { CHANGE_TYPE, cityRow } from '../stages';
-import type { CityRow, StageRow } from '../tables';
+import type { CityRow } from '../tables';
 import { March } from './March';
 import { conquestOf, routeFrom } from './provinces';
 import { WorldMapView } from './WorldMapView';

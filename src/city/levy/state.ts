@@ -19,4 +19,9 @@ function takeStock({ levy, card }: { levy: Levy; card: Tokens }) {
 apply(CMD_TAX_INFO, { done: takeStock });
 apply(CMD_TAX_CARD_BUY, { done: takeStock });
 apply(CMD_TAX_COLLECT, { done: ({ levy }) => gameData.game.levy.set(levy) });
-apply(CMD_BAG_ITEM_USE, { done: ({ id, left }) => id === levyTokens.get().dataid && takeTokens(left) });
+apply(CMD_BAG_ITEM_USE, {
+  done({ id, left, levy }) {
+    if (levy) gameData.game.levy.set(levy);
+    if (id === levyTokens.get().dataid) takeTokens(left);
+  },
+});

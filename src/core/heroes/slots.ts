@@ -1,11 +1,10 @@
 /** What client and server both know of slots, rows and support. */
 
-import type { SlotRow } from '@/heroes/tables';
 import { sumOf } from '../numbers';
 import { res } from '../res';
 import { getJsonDataById } from '../tables';
 import { type HeroRecord, heroFamily } from './records';
-import { heroRow } from './tables';
+import { heroRow, type SlotRow } from './tables';
 
 const { Json } = res;
 
@@ -13,10 +12,6 @@ const { Json } = res;
 export const ROW = { front: 1, back: 2 } as const;
 export const PLACES_IN_ROW = 3;
 export const SUPPORT_SLOTS = 10;
-
-/** Added to the id of a fetter, to tell which table it belongs to. */
-export const HERO_FETTER_OFFSET = 100000;
-export const EQUIP_FETTER_OFFSET = 200000;
 
 export const rowOfPlace = (place: number) => (place <= PLACES_IN_ROW ? ROW.front : ROW.back);
 export const rowOfHero = (heroid: number) => heroRow(heroid)?.position;

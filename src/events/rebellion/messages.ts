@@ -1,5 +1,5 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { by, Command, command, int32, int64, json, jsonList, jsonPartial, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';

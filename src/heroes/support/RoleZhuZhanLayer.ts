@@ -38,8 +38,9 @@ const isLocked = (slot: number) => gameData.game.playerLv.get() < supportUnlock(
 
 /** A partner counts once, however many fetters he shares with the hero. */
 function partnersOf(hero: roleData, supporters: readonly SupportHero[]) {
-  const comrades = fielded().flatMap(({ packid, roleId }) => (packid === hero.packid ? [] : { heroid: roleId }));
-  return [...supporters, ...comrades].filter((other) => CountHeroFetter(hero.roleId, other)).length;
+  const comrades = fielded().filter((other) => other !== hero);
+  return [...supporters, ...comrades.map((slot) => slot.hero)].filter((other) => CountHeroFetter(hero.roleId, other))
+    .length;
 }
 
 class SupportSlot extends OwnedCell {

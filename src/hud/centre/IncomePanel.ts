@@ -1,7 +1,7 @@
 import { cityRow, perHourText } from '@/campaign/stages';
 import { shownStage } from '@/campaign/state';
-import type { StageRow } from '@/campaign/tables';
 import { saodanggongnengchuxianguanka } from '@/core/formulas/limits';
+import type { StageRow } from '@/core/stages';
 import { Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

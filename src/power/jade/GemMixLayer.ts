@@ -1,5 +1,5 @@
 import { jadeFace } from '@/bag/panels';
-import { canCombine, jadeOfKind, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
+import { canCombine, type JadeCounts, jadeOfKind, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
 import { format } from '@/core/format';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
@@ -9,7 +9,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_GemMix } from '@/ui/screens';
 import { GemMixView } from './GemMixView';
-import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from './messages';
+import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from './messages';
 import { TEXT_GEM_INFO13, TEXT_GEM_MSG2, TEXT_GEM_MSG3, TEXT_GEM_TAB } from './texts';
 
 declare module '@/ui/screens' {

@@ -1,3 +1,4 @@
+import type { JadeCounts } from '@/core/bag/jade';
 import { Command, command, int32, jsonList, jsonPartial } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import { inlayMessage } from '../inlay/messages';
@@ -6,9 +7,6 @@ export interface WornJade {
   pos: number;
   jewelid: number;
 }
-
-/** By jade id; what is missing is not held. */
-export type JadeCounts = Record<number, number | undefined>;
 
 export const GEM_BAG_TYPE = { TYPE_ALL: 1, TYPE_APPOINT: 2 } as const;
 export const GEM_MIX_MODE = { once: 0, all: 1 } as const;

@@ -2,6 +2,7 @@ import type { RuneEntry } from '@/core/bag/entries';
 import {
   entriesConsumed,
   expNeeded,
+  type FeedEntry,
   isAtTopLevel,
   materialOf,
   RUNE_LVOP_TYPE,
@@ -23,7 +24,7 @@ import type { PagedList } from '@/ui/kit/pagedList';
 import { screen, UI_Name_RuneLv, View } from '@/ui/screens';
 import { followRune } from '../inlay/state';
 import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
-import { CMD_RUNE_LV, type FeedEntry } from './messages';
+import { CMD_RUNE_LV } from './messages';
 import { RuneStage } from './RuneStage';
 import * as texts from './texts';
 

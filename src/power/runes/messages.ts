@@ -1,15 +1,8 @@
 import type { RuneEntry } from '@/core/bag/entries';
+import type { FeedEntry } from '@/core/bag/runes';
 import { Command, command, int32, json, jsonList, tail } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import { inlayMessage } from '../inlay/messages';
-
-/** One sheet of paper, or one rune with its table id as `id`. */
-export interface FeedEntry {
-  type: number;
-  id: number;
-  uniqueid?: number;
-  exp: number;
-}
 
 export const CMD_RUNE_EQUIP = command(Command.CMD_RUNE_EQUIP, inlayMessage<RuneEntry>());
 

@@ -4,8 +4,8 @@ import { FightHost } from '@/battle/host/FightHost';
 import { showFightResult } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { LINE_UP_MS } from '@/battle/replay/GgzjFight';
-import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
+import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { clamp } from '@/core/numbers';
 import { type Reward, rewardsOf } from '@/core/rewards';
@@ -52,8 +52,8 @@ const isOpen = ({ id, level }: DungeonStageRow) => level <= 1 || starsOf(id - 1)
 const ownLineUp = () =>
   role
     .get()
-    .filter(({ packid, formation }) => packid !== -1 && formation > 0)
-    .map(({ roleId, formation }) => ({ heroid: roleId, pos: formation }));
+    .map(({ hero }) => hero)
+    .filter(({ uniqueid, pos }) => uniqueid !== -1 && pos > 0);
 
 /** The battles of history: chosen, looked at and fought on one field. */
 export class ZsfbLayer extends ZsfbView {

@@ -1,5 +1,5 @@
 import { statisticsButton } from '@/battle/results/resultButtons';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import type { Reward } from '@/core/rewards';
 import { FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';

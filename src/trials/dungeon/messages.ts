@@ -1,4 +1,4 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';

@@ -1,7 +1,7 @@
 import { FightScreen } from '@/battle/host/FightScreen';
 import type { Party } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import type { Reward } from '@/core/rewards';
 import { screen, UI_Name_GGZJ_Fight } from '@/ui/screens';
 

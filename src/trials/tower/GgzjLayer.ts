@@ -1,6 +1,6 @@
 import { askFight, expectFight } from '@/battle/host/askFight';
-import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
+import type { FightScript } from '@/core/fightScript';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';

@@ -1,6 +1,5 @@
 import { formatRich } from '@/core/format';
-import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/slots';
-import { heroRow } from '@/core/heroes/tables';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';

@@ -1,4 +1,4 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 

@@ -5,7 +5,7 @@ import { expectFight } from '@/battle/host/askFight';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';

@@ -1,5 +1,5 @@
 /** The siege on the player's own server and the one across servers speak alike, under different numbers. */
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, type CommandId, command, int32, json, jsonList, PUSH_TYPE, part, push, string } from '@/core/net';
 
 const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
