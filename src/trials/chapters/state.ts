@@ -1,5 +1,5 @@
 import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
+import { vipLimit } from '@/core/session';
 import { state } from '@/core/state';
 import { purchaseLimitOf } from '@/core/trialChapters';
 import {
@@ -25,8 +25,8 @@ apply(TRIAL_BUY_AND_SWEEP, take);
 
 /** How many attempts of a chapter the player's VIP level lets him buy in a day. */
 function getKRUVVipDataByIndex(chapter: number) {
-  const column = purchaseLimitOf(chapter);
-  return (column && gameData.game.playerVipData.get()?.[column]) ?? 0;
+  const privilege = purchaseLimitOf(chapter);
+  return privilege ? vipLimit(privilege) : 0;
 }
 
 export function attemptsOf(chapter: number) {

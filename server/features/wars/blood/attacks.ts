@@ -7,6 +7,7 @@ import {
   yijiangonchengdengji,
 } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { amountOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -60,7 +61,7 @@ const SMOULDERS_FOR = 40 * MINUTE;
 
 const attacks = attempts('blood war', {
   free: xinmengzhanmeiritiaozhancishu,
-  buyable: (player) => vipLimit(player, 'var24'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.bloodWarFights),
   price: xinmengzhangoumaitiaozhancishuhuafei,
 });
 
