@@ -19,6 +19,8 @@ class Stage extends Box {
   heightForOffset?: number;
   /** For tests and pictures: 0 stops the game's time, 2 doubles its speed. */
   pace = 1;
+  /** Something of the page lies over it, so time passes but nothing is drawn. */
+  isCovered = false;
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
@@ -59,7 +61,7 @@ class Stage extends Box {
   frame(elapsed: number) {
     const begin = performance.now();
     clock.advance(elapsed);
-    this.renderer.render(this);
+    if (!this.isCovered) this.renderer.render(this);
     const cost = performance.now() - begin;
     for (const listener of this.frameListeners) listener(cost);
   }
