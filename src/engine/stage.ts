@@ -4,7 +4,7 @@ import 'pixi.js/filters';
 import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
 import { Box } from './Box';
 import { clock } from './clock';
-import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, type ScaleMode, type StageFit } from './stageFit';
+import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
 
 const BACKGROUND = '#232628';
 const SLOW_FPS = 30;
@@ -96,6 +96,11 @@ class Stage extends Box {
   /** Canvas pixels for one design pixel. */
   get resolution() {
     return this.fit?.resolution ?? 1;
+  }
+
+  /** Pixels of a picture for one design pixel, at most. */
+  get pictureResolution() {
+    return pictureResolution(screen);
   }
 
   get clientSize() {

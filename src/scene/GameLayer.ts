@@ -10,7 +10,7 @@ import type { StageFight } from '@/campaign/state';
 import type { StageRow } from '@/campaign/tables';
 import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
-import { type Box, clock, DESIGN_WIDTH, prefetch } from '@/engine';
+import { type Box, clock, DESIGN_WIDTH, foresee, prefetch } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
@@ -104,8 +104,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(prefetch(NEAR_THE_MAIN_SCREEN));
-    this.own(prefetch(hubArt()));
+    this.own(foresee([...NEAR_THE_MAIN_SCREEN, ...hubArt()]));
     prefetchLeader(this);
   }
 
