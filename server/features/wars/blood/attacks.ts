@@ -66,7 +66,7 @@ const attacks = attempts('blood war', {
 });
 
 /** Ids of cities. */
-export const campaign = bloodWar.playerSlice(() => ({ attacked: [] as number[], claimed: [] as number[] }), 'own');
+export const campaign = bloodWar.playerSlice(() => ({ attacked: [] as number[], claimed: [] as number[] }), 'campaign');
 
 /** The player's alliance while he may fight for it, with the war brought up to date. */
 function warringAlliance(player: Player) {
