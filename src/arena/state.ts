@@ -1,5 +1,6 @@
 import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
-import { gameData, total } from '@/session';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import * as messages from './messages';
 
@@ -15,16 +16,12 @@ apply(messages.ARENA_SWEEP, { done: keep });
 apply(messages.ARENA_REFRESH, { done: keep });
 apply(messages.CMD_ARENA_FIGHT, { won: keep, lost: keep, timedOut: keep });
 
-/** How many more the player's VIP level lets him buy today. */
-export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', bought: number) =>
-  (gameData.game.playerVipData.get()?.[column] ?? 0) - bought;
-
 export function fightsOf(record: messages.ArenaRecord | undefined) {
   const { buyed_battle_times: bought = 0, used_battle_times: used = 0 } = record ?? {};
   return {
     held: jingjichangmianfeicishu() + bought - used,
     boughtToday: bought,
-    canBuy: stillBuyable('var14', bought),
+    canBuy: vipLimit(PRIVILEGE.arenaFights) - bought,
   };
 }
 

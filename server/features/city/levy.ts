@@ -7,6 +7,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
 import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import type { Levy } from '@/core/records';
 import { diamonds, itemsOf, rewardsOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -91,7 +92,7 @@ serve(CMD_TAX_COLLECT, (player, { mode }) => {
 
 serve(CMD_TAX_CARD_BUY, (player) => {
   if (!isOpen(player)) return 'failed';
-  if (purchases(player).bought >= vipLimit(player, 'var8')) return 'limit';
+  if (purchases(player).bought >= vipLimit(player, PRIVILEGE.levyTokens)) return 'limit';
   if (!spend(player, [diamonds(zhengshoulingjiage())])) return 'noDiamonds';
   purchases(player).bought++;
   grant(player, [tokens(1)]);

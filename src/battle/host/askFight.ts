@@ -2,7 +2,7 @@ import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
 import { clock, prefetch } from '@/engine';
 import { hold } from '@/session';
 import type { View } from '@/ui/screens';
-import type { ShownUnit } from '../replay/GgzjFight';
+import type { ShownUnit } from '../replay/DuelFight';
 import { figuresOf } from '../view/fetchAhead';
 
 /** As long as the spinner waits. */

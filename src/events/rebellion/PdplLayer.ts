@@ -4,9 +4,10 @@ import { damagePercent } from '@/battle/results/damagePercent';
 import { formatNum } from '@/core/format';
 import { panluancishu } from '@/core/formulas/limits';
 import type { ReplyWith } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { TipRedPoints } from '@/session';
+import { TipRedPoints, vipLimit } from '@/session';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -26,7 +27,7 @@ import {
   UI_Name_PDPL_Reward,
   UI_Name_Shop,
 } from '@/ui/screens';
-import { type AttemptsSeller, buyableToday } from '../addTimes';
+import type { AttemptsSeller } from '../addTimes';
 import { REBEL_CAMP } from '../bosses/art';
 import { CMD_PDPL_ADD, CMD_PDPL_FIGHT, CMD_PDPL_GETBOX, CMD_PDPL_INFO } from './messages';
 import { PdplView } from './PdplView';
@@ -129,7 +130,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   }
 
   private openTimes() {
-    if (buyableToday('var15', rebellion.get()?.buyed ?? 0) > 0) popUp(UI_Name_PDPL_AddTimes, this);
+    if (vipLimit(PRIVILEGE.rebellionFights) > (rebellion.get()?.buyed ?? 0)) popUp(UI_Name_PDPL_AddTimes, this);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 

@@ -1,5 +1,5 @@
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { prefetch } from '@/engine';
+import { foresee } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
@@ -17,7 +17,7 @@ export function prefetchLeader(door: View) {
     {
       done({ ranking: { 20: entries = [] } }) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
-        if (leader) door.own(prefetch(figureFiles(bestHeroOf(leader).heroid)));
+        if (leader) door.own(foresee(figureFiles(bestHeroOf(leader).heroid)));
       },
     },
     IN_BACKGROUND,

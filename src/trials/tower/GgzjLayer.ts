@@ -4,11 +4,12 @@ import type { FightScript } from '@/core/fightScript';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
-import { gameData, getDiamondNum } from '@/session';
+import { gameData, getDiamondNum, vipLimit } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
@@ -167,7 +168,7 @@ export class GgzjLayer extends Dialog {
   }
 
   private goReset({ reset_count }: TowerRecord) {
-    const allowed = gameData.game.playerVipData.get()?.var7 ?? 0;
+    const allowed = vipLimit(PRIVILEGE.towerResets);
     const price = patachongzhihuafei();
     if (allowed <= reset_count) return showTipLayer(texts.TEXT_GGZJ_ERROR_9);
     if (getDiamondNum() < price) return showBuyDiamond();
