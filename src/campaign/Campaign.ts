@@ -1,5 +1,4 @@
 import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight';
-import { customEvent, EventName } from '@/core/events';
 import type { FightScript } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
 import { PUSH_FIGHT_REWARD } from '@/core/messages';
@@ -7,6 +6,7 @@ import type { ReplyWith } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
 import { gameData, setCurMapId } from '@/session';
+import { customEvent, EventName } from '@/session/events';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';

@@ -1,9 +1,9 @@
-import { EventName } from '@/core/events';
 import type { FightScript } from '@/core/fightScript';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
 import { time2Str } from '@/core/timeFormat';
 import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
 import { hold } from '@/session';
+import { EventName } from '@/session/events';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';

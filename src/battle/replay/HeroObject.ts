@@ -1,10 +1,10 @@
 import { Easing } from '@tweenjs/tween.js';
-import { customEvent, EventName } from '@/core/events';
 import type { UnitRecord } from '@/core/fightScript';
 import type { HeroRow } from '@/core/heroes/tables';
 import { gameLog } from '@/core/log';
 import { clamp, random } from '@/core/numbers';
 import { res } from '@/core/res';
+import { customEvent, EventName } from '@/session/events';
 import {
   BossScale,
   Delta_ARCHER,

@@ -1,6 +1,6 @@
-import { customEvent, type EventName } from '@/core/events';
 import type { CommandDefinition, Handlers, Message, ReplyHandlers, RequestOf } from '@/core/net';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
+import { customEvent, type EventName } from '@/session/events';
 import { type AskOptions, ask, listen } from '@/session/line';
 import { type Cause, type State, watchAll } from '@/session/state';
 
