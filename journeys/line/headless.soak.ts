@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { ask } from '@/core/net';
+import { ask, silent } from '@/core/net';
 import { CMD_CHAT_LIST, gameData } from '@/core/session';
 import { enterServer } from '@/login/entry';
 import { Dice } from '../../server/core/dice';
@@ -61,7 +61,7 @@ async function soak() {
       await change();
       const { entries } = client;
       let isAnswered = false;
-      ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { done: () => (isAnswered = true) });
+      ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { done: () => (isAnswered = true), failed: silent });
       await until('an answer', () => isAnswered || client.entries > entries || client.scene !== 'game');
       isAtRest = isAnswered && client.entries === entries && client.scene === 'game' && !client.isWaiting;
     }

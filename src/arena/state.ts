@@ -1,5 +1,5 @@
 import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
-import { apply } from '@/core/net';
+import { apply, fought } from '@/core/net';
 import { gameData, total } from '@/core/session';
 import * as messages from './messages';
 
@@ -13,7 +13,7 @@ apply(messages.ARENA_BUY_FIGHTS, { done: keep });
 apply(messages.ARENA_BUY_REFRESH, { done: keep });
 apply(messages.ARENA_SWEEP, { done: keep });
 apply(messages.ARENA_REFRESH, { done: keep });
-apply(messages.CMD_ARENA_FIGHT, { won: keep, lost: keep, timedOut: keep });
+apply(messages.CMD_ARENA_FIGHT, fought(keep));
 
 /** How many more the player's VIP level lets him buy today. */
 export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', bought: number) =>

@@ -2,7 +2,7 @@ import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight'
 import type { FightScript } from '@/battle/script';
 import { customEvent, EventName } from '@/core/events';
 import { gameLog } from '@/core/log';
-import { ask, IN_BACKGROUND, listen, type ReplyWith } from '@/core/net';
+import { ask, type FightOf, fought, IN_BACKGROUND, listen } from '@/core/net';
 import { gameData, PUSH_FIGHT_REWARD, type Reward, setCurMapId } from '@/core/session';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
@@ -28,7 +28,7 @@ export interface CampaignScene {
   showDefeat(fight: StageFight): void;
 }
 
-type StageFightReply = ReplyWith<typeof CMD_FIGHT_DATA, 'won' | 'lost' | 'timedOut'>;
+type StageFightReply = FightOf<typeof CMD_FIGHT_DATA>;
 
 /** The main loop: idle waves, the stage fight when it is due, and what follows it. It draws nothing. */
 export class Campaign implements CampaignHost {
@@ -44,7 +44,7 @@ export class Campaign implements CampaignHost {
   constructor(private readonly scene: CampaignScene) {
     const startStage = (reply: StageFightReply) => this.getFightData(reply);
     this.endings = [
-      listen(CMD_FIGHT_DATA, { won: startStage, lost: startStage, timedOut: startStage }),
+      listen(CMD_FIGHT_DATA, fought(startStage)),
       listen(CMD_FIGHT_AUTOBATTLE, { done: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
       listen(CMD_REQUEST_AUTOBATTLE, { done: ({ script }) => this.updateIdleScript(script) }),
       listen(PUSH_FIGHT_REWARD, ({ rewards }) => this.phase === 'idle' && scene.showLoot(rewards)),
@@ -90,7 +90,7 @@ export class Campaign implements CampaignHost {
 
   private sendFightCmd(refused?: () => void) {
     this.awaitedUntil = this.fight.field.now + REQUEST_PATIENCE_MS;
-    const fought = () => {
+    const answered = () => {
       this.awaitedUntil = 0;
     };
     const other = () => {
@@ -98,7 +98,7 @@ export class Campaign implements CampaignHost {
       gameLog('repeat fight cmd!!!');
       refused?.();
     };
-    const answers = { won: fought, lost: fought, timedOut: fought, other };
+    const answers = { ...fought(answered), other };
     ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, answers);
   }
 

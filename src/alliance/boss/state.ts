@@ -1,4 +1,4 @@
-import { apply } from '@/core/net';
+import { apply, fought } from '@/core/net';
 import { type GangRecord, setGangData, total } from '@/core/session';
 import { state } from '@/core/state';
 import { type BossLadder, CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from './messages';
@@ -28,5 +28,5 @@ apply(CMD_GANG_BOSS_INFO, {
     fightNum.set(reply.fightNum);
   },
 });
-apply(CMD_GANG_BOSS_FIGHT, { won: takeFight, lost: takeFight, timedOut: takeFight });
+apply(CMD_GANG_BOSS_FIGHT, fought(takeFight));
 apply(CMD_GANG_BOSS_REWRAD, { done: takeStanding });

@@ -2,7 +2,7 @@ import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { getIsRed } from '@/core/redPoints';
 import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_YWDJ_LAB_1 } from '@/core/texts';
@@ -103,7 +103,7 @@ class YwdJLayer extends StageFrame {
       console.error(`YWDJ ERROR !!!! ${JSON.stringify(opponent)}`);
       return showTipLayer(texts.TEXT_YWDJ_BROKEN);
     }
-    const show = ({ outcome, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_WF_BRAVE_FIGHT>) => {
       const won = outcome === 'won';
       if (won) markBeaten(opponent.code);
       if (!this.check_skip.selected) return this.playFight(opponent, { won, script, rewards });
@@ -111,12 +111,7 @@ class YwdJLayer extends StageFrame {
       showRewardLayer(rewards);
     };
     const refusals = { failed: showError, noAttempts: REFUSAL.attempts, outdated: showError, noAnswer };
-    askFight(
-      this,
-      CMD_WF_BRAVE_FIGHT,
-      { opponent: opponent.code },
-      { won: show, lost: show, timedOut: show, ...refusals },
-    );
+    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
   }
 
   protected openReward() {

@@ -1,5 +1,5 @@
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
-import { apply, type ReplyWith } from '@/core/net';
+import { apply, type FightOf, fought } from '@/core/net';
 import { total } from '@/core/session';
 import { type State, state } from '@/core/state';
 import { stillBuyable } from '../state';
@@ -55,7 +55,7 @@ apply(messages.CMD_WF_BRAVE_INFO, {
   },
 });
 
-function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) {
+function afterDuel(reply: FightOf<typeof messages.CMD_WF_BRAVE_FIGHT>) {
   const self = { rank: reply.rank, score: reply.score };
   keepIn(valourFights)(reply);
   valour.update((info) => info && { ...info, self });
@@ -63,9 +63,7 @@ function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 'won' | 
 }
 
 apply(messages.CMD_WF_BRAVE_FIGHT, {
-  won: afterDuel,
-  lost: afterDuel,
-  timedOut: afterDuel,
+  ...fought(afterDuel),
   other: keepIn(valourFights),
 });
 apply(messages.CMD_WF_BRAVE_BUYTIMES, { done: keepIn(valourFights) });

@@ -1,7 +1,7 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND, silent } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { gameData, gameFirstRed } from '@/core/session';
 import { stageRow } from '@/core/stages';
@@ -82,7 +82,7 @@ export class WorldMapLayer extends WorldMapView {
     this.ask(
       CMD_RANK_INFO,
       { type: RANK_TYPE.TYPE_ROUND },
-      { done: ({ ranking }) => this.showRanking(ranking[20]), failed: showError },
+      { done: ({ ranking }) => this.showRanking(ranking[20]), failed: showError, levelTooLow: silent },
       IN_BACKGROUND,
     );
   }

@@ -16,11 +16,14 @@ export {
   string,
   tail,
 } from './fields';
+export { fought, silent } from './handlers';
 export {
   type AnswerOf,
+  type AskHandlers,
   type CommandDefinition,
   type CommandId,
   command,
+  type FightOf,
   type Handlers,
   type Message,
   notice,

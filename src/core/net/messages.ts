@@ -133,6 +133,9 @@ export type OutcomeOf<C extends CommandDefinition> = keyof EndsOf<C> & string;
 export type ReplyWith<C extends CommandDefinition, Outcome> =
   Outcome extends OutcomeOf<C> ? Flat<{ outcome: Outcome } & AlwaysOf<C> & FieldsAfter<EndsOf<C>[Outcome]>> : never;
 
+/** The reply with a fight, however it ended. */
+export type FightOf<C extends CommandDefinition> = ReplyWith<C, 'won' | 'lost' | 'timedOut'>;
+
 /** Every reply that a command can have; `outcome` tells them apart. */
 export type ReplyOf<C extends CommandDefinition> = ReplyWith<C, OutcomeOf<C>>;
 
@@ -152,6 +155,17 @@ export type AnswerOf<C extends CommandDefinition> =
 export type ReplyHandlers<C extends CommandDefinition> = {
   readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void;
 } & { readonly other?: (reply: Flat<{ outcome: string } & AlwaysOf<C>>) => void };
+
+/**
+ * The handlers of whoever asks leave no refusal out: `other` takes the rest, and `silent` stands where nothing is to be
+ * said. With no handlers at all, the reply is left to those who apply it or listen.
+ */
+export type AskHandlers<C extends CommandDefinition> = ReplyHandlers<C> &
+  (
+    | { readonly [Name in OutcomeOf<C> | 'other']?: never }
+    | { readonly other: unknown }
+    | { readonly [Name in Exclude<OutcomeOf<C>, 'done'>]: unknown }
+  );
 
 /** Handlers by outcome for a command, one function for a push. */
 export type Handlers<M extends Message> = M extends CommandDefinition

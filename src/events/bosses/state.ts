@@ -1,6 +1,6 @@
 // The two events are held like totals: they change on screen once a fight has been left or a chest has opened.
 import { getTimeNow } from '@/core/clock';
-import { apply } from '@/core/net';
+import { apply, fought } from '@/core/net';
 import { total } from '@/core/session';
 import {
   CMD_BWZQ_INFO,
@@ -23,7 +23,7 @@ function takeLvBu({ event }: { event: LvBuRecord }) {
 apply(CMD_TFLB_INFO, { done: takeLvBu });
 apply(CMD_TFLB_GUWU, { done: takeLvBu });
 apply(CMD_TFLB_REWARD, { done: takeLvBu });
-apply(CMD_TFLB_FIGHT, { won: takeLvBu, lost: takeLvBu, timedOut: takeLvBu });
+apply(CMD_TFLB_FIGHT, fought(takeLvBu));
 
 apply(CMD_BWZQ_INFO, {
   done({ event, own }) {

@@ -1,5 +1,5 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
+import { apply, fought } from '@/core/net';
 import { total } from '@/core/session';
 import {
   type CapitalRecord,
@@ -29,4 +29,4 @@ apply(CMD_BWLY_INFO, { done: take });
 apply(CMD_BWLY_USE_SKILL, { done: take });
 apply(CMD_BWLY_CD, { done: take });
 apply(CMD_BWLY_GETBOX, { done: take });
-apply(CMD_BWLY_FIGHT, { won: take, lost: take, timedOut: take });
+apply(CMD_BWLY_FIGHT, fought(take));

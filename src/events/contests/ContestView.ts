@@ -1,5 +1,6 @@
 import { type AskOptions, IN_BACKGROUND } from '@/core/net';
 import type { State } from '@/core/state';
+import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
@@ -39,6 +40,8 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   protected readonly refusals = {
     ...COMMON_REFUSALS,
     limit: toast(TEXT_LFQD_ERROR_3),
+    notYet: toast(TEXT_QXZL_ERROR_5),
+    claimed: toast(TEXT_QXZL_ERROR_6),
     levelTooLow: this.tooLow,
   };
   protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.attempts, levelTooLow: this.tooLow };

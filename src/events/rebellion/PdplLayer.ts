@@ -3,7 +3,7 @@ import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { formatNum } from '@/core/format';
 import { panluancishu } from '@/core/formulas/limits';
-import { type AskOptions, IN_BACKGROUND, type ReplyWith } from '@/core/net';
+import { type AskOptions, type FightOf, fought, IN_BACKGROUND, silent } from '@/core/net';
 import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
@@ -54,6 +54,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     }),
   );
   private readonly refusals = {
+    failed: silent,
     noDiamonds: showBuyDiamond,
     limit: toast(TEXT_PDPL_ERROR_1),
     noChest: toast(texts.TEXT_PDPL_ERROR_2),
@@ -135,19 +136,20 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     // The reply may name the next boss already.
     const boss = rebelAt(rebellion.get()?.curindex ?? 0);
     if (!boss) return;
-    const show = ({ script, npcs, rewards, totalDamage }: ReplyWith<typeof CMD_PDPL_FIGHT, 'won' | 'lost'>) => {
+    const show = ({ script, npcs, rewards, totalDamage }: FightOf<typeof CMD_PDPL_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png', right: boss };
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
     const allDead = outdated(toast(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
     const refusals = {
+      unfought: silent,
       failed: showError,
       noAttempts: toast(texts.TEXT_PDPL_FIGHT_ERROR_1),
       outdated: allDead,
       levelTooLow: REFUSAL.level,
     };
-    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, won: show, lost: show });
+    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });
   }
 }
 screen(UI_Name_PDPL, PdplLayer);

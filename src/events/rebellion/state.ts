@@ -1,5 +1,5 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
+import { apply, fought } from '@/core/net';
 import { total } from '@/core/session';
 import {
   type AttemptsRecord,
@@ -29,6 +29,6 @@ function takeAttempts({ attempts }: { attempts: AttemptsRecord }) {
 }
 
 apply(CMD_PDPL_INFO, { done: takeRound });
-apply(CMD_PDPL_FIGHT, { won: takeRound, lost: takeRound });
+apply(CMD_PDPL_FIGHT, fought(takeRound));
 apply(CMD_PDPL_ADD, { done: takeAttempts });
 apply(CMD_PDPL_GETBOX, { done: takeAttempts });

@@ -5,8 +5,7 @@ import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
-import type { ReplyWith } from '@/core/net';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND, type ReplyWith, silent } from '@/core/net';
 import { getIsActOpen } from '@/core/redPoints';
 import { CMD_ACT_OPEN, gameData } from '@/core/session';
 import { Box, Picture, tween } from '@/engine';
@@ -118,7 +117,8 @@ export class CenterMenuUI extends View implements CenterUI {
   private lookIntoArena() {
     const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
     const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
-    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead() }, IN_BACKGROUND);
+    if (leadsThere && !arena.get())
+      this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent }, IN_BACKGROUND);
   }
 
   /** Shows the player where the video app's welfare is found from now on. */

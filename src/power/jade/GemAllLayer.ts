@@ -3,6 +3,7 @@ import { jadeFace } from '@/bag/panels';
 import { jadeBonus, jadeScore } from '@/core/bag/jade';
 import { format } from '@/core/format';
 import { roleLayerIndex } from '@/core/heroes/lineUp';
+import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
 import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
@@ -79,7 +80,7 @@ export class GemAllLayer extends Overview {
       this.mixDot.visible = getIsRed(TIP_TYPE.TYPE_GEM_MIX);
     });
     this.listen(CMD_GEM_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
-    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError });
+    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError, other: silent });
     this.own(prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]));
   }
 

@@ -1,5 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND, silent } from '@/core/net';
 import { prefetch } from '@/engine';
 import type { View } from '@/ui/screens';
 import { CMD_ZL_INFO, type Offer } from './messages';
@@ -15,5 +15,5 @@ export function prefetchRecruiting(door: View) {
   const fetchFigures = ({ offers }: { offers: Offer[] }) =>
     door.own(prefetch(offers.slice(0, CARDS_IN_SIGHT).flatMap(figureOf)));
   door.own(prefetch(SCENES));
-  door.ask(CMD_ZL_INFO, {}, { done: fetchFigures }, IN_BACKGROUND);
+  door.ask(CMD_ZL_INFO, {}, { done: fetchFigures, failed: silent }, IN_BACKGROUND);
 }

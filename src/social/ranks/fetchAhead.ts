@@ -1,4 +1,4 @@
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND, silent } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { figureFiles } from '@/ui/kit/HeroFigure';
@@ -19,6 +19,7 @@ export function prefetchLeader(door: View) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
         if (leader) door.own(prefetch(figureFiles(bestHeroOf(leader).heroid)));
       },
+      other: silent,
     },
     IN_BACKGROUND,
   );

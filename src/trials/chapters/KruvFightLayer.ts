@@ -5,6 +5,7 @@ import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
+import { fought } from '@/core/net';
 import type { Reward } from '@/core/session';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
@@ -86,15 +87,12 @@ export class KruvFightLayer extends FightScreen {
     if (this.cleared === KRUV_WAVES) return undefined;
     return new Promise<Wave | undefined>((resolve) => {
       const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
+      const refusals: Partial<Record<string, () => void>> = WAVE_REFUSALS;
       function other({ outcome }: { outcome: string }) {
-        WAVE_REFUSALS[outcome]?.();
+        refusals[outcome]?.();
         resolve(undefined);
       }
-      this.ask(
-        CMD_KRUV_FIGHT,
-        { buys: 0, id: stage.id, wave: this.cleared },
-        { won: show, lost: show, timedOut: show, other },
-      );
+      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { ...fought(show), other });
     });
   }
 }

@@ -8,6 +8,7 @@ import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
 import { role } from '@/core/heroes/lineUp';
+import { fought } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { getIsRed } from '@/core/redPoints';
 import { rewardsOf } from '@/core/rewards';
@@ -184,9 +185,7 @@ export class ZsfbLayer extends ZsfbView {
       CMD_ZSFB_FIGHT,
       { id: stage.id },
       {
-        won: show,
-        lost: show,
-        timedOut: show,
+        ...fought(show),
         failed: showError,
         locked: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
         notYet: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),

@@ -1,4 +1,4 @@
-import { apply } from '@/core/net';
+import { apply, fought } from '@/core/net';
 import { total } from '@/core/session';
 import { state } from '@/core/state';
 import {
@@ -27,6 +27,6 @@ const takeProgress = ({ progress }: { progress: DungeonProgress }) => dungeonPro
 const takeShop = ({ shop }: { shop: StarShop }) => starShop.set(shop);
 
 apply(DUNGEON_INFO, { done: takeProgress });
-apply(CMD_ZSFB_FIGHT, { won: takeProgress, lost: takeProgress, timedOut: takeProgress });
+apply(CMD_ZSFB_FIGHT, fought(takeProgress));
 apply(DUNGEON_SHOP, { done: takeShop });
 apply(CMD_ZSFB_SHOP_BUY, { done: takeShop });

@@ -3,7 +3,7 @@ import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
-import { IN_BACKGROUND } from '@/core/net';
+import { fought, IN_BACKGROUND, silent } from '@/core/net';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -100,7 +100,7 @@ export class GgzjLayer extends Dialog {
     askForRecord(this, REFUSALS);
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
-    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries) }, IN_BACKGROUND);
+    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);
   }
 
   /** Who stands on the hero board's dais, only the server knows. */
@@ -149,7 +149,7 @@ export class GgzjLayer extends Dialog {
       this.isClimbing = outcome === 'won';
       popUp(UI_Name_GGZJ_Fight, this.isClimbing, script, floor, rewards);
     };
-    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, won: show, lost: show, timedOut: show });
+    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, ...fought(show) });
   }
 
   /** Where the record has failed to come, a tap asks for it again first. */

@@ -1,4 +1,4 @@
-import { type AskOptions, apply, type ReplyHandlers } from '@/core/net';
+import { type AskHandlers, type AskOptions, apply } from '@/core/net';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { total } from '@/core/session';
 import { state } from '@/core/state';
@@ -11,7 +11,7 @@ export const towerRecord = total<TowerRecord>();
 const askedAt = state(() => -Infinity);
 
 /** Both the hub and the tower want the record, but a server may refuse a question that comes again at once. */
-export function askForRecord(view: View, handlers: ReplyHandlers<typeof TOWER_INFO>, options?: AskOptions) {
+export function askForRecord(view: View, handlers: AskHandlers<typeof TOWER_INFO>, options?: AskOptions) {
   if (performance.now() - askedAt.get() < TIME_OUT_MS) return;
   askedAt.set(performance.now());
   view.ask(TOWER_INFO, {}, handlers, options);

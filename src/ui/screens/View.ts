@@ -1,12 +1,12 @@
 import { customEvent, type EventName } from '@/core/events';
 import {
+  type AskHandlers,
   type AskOptions,
   ask,
   type CommandDefinition,
   type Handlers,
   listen,
   type Message,
-  type ReplyHandlers,
   type RequestOf,
 } from '@/core/net';
 import { type Cause, type State, watchAll } from '@/core/state';
@@ -45,7 +45,7 @@ export class View extends Box {
   ask<C extends CommandDefinition>(
     command: C,
     body: RequestOf<C>,
-    handlers?: NoInfer<ReplyHandlers<C>>,
+    handlers?: NoInfer<AskHandlers<C>>,
     options?: AskOptions,
   ) {
     return this.own(ask(command, body, handlers, options));

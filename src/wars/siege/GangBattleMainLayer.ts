@@ -1,6 +1,6 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND, silent } from '@/core/net';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
@@ -148,6 +148,7 @@ export class GangBattleMainLayer extends SiegeView {
       {},
       {
         done: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
+        failed: silent,
         alsoClosed: tooEarly,
         closed: tooEarly,
         noAlliance: this.leaving(noAlliance),
