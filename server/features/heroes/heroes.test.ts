@@ -91,7 +91,7 @@ test('the picker for a free slot begins with those whose row has room', () => {
   const [champion, sage] = [recruit('lvbu'), recruit('xushu')];
   const listed = () => client.succeed(CMD_BAG_INFO, { start: 0, end: 60, kind: 1, filter: 1 }).entries;
   expect(listed()).toMatchObject([{ uniqueid: sage }, { uniqueid: champion }]);
-  expect([put(champion), put(sage)]).toEqual([3, 1]);
+  expect([put(champion), put(sage)]).toEqual(['rowFull', 'done']);
 });
 
 test('heroes change places within their row only', () => {

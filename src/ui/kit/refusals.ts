@@ -9,7 +9,7 @@ import { TEXT_ACTION_CLOSE_TIP } from './texts';
 
 export const REFUSAL = {
   closed: toast(TEXT_ACTION_CLOSE_TIP),
-  unfinished: toast(texts.TEXT_KFZB_INFO4),
+  notYet: toast(texts.TEXT_KFZB_INFO4),
   level: toast(texts.TEXT_ARENA_ERROR5),
   attempts: toast(texts.TEXT_LFQD_ERROR_5),
 };
