@@ -2,7 +2,7 @@ import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { format, formatNum } from '@/core/format';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
-import { type FightOf, fought } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { gameData } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
@@ -116,7 +116,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private askInfo() {
-    this.ask(CMD_TXDY_XZS_INFO, {}, { done() {}, other: TXDYErrorCode });
+    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode });
   }
 
   private draw() {

@@ -1,7 +1,7 @@
 import { askFight } from '@/battle/host/askFight';
 import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { AskOptions, FightOf } from '@/core/net';
+import { type AskOptions, type FightOf, fought } from '@/core/net';
 import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
@@ -94,7 +94,7 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
     const show = ({ outcome, script, display, cardJson }: FightOf<typeof CMD_LFQD_FIGHT>) =>
       popUp(UI_Name_LfqdFight, { won: outcome === 'won', script, right, rewards: display, cardJson });
-    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, won: show, lost: show, timedOut: show });
+    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

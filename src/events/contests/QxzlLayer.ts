@@ -2,7 +2,7 @@ import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { formatNum } from '@/core/format';
 import { duobaocishushangxian } from '@/core/formulas/limits';
-import type { AskOptions, FightOf } from '@/core/net';
+import { type AskOptions, type FightOf, fought } from '@/core/net';
 import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_QXZL_BTN_LAB } from '@/core/texts';
@@ -143,12 +143,7 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   private fight(foe: Warlord) {
     const show = ({ outcome, script, display }: FightOf<typeof CMD_QXZL_FIGHT>) =>
       popUp(UI_Name_QxzlFight, { won: outcome === 'won', script, right: partyOf(foe, foe.lv), rewards: display });
-    askFight(
-      this,
-      CMD_QXZL_FIGHT,
-      { index: foe.index },
-      { ...this.fightRefusals, won: show, lost: show, timedOut: show },
-    );
+    askFight(this, CMD_QXZL_FIGHT, { index: foe.index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

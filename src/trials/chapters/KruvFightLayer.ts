@@ -10,6 +10,7 @@ import type { Reward } from '@/core/session';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { anyOf } from '@/ui/kit/refusals';
 import { firstArtOf, screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
 import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
 import { CMD_KRUV_FIGHT } from './messages';
@@ -87,11 +88,7 @@ export class KruvFightLayer extends FightScreen {
     if (this.cleared === KRUV_WAVES) return undefined;
     return new Promise<Wave | undefined>((resolve) => {
       const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
-      const refusals: Partial<Record<string, () => void>> = WAVE_REFUSALS;
-      function other({ outcome }: { outcome: string }) {
-        refusals[outcome]?.();
-        resolve(undefined);
-      }
+      const other = anyOf(WAVE_REFUSALS, () => resolve(undefined));
       this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { ...fought(show), other });
     });
   }

@@ -26,6 +26,14 @@ export const outdated = (refusal: () => void, askAgain: () => void) => () => {
   askAgain();
 };
 
+/** Where the same follows each of these refusals: `other: anyOf(REFUSALS, () => this.endAttempt())`. */
+export const anyOf =
+  (refusals: Partial<Record<string, () => void>>, andThen: () => void) =>
+  ({ outcome }: { outcome: string }) => {
+    refusals[outcome]?.();
+    andThen();
+  };
+
 /** Tells the player where to get more of what he lacks, such as a `missingCost`. */
 export function showShortage({ type, id, owned = 0 }: Pick<Reward, 'type' | 'id'> & { owned?: number }) {
   if (type === ITEM_TYPE.TYPE_DIAMOND) showBuyDiamond();
