@@ -1,6 +1,6 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
+import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import { type GangRecord, type Reward, updateList } from '@/core/session';
 
 export interface BossLadder {
@@ -33,15 +33,7 @@ const fought = {
 
 export const CMD_GANG_BOSS_FIGHT = command(Command.CMD_GANG_BOSS_FIGHT, {
   request: { level: int32 },
-  outcomes: {
-    won: [1, fought],
-    lost: [2, fought],
-    timedOut: [3, fought],
-    failed: 4,
-    noAttempts: 5,
-    outdated: 6,
-    levelTooLow: 50,
-  },
+  outcomes: { ...fightEnds(fought), failed: 4, noAttempts: 5, outdated: 6, levelTooLow: 50 },
 });
 
 export const CMD_GANG_BOSS_REWRAD = command(Command.CMD_GANG_BOSS_REWRAD, {

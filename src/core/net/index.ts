@@ -24,6 +24,7 @@ export {
   type CommandId,
   command,
   type FightOf,
+  fightEnds,
   type Handlers,
   type Message,
   notice,

@@ -97,6 +97,10 @@ export function part<
   return defined({ kind: 'command', id, selector, ...shape });
 }
 
+/** How most fights end, in a definition: `outcomes: { ...fightEnds({ script }), failed: 4 }`. */
+export const fightEnds = <const F extends Fields>(fields: F) =>
+  ({ won: [1, fields], lost: [2, fields], timedOut: [3, fields] }) as const;
+
 /** A message that the server sends on its own. It has no result code. */
 export interface PushDefinition<F extends Fields = Fields> {
   readonly kind: 'push';
