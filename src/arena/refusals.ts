@@ -13,5 +13,5 @@ export const ARENA_REFUSALS = {
   noAttempts: toast(TEXT_ARENA_ERROR2),
   refreshLimit: toast(TEXT_ARENA_ERROR3),
   noRefreshes: toast(TEXT_ARENA_ERROR4),
-  levelTooLow: REFUSAL.level,
+  levelTooLow: REFUSAL.levelTooLow,
 };

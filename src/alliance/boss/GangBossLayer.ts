@@ -97,7 +97,7 @@ export class GangBossLayer extends Dialog {
       failed: closing(this, showError),
       noAttempts: toast(TEXT_GANG_BOSS_FIGHT_ERROR_1),
       outdated: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
-      levelTooLow: closing(this, REFUSAL.level),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { ...fought(show), ...refusals });
   }

@@ -34,7 +34,7 @@ const SCROLL_MS = 400;
 const answers = (show: (reply: Fought) => void) => ({
   ...fought(show),
   ...COMMON_REFUSALS,
-  noAttempts: REFUSAL.attempts,
+  noAttempts: REFUSAL.noAttempts,
   outdated: showError,
   limit: toast(texts.TEXT_SWDK_ERROR_1),
   noAnswer,

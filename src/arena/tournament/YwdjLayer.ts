@@ -110,7 +110,7 @@ class YwdJLayer extends StageFrame {
       showTipLayer(texts.TEXT_YWDJ_BTN_LAB2[won ? 1 : 2]);
       showRewardLayer(rewards);
     };
-    const refusals = { failed: showError, noAttempts: REFUSAL.attempts, outdated: showError, noAnswer };
+    const refusals = { failed: showError, noAttempts: REFUSAL.noAttempts, outdated: showError, noAnswer };
     askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
   }
 

@@ -33,7 +33,6 @@ export {
   type PushOf,
   part,
   push,
-  type ReplyHandlers,
   type ReplyOf,
   type ReplyWith,
   type RequestOf,

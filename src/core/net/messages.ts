@@ -156,7 +156,7 @@ export type AnswerOf<C extends CommandDefinition> =
  * What to do with a reply, by its outcome. `other` takes those that have no handler of their own, and with the outcome ''
  * any code that the definition does not list.
  */
-export type ReplyHandlers<C extends CommandDefinition> = {
+type ReplyHandlers<C extends CommandDefinition> = {
   readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void;
 } & { readonly other?: (reply: Flat<{ outcome: string } & AlwaysOf<C>>) => void };
 

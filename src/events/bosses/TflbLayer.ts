@@ -57,7 +57,7 @@ export class TflbLayer extends TimedBossView {
     limit: toast(texts.TEXT_TFLB_ERROR_1),
     closed: toast(texts.TEXT_TFLB_ERROR_2),
     noChest: toast(texts.TEXT_TFLB_ERROR_3),
-    levelTooLow: closing(this, REFUSAL.level),
+    levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
   constructor() {

@@ -114,7 +114,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
       cooling: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
       defending: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
       closed: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
-      levelTooLow: closing(this, REFUSAL.level),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, ...fought(show) });
   }

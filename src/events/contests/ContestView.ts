@@ -36,7 +36,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   readonly attempts: AttemptsRow;
   abstract readonly record: State<Timed<Contest> | undefined>;
   private readonly most: number;
-  private readonly tooLow = closing(this, REFUSAL.level);
+  private readonly tooLow = closing(this, REFUSAL.levelTooLow);
   protected readonly refusals = {
     ...COMMON_REFUSALS,
     limit: toast(TEXT_LFQD_ERROR_3),
@@ -44,7 +44,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
     claimed: toast(TEXT_QXZL_ERROR_6),
     levelTooLow: this.tooLow,
   };
-  protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.attempts, levelTooLow: this.tooLow };
+  protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.noAttempts, levelTooLow: this.tooLow };
 
   constructor({ title, painting, powerY, most }: ContestLook) {
     super();

@@ -59,7 +59,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     limit: toast(TEXT_PDPL_ERROR_1),
     noChest: toast(texts.TEXT_PDPL_ERROR_2),
     notYet: toast(texts.TEXT_PDPL_ERROR_3),
-    levelTooLow: closing(this, REFUSAL.level),
+    levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
   override init() {
@@ -147,7 +147,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       failed: showError,
       noAttempts: toast(texts.TEXT_PDPL_FIGHT_ERROR_1),
       outdated: allDead,
-      levelTooLow: REFUSAL.level,
+      levelTooLow: REFUSAL.levelTooLow,
     };
     askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });
   }

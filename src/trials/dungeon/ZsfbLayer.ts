@@ -91,7 +91,7 @@ export class ZsfbLayer extends ZsfbView {
     this.ask(
       DUNGEON_INFO,
       {},
-      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.level) },
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
     );
   }
 
@@ -190,7 +190,7 @@ export class ZsfbLayer extends ZsfbView {
         locked: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
         notYet: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
         limit: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
-        levelTooLow: closing(this, REFUSAL.level),
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }

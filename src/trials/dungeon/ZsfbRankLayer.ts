@@ -32,7 +32,7 @@ export class ZsfbRankLayer extends Dialog {
             { rank: place, value: starsText(stars), label: `${TEXT_ZSFB_RANK_LAB_1} ` },
           ),
         failed: silent,
-        levelTooLow: closing(this, REFUSAL.level),
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }

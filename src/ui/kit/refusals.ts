@@ -1,4 +1,4 @@
-/** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.level }`. */
+/** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.levelTooLow }`. */
 import { ITEM_TYPE } from '@/core/enums';
 import { currencyCounter, type Reward } from '@/core/session';
 import * as texts from '@/core/texts';
@@ -10,11 +10,11 @@ import { TEXT_ACTION_CLOSE_TIP } from './texts';
 export const REFUSAL = {
   closed: toast(TEXT_ACTION_CLOSE_TIP),
   notYet: toast(texts.TEXT_KFZB_INFO4),
-  level: toast(texts.TEXT_ARENA_ERROR5),
-  attempts: toast(texts.TEXT_LFQD_ERROR_5),
+  levelTooLow: toast(texts.TEXT_ARENA_ERROR5),
+  noAttempts: toast(texts.TEXT_LFQD_ERROR_5),
 };
 
-/** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.level)`. */
+/** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.levelTooLow)`. */
 export const closing = (dialog: Dialog, refusal: () => void) => () => {
   refusal();
   dialog.close();

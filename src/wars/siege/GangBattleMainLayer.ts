@@ -61,7 +61,7 @@ export class GangBattleMainLayer extends SiegeView {
     this.listen(commands.anyInfo, {
       alsoNoAlliance: homeless,
       noAlliance: homeless,
-      levelTooLow: this.leaving(REFUSAL.level),
+      levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
     this.ask(commands.info, {});
     this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
@@ -154,7 +154,7 @@ export class GangBattleMainLayer extends SiegeView {
         noAlliance: this.leaving(noAlliance),
         signedUp: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
         notQualified: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-        levelTooLow: this.leaving(REFUSAL.level),
+        levelTooLow: this.leaving(REFUSAL.levelTooLow),
       },
     );
   }
