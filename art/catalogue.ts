@@ -1,7 +1,7 @@
 import { FIRST_ATLAS, res } from '@/core/res';
 import type { PictureIndex } from '@/engine/pictureIndex';
 import { FIRST_SKINS } from './firstAtlas';
-import type { Animation, Output, Picture, RawFile } from './outputs';
+import { type Animation, DEFAULT_DENSITY, type Output, type Picture, type RawFile } from './outputs';
 
 // Everything that the `*.art.ts` files declare. Nothing here draws.
 
@@ -22,10 +22,11 @@ export function atlasOf(skin: string): string | undefined {
 }
 
 export function pictureIndex(): PictureIndex {
-  const entries = [...pictures.values()].map(({ skin, w, h, bleed, grid, glyphs, advance }) => [
-    skin,
-    { w, h, bleed, grid, glyphs, advance, atlas: atlasOf(skin) },
-  ]);
+  const entries = [...pictures.values()].map(({ skin, w, h, bleed, grid, glyphs, advance, density }) => {
+    const atlas = atlasOf(skin);
+    const own = atlas ? { atlas } : { density: density ?? DEFAULT_DENSITY };
+    return [skin, { w, h, bleed, grid, glyphs, advance, ...own }];
+  });
   return Object.fromEntries(entries);
 }
 

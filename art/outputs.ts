@@ -17,6 +17,8 @@ export interface Recipe<Result> {
   make(): Result | Promise<Result>;
 }
 
+export const DEFAULT_DENSITY = 2;
+
 /** SVG elements in design pixels, the box's upper left corner at 0,0. */
 export type Drawing = () => string;
 

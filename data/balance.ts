@@ -23,8 +23,8 @@ export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
 /**
  * The enemy's combat power by stage number, 1 to 625, made for the week's player (`npm run soak week`): one who takes what
- * is free and trains his generals. Who only marches is beaten after some fifteen stages. Stages 43 to 45 close the first
- * province with line-ups that are worth a quarter more than their figures, hence the dip.
+ * is free and trains his generals. Who only marches is beaten after some fifteen stages. Some line-ups are worth more than
+ * their figures, hence the dips at stages 43 and 76 and the gentle slope up to 125: what a player feels rises evenly.
  */
 export const STAGE_POWER: Anchors = {
   1: 12000,
@@ -33,20 +33,25 @@ export const STAGE_POWER: Anchors = {
   8: 112000,
   15: 200000,
   25: 350000,
-  35: 480000,
-  42: 560000,
+  35: 470000,
+  42: 520000,
   44: 470000,
   45: 480000,
   46: 600000,
-  60: 790000,
-  75: 1030000,
-  100: 1500000,
-  125: 1950000,
-  150: 2550000,
-  175: 3600000,
-  200: 4700000,
-  350: 8500000,
-  450: 13000000,
+  60: 780000,
+  75: 1010000,
+  76: 970000,
+  100: 1400000,
+  110: 1450000,
+  125: 1690000,
+  135: 1920000,
+  150: 2200000,
+  175: 3000000,
+  200: 3800000,
+  220: 5050000,
+  250: 5700000,
+  285: 7200000,
+  450: 18000000,
   625: 300000000,
 };
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */

@@ -3,14 +3,12 @@ import { setImmediate } from 'node:timers/promises';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { page } from '../base/svg';
 import { animations, atlases, atlasOf, pictureIndex, pictures, rawFiles } from '../catalogue';
-import type { Animation, Canvas, Drawing, Picture } from '../outputs';
+import { type Animation, type Canvas, DEFAULT_DENSITY, type Drawing, type Picture } from '../outputs';
 import { entryFor, isCached, store } from './cache';
 import { entries, type SheetPlan, type SvgSprite } from './entries';
 import type { Order } from './jobs';
 import { byShortcut } from './shortcuts';
 import { delegate } from './workers';
-
-const DEFAULT_DENSITY = 2;
 
 const underWay = new Map<string, Promise<string>>();
 

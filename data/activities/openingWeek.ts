@@ -62,7 +62,7 @@ function carnivalTasks(tab: Tab, daynum: number) {
     description: wording.replace('%d', finish === CITY_TAKEN ? at(CITIES, target - 101).name : String(target)),
     ...rewards(
       4,
-      tab === SIGN_IN ? [item(51001, 3), item(51002, 8)] : [diamonds(50 * (step + 1)), silver(30000 * (step + 1))],
+      tab === SIGN_IN ? [item(51001, 3), item(51002, 8)] : [diamonds(50 * (step + 1)), silver(10000 * (step + 1))],
     ),
   }));
 }

@@ -66,7 +66,7 @@ export const tables: TableWriters = {
         coordinatey,
         ...rewards(4, [
           diamonds(50 + 10 * Math.floor(level / 2)),
-          silver(5000 * level),
+          silver(1500 * level),
           heroExp(2000 * level),
           item(modular % 2 ? HERO_TICKET : EQUIP_TICKET, Math.ceil(level / 20)),
         ]),

@@ -242,7 +242,7 @@ function chain(group: number, finish: number, description1: string, steps: Step[
 
 const COLLECTED = [1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 18, 21, 25, 30, 35, 40, 45, 50, 55, 60, 70, 80, 90, 100];
 const collecting = (quality: number, after: string) =>
-  COLLECTED.map((count) => ({ fref: [count, quality], after, reward: silver(2500 * count * (quality - 2)) }));
+  COLLECTED.map((count) => ({ fref: [count, quality], after, reward: silver(1000 * count * (quality - 2)) }));
 
 function achievements() {
   const provinceEnds = CITIES.filter(({ place, province }) => place === province.cities.length - 1);
@@ -269,7 +269,7 @@ function achievements() {
       201,
       2,
       '阵容战力达到',
-      range(1, 28).map((step) => ({ fref: [powerGoal(step), 0], reward: silver(5000 * step ** 2) })),
+      range(1, 28).map((step) => ({ fref: [powerGoal(step), 0], reward: silver(2000 * step ** 2) })),
     ),
     ...chain(
       301,

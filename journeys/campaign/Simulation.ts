@@ -91,6 +91,7 @@ export class Simulation implements CampaignScene {
     });
   }
 
+  afterRespite = (goOn: () => void) => goOn();
   showLoot = (_rewards: Reward[]) => this.note('loot');
   showStageFight = (stage: StageRow) => this.note('stageFight', stage);
   changeBossMapFuc() {}

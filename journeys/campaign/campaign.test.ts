@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from '../harness';
-import { enterOnStage, startStageFight } from './steps';
+import { asDemo } from '../harness/tourist';
+import { enterOnStage, moveToStage, startStageFight } from './steps';
 
 const CAPTURE_SCREENS = ['FightWinLayer', 'ChangeMapLayer', 'WorldMapLayer'];
 
@@ -41,6 +42,23 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
     for (const name of CAPTURE_SCREENS) await game.passUntil(name);
     await game.waitForClosed('ChangeMapLayer');
     await expectWavesOn(game, /^并州-.+-1$/);
+  }));
+
+test('between its fights auto battle leaves time for the main screen, and a general waits for an open window', () =>
+  asDemo(async (game) => {
+    const isFree = () => game.isShown('CenterMenu/btn_chat');
+    await moveToStage(game, 1104);
+    await game.tap('btn_auto');
+    await game.passUntil('FightWin2Layer');
+    await game.waitForClosed('FightWin2Layer');
+    await game.pass(8000);
+    expect(await isFree()).toBe(true);
+    await game.until('the next fight', async () => !(await isFree()));
+    await game.open('MailLayer');
+    await game.pass(20_000);
+    expect(await game.screens()).not.toContain('FightEnemyLayer');
+    await game.tap('MailLayer/btn_close');
+    await game.passUntil('FightEnemyLayer');
   }));
 
 test('nothing of a capture outlives its main scene', () =>

@@ -1,6 +1,11 @@
 import { CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
 import { carnivalRows } from '@/activities/seasonal/rules';
-import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP, CMD_ACT_LOGIN_REWARD } from '@/activities/welfare/messages';
+import {
+  CMD_ACT_EXCHANGE_COIN,
+  CMD_ACT_EXCHANGE_EXP,
+  CMD_ACT_LOGIN_REWARD,
+  CMD_FEAST_REWARD,
+} from '@/activities/welfare/messages';
 import {
   ANY,
   CMD_GANG_APPLY,
@@ -12,6 +17,7 @@ import { skillIds } from '@/alliance/rules';
 import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { pieceRow } from '@/bag/tables';
+import { placesOf } from '@/battle/unitRows';
 import { SWEEP } from '@/campaign/earnings/messages';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_ACT_CGLB } from '@/campaign/rush/messages';
@@ -95,8 +101,10 @@ import {
 import { arenaPlaces } from '../../server/features/arena/ladder';
 import { heldItems, itemRow } from '../../server/features/bag/entries';
 import { ITEM_USE } from '../../server/features/bag/use';
-import { campaign } from '../../server/features/campaign/progress';
+import { campaign, currentStage } from '../../server/features/campaign/progress';
 import { feedOf } from '../../server/features/inlays/runeMaterial';
+import { kingdomFactor } from '../../server/fight/blows';
+import { byNearness } from '../../server/fight/targets';
 import { type TestClient, withoutNews } from '../../server/testing';
 
 /** For rebirths; he draws only with what is beyond it. */
@@ -111,10 +119,37 @@ type Inlay = { uniqueid: number; equipform: number; pos?: number; kind?: number;
 
 const qualityOf = ({ heroid }: { heroid: number }) => heroRow(heroid)?.quality ?? 0;
 
+const ROW_ORDERS = [
+  [0, 1, 2],
+  [0, 2, 1],
+  [1, 0, 2],
+  [1, 2, 0],
+  [2, 0, 1],
+  [2, 1, 0],
+];
+/** Every way to order both rows: where he goes who stands on the first place, on the second, and so on. */
+const PLACES_OF_ROWS = ROW_ORDERS.flatMap((front) =>
+  ROW_ORDERS.map((back) => [...front.map((lane) => 1 + lane), ...back.map((lane) => 4 + lane)]),
+);
+
+const fielded = (heroes: readonly { heroid: number; pos: number }[]) =>
+  heroes.flatMap(({ heroid, pos }) => {
+    const row = heroRow(heroid);
+    return row ? { heroid, pos, row } : [];
+  });
+type Fielded = ReturnType<typeof fielded>;
+
+/** How well the kingdoms of one side fit those whom it will strike first. */
+const meritOf = (side: Fielded, others: Fielded) =>
+  sumOf(side, (hero) => kingdomFactor(hero, byNearness(hero, others)[0] ?? hero));
+
 /** A player who pays nothing and uses what is open to him. He only sends requests; he reads his slices as his screens. */
 export class Diligent {
   mainTask = { mainid: 0, finish: false };
+  silverSpent = 0;
   private friends?: string[];
+  /** Since the last victory. */
+  private defeats = 0;
 
   constructor(private readonly client: TestClient) {}
 
@@ -124,6 +159,10 @@ export class Diligent {
       stageId: campaign(player).stageId,
       power: combatPower(player),
     }));
+  }
+
+  get silver() {
+    return this.client.peek((player) => owned(player, ITEM_TYPE.TYPE_SILVER));
   }
 
   /** What the guide has him do before his first fight. */
@@ -140,13 +179,24 @@ export class Diligent {
     if (!('script' in reply)) return { won: false, lifeLeft: 1 };
     const own = reply.script.unit.filter(({ pos }) => pos > 0);
     const won = reply.outcome === 'won' && this.tries(CMD_PVE_REWARD, {});
+    this.defeats = won ? 0 : this.defeats + 1;
     return { won, lifeLeft: sumOf(own, ({ hp }) => hp) / sumOf(own, ({ maxhp }) => maxhp) };
   }
 
-  /** After a defeat: other generals meet, as the guide has taught him. Each row comes round in three turns. */
+  /**
+   * Before he tries again: his generals face those whom their kingdoms beat, as far as their rows allow. Each defeat in a
+   * row makes him try the next best order.
+   */
   regroup() {
-    for (const left of [1, 4]) {
-      for (const to of [left + 1, left + 2]) this.tries(FORMATION_CHANGE, { from: left, to });
+    const foes = this.client.peek((player) => fielded(placesOf(currentStage(player))));
+    const orders = PLACES_OF_ROWS.map((places) => {
+      const own = fielded(this.lineUp.map((hero) => ({ ...hero, pos: places[hero.pos - 1] ?? hero.pos })));
+      return { own, merit: meritOf(own, foes) - meritOf(foes, own) };
+    });
+    const { own = [] } = orders.sort((a, b) => b.merit - a.merit)[(this.defeats - 1) % orders.length] ?? {};
+    for (const { heroid, pos: to } of own) {
+      const from = this.lineUp.find((hero) => hero.heroid === heroid)?.pos ?? to;
+      if (from !== to) this.tries(FORMATION_CHANGE, { from, to });
     }
   }
 
@@ -207,7 +257,9 @@ export class Diligent {
   }
 
   private answerTo<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyOf<C> {
+    const before = this.silver;
     const reply = withoutNews(PUSH_MAIN_TASK, () => this.client.ask(command, request));
+    this.silverSpent += Math.max(0, before - this.silver);
     this.mainTask = this.client.pushes(PUSH_MAIN_TASK).at(-1)?.task ?? this.mainTask;
     return reply;
   }
@@ -246,6 +298,7 @@ export class Diligent {
 
   private collectGifts() {
     this.tries(CMD_EMAIL_REWARD, { id: ALL_MAIL });
+    this.tries(CMD_FEAST_REWARD, {});
     for (const { id } of tableRows(res.Json.JSON_ActSign)) this.tries(CMD_ACT_LOGIN_REWARD, { id });
     this.tries(CMD_ACT_ONLINE_REWARD, { curid: this.read(ONLINE_GIFT_INFO, {}).gift.curid });
     for (const { id } of carnivalRows()) this.tries(CMD_ACT_SEVEN_GET, { id });
@@ -388,7 +441,7 @@ export class Diligent {
       while (this.tries(LVUP_HERO, { uniqueid: hero.uniqueid, operation: advance, argument: material() }));
     }
     // An equal share of the silver for each, half of it left for the skills.
-    const share = Math.floor(client.peek((player: Player) => owned(player, ITEM_TYPE.TYPE_SILVER)) / ids.length / 2);
+    const share = Math.floor(this.silver / ids.length / 2);
     for (const { uniqueid, equip = [] } of this.lineUp) {
       const isDone = this.tries(LVUP_AUTO, { uniqueid, cost: share, argument: NONE });
       for (const piece of equip.filter((worn) => worn !== NONE)) {

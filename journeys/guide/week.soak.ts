@@ -1,9 +1,13 @@
 import { FIRST_STAGE, getDeltaByMapID } from '@/campaign/stages';
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { RANK_TYPE } from '@/social/messages';
-import { locals, rankingOf } from '../../server/core';
+import { Dice, locals, rankingOf } from '../../server/core';
+import { currentStage } from '../../server/features/campaign/progress';
+import { duel, enemiesOf } from '../../server/fight';
+import { ownSide } from '../../server/fight/ownSide';
 import { testServer } from '../../server/testing';
 import type { Measure } from '../harness';
 import { Diligent } from './Diligent';
@@ -19,23 +23,35 @@ const TRIES = 3;
 const GROWS_EVERY = 10 * MINUTE;
 /** A victory that has cost his side so much of its HP has been a close one. */
 const CLOSE = 0.4;
+/** Silver that is left over means that nothing had to be chosen. */
+const TREASURE = 1_000_000;
+/** The smallest recharge and a month card: 36 yuan. */
+const LITTLE = [90012, 90001];
+const DAYS = Number(process.env.DAYS ?? 7);
 
 /** From noon of the first day: two hours, hour by hour, and an evening; then morning, noon and evening. */
 const VISITS: [begins: number, lasts: number][] = [
   [GUIDE.takes, HOUR - GUIDE.takes],
   [HOUR, HOUR],
   [8 * HOUR, HOUR],
-  ...range(1, 6).flatMap((day) => [-4, 0, 8].map((hour): [number, number] => [day * DAY + hour * HOUR, 30 * MINUTE])),
+  ...range(1, DAYS - 1).flatMap((day) =>
+    [-4, 0, 8].map((hour): [number, number] => [day * DAY + hour * HOUR, 30 * MINUTE]),
+  ),
 ];
 
-/** A diligent player's first week on the server's clock, without pictures. `SEED=2` throws other dice. */
+/**
+ * A diligent player's first week on the server's clock, without pictures. `SEED=2` throws other dice, `DAYS=30` goes on,
+ * and with `PAYS=1` he pays a little.
+ */
 export const measure: Measure = async () => {
   const server = testServer({ seed: Number(process.env.SEED ?? 1) });
   const client = server.enter('beginner');
   const player = new Diligent(client);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   const hold = { since: 0, longest: 0, first: 0 };
-  const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0 };
+  const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0, visitsRich: 0 };
+  /** Summed over his defeats: the chance of winning as he stood, and in a better order. */
+  const chances = { unchanged: 0, regrouped: 0 };
   let now = 0;
 
   function pass(ms: number) {
@@ -49,15 +65,23 @@ export const measure: Measure = async () => {
 
   function tell(what = '') {
     const { level, stageId, power } = player.standing;
-    const clock = new Date(now + 12 * HOUR).toISOString();
+    const time = new Date(now + 12 * HOUR);
+    const day = Math.floor(time.getTime() / DAY) + 1;
     const stage = getDeltaByMapID(FIRST_STAGE, stageId) + 1;
     const task = player.mainTask.mainid;
     console.log(
-      `day ${clock[9]} ${clock.slice(11, 16)}  level ${level}  stage ${stage}  power ${power}  task ${task} ${what}`,
+      `day ${day} ${time.toISOString().slice(11, 16)}  level ${level}  stage ${stage}  power ${power}  task ${task} ${what}`,
     );
   }
 
-  function attack() {
+  /** The share of further fights that he would win as he stands now. */
+  const chance = () =>
+    client.peek((asker) => {
+      const [own, foes] = [ownSide(asker), enemiesOf(currentStage(asker))];
+      return range(1, 20).filter((seed) => duel(own, foes, Dice.of(seed).next).won).length / 20;
+    });
+
+  function attack(attempt: number) {
     pass(SPENT.stage);
     const { won, lifeLeft } = player.fight();
     if (won && lifeLeft < CLOSE) {
@@ -69,11 +93,14 @@ export const measure: Measure = async () => {
       first.loss = now;
       tell('the first defeat');
     }
+    if (attempt === 1) chances.unchanged += chance();
     player.regroup();
+    if (attempt === 1) chances.regrouped += chance();
     return false;
   }
 
   player.recruit();
+  if (process.env.PAYS) for (const id of LITTLE) client.ask(CMD_SHOP_PAY, { id, order: undefined });
   const lostInGuide = range(1, GUIDE.stages).filter(() => !player.fight().won).length;
 
   for (const [begins, lasts] of VISITS) {
@@ -101,9 +128,10 @@ export const measure: Measure = async () => {
     pass(begins + lasts - now);
     const place = client.peek((asker) => rankingOf(asker, RANK_TYPE.TYPE_ROUND)?.self.rank ?? 1);
     if (place === 1 || place === client.peek(locals).length) seen.visitsAlone++;
+    if (player.silver > TREASURE) seen.visitsRich++;
     const { close, byOrder, byGrowth } = seen;
     tell(
-      `place ${place}; silver ${client.silver}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
+      `place ${place}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
     );
   }
 
@@ -116,5 +144,10 @@ export const measure: Measure = async () => {
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
     'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
+    'week: visits that leave a million silver over': { value: seen.visitsRich, goal: 3 },
+    'week: chance after a defeat, unchanged / in a better order': {
+      value: chances.unchanged / chances.regrouped,
+      goal: 0.9,
+    },
   };
 };

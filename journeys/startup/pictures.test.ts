@@ -64,10 +64,14 @@ test('the graphics card loses all pictures and gets them again', () =>
       await game.begin();
       await game.setPace(0);
       // Down to the chat, in which others go on talking.
-      const look = () => game.picture({ clip: { x: 0, y: 0, width: 640, height: 900 } });
+      const look = () => game.picture({ clip: { x: 0, y: 0, width: 390, height: 600 } });
       const before = await look();
       await game.page.evaluate(loseContext);
       await game.until('the same sight', async () => before.equals(await look()));
     },
-    { alwaysDraw: true, prepare: ({ page }) => page.addInitScript(drawOnlyWhenWatched) },
+    {
+      viewport: { width: 390, height: 844 },
+      alwaysDraw: true,
+      prepare: ({ page }) => page.addInitScript(drawOnlyWhenWatched),
+    },
   ));

@@ -69,13 +69,21 @@ test('an app fills the screen, and the game stays in its middle when the screen 
     { flags: { isApp: true }, viewport: { width: 640, height: 1336 } },
   ));
 
-test('the start survives a network that fails at first', () =>
-  play((game) => game.waitForScreen('LoginLayer'), {
-    async prepare(game) {
-      game.tolerate(/pictures\.json/);
-      await game.page.route(/pictures\.json/, (route) => route.abort(), { times: 1 });
+test("the start survives a network that fails at first, and the page's own picture goes without the logo too", () =>
+  play(
+    async (game) => {
+      await game.waitForScreen('LoginLayer');
+      await game.until('the game to be seen', async () => (await game.page.locator('#cover').count()) === 0);
     },
-  }));
+    {
+      flags: { showLogo: true },
+      async prepare(game) {
+        game.tolerate(/pictures\.json|logo\.png/);
+        await game.page.route(/pictures\.json/, (route) => route.abort(), { times: 1 });
+        await game.page.route(/logo\.png/, (route) => route.abort());
+      },
+    },
+  ));
 
 test('a journey fails when the page reports an error', async () => {
   const missPicture = play(async (game) => {

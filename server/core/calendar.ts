@@ -15,6 +15,11 @@ export interface Timetable<Phase extends string> {
   everyDays: number | 'week';
   /** A day of the world that is day 0 of a round. Rounds come before it as after it, so nobody waits for the first. */
   fromDay?: number;
+  /**
+   * Day 0 of the first round is the day on which the world opened. After it the usual rounds go on: with the one then
+   * under way if so many days of it are left, else with the next.
+   */
+  opensWithWorld?: { joinsWithDays: number };
   /** When each begins, as 'DAY HH:MM', in order. The last one lasts until the next round's first. */
   phases: Record<Phase, string>;
 }
@@ -22,7 +27,7 @@ export interface Timetable<Phase extends string> {
 type Hook = (turn: Turn, round: number) => void;
 
 function offsetOf(text: string) {
-  const [, day, hours, minutes] = /^(\d+) ([01]\d|2[0-3]):([0-5]\d)$/.exec(text) ?? [];
+  const [, day, hours, minutes] = /^(-?\d+) ([01]\d|2[0-3]):([0-5]\d)$/.exec(text) ?? [];
   return Number(day) * DAY + Number(hours) * HOUR + Number(minutes) * MINUTE;
 }
 
@@ -52,15 +57,15 @@ export class Schedule<Phase extends string = string> {
   /** Round 1 is the one that was under way when the world opened. `start` and `end` are those of the phase. */
   at({ turn }: InTurn, time = turn.now) {
     const round = this.roundAt(turn, time);
-    const begins = this.beginningOf(turn, round);
-    const index = this.offsets.findLastIndex((offset) => begins + offset <= time);
-    const start = begins + (this.offsets[index] ?? 0);
-    return { round, phase: this.phases[index] as Phase, start, end: begins + (this.offsets[index + 1] ?? this.length) };
+    const origin = this.originOf(turn, round);
+    const index = this.offsets.findLastIndex((offset) => offset === 0 || origin + offset <= time);
+    const start = this.timeOf(turn, round, this.offsets[index] ?? 0);
+    return { round, phase: this.phases[index] as Phase, start, end: origin + (this.offsets[index + 1] ?? this.length) };
   }
 
   /** When a phase begins or began in a round: the current one, unless another is named. */
   startOf({ turn }: InTurn, phase: Phase, round = this.roundAt(turn, turn.now)) {
-    return this.beginningOf(turn, round) + this.offsetOf(phase);
+    return this.timeOf(turn, round, this.offsetOf(phase));
   }
 
   /** The next time that a phase begins. */
@@ -110,19 +115,34 @@ export class Schedule<Phase extends string = string> {
     return this.offsets[this.phases.indexOf(phase)] ?? 0;
   }
 
-  private beginningOf(turn: Turn, round: number) {
-    const { everyDays, fromDay = 0 } = this.timetable;
+  /** From where a round's offsets are counted. */
+  private originOf(turn: Turn, round: number) {
+    const { everyDays, fromDay = 0, opensWithWorld } = this.timetable;
     const opened = opening(turn).at;
-    const ofSomeRound = (everyDays === 'week' ? A_MONDAY : startOfServerDay(opened) + fromDay * DAY) + this.lead;
-    return ofSomeRound + (Math.floor((opened - ofSomeRound) / this.length) + round - 1) * this.length;
+    const firstDay = startOfServerDay(opened);
+    const ofSomeRound = (everyDays === 'week' ? A_MONDAY : firstDay + fromDay * DAY) + this.lead;
+    const usualAt = (time: number) => ofSomeRound + Math.floor((time - ofSomeRound) / this.length) * this.length;
+    if (!opensWithWorld) return usualAt(opened) + (round - 1) * this.length;
+
+    const first = firstDay + this.lead;
+    if (round <= 1) return first + (round - 1) * this.length;
+    return usualAt(first + this.length + opensWithWorld.joinsWithDays * DAY - 1) + (round - 2) * this.length;
+  }
+
+  /** A round's first phase begins when the round before it ends, be that sooner or later than usual. */
+  private timeOf(turn: Turn, round: number, offset: number) {
+    return offset === 0 ? this.originOf(turn, round - 1) + this.length : this.originOf(turn, round) + offset;
   }
 
   private roundAt(turn: Turn, time: number) {
-    return Math.floor((time - this.beginningOf(turn, 0)) / this.length);
+    const roundsSince = (round: number) => Math.floor((time - this.originOf(turn, round)) / this.length);
+    return roundsSince(1) < 1 ? 1 + roundsSince(1) : 2 + Math.max(0, roundsSince(2));
   }
 
   private firstAfter(turn: Turn, time: number, offset: number) {
-    return this.beginningOf(turn, this.roundAt(turn, time - offset) + 1) + offset;
+    const round = this.roundAt(turn, time);
+    const inThisRound = this.timeOf(turn, round, offset);
+    return inThisRound > time ? inThisRound : this.timeOf(turn, round + 1, offset);
   }
 }
 

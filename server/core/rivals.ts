@@ -25,7 +25,7 @@ const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
 const CLEARED_AT_OPENING = { least: 4, most: 134 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 36;
+const HALF_MARCH_DAYS = 32;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -93,9 +93,8 @@ export function rivalStage({ headStart }: Rival, day: number) {
   const { least, most } = CLEARED_AT_OPENING;
   const atOpening = least + (most - least) * headStart ** 1.3;
   const goal = (atOpening / most) * (getDeltaByMapID(FIRST_STAGE, LAST_STAGE) + 1);
-  // Fastest after the first days, when a newcomer is too.
-  const pace = (day / HALF_MARCH_DAYS) ** 1.3;
-  return stageIdAt(Math.round(atOpening + ((goal - atOpening) * pace) / (1 + pace)));
+  // Fastest in the first week, when a newcomer is too.
+  return stageIdAt(Math.round(atOpening + ((goal - atOpening) * day) / (day + HALF_MARCH_DAYS)));
 }
 
 /** All about a rival follows from his level. The line-up is worked out only when it is asked for. */

@@ -17,7 +17,9 @@ const STRATEGY = 2;
 /** Qun beats Wu, Wu beats Shu, Shu beats Wei, Wei beats Qun. */
 const BEATS: Record<number, number> = { 4: 3, 3: 2, 2: 1, 1: 4 };
 
-function kingdomFactor(attacker: Fighter, target: Fighter) {
+type Countryman = Pick<Fighter, 'row'>;
+
+export function kingdomFactor(attacker: Countryman, target: Countryman) {
   if (BEATS[attacker.row.power] === target.row.power) return KINGDOM_ADVANTAGE;
   return BEATS[target.row.power] === attacker.row.power ? KINGDOM_DISADVANTAGE : 1;
 }

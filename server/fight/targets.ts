@@ -3,9 +3,11 @@ import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { HEAL_TARGETS } from './balance';
 import type { Fighter } from './Fighter';
 
+type Placed = Pick<Fighter, 'pos'>;
+
 /** The enemies as the attacker turns to them: the front row first, and in a row the nearest. */
-export function byNearness(attacker: Fighter, enemies: readonly Fighter[]) {
-  const distance = ({ pos }: Fighter) => (isBackRow(pos) ? 10 : 0) + Math.abs(laneOf(pos) - laneOf(attacker.pos));
+export function byNearness<Enemy extends Placed>(attacker: Placed, enemies: readonly Enemy[]) {
+  const distance = ({ pos }: Placed) => (isBackRow(pos) ? 10 : 0) + Math.abs(laneOf(pos) - laneOf(attacker.pos));
   return enemies.toSorted((a, b) => distance(a) - distance(b));
 }
 

@@ -3,7 +3,8 @@ import { partyOf } from '@/battle/host/party';
 import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
 import { type FightOf, fought } from '@/core/net';
-import { whenNotHeld } from '@/core/session';
+import { PRIVILEGE } from '@/core/privileges';
+import { vipLimit, whenNotHeld } from '@/core/session';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -29,7 +30,7 @@ import {
 } from './messages';
 import { ARENA_ADD_TIME_TYPE, ARENA_LOG_TYPE } from './modes';
 import { ARENA_REFUSALS } from './refusals';
-import { arena, fightsOf, refreshesLeft, stillBuyable } from './state';
+import { arena, fightsOf, refreshesLeft } from './state';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -132,7 +133,7 @@ export class ArenaLayer extends ContestFrame {
   private refreshList() {
     const record = arena.get();
     if (!record) return;
-    const buyable = stillBuyable('var13', record.buyed_refresh_times);
+    const buyable = vipLimit(PRIVILEGE.arenaRefreshes) - record.buyed_refresh_times;
     if (refreshesLeft(record) > 0) {
       this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, done: () => this.findPlayer() });
     } else if (buyable > 0) {

@@ -1,6 +1,7 @@
 import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
 import { apply, fought } from '@/core/net';
-import { gameData, total } from '@/core/session';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/core/session';
 import * as messages from './messages';
 
 /** Like the totals it waits for a fight's end, or the ladder would give the result away. */
@@ -15,16 +16,12 @@ apply(messages.ARENA_SWEEP, { done: keep });
 apply(messages.ARENA_REFRESH, { done: keep });
 apply(messages.CMD_ARENA_FIGHT, fought(keep));
 
-/** How many more the player's VIP level lets him buy today. */
-export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', bought: number) =>
-  (gameData.game.playerVipData.get()?.[column] ?? 0) - bought;
-
 export function fightsOf(record: messages.ArenaRecord | undefined) {
   const { buyed_battle_times: bought = 0, used_battle_times: used = 0 } = record ?? {};
   return {
     held: jingjichangmianfeicishu() + bought - used,
     boughtToday: bought,
-    canBuy: stillBuyable('var14', bought),
+    canBuy: vipLimit(PRIVILEGE.arenaFights) - bought,
   };
 }
 

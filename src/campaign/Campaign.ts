@@ -17,6 +17,8 @@ const REQUEST_PATIENCE_MS = 10_000;
 export interface CampaignScene {
   isStoryOpen(): boolean;
   tellStory(plotid: number, then: () => void): void;
+  /** Auto battle asks for its next fight only then. A later call replaces one that still waits. */
+  afterRespite(goOn: () => void): void;
   showLoot(rewards: Reward[]): void;
   showStageFight(stage: StageRow): void;
   /** The boss ground has `ms` to slide in. */
@@ -104,9 +106,13 @@ export class Campaign implements CampaignHost {
 
   private getAutoFightData(wavesWon: number) {
     map.curStep.set(wavesWon);
-    // The wave may have been reported just before a panel began the story, which must not be told twice.
-    if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) this.requestStageFight();
+    if (map.isAutoBattle.get() && waveProgress().isReached) this.scene.afterRespite(this.fightByItself);
   }
+
+  private readonly fightByItself = () => {
+    // A panel may have begun the story meanwhile, which must not be told twice.
+    if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) this.requestStageFight();
+  };
 
   private updateIdleScript(script: FightScript) {
     map.autobattle.set(script);

@@ -13,7 +13,7 @@ const OUT_TINT = '#a39a94';
 const NOBODY = { type: 0, src: 'tx/tx_wenhao.png' };
 
 /** The middles of a half's four slots. */
-const ROWS = [572, 694, 832, 954];
+const ROWS = [562, 678, 808, 924];
 /** How far from the middle the slots end, and the lines of each step meet. */
 const REACH = [106, 78, 42, 0];
 /** Where the last line ends, beneath the champion. */

@@ -101,11 +101,11 @@ export function confirmGift(kind: SDK_GIFT_TYPE) {
 
 export const confirmShortcut = () => confirmGift(SDK_GIFT_TYPE.TYPE_发送桌面);
 
-function SetConfirm({ id, gift }: { id: number; gift: { confirm?: number } }) {
+function setConfirm({ id, gift }: { id: number; gift: { confirm?: number } }) {
   const row = giftRow(id);
   if (row) channelGifts.update((gifts) => ({ ...gifts, [row.uitype]: gift.confirm }));
 }
 
-apply(CMD_SDK_PACK_INFO, { done: SetConfirm });
-apply(CMD_SDK_PACK_CONFIRM, { done: SetConfirm });
-apply(CMD_SDK_PACK_REWARD, { done: SetConfirm });
+apply(CMD_SDK_PACK_INFO, { done: setConfirm });
+apply(CMD_SDK_PACK_CONFIRM, { done: setConfirm });
+apply(CMD_SDK_PACK_REWARD, { done: setConfirm });

@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
-import { borrow } from './loader';
+import { borrow, pictureInfo } from './loader';
 import type { Action, Sheet } from './resourceKinds';
-import { borrowSkin, pictureInfo } from './skins';
+import { borrowSkin } from './skins';
 
 const madeOfSkins = new Map<string, { skins: readonly string[]; ms: number }>();
 

@@ -6,23 +6,32 @@ import {
   glUploadImageResource,
   TextureSource,
 } from 'pixi.js';
+import { stage } from './stage';
+
+/**
+ * Figures and icons are shown below their drawn size, where they would flicker without mipmaps. A canvas that is nearly as
+ * fine as the pictures, like a phone's, has no use for them.
+ */
+export const needMipmaps = () => stage.resolution < 0.75 * stage.pictureResolution;
 
 /**
  * An image file whose pixels lie on the graphics card. The page holds them only on their way there, and unpacks the file
  * again when the card has lost them.
  */
 export class CardImage extends TextureSource<ImageBitmap> {
-  static async unpack(file: Blob, label: string, hasMipmaps: boolean) {
-    return new CardImage(file, await createImageBitmap(file), label, hasMipmaps);
+  /** @param width in pixels, unless it is the file's own */
+  static async unpack(file: Blob, label: string, width?: number) {
+    const size: ImageBitmapOptions = width ? { resizeWidth: width } : {};
+    return new CardImage(file, size, await createImageBitmap(file, size), label);
   }
 
   private constructor(
     private readonly file: Blob,
+    private readonly size: ImageBitmapOptions,
     pixels: ImageBitmap,
     label: string,
-    hasMipmaps: boolean,
   ) {
-    super({ resource: pixels, label, autoGenerateMipmaps: hasMipmaps });
+    super({ resource: pixels, label, autoGenerateMipmaps: needMipmaps() });
     this.uploadMethodId = UPLOAD;
   }
 
@@ -38,10 +47,11 @@ export class CardImage extends TextureSource<ImageBitmap> {
   }
 
   private async unpackAgain() {
-    const pixels = await createImageBitmap(this.file);
+    const pixels = await createImageBitmap(this.file, this.size);
     if (this.destroyed) return pixels.close();
     this.resource = pixels;
-    this.update();
+    // Not `update`, which would measure it anew: a sheet's page has the size of its painting.
+    this.emit('update', this);
   }
 
   override destroy() {

@@ -1,6 +1,6 @@
 import { Container, RenderTexture, Sprite, Texture, TilingSprite } from 'pixi.js';
 import { Box } from './Box';
-import { borrow, download, freshImages, hasRoomAhead, isLoading } from './loader';
+import { borrow, download, freshImages, isLoading, isSmallDevice } from './loader';
 import { stage } from './stage';
 
 // Work that would otherwise fall between a tap and its screen is done in frames in which nothing is loading.
@@ -13,16 +13,10 @@ let quietUntil = 0;
 
 const chores = new Set<() => void>([compileShaders]);
 
-/**
- * Has files ready before the screens that show them open: one after another, behind all that is wanted now.
- * @returns the way to give them back, for `own`
- */
-export function prefetch(paths: readonly string[]): () => void {
+/** One file after another, behind all that is wanted now. */
+function whenCalm(paths: readonly string[], fetch: (path: string) => () => void) {
   const loans: (() => void)[] = [];
-  const wishes = paths.map((path) => () => {
-    if (hasRoomAhead()) loans.push(borrow(path, () => {}));
-    else void download([path]);
-  });
+  const wishes = paths.map((path) => () => void loans.push(fetch(path)));
   for (const wish of wishes) chores.add(wish);
   quietUntil = performance.now() + ANSWER_MS;
   return () => {
@@ -30,6 +24,26 @@ export function prefetch(paths: readonly string[]): () => void {
     for (const giveBack of loans) giveBack();
   };
 }
+
+type Prefetch = (paths: readonly string[]) => () => void;
+
+/**
+ * Has files ready before the screens that show them open.
+ * @returns the way to give them back, for `own`
+ */
+export const prefetch: Prefetch = (paths) => whenCalm(paths, (path) => borrow(path, () => {}));
+
+/**
+ * The same for the main screen, which stays and leads almost everywhere: a small device only downloads them, and unpacks
+ * what is then shown.
+ */
+export const foresee: Prefetch = (paths) => {
+  if (!isSmallDevice) return prefetch(paths);
+  return whenCalm(paths, (path) => {
+    void download([path]);
+    return () => {};
+  });
+};
 
 /** A shader is compiled when it first draws, and the frame waits for it. */
 function compileShaders() {

@@ -180,6 +180,21 @@ test('an input hides a password and leaves nothing on the page', () => {
   expect(document.querySelector('input')).toBeNull();
 });
 
+test("an input leaves an input method's Enter to it, also in the way of Safari", () => {
+  const input = stage.add(new TextInput({ width: 200, height: 50 }));
+  const onEnter = vi.fn();
+  input.onEnter = onEnter;
+  tap(input);
+  const press = (how: KeyboardEventInit) =>
+    document.querySelector('input')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', ...how }));
+  press({ isComposing: true });
+  press({ keyCode: 229 });
+  expect(onEnter).not.toHaveBeenCalled();
+  press({ keyCode: 13 });
+  expect(onEnter).toHaveBeenCalledOnce();
+  input.destroy();
+});
+
 describe('the loader', () => {
   test('completes a group in which files fail, and an animation that fails still ends', async () => {
     const logged = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -1,10 +1,12 @@
 import type { Texture } from 'pixi.js';
 import { bytesOnCard } from './CardImage';
 import { clock } from './clock';
+import { PICTURE_INDEX_PATH, type PictureIndex, type PictureInfo } from './pictureIndex';
 import { AbsentFile, type Fetched, fetchResource, type Unpack } from './resourceKinds';
 
 interface Entry {
   path: string;
+  unpack?: Unpack;
   fetched?: Fetched;
   /** The attempt that is under way. */
   arrival?: Promise<void>;
@@ -26,22 +28,19 @@ declare global {
   }
 }
 
-/** A browser that does not tell may well be on a phone. */
-const deviceGigabytes = navigator.deviceMemory ?? 4;
+/** It might close a page that takes too much. Where the browser does not tell, a touch screen is taken for a phone. */
+export const isSmallDevice = navigator.deviceMemory
+  ? navigator.deviceMemory <= 4
+  : matchMedia('(pointer: coarse)').matches;
 /** Pictures that nothing shows stay ready for their next use up to this size. */
-const RESERVE_BYTES = deviceGigabytes * 4e6;
-/**
- * Once so much is on the graphics card, what is merely foreseen is only downloaded. Its screens then are complete some
- * 200 ms later, which only a device that might close the page must put up with.
- */
-const ROOM_BYTES = deviceGigabytes <= 2 ? 200e6 : Number.POSITIVE_INFINITY;
+const RESERVE_BYTES = isSmallDevice ? 2e6 : 32e6;
 /** A file that has failed is fetched again for as long as it is borrowed, each pause twice the last. */
 const RETRY_MS = { first: 1000, longest: 8000 };
 
 const entries = new Map<string, Entry>();
 /** Least recently used first. */
 const idle = new Set<Entry>();
-/** Downloaded ahead, until their first use. */
+/** Downloaded, but not unpacked. */
 const packed = new Map<string, Promise<Unpack>>();
 let underWay = 0;
 /** Unpacked, and perhaps not yet on the graphics card. */
@@ -66,7 +65,10 @@ function attempt(this: Entry) {
   const file = packed.get(this.path) ?? fetchResource(this.path);
   packed.delete(this.path);
   this.arrival = file
-    .then((unpack) => unpack())
+    .then((unpack) => {
+      this.unpack = unpack;
+      return unpack(pictureInfo(this.path));
+    })
     .finally(() => {
       underWay--;
       this.arrival = undefined;
@@ -124,6 +126,8 @@ function rest(entry: Entry) {
     if (bytes <= RESERVE_BYTES) break;
     bytes -= bytesOf(oldest);
     drop(oldest);
+    // Its next use needs no network.
+    if (oldest.unpack) packed.set(oldest.path, Promise.resolve(oldest.unpack));
   }
 }
 
@@ -171,6 +175,9 @@ export const download = (paths: readonly string[], onProgress?: OnProgress) => g
 
 export const getRes = <T>(path: string) => entries.get(path)?.fetched?.value as T | undefined;
 
+/** What is known of a picture before it is loaded. The index itself must have been loaded. */
+export const pictureInfo = (skin: string): PictureInfo | undefined => getRes<PictureIndex>(PICTURE_INDEX_PATH)?.[skin];
+
 /** Frees a file now, or leaves it to the budget if something still shows it. */
 export function clearRes(path: string) {
   const entry = entries.get(path);
@@ -204,5 +211,3 @@ export const awaitedFiles = () =>
   [...entries.values()].filter(({ waiting, isAbsent }) => waiting.size > 0 && !isAbsent).map(({ path }) => path);
 
 export const isLoading = () => underWay > 0;
-
-export const hasRoomAhead = () => [...entries.values()].reduce((sum, entry) => sum + bytesOf(entry), 0) < ROOM_BYTES;

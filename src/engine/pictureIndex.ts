@@ -5,11 +5,13 @@ export const PICTURE_INDEX_PATH = 'res/pictures.json';
 export type Grid = readonly [top: number, right: number, bottom: number, left: number];
 
 export interface PictureInfo {
-  /** The picture's box in design pixels. The pixels may be of any density. */
+  /** The picture's box in design pixels. */
   w: number;
   h: number;
   /** Design pixels drawn beyond the box on each side (shadows, glows); they take no room in a layout. */
   bleed?: number;
+  /** Of a file of its own: its pixels for one design pixel. */
+  density?: number;
   /** How the picture stretches, unless the control says otherwise. */
   grid?: Grid;
   /** The atlas that holds the picture as a frame of the same name; without one it is a file of its own. */

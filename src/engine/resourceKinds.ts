@@ -1,5 +1,6 @@
-import { Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { Spritesheet, type SpritesheetData, Texture, type TextureSource } from 'pixi.js';
 import { CardImage } from './CardImage';
+import type { PictureInfo } from './pictureIndex';
 import { stage } from './stage';
 import { resolveUrl } from './urls';
 
@@ -25,10 +26,14 @@ export interface Fetched {
 }
 
 /** Turns the bytes of a file into its value. For pictures that is most of the work, and all of the memory. */
-export type Unpack = () => Promise<Fetched>;
+export type Unpack = (info?: PictureInfo) => Promise<Fetched>;
 
-type SheetFile = SpritesheetData & { meta: { ms?: Record<string, number>; pageOf?: Record<string, number> } };
+type SheetFile = SpritesheetData & {
+  meta: { size: { w: number; h: number }; ms?: Record<string, number>; pageOf?: Record<string, number> };
+};
 
+/** What is painted finer is shown larger than it was designed. */
+const USUAL_DENSITY = 2;
 const DEFAULT_FRAME_MS = 1000 / 24;
 const FURTHER_PAGE = /\.(ani|atlas)\.\d+$/;
 
@@ -43,21 +48,17 @@ async function request(path: string) {
 
 const fetchBlob = async (path: string) => (await request(path)).blob();
 
-/**
- * Figures and icons are shown below their drawn size, where they would flicker without mipmaps. The canvas of a usual
- * phone is nearly as fine as the pictures, and has no use for them.
- */
-const needMipmaps = () => stage.resolution < 1.5;
-
-async function decodeImage(blob: Blob, label: string) {
-  return new Texture({ source: await CardImage.unpack(blob, label, needMipmaps()) });
+/** The width in which a picture is unpacked that was painted finer than this device can show. */
+function neededWidth(painted: number, density: number) {
+  const share = stage.pictureResolution / Math.min(density, USUAL_DENSITY);
+  return share < 1 ? Math.round(painted * share) : undefined;
 }
 
 /**
  * A squeezed nine-slice would reach for the coarse levels, in which an atlas's neighbours have run together. PixiJS
  * always asks for all levels, so its count is overruled.
  */
-function limitMipmaps({ source }: Texture) {
+function limitMipmaps(source: TextureSource) {
   if (!source.autoGenerateMipmaps) return;
   Object.defineProperty(source, 'mipLevelCount', { get: () => 2, set() {} });
 }
@@ -78,12 +79,21 @@ async function fetchSheet(path: string): Promise<Unpack> {
   const more = (first.meta.related_multi_packs ?? []).map((_, i) => fetchPage(`${path}.${i + 1}`));
   const pages = [first, ...(await Promise.all(more))];
   return async () => {
+    const isAtlas = path.endsWith('.atlas');
+    // The pages of a figure are painted for the sizes in which it is shown, and those are not known here.
+    const isFigure = Object.values(first.meta.pageOf ?? {}).some(Boolean);
     const sheet: Sheet = { textures: {}, actions: {}, elsewhere: {} };
     const images = await Promise.all(
       pages.map(async ({ frames, meta, blob, imagePath }) => {
-        const image = await decodeImage(blob, imagePath);
-        if (path.endsWith('.atlas')) limitMipmaps(image);
-        Object.assign(sheet.textures, new Spritesheet(image, { frames, meta }).parseSync());
+        const { size, scale } = meta;
+        const width = isFigure ? undefined : neededWidth(size.w, Number(scale));
+        const source = await CardImage.unpack(blob, imagePath, width);
+        if (isAtlas) limitMipmaps(source);
+        const image = new Texture({ source });
+        const spritesheet = new Spritesheet(image, { frames, meta });
+        // The frames stay where they were painted, however small the page is now.
+        Object.assign(source, { width: size.w / Number(scale), height: size.h / Number(scale) });
+        Object.assign(sheet.textures, spritesheet.parseSync());
         return image;
       }),
     );
@@ -102,8 +112,9 @@ async function fetchSheet(path: string): Promise<Unpack> {
 
 async function fetchImage(path: string): Promise<Unpack> {
   const blob = await fetchBlob(path);
-  return async () => {
-    const image = await decodeImage(blob, path);
+  return async (info) => {
+    const width = info?.density && neededWidth((info.w + 2 * (info.bleed ?? 0)) * info.density, info.density);
+    const image = new Texture({ source: await CardImage.unpack(blob, path, width) });
     return { value: image, images: [image] };
   };
 }

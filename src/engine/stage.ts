@@ -4,7 +4,7 @@ import 'pixi.js/filters';
 import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
 import { Box } from './Box';
 import { clock } from './clock';
-import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, type ScaleMode, type StageFit } from './stageFit';
+import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
 
 const BACKGROUND = '#232628';
 const SLOW_FPS = 30;
@@ -19,6 +19,8 @@ class Stage extends Box {
   heightForOffset?: number;
   /** For tests and pictures: 0 stops the game's time, 2 doubles its speed. */
   pace = 1;
+  /** Something of the page lies over it, so time passes but nothing is drawn. */
+  isCovered = false;
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
@@ -59,7 +61,7 @@ class Stage extends Box {
   frame(elapsed: number) {
     const begin = performance.now();
     clock.advance(elapsed);
-    this.renderer.render(this);
+    if (!this.isCovered) this.renderer.render(this);
     const cost = performance.now() - begin;
     for (const listener of this.frameListeners) listener(cost);
   }
@@ -94,6 +96,11 @@ class Stage extends Box {
   /** Canvas pixels for one design pixel. */
   get resolution() {
     return this.fit?.resolution ?? 1;
+  }
+
+  /** Pixels of a picture for one design pixel, at most. */
+  get pictureResolution() {
+    return pictureResolution(screen);
   }
 
   get clientSize() {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fitStage } from './stageFit';
+import { fitStage, pictureResolution } from './stageFit';
 
 test.each([
   ['fill', 320, 668, false, { width: 640, height: 1336, pageWidth: 320, pageHeight: 668 }],
@@ -11,4 +11,14 @@ test.each([
   ['fill', 0, 0, false, { width: 1136, height: 1136 }],
 ] as const)('%s on a page of %d x %d, may turn: %s', (mode, width, height, mayTurn, expected) => {
   expect(fitStage(mode, { width, height }, 1, mayTurn)).toMatchObject(expected);
+});
+
+test.each([
+  ['a phone', 390, 844, 1.22],
+  ['a phone held sideways', 844, 390, 1.22],
+  ['a tablet', 768, 1024, 1.8],
+  ['a desktop', 1920, 1080, 2],
+  ['the smallest phone', 240, 320, 1],
+])('pictures for %s of %d x %d have up to %d pixels for a design pixel', (_, width, height, resolution) => {
+  expect(pictureResolution({ width, height })).toBeCloseTo(resolution, 2);
 });

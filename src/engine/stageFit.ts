@@ -4,12 +4,18 @@ export const DESIGN_HEIGHT = 1136;
 /** The pictures are drawn at this density at most: more canvas pixels would cost and show nothing. */
 const MAX_RESOLUTION = 2;
 
+/** Of the pictures for each of the screen's own: finer than the eye. */
+const SCREEN_RESOLUTION = 2;
+
 /** `fill` grows the stage to cover the page, `showAll` leaves borders, `exactFit` stretches. */
 export type ScaleMode = 'fill' | 'showAll' | 'exactFit';
 
-export interface StageFit {
+interface Size {
   width: number;
   height: number;
+}
+
+export interface StageFit extends Size {
   /** The canvas on the page, in the page's pixels. */
   pageWidth: number;
   pageHeight: number;
@@ -18,12 +24,16 @@ export interface StageFit {
   turned: boolean;
 }
 
-export function fitStage(
-  mode: ScaleMode,
-  page: { width: number; height: number },
-  pixelRatio: number,
-  mayTurn: boolean,
-): StageFit {
+/**
+ * How many pixels of a picture a design pixel has use for, on a screen that may yet be turned upright. A phone has no
+ * memory for more; its texts and lines are drawn as fine as the canvas.
+ */
+export function pictureResolution({ width, height }: Size) {
+  const scale = Math.min(Math.min(width, height) / DESIGN_WIDTH, Math.max(width, height) / DESIGN_HEIGHT);
+  return Math.min(MAX_RESOLUTION, Math.max(1, SCREEN_RESOLUTION * scale));
+}
+
+export function fitStage(mode: ScaleMode, page: Size, pixelRatio: number, mayTurn: boolean): StageFit {
   const turned = mayTurn && page.width > page.height;
   // A hidden frame reports no size at all.
   const across = Math.max(1, turned ? page.height : page.width);

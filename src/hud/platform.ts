@@ -24,7 +24,7 @@ import {
 import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import { settings } from '@/core/settings';
-import { DESIGN_WIDTH, Picture, prefetch } from '@/engine';
+import { DESIGN_WIDTH, foresee, Picture } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { goTo } from '@/ui/kit/navigation';
 import { Dialog, showOnStage, UI_Name_Share, UI_ZORDER, type View } from '@/ui/screens';
@@ -54,7 +54,7 @@ function artOfDialogs() {
 /** Asks what the channel's buttons depend on, and reports what the player has done on the platform already. */
 export function followPlatform(owner: View) {
   for (const kind of giftsOfChannel()) SendGiftCmdByUIType(kind, CMD_SDK_PACK_INFO);
-  owner.own(prefetch(artOfDialogs()));
+  owner.own(foresee(artOfDialogs()));
   if (isChannel(CHANNEL_QQ)) checkQQ51();
   if (!isChannel(CHANNEL_BKZ)) return;
   owner.watch(channelGifts, (gifts, before) => {

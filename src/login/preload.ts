@@ -2,7 +2,7 @@ import { GameConfig } from '@/core/config';
 import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
 import { lastingState } from '@/core/state';
 import { setMergedTables, setTable } from '@/core/tables';
-import { clearRes, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
+import { clearRes, download, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
 import { loadGameCode } from '@/startup';
 
 const { atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;
@@ -18,14 +18,10 @@ const PICTURES: string[] = [
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
 
 const FOR_THE_LOGIN = [...FIRST_FONT_PATHS, FIRST_ATLAS, atlas_login, ...TABLES];
+/** What the main screen and every board wear stays unpacked. */
+const WORN_EVERYWHERE = [...BOARD_TILES, ...FONT_PATHS, atlas_tongyong, atlas_word, atlas_tx, atlas_item];
 /** In the order of their use: the login's dialogs, the main screen, all others. */
-const FOR_THE_GAME = new Set([
-  ...BOARD_TILES,
-  ...FONT_PATHS,
-  ...[atlas_tongyong, atlas_word, atlas_tx, atlas_item],
-  ...Object.values(res.Atlas),
-  ...PICTURES,
-]);
+const FOR_THE_GAME = new Set([...WORN_EVERYWHERE, ...Object.values(res.Atlas), ...PICTURES]);
 for (const path of FOR_THE_LOGIN) FOR_THE_GAME.delete(path);
 
 /** Files at a time. What the player opens meanwhile shares the line with so many, not with all. */
@@ -63,7 +59,7 @@ const loadedGameCode = () =>
   );
 
 async function loadForTheGame(path: string) {
-  const outcome = await load([path]);
+  const outcome = await (WORN_EVERYWHERE.includes(path) ? load : download)([path]);
   if (FONT_PATHS.includes(path)) redrawTexts();
   return isEnough(outcome);
 }

@@ -10,7 +10,7 @@ import type { StageFight } from '@/campaign/state';
 import type { StageRow } from '@/campaign/tables';
 import { res } from '@/core/res';
 import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
-import { type Box, clock, DESIGN_WIDTH, prefetch } from '@/engine';
+import { type Box, clock, DESIGN_WIDTH, foresee, prefetch } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
@@ -22,9 +22,10 @@ import { prefetchLeader } from '@/social/ranks/fetchAhead';
 import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
-import { FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
+import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
+  dialogLayer,
   layerIsInStage,
   scene,
   screen,
@@ -59,6 +60,8 @@ declare module '@/ui/screens' {
 const { map } = gameData;
 const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
+/** Some buttons are gone during a stage fight. Auto battle leaves the player that long for them between two fights. */
+const RESPITE_MS = 10_000;
 /** Where the buttons down the right edge begin. They make way for a stage fight. */
 const BUTTONS_X = 542;
 
@@ -75,6 +78,7 @@ export class GameLayer extends View implements CampaignScene {
   readonly mainUI = new MainMenuUI();
   readonly floarArray = this.add(new FloatRewardLayer());
   private giveBackPopupArt?: () => void;
+  private respiteEndsAt = 0;
 
   override init() {
     scene.gameLayer = this;
@@ -100,8 +104,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(prefetch(NEAR_THE_MAIN_SCREEN));
-    this.own(prefetch(hubArt()));
+    this.own(foresee([...NEAR_THE_MAIN_SCREEN, ...hubArt()]));
     prefetchLeader(this);
   }
 
@@ -134,8 +137,13 @@ export class GameLayer extends View implements CampaignScene {
     showGameGuide(plotid, then);
   }
 
+  afterRespite(goOn: () => void) {
+    clock.once(this, Math.max(0, this.respiteEndsAt - clock.now), goOn);
+  }
+
+  /** Loot gives way to what answers a tap. */
   showLoot(rewards: Reward[]) {
-    this.floarArray.SetArray(rewards);
+    if (!areRewardsRising()) this.floarArray.SetArray(rewards);
   }
 
   showStageFight(stage: StageRow) {
@@ -149,15 +157,21 @@ export class GameLayer extends View implements CampaignScene {
     this.scenery.changeBossMapFuc(ms);
   }
 
+  /** The enemy keeps his introduction until the player has closed his windows: it would lie over them for seconds. */
   showBossCard(stage: StageRow, start: () => void) {
-    this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
+    const introduce = () => {
+      const isDue = this.campaign.phase === 'stageFight';
+      if (isDue && dialogLayer.dialogs.length > 0) return;
+      clock.clear(this, introduce);
+      if (isDue) this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
+    };
+    clock.everyFrame(this, introduce);
   }
 
   showVictory(stage: StageRow) {
     this.returnToIdle();
-    // A new level is celebrated after the loot, not on top of it.
-    const showTotals = this.own(hold());
-    this.after(createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage), showTotals);
+    const handBack = this.holdTotals();
+    this.after(createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage), handBack);
   }
 
   showDefeat({ lastMapData, isFirst, script }: StageFight) {
@@ -176,7 +190,7 @@ export class GameLayer extends View implements CampaignScene {
   showCapture(stage: StageRow, marchOn: () => void) {
     vzSoundManager.playBGM(res.Sound.sound_game);
     this.newTaskLay.Hide();
-    const showTotals = this.own(hold());
+    const handBack = this.holdTotals();
     clock.once(this, CAPTURE_POPUP_DELAY_MS, () => {
       const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
       this.after(popup, () =>
@@ -185,10 +199,19 @@ export class GameLayer extends View implements CampaignScene {
           const newIncome = layerIsInStage(UI_Name_ResUpgrade);
           // That popup calls the guide back when it closes.
           if (!newIncome) this.newTaskLay.Show();
-          this.after(newIncome, showTotals);
+          this.after(newIncome, handBack);
         }),
       );
     });
+  }
+
+  /** A new level is celebrated after the popups of a victory, not on top of them. Returns what ends them. */
+  private holdTotals() {
+    const showTotals = this.own(hold());
+    return () => {
+      this.respiteEndsAt = clock.now + RESPITE_MS;
+      showTotals();
+    };
   }
 
   private changeToBlack(conquered: StageRow, afterWorldMap: () => void) {

@@ -1,5 +1,6 @@
 import { BAG_ART } from '@/bag/art';
 import { USUAL_BATTLEFIELD } from '@/battle/constants';
+import { res } from '@/core/res';
 import { SHOP_ART } from '@/shop/fetchAhead';
 import { SOCIAL_ART } from '@/social/art';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
@@ -9,6 +10,8 @@ import { TURNING_LIGHT } from '@/ui/kit/popupParts';
  * A screen behind an icon or in a drawer declares its `firstArt` instead.
  */
 export const NEAR_THE_MAIN_SCREEN = [
+  ...Object.values(res.Atlas),
+  res.PNG.PNG_Win,
   TURNING_LIGHT,
   'res/ui/rays.png',
   'res/ani/effect_ui/daojuzhuanguang.ani',

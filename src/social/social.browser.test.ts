@@ -87,25 +87,16 @@ test('the marquee hurries through a long queue, lets the urgent pass, and hides 
   expect([after(4900), after(200), after(5000), after(109_000), after(2000)]).toEqual(['甲', '乙', '甲', '甲', false]);
 });
 
-test('the marquee keeps clear of a window, and a covered window hides its title until it is in front again', () => {
+test('the marquee stays where it is when windows open, and only the front one shows its title', () => {
   hear({ channel: CHAT_TYPE.TYPE_ROLLMSG, text: '甲', times: 1, rank: 1 });
   const strip = stage.find('ScrollTextLayer') as Box;
-  const usual = strip.y;
+  const { y } = strip;
   const mail = opened(popUp(screens.UI_Name_Mail));
   const front = opened(popUp(screens.UI_Name_Friend));
-  const close = (dialog: screens.Dialog) => {
-    dialog.close();
-    pass(400);
-  };
-  expect([strip.y, mail.board.btn_close.renderable, front.board.btn_close.renderable]).toEqual([
-    stage.offsetY,
-    false,
-    true,
-  ]);
-  close(front);
-  expect([strip.y, mail.board.btn_close.renderable]).toEqual([stage.offsetY, true]);
-  close(mail);
-  expect(strip.y).toBe(usual);
+  expect([strip.y, mail.board.btn_close.renderable, front.board.btn_close.renderable]).toEqual([y, false, true]);
+  front.close();
+  pass(400);
+  expect([strip.y, mail.board.btn_close.renderable]).toEqual([y, true]);
 });
 
 describe('friends', () => {

@@ -6,7 +6,7 @@ import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
 import { showStatistics, stage } from '@/engine';
 import { closeAllSound, openAllSound } from '@/ui/sound';
-import { removeCover } from './cover';
+import { coverStage, removeCover } from './cover';
 import { loadSdk } from './loadSdk';
 import { MyResize, showBackdrop } from './resize';
 import { loadEssentials, locateResources } from './resources';
@@ -46,6 +46,7 @@ function explainDarkness(error: unknown): never {
 async function startStage() {
   const mode = scaleModeAtStart(CUR_CHANNEL, GameConfig.isApp, stage.clientSize);
   stage.setScaleMode(mode, mode === 'fill');
+  coverStage();
   await stage.start().catch(explainDarkness);
   GameConfig.moveRate = stage.slow ? 2 : 1;
   await askHost(takeOverFromAppShell);

@@ -17,6 +17,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
@@ -65,12 +66,12 @@ const log = playerSlice('arenaLog', () => ({ entries: [] as ArenaLogEntry[] }));
 
 const fights = attempts('arena', {
   free: limits.jingjichangmianfeicishu(),
-  buyable: (player) => vipLimit(player, 'var14'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.arenaFights),
   price: limits.jingjichanggoumaijiage,
 });
 const refreshes = attempts('arenaRefresh', {
   free: limits.jingjichangmianfeishuaxin(),
-  buyable: (player) => vipLimit(player, 'var13'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.arenaRefreshes),
   price: limits.jingjichanggoumaishuaxinjiage,
 });
 

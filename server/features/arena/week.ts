@@ -2,6 +2,7 @@
 import { type RankedEntrant, type StageAttempts, TOP_PLACES } from '@/arena/tournament/messages';
 import { DAY, HOUR } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -46,12 +47,12 @@ export const reign = worldSlice('overlord', () => ({ id: 0, number: 0, since: 0,
 const regaining = { free: limits.yongwuchanggoumaicishushangxian(), regain: HOUR };
 export const valourFights = attempts('valour', {
   ...regaining,
-  buyable: (player) => vipLimit(player, 'var22'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.valourDuels),
   price: limits.yongwuchanggoumaicishuhaufei,
 });
 export const mightFights = attempts('might', {
   ...regaining,
-  buyable: (player) => vipLimit(player, 'var23'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.divineMightFights),
   price: limits.sehnweichanggoumaicishuhaufei,
 });
 

@@ -2,6 +2,7 @@
 import { SWEEP, SWEEP_INFO, type SweepInfo } from '@/campaign/earnings/messages';
 import { HOUR } from '@/core/clock';
 import { DEED } from '@/core/deeds';
+import { PRIVILEGE } from '@/core/privileges';
 import { attempts, count, grant, loginRecord, type Player, serve, vipLimit } from '../../core';
 import { withBonuses } from './bonuses';
 import { incomeBetween } from './progress';
@@ -12,7 +13,7 @@ const FREE_SWEEPS = 1;
 const PRICES = [20, 50];
 const TOP_PRICE = 100;
 
-const forSale = (player: Player) => vipLimit(player, 'var6');
+const forSale = (player: Player) => vipLimit(player, PRIVILEGE.sweeps);
 const sweeps = attempts('sweeps', {
   free: FREE_SWEEPS,
   buyable: forSale,

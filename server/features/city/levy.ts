@@ -6,6 +6,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { diamonds, itemsOf, rewardsOf } from '@/core/rewards';
 import { type Levy, PUSH_LEVY } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -90,7 +91,7 @@ serve(CMD_TAX_COLLECT, (player, { mode }) => {
 
 serve(CMD_TAX_CARD_BUY, (player) => {
   if (!isOpen(player)) return 'failed';
-  if (purchases(player).bought >= vipLimit(player, 'var8')) return 'limit';
+  if (purchases(player).bought >= vipLimit(player, PRIVILEGE.levyTokens)) return 'limit';
   if (!spend(player, [diamonds(zhengshoulingjiage())])) return 'noDiamonds';
   purchases(player).bought++;
   grant(player, [tokens(1)]);

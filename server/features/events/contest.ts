@@ -1,6 +1,6 @@
 /** What the talisman plunder and the warlords' contest share: matched opponents, each to be fought once. */
 import { HOUR } from '@/core/clock';
-import type { VipLimit } from '@/core/playerTables';
+import type { PRIVILEGE } from '@/core/privileges';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { isOpenAtLevel } from '@/core/unlocks';
 import type { ContestRecord, Opponent } from '@/events/contests/messages';
@@ -28,7 +28,7 @@ interface ContestRules<Extra> {
   /** The power looked for in each opponent, as a share of the player's. */
   strengths: readonly number[];
   most: number;
-  allowance: VipLimit;
+  allowance: PRIVILEGE;
   price(): number;
   /** What the screen shows of an opponent besides name and power. */
   describe(person: Person): Extra;

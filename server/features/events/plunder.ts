@@ -3,6 +3,7 @@ import '@/power/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { fuwenqiangduocishu, fuwenqiangduogoumaicishujiage, fuwenqiangduogquanhuode } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { itemsOf, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
@@ -43,7 +44,7 @@ const plunder = contest('plunder', {
   modular: FUNCTION_OPEN.TYPE_灵符争夺,
   strengths: [0.55, 0.75, 0.95],
   most: fuwenqiangduocishu(),
-  allowance: 'var16',
+  allowance: PRIVILEGE.talismanPlunders,
   price: fuwenqiangduogoumaicishujiage,
   describe: (person) => ({ besthero: bestHeroOf(person)?.entry.heroid ?? -1 }),
 });

@@ -4,6 +4,7 @@ import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
@@ -69,7 +70,7 @@ const mine = rebellion.playerSlice(() => ({
 const fights = attempts('rebellion', {
   free: panluancishu(),
   regain: 30 * MINUTE,
-  buyable: (player) => vipLimit(player, 'var15'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.rebellionFights),
   price: panluancishujiage,
 });
 

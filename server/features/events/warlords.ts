@@ -3,6 +3,7 @@ import { LOG_KIND } from '@/arena/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { duobaocishugoumaijiage, duobaocishushangxian } from '@/core/formulas/limits';
+import { PRIVILEGE } from '@/core/privileges';
 import { amountOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -45,7 +46,7 @@ const warlords = contest('warlords', {
   modular: FUNCTION_OPEN.TYPE_群雄逐鹿,
   strengths: [0.45, 0.55, 0.65, 0.75, 0.85, 0.95],
   most: duobaocishushangxian(),
-  allowance: 'var17',
+  allowance: PRIVILEGE.warlordsFights,
   price: duobaocishugoumaijiage,
   describe: ({ vip, head, level }) => ({ vip, head: JSON.stringify(head), lv: level }),
 });

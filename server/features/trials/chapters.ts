@@ -53,8 +53,8 @@ const underWay = playerSlice('trialMarch', () => ({ march: null as March | null 
 const tries = attempts('trial', {
   free: (_, chapter) => fubenmianfeicishu(chapter),
   buyable(player, chapter) {
-    const column = purchaseLimitOf(chapter);
-    return column ? vipLimit(player, column) : 0;
+    const privilege = purchaseLimitOf(chapter);
+    return privilege ? vipLimit(player, privilege) : 0;
   },
   price: fubengoumaicishuhuafei,
 });

@@ -1,6 +1,7 @@
 import { DEED } from '@/core/deeds';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -93,7 +94,7 @@ serve(TOWER_SWEEP, (player) => {
 
 serve(TOWER_RESET, (player) => {
   const day = today(player);
-  if (day.resets >= vipLimit(player, 'var7')) return 'limit';
+  if (day.resets >= vipLimit(player, PRIVILEGE.towerResets)) return 'limit';
   // On the ground it would only burn diamonds.
   if (day.cleared === 0) return { record: recordOf(player) };
   if (!spend(player, [diamonds(patachongzhihuafei())])) return 'noDiamonds';

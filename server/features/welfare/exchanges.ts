@@ -15,7 +15,7 @@ for (const exchange of EXCHANGES) {
 
   serve(exchange.command, (player, { num: wanted }) => {
     const done = today(player).num;
-    const num = Math.min(wanted, vipLimit(player, exchange.vipColumn) - done);
+    const num = Math.min(wanted, vipLimit(player, exchange.limit) - done);
     if (!isCount(wanted)) return 'invalid';
     if (!isActivityOpen(player, exchange.type)) return 'closed';
     if (num <= 0) return 'limit';

@@ -132,28 +132,28 @@ export class ActQRQDLayer extends EventDialog {
     this.listen(HOLIDAY_INFO, {
       done: ({ holiday }) => {
         this.lab_time.text = format(texts.TEXT_QRQD_INFO1, getActionDateEx(holiday.start, holiday.end));
-        this.FlushData(holiday);
+        this.draw(holiday);
       },
     });
     this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
   }
 
-  private FlushData(info: Holiday) {
+  private draw(info: Holiday) {
     const { sevenData } = this;
-    if (sevenData) this.img_rolebg.mark(sevenData, info, () => this.Sign(sevenData));
+    if (sevenData) this.img_rolebg.mark(sevenData, info, () => this.sign(sevenData));
     this.list_array.fill(this.signList, (card, row, index) => {
-      card.mark(row, info, () => this.Sign(row));
+      card.mark(row, info, () => this.sign(row));
       card.show(row, index);
     });
   }
 
-  private Sign({ daynum }: HolidayRow) {
+  private sign({ daynum }: HolidayRow) {
     this.ask(
       CMD_ACT_SEVENDAY_REWARD,
       { daynum },
       {
         done: ({ holiday, rewards }) => {
-          this.FlushData(holiday);
+          this.draw(holiday);
           showRewardLayer(rewards);
         },
         failed: showError,

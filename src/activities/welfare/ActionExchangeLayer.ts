@@ -93,7 +93,7 @@ export class ActionExchangeLayer extends ActivityPanel {
   private draw(exchange: Exchange) {
     const { playerLv, playerVipLv } = gameData.game;
     const done = exchangedToday.get()[exchange.type] ?? 0;
-    const cap = vipRow(playerVipLv.get())?.[exchange.vipColumn] ?? 0;
+    const cap = vipRow(playerVipLv.get())?.[exchange.limit] ?? 0;
     this.lab_basenum.value = yieldAt(exchange, playerLv.get()).amount;
     this.lab_exchangenum.text = format(texts.TEXT_ACTION_EXCHARGE_INFO1, Math.max(0, cap - done), cap);
     this.lab_exchangenum.color = done < cap ? COLOR.text : COLOR.loss;

@@ -55,18 +55,18 @@ export class GangMemInfoLayer extends Dialog {
   override init(member: GangMember) {
     const { pid, code } = member;
     this.card.show({ ...member, viplv: member.vip });
-    this.FlushOther(pid, member.offical);
+    this.drawOther(pid, member.offical);
     btnAddClick(this.btn_zhenxing, () => sendPlayerDetailByUIName(UI_Name_GangMemInfo, code));
     btnAddClick(this.btn_banchat, () => blockPlayer(code));
     btnAddClick(this.btn_leader, () => this.appoint(pid, LEADER));
     btnAddClick(this.btn_kick, () => this.kick(pid));
     this.arrange();
-    const FlushIsFriend = ({ isFriend }: { isFriend: boolean }) => {
+    const showFriendship = ({ isFriend }: { isFriend: boolean }) => {
       this.btn_del.visible = !isFriend;
       btnAddClick(this.btn_del, () => applyToFriends([code]));
       this.arrange();
     };
-    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { done: FlushIsFriend, failed: showError });
+    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { done: showFriendship, failed: showError });
   }
 
   private button(text: string, tone: Tone, y: number, visible = true) {
@@ -78,7 +78,7 @@ export class GangMemInfoLayer extends Dialog {
     spread([this.btn_leader, this.btn_other, this.btn_kick]);
   }
 
-  private FlushOther(pid: number, office: number) {
+  private drawOther(pid: number, office: number) {
     this.card.img_rank.skin = officeSkin(office);
     if (office === DEPUTY) this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO4, 'red', () => this.appoint(pid, MEMBER));
     else this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO5, 'green', () => this.appoint(pid, DEPUTY));
@@ -94,7 +94,7 @@ export class GangMemInfoLayer extends Dialog {
           if (changed.pid !== pid) return;
           showTipLayer(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG1);
           if (changed.office === LEADER) this.close();
-          else this.FlushOther(pid, changed.office);
+          else this.drawOther(pid, changed.office);
         },
         unchanged: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
         notLeader: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),

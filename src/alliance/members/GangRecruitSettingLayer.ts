@@ -57,9 +57,9 @@ export class GangRecruitSettingLayer extends Dialog {
     const { applyad = '', minlv = 0, mode = JOIN_MODE.free } = ownGang()?.gang ?? {};
     this.tei_text.text = applyad;
     this.setLevel(minlv);
-    this.SelectType(mode);
-    this.chk_free.onChange = () => this.SelectType(JOIN_MODE.free);
-    this.chk_check.onChange = () => this.SelectType(JOIN_MODE.approval);
+    this.selectType(mode);
+    this.chk_free.onChange = () => this.selectType(JOIN_MODE.free);
+    this.chk_check.onChange = () => this.selectType(JOIN_MODE.approval);
     tei_num.onChange = (text) => {
       tei_num.text = text.replace(/\D/g, '');
     };
@@ -69,7 +69,7 @@ export class GangRecruitSettingLayer extends Dialog {
     btnAddClick(this.btn_save, () => this.save());
   }
 
-  private SelectType(mode: number) {
+  private selectType(mode: number) {
     this.chk_check.selected = mode === JOIN_MODE.approval;
     this.chk_free.selected = !this.chk_check.selected;
   }

@@ -45,9 +45,9 @@ export class GangSkillLayer extends SkillView {
       if (isRefused) showTipLayer(texts.TEXT_GANG_SKILL_INFO16);
       return !isRefused;
     };
-    tab_list.onSelect = () => this.SelectSkill(0);
+    tab_list.onSelect = () => this.selectSkill(0);
     tab_list.select(GANG_SKILL_TYPE.TYPE_STUDY);
-    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.SelectSkill(index));
+    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index));
     btnAddClick(this.btn_lv, () => this.study());
     this.watchAll([GongXianNum, gangInfo], () => this.draw());
     this.watch(TipRedPoints, () =>
@@ -72,7 +72,7 @@ export class GangSkillLayer extends SkillView {
     return this.isStudying ? levelInForce(id, this.caps, this.studied) : (this.caps[id] ?? 0);
   }
 
-  private SelectSkill(index: number) {
+  private selectSkill(index: number) {
     if (index > 0 && this.isLocked(this.ids[index] ?? 0)) return showTipLayer(texts.TEXT_GANG_SKILL_INFO15);
     this.selectObjectIndex = index;
     this.draw();

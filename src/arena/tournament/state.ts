@@ -1,8 +1,8 @@
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
 import { apply, type FightOf, fought } from '@/core/net';
-import { total } from '@/core/session';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/core/session';
 import { type State, state } from '@/core/state';
-import { stillBuyable } from '../state';
 import * as messages from './messages';
 
 // Kept as totals, so that the screens beneath a fight do not give its result away.
@@ -10,20 +10,20 @@ export const tournament = total<messages.TournamentInfo>();
 export const valour = total<messages.ValourInfo & { refreshTimes: number }>();
 export const worship = state<messages.Worship>(() => ({}));
 
-/** A stage's attempts, and the column of the VIP table that limits buying them. */
+/** A stage's attempts, and the privilege that limits buying them. */
 export interface StageFights {
   state: State<messages.StageAttempts>;
-  limit: 'var22' | 'var23';
+  limit: PRIVILEGE;
 }
 
 const noAttempts = () => state<messages.StageAttempts>(() => ({ num: 0, buy: 0 }));
-export const valourFights: StageFights = { state: noAttempts(), limit: 'var22' };
-export const mightFights: StageFights = { state: noAttempts(), limit: 'var23' };
+export const valourFights: StageFights = { state: noAttempts(), limit: PRIVILEGE.valourDuels };
+export const mightFights: StageFights = { state: noAttempts(), limit: PRIVILEGE.divineMightFights };
 
 /** Those bought for a sweep are used at once, so only the others must fit below the cap. */
 export function attemptsOf({ state, limit }: StageFights, isSweep = false, { num, buy } = state.get()) {
   const room = isSweep ? Number.POSITIVE_INFINITY : yongwuchanggoumaicishushangxian() - num;
-  return { held: num, boughtToday: buy, canBuy: Math.min(stillBuyable(limit, buy), room) };
+  return { held: num, boughtToday: buy, canBuy: Math.min(vipLimit(limit) - buy, room) };
 }
 
 const keepIn =

@@ -36,7 +36,7 @@ export class BagBackLayer extends Dialog {
 
   override init(record: EquipRecord) {
     const subject = followPiece(this, record);
-    btnAddClick(this.btn_back, () => this.ButtonBack(subject));
+    btnAddClick(this.btn_back, () => this.buttonBack(subject));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(wuqituihuqhuafei()));
     this.watch(subject, (piece) => {
       const after = steppedBack(piece);
@@ -47,7 +47,7 @@ export class BagBackLayer extends Dialog {
     });
   }
 
-  private ButtonBack(subject: PieceSubject) {
+  private buttonBack(subject: PieceSubject) {
     this.ask(
       LVDOWN_EQUIP,
       { uniqueid: subject.get().uniqueid, operation: OPERATION.advance },

@@ -56,12 +56,12 @@ export class BagRefineLayer extends Dialog {
   override init(record: EquipRecord) {
     this.subject = followPiece(this, record);
     btnAddClick(this.btn_refine, () => this.ButtonRefine());
-    btnAddClick(this.btn_back, () => this.ButtonBack());
+    btnAddClick(this.btn_back, () => this.buttonBack());
     // The picker's first page fills an empty slot too.
     this.listen(CMD_BAG_HERO_LVUP, {
       done: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
     });
-    this.watch(this.subject, (piece) => this.FlushData(piece));
+    this.watch(this.subject, (piece) => this.draw(piece));
   }
 
   FlushCost(material: Material) {
@@ -87,13 +87,13 @@ export class BagRefineLayer extends Dialog {
     );
   }
 
-  private ButtonBack() {
+  private buttonBack() {
     const piece = this.subject.get();
     if (steppedBack(piece)) popUp(UI_Name_BagBack, piece);
     else showTipLayer(shared.TEXT_ROLE_TUIHUATIP);
   }
 
-  private FlushData(piece: EquipRecord) {
+  private draw(piece: EquipRecord) {
     const after = refined(piece);
     const row = pieceRow(piece);
     const { takesPiece } = refineCosts(piece);

@@ -149,7 +149,7 @@ export class RoleEquipStrengLayer extends Dialog {
     btnAddClick(this.btn_autostreng, () => this.AutoStreng());
     this.tab_title.onSelect = (index) => this.onSelect(index);
     this.tab_title.select(0);
-    this.own(this.hero.watch(() => this.FlushShow()));
+    this.own(this.hero.watch(() => this.draw()));
     this.watch(gameData.game.silverNum, () => this.drawPrice());
     this.watch(TipRedPoints, () =>
       this.tab_title.showRedPoints([getIsRedEx(TIP_TYPE.TYPE_EQUIP_LVUP, roleLayerIndex.get())]),
@@ -165,7 +165,7 @@ export class RoleEquipStrengLayer extends Dialog {
     this.board.title = MASTERS[this.kind].title;
     this.img_streng.visible = this.lab_strengtip.visible = index === 0;
     this.lab_refinetip.visible = index !== 0;
-    this.FlushShow();
+    this.draw();
   }
 
   OpenStreng(piece: EquipRecord | -1, kind: EQUIPMAKE_TYPE) {
@@ -193,7 +193,7 @@ export class RoleEquipStrengLayer extends Dialog {
     this.ask(LVUP_COST, { uniqueid: this.hero.get().uniqueid });
   }
 
-  private FlushShow() {
+  private draw() {
     const { kind } = this;
     const { heroid, awaken, equip = [] } = this.hero.get();
     const level = CountStrengLevel(kind, equip);

@@ -79,8 +79,8 @@ export class MixBatchLayer extends Dialog {
   private quality = 1;
 
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
-    btnAddClick(this.btn_mix, () => this.ButtonMix());
-    for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.SelectStar(index + 1));
+    btnAddClick(this.btn_mix, () => this.buttonMix());
+    for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.selectStar(index + 1));
     this.stepper.onChange = () => this.drawOffer();
     this.tab_batch.onSelect = () => this.onSelect();
     this.tab_batch.select(tab);
@@ -96,7 +96,7 @@ export class MixBatchLayer extends Dialog {
     const tab = this.selectTab;
     const take = (counts: readonly QualityCount[]) => {
       this.owned = new Map(counts.map(({ quality, num }) => [quality, num]));
-      this.SelectStar(1);
+      this.selectStar(1);
     };
     this.lab_info1.text = PROMPTS[tab] ?? '';
     take([]);
@@ -123,7 +123,7 @@ export class MixBatchLayer extends Dialog {
   }
 
   /** Proposes as many as the materials allow. */
-  private SelectStar(chosen: number) {
+  private selectStar(chosen: number) {
     const offered = (this.selectTab === PAPER_TAB ? MIXABLE_PAPERS : MIXABLE_QUALITIES).length;
     this.quality = chosen;
     for (const [index, box] of this.ranks.entries()) {
@@ -151,7 +151,7 @@ export class MixBatchLayer extends Dialog {
     this.lab_gained.text = `${this.nameOf(quality + 1)} ×${count}`;
   }
 
-  private ButtonMix() {
+  private buttonMix() {
     const { selectTab: type, quality } = this;
     const { count } = this.stepper;
     if (count <= 0) return showTipLayer(texts.TEXT_MIX_RUNE_MSG3);
@@ -160,7 +160,7 @@ export class MixBatchLayer extends Dialog {
       showRewardLayer(rewards);
       this.owned.set(quality, this.ownedOf(quality) - count * MATERIALS_PER_SYNTHESIS);
       this.owned.set(quality + 1, this.ownedOf(quality + 1) + count + doubled);
-      this.SelectStar(quality);
+      this.selectStar(quality);
     };
     if (type !== PAPER_TAB) {
       const request = { type, quality, batch: true, count, materials: [] };

@@ -2,7 +2,7 @@ import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { hold } from '@/core/session';
 import { clock, prefetch } from '@/engine';
 import type { View } from '@/ui/screens';
-import type { ShownUnit } from '../replay/GgzjFight';
+import type { ShownUnit } from '../replay/DuelFight';
 import { figuresOf } from '../view/fetchAhead';
 
 /** As long as the spinner waits. */

@@ -1,7 +1,10 @@
 import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
+import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { Box, Button, Ease, FrameAnimation, Label, List, Picture, Timeline } from '@/engine';
+import { strategyTips } from '@/core/tips';
+import { Box, Button, Ease, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
+
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -39,6 +42,7 @@ export interface FailHost {
 }
 
 const BUTTONS_Y = 900;
+const PANEL = { x: 320, y: 728, width: 580, height: 176, anchor: 0.5, visible: false };
 
 class Advice extends Box {
   readonly img_bg = this.add(new Button('tongyong/mirror_dark.png', { x: 58, y: 52, width: 96, height: 96 }));
@@ -55,7 +59,7 @@ class Pitch extends Picture {
   readonly btn_sc: TextButton;
 
   constructor() {
-    super('tongyong/lacquer.png', { x: 320, y: 728, width: 580, height: 176, anchor: 0.5, visible: false });
+    super('tongyong/lacquer.png', PANEL);
     const glow = { x: 100, y: 80, scale: 0.5, alpha: 0.4, additive: true };
     this.add(turningLight(glow));
     this.add(new FrameAnimation('res/ani/hero/diaochan.ani', { x: 100, y: 160, scale: [-1, 1], play: 'ani_stand' }));
@@ -64,6 +68,18 @@ class Pitch extends Picture {
     const words = { ...LOOK.light, size: 19, x: 196, y: 74, width: 236, height: 88, wrap: true };
     this.add(new Label(TEXT_FAIL_LAB_1, words));
     this.btn_sc = this.add(new TextButton(TEXT_FAIL_GO, 'gold', { x: 500, y: 118, width: 120, height: 56 }));
+  }
+}
+
+/** For whoever needs no plea: what the game's tips advise at his level. */
+class Counsel extends Picture {
+  constructor() {
+    super('tongyong/card_framed.png', PANEL);
+    this.add(new Picture('tongyong/dais.png', { x: 92, y: 146, width: 130, anchor: 0.5 }));
+    this.add(new FrameAnimation('res/ani/hero/daqiao.ani', { x: 92, y: 144, scale: [-1, 1], play: 'ani_stand' }));
+    const advice = strategyTips().findLast(({ level }) => level <= gameData.game.playerLv.get());
+    const words = { ...LOOK.body, x: 208, y: 16, width: 350, height: 144, leading: 8, valign: 'middle' } as const;
+    this.add(new RichText(advice?.tip, words));
   }
 }
 
@@ -83,6 +99,7 @@ export class FailLayer extends Dialog {
     new List(() => new Advice(), { x: 30, y: 462, width: 580, height: 134, columns: 5, centred: true }),
   );
   private readonly pitch = this.add(new Pitch());
+  private readonly counsel = this.add(new Counsel());
   readonly btn_sc = this.pitch.btn_sc;
   readonly btn_tip = this.add(new Button('tongyong/mirror_green.png', { x: 100, y: BUTTONS_Y, width: 84, height: 84 }));
   readonly img_red = this.add(
@@ -112,7 +129,7 @@ export class FailLayer extends Dialog {
     this.ani_lose.play();
     const scale = { 0: 0, 5: 1, 8: 1.2, 10: 1 };
     const popIn = new Timeline(this, 48).track(this.plate, { scale }).track(this.title, { scale });
-    popIn.play({ done: () => openGameChongZhi(false) || this.showPitch() });
+    popIn.play({ done: () => this.slideIn(openGameChongZhi(false) ? this.counsel : this.pitch) });
   }
 
   override closeDialog() {
@@ -135,10 +152,10 @@ export class FailLayer extends Dialog {
     new Timeline(this, 24, 40).track(this.img_red, { angle }).play({ loop: true });
   }
 
-  private showPitch() {
-    this.pitch.visible = true;
+  private slideIn(panel: Picture) {
+    panel.visible = true;
     new Timeline(this, 18)
-      .track(this.pitch, { x: { 0: -100, 5: [320, Ease.quadOut] }, scaleX: { 0: 0.1, 6: 1.05, 8: 0.98, 10: 1 } })
+      .track(panel, { x: { 0: -100, 5: [320, Ease.quadOut] }, scaleX: { 0: 0.1, 6: 1.05, 8: 0.98, 10: 1 } })
       .play();
   }
 }

@@ -1,7 +1,7 @@
 // Words in a fight are rows of ready-made glyphs: drawing a text anew would cost a frame.
 import { DynamicBitmapFont, TextStyle, type Texture } from 'pixi.js';
 import { res } from '@/core/res';
-import { Ease, fontFamilies, fullLook, glyphsOf, narrowed, pictureInfo, type TextLook } from '@/engine';
+import { Ease, fontFamilies, fullLook, glyphsOf, narrowed, needMipmaps, pictureInfo, type TextLook } from '@/engine';
 import { COLOR } from '@/ui/kit/looks';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
 import type { AIController } from '../replay/AIController';
@@ -86,6 +86,7 @@ class Glyphs {
       overrideSize: false,
       overrideFill: false,
       resolution: 2,
+      mipmap: needMipmaps(),
       padding: 1,
       skipKerning: true,
     });

@@ -32,7 +32,6 @@ class RankLine extends Box {
 
 export class WorldMapView extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
-  override readonly hasHeader = true;
   readonly panel_map = this.add(new Realm(MAP_TOP));
   readonly img_footer = this.add(new Picture('tongyong/bar_bottom.png', { y: 1136, anchor: [0, 1] }));
 
@@ -54,12 +53,12 @@ export class WorldMapView extends Dialog {
   readonly img_rule = this.ranking.add(new Picture('tongyong/divider.png', { x: 146, y: 39, width: 260, anchor: 0.5 }));
   readonly lst_rank = this.ranking.add(new List(() => new RankLine(), { x: 14, y: 41, width: 264, height: 84 }));
 
-  readonly stagePlate = this.add(new StagePlate({ x: 8, y: 916, width: 546 }, 96));
+  readonly stagePlate = this.add(new StagePlate({ x: 8, y: 890, width: 546 }, 96));
   readonly img_box2 = this.stagePlate.add(
     new Picture('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, anchor: 0.5, additive: true, visible: false }),
   );
   readonly img_box = this.stagePlate.add(new Button('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, width: 72 }));
-  readonly btn_close = this.add(leavesDialog(new Button('tongyong/fanhui.png', { x: 598, y: 954 })));
+  readonly btn_close = this.add(leavesDialog(new Button('tongyong/fanhui.png', { x: 598, y: 928 })));
   readonly ribbon = this.add(new Proclamation(0));
 
   constructor() {

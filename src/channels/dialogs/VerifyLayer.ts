@@ -32,10 +32,10 @@ export class VerifyLayer extends GiftBoard {
     this.list_reward.show(giftRewards(GIFT));
     btnAddClick(this.btn_verify, SDKVerify);
     btnAddClick(this.btn_reward, () => claimGift(GIFT));
-    this.watch(channelGifts, () => this.FlushShow());
+    this.watch(channelGifts, () => this.draw());
   }
 
-  private FlushShow() {
+  private draw() {
     this.btn_verify.visible = !sdk.IsVerify;
     this.btn_reward.visible = sdk.IsVerify;
     if (sdk.IsVerify && !isGiftOpen(GIFT)) this.close();

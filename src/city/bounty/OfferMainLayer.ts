@@ -98,7 +98,7 @@ export class OfferMainLayer extends Dialog {
     this.img_red.visible = getIsRed(TIP_TYPE.TYPE_HB_RAND);
     // Quests move on while the board is closed, so what was known of it is not shown again.
     bountyBoard.set(undefined);
-    this.watch(bountyBoard, (board) => board && this.FlushData(board));
+    this.watch(bountyBoard, (board) => board && this.drawData(board));
     this.ask(CMD_UNION_TASK_INFO, {}, { failed: showError });
   }
 
@@ -111,7 +111,7 @@ export class OfferMainLayer extends Dialog {
     this.ask(CMD_UNION_TASK_RND, {}, { done: ({ quest }) => reveal(quest), ...refusals });
   }
 
-  private FlushData({ task: { count, cdtime, getarray, taskarray }, redsize }: BountyBoard) {
+  private drawData({ task: { count, cdtime, getarray, taskarray }, redsize }: BountyBoard) {
     const starts = huangbangmeirishangxiancishu();
     this.img_red.visible = count > 0 && taskarray.length < BOARD_SIZE;
     this.lab_missionnum.text = `${starts - getarray.length}/${starts}`;

@@ -1,5 +1,6 @@
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { itemsOf } from '@/core/rewards';
 import { gameData } from '@/core/session';
@@ -41,7 +42,7 @@ export class CollectAddLayer extends Dialog {
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
     this.watch(gameData.game.playerVipData, (vip) => {
-      this.btn_buy.grey = vip?.var8 === 0;
+      this.btn_buy.grey = vip?.[PRIVILEGE.levyTokens] === 0;
     });
     this.watch(levyTokens, ({ dataid, num }) => {
       const row = getJsonDataById(res.Json.JSON_Item, 'id', dataid);

@@ -1,8 +1,12 @@
+import type { PRIVILEGE } from '../privileges';
 import { FUNCTION_OPEN, isOpenAtLevel } from '../unlocks';
 import { gameData } from './gameData';
 
 /** Whether the city's tribute has been received. */
 export const checkCityRewardIsGet = (cityId: number) => gameData.map.cityRewardArray.get().includes(cityId);
+
+/** What the player's VIP level grants: a right, or how many may be bought a day. */
+export const vipLimit = (privilege: PRIVILEGE) => gameData.game.playerVipData.get()?.[privilege] ?? 0;
 
 /** Whether a levy can be collected now. */
 export function getIsCanCollect() {

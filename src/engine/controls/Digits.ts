@@ -1,7 +1,8 @@
 import { Rectangle, Sprite, Texture } from 'pixi.js';
 import { Box, type Placement } from '../Box';
+import { pictureInfo } from '../loader';
 import type { PictureInfo } from '../pictureIndex';
-import { borrowSkin, pictureInfo } from '../skins';
+import { borrowSkin } from '../skins';
 import { ALIGN_SHARE, type Align } from '../text/look';
 
 export interface DigitsOptions extends Placement {

@@ -1,7 +1,8 @@
 import { NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Box, type Placement } from '../Box';
+import { pictureInfo } from '../loader';
 import type { Grid, PictureInfo } from '../pictureIndex';
-import { borrowSkin, pictureInfo } from '../skins';
+import { borrowSkin } from '../skins';
 
 export interface PictureOptions extends Placement {
   /** Nine-slice margins (top, right, bottom, left), where they differ from the picture's own. */

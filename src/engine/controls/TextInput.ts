@@ -4,6 +4,9 @@ import { fontFamilies } from '../text/look';
 import type { TextOptions } from '../text/TextBox';
 import { Label } from './Label';
 
+/** Safari calls a composition over before the Enter that ends it; only this key code still tells whose key it was. */
+const KEY_OF_INPUT_METHOD = 229;
+
 export interface InputOptions extends TextOptions {
   width: number;
   height: number;
@@ -113,7 +116,8 @@ export class TextInput extends Box {
     field.onkeydown = (event) => {
       const isEnter = event.key === 'Enter' && !wrap;
       const neighbour = event.shiftKey ? this.previous : this.next;
-      if (event.isComposing || !(isEnter || (event.key === 'Tab' && neighbour))) return;
+      const isComposing = event.isComposing || event.keyCode === KEY_OF_INPUT_METHOD;
+      if (isComposing || !(isEnter || (event.key === 'Tab' && neighbour))) return;
       event.preventDefault();
       this.blur();
       neighbour?.focus();

@@ -4,8 +4,9 @@ import { damagePercent } from '@/battle/results/damagePercent';
 import { formatNum } from '@/core/format';
 import { panluancishu } from '@/core/formulas/limits';
 import { type AskOptions, type FightOf, fought, IN_BACKGROUND, silent } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE, TipRedPoints, vipLimit } from '@/core/session';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
@@ -24,7 +25,7 @@ import {
   UI_Name_PDPL_Reward,
   UI_Name_Shop,
 } from '@/ui/screens';
-import { type AttemptsSeller, buyableToday } from '../addTimes';
+import type { AttemptsSeller } from '../addTimes';
 import { REBEL_CAMP } from '../bosses/art';
 import { CMD_PDPL_ADD, CMD_PDPL_FIGHT, CMD_PDPL_GETBOX, CMD_PDPL_INFO } from './messages';
 import { PdplView } from './PdplView';
@@ -128,7 +129,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   }
 
   private openTimes() {
-    if (buyableToday('var15', rebellion.get()?.buyed ?? 0) > 0) popUp(UI_Name_PDPL_AddTimes, this);
+    if (vipLimit(PRIVILEGE.rebellionFights) > (rebellion.get()?.buyed ?? 0)) popUp(UI_Name_PDPL_AddTimes, this);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 

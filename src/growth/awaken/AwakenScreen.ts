@@ -54,7 +54,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     this.board.title = this.words.title;
     this.list_cost.lab_title.text = this.words.costs;
     this.btn_waken.text = this.words.button;
-    btnAddClick(this.btn_waken, () => this.ButtonWaken());
+    btnAddClick(this.btn_waken, () => this.buttonWaken());
     btnAddClick(this.btn_back, () => (subject.get().awaken ? this.openReversal() : showTipLayer(TEXT_ROLE_TUIHUATIP)));
     this.watch(subject, (target, before) => {
       this.draw(target, !awakenCosts(this.kind, target));
@@ -97,7 +97,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     if (costs) this.list_cost.show([{ ...costs.copy, owned: copies }, { ...costs.items, owned: items }, costs.silver]);
   }
 
-  private ButtonWaken() {
+  private buttonWaken() {
     const { kind, words, subject, copy } = this;
     if (!awakenCosts(kind, subject.get())) return showTipLayer(words.atLimit);
     if (copy === undefined) return showTipLayer(words.noCopy);
@@ -131,7 +131,7 @@ export abstract class ReversalScreen<Target extends Awakenable> extends Dialog {
   protected abstract draw(target: Target): void;
 
   override init(subject: AwakenSubject<Target>) {
-    btnAddClick(this.btn_back, () => this.ButtonBack(subject));
+    btnAddClick(this.btn_back, () => this.buttonBack(subject));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(this.kind.reversalPrice));
     this.watch(subject, (target) => {
       if (!target.awaken) return this.close();
@@ -140,7 +140,7 @@ export abstract class ReversalScreen<Target extends Awakenable> extends Dialog {
     });
   }
 
-  private ButtonBack(subject: AwakenSubject<Target>) {
+  private buttonBack(subject: AwakenSubject<Target>) {
     this.ask(
       CMD_AWAKEN_DOWN,
       { type: this.kind.type, uniqueid: subject.get().uniqueid },

@@ -55,9 +55,9 @@ class AdvancePage extends AdvanceView {
 
   protected follow(hero: HeroSubject) {
     this.hero = hero;
-    btnAddClick(this.btn_jinJie, () => this.JinJie());
+    btnAddClick(this.btn_jinJie, () => this.confirmAdvance());
     btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE));
-    btnAddClick(this.btn_back, () => this.RoleBack());
+    btnAddClick(this.btn_back, () => this.roleBack());
     this.listen(LVDOWN_HERO, { done: ({ refund = null }) => showFloatRewardLayer(refund) });
     // The picker's first page fills an empty slot too.
     this.listen(CMD_BAG_HERO_LVUP, {
@@ -65,11 +65,11 @@ class AdvancePage extends AdvanceView {
     });
     this.watch(hero, (record, before) => {
       this.draw(record);
-      if (record.uniqueid !== before.uniqueid) this.CountSelectRole();
+      if (record.uniqueid !== before.uniqueid) this.countSelectRole();
       // A rebirth takes items, and undoing it returns some.
       else if (record.heroid !== before.heroid) this.countItems();
     });
-    this.CountSelectRole();
+    this.countSelectRole();
     this.countItems();
   }
 
@@ -133,7 +133,7 @@ class AdvancePage extends AdvanceView {
     return { kind: MIX_TYPE.TYPE_HERO, quality: heroRow(heroid)?.quality ?? 0, except: [uniqueid] };
   }
 
-  private CountSelectRole() {
+  private countSelectRole() {
     this.material = undefined;
     this.drawCosts();
     askFirstMaterial(this, this.materialQuery, (first) => this.suggest(first));
@@ -156,7 +156,7 @@ class AdvancePage extends AdvanceView {
     this.drawCosts();
   }
 
-  private JinJie() {
+  private confirmAdvance() {
     if (!this.material) return showTipLayer(texts.TEXT_ROLE_QSWJ);
     const { uniqueid, heroid } = this.material;
     if (heroRow(heroid)?.god === 1) showPromptBoard(texts.TEXT_ROLE_JJQRINFO1, { onOk: () => this.advance(uniqueid) });
@@ -185,10 +185,10 @@ class AdvancePage extends AdvanceView {
       popUp(UI_Name_RoleAdvShow, hero);
     }
     this.stage.showAtk();
-    this.CountSelectRole();
+    this.countSelectRole();
   }
 
-  private RoleBack() {
+  private roleBack() {
     if (previousStage(this.hero.get())) popUp(UI_Name_RoleBack, this.hero);
     else showTipLayer(TEXT_ROLE_TUIHUATIP);
   }

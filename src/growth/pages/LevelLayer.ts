@@ -89,7 +89,7 @@ class LevelPage extends View {
     }
     btnAddClick(this.btn_add1, () => this.AddLevel1());
     btnAddClick(this.btn_add5, () => this.AddLevel5());
-    btnAddClick(this.btn_reborn, () => this.Reborn());
+    btnAddClick(this.btn_reborn, () => this.reborn());
     this.watch(hero, () => this.drawHero());
     this.watchAll([hero, heroExp, playerLv], () => this.drawCosts());
   }
@@ -149,12 +149,12 @@ class LevelPage extends View {
     else if (this.hero.get().lv !== levelBefore) showTipLayer(TEXT_ROLE_DJTS);
   }
 
-  private Reborn() {
+  private reborn() {
     if (this.hero.get().lv <= 1) showTipLayer(TEXT_CAMP_DOWN_MSG3);
-    else showPromptBoard(REBORN_QUESTION, { onOk: () => this.RebornOK() });
+    else showPromptBoard(REBORN_QUESTION, { onOk: () => this.rebornOK() });
   }
 
-  private RebornOK() {
+  private rebornOK() {
     const { isInLineUp } = this.hero;
     this.ask(
       LVDOWN_HERO,

@@ -116,7 +116,7 @@ class SkillPage extends View {
 
   protected follow(hero: HeroSubject) {
     this.hero = hero;
-    for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.SkillLvUp(index));
+    for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.skillLvUp(index));
     btnAddClick(this.btn_Yijian, () => this.AllSkillLvUp());
     this.watch(hero, (record) => {
       this.stage.show(record);
@@ -140,10 +140,10 @@ class SkillPage extends View {
   }
 
   AllSkillLvUp() {
-    this.SkillLvUp(NONE);
+    this.skillLvUp(NONE);
   }
 
-  private SkillLvUp(index: number) {
+  private skillLvUp(index: number) {
     const { uniqueid, skillLv = [] } = this.hero.get();
     this.ask(
       LVUP_SKILL,

@@ -88,11 +88,11 @@ export class BookInfoLayer extends Dialog {
     const skill = skillsOf(hero)[0]?.row;
     this.img_skill.skin = skill?.icon ?? '';
     this.lab_skill.text = skill?.name ?? '';
-    btnAddClick(this.btn_skill, () => skill && this.ShowSkill(skill));
+    btnAddClick(this.btn_skill, () => skill && this.showSkill(skill));
     this.lab_feature.text = (heroRow(heroid)?.skilldes ?? '').split(/[，。]/, 2).join('');
   }
 
-  private ShowSkill(skill: SkillRow) {
+  private showSkill(skill: SkillRow) {
     const info = { name: skill.name, content: CountSkillInfo(skill, 1), fontSize: 20 };
     createUIByName(UI_Name_ItemInfo, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_PromptUI, info);
   }

@@ -45,7 +45,7 @@ export class RoleSelectLayer extends PickerView {
   protected actionsFor(entry: Material): DetailAction[] {
     if ('heroid' in entry) return [{ name: 'btn_hero_put', text: TEXT_ROLE_PUT, run: () => this.HeroPut() }];
     if (entry.uniqueid !== this.wornId) {
-      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.EquipPut(entry.uniqueid) }];
+      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.equipPut(entry.uniqueid) }];
     }
     return [
       { name: 'btn_jinglian', text: TEXT_BAG_JINGLIAN, tone: 'blue', run: () => popUp(UI_Name_BagRefine, entry) },
@@ -53,7 +53,7 @@ export class RoleSelectLayer extends PickerView {
     ];
   }
 
-  private EquipPut(piece: number) {
+  private equipPut(piece: number) {
     this.ask(EQUIP_PUT, { hero: this.hero.uniqueid, piece }, { done: () => this.close(), failed: showError });
   }
 

@@ -33,7 +33,7 @@ export class MainTaskBar extends View {
     new Timeline(this, 24).track(this.img_done, { alpha: { 0: 0.3, 15: 1, 30: 0.3 } }).play({ loop: true });
     this.onTap(() => this.OpenTask());
     this.cursor = 'pointer';
-    this.watch(mainTaskInfo, (task) => this.FlushTask(task));
+    this.watch(mainTaskInfo, (task) => this.draw(task));
   }
 
   OpenTask() {
@@ -43,7 +43,7 @@ export class MainTaskBar extends View {
     else if (row) followTask(row);
   }
 
-  private FlushTask(task: MainTask | undefined) {
+  private draw(task: MainTask | undefined) {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;

@@ -89,11 +89,11 @@ export class GuideView extends View {
       this.SetPos(null, { x: (this.width - this.img_tip.width) / 2, y: TIP.waitingY - TIP.height / 2 });
       this.img_tip.visible = true;
     }
-    clock.everyFrame(this, this.FlushDraw);
-    this.FlushDraw(0);
+    clock.everyFrame(this, this.closeSpotlight);
+    this.closeSpotlight(0);
   }
 
-  private FlushDraw(elapsed: number) {
+  private closeSpotlight(elapsed: number) {
     const { radius, closingMs, shownMs, fadeMs } = SPOTLIGHT;
     const { x, y } = this.isFingerAway ? WAITING_HOLE : this.ani_finger;
     this.spotlitMs += elapsed;
@@ -107,7 +107,7 @@ export class GuideView extends View {
   }
 
   private endSpotlight() {
-    clock.clear(this, this.FlushDraw);
+    clock.clear(this, this.closeSpotlight);
     this.img_mask.visible = false;
   }
 

@@ -111,7 +111,7 @@ type Achievable = Pick<AchievementRow, 'id' | 'finish' | 'fref'>;
 /** A city is passed or not. */
 const achievementTarget = (row: Achievable) => (row.finish === ACHIEVEMENT_KIND.city ? 1 : getAchCompleteCount(row));
 
-const IsCanGetAch = (progress: AchievementProgress, row: Achievable) =>
+const isCanGetAch = (progress: AchievementProgress, row: Achievable) =>
   row.fref !== undefined && (progress[row.id]?.value ?? 0) >= achievementTarget(row);
 
 function achievementText(row: AchievementRow) {
@@ -138,5 +138,5 @@ export const achievementGoals = ({ claimed, progress }: Standing<AchievementProg
     progress: progress[row.id]?.value ?? 0,
     target: achievementTarget(row),
     rewards: rewardsFrom(row.rwtype, row.rwid, row.rwnum),
-    state: claimState(false, IsCanGetAch(progress, row)),
+    state: claimState(false, isCanGetAch(progress, row)),
   }));

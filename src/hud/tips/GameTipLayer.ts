@@ -1,8 +1,9 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
 import { gameData } from '@/core/session';
-import { getJsonDataById, tableRows } from '@/core/tables';
+import { getJsonDataById } from '@/core/tables';
 import { TEXT_GAMETIP_INFO5 } from '@/core/texts';
+import { activityTips, strategyTips } from '@/core/tips';
 import { Box, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -30,11 +31,8 @@ declare module '@/ui/screens' {
 
 const GANG_TIP_TYPE = { TYPE_GO: 0, TYPE_TEXT: 1 } as const;
 
-const ROW_TYPE = { activity: 1, strategy: 2 };
 const CAPTION = { ...LOOK.value, color: COLOR.faint, x: 320, y: 916, anchor: 0.5 };
 const BRACKET = { width: 156, height: 66 };
-
-const rowsOfType = (wanted: number) => tableRows(res.Json.JSON_Tip).filter(({ type }) => type === wanted);
 
 const ICONS: Partial<Record<string, string>> = {
   [UI_Name_CityMap]: 'tongyong/menu_stage.png',
@@ -133,9 +131,7 @@ export class GameTipLayer extends Dialog {
 
   override init() {
     this.ani_role.source = isChannel(CHANNEL_BKZ) ? 'res/ani/hero/daqiao_ozk.ani' : 'res/ani/hero/daqiao.ani';
-    this.watch(gameData.game.playerLv, () =>
-      this.list_type1.fill(rowsOfType(ROW_TYPE.activity), (cell, row) => cell.show(row)),
-    );
+    this.watch(gameData.game.playerLv, () => this.list_type1.fill(activityTips(), (cell, row) => cell.show(row)));
     this.tab_type.onSelect = (tab) => {
       this.img_show1.visible = tab === GANG_TIP_TYPE.TYPE_GO;
       this.img_show2.visible = tab === GANG_TIP_TYPE.TYPE_TEXT;
@@ -149,7 +145,7 @@ export class GameTipLayer extends Dialog {
   }
 
   SelectTip(selected: number) {
-    const tipList = rowsOfType(ROW_TYPE.strategy);
+    const tipList = strategyTips();
     this.lab_tip.html = tipList[selected]?.tip ?? this.lab_tip.html;
     this.list_type2.fill(tipList, (cell, row, index) =>
       cell.onTap(() => this.SelectTip(index)).show(row, index === selected),

@@ -113,7 +113,7 @@ export class FunctionLayer extends Dialog {
     this.lab_tipinfo.text = format(TEXT_FUNCTION_OPENINFO, row.name);
     this.list_reward.show(rewardsOf(row));
     this.btn_receive.visible = state !== 'notYet';
-    this.btn_receive.show(state, () => this.Receive(row.modular));
+    this.btn_receive.show(state, () => this.receive(row.modular));
     this.lab_locked.text = state === 'notYet' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
   }
 
@@ -123,7 +123,7 @@ export class FunctionLayer extends Dialog {
     this.list_function.scrollToIndex(0);
   }
 
-  private Receive(modular: number) {
+  private receive(modular: number) {
     this.ask(
       CMD_FUNC_REWARD,
       { modular },

@@ -31,7 +31,7 @@ const TILE = { width: 274, height: 236 };
 const PICTURE_HEIGHT = 184;
 const CAPTION = { y: PICTURE_HEIGHT + 4, height: 42 };
 
-function CountRed({ type, lv }: SoldierLine) {
+function countRed({ type, lv }: SoldierLine) {
   const need = levelExperience(type, lv);
   return need > 0 && campExp.get() >= need;
 }
@@ -61,7 +61,7 @@ class Tile extends Box {
     this.lab_name.text = soldierName(line);
     this.lab_name.color = describeReward({ type: ITEM_TYPE.TYPE_HERO, id: line.id, num: 0 })?.color ?? COLOR.cream;
     this.lab_lv.text = line.lv + TEXT_GANG_SKILL_INFO5;
-    this.img_red.visible = CountRed(line);
+    this.img_red.visible = countRed(line);
   }
 }
 

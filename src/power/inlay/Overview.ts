@@ -99,7 +99,7 @@ export abstract class Overview extends Dialog {
     this.totals = ['lab_atk', 'lab_def', 'lab_res', 'lab_hp'].map((name, index) =>
       this.card.add(new Label('', { ...LOOK.value, name, x: 26 + (index % 2) * 290, y: 50 + (index >> 1) * 30 })),
     );
-    this.watchAll([role, roleLayerIndex], () => this.FlushFightInfo());
+    this.watchAll([role, roleLayerIndex], () => this.drawStatistics());
   }
 
   protected host({ rows, redPoint, worn, faceAt, open }: Sockets) {
@@ -128,7 +128,7 @@ export abstract class Overview extends Dialog {
     this.figure.perform('ani_skill');
   }
 
-  private FlushFightInfo() {
+  private drawStatistics() {
     const hero = role.get()[roleLayerIndex.get()];
     if (!hero) return;
     this.figure.show(hero.roleId, hero.awaken);

@@ -38,7 +38,7 @@ export class GemBagLayer extends SocketPicker<JadeEntry> {
   }
 
   protected actionsFor(entry: JadeEntry): DetailAction[] {
-    const combine = { name: 'btn_mix', text: TEXT_GEM_INFO8, run: () => this.ButtonMix() };
+    const combine = { name: 'btn_mix', text: TEXT_GEM_INFO8, run: () => this.buttonMix() };
     return this.isForSocket ? [{ ...combine, tone: 'blue' }, this.changeAction(entry)] : [combine];
   }
 
@@ -51,7 +51,7 @@ export class GemBagLayer extends SocketPicker<JadeEntry> {
     });
   }
 
-  private ButtonMix() {
+  private buttonMix() {
     this.close();
     popUp(UI_Name_GemMix);
   }

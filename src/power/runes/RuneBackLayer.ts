@@ -54,7 +54,7 @@ export class RuneBackLayer extends Dialog {
   readonly btn_back = this.add(new PriceButton(texts.TEXT_RUNE_BACK_INFO2, 'red', { x: 320, y: 825 }));
 
   override init(record: RuneEntry) {
-    btnAddClick(this.btn_back, () => this.ButtonBack(record));
+    btnAddClick(this.btn_back, () => this.buttonBack(record));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(lingfutuihuqhuafei()));
     this.watch(followRune(this, record), (rune) => {
       if (rune.adv <= 0) return;
@@ -66,7 +66,7 @@ export class RuneBackLayer extends Dialog {
     });
   }
 
-  private ButtonBack({ uniqueid }: RuneEntry) {
+  private buttonBack({ uniqueid }: RuneEntry) {
     this.ask(
       CMD_RUNE_BACK,
       { uniqueid },

@@ -49,7 +49,7 @@ export class RuneExLayer extends View {
     btnAddClick(this.btn_back, () =>
       this.rune.adv > 0 ? popUp(UI_Name_RuneBack, this.rune) : showTipLayer(TEXT_ROLE_TUIHUATIP),
     );
-    this.watch(followRune(this, record), (rune) => this.FlushData(rune));
+    this.watch(followRune(this, record), (rune) => this.draw(rune));
   }
 
   /** The rune to be devoured. */
@@ -58,7 +58,7 @@ export class RuneExLayer extends View {
     this.drawCosts();
   }
 
-  private FlushData(rune: RuneEntry) {
+  private draw(rune: RuneEntry) {
     const after = advanceCost(rune) && { ...rune, adv: rune.adv + 1 };
     this.rune = rune;
     this.stage.show(rune);
@@ -68,7 +68,7 @@ export class RuneExLayer extends View {
     this.limit.visible = !after;
     this.FlushCost(undefined);
     if (!after) return this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO3, 'grey');
-    this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.ButtonAdv());
+    this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.buttonAdv());
     askItems(this, (items) => {
       this.talismans = countOf(items, TALISMAN);
       this.drawCosts();
@@ -94,7 +94,7 @@ export class RuneExLayer extends View {
     ]);
   }
 
-  private ButtonAdv() {
+  private buttonAdv() {
     if (!this.prey) return showTipLayer(texts.TEXT_RUNE_ADV_INFO10);
     this.ask(
       CMD_RUNE_LV,

@@ -2,10 +2,11 @@ import { scrollTextArray, whenNotHeld } from '@/core/session';
 import { Box, DESIGN_WIDTH, Label, Picture, stage, tween } from '@/engine';
 import { parseMarkup } from '@/engine/text/markup';
 import { COLOR } from '@/ui/kit/looks';
-import { dialogLayer, STAGE_DEPTH } from '@/ui/screens';
+import { STAGE_DEPTH } from '@/ui/screens';
 
 const STRIP = { width: DESIGN_WIDTH, height: 36 };
-const TOP = 147;
+/** Between the windows and the bottom menu: there it hides no name, title or button, but only the line of chat. */
+const TOP = 988;
 const LOOK = { size: 22, bold: true, color: COLOR.cream };
 const RUN_MS = { usual: 10_000, hurried: 5000 };
 const HURRY_ABOVE = 10;
@@ -20,16 +21,12 @@ class ScrollTextLayer extends Box {
   constructor() {
     super({ ...STRIP, name: 'ScrollTextLayer', depth: STAGE_DEPTH.marquee });
     this.own(stage.onResize(() => this.place()));
-    this.own(dialogLayer.onChange(() => this.place()));
     this.place();
     this.clip();
   }
 
-  /** A window has its title or its tabs at the usual height, so the strip moves up into the dimming above it. */
   private place() {
-    const top = dialogLayer.dialogs.at(-1);
-    const isDimmed = top?.imgbg !== undefined && !top.hasHeader;
-    this.position.set(stage.offsetX, stage.offsetY + (isDimmed ? 0 : TOP));
+    this.position.set(stage.offsetX, stage.offsetY + TOP);
   }
 
   showText(markup: string, ms: number) {

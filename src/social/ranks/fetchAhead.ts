@@ -1,6 +1,6 @@
 import { IN_BACKGROUND, silent } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { prefetch } from '@/engine';
+import { foresee } from '@/engine';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
@@ -17,7 +17,7 @@ export function prefetchLeader(door: View) {
     {
       done({ ranking: { 20: entries = [] } }) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
-        if (leader) door.own(prefetch(figureFiles(bestHeroOf(leader).heroid)));
+        if (leader) door.own(foresee(figureFiles(bestHeroOf(leader).heroid)));
       },
       other: silent,
     },

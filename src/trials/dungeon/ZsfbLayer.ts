@@ -3,7 +3,7 @@ import { EnemyHpLayer } from '@/battle/host/EnemyHpLayer';
 import { FightHost } from '@/battle/host/FightHost';
 import { showFightResult } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import { LINE_UP_MS } from '@/battle/replay/GgzjFight';
+import { LINE_UP_MS } from '@/battle/replay/DuelFight';
 import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';

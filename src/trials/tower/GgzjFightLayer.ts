@@ -1,6 +1,6 @@
 import { FightScreen } from '@/battle/host/FightScreen';
 import type { Party } from '@/battle/host/party';
-import { FIGHT_TYPE } from '@/battle/kinds';
+import { GgzjFight } from '@/battle/replay/GgzjFight';
 import type { FightScript } from '@/battle/script';
 import type { Reward } from '@/core/session';
 import { screen, UI_Name_GGZJ_Fight } from '@/ui/screens';
@@ -15,7 +15,7 @@ declare module '@/ui/screens' {
 export class GgzjFightLayer extends FightScreen {
   override init(won: boolean, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
     const title = 'word/guoguanzhanjiang.png';
-    this.play({ fight: FIGHT_TYPE.TYPE_GGZJ, title, script, right: guard, won, rewards });
+    this.play({ fight: (host) => new GgzjFight(host), title, script, right: guard, won, rewards });
   }
 }
 

@@ -6,8 +6,9 @@ import { patachongzhihuafei } from '@/core/formulas/limits';
 import { fought, IN_BACKGROUND, silent } from '@/core/net';
 import { TIME_OUT_MS } from '@/core/net/askers';
 import { clamp } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
-import { gameData, getDiamondNum, type Reward } from '@/core/session';
+import { gameData, getDiamondNum, type Reward, vipLimit } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
 import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
@@ -166,7 +167,7 @@ export class GgzjLayer extends Dialog {
   }
 
   private goReset({ reset_count }: TowerRecord) {
-    const allowed = gameData.game.playerVipData.get()?.var7 ?? 0;
+    const allowed = vipLimit(PRIVILEGE.towerResets);
     const price = patachongzhihuafei();
     if (allowed <= reset_count) return showTipLayer(texts.TEXT_GGZJ_ERROR_9);
     if (getDiamondNum() < price) return showBuyDiamond();

@@ -50,6 +50,9 @@ export function showTipLayer(text: string) {
   growFromCentre(tip, () => tip.closeTip());
 }
 
+/** In the middle of the screen, until it rises. */
+export const isToastShown = () => stage.children.some((child) => child instanceof TipLayer);
+
 /** A reply handler that shows a text: `{ notYet: toast(TEXT_TASK_ERROR1) }`. */
 export const toast = (text: string) => () => showTipLayer(text);
 

@@ -1,5 +1,5 @@
 export { PromptBoardLayer, type PromptOptions, showPromptBoard, showStagePrompt } from './PromptBoardLayer';
-export { showError, showTipLayer, toast } from './TipLayer';
+export { isToastShown, showError, showTipLayer, toast } from './TipLayer';
 export {
   closeBuyWaitingLayer,
   closeWaitingLayer,

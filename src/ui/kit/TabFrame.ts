@@ -7,6 +7,7 @@ import {
   Dialog,
   type ScreenArguments,
   type ScreenName,
+  type ScreenOf,
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
@@ -28,6 +29,11 @@ export class PageHost extends Box {
     this.page?.destroy();
     const page = make();
     this.page = page && !page.destroyed ? this.add(page) : undefined;
+  }
+
+  /** The page, if it is the screen of that name. */
+  named<Name extends ScreenName>(name: Name) {
+    return this.page?.name === name ? (this.page as ScreenOf<Name>) : undefined;
   }
 }
 

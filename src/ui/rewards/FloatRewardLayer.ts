@@ -17,8 +17,9 @@ import {
   stopTweens,
   tween,
 } from '@/engine';
+import { isToastShown } from '../feedback';
 import { LOOK } from '../kit/looks';
-import { setUICenter, UI_ZORDER } from '../screens';
+import { scene, setUICenter, UI_ZORDER } from '../screens';
 import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';
 import { displayComponents } from './display';
 
@@ -36,6 +37,8 @@ export type FloatEntry = Reward | FetterNotice;
 const LINE_HEIGHT = 50;
 /** The lines stay solid until the last of their way: half faded, they mingle with the words beneath. */
 const RISE = { by: 200, ms: 2000, fadeMs: 350 };
+/** Above a toast that came with the rewards. */
+const TOAST_ROOM = 70;
 /** Opaque, to stand out from any panel, and no wider than its words, to hide little of the fight. */
 const PLATE = { least: 280, margin: 22 };
 const NAME_COLOR = '#f3eddb';
@@ -107,12 +110,13 @@ export class FloatRewardLayer extends Box {
   SetArray(entries: readonly FloatEntry[] | null) {
     if (!Array.isArray(entries)) return;
     const { rising } = this;
+    const middle = DESIGN_HEIGHT / 2 - (isToastShown() ? TOAST_ROOM : 0);
     for (const line of rising.removeChildren()) lines.give(line as FloatReward);
     for (const [index, entry] of entries.entries()) {
       if (entry.type !== undefined && entry.type <= 0) continue;
       const line = rising.add(lines.take());
       line.name = String(index);
-      line.position.set(DESIGN_WIDTH / 2, DESIGN_HEIGHT / 2 - LINE_HEIGHT * index);
+      line.position.set(DESIGN_WIDTH / 2, middle - LINE_HEIGHT * index);
       line.SetInfo(entry);
     }
     stopTweens(rising);
@@ -145,6 +149,10 @@ export function showFloatRewardLayer(entries: readonly FloatEntry[] | null) {
       specialTipLay.depth = UI_ZORDER.ZORDER_PromptUI;
       setUICenter(specialTipLay);
     }
+    // The loot of the idle battle rises through the same place.
+    scene.gameLayer?.floarArray?.Hide();
     specialTipLay.SetArray(entries);
   });
 }
+
+export const areRewardsRising = () => specialTipLay?.visible === true;

@@ -79,11 +79,11 @@ export class TipGoLayer extends Dialog {
       cell.img_icon.skin = way.icon;
       cell.lab_name.text = way.name;
       cell.lab_info.text = way.info;
-      btnAddClick(cell.btn_go, () => this.ButtonGo(way, lacking));
+      btnAddClick(cell.btn_go, () => this.buttonGo(way, lacking));
     });
   }
 
-  private ButtonGo({ link, args, lvlimit }: Way, lacking: Reward) {
+  private buttonGo({ link, args, lvlimit }: Way, lacking: Reward) {
     const ownWay = ownWays.get(lacking.type);
     if (gameData.game.playerLv.get() < lvlimit) {
       showTipLayer(format(TEXT_ROLE_SKILLUNLOCK, lvlimit));

@@ -5,7 +5,7 @@ import './TipGoLayer';
 export { openGameChongZhi } from '../kit/navigation';
 export { COLOR_CIRCLE, DISPLAY_PATH, describeReward, getObjectNum, qualityFrame } from './describe';
 export { displayComponents, getCircleSkinByData, setFotColor } from './display';
-export { type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';
+export { areRewardsRising, type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';
 export { GAINED, showcaseFigures, showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
 export { RewardCell, RewardStrip } from './RewardCell';
 export { RewardLine } from './RewardLine';

@@ -7,9 +7,19 @@ import { gameData, hold } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { stage } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
-import { layerIsInStage } from '../screens';
+import { showTipLayer } from '../feedback';
+import type { TipLayer } from '../feedback/TipLayer';
+import { layerIsInStage, scene } from '../screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
-import { FloatRewardLayer, RewardCell, showItemInfoLayer, showRewardLayer, showTipGoLayer } from '.';
+import {
+  areRewardsRising,
+  FloatRewardLayer,
+  RewardCell,
+  showFloatRewardLayer,
+  showItemInfoLayer,
+  showRewardLayer,
+  showTipGoLayer,
+} from '.';
 import type { FloatReward } from './FloatRewardLayer';
 
 const names = () => screenNames().filter((name) => name !== 'TipLayer');
@@ -70,6 +80,26 @@ test('floating lines keep the place of an empty slot, and a new list starts afre
   expect(line(0)?.html_text.text).toMatch(/^\[\] 的 {2}【.+】羁绊已激活$/);
   pass(500);
   expect(layer.visible).toBe(false);
+});
+
+test('rewards rise clear of the toast that comes with them, and idle loot gives way to them', () => {
+  const loot = stage.add(new FloatRewardLayer());
+  const [centerUI, mainUI] = [
+    { visible: true, closeAllFolders() {}, CheckFunctionShow() {} },
+    { openUI() {}, closeUI() {}, closeAllUI() {} },
+  ];
+  scene.gameLayer = { centerUI, mainUI, fightLayer: { visible: true }, floarArray: loot };
+  loot.SetArray([silver(1)]);
+  showTipLayer('退化成功');
+  showFloatRewardLayer([silver(2), silver(3)]);
+  const toast = (stage.getChildByLabel('TipLayer') as TipLayer).img_bg2;
+  const lines = stage.children.find((child) => child instanceof FloatRewardLayer && child !== loot) as FloatRewardLayer;
+  for (let ms = 0; ms < 1800; ms += 100) {
+    const lowest = lines.find('0')?.getBounds();
+    expect(lowest && lowest.y + lowest.height, `after ${ms} ms`).toBeLessThanOrEqual(toast.getBounds().y + 1);
+    pass(100);
+  }
+  expect([loot.visible, areRewardsRising()]).toEqual([false, true]);
 });
 
 test('the tooltip of a currency tells what it is for, and goes by itself', () => {

@@ -10,8 +10,6 @@ export class Dialog extends View {
   readonly imgbg?: Box;
   /** Without them the dialog is there and gone at once, and the main screen is left alone. */
   readonly hasEffects: boolean = true;
-  /** It fills the screen, with a header of its own where others leave the dimming free. */
-  readonly hasHeader: boolean = false;
   private isClosing = false;
 
   get closing() {

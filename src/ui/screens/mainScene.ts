@@ -20,6 +20,8 @@ export interface MainScene {
   readonly centerUI: CenterUI;
   readonly fightLayer: { visible: boolean };
   readonly mainUI: MainUI;
+  /** The loot of the idle battle, as it rises. */
+  readonly floarArray?: { Hide(): void };
   /** Stops the battle: the session has ended. */
   shutDown?(): void;
 }

@@ -28,7 +28,6 @@ function footButton(icon: string, enamel: Enamel, word: string, x: number) {
 
 export class XMZMapView extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
-  override readonly hasHeader = true;
   readonly panel_map = this.add(new Panel({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, direction: 'horizontal' }));
   readonly img_map = this.panel_map.put(new Picture(MAP_PAINTING, { width: BLOOD_MAP.w, height: BLOOD_MAP.h }));
   private readonly glows = this.img_map.add(new Box());

@@ -1,7 +1,7 @@
 import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
 import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { buyableToday } from '@/events/addTimes';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/core/session';
 import { type CityRecord, CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo, type Holding } from './messages';
 
 export interface BloodWar {
@@ -22,4 +22,4 @@ export const isHeld = (city: Holding | undefined) => (city?.unionid ?? 0) > 0;
 
 /** Neither beyond the day's purchases nor beyond a full hand. */
 export const buyableNow = ({ num, buy }: CountInfo) =>
-  Math.min(buyableToday('var24', buy), xinmengzhanmeiritiaozhancishu() - num);
+  Math.min(vipLimit(PRIVILEGE.bloodWarFights) - buy, xinmengzhanmeiritiaozhancishu() - num);

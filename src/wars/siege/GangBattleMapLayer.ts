@@ -27,7 +27,6 @@ const OUTCOME_BANNER = { width: 355, height: 40 };
 /** Opens above the war's main screen, which keeps the phase and its end up to date. */
 export class GangBattleMapLayer extends screens.Dialog {
   override readonly imgbg = this.add(backdrop(1));
-  override readonly hasHeader = true;
   readonly img_header = this.add(new Picture('tongyong/bar_top.png', { width: DESIGN_WIDTH, height: MAP.y }));
   readonly img_footer = this.add(
     new Picture('tongyong/bar_bottom.png', { y: MAP.y + MAP.height, width: DESIGN_WIDTH, height: 133 }),

@@ -53,6 +53,7 @@ export const TEXT_GANG_BATTLE_DECLARE_ERROR_5 = '只能宣战一个城市';
 export const TEXT_GANG_BATTLE_DECLARE_ERROR_6 = '宣战价格已改变，请重新宣战';
 export const TEXT_GANG_BATTLE_DECLARE_ERROR_7 = '至少1人报名，才可宣战';
 export const TEXT_GANG_BATTLE_ADD_TIP = '请选择要购买的联盟资金数量(单位/万)';
+export const TEXT_GANG_BATTLE_ADD_FULL = '购买后将超出金库上限';
 
 export const TEXT_GANG_BATTLE_LOG_TAB_LABS = ['攻城记录', '守城记录'];
 export const TEXT_GANG_BATTLE_LOG_LAB_1 = '进攻方';

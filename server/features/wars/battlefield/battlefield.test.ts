@@ -183,7 +183,7 @@ describe('looting', () => {
     expect(before - client.diamonds).toBe(16_500);
   });
 
-  test('a real lord loses pages unless he is insured, and only twice in a grouping', () => {
+  test('a real lord loses all that he held when the grouping began, unless he is insured', () => {
     const server = testServer();
     const [robber, victim] = [server.enter('demo'), server.enter('victim')];
     for (const line of ['level 60', 'enlist']) victim.command(line);
@@ -195,11 +195,17 @@ describe('looting', () => {
     const { opponents, own } = groupOf(robber);
     const id = opponents.find(({ info }) => typeof info !== 'string' && info.code === name)?.id;
 
-    expect([loot(robber, id), groupOf(victim).own]).toMatchObject(['won', { point: 20, insure: 0 }]);
-    expect([loot(robber, id), loot(robber, id), groupOf(victim).own.point]).toEqual(['won', 'lootedOut', 18]);
-    expect(groupOf(robber).own.point).toBe(own.point + 4);
+    expect([loot(robber, id), groupOf(victim).own]).toMatchObject(['won', { point: 5, insure: 0 }]);
+    const monster = groupOf(victim).opponents[WEAKEST_MONSTER];
+    expect(loot(victim, monster?.id)).toBe('won');
+    expect([loot(robber, id), loot(robber, id), groupOf(victim).own.point]).toEqual([
+      'won',
+      'lootedOut',
+      monster?.lootpoint,
+    ]);
+    expect(groupOf(robber).own.point).toBe(own.point + 2 * 5);
     expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBe(true);
-    expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).total).toBe(2);
+    expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).total).toBe(3);
     expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBeFalsy();
   });
 });

@@ -1,6 +1,6 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
 import { CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
-import { HOUR, MINUTE, SECOND } from '@/core/clock';
+import { HOUR, SECOND } from '@/core/clock';
 import {
   zhanchangmeiriqiangduocishu,
   zhanchangtoubaohuafei,
@@ -52,9 +52,7 @@ import {
   windowOf,
 } from './field';
 
-const FIRST_STOCK = 20;
-/** Of a lord's pages, as they were when the grouping began. */
-const LOOT_SHARE = 0.1;
+const FIRST_STOCK = 5;
 const LORDS = { inGroup: 9, real: 3, fromNearest: 40, losses: 2 };
 const MONSTER_LOSSES = 10;
 /** Strength is a share of the player's power. Each holds one page more for every `HOARD` that the player has. */
@@ -66,15 +64,15 @@ const MONSTERS = [
 const HOARD = 50;
 const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
 const COOLDOWN = 3 * SECOND;
-/** Minutes between two raids by rivals. */
-const RAID_GAP = [70, 150] as const;
+/** Hours between two raids by rivals. Each may cost all that the player held, so he must have time to win it back. */
+const RAID_GAP = [4, 8] as const;
 const LINES_KEPT = 20;
 
 interface Member {
   /** A person's id, or an index into `MONSTERS`. */
   who: { id: number } | { monster: number; power: number };
+  /** All of it goes to each who beats him. A rival is insured, so he still has it afterwards. */
   point: number;
-  lootpoint: number;
   weak: number;
   losses: number;
 }
@@ -87,7 +85,7 @@ const looter = battlefield.playerSlice(
     insure: 0,
     totalinsure: 0,
     nextRaidAt: 0,
-    /** What others can take from him in one grouping, and how often they have. */
+    /** What he held when the grouping began, which is all that others can take in it, and how often they have. */
     stake: { grouping: -1, lootpoint: 0, losses: 0 },
     group: { grouping: -1, members: [] as Member[] },
   }),
@@ -103,14 +101,16 @@ function note(player: Player, time: number, name: string, deed: string, thing = 
 }
 
 const groupingAt = (player: Player, time = player.now) => Math.floor((time - windowOf(player).start) / HOUR);
-const lootOf = (point: number) => Math.ceil(point * LOOT_SHARE);
 
 /** Call it before his pages change. */
 function stakeOf(player: Player, time = player.now) {
   const [own, grouping] = [looter(player), groupingAt(player, time)];
-  if (own.stake.grouping < grouping) own.stake = { grouping, lootpoint: lootOf(own.point), losses: 0 };
+  if (own.stake.grouping < grouping) own.stake = { grouping, lootpoint: own.point, losses: 0 };
   return own.stake;
 }
+
+const lootableOf = (player: Player, time = player.now) =>
+  Math.min(looter(player).point, stakeOf(player, time).lootpoint);
 
 /** The rivals on the field who are nearest to the player in power. */
 function nearRivals(player: Player) {
@@ -130,7 +130,7 @@ function suffer(victim: Player, time: number, attacker: string, isBeaten: boolea
     own.insure--;
     return note(victim, time, attacker, '击败了主公，', '因已投保，残页没有损失');
   }
-  const lost = Math.min(own.point, stake.lootpoint);
+  const lost = lootableOf(victim, time);
   own.point -= lost;
   note(victim, time, attacker, '击败了主公，抢走了', `${lost}张残页`);
 }
@@ -138,12 +138,12 @@ function suffer(victim: Player, time: number, attacker: string, isBeaten: boolea
 /** Fights the raids by rivals that have come due. */
 function sufferRaids(player: Player) {
   const [own, { dice }] = [looter(player), player];
-  const gap = () => dice.between(...RAID_GAP) * MINUTE;
+  const gap = () => dice.between(...RAID_GAP) * HOUR;
   // The demo has been on the field since the morning, so that its log has lines.
   own.nextRaidAt ||= Math.max(windowOf(player).start, player.isDemo ? 0 : soldier(player).signedAt) + gap();
   for (; own.nextRaidAt <= player.now; own.nextRaidAt += gap()) {
     const time = own.nextRaidAt;
-    if (stakeOf(player, time).losses >= LORDS.losses) continue;
+    if (stakeOf(player, time).losses >= LORDS.losses || lootableOf(player, time) === 0) continue;
     const rival = dice.pick(nearRivals(player));
     const { won } = duel(rival.side(), weakened(personOfRole(player), weakLevel(player, time)), dice.next);
     suffer(player, time, rival.name, won);
@@ -155,13 +155,13 @@ function groupOf(player: Player) {
   if (own.group.grouping === grouping) return own.group;
   const monsters = MONSTERS.map(({ strength, pages }, monster): Member => {
     const point = pages + Math.floor(own.point / HOARD);
-    return { who: { monster, power: strength * combatPower(player) }, point, lootpoint: point, weak: 0, losses: 0 };
+    return { who: { monster, power: strength * combatPower(player) }, point, weak: 0, losses: 0 };
   });
   const roles = dice.shuffled(roll(player).ids.filter((id) => id !== player.id)).slice(0, LORDS.real);
   const rivals = dice.shuffled(nearRivals(player)).map(({ id }) => id);
   const lords = [...roles, ...rivals].slice(0, LORDS.inGroup).map((id): Member => {
-    const point = FIRST_STOCK + dice.between(0, 8 * (grouping + 1));
-    return { who: { id }, point, lootpoint: lootOf(point), weak: Math.max(0, dice.between(-8, 6)), losses: 0 };
+    const point = FIRST_STOCK + dice.between(0, grouping + 1);
+    return { who: { id }, point, weak: Math.max(0, dice.between(-8, 6)), losses: 0 };
   });
   own.group = { grouping, members: [...monsters, ...lords] };
   return own.group;
@@ -181,14 +181,19 @@ function monsterOf(player: Player, { monster, power }: { monster: number; power:
 }
 
 /** A member of the group as he stands now. A real role's figures are his own. */
-function foeOf(player: Player, { who, point, lootpoint, weak, losses }: Member) {
-  if ('monster' in who) return { ...monsterOf(player, who), point, lootpoint, times: MONSTER_LOSSES - losses };
+function foeOf(player: Player, { who, point, weak, losses }: Member) {
+  if ('monster' in who) return { ...monsterOf(player, who), point, lootpoint: point, times: MONSTER_LOSSES - losses };
   const [person, role] = [personOf(player, who.id), player.other(who.id)];
   if (!person) throw new Error(`Nobody has the id ${who.id}`);
   if (role) sufferRaids(role);
   const standing = role
-    ? { ...stakeOf(role), point: looter(role).point, weak: weakLevel(role) }
-    : { point: point - losses * lootpoint, lootpoint, weak, losses };
+    ? {
+        point: looter(role).point,
+        lootpoint: lootableOf(role),
+        losses: stakeOf(role).losses,
+        weak: weakLevel(role),
+      }
+    : { point, lootpoint: point, weak, losses };
   const { id, sid, name, level, vip, head } = person;
   return {
     type: 0,
@@ -258,7 +263,7 @@ serve(
     own.wins++;
     member.losses++;
     note(player, player.now, info.name, '被主公击败，主公夺得', `${lootpoint}张残页`);
-    return { outcome: 'won', script, rewards: [pagesOf(weekOf(player), lootpoint)] };
+    return { outcome: 'won', script, rewards: lootpoint > 0 ? [pagesOf(weekOf(player), lootpoint)] : [] };
   },
   { alsoSaves: ['lost'] },
 );

@@ -7,6 +7,7 @@ import {
   yijiangonchengdengji,
 } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { amountOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -60,12 +61,12 @@ const SMOULDERS_FOR = 40 * MINUTE;
 
 const attacks = attempts('blood war', {
   free: xinmengzhanmeiritiaozhancishu,
-  buyable: (player) => vipLimit(player, 'var24'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.bloodWarFights),
   price: xinmengzhangoumaitiaozhancishuhuafei,
 });
 
 /** Ids of cities. */
-export const campaign = bloodWar.playerSlice(() => ({ attacked: [] as number[], claimed: [] as number[] }), 'own');
+export const campaign = bloodWar.playerSlice(() => ({ attacked: [] as number[], claimed: [] as number[] }), 'campaign');
 
 /** The player's alliance while he may fight for it, with the war brought up to date. */
 function warringAlliance(player: Player) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
-import { DAY, HOUR } from '@/core/clock';
+import { DAY, HOUR, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
@@ -8,9 +8,12 @@ import { CHAT_TYPE, CMD_CHAT_LIST, TIP_TYPE } from '@/core/session';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
 import { spend } from '../../../core';
-import { type TestClient, testServer } from '../../../testing';
+import { memoryStore } from '../../../core/store';
+import { Game } from '../../../runtime/game';
+import { TEST_TIME, type TestClient, testServer } from '../../../testing';
 import { overlord } from '../../alliance/membership';
 import { withBonuses } from '../../campaign/bonuses';
+import { bloodWar } from './calendar';
 
 const DEMO_ALLIANCE = 46;
 
@@ -28,6 +31,23 @@ const claim = (client: TestClient, cityid: number) => client.ask(m.CMD_XMZ_CITY_
 const mailTitles = (client: TestClient) =>
   client.mails.map(({ title }) => title).filter((title) => title.includes('血战'));
 
+test.each([
+  ['Monday', 0, 11],
+  ['Tuesday', 1, 10],
+  ['Thursday', 3, 8],
+  ['Friday', 4, 14],
+  ['Saturday', 5, 13],
+  ['Sunday', 6, 12],
+])('in a world that opens on a %s the first war begins on the fifth day, the next on a Friday', (_, weekday, next) => {
+  const turn = new Game({ store: memoryStore(), seed: 1, clock: () => TEST_TIME + weekday * DAY }).beginTurn();
+  const midnight = startOfServerDay(turn.now);
+  const startOn = (day: number) => midnight + day * DAY + 8 * HOUR;
+  const starts = [1, 2, 3].map((round) => bloodWar.startOf({ turn }, 'day1', round));
+  expect(starts).toEqual([4, next, next + 7].map(startOn));
+  const truce = { round: 2, phase: 'notBegun', start: midnight + 6 * DAY + 22 * HOUR, end: startOn(next) };
+  expect([truce.start, truce.end - 1].map((time) => bloodWar.at({ turn }, time))).toEqual([truce, truce]);
+});
+
 test('the teaser goes up a day ahead, and the map is open only in the fighting hours', () => {
   const demo = testServer().enter('demo');
   expect(demo.redPoint(TIP_TYPE.TYPE_XZTIP)?.display).toBeFalsy();
@@ -36,7 +56,7 @@ test('the teaser goes up a day ahead, and the map is open only in the fighting h
   const { startTime: start } = demo.succeed(CMD_GANG_INFO, {});
   expect(demo.redPoint(TIP_TYPE.TYPE_XZTIP)).toEqual({ display: true, start, end: start + 2 * DAY + 14 * HOUR });
   demo.command('phase bloodWar day1');
-  expect(info(demo).endTime).toBe(start + 14 * HOUR);
+  expect(info(demo).endTime).toBe(start + 16 * HOUR);
   demo.command('phase bloodWar night1');
   expect([demo.ask(m.CMD_XMZ_INFO, {}).outcome, attack(demo, 115).outcome]).toEqual(['closed', 'closed']);
 });

@@ -1,5 +1,4 @@
-/** The blood war, from Friday to Sunday. */
-
+/** The blood war: the world's first from its fifth day to its seventh, all others from Friday to Sunday. */
 import { isBloodWarRunning, XMZ_STATE } from '@/alliance/warGates';
 import { DAY } from '@/core/clock';
 import { TIP_TYPE } from '@/core/session';
@@ -7,13 +6,14 @@ import { type InTurn, redPoint, schedule } from '../../../core';
 
 export const bloodWar = schedule('bloodWar', {
   everyDays: 'week',
+  opensWithWorld: { joinsWithDays: 4 },
   phases: {
-    notBegun: '6 22:00',
-    day1: '11 08:00',
-    night1: '11 22:00',
-    day2: '12 08:00',
-    night2: '12 22:00',
-    day3: '13 08:00',
+    notBegun: '-1 22:00',
+    day1: '4 08:00',
+    night1: '5 00:00',
+    day2: '5 08:00',
+    night2: '6 00:00',
+    day3: '6 08:00',
   },
 });
 

@@ -35,7 +35,10 @@ export interface Blow {
 }
 
 /** What red points may read. `rivalsUpTo` is the time up to which the rivals have fought. */
-export const front = bloodWar.slice(() => ({ measure: 0, rivalsUpTo: 0, sieges: {} as Record<number, Siege> }));
+export const front = bloodWar.slice(
+  () => ({ measure: 0, rivalsUpTo: 0, sieges: {} as Record<number, Siege> }),
+  'front',
+);
 
 export const ledger = bloodWar.slice(
   () => ({
@@ -50,7 +53,7 @@ export const ledger = bloodWar.slice(
     /** By alliance: the city that a real member attacked last. */
     rallies: {} as Tally,
   }),
-  'ledger',
+  'books',
 );
 
 const add = (tally: Tally, id: number, amount: number) => Object.assign(tally, { [id]: (tally[id] ?? 0) + amount });

@@ -149,8 +149,8 @@ export class ActQQLLayer extends BoardGameScreen {
     super.init();
     this.score.img_icon.skin = 'youxi/points.png';
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_QQL));
-    btnAddClick(this.btn_begin, () => this.ButtonBegin());
-    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.MouseClick(index));
+    btnAddClick(this.btn_begin, () => this.buttonBegin());
+    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.mouseClick(index));
     this.own(() => this.ani_hammer.stop());
     this.mole.play(MOLE.rest, { loop: true });
     this.pick(-1);
@@ -173,7 +173,7 @@ export class ActQQLLayer extends BoardGameScreen {
     });
   }
 
-  private ButtonBegin() {
+  private buttonBegin() {
     const row = tableRows(res.Json.JSON_ActBurrow)[this.selectIndex];
     if (!row) return void showTipLayer(texts.TEXT_QQL_NO_PICK);
     this.till.ask(
@@ -210,7 +210,7 @@ export class ActQQLLayer extends BoardGameScreen {
     });
   }
 
-  private MouseClick(hole: number) {
+  private mouseClick(hole: number) {
     const play = this.unstruck;
     if (!play) return;
     this.unstruck = undefined;
@@ -226,12 +226,12 @@ export class ActQQLLayer extends BoardGameScreen {
         else this.moveMoleFrom(hole);
         this.mole.play(play.isWon ? MOLE.struck : MOLE.rise, { loop: play.isWon });
         if (play.isWon) this.sparks.spout('youxi/points.png', 16, [30, 130]);
-        clock.once(this, REVEAL_MS, () => this.ShowResult(play.isWon, play.rewards));
+        clock.once(this, REVEAL_MS, () => this.showResult(play.isWon, play.rewards));
       },
     });
   }
 
-  private ShowResult(isWon: boolean, rewards: Reward[]) {
+  private showResult(isWon: boolean, rewards: Reward[]) {
     if (isWon) showRewardLayer(rewards);
     else showTipLayer(texts.TEXT_QQL_LOST);
     this.mole.play(MOLE.rest, { loop: true });

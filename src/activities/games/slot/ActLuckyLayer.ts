@@ -122,14 +122,14 @@ export class ActLuckyLayer extends ActivityPanel {
 
   override init() {
     this.banner(texts.TEXT_XYCJ_TITLE, '');
-    btnAddClick(this.btn_turn, () => this.ButtonTurn());
+    btnAddClick(this.btn_turn, () => this.buttonTurn());
     this.watch(gameData.game.diamondNum, () => this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, () =>
       this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }),
     );
   }
 
-  private ButtonTurn() {
+  private buttonTurn() {
     if (this.spin) return;
     this.till.ask(
       CMD_ACT_LUCKY_GET,
@@ -161,7 +161,7 @@ export class ActLuckyLayer extends ActivityPanel {
     this.bulbs.racing = true;
     this.pull.play();
     for (const window of this.windows) window.rewind();
-    clock.clear(this, this.TurnComplete);
+    clock.clear(this, this.turnComplete);
     clock.loop(this, TICK_MS, this.update);
   }
 
@@ -172,7 +172,7 @@ export class ActLuckyLayer extends ActivityPanel {
     if (reels.some(({ isStopped }) => !isStopped)) return;
     clock.clear(this, this.update);
     this.celebrate(diamondsAmong(this.spin?.rewards ?? []));
-    clock.once(this, SETTLE_MS, this.TurnComplete);
+    clock.once(this, SETTLE_MS, this.turnComplete);
   }
 
   /** The nearer to the cap, the more gold springs from the machine. */
@@ -182,7 +182,7 @@ export class ActLuckyLayer extends ActivityPanel {
     this.sparks.spout(this.img_max.skin, Math.round(10 + 26 * share), [60, 250]);
   }
 
-  private TurnComplete() {
+  private turnComplete() {
     showRewardLayer(this.spin?.rewards ?? null);
     this.spin = undefined;
     this.bulbs.racing = false;
