@@ -16,8 +16,6 @@ export interface AttemptRules {
   regain?: number;
 }
 
-type Refusals<Refusal> = Record<'invalid' | 'limit' | 'short', Refusal>;
-
 /** How far the player is below the free number (above it: negative), and since when the next is on its way. */
 type Store = { missing: number; since: number };
 
@@ -79,22 +77,22 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
         return true;
       },
 
-      /** Buys all of them, or none. Gives 'done', or the command's own word for the refusal. */
-      buy<const Refusal extends string>(num: number, refusals: Refusals<Refusal>): Refusal | 'done' {
-        if (!isCount(num)) return refusals.invalid;
-        if (num > this.buyable) return refusals.limit;
+      /** Buys all of them, or none, and says how it went. */
+      buy(num: number) {
+        if (!isCount(num)) return 'failed';
+        if (num > this.buyable) return 'limit';
         const cost = steppedPrice(price, this.bought, num);
-        if (!spend(player, [diamonds(cost)])) return refusals.short;
+        if (!spend(player, [diamonds(cost)])) return 'noDiamonds';
         add(num);
         days(player)[key] = { ...today(), bought: this.bought + num };
         return 'done';
       },
 
       /** For a sweep: uses those that are left and buys the rest. Answers as `buy` does. */
-      useOrBuy<const Refusal extends string>(num: number, refusals: Refusals<Refusal>): Refusal | 'done' {
-        const outcome = num > this.left ? this.buy(num - this.left, refusals) : 'done';
+      useOrBuy(num: number) {
+        const outcome = num > this.left ? this.buy(num - this.left) : 'done';
         if (outcome !== 'done') return outcome;
-        return this.use(num) ? 'done' : refusals.invalid;
+        return this.use(num) ? 'done' : 'failed';
       },
     };
   };

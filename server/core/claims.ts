@@ -24,18 +24,17 @@ export function claimLadder<Row extends { id: number }>(rules: LadderRules<Row>)
 
   const claimable = (player: Player) => rows(player).filter((row) => stateOf(player, row) === 'claimable');
 
-  /** Gives what was granted, or the command's own word for the refusal. */
-  function claim<const Refusal extends string>(
-    player: Player,
-    id: number,
-    refusals: Record<'unknown' | 'claimed' | 'unfinished', Refusal>,
-  ) {
+  /**
+   * The answer to a claim: what was granted, or why not.
+   * @param afterwards what else the reply holds then, such as the new standing
+   */
+  function claim<More extends object>(player: Player, id: number, afterwards = (_: Player) => ({}) as More) {
     const row = rows(player).find((candidate) => candidate.id === id);
-    if (!row) return refusals.unknown;
+    if (!row) return 'failed';
     const state = stateOf(player, row);
-    if (state !== 'claimable') return refusals[state];
+    if (state !== 'claimable') return state;
     claimed(player).push(id);
-    return grant(player, rewards(row, player));
+    return { ...grant(player, rewards(row, player)), ...afterwards(player) };
   }
 
   return {

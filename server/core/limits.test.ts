@@ -6,7 +6,6 @@ import { testServer } from '../testing';
 import { attempts, claimLadder, dailySlice, exchange, owned, type Player, profile } from '.';
 
 const { TYPE_DIAMOND, TYPE_HONOR } = ITEM_TYPE;
-const REFUSED = { invalid: 'failed', short: 'noDiamonds', limit: 'limit', closed: 'closed' } as const;
 const diamonds = (player: Player) => owned(player, TYPE_DIAMOND);
 const outcomeOf = (granted: string | object) => (typeof granted === 'string' ? granted : 'done');
 const today = dailySlice('test limits', () => ({ claimed: [] as number[], bought: {} as Record<number, number> }));
@@ -19,7 +18,7 @@ test('daily attempts: free ones by key, bought ones at rising prices, all anew a
   client.act((player) => {
     const second = trials(player, 2);
     expect([3, 0, -1, 2, 1].map((num) => second.use(num))).toEqual([false, false, false, true, false]);
-    const outcomes = [-1, 0, 5, 4, 3].map((num) => second.buy(num, REFUSED));
+    const outcomes = [-1, 0, 5, 4, 3].map((num) => second.buy(num));
     expect(outcomes).toEqual(['failed', 'failed', 'limit', 'noDiamonds', 'done']);
     expect(second).toMatchObject({ left: 3, used: 2, bought: 3, buyable: 1, nextPrice: 120, regainAt: 0 });
     expect([diamonds(player), trials(player, 1).left]).toEqual([client.record.gold - 180, 1]);
@@ -39,7 +38,7 @@ test('regained attempts: the wait begins with the first use, runs on through oth
   expect(after(2, (player) => patrols(player).use(2))).toEqual([0, 3]);
   expect(after(10)).toEqual([2, 3]);
   expect(after(50)).toEqual([3, 0]);
-  expect(after(1, (player) => patrols(player).buy(2, REFUSED))).toEqual([5, 0]);
+  expect(after(1, (player) => patrols(player).buy(2))).toEqual([5, 0]);
   expect(after(30, (player) => patrols(player).use(3))).toEqual([2, 5]);
 });
 
@@ -57,8 +56,7 @@ test.each([
   const client = testServer().enter();
   client.command('level 20');
   client.act((player) => {
-    const refusals = { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' } as const;
-    const claim = (id: number) => outcomeOf(ladder.claim(player, id, refusals));
+    const claim = (id: number) => outcomeOf(ladder.claim(player, id));
     expect([7, 30, 20, 20, 10, 10].map(claim)).toEqual(outcomes);
     expect([owned(player, TYPE_HONOR), ladder.hasClaimable(player)]).toEqual([paid, inOrder]);
   });
@@ -77,13 +75,14 @@ test('an exchange keeps its limits, sums its prices, and changes nothing when it
     goods: () => [amountOf(TYPE_HONOR, 5)],
     limit: ({ limit }) => limit,
     isOpen: (row) => row !== closed,
+    refusals: { short: 'noDiamonds', closed: 'closed' },
   });
   const client = testServer().enter();
   client.act((player) => {
-    const buy = (id: number, num: number) => outcomeOf(shop.buy(player, id, num, REFUSED));
+    const buy = (id: number, num: number) => outcomeOf(shop.buy(player, id, num));
     expect([buy(9, 1), buy(1, 0), buy(1, -1), buy(2, 2 ** 31 - 1)]).toEqual(Array(4).fill('failed'));
     expect([buy(3, 1), buy(1, 4), buy(2, 6)]).toEqual(['closed', 'limit', 'noDiamonds']);
-    expect(shop.buy(player, 1, 2, REFUSED)).toMatchObject({ rewards: [amountOf(TYPE_HONOR, 10)] });
+    expect(shop.buy(player, 1, 2)).toMatchObject({ rewards: [amountOf(TYPE_HONOR, 10)] });
     expect([buy(1, 2), buy(1, 1), diamonds(player)]).toEqual(['limit', 'done', client.record.gold - 60]);
     expect([limited, endless, closed].map((row) => shop.canBuy(player, row))).toEqual([false, true, false]);
   });

@@ -15,7 +15,7 @@ serve(CMD_FUNC_REWARD, (player, { modular }) => {
   const unlock = standing(player).find(({ row }) => row.modular === modular);
   if (!unlock) return 'failed';
   if (unlock.state === 'claimed') return 'claimed';
-  if (unlock.state === 'unfinished') return 'locked';
+  if (unlock.state === 'notYet') return 'locked';
   const { claims } = unlocks(player);
   claims[modular] = 1;
   return { claims, ...grant(player, rewardsOf(unlock.row)) };
@@ -25,6 +25,6 @@ redPoint(TIP_TYPE.TYPE_FUNCTION, (player) => standing(player).some(({ state }) =
 
 consoleCommand('unlocks all | none: which of the rewards reached count as claimed', (player, word) => {
   if (word !== 'all' && word !== 'none') throw new Error('Say all or none');
-  const claimed = word === 'all' ? standing(player).filter(({ state }) => state !== 'unfinished') : [];
+  const claimed = word === 'all' ? standing(player).filter(({ state }) => state !== 'notYet') : [];
   unlocks(player).claims = Object.fromEntries(claimed.map(({ row }) => [row.modular, 1]));
 });

@@ -1,3 +1,4 @@
+import { anyOf } from '@/ui/kit/refusals';
 /** What the alliance's screens have in common. */
 
 import { REWARD_UI_TYPE } from '@/campaign/stages';
@@ -34,10 +35,7 @@ export const WORDING_REFUSED = {
 export const takingPage = <Entry>({ arrived, failed }: PageRequest<Entry>) => ({
   done: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
     arrived({ entries: array ?? [], total: size, next: end }),
-  other({ outcome }: { outcome: string }) {
-    failed();
-    if (outcome === 'failed' || outcome === 'noRight') showError();
-  },
+  other: anyOf({ failed: showError, noRight: showError }, failed),
 });
 
 type FieldOptions = ConstructorParameters<typeof TextInput>[0] & { x: number; y: number };

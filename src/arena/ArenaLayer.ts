@@ -2,7 +2,7 @@ import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { prefetch } from '@/engine';
@@ -39,7 +39,7 @@ declare module '@/ui/screens' {
   }
 }
 
-type Fought = ReplyWith<typeof CMD_ARENA_FIGHT, 'won' | 'lost' | 'timedOut'>;
+type Fought = FightOf<typeof CMD_ARENA_FIGHT>;
 
 const VERSUS_CARD_ART = ['res/ui/shenglidiban.png', 'res/ui/qizhizi.png'];
 
@@ -108,7 +108,7 @@ export class ArenaLayer extends ContestFrame {
     if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
     if (held <= 0) return this.addTimes();
     const show = this.showFight.bind(this);
-    askFight(this, CMD_ARENA_FIGHT, { rank }, { won: show, lost: show, timedOut: show, failed: showError });
+    askFight(this, CMD_ARENA_FIGHT, { rank }, { ...fought(show), failed: showError });
   }
 
   private showFight({ outcome, script, rewards, opponent, old, now, num }: Fought) {

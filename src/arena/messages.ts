@@ -1,5 +1,5 @@
 import type { FightScript } from '@/core/fightScript';
-import { Command, type CommandDefinition, command, int32, json, jsonList, part } from '@/core/net';
+import { Command, type CommandDefinition, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
@@ -103,5 +103,5 @@ const fought = {
 
 export const CMD_ARENA_FIGHT = command(Command.CMD_ARENA_FIGHT, {
   request: { rank: int32 },
-  outcomes: { won: [1, fought], lost: [2, fought], timedOut: [3, fought], failed: 4 },
+  outcomes: { ...fightEnds(fought), failed: 4 },
 });

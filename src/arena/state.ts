@@ -1,4 +1,5 @@
 import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
+import { fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { total, vipLimit } from '@/session';
 import { apply } from '@/session/line';
@@ -14,7 +15,7 @@ apply(messages.ARENA_BUY_FIGHTS, { done: keep });
 apply(messages.ARENA_BUY_REFRESH, { done: keep });
 apply(messages.ARENA_SWEEP, { done: keep });
 apply(messages.ARENA_REFRESH, { done: keep });
-apply(messages.CMD_ARENA_FIGHT, { won: keep, lost: keep, timedOut: keep });
+apply(messages.CMD_ARENA_FIGHT, fought(keep));
 
 export function fightsOf(record: messages.ArenaRecord | undefined) {
   const { buyed_battle_times: bought = 0, used_battle_times: used = 0 } = record ?? {};

@@ -2,7 +2,7 @@ import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight'
 import type { FightScript } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
 import { PUSH_FIGHT_REWARD } from '@/core/messages';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
 import { gameData, setCurMapId } from '@/session';
@@ -33,7 +33,7 @@ export interface CampaignScene {
   showDefeat(fight: StageFight): void;
 }
 
-type StageFightReply = ReplyWith<typeof CMD_FIGHT_DATA, 'won' | 'lost' | 'timedOut'>;
+type StageFightReply = FightOf<typeof CMD_FIGHT_DATA>;
 
 /** The main loop: idle waves, the stage fight when it is due, and what follows it. It draws nothing. */
 export class Campaign implements CampaignHost {
@@ -49,7 +49,7 @@ export class Campaign implements CampaignHost {
   constructor(private readonly scene: CampaignScene) {
     const startStage = (reply: StageFightReply) => this.getFightData(reply);
     this.endings = [
-      listen(CMD_FIGHT_DATA, { won: startStage, lost: startStage, timedOut: startStage }),
+      listen(CMD_FIGHT_DATA, fought(startStage)),
       listen(CMD_FIGHT_AUTOBATTLE, { done: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
       listen(CMD_REQUEST_AUTOBATTLE, { done: ({ script }) => this.updateIdleScript(script) }),
       listen(PUSH_FIGHT_REWARD, ({ rewards }) => this.phase === 'idle' && scene.showLoot(rewards)),
@@ -95,7 +95,7 @@ export class Campaign implements CampaignHost {
 
   private sendFightCmd(refused?: () => void) {
     this.awaitedUntil = this.fight.field.now + REQUEST_PATIENCE_MS;
-    const fought = () => {
+    const answered = () => {
       this.awaitedUntil = 0;
     };
     const other = () => {
@@ -103,7 +103,7 @@ export class Campaign implements CampaignHost {
       gameLog('repeat fight cmd!!!');
       refused?.();
     };
-    const answers = { won: fought, lost: fought, timedOut: fought, other };
+    const answers = { ...fought(answered), other };
     ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, answers);
   }
 

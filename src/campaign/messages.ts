@@ -1,5 +1,5 @@
 import type { FightScript } from '@/core/fightScript';
-import { Command, command, int32, json, string } from '@/core/net';
+import { Command, command, fightEnds, int32, json, string } from '@/core/net';
 
 /** How the stage's defeat package is offered: it opens by itself, it has a button, or it has been bought. */
 export const PACKAGE_OFFER = { opens: 0, button: 1, bought: 2 } as const;
@@ -18,7 +18,7 @@ const stageFight = {
 /** Asks for the stage fight. */
 export const CMD_FIGHT_DATA = command(Command.CMD_FIGHT_DATA, {
   request: { unused: int32, stageId: int32 },
-  outcomes: { failed: 0, won: [1, stageFight], lost: [2, stageFight], timedOut: [3, stageFight] },
+  outcomes: { failed: 0, ...fightEnds(stageFight) },
 });
 
 /** Reports a won idle wave. */

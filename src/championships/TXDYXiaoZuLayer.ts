@@ -2,7 +2,7 @@ import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { format, formatNum } from '@/core/format';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
@@ -116,7 +116,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private askInfo() {
-    this.ask(CMD_TXDY_XZS_INFO, {}, { done() {}, other: TXDYErrorCode });
+    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode });
   }
 
   private draw() {
@@ -143,13 +143,13 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private challenge(opponent: Opponent) {
-    const show = ({ outcome, script, rewards }: ReplyWith<typeof CMD_TXDY_XZS_FIGHT, 'won' | 'lost'>) => {
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_TXDY_XZS_FIGHT>) => {
       const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.level) };
       if (this.check_skip.selected) showRewardLayer(rewards);
       else showAbove(UI_Name_TXDYFight, bout);
       this.askInfo();
     };
-    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { won: show, lost: show, other: TXDYErrorCode });
+    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
   }
 }
 

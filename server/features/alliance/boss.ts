@@ -180,9 +180,11 @@ serve(
 serve(CMD_GANG_BOSS_REWRAD, (player, { level }) => {
   const alliance = raidingAlliance(player);
   if (!alliance) return 'failed';
-  const granted = kills.claim(player, level, { unknown: 'failed', claimed: 'claimed', unfinished: 'failed' });
-  if (typeof granted === 'string') return granted;
-  return { ...granted, claimed: daily(player).claimed, ladder: infoOf(player, alliance) };
+  const claim = kills.claim(player, level, () => ({
+    claimed: daily(player).claimed,
+    ladder: infoOf(player, alliance),
+  }));
+  return claim === 'notYet' ? 'failed' : claim;
 });
 
 redPoint(TIP_TYPE.TYPE_GANG_BOSS_TIMES, (player) => {

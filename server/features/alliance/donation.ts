@@ -72,10 +72,7 @@ serve(CMD_GANG_FINANCE_BUY, (player, { type }) => {
   return { currency, record: donationRecord(player, alliance), ...granted };
 });
 
-serve(CMD_GANG_BOX_GET, (player, { id }) => {
-  const granted = boxes.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof granted === 'string' ? granted : { ...granted, claimed: daily(player).claimed };
-});
+serve(CMD_GANG_BOX_GET, (player, { id }) => boxes.claim(player, id, () => ({ claimed: daily(player).claimed })));
 
 redPoint(TIP_TYPE.TYPE_GANG_JUXIAN, (player) => daily(player).given === 0 && ownAlliance(player) !== undefined);
 redPoint(TIP_TYPE.TYPE_GANG_BOX, boxes.hasClaimable);

@@ -193,13 +193,15 @@ serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : 'levelTooLow
 
 serve(ARENA_BUY_FIGHTS, (player, request) => {
   if (!admit(player)) return 'levelTooLow';
-  const outcome = fights(player).buy(request.count, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
+  if (!isCount(request.count)) return 'limit';
+  const outcome = fights(player).buy(request.count);
   return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(ARENA_BUY_REFRESH, (player) => {
   if (!admit(player)) return 'levelTooLow';
-  const outcome = refreshes(player).buy(1, { invalid: 'refreshLimit', limit: 'refreshLimit', short: 'noDiamonds' });
+  if (refreshes(player).buyable === 0) return 'refreshLimit';
+  const outcome = refreshes(player).buy(1);
   return outcome === 'done' ? withRecord(player) : outcome;
 });
 
@@ -213,7 +215,7 @@ serve(ARENA_REFRESH, (player) => {
 serve(ARENA_SWEEP, (player, { count: sweeps }) => {
   if (!admit(player)) return 'levelTooLow';
   if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return 'noAttempts';
-  const outcome = fights(player).useOrBuy(sweeps, { invalid: 'noAttempts', limit: 'limit', short: 'noDiamonds' });
+  const outcome = fights(player).useOrBuy(sweeps);
   if (outcome !== 'done') return outcome;
   count(player, DEED.arena, sweeps);
   return { ...withRecord(player), rewards: grant(player, spoils(sweeps)).rewards };

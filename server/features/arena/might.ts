@@ -59,9 +59,10 @@ serve(
     const { ladder } = week(player);
     const foe = ladder.includes(Number(opponent)) && personOf(player, Number(opponent));
     const placesAbove = ladder.indexOf(player.id) - ladder.indexOf(Number(opponent));
-    if (!foe || (sweeps === 0 ? placesAbove <= 0 : placesAbove >= 0)) return { outcome: 'outdated', ...unfought() };
+    if (!foe || sweeps < 0 || (sweeps === 0 ? placesAbove <= 0 : placesAbove >= 0))
+      return { outcome: 'outdated', ...unfought() };
     if (sweeps !== 0) {
-      const outcome = fights.useOrBuy(sweeps, { invalid: 'outdated', limit: 'limit', short: 'noDiamonds' });
+      const outcome = fights.useOrBuy(sweeps);
       if (outcome !== 'done') return { outcome, ...unfought() };
       return { outcome: 'won', ...unfought(), ...pay(player, sweeps * MIGHT.victory) };
     }

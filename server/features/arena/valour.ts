@@ -126,10 +126,9 @@ serve(CMD_WF_BRAVE_DAILYWIN, (player) => {
   return { wins, claimed, rank: valourStanding(player).rank };
 });
 
-serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) => {
-  const claim = winRewards.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return typeof claim === 'string' ? claim : { ...claim, claimed: today(player).claimed };
-});
+serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) =>
+  winRewards.claim(player, id, () => ({ claimed: today(player).claimed })),
+);
 
 redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => today(player).wins > 0 && winRewards.hasClaimable(player));
 redPoint(TIP_TYPE.TYPE_YW_TIMES, (player) => isRunning(player, 'valour') && valourFights(player).left > 0);

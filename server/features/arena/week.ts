@@ -63,7 +63,7 @@ export const attemptsOf = ({ left, bought }: Fights): StageAttempts => ({ num: l
 /** Nobody may buy more than he can hold. */
 export function buyFights<const Refusal extends string>(fights: Fights, count: number, tooMany: Refusal) {
   if (count <= fights.buyable && fights.left + count > regaining.free) return tooMany;
-  const outcome = fights.buy(count, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
+  const outcome = fights.buy(count);
   return outcome === 'done' ? { attempts: attemptsOf(fights) } : outcome;
 }
 

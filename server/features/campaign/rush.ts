@@ -21,10 +21,9 @@ const packages = claimLadder({
 
 serve(STAGE_RUSH_INFO, (player) => ({ info: { array: rush(player).claimed } }));
 
-serve(CMD_ACT_CGLB, (player, { id }) => {
-  const granted = packages.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof granted === 'string' ? granted : { ...granted, unused: 0, info: { array: rush(player).claimed } };
-});
+serve(CMD_ACT_CGLB, (player, { id }) =>
+  packages.claim(player, id, () => ({ unused: 0, info: { array: rush(player).claimed } })),
+);
 
 // By the settled stage, so that the dot does not give away a fight that is still being shown.
 redPoint(TIP_TYPE.TYPE_CGJL, (player) => campaign(player).cleared >= (standing(player)?.row.condition ?? Infinity));

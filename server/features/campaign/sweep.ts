@@ -29,7 +29,7 @@ function sweepInfo(player: Player): SweepInfo {
 serve(SWEEP_INFO, (player) => ({ info: sweepInfo(player) }));
 
 serve(SWEEP, (player) => {
-  const outcome = sweeps(player).useOrBuy(1, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
+  const outcome = sweeps(player).useOrBuy(1);
   if (outcome !== 'done') return outcome;
   count(player, DEED.sweep);
   const { rewards } = grant(player, sweepInfo(player).preview);

@@ -8,6 +8,7 @@ import {
   attempts,
   combatPower,
   hasUnlocked,
+  isCount,
   locals,
   type Person,
   type Player,
@@ -90,10 +91,10 @@ export function contest<Extra>(
     fight,
     hasJoined: (player: Player) => standing(player).match.length > 0,
     wins: (player: Player) => standing(player).match.filter(({ result }) => result === 'won').length,
-    buy: (player: Player, num: number) =>
-      isOpen(player)
-        ? fights(player).buy(num, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' })
-        : 'levelTooLow',
+    buy(player: Player, num: number) {
+      if (!isOpen(player)) return 'levelTooLow';
+      return isCount(num) ? fights(player).buy(num) : 'limit';
+    },
     /** Every further hour is an attempt lost. */
     isBrimming: (player: Player) => isOpen(player) && fights(player).left >= most,
   };

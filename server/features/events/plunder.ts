@@ -111,10 +111,7 @@ serve(
 
 serve(CMD_LFQD_REWARD_INFO, milestonesOf);
 
-serve(CMD_LFQD_REWARD_GET, (player, { id }) => {
-  const claim = milestones.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return typeof claim === 'string' ? claim : { ...claim, ...milestonesOf(player) };
-});
+serve(CMD_LFQD_REWARD_GET, (player, { id }) => milestones.claim(player, id, milestonesOf));
 
 redPoint(TIP_TYPE.TYPE_LFQD_REWARD, milestones.hasClaimable);
 redPoint(TIP_TYPE.TYPE_LFQD_TIMES, plunder.isBrimming);

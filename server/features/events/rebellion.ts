@@ -32,6 +32,7 @@ import {
   grant,
   hasUnlocked,
   type InTurn,
+  isCount,
   type Player,
   payRanks,
   redPoint,
@@ -142,7 +143,8 @@ serve(CMD_PDPL_INFO, (player) => (isOpen(player) ? { round: roundOf(player) } : 
 
 serve(CMD_PDPL_ADD, (player, { num }) => {
   if (!isOpen(player)) return 'levelTooLow';
-  const outcome = fights(player).buy(num, { invalid: 'limit', limit: 'limit', short: 'noDiamonds' });
+  if (!isCount(num)) return 'limit';
+  const outcome = fights(player).buy(num);
   return outcome === 'done' ? { attempts: attemptsOf(player) } : outcome;
 });
 
@@ -210,7 +212,7 @@ serve(CMD_PDPL_REWARD_GET, (player, { tab, id }) => {
   const board = boards[tab];
   const rewards = [];
   for (const wanted of id === EVERY_CLAIMABLE ? board.claimable(player).map((row) => row.id) : [id]) {
-    const claim = board.claim(player, wanted, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
+    const claim = board.claim(player, wanted);
     if (typeof claim === 'string') return claim;
     rewards.push(...claim.rewards);
   }

@@ -115,8 +115,7 @@ serve(CMD_QXZL_REFRESH, (player) => {
 
 serve(CMD_QXZL_REWARD, (player, { chest }) => {
   if (!warlords.isOpen(player)) return 'levelTooLow';
-  const claim = chests.claim(player, chest, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return typeof claim === 'string' ? claim : { ...withRecord(player), rewards: claim.rewards };
+  return chests.claim(player, chest, withRecord);
 });
 
 serve(CMD_QXZL_LOG, (player) => {

@@ -59,10 +59,8 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
   mailLeftovers(game.type, milestones.unclaimed);
   const claimFrom =
     (ladder: typeof milestones) =>
-    (player: Player, { id }: { id: number }) => {
-      const claimed = ladder.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-      return typeof claimed === 'string' ? claimed : { ...claimed, info: infoOf(player) };
-    };
+    (player: Player, { id }: { id: number }) =>
+      ladder.claim(player, id, () => ({ info: infoOf(player) }));
 
   serve(game.info, (player) => ({ info: infoOf(player) }));
   serve(game.claimRecharge, claimFrom(recharges));

@@ -95,10 +95,7 @@ const boxes = claimLadder({
 });
 mailLeftovers(RARE, boxes.unclaimed);
 
-serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => {
-  const claimed = boxes.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof claimed === 'string' ? claimed : { ...claimed, ...standing(player) };
-});
+serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => boxes.claim(player, id, standing));
 
 const shop = exchange({
   rows: (player) => rareGoods(kindOf(player)),
@@ -108,10 +105,7 @@ const shop = exchange({
   limit: (row) => row.frequency,
 });
 
-serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => {
-  const bought = shop.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' });
-  return typeof bought === 'string' ? bought : { ...bought, ...standing(player) };
-});
+serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => shop.buy(player, id, 1, standing));
 
 serve(CMD_ACT_ZHXY_LOG, (player, page) =>
   logPage(log.lines(player, rewardsOf(rarePool(kindOf(player))).slice(0, RARE_PRIZES)), page),

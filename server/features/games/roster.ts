@@ -29,10 +29,7 @@ const infoOf = (player: Player) => ({
 });
 
 serve(CMD_ACT_DJP_INFO, (player) => ({ info: infoOf(player) }));
-serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => {
-  const bought = offers.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' });
-  return typeof bought === 'string' ? bought : { ...bought, info: infoOf(player) };
-});
+serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => offers.buy(player, id, 1, () => ({ info: infoOf(player) })));
 
 onCreate((player) => {
   if (player.isDemo) grant(player, [DEMO_ORDERS]);

@@ -67,10 +67,7 @@ const shopOf = (player: Player) => ({
 });
 
 serve(messages.CMD_ACT_HLZP_SHOP_INFO, (player) => ({ info: shopOf(player) }));
-serve(messages.CMD_ACT_HLZP_SHOP_BUY, (player, { id }) => {
-  const bought = shop.buy(player, id, 1, { invalid: 'failed', limit: 'limit', short: 'noItems' });
-  return typeof bought === 'string' ? bought : { ...bought, info: shopOf(player) };
-});
+serve(messages.CMD_ACT_HLZP_SHOP_BUY, (player, { id }) => shop.buy(player, id, 1, () => ({ info: shopOf(player) })));
 
 const boxes = claimLadder({
   rows: () => tableRows(res.Json.JSON_act_actturntablereward),
@@ -86,10 +83,7 @@ const boxesOf = (player: Player) => ({
 });
 
 serve(messages.CMD_ACT_HLZP_SHOP2_INFO, (player) => ({ info: boxesOf(player) }));
-serve(messages.CMD_ACT_HLZP_SHOP2_BUY, (player, { id }) => {
-  const claimed = boxes.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof claimed === 'string' ? claimed : { ...claimed, info: boxesOf(player) };
-});
+serve(messages.CMD_ACT_HLZP_SHOP2_BUY, (player, { id }) => boxes.claim(player, id, () => ({ info: boxesOf(player) })));
 
 redPoint(TIP_TYPE.TYPE_HLZP_TIMES, hasFreeSpin);
 redPoint(TIP_TYPE.TYPE_HLZP_REWARD, boxes.hasClaimable);

@@ -11,7 +11,6 @@ import { claimLadder, heroBag, onCount, onEnter, type Player, playerSlice, redPo
 
 const { JSON_CollectionHaveReward, JSON_CollectionReward } = res.Json;
 const HERO_GAINED: readonly number[] = Object.values(COLOR_TYPE).map(DEED.heroGained);
-const REFUSALS = { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' } as const;
 
 const book = playerSlice('book', () => ({
   collected: [] as number[],
@@ -45,23 +44,21 @@ const milestones = claimLadder({
   rewards: rewardsOf,
 });
 
-const stateOf = (player: Player): BookState => ({
-  collection: book(player).collected,
-  single_reward: families.claimable(player).map(({ id }) => id),
-  step_reward: book(player).claimedMilestones,
+const withBook = (player: Player): { book: BookState } => ({
+  book: {
+    collection: book(player).collected,
+    single_reward: families.claimable(player).map(({ id }) => id),
+    step_reward: book(player).claimedMilestones,
+  },
 });
 
-serve(CMD_BOOK_LOOK, (player) => ({ book: stateOf(player) }));
+serve(CMD_BOOK_LOOK, withBook);
 
-serve(CMD_BOOK_HERO_REWARD, (player, { family }) => {
-  const claimed = families.claim(player, family, REFUSALS);
-  return typeof claimed === 'string' ? claimed : { ...claimed, book: stateOf(player) };
-});
+serve(CMD_BOOK_HERO_REWARD, (player, { family }) => families.claim(player, family, withBook));
 
 serve(CMD_BOOK_TASK_REWARD, (player, { condition }) => {
   const id = getJsonDataById(JSON_CollectionReward, 'condition', condition)?.id ?? NONE;
-  const claimed = milestones.claim(player, id, REFUSALS);
-  return typeof claimed === 'string' ? claimed : { ...claimed, book: stateOf(player) };
+  return milestones.claim(player, id, withBook);
 });
 
 redPoint(TIP_TYPE.TYPE_BOOK_HERO, families.hasClaimable);

@@ -28,7 +28,7 @@ function extend(player: Player, kind: CardKind) {
 }
 
 for (const kind of CARD_KINDS) {
-  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => stateOf(player, kind) !== 'unfinished');
+  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => stateOf(player, kind) !== 'notYet');
   sell(CARDS[kind].type, (player) => {
     if (!isOpen(player)) return 'closed';
     extend(player, kind);

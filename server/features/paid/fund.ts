@@ -40,8 +40,7 @@ serve(CMD_ACT_GROW_FUND_BUY, (player) => {
 
 serve(CMD_ACT_GROW_FUND_GET, (player, { id }) => {
   if (!isOpen(player)) return 'closed';
-  const claimed = ladder.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof claimed === 'string' ? claimed : { ...claimed, unused: id, fund: standing(player) };
+  return ladder.claim(player, id, () => ({ unused: id, fund: standing(player) }));
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_成长基金, (player) => isOpen(player) && ladder.hasClaimable(player));

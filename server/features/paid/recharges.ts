@@ -17,7 +17,6 @@ import { mailLeftovers } from '../activities/leftovers';
 import { onPayment } from '../purchases';
 
 const GROUPS = 3;
-const REFUSALS = { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' } as const;
 const DEMO_PAYMENTS = [6, 50, 50];
 
 interface Run {
@@ -84,8 +83,7 @@ function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_
     info: (player: Player) => ({ total: standing(player) }),
     claim(player: Player, { id }: { id: number }) {
       if (!isActivityOpen(player, type)) return 'closed';
-      const claimed = ladder.claim(player, id, REFUSALS);
-      return typeof claimed === 'string' ? claimed : { ...claimed, total: standing(player) };
+      return ladder.claim(player, id, () => ({ total: standing(player) }));
     },
   };
 }
@@ -119,7 +117,7 @@ serve(messages.CMD_ACT_SINGLE_REWARD, (player, { id }) => {
   if (!isActivityOpen(player, ACT.TYPE_单充)) return 'closed';
   const run = runOf(player, ACT.TYPE_单充);
   const state = singleState(row, countOf(run, row));
-  if (state !== 'claimable') return REFUSALS[state];
+  if (state !== 'claimable') return state;
   run.claimed.push(id);
   return { singles: singles(player), ...grant(player, rewardsOf(row)) };
 });

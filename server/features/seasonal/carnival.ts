@@ -39,9 +39,8 @@ const standing = (player: Player) => ({
 serve(CARNIVAL_INFO, (player) => (dayOf(player) ? { carnival: standing(player) } : 'failed'));
 
 serve(CMD_ACT_SEVEN_GET, (player, { id }) => {
-  const unknown = carnivalRows().some((row) => row.id === id) ? 'closed' : 'failed';
-  const claimed = tasks.claim(player, id, { unknown, claimed: 'claimed', unfinished: 'notYet' });
-  return typeof claimed === 'string' ? claimed : { ...claimed, unused: 0, carnival: standing(player) };
+  if (carnivalRows().some((row) => row.id === id && row.daynum > dayOf(player))) return 'closed';
+  return tasks.claim(player, id, () => ({ unused: 0, carnival: standing(player) }));
 });
 
 // Every turn asks, so it stops at the first.

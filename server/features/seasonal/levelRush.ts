@@ -26,8 +26,7 @@ serve(LEVEL_RUSH_INFO, (player) => ({ rush: standing(player) }));
 
 serve(CMD_ACT_XSCJ_GET, (player, { id }) => {
   if (!isActivityOpen(player, RUSH)) return 'closed';
-  const claimed = heroes.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof claimed === 'string' ? claimed : { ...claimed, unused: 0, rush: standing(player) };
+  return heroes.claim(player, id, () => ({ unused: 0, rush: standing(player) }));
 });
 
 redPoint(TIP_TYPE.TYPE_XSCJ, (player) => isActivityOpen(player, RUSH) && heroes.hasClaimable(player));

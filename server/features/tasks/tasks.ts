@@ -60,8 +60,7 @@ function refusal(player: Player, task: TaskRow) {
   }
   const goal = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id);
   if (!goal) return 'failed';
-  if (goal.state === 'claimable') return undefined;
-  return goal.state === 'claimed' ? 'claimed' : 'notYet';
+  return goal.state === 'claimable' ? undefined : goal.state;
 }
 
 serve(CMD_TASK_INFO, (player) => dailyStanding(player));

@@ -43,7 +43,6 @@ import { DEFEATS, defeatOf } from './common';
 /** Waves cleared, by stage. */
 const DEMO_WAVES = { 101: 3, 102: 3, 103: 1, 201: 3, 301: 3, 501: 3, 601: 3, 602: 2 };
 const DEMO_CHESTS = [101, 201, 601];
-const PURCHASE_REFUSALS = { invalid: 'failed', short: 'noDiamonds', limit: 'limit' } as const;
 
 const trial = playerSlice('trial', () => ({ waves: {} as Record<number, number>, chests: [] as number[] }));
 
@@ -99,7 +98,7 @@ function dropsAfter(stage: TrialStageRow, waves: number) {
 function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
   if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 'notYet';
   const left = tries(player, chapterOf(stage));
-  const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 'done';
+  const bought = buys ? left.buy(1) : 'done';
   if (bought !== 'done') return bought;
   if (!left.use()) return 'noAttempts';
   underWay(player).march = { id: stage.id, wave: 0, survivors: ownSide(player) };
@@ -111,7 +110,7 @@ function sweep(player: Player, id: number, buys: boolean) {
   const stage = openStage(player, id);
   if (!stage || !isCleared(player, id)) return 'failed';
   const left = tries(player, chapterOf(stage));
-  const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 'done';
+  const bought = buys ? left.buy(1) : 'done';
   if (bought !== 'done') return bought;
   if (!left.use()) return 'noAttempts';
   count(player, DEED.trial);
@@ -128,14 +127,11 @@ serve(TRIAL_BUY_AND_SWEEP, (player, { target }) => sweep(player, target, true));
 
 serve(TRIAL_BUY, (player, { target }) => {
   if (!chaptersOf(player).includes(target)) return 'failed';
-  const outcome = tries(player, target).buy(1, PURCHASE_REFUSALS);
+  const outcome = tries(player, target).buy(1);
   return outcome === 'done' ? { info: infoOf(player) } : outcome;
 });
 
-serve(TRIAL_CHEST, (player, { target }) => {
-  const claim = chests.claim(player, target, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return typeof claim === 'string' ? claim : { ...claim, info: infoOf(player) };
-});
+serve(TRIAL_CHEST, (player, { target }) => chests.claim(player, target, () => ({ info: infoOf(player) })));
 
 serve(
   CMD_KRUV_FIGHT,

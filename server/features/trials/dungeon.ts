@@ -83,6 +83,7 @@ const starShop = exchange({
   goods: (row) => goodsOf(bundleOf(row)),
   limit: () => 1,
   isOpen: ({ condition }, player) => allStars(player) >= condition,
+  refusals: { short: 'noDiamonds', closed: 'starsTooLow' },
 });
 
 onCreate((player) => player.isDemo && Object.assign(dungeon(player).stars, DEMO_STARS));
@@ -120,11 +121,7 @@ serve(CMD_ZSFB_RANK, (player) => {
   return { entries, place: ranking.self.rank, stars: allStars(player) };
 });
 
-serve(CMD_ZSFB_SHOP_BUY, (player, { id }) => {
-  const refusals = { invalid: 'failed', short: 'noDiamonds', closed: 'starsTooLow', limit: 'limit' } as const;
-  const bought = starShop.buy(player, id, 1, refusals);
-  return typeof bought === 'string' ? bought : { ...bought, shop: shopOf(player) };
-});
+serve(CMD_ZSFB_SHOP_BUY, (player, { id }) => starShop.buy(player, id, 1, () => ({ shop: shopOf(player) })));
 
 redPoint(TIP_TYPE.TYPE_ZSFB_SHOP, (player) => isOpen(player) && shopRows().some((row) => starShop.canBuy(player, row)));
 

@@ -55,8 +55,7 @@ serve(SIGN_IN_INFO, (player) => ({ days: standing(player) }));
 
 serve(CMD_ACT_LOGIN_REWARD, (player, { id }) => {
   if (!isOpen(player)) return 'closed';
-  const claimed = ladder.claim(player, id, { unknown: 'failed', claimed: 'claimed', unfinished: 'notYet' });
-  return typeof claimed === 'string' ? claimed : { ...claimed, days: standing(player) };
+  return ladder.claim(player, id, () => ({ days: standing(player) }));
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_每日签到, (player) => isOpen(player) && ladder.hasClaimable(player));

@@ -62,12 +62,12 @@ export class ActionGrowLayer extends ActivityPanel {
     this.btn_charge.offer(caption, 'gold', canBuy ? () => this.buy() : undefined);
 
     const rows = tableRows(res.Json.JSON_ActGradefund);
-    const stateOf = (id: number) => CLAIM_STATES[known?.[id] ?? 0] ?? 'unfinished';
+    const stateOf = (id: number) => CLAIM_STATES[known?.[id] ?? 0] ?? 'notYet';
     this.list_reward.fill(
       lastIf(rows, ({ id }) => stateOf(id) === 'claimed'),
       (cell, row) => {
         const need = format(texts.TEXT_ACTION_GROW_INFO, row.donum);
-        cell.show(row, need, rows.indexOf(row) + 1, canBuy ? 'unfinished' : stateOf(row.id), () => this.claim(row.id));
+        cell.show(row, need, rows.indexOf(row) + 1, canBuy ? 'notYet' : stateOf(row.id), () => this.claim(row.id));
       },
     );
   }

@@ -78,7 +78,7 @@ class CardBoard extends Picture {
   show(card: Card | undefined, claim: () => void) {
     const now = getTimeNow();
     const state = cardState(card, now);
-    this.img_left.visible = state !== 'unfinished';
+    this.img_left.visible = state !== 'notYet';
     this.lab_left.text = format(texts.TEXT_ACTION_MONTH_LEFT, Math.floor(((card?.time ?? now) - now) / DAY));
     this.btn_get.show(state, claim);
   }

@@ -68,7 +68,7 @@ class RechargeRow extends PackRow {
     this.lab_price.x = this.lab_name.x + this.lab_name.textWidth + 8;
     this.lab_times.text = times;
     this.pro_paid.visible = paid !== undefined;
-    this.pro_paid.tone = state === 'unfinished' ? 'gold' : 'green';
+    this.pro_paid.tone = state === 'notYet' ? 'gold' : 'green';
     this.pro_paid.show(Math.min(paid ?? 0, row.donum), row.donum);
     this.btn_get.show(state, claim);
   }

@@ -33,7 +33,7 @@ export const cardDiamonds = (kind: CardKind, receive: number) =>
     .at(-1)?.rewardnum ?? 0;
 
 export function cardState(card: Card | undefined, now: number): ClaimState {
-  if (!card || now > card.time) return 'unfinished';
+  if (!card || now > card.time) return 'notYet';
   return claimState(card.rewardtime > 0 && isSameDay(card.rewardtime, now), true);
 }
 

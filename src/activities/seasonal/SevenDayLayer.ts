@@ -53,7 +53,7 @@ export class SevenDayLayer extends EventDialog {
       y: LIST.y,
       width,
       height: LIST.height,
-      words: { unfinished: UNFINISHED, claimable: CLAIM, claimed: CLAIMED },
+      words: { notYet: UNFINISHED, claimable: CLAIM, claimed: CLAIMED },
     }),
   );
   readonly img_show = this.add(new Picture(PAINTING.fair, { x, y: CONTENT.bottom, anchor: [0, 1], visible: false }));

@@ -68,7 +68,7 @@ class HeroCard extends Box {
     this.html_des2.scale.set(Math.min(1, STORY_HEIGHT / this.html_des2.textHeight));
     this.img_bg.skin = cardSkin(state === 'claimable');
     this.btn_get.show(state, claim);
-    this.btn_get.visible = state !== 'unfinished';
+    this.btn_get.visible = state !== 'notYet';
     this.img_lock.visible = !this.btn_get.visible;
     this.img_red.visible = state === 'claimable';
   }

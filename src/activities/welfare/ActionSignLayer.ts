@@ -75,7 +75,7 @@ export class ActionSignLayer extends ActivityPanel {
     this.lab_sign.text = texts.TEXT_ACTION_SIGN_INFO5;
     const list = this.body.add(new WellList((width) => new DayRow({ width, height: 96 }), this.listArea));
     this.list_sign = list;
-    const stateOf = ({ daynum }: SignInRow) => CLAIM_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'unfinished';
+    const stateOf = ({ daynum }: SignInRow) => CLAIM_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'notYet';
     const draw = () => {
       const days = lastIf(tableRows(res.Json.JSON_ActSign), (day) => stateOf(day) === 'claimed');
       list.fill(days, (row, day) => row.show(day, stateOf(day), () => this.claim(day.id)));

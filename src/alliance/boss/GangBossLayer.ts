@@ -2,7 +2,7 @@ import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_FIGHT_ERROR_1, TEXT_GANG_BOSS_REWARD_ERROR_1 } from '@/core/texts';
@@ -57,7 +57,7 @@ export class GangBossLayer extends Dialog {
   }
 
   private askLadder() {
-    this.ask(CMD_GANG_BOSS_INFO, {}, { done: () => this.scrollToNext() });
+    this.ask(CMD_GANG_BOSS_INFO, {}, { done: () => this.scrollToNext(), failed: silent });
   }
 
   private showTimes(used: number | undefined) {
@@ -85,7 +85,7 @@ export class GangBossLayer extends Dialog {
   }
 
   challenge(row: GangBossRow) {
-    type Fight = ReplyWith<typeof CMD_GANG_BOSS_FIGHT, 'won' | 'lost' | 'timedOut'>;
+    type Fight = FightOf<typeof CMD_GANG_BOSS_FIGHT>;
     const show = ({ outcome, script, rewards, npcs, totalDamage }: Fight) =>
       openOnTop(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
@@ -97,9 +97,9 @@ export class GangBossLayer extends Dialog {
       failed: closing(this, showError),
       noAttempts: toast(TEXT_GANG_BOSS_FIGHT_ERROR_1),
       outdated: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
-      levelTooLow: closing(this, REFUSAL.level),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
-    askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { won: show, lost: show, timedOut: show, ...refusals });
+    askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { ...fought(show), ...refusals });
   }
 
   claim({ level }: GangBossRow) {

@@ -1,7 +1,7 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
-import { Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
+import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import type { GangRecord } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
@@ -35,15 +35,7 @@ const fought = {
 
 export const CMD_GANG_BOSS_FIGHT = command(Command.CMD_GANG_BOSS_FIGHT, {
   request: { level: int32 },
-  outcomes: {
-    won: [1, fought],
-    lost: [2, fought],
-    timedOut: [3, fought],
-    failed: 4,
-    noAttempts: 5,
-    outdated: 6,
-    levelTooLow: 50,
-  },
+  outcomes: { ...fightEnds(fought), failed: 4, noAttempts: 5, outdated: 6, levelTooLow: 50 },
 });
 
 export const CMD_GANG_BOSS_REWRAD = command(Command.CMD_GANG_BOSS_REWRAD, {

@@ -1,3 +1,4 @@
+import { fought } from '@/core/net';
 import type { GangRecord } from '@/core/records';
 import { setGangData, total } from '@/session';
 import { apply } from '@/session/line';
@@ -29,5 +30,5 @@ apply(CMD_GANG_BOSS_INFO, {
     fightNum.set(reply.fightNum);
   },
 });
-apply(CMD_GANG_BOSS_FIGHT, { won: takeFight, lost: takeFight, timedOut: takeFight });
+apply(CMD_GANG_BOSS_FIGHT, fought(takeFight));
 apply(CMD_GANG_BOSS_REWRAD, { done: takeStanding });

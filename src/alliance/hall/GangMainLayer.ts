@@ -2,7 +2,7 @@ import { getTimeNow, HOUR, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { ReplyWith } from '@/core/net';
+import { type ReplyWith, silent } from '@/core/net';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -80,7 +80,7 @@ export class GangMainLayer extends HallView {
     const mark = ({ phase }: { phase: number }) => {
       this.img_lmz.visible = CALLING_PHASES.includes(phase);
     };
-    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { done: mark }, IN_BACKGROUND);
+    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { done: mark, failed: silent }, IN_BACKGROUND);
   }
 
   /** The siege's sign-up and the blood war's days begin and end on the hour, and no push tells of them. */
@@ -155,6 +155,7 @@ export class GangMainLayer extends HallView {
       {},
       {
         done: () => goTo(screens.UI_Name_GangBattleMain),
+        failed: silent,
         notYet: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
         noAlliance: this.withoutAlliance,
       },

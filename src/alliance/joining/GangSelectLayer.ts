@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { Label, prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
@@ -106,7 +107,7 @@ export class GangSelectLayer extends Dialog {
   /** The player is told the outcome by `replies.ts`. */
   private applyTo({ id }: ListedGang) {
     const mark = () => this.pages.replace((gang) => (gang.id === id ? { ...gang, isapply: true } : gang));
-    this.ask(CMD_GANG_APPLY, { id }, { done: mark });
+    this.ask(CMD_GANG_APPLY, { id }, { done: mark, other: silent });
   }
 }
 

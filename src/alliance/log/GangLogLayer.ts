@@ -1,5 +1,6 @@
 import { LogView } from '@/logs/LogView';
 import { showError } from '@/ui/feedback';
+import { anyOf } from '@/ui/kit/refusals';
 import { TEXT_ZSFB_RANK_LAB_2 } from '@/ui/kit/texts';
 import { screen, UI_Name_GangLog } from '@/ui/screens';
 import { PAGE_SIZE } from '../parts';
@@ -37,10 +38,7 @@ export class GangLogLayer extends LogView {
           { start, end },
           {
             done: ({ total, lines }) => arrived({ entries: lines, total: hasOnePage ? 0 : total }),
-            other({ outcome }) {
-              failed();
-              if (outcome === 'failed' || outcome === 'closed') showError();
-            },
+            other: anyOf({ failed: showError, closed: showError }, failed),
           },
         );
       },

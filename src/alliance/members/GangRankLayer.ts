@@ -60,7 +60,7 @@ export class GangRankLayer extends Dialog {
           {
             done: ({ ranking }) => arrived(standingsOf(ranking, label)),
             failed: showError,
-            levelTooLow: closing(this, REFUSAL.level),
+            levelTooLow: closing(this, REFUSAL.levelTooLow),
           },
         ),
     };

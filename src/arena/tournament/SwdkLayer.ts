@@ -1,6 +1,6 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -27,16 +27,14 @@ declare module '@/ui/screens' {
   }
 }
 
-type Fought = ReplyWith<typeof CMD_SW_FIGHT, 'won' | 'lost' | 'timedOut'>;
+type Fought = FightOf<typeof CMD_SW_FIGHT>;
 
 const SCROLL_MS = 400;
 
-const answers = (fought: (reply: Fought) => void) => ({
-  won: fought,
-  lost: fought,
-  timedOut: fought,
+const answers = (show: (reply: Fought) => void) => ({
+  ...fought(show),
   ...COMMON_REFUSALS,
-  noAttempts: REFUSAL.attempts,
+  noAttempts: REFUSAL.noAttempts,
   outdated: showError,
   limit: toast(texts.TEXT_SWDK_ERROR_1),
   noAnswer,

@@ -2,7 +2,7 @@ import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_YWDJ_LAB_1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, List } from '@/engine';
@@ -104,20 +104,15 @@ class YwdJLayer extends StageFrame {
       console.error(`YWDJ ERROR !!!! ${JSON.stringify(opponent)}`);
       return showTipLayer(texts.TEXT_YWDJ_BROKEN);
     }
-    const show = ({ outcome, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_WF_BRAVE_FIGHT>) => {
       const won = outcome === 'won';
       if (won) markBeaten(opponent.code);
       if (!this.check_skip.selected) return this.playFight(opponent, { won, script, rewards });
       showTipLayer(texts.TEXT_YWDJ_BTN_LAB2[won ? 1 : 2]);
       showRewardLayer(rewards);
     };
-    const refusals = { failed: showError, noAttempts: REFUSAL.attempts, outdated: showError, noAnswer };
-    askFight(
-      this,
-      CMD_WF_BRAVE_FIGHT,
-      { opponent: opponent.code },
-      { won: show, lost: show, timedOut: show, ...refusals },
-    );
+    const refusals = { failed: showError, noAttempts: REFUSAL.noAttempts, outdated: showError, noAnswer };
+    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
   }
 
   protected openReward() {

@@ -1,5 +1,5 @@
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { total, vipLimit } from '@/session';
 import { apply } from '@/session/line';
@@ -56,7 +56,7 @@ apply(messages.CMD_WF_BRAVE_INFO, {
   },
 });
 
-function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 'won' | 'lost' | 'timedOut'>) {
+function afterDuel(reply: FightOf<typeof messages.CMD_WF_BRAVE_FIGHT>) {
   const self = { rank: reply.rank, score: reply.score };
   keepIn(valourFights)(reply);
   valour.update((info) => info && { ...info, self });
@@ -64,9 +64,7 @@ function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 'won' | 
 }
 
 apply(messages.CMD_WF_BRAVE_FIGHT, {
-  won: afterDuel,
-  lost: afterDuel,
-  timedOut: afterDuel,
+  ...fought(afterDuel),
   other: keepIn(valourFights),
 });
 apply(messages.CMD_WF_BRAVE_BUYTIMES, { done: keepIn(valourFights) });

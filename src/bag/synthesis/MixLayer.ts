@@ -7,6 +7,7 @@ import { gameData, hold, TipRedPoints } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
+import { anyOf } from '@/ui/kit/refusals';
 import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
 import { scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
@@ -83,16 +84,12 @@ export class MixLayer extends MixView {
       clock.once(this, 1, this.endAttempt);
       return;
     }
-    const refusals: Record<string, (() => void) | undefined> = MIX_REFUSALS;
     this.ask(
       CMD_MIX_DATA,
       { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.getPutArray() },
       {
         done: (reply) => this.playOut(mixRewards(reply)),
-        other: ({ outcome }) => {
-          refusals[outcome]?.();
-          this.endAttempt();
-        },
+        other: anyOf(MIX_REFUSALS, () => this.endAttempt()),
       },
     );
   }

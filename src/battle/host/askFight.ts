@@ -1,4 +1,4 @@
-import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
+import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { clock, prefetch } from '@/engine';
 import { hold } from '@/session';
 import type { View } from '@/ui/screens';
@@ -19,7 +19,7 @@ export function askFight<C extends CommandDefinition>(
   view: View,
   command: C,
   body: RequestOf<C>,
-  handlers: NoInfer<ReplyHandlers<C>>,
+  handlers: NoInfer<AskHandlers<C>>,
 ) {
   const letGo = view.own(hold());
   clock.once(view, PATIENCE_MS, letGo);
@@ -30,7 +30,7 @@ export function askFight<C extends CommandDefinition>(
     letGo();
     (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
   }
-  view.ask(command, body, { other } as unknown as ReplyHandlers<C>);
+  view.ask(command, body, { other } as unknown as AskHandlers<C>);
 }
 
 const expected = new WeakMap<View, () => void>();

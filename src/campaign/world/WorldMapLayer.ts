@@ -1,6 +1,7 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
+import { silent } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { type StageRow, stageRow } from '@/core/stages';
 import { clock, Ease, tween } from '@/engine';
@@ -82,7 +83,7 @@ export class WorldMapLayer extends WorldMapView {
     this.ask(
       CMD_RANK_INFO,
       { type: RANK_TYPE.TYPE_ROUND },
-      { done: ({ ranking }) => this.showRanking(ranking[20]), failed: showError },
+      { done: ({ ranking }) => this.showRanking(ranking[20]), failed: showError, levelTooLow: silent },
       IN_BACKGROUND,
     );
   }

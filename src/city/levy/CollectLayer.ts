@@ -74,7 +74,7 @@ export class CollectLayer extends Dialog {
     btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all));
     btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one));
     this.watchAll([levy, playerLv, playerVipLv], () => this.updateUI());
-    this.ask(CMD_TAX_INFO, {}, { failed: showError, levelTooLow: closing(this, REFUSAL.level) });
+    this.ask(CMD_TAX_INFO, {}, { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) });
   }
 
   private updateUI() {

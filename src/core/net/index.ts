@@ -15,11 +15,15 @@ export {
   string,
   tail,
 } from './fields';
+export { fought, silent } from './handlers';
 export {
   type AnswerOf,
+  type AskHandlers,
   type CommandDefinition,
   type CommandId,
   command,
+  type FightOf,
+  fightEnds,
   type Handlers,
   type Message,
   notice,
@@ -28,7 +32,6 @@ export {
   type PushOf,
   part,
   push,
-  type ReplyHandlers,
   type ReplyOf,
   type ReplyWith,
   type RequestOf,

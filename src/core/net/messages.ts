@@ -97,6 +97,10 @@ export function part<
   return defined({ kind: 'command', id, selector, ...shape });
 }
 
+/** How most fights end, in a definition: `outcomes: { ...fightEnds({ script }), failed: 4 }`. */
+export const fightEnds = <const F extends Fields>(fields: F) =>
+  ({ won: [1, fields], lost: [2, fields], timedOut: [3, fields] }) as const;
+
 /** A message that the server sends on its own. It has no result code. */
 export interface PushDefinition<F extends Fields = Fields> {
   readonly kind: 'push';
@@ -133,6 +137,9 @@ export type OutcomeOf<C extends CommandDefinition> = keyof EndsOf<C> & string;
 export type ReplyWith<C extends CommandDefinition, Outcome> =
   Outcome extends OutcomeOf<C> ? Flat<{ outcome: Outcome } & AlwaysOf<C> & FieldsAfter<EndsOf<C>[Outcome]>> : never;
 
+/** The reply with a fight, however it ended. */
+export type FightOf<C extends CommandDefinition> = ReplyWith<C, 'won' | 'lost' | 'timedOut'>;
+
 /** Every reply that a command can have; `outcome` tells them apart. */
 export type ReplyOf<C extends CommandDefinition> = ReplyWith<C, OutcomeOf<C>>;
 
@@ -149,9 +156,20 @@ export type AnswerOf<C extends CommandDefinition> =
  * What to do with a reply, by its outcome. `other` takes those that have no handler of their own, and with the outcome ''
  * any code that the definition does not list.
  */
-export type ReplyHandlers<C extends CommandDefinition> = {
+type ReplyHandlers<C extends CommandDefinition> = {
   readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void;
 } & { readonly other?: (reply: Flat<{ outcome: string } & AlwaysOf<C>>) => void };
+
+/**
+ * The handlers of whoever asks leave no refusal out: `other` takes the rest, and `silent` stands where nothing is to be
+ * said. With no handlers at all, the reply is left to those who apply it or listen.
+ */
+export type AskHandlers<C extends CommandDefinition> = ReplyHandlers<C> &
+  (
+    | { readonly [Name in OutcomeOf<C> | 'other']?: never }
+    | { readonly other: unknown }
+    | { readonly [Name in Exclude<OutcomeOf<C>, 'done'>]: unknown }
+  );
 
 /** Handlers by outcome for a command, one function for a push. */
 export type Handlers<M extends Message> = M extends CommandDefinition

@@ -1,7 +1,7 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { heroRow } from '@/core/heroes/tables';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
@@ -35,7 +35,7 @@ declare module '@/ui/screens' {
   }
 }
 
-type Fought = ReplyWith<typeof CMD_BWZQ_FIGHT, 'won' | 'lost' | 'timedOut'>;
+type Fought = FightOf<typeof CMD_BWZQ_FIGHT>;
 
 const YARD = 'res/maps/biwubg.png';
 const HINT = { x: 8, y: 168, width: 150, height: 112 };
@@ -101,7 +101,7 @@ export class BwzqLayer extends TimedBossView {
     };
     const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
     const refusals = { failed: closing(this, showError), outdated: gone, cooling: toast(TEXT_TFLB_FIGHT_ERROR_1) };
-    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, won: show, lost: show, timedOut: show });
+    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   protected claim() {

@@ -1,7 +1,7 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
@@ -29,7 +29,7 @@ declare module '@/ui/screens' {
   }
 }
 
-type Fought = ReplyWith<typeof CMD_TFLB_FIGHT, 'won' | 'lost' | 'timedOut'>;
+type Fought = FightOf<typeof CMD_TFLB_FIGHT>;
 
 const LV_BU = { name: texts.TEXT_TFLB_HERO_NAME, icon: 'tx/tx_lvbu.png' };
 const CHEER = { x: FEET.x, y: 420 };
@@ -53,11 +53,12 @@ export class TflbLayer extends TimedBossView {
     new FrameAnimation('res/ani/effect_ui/shengji.ani', { ...CHEER, y: CHEER.y - 50, play: false, visible: false }),
   );
   private readonly refusals = {
+    failed: silent,
     noDiamonds: showBuyDiamond,
     limit: toast(texts.TEXT_TFLB_ERROR_1),
     closed: toast(texts.TEXT_TFLB_ERROR_2),
     noChest: toast(texts.TEXT_TFLB_ERROR_3),
-    levelTooLow: closing(this, REFUSAL.level),
+    levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
   constructor() {
@@ -101,7 +102,7 @@ export class TflbLayer extends TimedBossView {
       cooling: toast(TEXT_TFLB_FIGHT_ERROR_1),
       levelTooLow: this.refusals.levelTooLow,
     };
-    askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, won: show, lost: show, timedOut: show, outdated: gone });
+    askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });
   }
 
   protected claim() {

@@ -1,7 +1,7 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
 import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
-import { Command, command, int32, int64, json, jsonList, part, string } from '@/core/net';
+import { Command, command, fightEnds, int32, int64, json, jsonList, part, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
@@ -42,15 +42,7 @@ const AGAINST_LV_BU = { script, event, npcs, rewards, totalDamage: int64, share:
 
 /** `outdated`: he is gone. */
 export const CMD_TFLB_FIGHT = command(Command.CMD_TFLB_FIGHT, {
-  outcomes: {
-    won: [1, AGAINST_LV_BU],
-    lost: [2, AGAINST_LV_BU],
-    timedOut: [3, AGAINST_LV_BU],
-    failed: 4,
-    cooling: 5,
-    outdated: 6,
-    levelTooLow: 50,
-  },
+  outcomes: { ...fightEnds(AGAINST_LV_BU), failed: 4, cooling: 5, outdated: 6, levelTooLow: 50 },
 });
 
 export const BWZQ_STATE = {
@@ -96,14 +88,7 @@ const AGAINST_BRIDE = { script, npcs, rewards, updates: updateList, totalDamage:
 
 /** `outdated`: she is gone. */
 export const CMD_BWZQ_FIGHT = command(Command.CMD_BWZQ_FIGHT, {
-  outcomes: {
-    won: [1, AGAINST_BRIDE],
-    lost: [2, AGAINST_BRIDE],
-    timedOut: [3, AGAINST_BRIDE],
-    failed: 4,
-    outdated: 6,
-    cooling: 7,
-  },
+  outcomes: { ...fightEnds(AGAINST_BRIDE), failed: 4, outdated: 6, cooling: 7 },
 });
 
 /** `closed`: no chest waits. */

@@ -1,5 +1,6 @@
 // The two events are held like totals: they change on screen once a fight has been left or a chest has opened.
 import { getTimeNow } from '@/core/clock';
+import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
 import {
@@ -23,7 +24,7 @@ function takeLvBu({ event }: { event: LvBuRecord }) {
 apply(CMD_TFLB_INFO, { done: takeLvBu });
 apply(CMD_TFLB_GUWU, { done: takeLvBu });
 apply(CMD_TFLB_REWARD, { done: takeLvBu });
-apply(CMD_TFLB_FIGHT, { won: takeLvBu, lost: takeLvBu, timedOut: takeLvBu });
+apply(CMD_TFLB_FIGHT, fought(takeLvBu));
 
 apply(CMD_BWZQ_INFO, {
   done({ event, own }) {

@@ -3,7 +3,7 @@ import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatNum, formatRich } from '@/core/format';
 import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { IN_BACKGROUND } from '@/session/line';
@@ -108,16 +108,16 @@ export class BwlyBattleLayer extends BwlyBattleView {
     const guard = this.curHero;
     if (!guard) return;
     const setting = { fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png', right: partyOf(guard) };
-    const show = ({ script, rewards, totalDamage }: ReplyWith<typeof CMD_BWLY_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
+    const show = ({ script, rewards, totalDamage }: FightOf<typeof CMD_BWLY_FIGHT>) =>
       popUp(UI_Name_Bwly_Fight, { ...setting, script, rewards, totalDamage });
     const refusals = {
       failed: closing(this, showError),
       cooling: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
       defending: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
       closed: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
-      levelTooLow: closing(this, REFUSAL.level),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
-    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, won: show, lost: show, timedOut: show });
+    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   private offerToClearCooldown() {

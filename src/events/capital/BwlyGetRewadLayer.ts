@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -52,6 +53,7 @@ class BwlyGetRewadLayer extends Dialog {
         },
         closed: close,
         levelTooLow: close,
+        other: silent,
       },
     );
   }

@@ -53,7 +53,7 @@ export abstract class CapitalView extends Dialog {
       notYet: toast(texts.TEXT_BWLY_ERROR_4),
       closed: closing(this, toast(texts.TEXT_BWLY_ERROR_5)),
       noChest: toast(texts.TEXT_BWLY_ERROR_6),
-      levelTooLow: closing(this, REFUSAL.level),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     // The treasure and the call to heal ask too.
     for (const command of [CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/core/fightScript';
-import { Command, command, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
+import { Command, command, fightEnds, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX: 3, TYPE_GETOPEN: 4 } as const;
@@ -75,16 +75,7 @@ export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GET
 
 const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
 export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
-  outcomes: {
-    won: [1, assault],
-    lost: [2, assault],
-    timedOut: [3, assault],
-    failed: 4,
-    cooling: 5,
-    defending: 6,
-    closed: 7,
-    levelTooLow: 50,
-  },
+  outcomes: { ...fightEnds(assault), failed: 4, cooling: 5, defending: 6, closed: 7, levelTooLow: 50 },
 });
 
 /** The attackers' bonus on damage, in hundredths of a percent. */

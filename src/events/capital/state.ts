@@ -1,4 +1,5 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
+import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
 import {
@@ -29,4 +30,4 @@ apply(CMD_BWLY_INFO, { done: take });
 apply(CMD_BWLY_USE_SKILL, { done: take });
 apply(CMD_BWLY_CD, { done: take });
 apply(CMD_BWLY_GETBOX, { done: take });
-apply(CMD_BWLY_FIGHT, { won: take, lost: take, timedOut: take });
+apply(CMD_BWLY_FIGHT, fought(take));

@@ -1,3 +1,4 @@
+import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import type { State } from '@/session/state';
@@ -35,13 +36,15 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   readonly attempts: AttemptsRow;
   abstract readonly record: State<Timed<Contest> | undefined>;
   private readonly most: number;
-  private readonly tooLow = closing(this, REFUSAL.level);
+  private readonly tooLow = closing(this, REFUSAL.levelTooLow);
   protected readonly refusals = {
     ...COMMON_REFUSALS,
     limit: toast(TEXT_LFQD_ERROR_3),
+    notYet: toast(TEXT_QXZL_ERROR_5),
+    claimed: toast(TEXT_QXZL_ERROR_6),
     levelTooLow: this.tooLow,
   };
-  protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.attempts, levelTooLow: this.tooLow };
+  protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.noAttempts, levelTooLow: this.tooLow };
 
   constructor({ title, painting, powerY, most }: ContestLook) {
     super();

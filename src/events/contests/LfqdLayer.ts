@@ -1,7 +1,7 @@
 import { askFight } from '@/battle/host/askFight';
 import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
@@ -94,14 +94,9 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   private fight({ index, name, besthero }: PlunderOpponent) {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
-    const show = ({
-      outcome,
-      script,
-      display,
-      cardJson,
-    }: ReplyWith<typeof CMD_LFQD_FIGHT, 'won' | 'lost' | 'timedOut'>) =>
+    const show = ({ outcome, script, display, cardJson }: FightOf<typeof CMD_LFQD_FIGHT>) =>
       popUp(UI_Name_LfqdFight, { won: outcome === 'won', script, right, rewards: display, cardJson });
-    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, won: show, lost: show, timedOut: show });
+    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

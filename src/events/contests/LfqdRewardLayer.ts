@@ -65,7 +65,7 @@ export class LfqdRewardLayer extends Dialog {
   }
 
   private claim({ id }: MilestoneRow) {
-    const refusals = { failed: showError, notYet: REFUSAL.unfinished, claimed: toast(TEXT_ACTION_DWSY_CMD3) };
+    const refusals = { failed: showError, notYet: REFUSAL.notYet, claimed: toast(TEXT_ACTION_DWSY_CMD3) };
     this.ask(CMD_LFQD_REWARD_GET, { id }, { ...refusals, done: ({ rewards }) => showRewardLayer(rewards ?? []) });
   }
 }

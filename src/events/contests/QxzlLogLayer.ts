@@ -1,4 +1,5 @@
 import { LogRow } from '@/arena/LogRow';
+import { silent } from '@/core/net';
 import { TEXT_ARENA_LOG_LAB_6 } from '@/core/texts';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { WellList } from '@/ui/kit/WellList';
@@ -20,7 +21,7 @@ export class QxzlLogLayer extends Dialog {
   );
 
   override init() {
-    this.ask(CMD_QXZL_LOG, {}, { ...COMMON_REFUSALS, done: ({ log }) => this.show(log) });
+    this.ask(CMD_QXZL_LOG, {}, { ...COMMON_REFUSALS, done: ({ log }) => this.show(log), other: silent });
   }
 
   private show(log: readonly WarlordsLogEntry[]) {

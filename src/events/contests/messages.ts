@@ -1,7 +1,7 @@
 import type { ArenaLogEntry } from '@/arena/messages';
 import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
-import { Command, command, int32, json, jsonList, part } from '@/core/net';
+import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
@@ -62,7 +62,7 @@ export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_RE
 });
 export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
   request: { index: int32 },
-  outcomes: { won: [1, plundered], lost: [2, plundered], timedOut: [3, plundered], ...FIGHT_REFUSALS },
+  outcomes: { ...fightEnds(plundered), ...FIGHT_REFUSALS },
 });
 
 const milestones = { progress: json<MilestoneProgress>(), claimed: jsonList<number>() };
@@ -98,5 +98,5 @@ export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
 });
 export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {
   request: { index: int32 },
-  outcomes: { won: [1, contested], lost: [2, contested], timedOut: [3, contested], ...FIGHT_REFUSALS },
+  outcomes: { ...fightEnds(contested), ...FIGHT_REFUSALS },
 });

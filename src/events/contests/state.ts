@@ -1,5 +1,6 @@
 // Both contests are held like totals, so that a screen does not give a fight's result away.
 import { instantAfter } from '@/core/clock';
+import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
 import { type State, state } from '@/session/state';
@@ -21,7 +22,7 @@ const takePlunder = into(plunder);
 apply(messages.CMD_LFQD_INFO, { done: takePlunder });
 apply(messages.CMD_LFQD_BUY_TIMES, { done: takePlunder });
 apply(messages.CMD_LFQD_REFRESH, { done: takePlunder });
-apply(messages.CMD_LFQD_FIGHT, { won: takePlunder, lost: takePlunder, timedOut: takePlunder });
+apply(messages.CMD_LFQD_FIGHT, fought(takePlunder));
 
 apply(messages.CMD_LFQD_REWARD_INFO, { done: milestones.set });
 apply(messages.CMD_LFQD_REWARD_GET, { done: milestones.set });
@@ -31,4 +32,4 @@ apply(messages.CMD_QXZL_INFO, { done: takeWarlords });
 apply(messages.CMD_QXZL_ADD_TIMES, { done: takeWarlords });
 apply(messages.CMD_QXZL_REFRESH, { done: takeWarlords });
 apply(messages.CMD_QXZL_REWARD, { done: takeWarlords });
-apply(messages.CMD_QXZL_FIGHT, { won: takeWarlords, lost: takeWarlords, timedOut: takeWarlords });
+apply(messages.CMD_QXZL_FIGHT, fought(takeWarlords));

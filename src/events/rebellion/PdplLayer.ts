@@ -3,7 +3,7 @@ import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { formatNum } from '@/core/format';
 import { panluancishu } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -57,11 +57,12 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     }),
   );
   private readonly refusals = {
+    failed: silent,
     noDiamonds: showBuyDiamond,
     limit: toast(TEXT_PDPL_ERROR_1),
     noChest: toast(texts.TEXT_PDPL_ERROR_2),
     notYet: toast(texts.TEXT_PDPL_ERROR_3),
-    levelTooLow: closing(this, REFUSAL.level),
+    levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
   override init() {
@@ -138,19 +139,20 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     // The reply may name the next boss already.
     const boss = rebelAt(rebellion.get()?.curindex ?? 0);
     if (!boss) return;
-    const show = ({ script, npcs, rewards, totalDamage }: ReplyWith<typeof CMD_PDPL_FIGHT, 'won' | 'lost'>) => {
+    const show = ({ script, npcs, rewards, totalDamage }: FightOf<typeof CMD_PDPL_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png', right: boss };
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
     const allDead = outdated(toast(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
     const refusals = {
+      unfought: silent,
       failed: showError,
       noAttempts: toast(texts.TEXT_PDPL_FIGHT_ERROR_1),
       outdated: allDead,
-      levelTooLow: REFUSAL.level,
+      levelTooLow: REFUSAL.levelTooLow,
     };
-    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, won: show, lost: show });
+    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });
   }
 }
 screen(UI_Name_PDPL, PdplLayer);

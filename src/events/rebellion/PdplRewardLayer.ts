@@ -95,7 +95,7 @@ export class PdplRewardLayer extends Dialog {
           if (reply.rewards?.length) showRewardLayer(reply.rewards);
           else showTipLayer(texts.TEXT_PDPL_REWARD_LAB_6);
         },
-        notYet: REFUSAL.unfinished,
+        notYet: REFUSAL.notYet,
         claimed: toast(TEXT_ACTION_DWSY_CMD3),
         other: showError,
       },

@@ -1,4 +1,5 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
+import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
 import {
@@ -29,6 +30,6 @@ function takeAttempts({ attempts }: { attempts: AttemptsRecord }) {
 }
 
 apply(CMD_PDPL_INFO, { done: takeRound });
-apply(CMD_PDPL_FIGHT, { won: takeRound, lost: takeRound });
+apply(CMD_PDPL_FIGHT, fought(takeRound));
 apply(CMD_PDPL_ADD, { done: takeAttempts });
 apply(CMD_PDPL_GETBOX, { done: takeAttempts });

@@ -11,6 +11,7 @@ import { NameTag } from '@/ui/kit/NameTag';
 import { popUp } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
+import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_BagHero, UI_Name_RoleZhuZhan2 } from '@/ui/screens';
 import { ROLELAYER_TYPE } from '../kinds';
@@ -88,12 +89,7 @@ class RoleZhuZhanExLayer extends Dialog {
   }
 
   private fetch({ start, end, arrived, failed }: PageRequest<SupportHero>) {
-    const refusals: Record<string, (() => void) | undefined> = SUPPORT_REFUSALS;
-    const refused = ({ outcome }: { outcome: string }) => {
-      refusals[outcome]?.();
-      failed();
-    };
-    this.ask(HELP_LIST, { ...this.slot, start, end }, { done: arrived, other: refused });
+    this.ask(HELP_LIST, { ...this.slot, start, end }, { done: arrived, other: anyOf(SUPPORT_REFUSALS, failed) });
   }
 
   private draw() {

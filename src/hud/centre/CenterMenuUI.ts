@@ -6,7 +6,7 @@ import { enemyHp } from '@/campaign/state';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/messages';
-import type { ReplyWith } from '@/core/net';
+import { type ReplyWith, silent } from '@/core/net';
 import { Box, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
@@ -119,7 +119,8 @@ export class CenterMenuUI extends View implements CenterUI {
   private lookIntoArena() {
     const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
     const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
-    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead() }, IN_BACKGROUND);
+    if (leadsThere && !arena.get())
+      this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent }, IN_BACKGROUND);
   }
 
   /** Shows the player where the video app's welfare is found from now on. */

@@ -12,14 +12,14 @@ import { TEXT_ACH_ERROR1 } from './texts';
 import { WORKPLACES } from './workplaces';
 
 /** No screen owns the request: the rewards float up even when the asker has closed meanwhile. */
-function claim(command: typeof CMD_TASK_REWARD, id: number, unfinished: string) {
+function claim(command: typeof CMD_TASK_REWARD, id: number, notYet: string) {
   ask(
     command,
     { id },
     {
       done: ({ rewards }) => showFloatRewardLayer(rewards),
       failed: showError,
-      notYet: toast(unfinished),
+      notYet: toast(notYet),
       claimed: toast(TEXT_TASK_ERROR2),
     },
   );

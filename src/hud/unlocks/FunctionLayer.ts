@@ -35,7 +35,7 @@ const at = (y: number) => ({ x: CELL.width / 2, y, anchor: 0.5 });
 const STATES = {
   claimable: { text: TEXT_FUNCTION_RECEIVE2, color: '#53e105' },
   claimed: { text: TEXT_FUNCTION_RECEIVE3, color: '#d5c5a6' },
-  unfinished: { text: TEXT_FUNCTION_OPENLEVEL, color: '#ff214e' },
+  notYet: { text: TEXT_FUNCTION_OPENLEVEL, color: '#ff214e' },
 };
 
 class UnlockCell extends Box {
@@ -52,9 +52,9 @@ class UnlockCell extends Box {
   show({ row, state }: UnlockReward, isSelected: boolean) {
     this.img_frame2.skin = isSelected ? 'tongyong/hongdi4_selected.png' : 'tongyong/card.png';
     this.lab_name.color = isSelected ? COLOR.cream : COLOR.text;
-    this.btn_frame.skin = state === 'unfinished' ? 'tongyong/mirror_dark.png' : 'tongyong/mirror_blue.png';
+    this.btn_frame.skin = state === 'notYet' ? 'tongyong/mirror_dark.png' : 'tongyong/mirror_blue.png';
     this.img_icon.skin = row.icon;
-    this.img_lock.visible = state === 'unfinished';
+    this.img_lock.visible = state === 'notYet';
     this.img_red.visible = state === 'claimable';
     this.img_select.visible = isSelected;
     this.lab_name.text = row.name;
@@ -112,9 +112,9 @@ export class FunctionLayer extends Dialog {
     const { row, state } = unlock;
     this.lab_tipinfo.text = format(TEXT_FUNCTION_OPENINFO, row.name);
     this.list_reward.show(rewardsOf(row));
-    this.btn_receive.visible = state !== 'unfinished';
+    this.btn_receive.visible = state !== 'notYet';
     this.btn_receive.show(state, () => this.receive(row.modular));
-    this.lab_locked.text = state === 'unfinished' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
+    this.lab_locked.text = state === 'notYet' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
   }
 
   private showList() {

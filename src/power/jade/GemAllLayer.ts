@@ -2,6 +2,7 @@ import { EMPTY_CHEST, LEVEL_UP, RING_OF_LIGHT } from '@/bag/art';
 import { jadeFace } from '@/bag/panels';
 import { jadeBonus, jadeScore } from '@/core/bag/jade';
 import { format } from '@/core/format';
+import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
@@ -80,7 +81,7 @@ export class GemAllLayer extends Overview {
       this.mixDot.visible = getIsRed(TIP_TYPE.TYPE_GEM_MIX);
     });
     this.listen(CMD_GEM_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
-    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError });
+    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError, other: silent });
     this.own(prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]));
   }
 

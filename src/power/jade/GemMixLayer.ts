@@ -1,6 +1,7 @@
 import { jadeFace } from '@/bag/panels';
 import { canCombine, type JadeCounts, jadeOfKind, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
 import { format } from '@/core/format';
+import { silent } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
@@ -28,7 +29,7 @@ export class GemMixLayer extends GemMixView {
     btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all));
     this.tab_gem.onSelect = () => this.selectGem(0);
     this.tab_gem.select(0);
-    this.ask(CMD_GEM_NUM, {}, { done: ({ counts }) => this.showCounts(counts) });
+    this.ask(CMD_GEM_NUM, {}, { done: ({ counts }) => this.showCounts(counts), failed: silent });
   }
 
   private get recipes() {
@@ -71,6 +72,7 @@ export class GemMixLayer extends GemMixView {
       { jewelid, mode },
       {
         done: ({ rewards, counts }) => this.melt(rewards, counts),
+        failed: silent,
         noItems: toast(TEXT_GEM_MSG2),
         limit: toast(TEXT_GEM_MSG3),
         locked: toast(TEXT_GEM_MSG4),

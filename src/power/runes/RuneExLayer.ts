@@ -1,6 +1,7 @@
 import { countOf, type RuneEntry } from '@/core/bag/entries';
 import { advanceCost, RUNE_LVOP_TYPE, RUNE_TAB_TYPE, TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
+import { silent } from '@/core/net';
 import { TEXT_EQUIP_CLICK, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { Label } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
@@ -73,7 +74,7 @@ export class RuneExLayer extends View {
       this.drawCosts();
     });
     const askPrey = runeMaterialPages<RuneEntry>(this, RUNE_TAB_TYPE.TYPE_ADV, rune);
-    askPrey({ start: 0, end: 1, arrived: ({ entries }) => this.FlushCost(this.prey ?? entries[0]), failed() {} });
+    askPrey({ start: 0, end: 1, arrived: ({ entries }) => this.FlushCost(this.prey ?? entries[0]), failed: silent });
   }
 
   private drawCosts() {

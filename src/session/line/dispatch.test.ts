@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { by, command, int32, json, part, push, repeated, string, tail } from '@/core/net';
+import { by, command, int32, json, part, push, repeated, silent, string, tail } from '@/core/net';
 import { apply, ask, listen } from '.';
 import { fakeServer } from './testing';
 
@@ -22,8 +22,8 @@ test('state hears a reply first, then its asker, then the listeners, even when o
     listen(CLAIM, { done: () => stops.push(listen(CLAIM, { done: () => heard.push('late listener') })) }),
     apply(CLAIM, { done: ({ got, note }) => heard.push(`state ${got} ${note}`) }),
   );
-  ask(CLAIM, { id: 5 }, { done: () => heard.push('asker') });
-  ask(CLAIM, { id: 6 }, { done: () => heard.push('another asker') });
+  ask(CLAIM, { id: 5 }, { done: () => heard.push('asker'), other: silent });
+  ask(CLAIM, { id: 6 }, { done: () => heard.push('another asker'), other: silent });
   server.reply(CLAIM, { got: [5] });
   expect(heard).toEqual(['state 5 undefined', 'asker', 'late listener']);
   expect(logged).toHaveBeenCalledOnce();
@@ -64,8 +64,12 @@ test('`by` chooses fields by a value, which stands once on the wire', () => {
     outcomes: { done: [1, { rest: by('op', { 0: { name: string }, 1: { left: int32 } }) }], failed: 2, closed: 3 },
   });
   const heard: unknown[] = [];
-  ask(defence, { op: 1, skill: 2 }, { done: (reply) => heard.push(reply.op === 1 ? reply.left : reply.name) });
-  ask(defence, { op: 0 }, { closed: (reply) => heard.push(reply) });
+  ask(
+    defence,
+    { op: 1, skill: 2 },
+    { done: (reply) => heard.push(reply.op === 1 ? reply.left : reply.name), other: silent },
+  );
+  ask(defence, { op: 0 }, { closed: (reply) => heard.push(reply), failed: silent });
   expect(server.requests(defence)).toEqual([{ op: 1, skill: 2 }, { op: 0 }]);
   server.reply(defence, { op: 1, left: 8 });
   server.reply(defence, { outcome: 'closed', op: 0 });
@@ -82,7 +86,7 @@ test('a field that applies itself does so once and first, in whichever branch it
     outcomes: { done: [1, { rest: by('op', { 0: {}, 1: { totals: tail(totals) } }) }], failed: 2 },
   });
   const SELL = part(2244, 2, { outcomes: { done: [1, { totals }], failed: 2, noItems: 3 } });
-  ask(BUY, {}, { done: () => heard.push('asker') });
+  ask(BUY, {}, { done: () => heard.push('asker'), other: silent });
   ask(SELL, {})();
   server.reply(BUY, { op: 1, totals: 'asked' });
   server.reply(SELL, { totals: 'cancelled' });

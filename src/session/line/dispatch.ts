@@ -3,10 +3,10 @@ import * as Command from '@/core/net/commandIds';
 import type { Values } from '@/core/net/fields';
 import type { WriteBody } from '@/core/net/frames';
 import {
+  type AskHandlers,
   type CommandDefinition,
   type Handlers,
   type Message,
-  type ReplyHandlers,
   type RequestOf,
   readServerBody,
   selfApplying,
@@ -56,7 +56,7 @@ function receiver(definition: Message, handlers: unknown): Receiver {
 export function ask<C extends CommandDefinition>(
   command: C,
   body: RequestOf<C>,
-  handlers?: NoInfer<ReplyHandlers<C>>,
+  handlers?: NoInfer<AskHandlers<C>>,
   { spinner = true }: AskOptions = {},
 ): () => void {
   const asker = receiver(command, handlers ?? {});

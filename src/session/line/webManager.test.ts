@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getTimeNow } from '@/core/clock';
 import { giveFeedbackThrough } from '@/core/feedback';
-import { type CommandId, command, int32, part } from '@/core/net';
+import { type CommandId, command, int32, part, silent } from '@/core/net';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from '@/core/net/frames';
 import { ask, listen } from '.';
 import { createWebManager, webManager } from './connection';
@@ -74,7 +74,8 @@ function whoHears(steps: string) {
   let replies = 0;
   for (const step of steps.split(' ')) {
     const [, sign, name = ''] = /^([+-])([a-z])$/.exec(step) ?? [];
-    if (sign === '+') cancels.set(name, ask(ECHO, { value: 0 }, { done: ({ value }) => heard.push(name + value) }));
+    if (sign === '+')
+      cancels.set(name, ask(ECHO, { value: 0 }, { done: ({ value }) => heard.push(name + value), failed: silent }));
     else if (sign === '-') cancels.get(name)?.();
     else if (step !== 'wait') receive({ count: Number(step) }, 1, ++replies);
     vi.advanceTimersByTime(step === 'wait' ? 10000 : 30);

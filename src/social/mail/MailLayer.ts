@@ -10,6 +10,7 @@ import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { addRedDot } from '@/ui/kit/redDot';
+import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_Mail, UI_Name_MailReward } from '@/ui/screens';
@@ -107,10 +108,7 @@ export class MailLayer extends Dialog {
           const known = new Set(this.mailList.entries.map(({ id }) => id));
           arrived({ entries: reply.mails.filter(({ id }) => !known.has(id)), total: reply.total });
         },
-        other: ({ outcome }) => {
-          failed();
-          if (outcome === 'failed') showError();
-        },
+        other: anyOf({ failed: showError }, failed),
       },
     );
   }

@@ -55,7 +55,7 @@ export class RankLayer extends RankView {
       {
         done: ({ ranking }) => type === this.curType && this.draw(type, ranking),
         failed: showError,
-        levelTooLow: closing(this, REFUSAL.level),
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }

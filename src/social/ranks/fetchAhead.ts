@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { foresee } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
@@ -19,6 +20,7 @@ export function prefetchLeader(door: View) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
         if (leader) door.own(foresee(figureFiles(bestHeroOf(leader).heroid)));
       },
+      other: silent,
     },
     IN_BACKGROUND,
   );

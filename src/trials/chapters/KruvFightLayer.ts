@@ -5,10 +5,12 @@ import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
+import { fought } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { anyOf } from '@/ui/kit/refusals';
 import { firstArtOf, screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
 import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
 import { CMD_KRUV_FIGHT } from './messages';
@@ -86,15 +88,8 @@ export class KruvFightLayer extends FightScreen {
     if (this.cleared === KRUV_WAVES) return undefined;
     return new Promise<Wave | undefined>((resolve) => {
       const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
-      function other({ outcome }: { outcome: string }) {
-        WAVE_REFUSALS[outcome]?.();
-        resolve(undefined);
-      }
-      this.ask(
-        CMD_KRUV_FIGHT,
-        { buys: 0, id: stage.id, wave: this.cleared },
-        { won: show, lost: show, timedOut: show, other },
-      );
+      const other = anyOf(WAVE_REFUSALS, () => resolve(undefined));
+      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { ...fought(show), other });
     });
   }
 }

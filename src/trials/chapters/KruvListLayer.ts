@@ -4,6 +4,7 @@ import { foesOf } from '@/battle/unitRows';
 import { GameConfig } from '@/core/config';
 import { format, formatRich } from '@/core/format';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
+import { fought } from '@/core/net';
 import { random } from '@/core/numbers';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Label } from '@/engine';
@@ -87,7 +88,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     };
     this.withAttempt((buys) => {
       const request = { buys: Number(buys), id: stage.id, wave: 0 };
-      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, won: show, lost: show, timedOut: show });
+      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, ...fought(show) });
     });
   }
 

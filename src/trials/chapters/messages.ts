@@ -1,5 +1,5 @@
 import type { FightScript } from '@/core/fightScript';
-import { Command, command, int32, json, jsonList, part } from '@/core/net';
+import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 const KRUV_CMD_TYPE = {
@@ -47,9 +47,7 @@ export const CMD_KRUV_FIGHT = command(Command.CMD_KRUV_FIGHT, {
   request: { buys: int32, id: int32, wave: int32 },
   always: { wave: int32, reserved: int32 },
   outcomes: {
-    won: [1, fought],
-    lost: [2, fought],
-    timedOut: [3, fought],
+    ...fightEnds(fought),
     failed: 4,
     cooling: 5,
     notYet: 6,

@@ -10,7 +10,7 @@ export const TRIAL_REFUSALS = {
   limit: toast(texts.TEXT_KRUV_LIST_ERROR_1),
 };
 
-export const WAVE_REFUSALS: Record<string, (() => void) | undefined> = {
+export const WAVE_REFUSALS = {
   ...COMMON_REFUSALS,
   cooling: toast(texts.TEXT_KRUV_FIGHT_ERROR_5),
   notYet: toast(texts.TEXT_KRUV_FIGHT_ERROR_6),

@@ -7,6 +7,7 @@ import { LINE_UP_MS } from '@/battle/replay/DuelFight';
 import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
+import { fought } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { type Reward, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -91,7 +92,7 @@ export class ZsfbLayer extends ZsfbView {
     this.ask(
       DUNGEON_INFO,
       {},
-      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.level) },
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
     );
   }
 
@@ -185,14 +186,12 @@ export class ZsfbLayer extends ZsfbView {
       CMD_ZSFB_FIGHT,
       { id: stage.id },
       {
-        won: show,
-        lost: show,
-        timedOut: show,
+        ...fought(show),
         failed: showError,
         locked: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
         notYet: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
         limit: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
-        levelTooLow: closing(this, REFUSAL.level),
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }

@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog, screen, UI_Name_ZsfbRank } from '@/ui/screens';
@@ -30,7 +31,8 @@ export class ZsfbRankLayer extends Dialog {
             entries.map((entry) => ({ ...entry, value: starsText(entry.star) })),
             { rank: place, value: starsText(stars), label: `${TEXT_ZSFB_RANK_LAB_1} ` },
           ),
-        levelTooLow: closing(this, REFUSAL.level),
+        failed: silent,
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }

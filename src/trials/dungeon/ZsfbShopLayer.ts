@@ -92,7 +92,7 @@ export class ZsfbShopLayer extends Dialog {
     this.ask(
       DUNGEON_SHOP,
       { page: 1 },
-      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.level) },
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
     );
   }
 

@@ -1,6 +1,6 @@
 import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
-import { Command, command, int32, json, jsonList, part } from '@/core/net';
+import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
@@ -44,16 +44,7 @@ export const DUNGEON_SHOP = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_SHOP, 
 /** `locked`: it is of another difficulty; `notYet`: the stage before has no star; `limit`: it has all three. */
 export const CMD_ZSFB_FIGHT = command(Command.CMD_ZSFB_FIGHT, {
   request: { id: int32 },
-  outcomes: {
-    won: [1, fought],
-    lost: [2, fought],
-    timedOut: [3, fought],
-    failed: 4,
-    locked: 5,
-    notYet: 6,
-    limit: 7,
-    levelTooLow: 50,
-  },
+  outcomes: { ...fightEnds(fought), failed: 4, locked: 5, notYet: 6, limit: 7, levelTooLow: 50 },
 });
 
 /** The player's place is -1 when he has none. */

@@ -1,3 +1,4 @@
+import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
 import { state } from '@/session/state';
@@ -27,6 +28,6 @@ const takeProgress = ({ progress }: { progress: DungeonProgress }) => dungeonPro
 const takeShop = ({ shop }: { shop: StarShop }) => starShop.set(shop);
 
 apply(DUNGEON_INFO, { done: takeProgress });
-apply(CMD_ZSFB_FIGHT, { won: takeProgress, lost: takeProgress, timedOut: takeProgress });
+apply(CMD_ZSFB_FIGHT, fought(takeProgress));
 apply(DUNGEON_SHOP, { done: takeShop });
 apply(CMD_ZSFB_SHOP_BUY, { done: takeShop });

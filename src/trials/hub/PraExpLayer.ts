@@ -1,4 +1,5 @@
 import { panluancishu } from '@/core/formulas/limits';
+import { silent } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -95,7 +96,8 @@ export class PraExpLayer extends Dialog {
   override init() {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
-    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役)) this.ask(TRIAL_INFO, EVERYTHING, { failed: showError });
+    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役))
+      this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
     prefetchModes(this);
   }
 }

@@ -1,5 +1,6 @@
 import { expectFight } from '@/battle/host/askFight';
 import { foesOf } from '@/battle/unitRows';
+import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
@@ -26,6 +27,8 @@ export function prefetchModes(hub: View) {
     if (stage) expectFight(hub, foesOf(stage));
   }
   hub.own(prefetch(modeArt()));
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { done: fetchGuards }, IN_BACKGROUND);
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { done: fetchFoes }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将))
+    askForRecord(hub, { done: fetchGuards, other: silent }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本))
+    hub.ask(DUNGEON_INFO, {}, { done: fetchFoes, other: silent }, IN_BACKGROUND);
 }

@@ -3,6 +3,7 @@ import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
+import { fought, silent } from '@/core/net';
 import { clamp } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
@@ -102,7 +103,7 @@ export class GgzjLayer extends Dialog {
     askForRecord(this, REFUSALS);
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
-    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries) }, IN_BACKGROUND);
+    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);
   }
 
   /** Who stands on the hero board's dais, only the server knows. */
@@ -151,7 +152,7 @@ export class GgzjLayer extends Dialog {
       this.isClimbing = outcome === 'won';
       popUp(UI_Name_GGZJ_Fight, this.isClimbing, script, floor, rewards);
     };
-    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, won: show, lost: show, timedOut: show });
+    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, ...fought(show) });
   }
 
   /** Where the record has failed to come, a tap asks for it again first. */

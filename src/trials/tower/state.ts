@@ -1,4 +1,4 @@
-import type { ReplyHandlers } from '@/core/net';
+import type { AskHandlers } from '@/core/net';
 import { total } from '@/session';
 import { type AskOptions, apply } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
@@ -12,7 +12,7 @@ export const towerRecord = total<TowerRecord>();
 const askedAt = state(() => -Infinity);
 
 /** Both the hub and the tower want the record, but a server may refuse a question that comes again at once. */
-export function askForRecord(view: View, handlers: ReplyHandlers<typeof TOWER_INFO>, options?: AskOptions) {
+export function askForRecord(view: View, handlers: AskHandlers<typeof TOWER_INFO>, options?: AskOptions) {
   if (performance.now() - askedAt.get() < TIME_OUT_MS) return;
   askedAt.set(performance.now());
   view.ask(TOWER_INFO, {}, handlers, options);

@@ -1,4 +1,4 @@
-import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
+import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
@@ -59,15 +59,14 @@ export class ActivityPanel extends View {
 
   /**
    * Asks for the activity now, at each midnight, and when its time has run out. The panel draws from the state that the
-   * reply is applied to, so claims and deliveries redraw it too. `refusals` are for what is neither `done` nor `failed`.
+   * reply is applied to, so claims and deliveries redraw it too.
    */
   follow<Info extends CommandDefinition, Standing>(
     info: Info,
     state: Pick<State<Standing | undefined>, 'get' | 'watch'>,
     draw: (standing: Standing) => void,
-    refusals?: NoInfer<ReplyHandlers<Info>>,
   ) {
-    const handlers = { failed: showError, ...refusals } as ReplyHandlers<Info>;
+    const handlers = { failed: showError } as AskHandlers<Info>;
     const request = {} as RequestOf<Info>;
     this.lab_time.askAgain = () => this.ask(info, request, handlers, IN_BACKGROUND);
     this.watch(state, (standing) => {

@@ -67,7 +67,7 @@ export class GoalRow extends Box {
     this.img_bg.skin = cardSkin(state === 'claimable' && !closed);
     this.lst_reward.show(rewards);
     bar.visible = target !== undefined;
-    bar.tone = !state || state === 'unfinished' ? 'gold' : 'green';
+    bar.tone = !state || state === 'notYet' ? 'gold' : 'green';
     bar.show(progress, target ?? 1, progressText);
     bar.width = Math.max(BAR.width, bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit + BAR.ends);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);

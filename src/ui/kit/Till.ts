@@ -1,4 +1,4 @@
-import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
+import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { clock } from '@/engine';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import type { View } from '@/ui/screens';
@@ -12,7 +12,7 @@ export class Till {
 
   constructor(private readonly view: View) {}
 
-  ask<C extends CommandDefinition>(command: C, body: RequestOf<C>, handlers: NoInfer<ReplyHandlers<C>>) {
+  ask<C extends CommandDefinition>(command: C, body: RequestOf<C>, handlers: NoInfer<AskHandlers<C>>) {
     if (this.isWaiting) return;
     this.isWaiting = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
@@ -21,7 +21,7 @@ export class Till {
       this.open();
       (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
     };
-    this.view.ask(command, body, { other } as unknown as ReplyHandlers<C>);
+    this.view.ask(command, body, { other } as unknown as AskHandlers<C>);
   }
 
   private readonly open = () => {

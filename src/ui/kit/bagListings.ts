@@ -1,3 +1,6 @@
+import { silent } from '@/core/net';
+import { anyOf } from './refusals';
+
 /** How a screen gets at what lies in the bag. */
 
 import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from '@/core/bag/entries';
@@ -13,11 +16,7 @@ export function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {
   return {
     done: ({ entries, total }: { entries: unknown[]; total: number }) =>
       arrived({ entries: entries as Entry[], total }),
-    failed() {
-      showError();
-      failed();
-    },
-    other: failed,
+    other: anyOf({ failed: showError }, failed),
   };
 }
 
@@ -40,7 +39,7 @@ export const materialPages = (view: View, query: MaterialQuery) => (page: PageRe
 /** The material that a step takes unless the player chooses another. `take` is not called when there is none. */
 export function askFirstMaterial(view: View, query: MaterialQuery, take: (material: Material) => void) {
   const arrived = ({ entries: [first] }: { entries: readonly Material[] }) => first && take(first);
-  return materialPages(view, query)({ start: 0, end: 1, arrived, failed() {} });
+  return materialPages(view, query)({ start: 0, end: 1, arrived, failed: silent });
 }
 
 /** All items with their counts, for showing costs: see `countOf`. */

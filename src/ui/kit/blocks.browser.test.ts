@@ -102,7 +102,7 @@ test('a hero who is shown again goes on with what he does and says, another one 
 test('a reused claim button does only what it shows', () => {
   const claim = vi.fn();
   const button = stage.add(new ClaimButton({ x: 200, y: 200 }));
-  for (const state of ['claimable', 'claimed', 'unfinished', 'claimable'] as const) {
+  for (const state of ['claimable', 'claimed', 'notYet', 'claimable'] as const) {
     button.show(state, claim);
     tap(button);
   }

@@ -1,4 +1,4 @@
-/** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.level }`. */
+/** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.levelTooLow }`. */
 import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
@@ -10,12 +10,12 @@ import { TEXT_ACTION_CLOSE_TIP } from './texts';
 
 export const REFUSAL = {
   closed: toast(TEXT_ACTION_CLOSE_TIP),
-  unfinished: toast(texts.TEXT_KFZB_INFO4),
-  level: toast(texts.TEXT_ARENA_ERROR5),
-  attempts: toast(texts.TEXT_LFQD_ERROR_5),
+  notYet: toast(texts.TEXT_KFZB_INFO4),
+  levelTooLow: toast(texts.TEXT_ARENA_ERROR5),
+  noAttempts: toast(texts.TEXT_LFQD_ERROR_5),
 };
 
-/** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.level)`. */
+/** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.levelTooLow)`. */
 export const closing = (dialog: Dialog, refusal: () => void) => () => {
   refusal();
   dialog.close();
@@ -26,6 +26,14 @@ export const outdated = (refusal: () => void, askAgain: () => void) => () => {
   refusal();
   askAgain();
 };
+
+/** Where the same follows each of these refusals: `other: anyOf(REFUSALS, () => this.endAttempt())`. */
+export const anyOf =
+  (refusals: Partial<Record<string, () => void>>, andThen: () => void) =>
+  ({ outcome }: { outcome: string }) => {
+    refusals[outcome]?.();
+    andThen();
+  };
 
 /** Tells the player where to get more of what he lacks, such as a `missingCost`. */
 export function showShortage({ type, id, owned = 0 }: Pick<Reward, 'type' | 'id'> & { owned?: number }) {

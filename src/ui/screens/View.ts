@@ -1,4 +1,4 @@
-import type { CommandDefinition, Handlers, Message, ReplyHandlers, RequestOf } from '@/core/net';
+import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
 import { type AskOptions, ask, listen } from '@/session/line';
@@ -37,7 +37,7 @@ export class View extends Box {
   ask<C extends CommandDefinition>(
     command: C,
     body: RequestOf<C>,
-    handlers?: NoInfer<ReplyHandlers<C>>,
+    handlers?: NoInfer<AskHandlers<C>>,
     options?: AskOptions,
   ) {
     return this.own(ask(command, body, handlers, options));

@@ -5,7 +5,7 @@ import { foesOf } from '@/battle/unitRows';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { SideButton } from '@/events/bosses/BossView';
 import type { AskOptions } from '@/session/line';
@@ -60,7 +60,7 @@ export class BossPanel extends FieldPanel {
     const rest = row.jiangetime - Math.trunc((now - (bossField.get()?.fightTime[id] ?? 0)) / SECOND);
     if (rest > 0) return showTipLayer(format(texts.TEXT_LSZC_BOSS_LAB_5, rest));
 
-    const show = ({ script, blow }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ script, blow }: FightOf<typeof CMD_LSZC_BOSS_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, background: GROUND.demons, right: hero };
       popUp(UI_Name_Bwly_Fight, { ...setting, script, totalDamage: blow.hurt, percent: blow.rate });
     };
@@ -73,6 +73,6 @@ export class BossPanel extends FieldPanel {
       alsoCooling: cooling,
     };
     expectFight(this, foesOf(row), GROUND.demons);
-    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, won: show, lost: show, timedOut: show });
+    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, ...fought(show) });
   }
 }

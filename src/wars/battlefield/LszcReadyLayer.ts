@@ -1,4 +1,5 @@
 import { DAY, getTimeNow } from '@/core/clock';
+import { silent } from '@/core/net';
 import { Label, Picture, prefetch } from '@/engine';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { showError } from '@/ui/feedback';
@@ -47,7 +48,11 @@ export class LszcReadyLayer extends Dialog {
 
   /** If the battle is on and the player is in it, the main screen hears that too and opens the battlefield. */
   private askForRecord() {
-    this.ask(CMD_LSZC_SIGN_INFO, {}, { done: ({ entry, ...times }) => this.updateUI({ ...times, sign: entry.sign }) });
+    this.ask(
+      CMD_LSZC_SIGN_INFO,
+      {},
+      { done: ({ entry, ...times }) => this.updateUI({ ...times, sign: entry.sign }), other: silent },
+    );
   }
 
   private updateUI(record: SignUp) {

@@ -4,7 +4,7 @@ import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
@@ -112,11 +112,7 @@ export class ResourcePanel extends FieldPanel {
     const { name, level, head, icon } = cardOf(opponent);
     // Read as an avatar, his icon can name no other file than a head.
     const right = partyOf({ name, head: icon ? { type: 0, src: icon } : head }, level);
-    const show = ({
-      outcome,
-      script,
-      rewards,
-    }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_LSZC_FIGHT_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
       popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: outcome === 'won' });
       this.sendCmd();
@@ -129,6 +125,6 @@ export class ResourcePanel extends FieldPanel {
       outdated: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
       lootedOut: toast(texts.TEXT_LSZC_RES_ERROR_1),
     };
-    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, won: show, lost: show, timedOut: show });
+    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, ...fought(show) });
   }
 }

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/core/fightScript';
-import { Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
+import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { outcomes: { done: 1, failed: 2, signedUp: 3 } });
@@ -29,16 +29,7 @@ const AGAINST_BOSS = { script, attacks, bosses, blow: json<{ hurt: number; rate:
 
 export const CMD_LSZC_BOSS_FIGHT = command(Command.CMD_LSZC_BOSS_FIGHT, {
   request: { id: int32 },
-  outcomes: {
-    won: [1, AGAINST_BOSS],
-    lost: [2, AGAINST_BOSS],
-    timedOut: [3, AGAINST_BOSS],
-    failed: 4,
-    closed: 5,
-    outdated: 6,
-    cooling: 7,
-    alsoCooling: 8,
-  },
+  outcomes: { ...fightEnds(AGAINST_BOSS), failed: 4, closed: 5, outdated: 6, cooling: 7, alsoCooling: 8 },
 });
 
 export interface DamageEntry {
@@ -110,17 +101,7 @@ const LOOTING = { script, rewards: jsonList<Reward>() };
 /** Outdated: the groups have been formed anew since. */
 export const CMD_LSZC_FIGHT_FIGHT = command(Command.CMD_LSZC_FIGHT_FIGHT, {
   request: { id: string },
-  outcomes: {
-    won: [1, LOOTING],
-    lost: [2, LOOTING],
-    timedOut: [3, LOOTING],
-    failed: 4,
-    closed: 5,
-    noAttempts: 6,
-    cooling: 7,
-    outdated: 8,
-    lootedOut: 9,
-  },
+  outcomes: { ...fightEnds(LOOTING), failed: 4, closed: 5, noAttempts: 6, cooling: 7, outdated: 8, lootedOut: 9 },
 });
 
 export const CMD_LSZC_FIGHT_INSURE = command(Command.CMD_LSZC_FIGHT_INSURE, {

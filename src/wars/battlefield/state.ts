@@ -1,5 +1,5 @@
 import { getTimeNow } from '@/core/clock';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { apply } from '@/session/line';
 import { state } from '@/session/state';
 import {
@@ -37,14 +37,14 @@ const dated = <T extends Weakness>(record: T) => ({
   easesAt: record.weaktime < 0 ? undefined : getTimeNow() + record.weaktime,
 });
 
-function afterAttack({ bosses, attacks }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 'won' | 'lost' | 'timedOut'>) {
+function afterAttack({ bosses, attacks }: FightOf<typeof CMD_LSZC_BOSS_FIGHT>) {
   bossField.update((known) => known && { ...known, bosses, fightTime: attacks.isbossfight ?? {} });
 }
 
 apply(CMD_LSZC_BOSS_INFO, {
   done: ({ week, bosses, attacks }) => bossField.set({ week, bosses, fightTime: attacks.isbossfight ?? {} }),
 });
-apply(CMD_LSZC_BOSS_FIGHT, { won: afterAttack, lost: afterAttack, timedOut: afterAttack });
+apply(CMD_LSZC_BOSS_FIGHT, fought(afterAttack));
 
 apply(CMD_LSZC_FIGHT_INFO, {
   done({ week, endTime, opponents, own }) {

@@ -5,7 +5,7 @@ import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
 import { yijiangonchengdengji } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
@@ -75,7 +75,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     }
     if (times > 1 && gameData.game.playerLv.get() < yijiangonchengdengji()) return tellLevel();
 
-    const show = ({ script, rewards, damage }: ReplyWith<typeof CMD_XMZ_FIGHT, 'won' | 'lost' | 'timedOut'>) => {
+    const show = ({ script, rewards, damage }: FightOf<typeof CMD_XMZ_FIGHT>) => {
       const { icon = '', name = '' } = heroRow(city.front[0] ?? 0) ?? {};
       const setting = {
         fight: FIGHT_TYPE.TYPE_XMZ,
@@ -99,7 +99,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       noAttempts: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
       levelTooLow: tellLevel,
     };
-    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { won: show, lost: show, timedOut: show, ...refusals });
+    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });
   }
 }
 screen(UI_Name_XMZ_CityDetail, XMZCityDetailLayer);

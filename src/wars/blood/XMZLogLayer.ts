@@ -5,6 +5,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import type { PageRequest } from '@/ui/kit/pagedList';
+import { anyOf } from '@/ui/kit/refusals';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_XMZ_Log } from '@/ui/screens';
@@ -126,10 +127,7 @@ export class XMZLogLayer extends Dialog {
           this.lab_tip.text = format(TEXT_XMZ_LOG_LAB_1, attacks);
           arrived({ entries: rows, total });
         },
-        other({ outcome }) {
-          failed();
-          if (outcome === 'failed') showError();
-        },
+        other: anyOf({ failed: showError }, failed),
       },
     );
   }

@@ -5,7 +5,7 @@ import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import { kuafuzhansaijishijian } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
@@ -70,7 +70,7 @@ export class NewGangBattleLayer extends SeasonView {
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
-    const play = ({ outcome, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 'won' | 'lost'>) => {
+    const play = ({ outcome, script, rewards }: FightOf<typeof CMD_NEW_GANG_BATTLE_FIGHT>) => {
       const party = partyOf(pinfo, pinfo.level);
       openOnTop(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
@@ -89,8 +89,7 @@ export class NewGangBattleLayer extends SeasonView {
       { pcode: String(pcode) },
       {
         ...this.refusals,
-        won: play,
-        lost: play,
+        ...fought(play),
         alsoNoAttempts: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
         notQualified: notTakingPart,
         noAttempts: toast(common.TEXT_KRUV_FIGHT_ERROR_9),

@@ -104,7 +104,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       nobodySignedUp: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7),
       failed: showError,
       notQualified: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-      levelTooLow: closing(this, REFUSAL.level),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
   }
 }

@@ -1,5 +1,6 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { format } from '@/core/format';
+import { silent } from '@/core/net';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
@@ -61,7 +62,7 @@ export class GangBattleMainLayer extends SiegeView {
     this.listen(commands.anyInfo, {
       alsoNoAlliance: homeless,
       noAlliance: homeless,
-      levelTooLow: this.leaving(REFUSAL.level),
+      levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
     this.ask(commands.info, {});
     this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
@@ -148,12 +149,13 @@ export class GangBattleMainLayer extends SiegeView {
       {},
       {
         done: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
+        failed: silent,
         alsoClosed: tooEarly,
         closed: tooEarly,
         noAlliance: this.leaving(noAlliance),
         signedUp: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
         notQualified: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-        levelTooLow: this.leaving(REFUSAL.level),
+        levelTooLow: this.leaving(REFUSAL.levelTooLow),
       },
     );
   }

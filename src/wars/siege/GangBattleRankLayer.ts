@@ -1,6 +1,7 @@
 import { TALL } from '@/alliance/art';
 import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { format, formatNum } from '@/core/format';
+import { silent } from '@/core/net';
 import { TEXT_BWLY_BATTLE_LAB_2, TEXT_LEVEL } from '@/core/texts';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { NOT_KNOWN } from '@/ui/kit/Ranking';
@@ -65,7 +66,7 @@ export class GangBattleRankLayer extends Dialog {
 
   private fetch(tab: Tab, arrived: (standings: Standings) => void) {
     const { allianceRanks, playerRanks } = this.mode.commands;
-    const refusals = { ...closingForOutsiders(this), empty: () => arrived({ entries: [] }) };
+    const refusals = { ...closingForOutsiders(this), failed: silent, empty: () => arrived({ entries: [] }) };
     if (tab === TYPE_最强玩家)
       this.ask(playerRanks, {}, { ...refusals, done: ({ ranking }) => arrived(ofPlayers(ranking)) });
     else this.ask(allianceRanks, {}, { ...refusals, done: ({ ranking }) => arrived(ofAlliances(ranking, this.mode)) });

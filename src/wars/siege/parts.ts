@@ -15,7 +15,7 @@ export const noAlliance = toast(TEXT_CHAT_ERROR_1);
 export const closingForOutsiders = (dialog: Dialog) => ({
   alsoNoAlliance: closing(dialog, noAlliance),
   noAlliance: closing(dialog, noAlliance),
-  levelTooLow: closing(dialog, REFUSAL.level),
+  levelTooLow: closing(dialog, REFUSAL.levelTooLow),
 });
 
 export const timeLeftText = (phase: number | undefined, seconds: number) =>

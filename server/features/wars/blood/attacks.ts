@@ -135,7 +135,7 @@ serve(CMD_XMZ_BUY, (player, { num }) => {
   if (!warringAlliance(player)) return 'failed';
   const { left, buyable } = attacks(player);
   if (num <= buyable && left + num > xinmengzhanmeiritiaozhancishu()) return 'full';
-  const outcome = attacks(player).buy(num, { invalid: 'failed', short: 'noDiamonds', limit: 'limit' });
+  const outcome = attacks(player).buy(num);
   return outcome === 'done' ? { countInfo: countInfoOf(player) } : outcome;
 });
 

@@ -53,8 +53,7 @@ const conquests = claimLadder({
 
 serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
   letRivalsFight(player);
-  const granted = conquests.claim(player, cityid, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return typeof granted === 'string' ? granted : { ...granted, claimed: { array: campaign(player).claimed } };
+  return conquests.claim(player, cityid, () => ({ claimed: { array: campaign(player).claimed } }));
 });
 
 redPoint(TIP_TYPE.TYPE_XMZ_REWARD, (player) => hasFought(player) && conquests.hasClaimable(player));

@@ -188,10 +188,9 @@ serve(messages.CMD_NEW_GANG_BATTLE_RANK, (player, { type }) => {
 
 serve(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, (player) => ({ claimed: claims(player).ids }));
 
-serve(messages.CMD_NEW_GANG_BATTLE_REWARD, (player, { id }) => {
-  const granted = milestones.claim(player, id, { unknown: 'failed', unfinished: 'notYet', claimed: 'claimed' });
-  return typeof granted === 'string' ? granted : { ...granted, claimed: claims(player).ids };
-});
+serve(messages.CMD_NEW_GANG_BATTLE_REWARD, (player, { id }) =>
+  milestones.claim(player, id, () => ({ claimed: claims(player).ids })),
+);
 
 redPoint(
   TIP_TYPE.TYPE_XKFZ_JIFEN,

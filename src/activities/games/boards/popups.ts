@@ -23,7 +23,7 @@ const ANSWERS = { ...DAILY_ANSWERS, notYet: toast(TEXT_ZZLB_MSG5) };
 const wordsOf = ([claimable, claimed, other]: readonly string[]) => ({
   claimable,
   claimed,
-  unfinished: other,
+  notYet: other,
   go: other,
 });
 
