@@ -1,4 +1,4 @@
-import type { LaunchData } from '@/channels/host';
+import type { LaunchData } from '@/core/channels';
 import type { gameFirstRed, RedPointTable } from '@/core/session';
 
 export type FirstVisits = ReturnType<typeof gameFirstRed.get>;
