@@ -1,8 +1,8 @@
 import type { ActivityRow } from '@/activities/tables';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { FOLDER_ICONS } from '@/hud/rules/folderIcons';
+import { FOLDER_ICONS, IconType } from '@/hud/rules/folderIcons';
 import { UI_Name_ActionBg } from '@/ui/screens/names';
-import type { TableWriters } from '../writer';
+import { padded, type TableWriters } from '../writer';
 
 const NAMES: Record<ACT, string> = {
   [ACT.TYPE_首充]: '首充活动',
@@ -75,6 +75,43 @@ const GRID_RANKS: Record<number, number> = {
   [ACT.TYPE_限时抢购]: 250,
 };
 
+/** The icons of the main screen's three drawers, in their order. */
+const DRAWERS: readonly IconType[][] = [
+  Object.values(IconType).filter((icon) => icon < IconType.ICON_银币兑换),
+  [
+    IconType.ICON_每日签到,
+    IconType.ICON_帝王盛宴,
+    IconType.ICON_等级礼包,
+    IconType.ICON_特权礼包,
+    IconType.ICON_成长基金,
+    IconType.ICON_银币兑换,
+    IconType.ICON_武将经验,
+    IconType.ICON_江东富商,
+    IconType.ICON_一本万利,
+  ],
+  [
+    IconType.ICON_历练,
+    IconType.ICON_竞技场,
+    IconType.ICON_群雄逐鹿,
+    IconType.ICON_灵符争夺,
+    IconType.ICON_保卫洛阳,
+    IconType.ICON_兵营,
+    IconType.ICON_比武招亲,
+    IconType.ICON_比武大会,
+    IconType.ICON_远古珍宝,
+    IconType.ICON_乱世战场,
+    IconType.ICON_任务成就,
+    IconType.ICON_好友,
+    IconType.ICON_引导,
+    IconType.ICON_天下第一,
+    IconType.ICON_全服争霸,
+    IconType.ICON_邮件,
+    IconType.ICON_设置,
+    IconType.ICON_图鉴,
+  ],
+];
+const DRAWER_PLACES = 18;
+
 /** Columns for a schedule that repeats; no activity has one yet. */
 const NO_REPETITION = {
   opentype: 0,
@@ -116,5 +153,12 @@ export const tables: TableWriters = {
         endtime: '2019-9-15#23:59:59',
         ...NO_REPETITION,
       };
+    }),
+  paging: () =>
+    DRAWERS.map((icons, index) => {
+      const content = padded(icons, Math.max(DRAWER_PLACES, icons.length), 0);
+      // The opening competition has a button of its own.
+      const isopen = content.map((icon) => (icon === 0 || icon === IconType.ICON_开服争霸 ? 0 : 1));
+      return { id: index + 1, content, isopen };
     }),
 };

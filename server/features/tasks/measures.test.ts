@@ -40,7 +40,7 @@ test('empty places and empty slots count for nothing', () => {
 
 test('no deed takes the number of another, nor of what is read off the player', () => {
   const riddle = (number: number) => () => refuseSharedNumbers(DEED, TASK_KIND, { riddle: number });
-  expect(riddle(305)).not.toThrow();
+  expect(riddle(999)).not.toThrow();
   expect(riddle(DEED.arena)).toThrow('Two deeds have the number 8: arena and riddle');
   expect(riddle(TASK_KIND.level)).toThrow('35: level and riddle');
   expect(riddle(364)).toThrow('364: equipSynthesised and riddle');

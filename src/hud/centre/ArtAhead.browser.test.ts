@@ -4,7 +4,7 @@ import { clearRes, getRes, isWorkingAhead, stage } from '@/engine';
 import { firstArt, firstArtOf, UI_Name_Arena } from '@/ui/screens';
 import { freshGame, pass } from '@/ui/testing';
 import { mainScreen } from '../mainScreen';
-import { IconType } from '../rules/iconTypes';
+import { IconType } from '../rules/folderIcons';
 import { ArtAhead } from './ArtAhead';
 
 const PAINTING = 'res/ui/dusk.png';
