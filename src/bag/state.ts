@@ -4,8 +4,9 @@ import { customEvent, EventName } from '@/core/events';
 import { changeRole, role } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
 import { apply } from '@/core/net';
+import { NONE } from '@/core/numbers';
 import { gameData } from '@/core/session';
-import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_EQUIP, NONE } from '@/growth/messages';
+import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_EQUIP } from '@/growth/messages';
 import { onHeroGrown } from '@/growth/state';
 
 /** Tells the lists and the line-up that pieces have changed. */

@@ -1,7 +1,8 @@
 import { askIdleScript } from '@/campaign/state';
 import { _InitRoleData, changeRole, role } from '@/core/heroes/lineUp';
 import { apply } from '@/core/net';
-import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, NONE } from './messages';
+import { NONE } from '@/core/numbers';
+import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from './messages';
 
 type Follower = (hero: GrownHero, consumed: number) => void;
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { CMD_GANG_RECORD } from '@/alliance/log/messages';
 import * as m from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { diamonds } from '@/core/rewards';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL, TIP_TYPE } from '@/core/session';
+import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';

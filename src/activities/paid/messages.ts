@@ -2,9 +2,6 @@ import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { Command, command, int32, json, jsonList, part, string } from '@/core/net';
 import { type Reward, updateList } from '@/core/session';
 
-/** In place of a time or a row's id. */
-export const NONE = -1;
-
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 const byId = { id: int32 };
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/core/net/testing';
+import { NONE } from '@/core/numbers';
 import { ActStatus, gameData } from '@/core/session';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg } from '@/ui/screens';
@@ -24,7 +25,7 @@ beforeEach(async () => {
 function levelPacks(secondsLeft: number) {
   const panel = opened(goTo(UI_Name_ActionBg, 2, 108)).pages.page as ActGradePackLayer;
   const sale = (time: number) => ({ time, items: [] });
-  const known = { 100: sale(1), 101: sale(getTimeNow() + secondsLeft * 1000), 102: sale(messages.NONE) };
+  const known = { 100: sale(1), 101: sale(getTimeNow() + secondsLeft * 1000), 102: sale(NONE) };
   server.reply(messages.LEVEL_PACKS_INFO, { tiers: known });
   return { panel, known };
 }

@@ -6,6 +6,7 @@ import type { FormationEntry } from '@/core/heroes/records';
 import { supportBonus } from '@/core/heroes/slots';
 import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { silver } from '@/core/rewards';
 import type { Reward } from '@/core/session';
 import { TEXT_ROLE_JJCG, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
@@ -34,7 +35,7 @@ import {
   type Stage,
   stageName,
 } from '../advance';
-import { LVDOWN_HERO, LVUP_HERO, NONE, OPERATION } from '../messages';
+import { LVDOWN_HERO, LVUP_HERO, OPERATION } from '../messages';
 import { NOT_RAISED, showMissing } from '../refusals';
 import * as texts from '../texts';
 import { AdvanceView } from './AdvanceView';

@@ -4,6 +4,7 @@ import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
 import { markerOfPlace } from '@/core/heroes/slots';
 import { lineUpHero } from '@/core/heroes/subject';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { gameData, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
@@ -17,7 +18,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { EQUIP_AUTO, NONE } from '../messages';
+import { EQUIP_AUTO } from '../messages';
 import { dotsOf } from './dots';
 import { RoleAllView } from './RoleAllView';
 

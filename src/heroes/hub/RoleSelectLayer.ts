@@ -1,13 +1,14 @@
 import { PickerView } from '@/bag/PickerView';
 import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
 import { lineUpHero } from '@/core/heroes/subject';
+import { NONE } from '@/core/numbers';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
 import { showError } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleSelect } from '@/ui/screens';
-import { EQUIP_PUT, FORMATION_UP, NONE } from '../messages';
+import { EQUIP_PUT, FORMATION_UP } from '../messages';
 import { LINE_UP_REFUSALS } from '../refusals';
 
 declare module '@/ui/screens' {

@@ -1,4 +1,3 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
@@ -8,6 +7,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { type AskOptions, type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { SideButton } from '@/events/bosses/BossView';
+import { CMD_TYPE } from '@/logs/messages';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';

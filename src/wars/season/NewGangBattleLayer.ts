@@ -1,4 +1,3 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
@@ -10,6 +9,7 @@ import { getIsRed } from '@/core/redPoints';
 import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import * as common from '@/core/texts';
 import { prefetch } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop, openPanel, popUpAbove, showRules } from '@/ui/kit/navigation';

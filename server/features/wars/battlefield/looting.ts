@@ -1,5 +1,4 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
-import { CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
 import { HOUR, SECOND } from '@/core/clock';
 import {
   zhanchangmeiriqiangduocishu,
@@ -10,7 +9,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { steppedPrice } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { isOpenAtLevel } from '@/core/unlocks';
-import type { LogLine } from '@/logs/messages';
+import { CMD_LSZC_FIGHT_LOG, type LogLine } from '@/logs/messages';
 import {
   CMD_LSZC_FIGHT_FIGHT,
   CMD_LSZC_FIGHT_INFO,

@@ -3,6 +3,7 @@
 import * as gates from '@/alliance/warGates';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -12,7 +13,6 @@ import {
   type DuelEntry,
   HOLDER,
   LOG_TYPE,
-  NONE,
   type SiegeInfo,
 } from '@/wars/siege/messages';
 import { cityWithId } from '@/wars/siege/rules';
