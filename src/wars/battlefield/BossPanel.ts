@@ -53,7 +53,9 @@ export class BossPanel extends FieldPanel {
   }
 
   private fightBoss(id: number) {
-    const [row, record, now] = [bossRow(id), recordOf(id), getTimeNow()];
+    const row = bossRow(id);
+    const record = recordOf(id);
+    const now = getTimeNow();
     const hero = row && heroRow(row.main);
     if (!hero || !record || phaseOf(record, now) !== 'alive') return;
     const rest = row.jiangetime - Math.trunc((now - (bossField.get()?.fightTime[id] ?? 0)) / SECOND);

@@ -83,7 +83,8 @@ const INFO_REFUSALS = { failed: 0, alsoNoAlliance: 2, noAlliance: 3, levelTooLow
 type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
 
 function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
-  const [info, record] = [json<SiegeInfo>(), json<CityRecord>()];
+  const info = json<SiegeInfo>();
+  const record = json<CityRecord>();
   const ranks = <T>(type: number) =>
     part(ids.rank, type, {
       outcomes: {

@@ -184,7 +184,8 @@ serve(
     if (!isOut(player, row)) return 'outdated';
     if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return 'cooling';
 
-    const [raid, own] = [raidOf(player, row), personOfRole(player)];
+    const raid = raidOf(player, row);
+    const own = personOfRole(player);
     const { script, totalDamage } = duel(weakened(own, weakLevel(player)), sideOf(row, raid), player.dice.next);
     const hurt = raid.strike(player, Math.min(totalDamage, raid.lifeLeft));
     const hasFallen = raid.lifeLeft <= 0;

@@ -76,7 +76,8 @@ function defendersOf(player: Player, war: War, city: WarCityRow): CityEntry['hol
   const holder = holderOf(player, war, city);
   if (!holder) return { type: HOLDER.garrison, power: garrisonOf(city).power, heroids: [...city.front, ...city.after] };
   const { name, flag, tag: simplename, level: lv } = holder;
-  const [ownname, signnum] = [leaderOf(player, holder).name, troopsOf(player, war, holder).length];
+  const ownname = leaderOf(player, holder).name;
+  const signnum = troopsOf(player, war, holder).length;
   return { type: HOLDER.alliance, union: { name, flag, simplename, ownname, lv, signnum } };
 }
 
