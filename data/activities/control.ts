@@ -1,3 +1,4 @@
+/** The activities, and where each stands: in a drawer or on the grid of the main screen, or as a tab of a frame. */
 import type { ActivityRow } from '@/activities/tables';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { FOLDER_ICONS, IconType } from '@/hud/rules/folderIcons';
