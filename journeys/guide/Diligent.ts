@@ -33,7 +33,7 @@ import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { PUSH_MAIN_TASK } from '@/core/messages';
 import type { CommandDefinition, ReplyOf, RequestOf } from '@/core/net';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import {
@@ -53,7 +53,7 @@ import {
   PDPL_REWARD_TAB_TYPE,
 } from '@/events/rebellion/messages';
 import { ROLELV_MAX, rebirthCosts } from '@/growth/advance';
-import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
+import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, OPERATION } from '@/growth/messages';
 import {
   CMD_BOOK_HERO_REWARD,
   CMD_BOOK_LOOK,

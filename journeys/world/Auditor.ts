@@ -1,5 +1,6 @@
 import { Command } from '@/core/net';
 import { replyFrom } from '@/core/net/messages';
+import { NONE } from '@/core/numbers';
 import {
   army,
   BAG_LIMIT,
@@ -19,7 +20,6 @@ import { ladder } from '../../server/features/arena/ladder';
 import { week } from '../../server/features/arena/week';
 import { WARS } from '../../server/features/wars/siege/wars';
 
-const NONE = -1;
 const IN_SUPPORT = -99;
 
 /**

@@ -2,8 +2,7 @@ import { NAMELESS_SOLDIER } from '@/battle/script';
 import { type BossLife, fullLifeOf, type LineUpRows, placesOf } from '@/battle/unitRows';
 import { zhandouli } from '@/core/formulas/growth';
 import { fightInfoOf, noSecondary } from '@/core/heroes/statistics';
-import { sumOf } from '@/core/numbers';
-import { BASIS } from './balance';
+import { BASIS, sumOf } from '@/core/numbers';
 import type { Combatant } from './Fighter';
 
 /** What a stage, a tower floor or any such row says about its defenders. */

@@ -42,7 +42,8 @@ type FieldOptions = ConstructorParameters<typeof TextInput>[0] & { x: number; y:
 
 /** A field to type in, with its frame; x and y are its upper left corner. */
 export function addField(parent: Box, { x, y, width, height, ...options }: FieldOptions) {
-  const [side, top] = [18, options.wrap ? 16 : 0];
+  const side = 18;
+  const top = options.wrap ? 16 : 0;
   parent.add(new Picture('tongyong/card_framed.png', { x, y, width, height }));
   const inside = { x: x + side, y: y + top, width: width - 2 * side, height: height - 2 * top };
   return parent.add(new TextInput({ ...LOOK.row, ...options, ...inside }));

@@ -1,5 +1,6 @@
 import type { EquipRecord } from '@/core/heroes/records';
-import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_EQUIP, NONE } from '@/growth/messages';
+import { NONE } from '@/core/numbers';
+import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_EQUIP } from '@/growth/messages';
 import { onHeroGrown } from '@/growth/state';
 import { bagChange } from '@/session/bagChange';
 import { apply } from '@/session/line';

@@ -9,9 +9,6 @@ export type AWAKEN_TYPE = (typeof AWAKEN_TYPE)[keyof typeof AWAKEN_TYPE];
 
 /** What a request raises or takes back: the level (of equipment: the strengthening), or the advance (the refining). */
 export const OPERATION = { level: 0, advance: 1 } as const;
-/** In the place of a material, a consumed entry, or one skill out of all. */
-export const NONE = -1;
-
 /** A hero as growth replies carry him. */
 export type GrownHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'exp' | 'adv' | 'skillLv' | 'awaken'>;
 

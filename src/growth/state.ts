@@ -1,7 +1,8 @@
 import { askIdleScript } from '@/campaign/state';
+import { NONE } from '@/core/numbers';
 import { apply } from '@/session/line';
 import { _InitRoleData, role } from '@/session/lineUp';
-import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, NONE } from './messages';
+import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from './messages';
 
 type Follower = (hero: GrownHero, consumed: number) => void;
 

@@ -1,9 +1,8 @@
 import type { EquipSlots, FormationEntry } from '@/core/heroes/records';
 import { Command, command, int32, json, jsonList, jsonOrNothing, part } from '@/core/net';
+import { NONE } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 
-/** No hero, no piece, no place. */
-export const NONE = -1;
 /** The request of an operation that needs neither of its two fields. */
 export const NO_TARGET = { target: NONE, uniqueid: NONE };
 

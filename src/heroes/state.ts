@@ -1,7 +1,7 @@
 import type { FormationEntry } from '@/core/heroes/records';
 import { SUPPORT_SLOTS } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
-import { range } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
 import { onHeroGrown } from '@/growth/state';
 import { apply } from '@/session/line';
 import { _InitRoleData, InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
@@ -49,7 +49,7 @@ for (const message of [messages.HELP_GET, messages.HELP_UP, messages.HELP_DOWN, 
   apply(message, {
     done({ slots }) {
       const known = (hero?: (typeof slots)[number]) =>
-        hero && hero !== messages.NONE && heroRow(hero.heroid) ? hero : undefined;
+        hero && hero !== NONE && heroRow(hero.heroid) ? hero : undefined;
       supportHeroes.set(range(0, SUPPORT_SLOTS - 1).map((slot) => known(slots[slot])));
     },
   });

@@ -1,5 +1,5 @@
 /**
- * Only `Event_HERO_HP_CHANGE` is emitted. What the others name is a state, and whoever shows it watches that:
+ * `Event_HERO_HP_CHANGE` alone is listened to. What the others name is a state, and whoever shows it watches that:
  * `TipRedPoints`, `ActStatus` or a member of `gameData`.
  */
 export const EventName = {

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { CMD_GANG_RECORD } from '@/alliance/log/messages';
 import * as m from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';

@@ -1,5 +1,4 @@
-import { CMD_GANG_RECORD } from '@/alliance/log/messages';
-import type { LogLine } from '@/logs/messages';
+import { CMD_GANG_RECORD, type LogLine } from '@/logs/messages';
 import { type InTurn, serve } from '../../core';
 import { logPage, logText } from '../city/log';
 import { type Alliance, ownAlliance } from './alliances';

@@ -16,10 +16,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import { chongzhuhuafei, wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
-import { sumOf } from '@/core/numbers';
+import { NONE, sumOf } from '@/core/numbers';
 import { diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP, NONE, OPERATION } from '@/growth/messages';
+import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import {
   count,
   equipmentBag,

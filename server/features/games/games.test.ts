@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import * as games from '@/activities/games/messages';
 import { DICE_BOARD, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
-import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
 import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
@@ -9,7 +8,7 @@ import { res } from '@/core/res';
 import { itemsOf, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
+import { CMD_ACT_GUESS_RECORD, CMD_ACT_ZHXY_LOG } from '@/logs/messages';
 import { CHARGE_TYPE } from '@/shop/tables';
 import { grant } from '../../core';
 import { type TestClient, testServer } from '../../testing';

@@ -1,12 +1,12 @@
 import * as messages from '@/activities/games/messages';
 import { rareBoxes, rareGoods, rarePool, ZHXY_UI_TYPE } from '@/activities/games/rules';
-import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_ACT_ZHXY_LOG } from '@/logs/messages';
 import {
   claimLadder,
   consoleCommand,

@@ -2,12 +2,12 @@
 import { DEED } from '@/core/deeds';
 import { chongshenghuafei, jinengshengji, tuihuahuafei } from '@/core/formulas/growth';
 import { heroRow } from '@/core/heroes/tables';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { diamonds, heroExp, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { advanceSilver, nextStage, previousStage, ROLELV_MAX, rebirthCosts, stepBackRefund } from '@/growth/advance';
 import { levelCost, levelExperience, levelLimit, REBORN_PERCENT } from '@/growth/levels';
-import { LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
+import { LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, OPERATION } from '@/growth/messages';
 import { skillsOf } from '@/growth/skills';
 import {
   army,

@@ -1,6 +1,6 @@
 /** The replies of the growth commands, for heroes and equipment alike. Each has all its fields, a refusal too. */
+import { NONE } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
-import { NONE } from '@/growth/messages';
 import { owned, type Player } from '../../core';
 
 const BLANK = { cost: 0, unused: 0, unused2: 0 };

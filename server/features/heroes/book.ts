@@ -2,11 +2,12 @@
 import { DEED } from '@/core/deeds';
 import { COLOR_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD, NONE } from '@/heroes/messages';
+import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD } from '@/heroes/messages';
 import { claimLadder, heroBag, onCount, onEnter, type Player, playerSlice, redPoint, serve } from '../../core';
 
 const { JSON_CollectionHaveReward, JSON_CollectionReward } = res.Json;

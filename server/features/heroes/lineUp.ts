@@ -2,8 +2,9 @@
 import { heroFamily } from '@/core/heroes/records';
 import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NONE } from '@/heroes/messages';
+import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP } from '@/heroes/messages';
 import {
   army,
   consoleCommand,

@@ -2,10 +2,10 @@
 import { DEED } from '@/core/deeds';
 import { heroFamily } from '@/core/heroes/records';
 import { fetterGain, SUPPORT_SLOTS, supportBonus, supportUnlock } from '@/core/heroes/slots';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { HELP_AUTO, HELP_DOWN, HELP_GET, HELP_LIST, HELP_UP, NONE } from '@/heroes/messages';
+import { HELP_AUTO, HELP_DOWN, HELP_GET, HELP_LIST, HELP_UP } from '@/heroes/messages';
 import {
   army,
   count,

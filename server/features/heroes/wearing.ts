@@ -1,11 +1,12 @@
 /** Putting equipment on, by hand and by one key. */
 import type { EquipRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { fettersOf } from '@/heroes/fetters';
-import { EQUIP_AUTO, EQUIP_PUT, NONE } from '@/heroes/messages';
+import { EQUIP_AUTO, EQUIP_PUT } from '@/heroes/messages';
 import {
   army,
   equipmentBag,

@@ -1,11 +1,11 @@
 /** Putting on and taking off, which is the same for jade and runes. */
+import { NONE } from '@/core/numbers';
 import type { RedPoint } from '@/core/records';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { INLAY_OP_TYPE, type InlayRequest } from '@/power/inlay/messages';
 import type { SocketRow } from '@/power/inlay/tables';
 import { army, hasUnlocked, type Player, profile } from '../../core';
 
-const NONE = -1;
 const MOST_OF_A_KIND = 2;
 
 interface Inlay {

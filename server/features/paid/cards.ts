@@ -1,10 +1,11 @@
 /** The month card and the week card. Each runs to the end of its last day; buying it again adds its days. */
 
-import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD, NONE } from '@/activities/paid/messages';
+import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD } from '@/activities/paid/messages';
 import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/activities/paid/rules';
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
+import { NONE } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';

@@ -1,9 +1,10 @@
 /** Reaching a tier's level puts its goods on sale, each once. */
 
-import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from '@/activities/paid/messages';
+import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, type Tiers } from '@/activities/paid/messages';
 import { levelPack, tierGoods, tierRows } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY } from '@/core/clock';
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CHARGE_TYPE } from '@/shop/tables';
 import { consoleCommand, grant, onTick, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import * as paid from '@/activities/paid/messages';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { type TestClient, testServer } from '../../testing';
 import { isActivityOpen } from '../activities/calendar';
@@ -101,13 +101,13 @@ test('a plan pays the row of the day, and what was promised in all', () => {
   client.command('vip 12');
   expect(buy(2)).toBe('noDiamonds');
   expect(claimsWithin(client, 15, () => claim(today()))).toBe(14);
-  expect([today(), client.diamonds]).toEqual([paid.NONE, 19999 + 70000]);
+  expect([today(), client.diamonds]).toEqual([NONE, 19999 + 70000]);
 });
 
 test('level packs go on sale with their level, sell each pack once, and expire', () => {
   const client = newcomer('level 40', 'currency gold 100');
   const buy = (tier: number, goods: number) => client.ask(paid.CMD_ACT_GRADE_PACK_BUY, { tier, goods }).outcome;
-  expect(client.succeed(paid.LEVEL_PACKS_INFO, {}).tiers[102]).toEqual({ time: paid.NONE, items: [] });
+  expect(client.succeed(paid.LEVEL_PACKS_INFO, {}).tiers[102]).toEqual({ time: NONE, items: [] });
   expect([buy(100, 3001), buy(100, 3001), buy(100, 3002), buy(100, 3101), buy(102, 902)]).toEqual([
     'done',
     'bought',

@@ -1,8 +1,9 @@
 /** The investment plans: bought once for diamonds, with a return that must be fetched on each of fourteen days. */
 
-import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO, type Plan } from '@/activities/paid/messages';
+import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, PLANS_INFO, type Plan } from '@/activities/paid/messages';
 import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';

@@ -1,8 +1,9 @@
 /** The merchant's subscriptions: each bought once, then a package a day for thirty days. */
 
-import { CMD_ACT_TREASURY_GET, NONE, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
+import { CMD_ACT_TREASURY_GET, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
 import { subscriptionState } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';

@@ -1,10 +1,10 @@
 /** The supreme pack: on sale in a role's first three days, and open after that for as long as it pays. */
 
-import { CMD_ACT_SUPER_GET, NONE, SUPREME_DAY, SUPREME_INFO, type Supreme } from '@/activities/paid/messages';
+import { CMD_ACT_SUPER_GET, SUPREME_DAY, SUPREME_INFO, type Supreme } from '@/activities/paid/messages';
 import { daysSince, supremeRewards, supremeState } from '@/activities/paid/rules';
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { range } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CHARGE_TYPE } from '@/shop/tables';
 import { grant, type Player, playerSlice, redPoint, serve } from '../../core';

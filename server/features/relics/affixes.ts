@@ -37,7 +37,8 @@ serve(CMD_AFFIX_BAG, (player, { book }) => {
 
 serve(CMD_AFFIX_WRITE, (player, { book: id, slot, index }) => {
   const { books } = library(player);
-  const [book, opensAt] = [books[id], slotLevels(id)[slot]];
+  const book = books[id];
+  const opensAt = slotLevels(id)[slot];
   if (!hasSeal(player)) return 'levelTooLow';
   if (!book || opensAt === undefined) return 'failed';
   if (book.level < opensAt) return 'locked';

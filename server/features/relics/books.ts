@@ -67,7 +67,8 @@ serve(CMD_SEAL_INFO, (player) => (hasSeal(player) ? library(player) : 'levelTooL
 
 serve(CMD_SEAL_UPGRADE, (player, { book: id, mode }) => {
   const { books } = library(player);
-  const [row, book] = [bookRow(id), books[id]];
+  const row = bookRow(id);
+  const book = books[id];
   if (!hasSeal(player)) return 'levelTooLow';
   if (!row || !book || (mode !== REPAIR.once && mode !== REPAIR.all)) return 'failed';
   if (book.level >= row.alllv) return 'limit';

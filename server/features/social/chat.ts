@@ -63,7 +63,8 @@ serve(CMD_CHAT_MSG, (player, { channel, text }) => {
 consoleCommand(
   'chat CHANNEL TEXT: a line in chat channel 0 system, 1 world, 2 server, 3 alliance or 4 marquee',
   (player, number, ...words) => {
-    const [channel, text] = [wholeNumber(number), words.join(' ')];
+    const channel = wholeNumber(number);
+    const text = words.join(' ');
     const rival = player.turn.dice.pick(locals(player).filter(({ isRival }) => isRival));
     if (channel === TYPE_ROLLMSG) announce(player, news`${text}`);
     else if (channel === TYPE_SYS) notify(player, text);

@@ -5,7 +5,7 @@ import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import type { TaskRow } from '@/hud/tables';
-import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
+import { dailyGoals, IsCanGet, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
 import { CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
 import {
   consoleCommand,
@@ -34,8 +34,8 @@ const taskRow = (id: number) => getJsonDataById(res.Json.JSON_Task, 'id', id);
 function dailyStanding(player: Player) {
   const tasks = tasksOfType(TASK_TYPE.daily);
   const progress: TaskProgress = Object.fromEntries(tasks.map(({ id, finish }) => [id, doneToday(player, finish)]));
-  const done = tasks.filter((task) => task.finish !== TASK_KIND.dailyTasksDone && IsCanGet(progress, task)).length;
-  for (const { id, finish } of tasks) if (finish === TASK_KIND.dailyTasksDone) progress[id] = done;
+  const done = tasks.filter((task) => task.finish !== DEED.dailyTask && IsCanGet(progress, task)).length;
+  for (const { id, finish } of tasks) if (finish === DEED.dailyTask) progress[id] = done;
   return { claimed: daily(player).claimed, progress };
 }
 

@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
+import { NONE } from '@/core/numbers';
 import { TEXT_DJLB_INFO8, TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -20,7 +21,7 @@ import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
 import { BANNER_HEIGHT, HOST, PAINTING, SHELF_SIZE } from './art';
-import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from './messages';
+import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, type Tiers } from './messages';
 import { Bubble, payFor, priceOf } from './parts';
 import { levelPack, tierGoods, tierRows } from './rules';
 import { tiers } from './state';

@@ -1,5 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
+import { NONE } from '@/core/numbers';
 import { lastIf } from '@/core/rewards';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -17,7 +18,7 @@ import { COMMON_REFUSALS, GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionTzlc } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
-import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO } from './messages';
+import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, PLANS_INFO } from './messages';
 import { BANNER_BUTTON, NumberLine, PayoutRow } from './parts';
 import { isPlanDue, PLANS, planDayState, planDays, planLevel } from './rules';
 import { plans } from './state';

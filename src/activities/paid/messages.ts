@@ -3,9 +3,6 @@ import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
-/** In place of a time or a row's id. */
-export const NONE = -1;
-
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 const byId = { id: int32 };
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
+import { NONE } from '@/core/numbers';
 import { ActStatus, gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
@@ -24,7 +25,7 @@ beforeEach(async () => {
 function levelPacks(secondsLeft: number) {
   const panel = opened(goTo(UI_Name_ActionBg, 2, 108)).pages.page as ActGradePackLayer;
   const sale = (time: number) => ({ time, items: [] });
-  const known = { 100: sale(1), 101: sale(getTimeNow() + secondsLeft * 1000), 102: sale(messages.NONE) };
+  const known = { 100: sale(1), 101: sale(getTimeNow() + secondsLeft * 1000), 102: sale(NONE) };
   server.reply(messages.LEVEL_PACKS_INFO, { tiers: known });
   return { panel, known };
 }

@@ -1,11 +1,12 @@
 import { DAY, serverDay } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type ClaimState, claimState, rewardsOf } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { CHARGE_TYPE, chargeRow } from '@/shop/tables';
-import { type Card, NONE, type Plan, SUPREME_DAY, type Subscription, type Supreme } from './messages';
+import { type Card, type Plan, SUPREME_DAY, type Subscription, type Supreme } from './messages';
 import type { SingleRechargeRow, TierRow } from './tables';
 
 export const productOfType = (type: CHARGE_TYPE) => getJsonDataById(res.Json.JSON_Charge, 'type', type);

@@ -2,10 +2,11 @@ import { BAGLAYER_TYPE, countOf, type ItemEntry, type Material, MIX_TYPE } from 
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
+import { NONE } from '@/core/numbers';
 import * as shared from '@/core/texts';
 import { Label } from '@/engine';
 import { AdvanceTrack } from '@/growth/blocks/Passage';
-import { LVUP_EQUIP, NONE, OPERATION } from '@/growth/messages';
+import { LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_RAISED, showMissing } from '@/growth/refusals';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';

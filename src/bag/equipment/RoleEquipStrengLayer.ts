@@ -1,11 +1,11 @@
 import { format, formatNum } from '@/core/format';
 import type { EquipRecord } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE, masterRow } from '@/core/heroes/statistics';
-import { range } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
 import { silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
-import { LVUP_AUTO, LVUP_COST, NONE } from '@/growth/messages';
+import { LVUP_AUTO, LVUP_COST } from '@/growth/messages';
 import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { getIsRedEx } from '@/session/redPoints';

@@ -34,7 +34,8 @@ function checkUserToken(): Promise<ChannelLoginData | undefined> {
 
 function reportNewRole({ name, serverId }: Role) {
   if (!bkzStatisticsSecret) return;
-  const [openId, playerName] = [String(sdk.DataJson.uid), encodeURIComponent(name)];
+  const openId = String(sdk.DataJson.uid);
+  const playerName = encodeURIComponent(name);
   const time = getTimeNow();
   const signed = { gameId: bkzGameId, openId, playerName, secret: bkzStatisticsSecret, serverId, time };
   const sign = hex_md5(Object.entries(signed).reduce((text, [field, value]) => `${text}${field}=${value}`, ''));

@@ -5,6 +5,7 @@ import { percent } from '@/core/format';
 import type { FormationEntry } from '@/core/heroes/records';
 import { supportBonus } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { type Reward, silver } from '@/core/rewards';
 import { TEXT_ROLE_JJCG, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { type HeroSubject, lineUpHero } from '@/session/subject';
@@ -33,7 +34,7 @@ import {
   type Stage,
   stageName,
 } from '../advance';
-import { LVDOWN_HERO, LVUP_HERO, NONE, OPERATION } from '../messages';
+import { LVDOWN_HERO, LVUP_HERO, OPERATION } from '../messages';
 import { NOT_RAISED, showMissing } from '../refusals';
 import * as texts from '../texts';
 import { AdvanceView } from './AdvanceView';

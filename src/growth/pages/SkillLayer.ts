@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import type { SkillRow } from '@/core/heroes/tables';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { silver } from '@/core/rewards';
 import { TEXT_LEVEL, TEXT_ROLE_LEVELUP } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -21,7 +21,7 @@ import { TEXT_ROLE_SKILLUNLOCK } from '@/ui/texts';
 import { LIGHT, SCENE } from '../art';
 import { Flash } from '../blocks/Flash';
 import { HeroStage, PAGE } from '../blocks/HeroStage';
-import { LVUP_SKILL, NONE, OPERATION } from '../messages';
+import { LVUP_SKILL, OPERATION } from '../messages';
 import { NOT_RAISED } from '../refusals';
 import { buffOf, CountSkillInfo, type Skill, skillsOf } from '../skills';
 import * as texts from '../texts';

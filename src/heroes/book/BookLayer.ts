@@ -1,6 +1,7 @@
 import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -17,7 +18,7 @@ import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_Book, UI_Name_BookInfo, UI_Name_WorldReward } from '@/ui/screens';
 import { greyOut } from '../cards';
-import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD, NONE } from '../messages';
+import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD } from '../messages';
 import { collectionBook } from '../state';
 import * as texts from '../texts';
 

@@ -2,6 +2,7 @@ import { RING_OF_LIGHT } from '@/bag/art';
 import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import type { FormationEntry } from '@/core/heroes/records';
 import { markerOfPlace } from '@/core/heroes/slots';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_ROLE_AWAKEN } from '@/core/texts';
@@ -17,7 +18,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { EQUIP_AUTO, NONE } from '../messages';
+import { EQUIP_AUTO } from '../messages';
 import { dotsOf } from './dots';
 import { RoleAllView } from './RoleAllView';
 

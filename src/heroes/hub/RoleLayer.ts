@@ -5,7 +5,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineUpUnlock } from '@/core/heroes/slots';
-import { range } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { Box, prefetch } from '@/engine';
 import { GROWTH_ART } from '@/growth/art';
@@ -28,7 +28,7 @@ import {
 } from '@/ui/screens';
 import { fetterGains } from '../fetters';
 import type { ROLELAYER_TYPE } from '../kinds';
-import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NO_TARGET, NONE } from '../messages';
+import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NO_TARGET } from '../messages';
 import { LINE_UP_REFUSALS } from '../refusals';
 import { fielded } from '../state';
 import { TEXT_ROLE_DJJS } from '../texts';

@@ -1,5 +1,6 @@
 import { PickerView } from '@/bag/PickerView';
 import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
+import { NONE } from '@/core/numbers';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
 import { lineUpHero } from '@/session/subject';
 import { showError } from '@/ui/feedback';
@@ -7,7 +8,7 @@ import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleSelect } from '@/ui/screens';
-import { EQUIP_PUT, FORMATION_UP, NONE } from '../messages';
+import { EQUIP_PUT, FORMATION_UP } from '../messages';
 import { LINE_UP_REFUSALS } from '../refusals';
 
 declare module '@/ui/screens' {

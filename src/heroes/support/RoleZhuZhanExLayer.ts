@@ -1,3 +1,4 @@
+import { NONE } from '@/core/numbers';
 import { TEXT_ROLE_EVOLUTION, TEXT_ROLE_SHANGZHEN } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { onHeroGrown } from '@/growth/state';
@@ -15,7 +16,7 @@ import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_BagHero, UI_Name_RoleZhuZhan2 } from '@/ui/screens';
 import { ROLELAYER_TYPE } from '../kinds';
-import { HELP_DOWN, HELP_LIST, HELP_UP, NONE, type SupportHero } from '../messages';
+import { HELP_DOWN, HELP_LIST, HELP_UP, type SupportHero } from '../messages';
 import { SUPPORT_REFUSALS } from '../refusals';
 import { fielded } from '../state';
 import { TEXT_ROLE_NO_CANDIDATES, TEXT_ROLE_XIAZHEN, TEXT_ROLE_ZZWJ } from '../texts';

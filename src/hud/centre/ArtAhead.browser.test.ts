@@ -4,7 +4,7 @@ import { gameData } from '@/session';
 import { firstArt, firstArtOf, UI_Name_Arena } from '@/ui/screens';
 import { freshGame, pass } from '@/ui/testing';
 import { mainScreen } from '../mainScreen';
-import { IconType } from '../rules/iconTypes';
+import { IconType } from '../rules/folderIcons';
 import { ArtAhead } from './ArtAhead';
 
 const PAINTING = 'res/ui/dusk.png';

@@ -29,7 +29,7 @@ import { isGuideComplete } from '../guide/state';
 import { mainScreen } from '../mainScreen';
 import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO, NOT_SIGNED_UP } from '../messages';
 import { followPlatform } from '../platform';
-import { IconType } from '../rules/iconTypes';
+import { IconType } from '../rules/folderIcons';
 import { Announcer } from '../unlocks/Announcer';
 import { UnlockPreview } from '../unlocks/UnlockPreview';
 import { ArtAhead } from './ArtAhead';

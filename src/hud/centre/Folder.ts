@@ -6,8 +6,7 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { addRedDot } from '@/ui/kit/redDot';
 import { openEntry } from '../openEntry';
 import type { FolderState } from '../rules/evaluate';
-import { FOLDER_ICONS } from '../rules/folderIcons';
-import { FOLDER_TABS } from '../rules/iconTypes';
+import { FOLDER_ICONS, FOLDER_TABS } from '../rules/folderIcons';
 import { TEXT_FOLDER_NOT_OPEN } from '../texts';
 
 const PER_ROW = 5;

@@ -7,7 +7,7 @@ import { isWaiting } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
-import { FolderGroup } from '../rules/iconTypes';
+import { FolderGroup } from '../rules/folderIcons';
 import { BTN_TYPE } from '../rules/menu';
 
 /** Returned by an action that cannot be done yet: the finger stays where it is. */

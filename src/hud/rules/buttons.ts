@@ -24,8 +24,7 @@ import {
   unlocked,
 } from './conditions';
 import { type Entry, face, link } from './entry';
-import { FOLDER_ICONS } from './folderIcons';
-import { IconType } from './iconTypes';
+import { FOLDER_ICONS, IconType } from './folderIcons';
 
 const RANKINGS_TO_WORSHIP = 6;
 

@@ -1,4 +1,4 @@
-import type { LaunchData } from '@/channels/host';
+import type { LaunchData } from '@/core/channels';
 import type { RedPointTable } from '@/core/records';
 import type { gameFirstRed } from '@/session';
 

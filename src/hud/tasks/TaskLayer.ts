@@ -1,4 +1,5 @@
 import { getTimeNow, isToday } from '@/core/clock';
+import { DEED } from '@/core/deeds';
 import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
@@ -6,7 +7,7 @@ import { getIsRed } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
-import { achievementGoals, dailyGoals, TASK_KIND } from './goals';
+import { achievementGoals, dailyGoals } from './goals';
 import { CMD_ACHIEVE_INFO, CMD_TASK_INFO, PUSH_TASK } from './messages';
 import { achievements, dailyTasks } from './state';
 import { TaskView } from './TaskView';
@@ -48,8 +49,8 @@ export class TaskLayer extends TaskView {
     const standing = dailyTasks.get();
     if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_TASK) return;
     const goals = dailyGoals(standing);
-    const specialTask = goals.findLast(({ kind }) => kind === TASK_KIND.dailyTasksDone);
-    const listed = goals.filter(({ kind }) => kind !== TASK_KIND.dailyTasksDone);
+    const specialTask = goals.findLast(({ kind }) => kind === DEED.dailyTask);
+    const listed = goals.filter(({ kind }) => kind !== DEED.dailyTask);
     this.lst_task.show(
       claimableFirst(listed),
       ({ id }) => getTaskReward(id),

@@ -10,7 +10,6 @@ export const TASK_TYPE = { daily: 0, main: 1 } as const;
 
 /** The `finish` kinds of tasks that are no `DEED`. */
 export const TASK_KIND = {
-  dailyTasksDone: 15,
   lineUpAtLevel: 17,
   heroAdvance: 18,
   orangeWorn: 20,

@@ -44,7 +44,8 @@ export function previousStep({ id, lv, adv }: SoldierRecord): SoldierRecord | un
 }
 
 export function stepCosts({ id, adv }: SoldierRecord): Reward[] {
-  const [job, row] = [jobRow(id), stepCostRow(id)];
+  const job = jobRow(id);
+  const row = stepCostRow(id);
   if (adv >= CAMP_MAX) return job ? rewardsFrom(job.evolutioncost, job.evolutioncostid, job.evolutioncostnum) : [];
   if (!row) return [];
   return [
@@ -54,7 +55,8 @@ export function stepCosts({ id, adv }: SoldierRecord): Reward[] {
 }
 
 export function retreatRefund({ id, adv }: SoldierRecord): Reward[] {
-  const [job, row] = [jobRow(id), stepCostRow(id)];
+  const job = jobRow(id);
+  const row = stepCostRow(id);
   if (adv === 0) return job ? rewardsFrom(job.retreatreturn, job.retreatreturnid, job.retreatreturnnum) : [];
   return row ? [{ type: row.degenerationcost, id: row.degenerationid, num: row.degenerationnum }] : [];
 }

@@ -3,6 +3,7 @@ import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';
+import { starSkin } from '@/ui/kit/looks';
 import { openPanel, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
@@ -65,7 +66,7 @@ export class YGZBLayer extends YGZBView {
     this.next.visible = lit < row.lvmax;
     for (const [index, star] of this.stars.entries()) {
       star.visible = index < row.lvmax;
-      star.skin = index < lit ? 'tongyong/star.png' : 'tongyong/star_off.png';
+      star.skin = starSkin(index < lit);
       star.x = this.dlg_show.x + (index - (row.lvmax - 1) / 2) * STAR_PITCH;
     }
     this.prg_exp.show(lit < row.lvmax ? exp : 0, starExperience(row, lit));

@@ -86,7 +86,9 @@ export class ChongZhiLayer extends VipFrame {
   }
 
   private showPacks() {
-    const [isTripled, tripled, bought] = [isTripleOpen(), tripledPacks.get(), boughtMap()];
+    const isTripled = isTripleOpen();
+    const tripled = tripledPacks.get();
+    const bought = boughtMap();
     const isFirst = ({ id }: ChargeRow) => (isTripled ? tripled && !tripled.includes(id) : !bought[id]);
     this.list_vip.fill(diamondPacks(), (tile, pack) => tile.show(pack, isFirst(pack), isTripled));
   }

@@ -8,7 +8,7 @@ import { commodityRow, goodsOf } from '@/shop/commodities';
 import { toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { Purse } from '@/ui/kit/ExchangeList';
-import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
 import { NameTag } from '@/ui/kit/NameTag';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -53,7 +53,7 @@ class GoodsRow extends Box {
     const isBought = shops?.includes(id) === true;
     const isOnSale = !isBought && sumstar >= condition;
     this.img_bg.skin = cardSkin(isOnSale);
-    this.img_star.skin = sumstar >= condition ? 'tongyong/star.png' : 'tongyong/star_off.png';
+    this.img_star.skin = starSkin(sumstar >= condition);
     this.lab_condition.text = condition;
     this.cell.show(goods);
     this.nameTag.visible = goods !== undefined;

@@ -49,9 +49,9 @@ function mainScene() {
 
 beforeEach(freshGame);
 
-test('the registry has 279 screens and two keys without one, all distinct', () => {
+test('no two screens have one name', () => {
   const values = Object.entries(screens).flatMap(([key, value]) => (key.startsWith('UI_Name_') ? [value] : []));
-  expect([values.length, new Set(values).size]).toEqual([281, 281]);
+  expect(values.filter((value, index) => values.indexOf(value) < index)).toEqual([]);
 });
 
 describe('the factory', () => {

@@ -1,4 +1,3 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
@@ -8,6 +7,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { SideButton } from '@/events/bosses/BossView';
+import { CMD_TYPE } from '@/logs/messages';
 import type { AskOptions } from '@/session/line';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -54,7 +54,9 @@ export class BossPanel extends FieldPanel {
   }
 
   private fightBoss(id: number) {
-    const [row, record, now] = [bossRow(id), recordOf(id), getTimeNow()];
+    const row = bossRow(id);
+    const record = recordOf(id);
+    const now = getTimeNow();
     const hero = row && heroRow(row.main);
     if (!hero || !record || phaseOf(record, now) !== 'alive') return;
     const rest = row.jiangetime - Math.trunc((now - (bossField.get()?.fightTime[id] ?? 0)) / SECOND);

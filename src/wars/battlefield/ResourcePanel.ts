@@ -1,4 +1,3 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
@@ -8,6 +7,7 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
 import type { AskOptions } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';

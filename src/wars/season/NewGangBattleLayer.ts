@@ -1,4 +1,3 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
@@ -9,6 +8,7 @@ import { type FightOf, fought } from '@/core/net';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';

@@ -1,6 +1,7 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { format } from '@/core/format';
 import { silent } from '@/core/net';
+import { NONE } from '@/core/numbers';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
@@ -12,7 +13,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
-import { CMD_GANG_BATTLE_SERVER_FENZU, NONE } from './messages';
+import { CMD_GANG_BATTLE_SERVER_FENZU } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance, timeLeftText } from './parts';
 import { cityWithId } from './rules';

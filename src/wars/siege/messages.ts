@@ -1,6 +1,7 @@
 /** The siege on the player's own server and the one across servers speak alike, under different numbers. */
 import type { FightScript } from '@/core/fightScript';
 import { Command, type CommandId, command, int32, json, jsonList, PUSH_TYPE, part, push, string } from '@/core/net';
+import type { NONE } from '@/core/numbers';
 
 const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
 export const GANG_BATTLE_RANK_TYPE = { TYPE_最强联盟: 0, TYPE_最强玩家: 1 } as const;
@@ -8,8 +9,6 @@ export const LOG_TYPE = { attack: 0, defence: 1 } as const;
 /** How a battle ended for the own alliance, the weightiest first. */
 export const OUTCOME = { took: 0, lost: 1, repulsed: 2, held: 3 } as const;
 export const HOLDER = { garrison: 0, alliance: 1 } as const;
-/** In place of a city, an overlord or a rank. */
-export const NONE = -1;
 export const FUNDS_STEP = 10_000;
 
 export interface SiegeInfo {
@@ -84,7 +83,8 @@ const INFO_REFUSALS = { failed: 0, alsoNoAlliance: 2, noAlliance: 3, levelTooLow
 type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
 
 function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
-  const [info, record] = [json<SiegeInfo>(), json<CityRecord>()];
+  const info = json<SiegeInfo>();
+  const record = json<CityRecord>();
   const ranks = <T>(type: number) =>
     part(ids.rank, type, {
       outcomes: {

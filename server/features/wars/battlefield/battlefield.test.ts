@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
-import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_LSZC_SIGN_INFO } from '@/hud/messages';
+import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/logs/messages';
 import * as messages from '@/wars/battlefield/messages';
 import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
 import { spend } from '../../../core';

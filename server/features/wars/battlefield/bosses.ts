@@ -1,10 +1,11 @@
 /** The four bosses and the rare one: each of their lives is a raid of all servers. */
-import { CMD_LSZC_BOSS_LOG } from '@/alliance/log/messages';
+
 import { placesOf } from '@/battle/unitRows';
 import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import type { LogLine } from '@/logs/messages';
+import { BASIS } from '@/core/numbers';
+import { CMD_LSZC_BOSS_LOG, type LogLine } from '@/logs/messages';
 import {
   type BossRecord,
   CMD_LSZC_BOSS_FIGHT,
@@ -27,7 +28,6 @@ import {
   worldSlice,
 } from '../../../core';
 import { duel } from '../../../fight';
-import { BASIS } from '../../../fight/balance';
 import { logPage, logText } from '../../city/log';
 import { noBlows, Raid } from '../../events/raid';
 import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
@@ -184,7 +184,8 @@ serve(
     if (!isOut(player, row)) return 'outdated';
     if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return 'cooling';
 
-    const [raid, own] = [raidOf(player, row), personOfRole(player)];
+    const raid = raidOf(player, row);
+    const own = personOfRole(player);
     const { script, totalDamage } = duel(weakened(own, weakLevel(player)), sideOf(row, raid), player.dice.next);
     const hurt = raid.strike(player, Math.min(totalDamage, raid.lifeLeft));
     const hasFallen = raid.lifeLeft <= 0;

@@ -1,5 +1,5 @@
 /** What a player sees and does in the season of the cross-server war. */
-import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
+
 import { CMD_NEW_GANG_BATTLE_OPENINFO, NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
@@ -8,6 +8,7 @@ import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import {
   bestHeroOf,

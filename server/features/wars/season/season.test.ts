@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
 import { CMD_NEW_GANG_BATTLE_OPENINFO } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import { army } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';

@@ -3,6 +3,7 @@
 import * as gates from '@/alliance/warGates';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -12,7 +13,6 @@ import {
   type DuelEntry,
   HOLDER,
   LOG_TYPE,
-  NONE,
   type SiegeInfo,
 } from '@/wars/siege/messages';
 import { cityWithId } from '@/wars/siege/rules';
@@ -76,7 +76,8 @@ function defendersOf(player: Player, war: War, city: WarCityRow): CityEntry['hol
   const holder = holderOf(player, war, city);
   if (!holder) return { type: HOLDER.garrison, power: garrisonOf(city).power, heroids: [...city.front, ...city.after] };
   const { name, flag, tag: simplename, level: lv } = holder;
-  const [ownname, signnum] = [leaderOf(player, holder).name, troopsOf(player, war, holder).length];
+  const ownname = leaderOf(player, holder).name;
+  const signnum = troopsOf(player, war, holder).length;
   return { type: HOLDER.alliance, union: { name, flag, simplename, ownname, lv, signnum } };
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/wars/siege/messages';
 import { type TestClient, testServer } from '../../../testing';
@@ -32,7 +33,7 @@ test('a whole siege: outbid and refunded, the city taken for the first time, its
 
   demo.command('clock +21s');
   expect(demo.pushes(home.declared)).toHaveLength(1);
-  expect(demo.succeed(home.info, {}).info).toMatchObject({ selfwarring: m.NONE, selflosecity: true });
+  expect(demo.succeed(home.info, {}).info).toMatchObject({ selfwarring: NONE, selflosecity: true });
   expect([funds(demo), calls(demo)]).toEqual([before, [true, false, true]]);
 
   expect(bid(demo, 105)).toBe('done');

@@ -1,4 +1,3 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
@@ -8,6 +7,7 @@ import { type Reward, rewardsOf } from '@/core/rewards';
 import { TEXT_ZHXY_ERROR_1, TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
 import { gameData } from '@/session';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';

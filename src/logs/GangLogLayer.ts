@@ -1,9 +1,8 @@
-import { LogView } from '@/logs/LogView';
 import { showError } from '@/ui/feedback';
 import { anyOf } from '@/ui/kit/refusals';
 import { TEXT_ZSFB_RANK_LAB_2 } from '@/ui/kit/texts';
 import { screen, UI_Name_GangLog } from '@/ui/screens';
-import { PAGE_SIZE } from '../parts';
+import { LogView } from './LogView';
 import * as logs from './messages';
 
 declare module '@/ui/screens' {
@@ -13,6 +12,7 @@ declare module '@/ui/screens' {
 }
 
 const { CMD_TYPE } = logs;
+const LINES_IN_PAGE = 20;
 const BATTLEFIELD = 'word/bt_luanshizhanchang.png';
 
 const KINDS = {
@@ -42,7 +42,7 @@ export class GangLogLayer extends LogView {
           },
         );
       },
-      PAGE_SIZE,
+      LINES_IN_PAGE,
     );
   }
 }
