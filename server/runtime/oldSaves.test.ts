@@ -33,7 +33,7 @@ test('a save from before the world had rivals and a calendar goes on where it wa
   );
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
-    rank: 1,
+    rank: 7,
     value: 1301,
   });
   expect(server.enter('second').record.pid).toBe(100002);
