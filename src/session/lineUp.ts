@@ -30,9 +30,44 @@ function fetterIds(heroid: number) {
   return [...marked(fetterid, HERO_FETTER_OFFSET), ...marked(equipfetterid, EQUIP_FETTER_OFFSET)];
 }
 
+/** What the tables say about a hero; the defaults are those of an empty slot. */
+function tableMembers(heroid: number) {
+  const row = heroRow(heroid);
+  const advance = getJsonDataById(Json.JSON_HeroAdvanced, 'id', heroid);
+  const cost = row && getJsonDataById(Json.JSON_HeroAdvancedCost, 'quality', row.quality);
+  const fetters = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid);
+  const skills = getJsonDataById(Json.JSON_HeroSkill, 'id', heroid);
+  return {
+    icon: row?.icon ?? '',
+    url: row?.animation ?? '',
+    name: row?.name ?? '',
+    quality: row?.quality ?? 0,
+    /** 1 front row, 2 back row. */
+    pos: row?.position ?? 0,
+    camp: row?.power ?? 0,
+    evolutionid: advance?.evolutionid ?? -1,
+    addAtk: advance?.attack ?? 0,
+    addDef: advance?.pdefense ?? 0,
+    addRes: advance?.sefense ?? 0,
+    addHp: advance?.life ?? 0,
+    zhuanLv: advance?.rebirthlv ?? 0,
+    basecost: cost?.basecost ?? 0,
+    growthcost: cost?.growthcost ?? 0,
+    evolutioncostnum: cost?.evolutioncostnum ?? [],
+    basiccombat: fetters?.basiccombat ?? 0,
+    growthcombat: fetters?.growthcombat ?? 0,
+    fetterid: fetterIds(heroid),
+    buffID: skills?.buff ?? -1,
+    angerSkillID: skills?.anger ?? -1,
+    skillID: skills?.passive ?? [],
+    buffunlock: skills?.buffunlock ?? 0,
+    angerunlock: skills?.angerunlock ?? 0,
+    skillUnlock: skills?.unlock ?? [],
+  };
+}
+
 /** One slot of the line-up: the hero as the server tells him, and by name what screens show of him. */
 function slotOf(hero: FormationEntry) {
-  const row = heroRow(hero.heroid);
   const totals = totalsOf(hero);
   return {
     hero,
@@ -42,19 +77,15 @@ function slotOf(hero: FormationEntry) {
     /** The place on the formation grid. */
     formation: hero.pos,
     level: hero.lv,
+    exp: hero.exp,
     /** The advance level. */
     roleLv: hero.adv,
     equip: hero.equip ?? [],
+    skillList: hero.skillLv ?? [],
     coops: hero.coops ?? [],
     equipcoops: hero.equipcoops ?? [],
     awaken: hero.awaken ?? 0,
-    name: row?.name ?? '',
-    url: row?.animation ?? '',
-    quality: row?.quality ?? 0,
-    /** 1 front row, 2 back row. */
-    pos: row?.position ?? 0,
-    zhuanLv: getJsonDataById(Json.JSON_HeroAdvanced, 'id', hero.heroid)?.rebirthlv ?? 0,
-    fetterid: fetterIds(hero.heroid),
+    ...tableMembers(hero.heroid),
     totalAtk: totals.atk,
     totalDef: totals.def,
     totalRes: totals.res,
