@@ -1,3 +1,4 @@
+import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO } from '@/activities/paid/messages';
 import { CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
 import { carnivalRows } from '@/activities/seasonal/rules';
 import {
@@ -327,7 +328,17 @@ export class Diligent {
     }
     for (const { id } of tableRows(res.Json.JSON_sprintpackage)) this.tries(CMD_ACT_CGLB, { id });
     for (const level of range(0, 10)) this.tries(CMD_ACT_VIP_SHOP_BUY, { level });
+    this.buyLevelPacks();
     while (this.tries(CMD_OFFICAL_UPGRADE, {}));
+  }
+
+  /** They hold a day's silver for the ingots of one sign-in, and generals. */
+  private buyLevelPacks() {
+    this.tries(LEVEL_PACKS_INFO, {});
+    for (const { id: tier, grade, commodityid } of tableRows(res.Json.JSON_ActGradePack)) {
+      if (grade > this.standing.level) continue;
+      for (const goods of commodityid) this.tries(CMD_ACT_GRADE_PACK_BUY, { tier, goods });
+    }
   }
 
   private summon() {
