@@ -3,9 +3,10 @@ import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOB
 import { cityRow, LAST_STAGE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/messages';
+import { range } from '@/core/numbers';
 import { stageRow } from '@/core/stages';
 import { type TestClient, testServer } from '../../testing';
-import { campaign } from './progress';
+import { campaign, currentGarrison, currentStage } from './progress';
 
 const fight = (client: TestClient, stageId: number) => client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
 
@@ -58,6 +59,22 @@ test('a defeat keeps the waves, is rolled anew each time, and opens the package 
   const [once, twice] = [fight(client, 1205), fight(client, 1205)];
   expect([once, twice]).toMatchObject([0, 1].map((isFirst) => ({ outcome: 'lost', stageId: 1205, isFirst })));
   expect({ ...twice, isFirst: 0 }).not.toEqual(once);
+});
+
+test('a siege of more than a night wears the defenders down, and the next stage finds them fresh', () => {
+  const server = testServer();
+  const client = standingOn(1205, server);
+  client.command('herolevel 200');
+  const strengthAfter = (hours: number) => {
+    server.command(`clock +${hours}h`);
+    return client.peek(currentGarrison).dps / client.peek(currentStage).dps;
+  };
+  const attacks = () => range(1, 5).map(() => fight(client, 1205).code);
+  expect(strengthAfter(48), 'nobody has attacked yet').toBe(1);
+  expect(attacks()).toEqual([2, 2, 2, 2, 2]);
+  expect([12, 11, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.9), expect.closeTo(0.8)]);
+  expect(attacks()).toContain(1);
+  expect(strengthAfter(100)).toBe(1);
 });
 
 test('the last stage stays the current one and pays once', () => {

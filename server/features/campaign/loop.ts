@@ -16,7 +16,7 @@ import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, 
 import { idleScript, stageFight } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
 import { conquer } from './conquerors';
-import { campaign, currentStage, holderName, takeIncome } from './progress';
+import { campaign, currentGarrison, currentStage, holderName, takeIncome } from './progress';
 
 const DEMO_STAGE = 1193;
 
@@ -81,11 +81,14 @@ serve(
     if (stageId !== stage.id || campaign(player).wavesWon < stage.condition) return 'failed';
     settle(player);
     const isFirst = packageOffer(player);
-    const garrison = { ...stage, dps: campaign(player).nextEnemyPower || stage.dps };
+    const garrison = currentGarrison(player);
+    garrison.dps = campaign(player).nextEnemyPower || garrison.dps;
     campaign(player).nextEnemyPower = 0;
     const { script, won } = stageFight(ownSide(player), garrison, player.dice.next);
     if (won) winStage(player);
-    else campaign(player).lostOn = stage.id;
+    else if (campaign(player).lostOn !== stage.id) {
+      Object.assign(campaign(player), { lostOn: stage.id, besiegedSince: player.now });
+    }
     const standing = { stageId: campaign(player).stageId, holderName: holderName(player) };
     return { outcome: won ? 'won' : 'lost', unused1: 0, unused2: 0, isFirst, script, ...standing };
   },
