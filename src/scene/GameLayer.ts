@@ -19,7 +19,6 @@ import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
-import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
@@ -104,7 +103,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(foresee([...NEAR_THE_MAIN_SCREEN, ...hubArt()]));
+    this.own(foresee(NEAR_THE_MAIN_SCREEN));
     prefetchLeader(this);
   }
 

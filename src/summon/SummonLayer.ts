@@ -13,6 +13,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
 import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import {
+  firstArt,
   firstArtOf,
   screen,
   UI_Name_GoodBattleArray,
@@ -153,3 +154,8 @@ export class SummonLayer extends SummonView {
 }
 
 screen(UI_Name_Summon, SummonLayer);
+firstArt(UI_Name_Summon, () => [
+  'res/atlas/shangcheng.atlas',
+  'res/ui/zhaohuan_wujiang1.png',
+  'res/ui/zhaohuan_wujiang2.png',
+]);
