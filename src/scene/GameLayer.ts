@@ -149,6 +149,7 @@ export class GameLayer extends View implements CampaignScene {
     closeStageSheets();
     this.giveBackPopupArt?.();
     this.giveBackPopupArt = this.own(prefetch(afterStageFight(stage)));
+    this.scenery.expectBossGround();
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }
 
