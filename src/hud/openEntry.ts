@@ -13,6 +13,7 @@ import {
   UI_Name_GangMain,
   UI_Name_LSZC,
   UI_Name_LSZC_Ready,
+  UI_Name_Share,
   UI_ZORDER,
 } from '@/ui/screens';
 import { CMD_LSZC_SIGN_INFO } from './messages';
@@ -33,6 +34,7 @@ const ERRANDS: Record<Errand, () => unknown> = {
 /** Of some, the server says which opens. */
 const BEHIND_ERRANDS: Partial<Record<Errand, ScreenName[]>> = {
   recharge: [UI_Name_FirstChong],
+  share: [UI_Name_Share],
   alliance: [UI_Name_GangMain],
   defence: [UI_Name_Bwly_Ready, UI_Name_Bwly_Battle_All],
   battlefield: [UI_Name_LSZC_Ready, UI_Name_LSZC],

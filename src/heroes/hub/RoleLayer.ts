@@ -146,4 +146,10 @@ export class RoleLayer extends TabFrame {
 }
 
 screen(UI_Name_Role, RoleLayer);
-firstArt(UI_Name_Role, () => ['res/atlas/zhenrong.atlas', 'res/ui/yuemen.png']);
+firstArt(UI_Name_Role, () => [
+  'res/atlas/zhenrong.atlas',
+  'res/ui/yuemen.png',
+  ...fielded()
+    .slice(0, 1)
+    .map(({ url }) => url),
+]);
