@@ -40,7 +40,10 @@ export class CardImage extends TextureSource<ImageBitmap> {
   ) {
     super({ resource: pixels, label, autoGenerateMipmaps: needMipmaps() });
     this.uploadMethodId = UPLOAD;
-    this.unfollow = stage.onResize(() => neededWidth() !== this.unpackedWidth && void this.unpackAgain());
+    const followScreen = () => neededWidth() !== this.unpackedWidth && void this.unpackAgain();
+    this.unfollow = stage.onResize(followScreen);
+    // It may have changed while the file was unpacked.
+    followScreen();
   }
 
   upload(texture: GlTexture, gl: GlRenderingContext, version: number) {

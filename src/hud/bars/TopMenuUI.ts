@@ -15,6 +15,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { openGameChongZhi } from '@/ui/rewards';
 import { firstArtOf, UI_Name_ActionBg, UI_Name_Setting, View } from '@/ui/screens';
+import { artBehind } from '../openEntry';
 import { addShine } from '../shine';
 import { experienceShown } from './experience';
 
@@ -87,6 +88,7 @@ export class TopMenuUI extends View {
     btnAddClick(this.btn_charge2, openShop);
     btnAddClick(this.img_trible1, openShop);
     if (GameConfig.isCanPay) btnAddClick(this.img_charge, openShop);
+    hastenOnPress(this.btn_charge2, () => artBehind({ opens: 'recharge' }));
     this.btn_charge2.visible = this.img_charge.img_plus.visible = GameConfig.isCanPay;
   }
 
