@@ -18,7 +18,7 @@ import { Picker } from '@/ui/kit/Picker';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
-import { ALTAR, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
+import { ALTAR, EMPTY_CHEST, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
 import { detailsOf, faceOf, type ShownEntry } from './panels';
 import { Scene } from './Scene';
 import { Shelf } from './Shelf';
@@ -169,3 +169,4 @@ export class BagLayer extends screens.Dialog {
   }
 }
 screens.screen(screens.UI_Name_Bag, BagLayer);
+screens.firstArt(screens.UI_Name_Bag, () => [STOREHOUSE, EMPTY_CHEST]);

@@ -20,7 +20,6 @@ import { showGameGuide } from '@/hud/guide/stories';
 import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
-import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
@@ -105,7 +104,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(foresee([...NEAR_THE_MAIN_SCREEN, ...hubArt()]));
+    this.own(foresee(NEAR_THE_MAIN_SCREEN));
     prefetchLeader(this);
   }
 
@@ -151,6 +150,7 @@ export class GameLayer extends View implements CampaignScene {
     closeStageSheets();
     this.giveBackPopupArt?.();
     this.giveBackPopupArt = this.own(prefetch(afterStageFight(stage)));
+    this.scenery.expectBossGround();
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }
 

@@ -13,6 +13,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import {
+  firstArt,
   firstArtOf,
   screen,
   UI_Name_GoodBattleArray,
@@ -152,3 +153,8 @@ export class SummonLayer extends SummonView {
 }
 
 screen(UI_Name_Summon, SummonLayer);
+firstArt(UI_Name_Summon, () => [
+  'res/atlas/shangcheng.atlas',
+  'res/ui/zhaohuan_wujiang1.png',
+  'res/ui/zhaohuan_wujiang2.png',
+]);

@@ -9,9 +9,9 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { anyOf } from '@/ui/kit/refusals';
 import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
-import { scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
+import { firstArt, scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { ALTAR } from '../art';
+import { ALTAR, FURNACE, RING_OF_LIGHT } from '../art';
 import { materialFace } from '../panels';
 import { MixView } from './MixView';
 import { CMD_MIX_DATA } from './messages';
@@ -183,3 +183,4 @@ export class MixLayer extends MixView {
   }
 }
 screen(UI_Name_Mix, MixLayer);
+firstArt(UI_Name_Mix, () => [FURNACE, RING_OF_LIGHT]);

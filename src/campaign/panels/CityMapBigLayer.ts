@@ -5,7 +5,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { screen, UI_Name_CityMapBig } from '@/ui/screens';
+import { firstArt, screen, UI_Name_CityMapBig } from '@/ui/screens';
 import type { WaveProgress } from '../state';
 import * as texts from '../texts';
 import { MountedPainting, TargetStrip } from './parts';
@@ -88,3 +88,4 @@ export class CityMapBigLayer extends StageSheet {
 }
 
 screen(UI_Name_CityMapBig, CityMapBigLayer);
+firstArt(UI_Name_CityMapBig, () => ['res/ui/gongchengbg.png']);

@@ -8,7 +8,7 @@ import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { screen, UI_Name_CityMap } from '@/ui/screens';
+import { firstArt, screen, UI_Name_CityMap } from '@/ui/screens';
 import { stagesWonInCity } from '../stages';
 import { switchAutoBattle, type WaveProgress } from '../state';
 import * as texts from '../texts';
@@ -106,3 +106,4 @@ export class CityMapLayer extends StageSheet {
 }
 
 screen(UI_Name_CityMap, CityMapLayer);
+firstArt(UI_Name_CityMap, () => ['res/ui/gongdajudian.png', 'res/ui/rays.png']);

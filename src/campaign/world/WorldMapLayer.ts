@@ -15,6 +15,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
+  firstArt,
   isGuideRunning,
   screen,
   setUICenter,
@@ -152,3 +153,8 @@ export class WorldMapLayer extends WorldMapView {
 }
 
 screen(UI_Name_WorldMap, WorldMapLayer);
+firstArt(UI_Name_WorldMap, () => [
+  'res/wordmap_ss.png',
+  'res/atlas/jiangshan.atlas',
+  'res/ani/effect_ui/zhengzhan.ani',
+]);

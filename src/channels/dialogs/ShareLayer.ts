@@ -5,9 +5,9 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { turningLight } from '@/ui/kit/popupParts';
+import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_Share } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Share } from '@/ui/screens';
 import { SDKShare } from '../sdk';
 import { CMD_ACT_INVITE, NEVER_SHARED, SHARE_INFO, type ShareInfo } from '../share';
 import { giftRewards, SDK_GIFT_TYPE } from '../tables';
@@ -83,3 +83,4 @@ export class ShareLayer extends Dialog {
 }
 
 screen(UI_Name_Share, ShareLayer);
+firstArt(UI_Name_Share, () => [TURNING_LIGHT, giftArt('share'), giftArt('sparkle')]);

@@ -133,3 +133,4 @@ export class MainCityLayer extends MainCityView {
   }
 }
 screens.screen(screens.UI_Name_MainCity, MainCityLayer);
+screens.firstArt(screens.UI_Name_MainCity, () => ['res/atlas/zhucheng.atlas', 'res/ui/zhucheng_bg.png']);

@@ -18,6 +18,7 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import {
+  firstArt,
   screen,
   UI_Name_Role,
   UI_Name_RoleAll,
@@ -146,3 +147,10 @@ export class RoleLayer extends TabFrame {
 }
 
 screen(UI_Name_Role, RoleLayer);
+firstArt(UI_Name_Role, () => [
+  'res/atlas/zhenrong.atlas',
+  'res/ui/yuemen.png',
+  ...fielded()
+    .slice(0, 1)
+    .map(({ url }) => url),
+]);

@@ -34,9 +34,7 @@ export class GuideView extends View {
   readonly img_tip = this.add(new Box({ height: TIP.height, visible: false }));
   private readonly img_plate = this.img_tip.add(new Picture('tongyong/lacquer.png', { y: 16, height: 78, width: 200 }));
   readonly lab_text = this.img_tip.add(new Label('', { ...LOOK.menu, size: 28, y: TIP.height / 2, anchor: 0.5 }));
-  readonly ani_finger = this.add(
-    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { x: 320, y: 568, scale: 0.8, visible: false }),
-  );
+  readonly ani_finger = this.add(new FrameAnimation('', { x: 320, y: 568, scale: 0.8, visible: false }));
   readonly img_click = this.ani_finger.add(new Box({ x: -63, y: -55, width: 155, height: 155 }));
   readonly img_jump = this.add(new TextButton(TEXT_GUIDE_INFO101, 'blue', { ...SKIP, depth: 10, visible: false }));
   readonly img_jump2 = this.add(new TextButton('', 'blue', { ...SKIP, depth: 10, additive: true, visible: false }));
@@ -64,6 +62,8 @@ export class GuideView extends View {
 
   protected pointAt(finger: PointData, tip: PointData, text: string) {
     this.standBy();
+    // Not before: most players have long done without it.
+    this.ani_finger.source = 'res/ani/effect_ui/xiaoshouzhiyin.ani';
     this.ani_finger.visible = true;
     this.writeTip(text);
     this.SetPos(null, tip);

@@ -17,7 +17,8 @@ import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_FirstChong } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_FirstChong } from '@/ui/screens';
+import { SHOP_ART } from '../fetchAhead';
 import { SDKPay } from '../purchase';
 import { type ChargeRow, chargeRow } from '../tables';
 import { TEXT_CHONGZHI_PRICE } from '../texts';
@@ -139,4 +140,5 @@ export class FirstChongLayer extends Dialog {
 }
 
 screen(UI_Name_FirstChong, FirstChongLayer);
+firstArt(UI_Name_FirstChong, () => SHOP_ART);
 autoLayer(UI_Name_FirstChong, () => !openGameChongZhi(false));

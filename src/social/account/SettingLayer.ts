@@ -140,3 +140,4 @@ export class SettingLayer extends screens.Dialog {
 }
 
 screens.screen(screens.UI_Name_Setting, SettingLayer);
+screens.firstArt(screens.UI_Name_Setting, () => ['res/atlas/shejiao.atlas', 'res/ui/shejiao_mingpian.png']);

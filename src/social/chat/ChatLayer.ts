@@ -11,7 +11,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { COMMON_REFUSALS, showBuyDiamond } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_Chat } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Chat } from '@/ui/screens';
 import { CELL_WIDTH } from './ChatCell';
 import { ChatPanel } from './ChatPanel';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from './messages';
@@ -161,3 +161,4 @@ export class ChatLayer extends Dialog {
 }
 
 screen(UI_Name_Chat, ChatLayer);
+firstArt(UI_Name_Chat, () => ['res/atlas/shejiao.atlas', 'res/ui/shejiao_liaotian.png']);

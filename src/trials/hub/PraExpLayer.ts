@@ -11,6 +11,7 @@ import { backdrop } from '@/ui/kit/Board';
 import { checkFunctionIsOpen, enter, goTo } from '@/ui/kit/navigation';
 import {
   Dialog,
+  firstArt,
   type ScreenName,
   screen,
   UI_Name_GGZJ,
@@ -25,6 +26,7 @@ import { attemptsText, openChapters } from '../chapters/rules';
 import { trialInfo } from '../chapters/state';
 import { cardBoard, cardList, type TrialCard } from '../TrialCard';
 import { TEXT_PRAEXP_LASTTIME, TEXT_PRAEXP_TIP, TEXT_PRAEXP_TIP2 } from '../texts';
+import { hubArt } from './art';
 import { prefetchModes } from './fetchAhead';
 import { modeFace } from './modeFace';
 import { type ModeRow, PRA_EXP_TYPE } from './tables';
@@ -103,3 +105,4 @@ export class PraExpLayer extends Dialog {
 }
 
 screen(UI_Name_PraExp, PraExpLayer);
+firstArt(UI_Name_PraExp, hubArt);
