@@ -69,13 +69,13 @@ const EARLY_INTERFACE = [
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
   /^res\/maps\/(map_guankayan|wanbg2)/,
-  /shejiao|youjiantu|dengluviptu/,
+  /shejiao|youjiantu|dengluviptu|channels\/(share|sparkle)/,
 ];
 
 /** The guide's draws of generals and equipment, and its salary. */
 const GUIDE_ART = [
   /effect_ui\/(chouwujiang|chouzhuangbei|wujiangguang|qianbidonghua)\.ani$/,
-  /huode\.atlas$|^res\/ui\/(dianjiangtai|dusk|jinku|zhaohuan_zhuangbei\d)\.png$/,
+  /huode\.atlas$|^res\/ui\/(dianjiangtai|dusk|jinku|zhaohuan_\w+)\.png$/,
 ];
 
 const pagesOf = (animation: string, from: number, to: number) => range(from, to).map((page) => `${animation}.${page}`);

@@ -23,8 +23,7 @@ export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
 /**
  * The enemy's combat power by stage number, 1 to 625, made for the week's player (`npm run soak week`): one who takes what
- * is free and trains his generals. Who only marches is beaten after some fifteen stages. Some line-ups are worth more than
- * their figures, hence the dips at stages 43 and 76 and the gentle slope up to 125: what a player feels rises evenly.
+ * is free and trains his generals. Who only marches is beaten after some fifteen stages.
  */
 export const STAGE_POWER: Anchors = {
   1: 12000,
@@ -32,25 +31,15 @@ export const STAGE_POWER: Anchors = {
   5: 80000,
   8: 112000,
   15: 200000,
-  25: 350000,
-  35: 470000,
-  42: 520000,
-  44: 470000,
-  45: 480000,
-  46: 600000,
-  60: 780000,
-  75: 1010000,
-  76: 970000,
-  100: 1400000,
-  110: 1450000,
-  125: 1690000,
-  135: 1920000,
-  150: 2200000,
-  175: 3000000,
-  200: 3800000,
-  220: 5050000,
-  250: 5700000,
-  285: 7200000,
+  25: 375000,
+  45: 625000,
+  75: 1050000,
+  100: 1420000,
+  150: 2330000,
+  170: 3050000,
+  190: 3600000,
+  230: 5500000,
+  300: 7900000,
   450: 18000000,
   625: 300000000,
 };

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { DICE_BOARD, WHACK } from '@/activities/games/rules';
 import { TALISMAN } from '@/core/bag/runes';
+import { CURRENCIES } from '@/core/currencies';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { CURRENCIES } from '@/core/session';
 import { type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
 import { TALLY } from '@/power/barracks/rules';

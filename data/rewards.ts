@@ -1,6 +1,6 @@
 /** Rewards and prices as the sources write them, and their way into the parallel lists of a table. */
 import { ITEM_TYPE } from '@/core/enums';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 import { at, padded } from './writer';
 

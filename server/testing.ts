@@ -1,9 +1,10 @@
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_TIP, WHOLE_RED_POINT_TABLE } from '@/core/messages';
 import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, ReplyWith, RequestOf } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeServerMessage, encodeRequestFrame, type Received, type WriteBody } from '@/core/net/frames';
 import { readServerBody, writeRequest } from '@/core/net/messages';
-import { type LoginRecord, PUSH_TIP, type RedPoint, type RedPointTable, WHOLE_RED_POINT_TABLE } from '@/core/session';
+import type { LoginRecord, RedPoint, RedPointTable } from '@/core/records';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { mailbox, owned, type Player } from './core';
 import { hooks } from './core/hooks';
@@ -24,6 +25,8 @@ export function runningTestClock() {
   const ahead = TEST_TIME - Date.now();
   return () => Date.now() + ahead;
 }
+
+type Done<C extends CommandDefinition> = ReplyWith<C, 'done' | 'won'>;
 
 /** A client without a socket: every call is over when it returns, yet goes through the real bytes. */
 export class TestClient {
@@ -72,11 +75,12 @@ export class TestClient {
     return readServerBody(reply.body, command, true) as ReplyOf<C>;
   }
 
-  /** Asks, and throws unless the code is 1. */
-  succeed<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyWith<C, 1> {
+  /** Asks, and throws unless it is done or the fight won. */
+  succeed<C extends CommandDefinition>(command: C, request: RequestOf<C>): Done<C> {
     const reply = this.ask(command, request) as Values;
-    if (reply.code !== 1) throw new Error(`Command ${command.id} was answered with code ${reply.code}`);
-    return reply as ReplyWith<C, 1>;
+    const outcome = String(reply.outcome);
+    if (!['done', 'won'].includes(outcome)) throw new Error(`Command ${command.id} was answered with ${outcome}`);
+    return reply as Done<C>;
   }
 
   /** The pushes of one kind that have come since the last call for it. */

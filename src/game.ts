@@ -2,7 +2,7 @@
 import.meta.glob(
   [
     './*/**/*.ts',
-    '!./{engine,core,startup,login,gallery}/**',
+    '!./{engine,core,session,startup,login,gallery}/**',
     '!./channels/adapters/**',
     '!**/*.{test,gallery}.ts',
     '!**/testing.ts',

@@ -7,10 +7,14 @@ const sources = import.meta.glob<string>(['/{src,server,data,art}/**/*.ts', '!**
   import: 'default',
 });
 
-/** What a file needs at run time: files as "/src/core/state", packages by name. Types may come from anywhere. */
+/** These take not even a type from above. Elsewhere types may come from anywhere. */
+const LOWEST = /^\/src\/(engine|core|session)\//;
+
+/** What a file needs: files as "/src/core/tables", packages by name. */
 function importsOf(file: string, code: string): string[] {
-  const statements = code.matchAll(/^(?:import|export) (?!type )(?:[^;'=]*? from )?'([^']+)'/gm);
-  return [...statements].map(([, name = '']) =>
+  const statements = code.matchAll(/^(?:import|export) (type )?(?:[^;'=]*? from )?'([^']+)'/gm);
+  const needed = [...statements].filter(([, isType]) => !isType || LOWEST.test(file));
+  return needed.map(([, , name = '']) =>
     name.startsWith('.') ? posix.join(posix.dirname(file), name) : name.replace(/^@\//, '/src/'),
   );
 }
@@ -18,8 +22,9 @@ function importsOf(file: string, code: string): string[] {
 const RULES: [rule: string, files: RegExp, mustNotImport: RegExp][] = [
   ['the engine knows nothing of this game', /^\/src\/engine\//, /^\/(?!src\/engine(\/|$))/],
   ['the core draws nothing', /^\/src\/core\//, /pixi|^\/src\/(engine|ui)(\/|$)/],
-  ['the core imports no feature', /^\/src\/core\//, /^\/src\/(?!core(\/|$))/],
-  ['the kit imports no feature', /^\/src\/ui\/(?!.*\.gallery\.ts$)/, /^\/src\/(?!(engine|core|ui)(\/|$))/],
+  ['the core stands by itself', /^\/src\/core\//, /^\/src\/(?!core(\/|$))/],
+  ['the session imports only the core', /^\/src\/session\//, /^\/src\/(?!(core|session)(\/|$))|pixi/],
+  ['the kit imports no feature', /^\/src\/ui\/(?!.*\.gallery\.ts$)/, /^\/src\/(?!(engine|core|session|ui)(\/|$))/],
   ['the client never runs the server or the generators', /^\/src\//, /^\/(?!src\/)|^node:/],
   [
     'a screen knows another screen only by name',
@@ -38,6 +43,18 @@ test.each(RULES)('%s', (_rule, files, mustNotImport) => {
   );
   expect(governed.length).toBeGreaterThan(0);
   expect(breaches).toEqual([]);
+});
+
+test('server, tables and art need nothing of the session, not even through another file', () => {
+  const reached = new Set(Object.keys(sources).filter((file) => /^\/(server|data|art)\//.test(file)));
+  for (const file of reached) {
+    for (const name of importsOf(file, sources[file] ?? '')) {
+      const found = [`${name}.ts`, `${name}/index.ts`].find((path) => path in sources);
+      if (found) reached.add(found);
+    }
+  }
+  expect(reached).toContain('/src/core/messages.ts');
+  expect([...reached].filter((file) => file.startsWith('/src/session/'))).toEqual([]);
 });
 
 test('no list that the login shares is taken apart: all of it would be fetched before the login', () => {
@@ -77,4 +94,5 @@ test('features import one another in no circle', () => {
 test('imports are read in all their forms', () => {
   const code = "import type { A } from './a';\nimport {\n  b,\n} from '../b';\nimport '@/c';\nexport * from 'pixi.js';";
   expect(importsOf('/src/x/y.ts', code)).toEqual(['/src/b', '/src/c', 'pixi.js']);
+  expect(importsOf('/src/core/y.ts', code)).toEqual(['/src/core/a', '/src/b', '/src/c', 'pixi.js']);
 });

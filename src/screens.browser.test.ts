@@ -62,6 +62,9 @@ test('every name has its screen, and none takes an argument that was never meant
   const passedTo = (name: string) =>
     Number(Object.entries(PASSED).find(([, list]) => list.match(/\w+/g)?.includes(name))?.[0] ?? 0);
   const screens = Object.values(names).filter(isScreenName);
-  expect(screens.length).toBe(279);
+  const screenless = Object.values(names).filter((name) => !isScreenName(name));
+  expect(screenless).toEqual([names.UI_Name_GangBattleFenqu, names.UI_Name_NULL]);
+  // So many the tables of any server may name.
+  expect(screens.length).toBeGreaterThanOrEqual(279);
   expect(screens.filter((name) => parameterCount(classOf(name).prototype.init) > passedTo(name))).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import { clamp } from '@/core/numbers';
+
 /** In design pixels; up is -y. */
 export type Point = readonly [x: number, y: number];
 
@@ -13,7 +15,6 @@ export const tenths = (value: number) => Math.round(value * 10) / 10;
 export const xy = ([x, y]: Point) => `${tenths(x)},${tenths(y)}`;
 
 export const lerp = (from: number, to: number, share: number) => from + (to - from) * share;
-export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
 export const between = (a: Point, b: Point, share: number): Point => [lerp(a[0], b[0], share), lerp(a[1], b[1], share)];
 export const add = (a: Point, b: Point, times = 1): Point => [a[0] + b[0] * times, a[1] + b[1] * times];
 

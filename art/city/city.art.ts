@@ -28,7 +28,8 @@ const HEDGE = ['#4FA878', '#A8DC94'] as const;
 
 /** The court on which the houses stand; they are pictures of their own. */
 function court(h: number): string {
-  const [middle, wall] = [W / 2, 190];
+  const middle = W / 2;
+  const wall = 190;
   const bothSides = (x: number, y: number, drawing: string, scale: number) =>
     at(middle - x, y, drawing, [-scale, scale]) + at(middle + x, y, drawing, scale);
   const paving =

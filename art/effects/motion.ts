@@ -1,4 +1,4 @@
-import { clamp } from '../base/geometry';
+import { clamp } from '@/core/numbers';
 import { type Random, seededRandom } from '../base/random';
 import { at, repeat } from '../base/svg';
 import { type Action, type AnimationShape, animation } from '../outputs';

@@ -87,7 +87,8 @@ function altar(): string {
   const stone: Tones = ['#C8B8EC', '#7A68B0', '#3A2C6C'];
   const papers = ['gold', 'red', 'jade', 'blue'] as const;
   const drifting = (i: number) => {
-    const [side, step] = [i % 2 ? 1 : -1, Math.floor(i / 2)];
+    const side = i % 2 ? 1 : -1;
+    const step = Math.floor(i / 2);
     const slip =
       glow(0, 0, 50, 56, '#FFE2A0', 0.5) + talisman(papers[(i + step) % 4] ?? 'gold', spell('#FFF6DC'), '#FFF0BE');
     return at(

@@ -1,5 +1,6 @@
+import { clamp } from '@/core/numbers';
 import { mix } from '../base/colours';
-import { add, between, clamp, type Point, rotate } from '../base/geometry';
+import { add, between, type Point, rotate } from '../base/geometry';
 import { drawHorse, SADDLE_HEIGHT } from './body/horse';
 import { arm, fist, leg } from './body/limbs';
 import { BACK_GEAR, cape, silk } from './body/mantles';

@@ -64,7 +64,8 @@ function bookcase() {
 }
 
 function study(w: number, h: number) {
-  const [middle, desk] = [w / 2, 258];
+  const middle = w / 2;
+  const desk = 258;
   const moonWindow = circle(middle, 146, 104);
   const stars = repeat(30, (i) => disc(110 + ((i * 67) % 208), 44 + ((i * 97) % 200), 0.7 + (i % 3) * 0.4, '#FFF6D8'));
   const sky = path(moonWindow, lin(['#10103A', '#2C3486', '#6A6AB4'])) + stars;
@@ -79,7 +80,8 @@ function study(w: number, h: number) {
 }
 
 function throneHall(w: number, h: number) {
-  const [middle, ground] = [w / 2, 430];
+  const middle = w / 2;
+  const ground = 430;
   const step = (i: number) => {
     const half = 122 + i * 30;
     return inked(rect(middle - half, ground - 6 + i * 20, 2 * half, 20), lin(['#F6ECD6', '#A89878']), 1.6);
@@ -114,7 +116,8 @@ function grotto(w: number, h: number) {
 
 /** The pavilion by night, under two roofs and on a carved base. Its shelves hide the wall between. */
 function pavilion(w: number, h: number) {
-  const [eaves, base] = [118, h - 46];
+  const eaves = 118;
+  const base = h - 46;
   const hanging = at(96, 60, line('M0 -60V-20', INK, 2.4) + lantern(), 0.95);
   const brackets = repeat(24, (i) => `M${i * 24 + 1} ${eaves + 3}h20l-5 7h-10Z`);
   const panel = (i: number) => line(roundRect(20 + i * 66, base + 12, 58, 25, 5), COLOR.bronze, 2, 0.7);

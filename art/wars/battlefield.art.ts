@@ -72,7 +72,8 @@ function demonField(): string {
 
 /** The great altar, on which the bosses fight. */
 function demonGround(): string {
-  const [x, foot] = [STAGE.w / 2, 462];
+  const x = STAGE.w / 2;
+  const foot = 462;
   const ground = rect(0, foot - 10, STAGE.w, STAGE.h - foot + 10);
   return [
     path(rect(0, 0, STAGE.w, 170), CURSED.sky[0] ?? SOOT) + at(0, 160, view(CURSED, STAGE.w, 300)),

@@ -89,7 +89,8 @@ function redCliffs(): string {
 /** The deck of ships that are chained together. The header of a fight covers the sky. */
 function deck(): string {
   const { w, h } = STAGE;
-  const [middle, bow] = [w / 2, 476];
+  const middle = w / 2;
+  const bow = 476;
   const both = (x: number, y: number, drawing: string, scale: number) =>
     at(middle - x, y, drawing, scale) + at(middle + x, y, drawing, [-scale, scale]);
   const seams = repeat(17, (index) => `M${middle + (index - 8) * 42} ${bow}L${middle + (index - 8) * 88} ${h}`);

@@ -96,7 +96,8 @@ const BY_NIGHT: Siege = {
 /** The sand below the walls. The header of a fight covers what lies above them. */
 function belowTheWalls(): string {
   const { place, walls } = BY_DAY;
-  const [middle, foot] = [STAGE.w / 2, 478];
+  const middle = STAGE.w / 2;
+  const foot = 478;
   const both = (x: number, y: number, drawing: string, scale = 1) => at(middle, 0, mirrored(x, y, drawing, scale));
   const sand = rect(0, foot, STAGE.w, STAGE.h - foot);
   const ruts = repeat(

@@ -1,53 +1,117 @@
+/** The activities, and where each stands: in a drawer or on the grid of the main screen, or as a tab of a frame. */
 import type { ActivityRow } from '@/activities/tables';
-import type { TableWriters } from '../writer';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { FOLDER_ICONS, IconType } from '@/hud/rules/folderIcons';
+import { UI_Name_ActionBg } from '@/ui/screens/names';
+import { padded, type TableWriters } from '../writer';
 
-const OWN_SCREEN = 0;
-const ACTIVITY_FRAME = 1;
-const WELFARE_FRAME = 2;
+const NAMES: Record<ACT, string> = {
+  [ACT.TYPE_首充]: '首充活动',
+  [ACT.TYPE_月卡]: '月卡终身卡',
+  [ACT.TYPE_累充]: '累充送豪礼',
+  [ACT.TYPE_单充]: '单笔充值',
+  [ACT.TYPE_分享]: '分享',
+  [ACT.TYPE_至尊礼包]: '至尊礼包',
+  [ACT.TYPE_幸运摇奖]: '幸运摇奖',
+  [ACT.TYPE_开服竞赛]: '开服竞赛',
+  [ACT.TYPE_今日特惠]: '今日特惠',
+  [ACT.TYPE_七日狂欢]: '七日狂欢',
+  [ACT.TYPE_限时抢购]: '限时抢购',
+  [ACT.TYPE_资助商贾]: '资助商贾',
+  [ACT.TYPE_召唤稀有]: '稀有召唤',
+  [ACT.TYPE_消费排行]: '消费排行',
+  [ACT.TYPE_富甲天下]: '富甲天下',
+  [ACT.TYPE_敲敲乐]: '敲敲乐',
+  [ACT.TYPE_充值三倍]: '开服三天充值三倍',
+  [ACT.TYPE_七日盛宴]: '七日盛宴',
+  [ACT.TYPE_单日累充]: '单日累充',
+  [ACT.TYPE_七日签到]: '假日签到',
+  [ACT.TYPE_欢乐转盘]: '欢乐转盘',
+  [ACT.TYPE_点将谱]: '点将谱',
+  [ACT.TYPE_银币]: '兑换银币',
+  [ACT.TYPE_武将]: '饱食度',
+  [ACT.TYPE_成长]: '成长基金',
+  [ACT.TYPE_签到]: '每日签到',
+  [ACT.TYPE_特权]: '特权商店',
+  [ACT.TYPE_帝王盛宴]: '皇宫盛宴',
+  [ACT.TYPE_一本万利]: '一本万利',
+  [ACT.TYPE_等级礼包]: '等级礼包',
+  [ACT.TYPE_神秘豪礼]: '神秘豪礼',
+  [ACT.TYPE_江东富商]: '江东富商',
+  [ACT.TYPE_在线礼包]: '在线礼包',
+  [ACT.TYPE_限时冲级]: '限时冲级',
+  [ACT.TYPE_冲关礼包]: '冲关礼包',
+};
 
-/** Those with a screen of their own have no tab, and so no pictures. */
-const ACTIVITIES: [type: number, name: string, isIn: number, icon?: string, word?: string][] = [
-  [1, '首充活动', OWN_SCREEN],
-  [2, '月卡终身卡', ACTIVITY_FRAME, 'tongyong/hd_yueka', 'hd_yueka'],
-  [3, '累充送豪礼', ACTIVITY_FRAME, 'tongyong/hd_leichong', 'hd_leichongjiangli'],
-  [4, '单笔充值', ACTIVITY_FRAME, 'tongyong/hd_shouchong', 'hd_danchongjiangli'],
-  [5, '分享', OWN_SCREEN],
-  [6, '至尊礼包', ACTIVITY_FRAME, 'tongyong/hd_zhizunlibaotu', 'hd_zzlbzi'],
-  [7, '幸运摇奖', ACTIVITY_FRAME, 'tongyong/hd_xingyunyaojiang', 'hd_xyyjzi'],
-  [8, '开服竞赛', OWN_SCREEN],
-  [9, '今日特惠', OWN_SCREEN],
-  [10, '七日狂欢', OWN_SCREEN],
-  [11, '限时抢购', OWN_SCREEN],
-  [12, '资助商贾', ACTIVITY_FRAME, 'tongyong/hd_zizhushanggu', 'hd_zizhushanggu'],
-  [13, '稀有召唤', ACTIVITY_FRAME, 'item/zhuangbeika_cheng', 'hd_xiyouzhaohuan'],
-  [14, '消费排行', ACTIVITY_FRAME, 'tongyong/hd_xiaofeipaihang', 'hd_xiaofeipaihang'],
-  [15, '富甲天下', OWN_SCREEN],
-  [16, '敲敲乐', OWN_SCREEN],
-  [17, '开服三天充值三倍', OWN_SCREEN],
-  [18, '七日盛宴', OWN_SCREEN],
-  [19, '单日累充', ACTIVITY_FRAME, 'tongyong/hd_danrileichong', 'hd_danrileichong'],
-  [20, '假日签到', OWN_SCREEN],
-  [21, '欢乐转盘', OWN_SCREEN],
-  [22, '点将谱', ACTIVITY_FRAME, 'tongyong/hd_dianjiangpu', 'hd_dianjiangpu'],
-  [101, '兑换银币', WELFARE_FRAME, 'tongyong/hd_tongbiduihuan', 'hd_tongbiduihuan'],
-  [102, '饱食度', WELFARE_FRAME, 'tongyong/hd_wujingjinyan', 'hd_wujingjingyan'],
-  [103, '成长基金', WELFARE_FRAME, 'tongyong/hd_jijin', 'hd_chengzhanjijin'],
-  [104, '每日签到', WELFARE_FRAME, 'tongyong/hd_qiandao', 'hd_qiandao'],
-  [105, '特权商店', WELFARE_FRAME, 'tongyong/hd_tequanbaoxiang', 'hd_tequanlibao'],
-  [106, '皇宫盛宴', WELFARE_FRAME, 'tongyong/hd_diwangshengyan', 'hd_dwsyzi'],
-  [107, '一本万利', OWN_SCREEN],
-  [108, '等级礼包', WELFARE_FRAME, 'tongyong/hd_dengjilibao', 'hd_dengjilibao2'],
-  [109, '神秘豪礼', OWN_SCREEN],
-  [110, '江东富商', WELFARE_FRAME, 'tongyong/m_fenxiangtu', 'hd_jiangdongfushang'],
-  [111, '在线礼包', OWN_SCREEN],
-  [112, '限时冲级', OWN_SCREEN],
-  [113, '冲关礼包', OWN_SCREEN],
+const TAB_ORDER: readonly number[] = [
+  ACT.TYPE_月卡,
+  ACT.TYPE_单充,
+  ACT.TYPE_累充,
+  ACT.TYPE_至尊礼包,
+  ACT.TYPE_幸运摇奖,
+  ACT.TYPE_资助商贾,
+  ACT.TYPE_召唤稀有,
+  ACT.TYPE_消费排行,
+  ACT.TYPE_单日累充,
+  ACT.TYPE_点将谱,
+  ACT.TYPE_签到,
+  ACT.TYPE_帝王盛宴,
+  ACT.TYPE_等级礼包,
+  ACT.TYPE_特权,
+  ACT.TYPE_成长,
+  ACT.TYPE_银币,
+  ACT.TYPE_武将,
+  ACT.TYPE_江东富商,
 ];
+const NEVER_LISTED: readonly number[] = [ACT.TYPE_七日狂欢, ACT.TYPE_敲敲乐, ACT.TYPE_七日盛宴, ACT.TYPE_欢乐转盘];
+/** The order of the main screen's activity grid, highest first. */
+const GRID_RANKS: Record<number, number> = {
+  [ACT.TYPE_开服竞赛]: 500,
+  [ACT.TYPE_七日狂欢]: 490,
+  [ACT.TYPE_七日盛宴]: 480,
+  [ACT.TYPE_在线礼包]: 305,
+  [ACT.TYPE_七日签到]: 301,
+  [ACT.TYPE_召唤稀有]: 300,
+  [ACT.TYPE_至尊礼包]: 280,
+  [ACT.TYPE_限时抢购]: 250,
+};
 
-const TAB_ORDER = [2, 4, 3, 6, 7, 12, 13, 14, 19, 22, 104, 106, 108, 105, 103, 101, 102, 110];
-const NEVER_LISTED = [10, 16, 18, 21];
-/** By activity type: the order of the main screen's activity grid, highest first. */
-const GRID_RANKS: Record<number, number> = { 8: 500, 10: 490, 18: 480, 111: 305, 20: 301, 13: 300, 6: 280, 11: 250 };
+/** The icons of the main screen's three drawers, in their order. */
+const DRAWERS: readonly IconType[][] = [
+  Object.values(IconType).filter((icon) => icon < IconType.ICON_银币兑换),
+  [
+    IconType.ICON_每日签到,
+    IconType.ICON_帝王盛宴,
+    IconType.ICON_等级礼包,
+    IconType.ICON_特权礼包,
+    IconType.ICON_成长基金,
+    IconType.ICON_银币兑换,
+    IconType.ICON_武将经验,
+    IconType.ICON_江东富商,
+    IconType.ICON_一本万利,
+  ],
+  [
+    IconType.ICON_历练,
+    IconType.ICON_竞技场,
+    IconType.ICON_群雄逐鹿,
+    IconType.ICON_灵符争夺,
+    IconType.ICON_保卫洛阳,
+    IconType.ICON_兵营,
+    IconType.ICON_比武招亲,
+    IconType.ICON_比武大会,
+    IconType.ICON_远古珍宝,
+    IconType.ICON_乱世战场,
+    IconType.ICON_任务成就,
+    IconType.ICON_好友,
+    IconType.ICON_引导,
+    IconType.ICON_天下第一,
+    IconType.ICON_全服争霸,
+    IconType.ICON_邮件,
+    IconType.ICON_设置,
+    IconType.ICON_图鉴,
+  ],
+];
+const DRAWER_PLACES = 18;
 
 /** Columns for a schedule that repeats; no activity has one yet. */
 const NO_REPETITION = {
@@ -60,10 +124,22 @@ const NO_REPETITION = {
   dec: '',
 };
 
+/** An activity whose icon leads to a frame is a tab there, with the same pictures. The others have a screen of their own. */
+function tabOf(type: number) {
+  for (const entry of Object.values(FOLDER_ICONS)) {
+    if (typeof entry?.opens !== 'object' || entry.opens.screen !== UI_Name_ActionBg) continue;
+    const [isIn = 0, activity] = entry.opens.args ?? [];
+    if (activity === type) return { isIn, icon: entry.icon, word: entry.word };
+  }
+  return { isIn: 0, icon: '', word: '' };
+}
+
 export const tables: TableWriters = {
   actcontrol: () =>
-    ACTIVITIES.map(
-      ([type, name, isIn, icon, word], index): ActivityRow => ({
+    Object.entries(NAMES).map(([key, name], index): ActivityRow => {
+      const type = Number(key);
+      const { isIn, icon, word } = tabOf(type);
+      return {
         id: index + 1,
         type,
         name,
@@ -72,11 +148,18 @@ export const tables: TableWriters = {
         isopen: NEVER_LISTED.includes(type) ? 0 : 1,
         rank: TAB_ORDER.includes(type) ? TAB_ORDER.length - TAB_ORDER.indexOf(type) : 0,
         externalrank: GRID_RANKS[type] ?? 0,
-        icon: icon ? `${icon}.png` : '',
-        word: word ? `word/${word}.png` : '',
+        icon,
+        word,
         begintime: '2019-9-12#00:00:00',
         endtime: '2019-9-15#23:59:59',
         ...NO_REPETITION,
-      }),
-    ),
+      };
+    }),
+  paging: () =>
+    DRAWERS.map((icons, index) => {
+      const content = padded(icons, Math.max(DRAWER_PLACES, icons.length), 0);
+      // The opening competition has a button of its own.
+      const isopen = content.map((icon) => (icon === 0 || icon === IconType.ICON_开服争霸 ? 0 : 1));
+      return { id: index + 1, content, isopen };
+    }),
 };

@@ -93,7 +93,8 @@ function levelRush(key: string, index: number) {
   const level = 30 + 10 * index;
   const plain = (text: string) => span(text, { color: '#522f09', size: 26, bold: true });
   const description1 = plain('到达') + span(String(level), { color: '#c8321e', size: 26, bold: true }) + plain('级');
-  const [fetter, saying] = [fetterPitch(general(key)), LORE[key]?.[1]];
+  const fetter = fetterPitch(general(key));
+  const saying = LORE[key]?.[1];
   const lines = [
     heroPitch(general(key)),
     fetter && span(fetter, { color: '#12803c', size: 18 }),

@@ -1,6 +1,6 @@
 import { getDeltaByMapID, LAST_STAGE, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
-import type { StageRow } from '@/campaign/tables';
 import { range } from '@/core/numbers';
+import type { StageRow } from '@/core/stages';
 import { BOSS_PERCENT, SPREAD_BY_ROLE, STAGE_PLAYER_EXP, STAGE_POWER, STAGE_SILVER } from '../balance';
 import { equipId } from '../goods/equipment';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';

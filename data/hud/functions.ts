@@ -1,7 +1,6 @@
-import { range } from '@/core/numbers';
 import { EQUIP_TICKET, HERO_TICKET } from '../goods/items';
 import { diamonds, heroExp, item, rewards, silver } from '../rewards';
-import { numbered, padded, type TableWriters } from '../writer';
+import { numbered, type TableWriters } from '../writer';
 
 /** Where on the main screen a function is reached: the announced icon flies there. */
 type Entry = readonly [x: number, y: number];
@@ -46,8 +45,6 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
 
 /** The training hub opens silently: its first mode, a level later, is announced instead. */
 const SILENT = 17;
-/** It has a button of its own on the main screen. */
-const OPENING_COMPETITION_ICON = 112;
 
 export const tables: TableWriters = {
   function: () =>
@@ -72,17 +69,4 @@ export const tables: TableWriters = {
         ]),
       })),
     ),
-  paging: () =>
-    [
-      range(101, 118),
-      [204, 206, 207, 205, 203, 201, 202, 208, 209],
-      [305, 306, 309, 308, 310, 311, 315, 314, 316, 317, 301, 304, 312, 318, 319, 303, 302, 313],
-    ].map((icons, index) => {
-      const content = padded(icons, 18, 0);
-      return {
-        id: index + 1,
-        content,
-        isopen: content.map((icon) => (icon === 0 || icon === OPENING_COMPETITION_ICON ? 0 : 1)),
-      };
-    }),
 };

@@ -3,6 +3,8 @@ import { DEED } from '@/core/deeds';
 import { range } from '@/core/numbers';
 import type { AchievementRow, TaskRow } from '@/hud/tables';
 import { TASK_KIND } from '@/hud/tasks/goals';
+import { WORKPLACES } from '@/hud/tasks/workplaces';
+import * as screens from '@/ui/screens/names';
 import { STAGE_PLAYER_EXP, STAGE_POWER } from '../balance';
 import { CITIES } from '../campaign/provinces';
 import { STAGE_COUNT } from '../campaign/stages';
@@ -12,41 +14,45 @@ import { diamonds, type Goods, heroExp, item, listsNamed, oneReward, playerExp, 
 import { at, curveAt, cycled, numbered, type TableWriters } from '../writer';
 import { levelCost, promotionTaskIds, RANK_COUNT, rankId } from './player';
 
-/** What the server counts (`finish`), the words around the target, and the screen and tab where it is done. */
-type Goal = readonly [finish: number, before: string, after: string | -1, screen: string, tab?: number];
+/** What the server counts (`finish`), the words around the target, and the screen where that is done if `WORKPLACES` has none. */
+type Goal = readonly [finish: number, before: string, after: string | -1, screen?: screens.ScreenName];
 
 const GOALS = {
-  strengthen: [1, '进行装备强化', '次', 'RoleLayer'],
-  heroLevelUp: [2, '升级武将', '次', 'RoleLayer'],
-  skillUp: [3, '升级武将技能', '次', 'RoleLayer'],
-  silverExchange: [4, '兑换钱币', '次', 'ActionBgLayer'],
-  expExchange: [5, '兑换武将经验', '次', 'ActionBgLayer'],
-  heroSummon: [6, '完成酪团抽卡', '次', 'SummonLayer'],
-  trial: [7, '酪团战役历练', '次', 'KruvLayer'],
-  arena: [8, '完成竞技场', '次', 'ArenaLayer'],
-  equipSummon: [9, '刮卡抽奖获取装备', '次', 'SummonLayer', 1],
-  tower: [10, '过关斩将历练', '次', 'GgzjLayer'],
-  synthesis: [11, '使用合成', '次', 'MixLayer'],
-  worship: [12, '膜拜', '次', 'RankLayer'],
-  levy: [13, '完成征收', '次', 'CollectLayer'],
-  friendGift: [14, '赠送好友', '次', 'FriendLayer'],
-  dailyTasks: [15, '完成每日任务', '次', 'TaskLayer'],
-  stage: [16, '通关', -1, 'CityMapLayer'],
-  power: [25, '战力达到', -1, 'RoleLayer'],
-  lineUp: [TASK_KIND.lineUpSize, '上阵', '名武将', 'RoleLayer'],
-  rank: [TASK_KIND.rank, '官职晋升至', -1, 'MainCityLayer'],
-  sweep: [DEED.sweep, '完成扫荡', '次', 'SweepLayer'],
-  level: [35, '主公等级达到', '级', 'CityMapLayer'],
+  strengthen: [DEED.strengthen, '进行装备强化', '次'],
+  heroLevelUp: [DEED.heroLevelUp, '升级武将', '次'],
+  skillUp: [DEED.skillUp, '升级武将技能', '次'],
+  silverExchange: [DEED.silverExchange, '兑换钱币', '次'],
+  expExchange: [DEED.heroExpExchange, '兑换武将经验', '次'],
+  heroSummon: [DEED.heroSummon, '完成酪团抽卡', '次'],
+  trial: [DEED.trial, '酪团战役历练', '次'],
+  arena: [DEED.arena, '完成竞技场', '次'],
+  equipSummon: [DEED.equipSummon, '刮卡抽奖获取装备', '次'],
+  tower: [DEED.tower, '过关斩将历练', '次'],
+  synthesis: [DEED.synthesis, '使用合成', '次'],
+  worship: [DEED.worship, '膜拜', '次'],
+  levy: [DEED.levy, '完成征收', '次'],
+  friendGift: [DEED.friendGift, '赠送好友', '次'],
+  dailyTasks: [DEED.dailyTask, '完成每日任务', '次', screens.UI_Name_Task],
+  stage: [DEED.stageCleared, '通关', -1, screens.UI_Name_CityMap],
+  power: [TASK_KIND.power, '战力达到', -1, screens.UI_Name_Role],
+  lineUp: [TASK_KIND.lineUpSize, '上阵', '名武将', screens.UI_Name_Role],
+  rank: [TASK_KIND.rank, '官职晋升至', -1, screens.UI_Name_MainCity],
+  sweep: [DEED.sweep, '完成扫荡', '次', screens.UI_Name_Sweep],
+  level: [TASK_KIND.level, '主公等级达到', '级', screens.UI_Name_CityMap],
 } as const satisfies Record<string, Goal>;
 
 const TASK_TYPE = { daily: 0, main: 1, promotion: 2, bounty: 3 };
 
-function task(
-  type: number,
-  [finish, description1, description2, screen, tab = 0]: Goal,
-  target: number,
-  reward: Goods,
-): Omit<TaskRow, 'id'> {
+/** The screen's name and its arguments. */
+function linkOf([finish, , , screen]: Goal): TaskRow['linkref'] {
+  const opens = WORKPLACES[finish]?.opens;
+  if (typeof opens !== 'object') return [screen ?? 0, 0, 0];
+  const [first = 0, second = 0] = opens.args ?? [];
+  return [opens.screen, first, second];
+}
+
+function task(type: number, goal: Goal, target: number, reward: Goods): Omit<TaskRow, 'id'> {
+  const [finish, description1, description2] = goal;
   const linked = type !== TASK_TYPE.daily;
   return {
     type,
@@ -57,7 +63,7 @@ function task(
     description2,
     ...oneReward(reward),
     linktype: linked ? 1 : 0,
-    linkref: linked ? [screen, tab, 0] : [0, 0, 0],
+    linkref: linked ? linkOf(goal) : [0, 0, 0],
     quality: -1,
     taskrank: -1,
   };
@@ -154,9 +160,9 @@ function mainTasks(): TaskRow[] {
     return tasks;
   });
   // The guide ends by following this one, so nothing that it does before may finish it.
-  const [finish, before, after, screen] = GOALS.equipSummon;
   // It leads to the first tab, since the guide shows the way to the other.
-  steps.unshift(task(TASK_TYPE.main, [finish, before, after, screen], 1, heroExp(10000)));
+  const draw = task(TASK_TYPE.main, GOALS.equipSummon, 1, heroExp(10000));
+  steps.unshift({ ...draw, linkref: [screens.UI_Name_Summon, 0, 0] });
   const idAt = (index: number) => (index === 0 ? 50001 : 60001 + index);
   return steps.map((step, index) => ({
     id: idAt(index),

@@ -1,5 +1,5 @@
+import type { JadeRow, RuneRow } from '@/core/bag/tables';
 import { range } from '@/core/numbers';
-import type { JadeRow, RuneRow } from '@/power/tables';
 import { runeCard } from '../goods/items';
 import { at, numbered, type TableWriters } from '../writer';
 

@@ -138,11 +138,12 @@ const LEVEL_PACKS = [
 /** 3201 belongs to the third tier, which does not offer it. */
 const LEVEL_PACK_GOODS = [...LEVEL_PACKS.flatMap(({ commodityid }) => commodityid), 3201].sort((a, b) => a - b);
 
+/** The first tier is a present. With more in the later ones, who pays nothing would lead the rankings within three days. */
 function levelPackGoods(id: number): Bundle {
   const tier = Math.floor(id / 100) - 29;
-  const goods = id % 2 ? silver(3000000 * tier) : item(heroCard(5), tier);
+  const goods = id % 2 ? silver(tier === 1 ? 3000000 : 1000000 * tier) : item(heroCard(5));
   const cost = id % 2 ? 100 * tier : 800 * tier;
-  return [[id % 100 > 2 ? heroExp(500000 * tier * (id % 100)) : goods], cost, 3 * cost];
+  return [[id % 100 > 2 ? heroExp(100000 * tier * (id % 100)) : goods], cost, 3 * cost];
 }
 
 const FEAST_GOODS: Bundle[] = [

@@ -2,8 +2,8 @@
 import { AnimatedSprite, Container } from 'pixi.js';
 import { FightLayer } from '@/battle/FightLayer';
 import { FIGHT_STATE } from '@/battle/kinds';
-import type { FightScript } from '@/battle/script';
 import { fieldPageOf } from '@/battle/view/units';
+import type { FightScript } from '@/core/fightScript';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { FONT_PATHS, getRes, isLoading, load, loadOne, PICTURE_INDEX_PATH, type Sheet, stage } from '@/engine';

@@ -1,9 +1,10 @@
 import { Timers } from '@/battle/replay/Timers';
 import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import type { StageFight } from '@/campaign/state';
-import type { StageRow } from '@/campaign/tables';
-import { type OutgoingRequest, parseMsg, type Receiver, sendRequestsThrough } from '@/core/net/dispatch';
-import { initGameData, loadGameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
+import { initGameData, loadGameData } from '@/session';
+import { type OutgoingRequest, parseMsg, type Receiver, sendRequestsThrough } from '@/session/line/dispatch';
 import { type TestClient, testServer } from '../../server/testing';
 
 /** How long an unhurried player spends on each. */

@@ -2,7 +2,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { getDeltaByMapID } from '@/campaign/stages';
 import { HOUR, MINUTE, SECOND } from '@/core/clock';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
 import { campaign } from '../../server/features/campaign/progress';
 import type { Measure } from '../harness';
 import { Simulation } from './Simulation';

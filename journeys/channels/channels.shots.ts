@@ -18,7 +18,7 @@ export const ways: Ways = {
   VerifyLayer: {},
   XinYueLayer: {},
   QQLiveLayer: {},
-  GiftGetLayer: (game) => game.open('GiftGetLayer', 3, DAILY),
+  GiftGetLayer: (game) => game.open('GiftGetLayer', 'claimed', DAILY),
   AndroidPackLayer: (game) => game.open('AndroidPackLayer', 7),
 };
 

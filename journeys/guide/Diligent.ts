@@ -1,3 +1,4 @@
+import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO } from '@/activities/paid/messages';
 import { CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
 import { carnivalRows } from '@/activities/seasonal/rules';
 import {
@@ -19,7 +20,7 @@ import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { pieceRow } from '@/bag/tables';
 import { placesOf } from '@/battle/unitRows';
 import { SWEEP } from '@/campaign/earnings/messages';
-import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, STAGE_RESULT } from '@/campaign/messages';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_ACT_CGLB } from '@/campaign/rush/messages';
 import { CMD_TAX_COLLECT, LEVY_MODE } from '@/city/levy/messages';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
@@ -31,10 +32,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import { saodanggongnengchuxianguanka } from '@/core/formulas/limits';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import type { CommandDefinition, ReplyOf, RequestOf } from '@/core/net';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { PUSH_MAIN_TASK } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import {
   CMD_LFQD_FIGHT,
@@ -53,7 +54,7 @@ import {
   PDPL_REWARD_TAB_TYPE,
 } from '@/events/rebellion/messages';
 import { ROLELV_MAX, rebirthCosts } from '@/growth/advance';
-import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
+import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, OPERATION } from '@/growth/messages';
 import {
   CMD_BOOK_HERO_REWARD,
   CMD_BOOK_LOOK,
@@ -114,8 +115,6 @@ const KEPT_DIAMONDS = 12_000;
 const SHORT = 300_000;
 
 const SMALL_DIAMOND_DONATION = 2;
-/** The result of a fight that the rebel has survived. */
-const REBEL_STANDS = 3;
 
 type Inlay = { uniqueid: number; equipform: number; pos?: number; kind?: number; worth: number };
 
@@ -180,7 +179,7 @@ export class Diligent {
     const reply = this.answerTo(CMD_FIGHT_DATA, { unused: 0, stageId });
     if (!('script' in reply)) return { won: false, lifeLeft: 1 };
     const own = reply.script.unit.filter(({ pos }) => pos > 0);
-    const won = reply.code === STAGE_RESULT.won && this.tries(CMD_PVE_REWARD, {});
+    const won = reply.outcome === 'won' && this.tries(CMD_PVE_REWARD, {});
     this.defeats = won ? 0 : this.defeats + 1;
     return { won, lifeLeft: sumOf(own, ({ hp }) => hp) / sumOf(own, ({ maxhp }) => maxhp) };
   }
@@ -266,8 +265,8 @@ export class Diligent {
     return reply;
   }
 
-  private codeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    return (this.answerTo(command, request) as { code: number }).code;
+  private outcomeOf<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+    return (this.answerTo(command, request) as { outcome: string }).outcome;
   }
 
   private read<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
@@ -275,7 +274,7 @@ export class Diligent {
   }
 
   private tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    return this.codeOf(command, request) === 1;
+    return ['done', 'won'].includes(this.outcomeOf(command, request));
   }
 
   private serveAlliance() {
@@ -287,7 +286,7 @@ export class Diligent {
 
   /** The rebels, the warlords and the plunder, for as long as their attempts last. */
   private contest() {
-    while ([1, REBEL_STANDS].includes(this.codeOf(CMD_PDPL_FIGHT, { times: 1 })));
+    while (['won', 'lost'].includes(this.outcomeOf(CMD_PDPL_FIGHT, { times: 1 })));
     while (this.tries(CMD_PDPL_GETBOX, {}));
     for (const tab of Object.values(PDPL_REWARD_TAB_TYPE))
       this.tries(CMD_PDPL_REWARD_GET, { tab, id: EVERY_CLAIMABLE });
@@ -329,7 +328,17 @@ export class Diligent {
     }
     for (const { id } of tableRows(res.Json.JSON_sprintpackage)) this.tries(CMD_ACT_CGLB, { id });
     for (const level of range(0, 10)) this.tries(CMD_ACT_VIP_SHOP_BUY, { level });
+    this.buyLevelPacks();
     while (this.tries(CMD_OFFICAL_UPGRADE, {}));
+  }
+
+  /** They hold a day's silver for the ingots of one sign-in, and generals. */
+  private buyLevelPacks() {
+    this.tries(LEVEL_PACKS_INFO, {});
+    for (const { id: tier, grade, commodityid } of tableRows(res.Json.JSON_ActGradePack)) {
+      if (grade > this.standing.level) continue;
+      for (const goods of commodityid) this.tries(CMD_ACT_GRADE_PACK_BUY, { tier, goods });
+    }
   }
 
   private summon() {

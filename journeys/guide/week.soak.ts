@@ -5,7 +5,7 @@ import { range } from '@/core/numbers';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { RANK_TYPE } from '@/social/messages';
 import { Dice, locals, rankingOf } from '../../server/core';
-import { currentStage } from '../../server/features/campaign/progress';
+import { currentGarrison } from '../../server/features/campaign/progress';
 import { duel, enemiesOf } from '../../server/fight';
 import { ownSide } from '../../server/fight/ownSide';
 import { testServer } from '../../server/testing';
@@ -77,7 +77,7 @@ export const measure: Measure = async () => {
   /** The share of further fights that he would win as he stands now. */
   const chance = () =>
     client.peek((asker) => {
-      const [own, foes] = [ownSide(asker), enemiesOf(currentStage(asker))];
+      const [own, foes] = [ownSide(asker), enemiesOf(currentGarrison(asker))];
       return range(1, 20).filter((seed) => duel(own, foes, Dice.of(seed).next).won).length / 20;
     });
 

@@ -83,7 +83,9 @@ export class Player {
       await pause(rest);
       rest = Math.min(2 * rest, LONGEST_REST_MS);
     }
-    throw new Error(`Waited in vain for ${what}. Open screens: ${(await this.screens()).join(', ')}\n${this.errors}`);
+    const touched = await this.page.evaluate(() => JSON.stringify(window.game?.touched));
+    const screens = (await this.screens()).join(', ');
+    throw new Error(`Waited in vain for ${what}. Open screens: ${screens}. Last touched: ${touched}\n${this.errors}`);
   }
 
   screens(): Promise<string[]> {

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { BUTTONS, namesIn } from '@/hud/rules/buttons';
 import type { Entry, Errand } from '@/hud/rules/entry';
 import { FOLDER_ICONS } from '@/hud/rules/folderIcons';
 import { MENU } from '@/hud/rules/menu';
-import { TASK_KIND, TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
+import { TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
 import * as screens from '@/ui/screens/names';
 import type { Player } from '../harness';
@@ -131,7 +132,7 @@ const mainScreen = (): Link[] => [
 const distinct = (links: Link[]) => [...new Map(links.map((link) => [`${link.to} ${link.args}`, link])).values()];
 
 function tasks(): Link[] {
-  const daily = tasksOfType(TASK_TYPE.daily).filter(({ finish }) => finish !== TASK_KIND.dailyTasksDone);
+  const daily = tasksOfType(TASK_TYPE.daily).filter(({ finish }) => finish !== DEED.dailyTask);
   const linked = tableRows(res.Json.JSON_Task).filter(({ linktype }) => linktype === 1);
   return [
     ...distinct(

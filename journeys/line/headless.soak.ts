@@ -1,7 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { ask } from '@/core/net';
-import { CMD_CHAT_LIST, gameData } from '@/core/session';
+import { CMD_CHAT_LIST } from '@/core/messages';
+import { silent } from '@/core/net';
 import { enterServer } from '@/login/entry';
+import { gameData } from '@/session';
+import { ask } from '@/session/line';
 import { Dice } from '../../server/core/dice';
 import { CROWDED_SERVER } from '../../server/runtime/serverList';
 import type { Measure } from '../harness';
@@ -61,7 +63,7 @@ async function soak() {
       await change();
       const { entries } = client;
       let isAnswered = false;
-      ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { 1: () => (isAnswered = true) });
+      ask(CMD_CHAT_LIST, { channel: 0, start: 0, count: 0 }, { done: () => (isAnswered = true), failed: silent });
       await until('an answer', () => isAnswered || client.entries > entries || client.scene !== 'game');
       isAtRest = isAnswered && client.entries === entries && client.scene === 'game' && !client.isWaiting;
     }

@@ -1,10 +1,10 @@
 /** A player who sends anything at all, and what must hold all the same. */
 
 import { CMD_SHOP_PAY } from '@/channels/messages';
+import { PUSH_TIP } from '@/core/messages';
 import { Command, type CommandDefinition } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { readServerBody, writeRequest } from '@/core/net/messages';
-import { PUSH_TIP } from '@/core/session';
 import type { Player } from '../../server/core';
 import { affixes, equipmentBag, heroBag, jadeBag, runeBag } from '../../server/core/bags';
 import { Dice } from '../../server/core/dice';
@@ -146,9 +146,9 @@ export class Hostile {
       if (damage) to.length = this.dice.between(fieldsBegin, to.length);
     });
     const replies = client.received.filter(({ header }) => header.count === count);
-    if (command.reply && replies.length !== 1) this.report(`is answered ${replies.length} times`);
+    if (command.outcomes && replies.length !== 1) this.report(`is answered ${replies.length} times`);
     const reply = replies[0] && readServerBody(replies[0].body, command, true);
-    const isGranted = command.reply ? serviceOf(command)?.savingCodes.includes(Number(reply?.code)) : !reply;
+    const isGranted = command.outcomes ? serviceOf(command)?.saving.includes(String(reply?.outcome)) : !reply;
     if (isGranted) this.granted.add(command);
     if (isGranted) this.forger.overhear(topicOf(command), reply);
 

@@ -3,10 +3,12 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { ask } from '@/core/net';
-import { webManager } from '@/core/net/connection';
-import { ActStatus, AnnounceStr, CMD_CHAT_LIST, gameData, RankRedPoint, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { CMD_CHAT_LIST } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { enterServer, queuePlace, quitQueue } from '@/login/entry';
+import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from '@/session';
+import { ask } from '@/session/line';
+import { webManager } from '@/session/line/connection';
 import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
 import { connectHeadless, type HeadlessClient, until } from './headlessClient';
 
@@ -77,7 +79,7 @@ test('after a cut in play the session is fresh, and what was asked meanwhile is 
   await command('currency gold 4321');
   await command('chat 1 during');
   await until('the loss', () => client.spinner || client.entries > 1);
-  expect(await history()).toMatchObject({ code: 1 });
+  expect(await history()).toMatchObject({ outcome: 'done' });
   await client.inPlay(2);
   await history();
   expect([gameData.game.diamondNum.get(), TipRedPoints.get()[TIP_TYPE.TYPE_HERO_ADVUP]]).toEqual([4321, undefined]);
@@ -119,14 +121,14 @@ test('a delayed answer is waited for behind the spinner, and a forced code count
   await client.enter();
   await history();
   await command('delay 300');
-  await command('answer CMD_CHAT_LIST 7');
+  await command('answer CMD_CHAT_LIST 2');
   const asked = performance.now();
   const answer = history();
   expect(client.isWaiting).toBe(true);
-  expect(await answer).toMatchObject({ code: 7 });
+  expect(await answer).toMatchObject({ outcome: 'failed' });
   expect(performance.now() - asked).toBeGreaterThan(290);
   await command('delay 0');
-  expect([await history(), client.isWaiting]).toMatchObject([{ code: 1 }, false]);
+  expect([await history(), client.isWaiting]).toMatchObject([{ outcome: 'done' }, false]);
 });
 
 test('a restarted server takes the token again, and has lost nothing', async () => {

@@ -2,7 +2,8 @@ import { deepStrictEqual } from 'node:assert';
 import { command, int32, json } from '@/core/net';
 import { decodeServerMessage, encodeRequestFrame, encodeServerMessage } from '@/core/net/frames';
 import { readServerBody, writeRequest, writeServerBody } from '@/core/net/messages';
-import type { Reward, Update } from '@/core/session';
+import type { Update } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 import { type Measure, median } from '../harness';
 
 const ROUNDS = 21;
@@ -12,12 +13,12 @@ const HEADER = { id: 2200, count: 77, time: 1_767_600_000_123, key: KEY };
 
 const BUY = command(2200, {
   request: { shop: int32, id: int32, num: int32 },
-  reply: { 1: { left: int32, rewards: json<Reward[]>(), updates: json<Update[]>() } },
+  outcomes: { done: [1, { left: int32, rewards: json<Reward[]>(), updates: json<Update[]>() }], failed: 2 },
 });
 const REQUEST = { shop: 3, id: 51003, num: 10 };
 const REPLY = encodeServerMessage(HEADER, (to) =>
   writeServerBody(to, BUY, {
-    code: 1,
+    outcome: 'done',
     left: 4,
     rewards: [
       { type: 5, id: 51003, num: 10 },
@@ -56,7 +57,7 @@ function decodeByHand() {
   for (let at = 21; at < bytes.length; at++) bytes[at] = (bytes[at] ?? 0) ^ header.key;
   const document = (at: number) => JSON.parse(decoder.decode(bytes.subarray(at + 4, at + 4 + view.getInt32(at))));
   const body = {
-    code: view.getInt32(21),
+    outcome: view.getInt32(21) === 1 ? 'done' : 'failed',
     left: view.getInt32(25),
     rewards: document(29),
     updates: document(33 + view.getInt32(29)),

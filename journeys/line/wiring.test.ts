@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { Command, type Message, PUSH_TYPE } from '@/core/net';
 import { selfApplying } from '@/core/net/messages';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { hooks } from '../../server/core/hooks';
 import '../../server/testing';
 
@@ -12,12 +12,31 @@ const sources = import.meta.glob<string>(['/{src,server}/**/*.ts', '!**/*.{test,
   import: 'default',
 });
 const definingModules = import.meta.glob<object>(
-  ['/src/**/messages.ts', '/src/alliance/warGates.ts', '/src/channels/{share,gifts}.ts', '/src/core/net/connection.ts'],
+  ['/src/**/messages.ts', '/src/alliance/warGates.ts', '/src/channels/share.ts'],
   { eager: true },
 );
 
 /** Replies that the client heeds although it never asks for them. */
 const NEVER_SENT = ['CMD_ACT_INVITE', 'CMD_GANG_BATTLE_SERVER_OPEN', 'anyInfo'];
+/** By the server's folders: outcomes that other servers may give. Ours never does. */
+const NEVER_GIVEN = {
+  alliance: ['alsoAtWar', 'alsoInvalidName'],
+  arena: ['noAnswer', 'timedOut'],
+  bag: ['atBottom', 'full'],
+  campaign: ['timedOut'],
+  championships: ['serverAbsent'],
+  channels: ['closed', 'noAnswer', 'tooEarly', 'wrongChannel'],
+  city: ['alsoLocked', 'closed'],
+  events: ['gone', 'timedOut', 'unfought'],
+  growth: ['atBottom'],
+  heroes: ['nobodyLeft'],
+  inlays: ['levelTooLow'],
+  trials: ['cooling', 'noSilver'],
+  'wars/battlefield': ['alsoCooling', 'timedOut'],
+  'wars/blood': ['noAnswer'],
+  'wars/season': ['alsoNoAttempts'],
+  'wars/siege': ['rankTooLow'],
+};
 /** Other servers may push these. Ours tells the same in update lists and replies. */
 const NEVER_PUSHED = ['PUSH_PLAYER_EXP_LV', 'PUSH_SUPREME_GIFT'];
 /** The protocol numbers these, and gives them no meaning. */
@@ -61,6 +80,22 @@ test('every command that the client can send is served', () => {
   );
   expect(new Set(namesOf(unserved))).toEqual(new Set(NEVER_SENT));
   expect(NEVER_SENT.filter((name) => isIn(client, `ask\\(\\s*(\\w+\\.)?${name}`))).toEqual([]);
+});
+
+test('every outcome is given by the server', () => {
+  const helpers = ['/server/core/attempts', '/server/core/claims', '/server/core/exchange', '/src/core/rewards'];
+  const folders = Object.keys(sources).flatMap((file) => /^\/server\/features\/(.+)\//.exec(file)?.[1] ?? []);
+  const neverGiven = [...new Set(folders)].flatMap((folder) => {
+    const code = codeIn(`/server/features/${folder}/`);
+    const words = code + helpers.map(codeIn).join();
+    const served = commands.filter(({ name }) => /^[A-Z]/.test(name) && isIn(code, name));
+    const outcomes = served.flatMap((command) =>
+      Object.keys(command.outcomes ?? {}).filter((name) => name !== command.failure),
+    );
+    const missing = [...new Set(outcomes)].filter((name) => !words.includes(`'${name}'`));
+    return missing.length > 0 ? [[folder, missing.sort()] as const] : [];
+  });
+  expect(Object.fromEntries(neverGiven)).toEqual(NEVER_GIVEN);
 });
 
 test('every command is used by the client', () => {

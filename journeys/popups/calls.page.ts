@@ -3,8 +3,8 @@ import { loadGameCode } from '@/startup/gameCode';
 
 async function calls() {
   await loadGameCode();
-  const { gameData, hold } = await import('@/core/session');
-  const { chargeRow } = await import('@/shop/delivery');
+  const { gameData, hold } = await import('@/session');
+  const { chargeRow } = await import('@/shop/tables');
   const { SDKPay } = await import('@/shop/purchase');
   const { sendPlayerDetailByUIName } = await import('@/social/playerDetail');
   const { showBuySilver } = await import('@/ui/rewards');

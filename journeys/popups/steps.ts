@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import type { Player } from '../harness';
 
 const reward = (type: number, num: number, id = -1): Reward => ({ type, id, num });

@@ -58,7 +58,7 @@ async function loseContext() {
   power.restoreContext();
 }
 
-test('the graphics card loses all pictures and gets them again', () =>
+test('the graphics card loses all pictures and gets them again, and finer ones when the screen is folded open', () =>
   play(
     async (game) => {
       await game.begin();
@@ -67,6 +67,14 @@ test('the graphics card loses all pictures and gets them again', () =>
       const look = () => game.picture({ clip: { x: 0, y: 0, width: 390, height: 600 } });
       const before = await look();
       await game.page.evaluate(loseContext);
+      await game.until('the same sight', async () => before.equals(await look()));
+
+      const pixels = () =>
+        game.page.evaluate(() => window.game.textures().find(({ label }) => label.includes('word.atlas'))?.bytes ?? 0);
+      const onSmallScreen = await pixels();
+      await game.page.setViewportSize({ width: 780, height: 844 });
+      await game.until('finer pictures', async () => (await pixels()) > onSmallScreen);
+      await game.page.setViewportSize({ width: 390, height: 844 });
       await game.until('the same sight', async () => before.equals(await look()));
     },
     {

@@ -1,4 +1,6 @@
 import { Command } from '@/core/net';
+import { replyFrom } from '@/core/net/messages';
+import { NONE } from '@/core/numbers';
 import {
   army,
   BAG_LIMIT,
@@ -18,7 +20,6 @@ import { ladder } from '../../server/features/arena/ladder';
 import { week } from '../../server/features/arena/week';
 import { WARS } from '../../server/features/wars/siege/wars';
 
-const NONE = -1;
 const IN_SUPPORT = -99;
 
 /**
@@ -64,15 +65,16 @@ export class Auditor {
     const [{ services }, { error }] = [hooks, console];
     console.error = (...parts) => this.report('error', parts.join(' '), parts.at(-1));
     hooks.services = services.map((service) => {
-      const { command, savingCodes } = service;
+      const { command, saving } = service;
       const name = nameOf(command);
       const deeds: { by: number; at: number }[] = [];
       this.deeds.set(command, deeds);
       const answer: Service['answer'] = (player, request) => {
-        const body = service.answer(player, request);
-        if (!body || savingCodes.includes(body.code)) deeds.push({ by: player.id, at: player.now });
+        const given = service.answer(player, request);
+        const body = given && replyFrom(given);
+        if (!body || saving.includes(body.outcome as string)) deeds.push({ by: player.id, at: player.now });
         this.inspect(body, name);
-        return body;
+        return given;
       };
       return { ...service, answer };
     });

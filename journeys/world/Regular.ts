@@ -17,23 +17,15 @@ import * as championships from '@/championships/messages';
 import * as bounty from '@/city/bounty/messages';
 import { heroRow } from '@/core/heroes/tables';
 import type { CommandDefinition, ReplyWith, RequestOf } from '@/core/net';
-import { range } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
+import { CHAT_TYPE } from '@/core/records';
 import { res } from '@/core/res';
-import { CHAT_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as bosses from '@/events/bosses/messages';
 import * as capital from '@/events/capital/messages';
 import { CMD_LFQD_BUY_TIMES, CMD_QXZL_ADD_TIMES } from '@/events/contests/messages';
 import { CMD_PDPL_ADD } from '@/events/rebellion/messages';
-import {
-  AWAKEN_TYPE,
-  CMD_AWAKEN_DOWN,
-  CMD_AWAKEN_NUM,
-  CMD_AWAKEN_UP,
-  LVDOWN_HERO,
-  NONE,
-  OPERATION,
-} from '@/growth/messages';
+import { AWAKEN_TYPE, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, OPERATION } from '@/growth/messages';
 import { CMD_SOLDIER_ADV, CMD_SOLDIER_MINUS_ADV, CMD_SOLDIER_MINUS_LV } from '@/power/barracks/messages';
 import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE } from '@/power/seal/messages';
 import { bookRows } from '@/power/seal/tables';
@@ -162,8 +154,9 @@ export class Regular {
   }
 
   private ask<C extends CommandDefinition>(command: C, request: RequestOf<C>, client = this.client) {
-    const reply = client.ask(command, request) as { code: number };
-    return reply.code === 1 ? (reply as ReplyWith<C, 1>) : undefined;
+    const reply = client.ask(command, request) as { outcome: string };
+    const isGranted = reply.outcome === 'done' || reply.outcome === 'won';
+    return isGranted ? (reply as ReplyWith<C, 'done' | 'won'>) : undefined;
   }
 
   /** For what is given only once. */

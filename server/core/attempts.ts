@@ -77,25 +77,22 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
         return true;
       },
 
-      /** Buys all of them, or none. Returns 1, or the command's own code for the refusal. */
-      buy<const Code extends number>(num: number, refusals: Record<'invalid' | 'limit' | 'short', Code>): Code | 1 {
-        if (!isCount(num)) return refusals.invalid;
-        if (num > this.buyable) return refusals.limit;
+      /** Buys all of them, or none, and says how it went. */
+      buy(num: number) {
+        if (!isCount(num)) return 'failed';
+        if (num > this.buyable) return 'limit';
         const cost = steppedPrice(price, this.bought, num);
-        if (!spend(player, [diamonds(cost)])) return refusals.short;
+        if (!spend(player, [diamonds(cost)])) return 'noDiamonds';
         add(num);
         days(player)[key] = { ...today(), bought: this.bought + num };
-        return 1;
+        return 'done';
       },
 
       /** For a sweep: uses those that are left and buys the rest. Answers as `buy` does. */
-      useOrBuy<const Code extends number>(
-        num: number,
-        refusals: Record<'invalid' | 'limit' | 'short', Code>,
-      ): Code | 1 {
-        const code = num > this.left ? this.buy(num - this.left, refusals) : 1;
-        if (code !== 1) return code;
-        return this.use(num) ? 1 : refusals.invalid;
+      useOrBuy(num: number) {
+        const outcome = num > this.left ? this.buy(num - this.left) : 'done';
+        if (outcome !== 'done') return outcome;
+        return this.use(num) ? 'done' : 'failed';
       },
     };
   };

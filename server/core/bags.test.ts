@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_COST } from '@/core/messages';
 import { res } from '@/core/res';
-import { PUSH_COST } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { testServer } from '../testing';
 import {

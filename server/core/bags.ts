@@ -2,6 +2,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { isCultivatedHero, isCultivatedPiece } from '@/core/heroes/statistics';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { addEquipment, addHero, army, newUniqueId, type OwnedHero } from './heroes';
@@ -13,7 +14,6 @@ import { grant, rewardKind, stock } from './rewards';
 export const BAG_LIMIT = 1200;
 
 const { Json } = res;
-const NONE = -1;
 const IN_SUPPORT = -99;
 
 /** Runes and jade belong to a slot of the line-up, whoever stands in it. */

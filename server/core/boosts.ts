@@ -3,7 +3,7 @@ import { zhandouli } from '@/core/formulas/growth';
 import type { FightInfo, FormationEntry, SecondaryStatistics, Statistics } from '@/core/heroes/records';
 import { CountSkillAdd, fightInfoOf } from '@/core/heroes/statistics';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
-import { sumOf } from '@/core/numbers';
+import { BASIS, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import type { Combatant } from '../fight/Fighter';
@@ -26,7 +26,6 @@ export interface FieldedHero {
   soldierid?: number;
 }
 
-const BASIS = 10_000;
 const NORMAL_HIT = 9800;
 const MAIN = ['atk', 'def', 'res', 'hp'] as const;
 const SECONDARY = ['cri', 'duc', 'hit', 'dog', 'ang', 'up', 'down'] as const;

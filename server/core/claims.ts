@@ -1,5 +1,4 @@
-import { claimState } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { claimState, type Reward } from '@/core/rewards';
 import type { Player } from './player';
 import { grant } from './rewards';
 
@@ -25,18 +24,17 @@ export function claimLadder<Row extends { id: number }>(rules: LadderRules<Row>)
 
   const claimable = (player: Player) => rows(player).filter((row) => stateOf(player, row) === 'claimable');
 
-  /** The beginning of a reply: code 1 with what was granted, or the command's own code for the refusal. */
-  function claim<const Code extends number>(
-    player: Player,
-    id: number,
-    refusals: Record<'unknown' | 'claimed' | 'unfinished', Code>,
-  ) {
+  /**
+   * The answer to a claim: what was granted, or why not.
+   * @param afterwards what else the reply holds then, such as the new standing
+   */
+  function claim<More extends object>(player: Player, id: number, afterwards = (_: Player) => ({}) as More) {
     const row = rows(player).find((candidate) => candidate.id === id);
-    if (!row) return { code: refusals.unknown };
+    if (!row) return 'failed';
     const state = stateOf(player, row);
-    if (state !== 'claimable') return { code: refusals[state] };
+    if (state !== 'claimable') return state;
     claimed(player).push(id);
-    return { code: 1 as const, ...grant(player, rewards(row, player)) };
+    return { ...grant(player, rewards(row, player)), ...afterwards(player) };
   }
 
   return {

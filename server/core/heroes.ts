@@ -1,10 +1,9 @@
 import { DEED } from '@/core/deeds';
-import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
-import { type EquipRecord, type FormationEntry, heroFamily } from '@/core/heroes/records';
+import { type EquipRecord, type FormationEntry, heroFamily, LINE_UP_SIZE } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import { range, sumOf } from '@/core/numbers';
+import { PUSH_FIGHT } from '@/core/messages';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { PUSH_FIGHT } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { general, heroId } from '../../data/roster';
 import { serverSettings } from '../settings';
@@ -14,7 +13,6 @@ import { identity, type Player, playerSlice } from './player';
 import { profile } from './profile';
 
 const { Json } = res;
-const NONE = -1;
 const EQUIPMENT_SLOTS = 6;
 /** Of the front row, so that the guide finds its two recruits on the second and the third place. */
 const FIRST_GENERAL = 'weiyan';

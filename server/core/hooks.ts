@@ -1,15 +1,17 @@
 /** How a feature joins the server. Each of these is called once, at the top level of the feature's file. */
-import type { CommandDefinition, PushDefinition, PushOf, ReplyOf, RequestOf } from '@/core/net';
-import type { LoginRecord, RedPoint, TIP_TYPE } from '@/core/session';
+import type { AnswerOf, CommandDefinition, OutcomeOf, PushDefinition, PushOf, RequestOf } from '@/core/net';
+import type { Values } from '@/core/net/fields';
+import type { LoginRecord, RedPoint } from '@/core/records';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import type { Player } from './player';
 
 type Hook = (player: Player) => void;
-type Reply = { code: number };
 
 export interface Service {
   command: CommandDefinition;
-  savingCodes: readonly number[];
-  answer(player: Player, request: object): Reply | undefined;
+  /** The outcomes that keep what the turn has changed. */
+  saving: readonly string[];
+  answer(player: Player, request: object): Values | string | undefined;
 }
 
 export const hooks = {
@@ -26,20 +28,21 @@ export const hooks = {
 };
 
 /**
- * Answers a command. Only code 1 saves the turn: a refusal, or an error (which answers the command's `failure`, or 2), takes back every change and
- * every push. A command without a reply returns nothing.
- * @param alsoSaves codes that are results rather than refusals, such as a lost fight
+ * Answers a command with the name of an outcome, or with the fields that `done` has. Only `done` and `won` save the
+ * turn: a refusal, or an error (which answers `failed`), takes back every change and every push. A command without a
+ * reply returns nothing.
+ * @param alsoSaves outcomes that are results rather than refusals, such as a lost fight
  */
 export function serve<C extends CommandDefinition>(
   command: C,
-  answer: (player: Player, request: RequestOf<C>) => NoInfer<ReplyOf<C>> | undefined,
-  { alsoSaves = [] }: { alsoSaves?: readonly number[] } = {},
+  answer: (player: Player, request: RequestOf<C>) => NoInfer<AnswerOf<C>> | undefined,
+  { alsoSaves = [] }: { alsoSaves?: readonly OutcomeOf<C>[] } = {},
 ) {
   const isTaken = hooks.services.some(
     ({ command: { id, selector } }) => id === command.id && selector === command.selector,
   );
   if (isTaken) throw new Error(`Two features serve command ${command.id}`);
-  hooks.services.push({ command, savingCodes: [1, ...alsoSaves], answer: answer as Service['answer'] });
+  hooks.services.push({ command, saving: ['done', 'won', ...alsoSaves], answer: answer as Service['answer'] });
 }
 
 /** Once, when a role is made. `player.isDemo` tells the one that reaches everything. */

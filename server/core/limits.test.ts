@@ -6,8 +6,8 @@ import { testServer } from '../testing';
 import { attempts, claimLadder, dailySlice, exchange, owned, type Player, profile } from '.';
 
 const { TYPE_DIAMOND, TYPE_HONOR } = ITEM_TYPE;
-const REFUSED = { invalid: 2, short: 3, limit: 4, closed: 5 } as const;
 const diamonds = (player: Player) => owned(player, TYPE_DIAMOND);
+const outcomeOf = (granted: string | object) => (typeof granted === 'string' ? granted : 'done');
 const today = dailySlice('test limits', () => ({ claimed: [] as number[], bought: {} as Record<number, number> }));
 
 const trials = attempts('test trials', { free: (_, chapter) => chapter, buyable: 4, price: (nth) => 30 * nth });
@@ -18,7 +18,8 @@ test('daily attempts: free ones by key, bought ones at rising prices, all anew a
   client.act((player) => {
     const second = trials(player, 2);
     expect([3, 0, -1, 2, 1].map((num) => second.use(num))).toEqual([false, false, false, true, false]);
-    expect([-1, 0, 5, 4, 3].map((num) => second.buy(num, REFUSED))).toEqual([2, 2, 4, 3, 1]);
+    const outcomes = [-1, 0, 5, 4, 3].map((num) => second.buy(num));
+    expect(outcomes).toEqual(['failed', 'failed', 'limit', 'noDiamonds', 'done']);
     expect(second).toMatchObject({ left: 3, used: 2, bought: 3, buyable: 1, nextPrice: 120, regainAt: 0 });
     expect([diamonds(player), trials(player, 1).left]).toEqual([client.record.gold - 180, 1]);
   });
@@ -37,14 +38,14 @@ test('regained attempts: the wait begins with the first use, runs on through oth
   expect(after(2, (player) => patrols(player).use(2))).toEqual([0, 3]);
   expect(after(10)).toEqual([2, 3]);
   expect(after(50)).toEqual([3, 0]);
-  expect(after(1, (player) => patrols(player).buy(2, REFUSED))).toEqual([5, 0]);
+  expect(after(1, (player) => patrols(player).buy(2))).toEqual([5, 0]);
   expect(after(30, (player) => patrols(player).use(3))).toEqual([2, 5]);
 });
 
 test.each([
-  [false, [2, 4, 1, 3, 1, 3], 30],
-  [true, [2, 4, 4, 4, 1, 3], 10],
-])('a ladder pays each reached row once (in order: %s)', (inOrder, codes, paid) => {
+  [false, ['failed', 'notYet', 'done', 'claimed', 'done', 'claimed'], 30],
+  [true, ['failed', 'notYet', 'notYet', 'notYet', 'done', 'claimed'], 10],
+])('a ladder pays each reached row once (in order: %s)', (inOrder, outcomes, paid) => {
   const ladder = claimLadder({
     rows: () => [{ id: 10 }, { id: 20 }, { id: 30 }],
     claimed: (player) => today(player).claimed,
@@ -55,8 +56,8 @@ test.each([
   const client = testServer().enter();
   client.command('level 20');
   client.act((player) => {
-    const claim = (id: number) => ladder.claim(player, id, { unknown: 2, claimed: 3, unfinished: 4 }).code;
-    expect([7, 30, 20, 20, 10, 10].map(claim)).toEqual(codes);
+    const claim = (id: number) => outcomeOf(ladder.claim(player, id));
+    expect([7, 30, 20, 20, 10, 10].map(claim)).toEqual(outcomes);
     expect([owned(player, TYPE_HONOR), ladder.hasClaimable(player)]).toEqual([paid, inOrder]);
   });
 });
@@ -74,14 +75,15 @@ test('an exchange keeps its limits, sums its prices, and changes nothing when it
     goods: () => [amountOf(TYPE_HONOR, 5)],
     limit: ({ limit }) => limit,
     isOpen: (row) => row !== closed,
+    refusals: { short: 'noDiamonds', closed: 'closed' },
   });
   const client = testServer().enter();
   client.act((player) => {
-    const refused = (id: number, num: number) => shop.buy(player, id, num, REFUSED).code;
-    const codes = [refused(9, 1), refused(1, 0), refused(1, -1), refused(2, 2 ** 31 - 1)];
-    expect([...codes, refused(3, 1), refused(1, 4), refused(2, 6)]).toEqual([2, 2, 2, 2, 5, 4, 3]);
-    expect(shop.buy(player, 1, 2, REFUSED)).toMatchObject({ code: 1, rewards: [amountOf(TYPE_HONOR, 10)] });
-    expect([refused(1, 2), refused(1, 1), diamonds(player)]).toEqual([4, 1, client.record.gold - 60]);
+    const buy = (id: number, num: number) => outcomeOf(shop.buy(player, id, num));
+    expect([buy(9, 1), buy(1, 0), buy(1, -1), buy(2, 2 ** 31 - 1)]).toEqual(Array(4).fill('failed'));
+    expect([buy(3, 1), buy(1, 4), buy(2, 6)]).toEqual(['closed', 'limit', 'noDiamonds']);
+    expect(shop.buy(player, 1, 2)).toMatchObject({ rewards: [amountOf(TYPE_HONOR, 10)] });
+    expect([buy(1, 2), buy(1, 1), diamonds(player)]).toEqual(['limit', 'done', client.record.gold - 60]);
     expect([limited, endless, closed].map((row) => shop.canBuy(player, row))).toEqual([false, true, false]);
   });
   client.command('clock +1d');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { diamonds, rankBands } from '../../data/rewards';
 import { testServer } from '../testing';
 import { mailbox, markReceived, payRanks, removeMail, rivalsOn } from '.';

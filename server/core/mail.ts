@@ -1,8 +1,8 @@
 /** How rewards reach somebody who has not asked for them. */
 import { DAY } from '@/core/clock';
-import { rewardsOf } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { consoleCommand, redPoint, wholeNumber } from './hooks';
 import { type InTurn, type Player, playerSlice } from './player';
 

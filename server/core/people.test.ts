@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { LAST_STAGE } from '@/campaign/stages';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import { range, sumOf } from '@/core/numbers';
+import { sumOf } from '@/core/numbers';
 import { cityOfStage, stageRow } from '@/core/stages';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
@@ -60,7 +60,9 @@ test('the line-up that is shown is the one that fights, for a rival as for a rol
       expect(challenge(person, me, player.dice.next).won).toBe(true);
     });
   }
-  expect(['', '1', '90001.5', '90301', '100003', 'length'].map((id) => inspect(id).code)).toEqual(range(1, 6).fill(2));
+  expect(['', '1', '90001.5', '90301', '100003', 'length'].map((id) => inspect(id).outcome)).toEqual(
+    Array(6).fill('failed'),
+  );
 });
 
 test('each of the 45 alliances has members of its own server, and enough rivals are in none', () => {

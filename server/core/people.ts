@@ -1,6 +1,6 @@
 /** Everybody whom a player can meet. Features treat a real role and a rival alike, and keep only their ids. */
 import type { FormationEntry } from '@/core/heroes/records';
-import type { Avatar } from '@/core/session';
+import type { Avatar } from '@/core/records';
 import type { Combatant } from '../fight/Fighter';
 import { sideOf } from './boosts';
 import { combatPower, fighters, formation } from './heroes';

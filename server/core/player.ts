@@ -1,7 +1,9 @@
 import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
-import type { CommandDefinition, Message, PushDefinition, PushOf, ReplyOf } from '@/core/net';
+import type { AnswerOf, CommandDefinition, Message, PushDefinition, PushOf } from '@/core/net';
+import type { Values } from '@/core/net/fields';
+import { replyFrom } from '@/core/net/messages';
 import { range } from '@/core/numbers';
-import type { Update } from '@/core/session';
+import type { Update } from '@/core/records';
 import { Dice } from './dice';
 import type { Draft } from './draft';
 
@@ -93,8 +95,8 @@ export class Player {
   }
 
   /** A command's reply that no request has asked for. It follows the turn's own reply. */
-  replyUnasked<C extends CommandDefinition>(message: C, body: ReplyOf<C>) {
-    this.afterReply.push({ message, body });
+  replyUnasked<C extends CommandDefinition>(message: C, answer: AnswerOf<C>) {
+    this.afterReply.push({ message, body: replyFrom(answer as Values | string) });
   }
 
   /** Another role, online or not, in the same turn; nothing for an id that nobody has. */

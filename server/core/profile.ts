@@ -1,6 +1,7 @@
-import type { VipLimit } from '@/core/playerTables';
+import { PUSH_VIP } from '@/core/messages';
+import type { PRIVILEGE } from '@/core/privileges';
+import type { Avatar } from '@/core/records';
 import { res } from '@/core/res';
-import { type Avatar, PUSH_VIP } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { keepPushed, loginRecord, onCreate } from './hooks';
@@ -71,9 +72,9 @@ const vipGoal = (level: number) => getJsonDataById(res.Json.JSON_VipData, 'viplv
 
 export const hasUnlocked = (player: Player, modular: FUNCTION_OPEN) => isOpenAtLevel(modular, profile(player).level);
 
-/** A privilege of the player's VIP level: `vipLimit(player, 'var14')` arena fights may be bought. */
-export const vipLimit = (player: Player, column: VipLimit) =>
-  getJsonDataById(res.Json.JSON_VipData, 'viplv', profile(player).vipLevel)?.[column] ?? 0;
+/** What the player's VIP level grants: a right, or how many may be bought a day. */
+export const vipLimit = (player: Player, privilege: PRIVILEGE) =>
+  getJsonDataById(res.Json.JSON_VipData, 'viplv', profile(player).vipLevel)?.[privilege] ?? 0;
 
 export function addPlayerExp(player: Player, amount: number) {
   const me = profile(player);

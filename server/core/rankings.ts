@@ -83,7 +83,7 @@ export function rankPeople(
 serve(CMD_RANK_INFO, (player, { type }) => {
   // The world map and the alliances show theirs at any level.
   const isLeaderboard = type <= RANK_TYPE.TYPE_BESTHERO && type !== RANK_TYPE.TYPE_ROUND;
-  if (isLeaderboard && !hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜)) return { code: 3 };
+  if (isLeaderboard && !hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜)) return 'levelTooLow';
   const ranking = rankingOf(player, type);
-  return ranking ? { code: 1, ranking } : { code: 2 };
+  return ranking ? { ranking } : 'failed';
 });

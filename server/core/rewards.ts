@@ -1,8 +1,9 @@
+import { CURRENCIES } from '@/core/currencies';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
-import { amountOf } from '@/core/rewards';
-import { CURRENCIES, type Reward, type Update } from '@/core/session';
+import type { Update } from '@/core/records';
+import { amountOf, type Reward } from '@/core/rewards';
 import { count, loginRecord, onCreate } from './hooks';
 import { sendMail } from './mail';
 import { type Player, playerSlice } from './player';
@@ -92,7 +93,7 @@ export function hasRoomFor(player: Player, list: readonly Reward[]) {
 
 /**
  * Gives rewards of any kind; what a full bag cannot take is mailed, and the client is told so.
- * The result fits most replies: `return { code: 1, ...grant(player, rewards) }`.
+ * The result fits most replies: `return { info, ...grant(player, rewards) }`.
  */
 export function grant(player: Player, list: readonly Reward[]): { rewards: Reward[]; updates: Update[] } {
   const rewards = filledSlots(list);

@@ -25,7 +25,7 @@ const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
 const CLEARED_AT_OPENING = { least: 4, most: 134 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 32;
+const HALF_MARCH_DAYS = 28;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [

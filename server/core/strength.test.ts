@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { SoldierLine } from '@/core/heroes/records';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import { PUSH_FIGHT } from '@/core/session';
+import { PUSH_FIGHT } from '@/core/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, type RANK_TYPE } from '@/social/messages';
 import { general, heroId } from '../../data/roster';
 import { soldierLines } from '../features/barracks/lines';
@@ -71,5 +71,5 @@ test("a feature's ranking lists the first twenty, and knows the asker's place be
   expect([values.length, values]).toEqual([20, values.toSorted((a, b) => b - a)]);
   expect(heroRow(JSON.parse((entries[0] as PlayerRankEntry).besthero).heroid)).toBeDefined();
   expect([self.rank > 20, self.value]).toEqual([true, client.record.fight_all]);
-  expect(client.ask(CMD_RANK_INFO, { type: 91 }).code).toBe(2);
+  expect(client.ask(CMD_RANK_INFO, { type: 91 }).outcome).toBe('failed');
 });

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { CMD_LOGIN_KICKOUT, PUSH_COST, PUSH_FIGHT, PUSH_VIP, updateList } from '@/core/messages';
 import { command, int32, push } from '@/core/net';
-import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
-import { PUSH_COST, PUSH_FIGHT, PUSH_VIP, TIP_TYPE, updateList } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Game } from '../runtime/game';
 import { TEST_TIME, TestClient, testServer } from '../testing';
 import {
@@ -25,8 +25,11 @@ import { memoryStore } from './store';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP, TYPE_HERO, TYPE_ITEM } = ITEM_TYPE;
 // Ids that the client never sends.
-const BUY = command(2244, { request: { num: int32 }, reply: { 1: { updates: updateList } } });
-const TIP = command(2367, { reply: { 1: { roll: int32 } } });
+const BUY = command(2244, {
+  request: { num: int32 },
+  outcomes: { done: [1, { updates: updateList }], failed: 2, noDiamonds: 3 },
+});
+const TIP = command(2367, { outcomes: { done: [1, { roll: int32 }], failed: 2 } });
 const THANKS = push(5, { num: int32 });
 const purchases = dailySlice('test purchases', () => ({ num: 0 }));
 const days = playerSlice('test days', () => ({ dawns: 0, addedLater: 7 }));
@@ -34,12 +37,12 @@ const days = playerSlice('test days', () => ({ dawns: 0, addedLater: 7 }));
 serve(BUY, (player, { num }) => {
   purchases(player).num += num;
   player.push(THANKS, { num });
-  if (!spend(player, [diamonds(num * 50)])) return { code: 3 };
+  if (!spend(player, [diamonds(num * 50)])) return 'noDiamonds';
   const result = grant(player, [silver(num)]);
   grant(player, [silver(1000)]);
-  return { code: 1, ...result };
+  return result;
 });
-serve(TIP, (player) => ({ code: 1, roll: player.dice.between(1, 1e9), ...grant(player, [diamonds(1)]) }));
+serve(TIP, (player) => ({ roll: player.dice.between(1, 1e9), ...grant(player, [diamonds(1)]) }));
 redPoint(TIP_TYPE.TYPE_EQUIP_ADVUP, (player) => purchases(player).num === 0);
 let isBroken = false;
 onNewDay(() => {
@@ -77,12 +80,12 @@ test('final totals travel in the reply that has a field for them, else in a push
 });
 
 test.each([
-  ['a refusal', 1000, 3],
-  ['a negative count', -5, 2],
-])('%s changes and pushes nothing', (_, num, code) => {
+  ['a refusal', 1000, 'noDiamonds'],
+  ['a negative count', -5, 'failed'],
+])('%s changes and pushes nothing', (_, num, outcome) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const client = testServer().enter();
-  expect(client.ask(BUY, { num }).code).toBe(code);
+  expect(client.ask(BUY, { num }).outcome).toBe(outcome);
   expect(client.pushes(THANKS)).toEqual([]);
   expect(client.act((player) => [purchases(player).num, owned(player, TYPE_DIAMOND)])).toEqual([0, client.record.gold]);
 });
@@ -94,7 +97,7 @@ test('what cannot be saved is not reported as done', () => {
   vi.spyOn(store, 'write').mockImplementationOnce(() => {
     throw new Error('disk full');
   });
-  expect(client.ask(BUY, { num: 1 }).code).toBe(2);
+  expect(client.ask(BUY, { num: 1 }).outcome).toBe('failed');
   expect(client.succeed(BUY, { num: 1 }).updates).toContainEqual({
     type: TYPE_DIAMOND,
     value: client.record.gold - 50,

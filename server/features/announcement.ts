@@ -1,5 +1,5 @@
 import { BR, span } from '@/core/markup';
-import { PUSH_AD } from '@/core/session';
+import { PUSH_AD } from '@/core/messages';
 import { consoleCommand, worldSlice } from '../core';
 
 const heading = (text: string) => span(text, { color: '#ffd76a', size: 26, bold: true }) + BR;

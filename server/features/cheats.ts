@@ -1,6 +1,9 @@
 /** Console commands for what otherwise takes days. */
+
+import { CURRENCIES } from '@/core/currencies';
+import { PUSH_TIP } from '@/core/messages';
 import { amountOf } from '@/core/rewards';
-import { CURRENCIES, PUSH_TIP, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { army, consoleCommand, count, grant, owned, profile, setVipLevel, spend, wholeNumber } from '../core';
 
 consoleCommand('level N: sets the player level', (player, level) => {

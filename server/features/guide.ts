@@ -22,10 +22,10 @@ const isRecord = (record: unknown) =>
   typeof record === 'object' && record && !Array.isArray(record) && JSON.stringify(record).length <= LONGEST_RECORD;
 
 serve(CMD_GUIDE, (player, request) => {
-  if (request.op === GUIDE_OP.load) return { code: 1, op: request.op, record: guide(player).record };
-  if (!isRecord(request.record)) return { code: 2 };
+  if (request.op === GUIDE_OP.load) return { op: request.op, record: guide(player).record };
+  if (!isRecord(request.record)) return 'failed';
   guide(player).record = request.record;
-  return { code: 1, op: request.op };
+  return { op: request.op };
 });
 
 consoleCommand('guide [POSITION]: a fresh guide record, with every story untold (then drop)', (player, position) => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD, TIP_TYPE } from '@/core/session';
+import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GUIDE, type GuideRecord } from '@/hud/guide/messages';
 import { CMD_ACT_ONLINE_REWARD } from '@/hud/messages';
@@ -11,22 +12,22 @@ import { activityDates, isActivityOpen } from './activities/calendar';
 test("the guide's record comes back as it was saved; what is no record is refused", () => {
   const client = testServer().enter();
   const load = () => client.succeed(CMD_GUIDE, { op: 0 });
-  const save = (record: unknown) => client.ask(CMD_GUIDE, { op: 1, record: record as GuideRecord }).code;
+  const save = (record: unknown) => client.ask(CMD_GUIDE, { op: 1, record: record as GuideRecord }).outcome;
   expect(load()).toMatchObject({ record: { newtaskid: 1000, openui: [], skip: 0 } });
   const record = { newtaskid: 204, openui: [2004], skip: 0, later: 'kept' };
-  expect([record, null, [], { filler: 'x'.repeat(5000) }].map(save)).toEqual([1, 2, 2, 2]);
+  expect([record, null, [], { filler: 'x'.repeat(5000) }].map(save)).toEqual(['done', 'failed', 'failed', 'failed']);
   expect(load()).toMatchObject({ record });
 });
 
 test('the reward of an unlock is paid once, from its level on', () => {
   const client = testServer().enter();
-  const claim = (modular: number) => client.ask(CMD_FUNC_REWARD, { modular }).code;
+  const claim = (modular: number) => client.ask(CMD_FUNC_REWARD, { modular }).outcome;
   const isLit = () => client.redPoint(TIP_TYPE.TYPE_FUNCTION)?.display;
-  expect([claim(FUNCTION_OPEN.TYPE_合成), isLit()]).toEqual([4, false]);
+  expect([claim(FUNCTION_OPEN.TYPE_合成), isLit()]).toEqual(['locked', false]);
   client.command('level 9');
   expect(isLit()).toBe(true);
   expect(client.succeed(CMD_FUNC_REWARD, { modular: FUNCTION_OPEN.TYPE_合成 }).rewards).toHaveLength(4);
-  expect([FUNCTION_OPEN.TYPE_合成, FUNCTION_OPEN.TYPE_历练, 99].map(claim)).toEqual([3, 2, 2]);
+  expect([FUNCTION_OPEN.TYPE_合成, FUNCTION_OPEN.TYPE_历练, 99].map(claim)).toEqual(['claimed', 'failed', 'failed']);
   expect([client.succeed(CMD_FUNC_INFO, {}).claims, isLit()]).toEqual([{ [FUNCTION_OPEN.TYPE_合成]: 1 }, false]);
 });
 
@@ -64,13 +65,18 @@ test('a seasonal activity comes and goes by its dates; for the demo it is always
 
 test('online gifts come one after the other, and anew each day', () => {
   const client = testServer().enter();
-  const claim = (curid: number) => client.ask(CMD_ACT_ONLINE_REWARD, { curid }).code;
+  const claim = (curid: number) => client.ask(CMD_ACT_ONLINE_REWARD, { curid }).outcome;
   const told = () => client.pushes(PUSH_ONLINE_REWARD).at(-1)?.gift;
-  expect([told(), claim(101)]).toEqual([{ curid: 101, resttime: 120_000 }, 5]);
+  expect([told(), claim(101)]).toEqual([{ curid: 101, resttime: 120_000 }, 'notYet']);
   client.command('clock +2m');
-  expect([claim(102), claim(101), claim(101), told()]).toEqual([5, 1, 3, { curid: 102, resttime: 300_000 }]);
+  expect([claim(102), claim(101), claim(101), told()]).toEqual([
+    'notYet',
+    'done',
+    'claimed',
+    { curid: 102, resttime: 300_000 },
+  ]);
   client.command('gift 0 5');
-  expect([claim(106), told()]).toEqual([1, { curid: -1, resttime: -1 }]);
+  expect([claim(106), told()]).toEqual(['done', { curid: -1, resttime: -1 }]);
   client.command('clock +1d');
   expect(told()?.curid).toBe(101);
 });

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { parseMsg } from '@/core/net/dispatch';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, getDiamondNum } from '@/core/session';
+import { gameData, getDiamondNum } from '@/session';
+import { parseMsg } from '@/session/line/dispatch';
+import { fakeServer } from '@/session/line/testing';
+import '@/shop/delivery';
 import { testServer } from '../testing';
 
 const SIX_YUAN = 90003;
@@ -15,7 +16,7 @@ test('the first purchase of a tier is doubled, and a refused one leaves no trace
   const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id });
   expect(buy(SIX_YUAN)).toMatchObject({ product: SIX_YUAN, rewards: [{ num: 6000 }] });
   expect(buy(SIX_YUAN)).toMatchObject({ rewards: [{ num: 3300 }] });
-  expect([buy(LIFETIME_CARD).code, buy(1).code]).toEqual([4, 2]);
+  expect([buy(LIFETIME_CARD).outcome, buy(1).outcome]).toEqual(['closed', 'failed']);
   client.leave();
   expect(server.enter().record).toMatchObject({
     payinfo: '{"90003":true}',
@@ -40,6 +41,6 @@ test.each([
   ['nothing', undefined, false],
 ])('a delivery that names no product and carries %s', (_what, state, isTaken) => {
   gameData.game.payinfo.set('{}');
-  fakeServer().reply(CMD_SHOP_PAY, { code: 1, product: 0, state, rewards: [], updates: [] });
+  fakeServer().reply(CMD_SHOP_PAY, { product: 0, state, rewards: [], updates: [] });
   expect(gameData.game.payinfo.get()).toBe(isTaken ? JSON.stringify(state) : '{}');
 });

@@ -1,15 +1,13 @@
 /** Purchases for real money. What leads up to a delivery is in channels/orders.ts. */
 
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import type { BoughtMap, Reward } from '@/core/session';
-import { type CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import type { ChargeRow } from '@/shop/tables';
+import type { BoughtMap } from '@/core/recharges';
+import type { Reward } from '@/core/rewards';
+import { type CHARGE_TYPE, type ChargeRow, chargeRow } from '@/shop/tables';
 import { addVipExp, consoleCommand, grant, loginRecord, type Player, playerSlice, wholeNumber } from '../core';
 
 type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed';
 type Seller = (player: Player, product: ChargeRow, isFirst: boolean) => Sale;
-
-const REFUSALS = { bought: 3, closed: 4 } as const;
 
 export const bought = playerSlice('bought', (): BoughtMap => ({}));
 const sellers = new Map<number, Seller>();
@@ -31,21 +29,22 @@ export const hasBought = (player: Player, chargeId: number) => Boolean(bought(pl
 
 export function deliver(player: Player, id: number) {
   const product = chargeRow(id);
-  if (!product) return { code: 2 } as const;
+  if (!product) return 'failed';
   const isFirst = !hasBought(player, id);
   bought(player)[id] = true;
   const sale = sellers.get(product.type)?.(player, product, isFirst) ?? 'closed';
-  if (typeof sale === 'string') return { code: REFUSALS[sale] };
+  if (typeof sale === 'string') return sale;
   addVipExp(player, product.money);
   for (const hook of paymentHooks) hook(player, product);
-  return { code: 1, product: id, state: sale.state, ...grant(player, sale.rewards) } as const;
+  return { product: id, state: sale.state, ...grant(player, sale.rewards) };
 }
 
 /** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */
 export function deliverUnasked(player: Player, id: number) {
   const delivery = deliver(player, id);
-  if (delivery.code === 1) player.replyUnasked(CMD_SHOP_PAY, delivery);
-  return delivery.code === 1;
+  if (typeof delivery === 'string') return false;
+  player.replyUnasked(CMD_SHOP_PAY, delivery);
+  return true;
 }
 
 loginRecord((player) => ({ payinfo: JSON.stringify(bought(player)) }));

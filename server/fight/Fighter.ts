@@ -1,10 +1,10 @@
 import { figureIdsOf } from '@/battle/unitRows';
 import type { SecondaryStatistics, Statistics } from '@/core/heroes/records';
 import { type HeroRow, heroRow } from '@/core/heroes/tables';
-import { clamp } from '@/core/numbers';
+import { BASIS, clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { BASIS, SKILL_FACTOR } from './balance';
+import { SKILL_FACTOR } from './balance';
 
 /** One member of a side: a hero's totals (`fightInfoOf`) and his place. */
 export interface Combatant extends Statistics, SecondaryStatistics {

@@ -1,7 +1,5 @@
 // Every number that decides how a fight goes. Chances and bonuses of units are in basis points.
 
-export const BASIS = 10_000;
-
 /** Scales all damage and healing, so that two equal sides fight for about 25 seconds. */
 export const PACE = 1.2;
 /** Against the kingdom that one's own beats, and against the one that beats it. */

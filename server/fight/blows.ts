@@ -1,6 +1,6 @@
+import { BASIS } from '@/core/numbers';
 import {
   BASE_CRIT,
-  BASIS,
   CRIT_FACTOR,
   KINGDOM_ADVANTAGE,
   KINGDOM_DISADVANTAGE,

@@ -1,7 +1,8 @@
 import { TICKS_PER_SECOND } from '@/battle/constants';
-import { beatsOf, type EffectEntry, type FightScript, type Order, type UnitRecord } from '@/battle/script';
+import { beatsOf, type EffectEntry, type Order } from '@/battle/script';
 import { landingTicks } from '@/battle/timing';
 import { figureIdsOf } from '@/battle/unitRows';
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
 import { FIRST_ORDER_TICK, LANDING_GAP_TICKS, ORDER_CLEARANCE_TICKS, ORDER_GAP_TICKS } from './balance';
 

@@ -2,8 +2,7 @@ import { NAMELESS_SOLDIER } from '@/battle/script';
 import { type BossLife, fullLifeOf, type LineUpRows, placesOf } from '@/battle/unitRows';
 import { zhandouli } from '@/core/formulas/growth';
 import { fightInfoOf, noSecondary } from '@/core/heroes/statistics';
-import { sumOf } from '@/core/numbers';
-import { BASIS } from './balance';
+import { BASIS, sumOf } from '@/core/numbers';
 import type { Combatant } from './Fighter';
 
 /** What a stage, a tower floor or any such row says about its defenders. */
@@ -16,7 +15,14 @@ const NORMAL_HIT = 9800;
 /** However low the row's power, its heroes keep this share of it in attack, defences and HP. */
 const LEAST_MAIN_SHARE = 0.25;
 
-const mainPower = ({ atk, def, res, hp }: Combatant) => zhandouli(atk, def, res, hp, 0, 0, NORMAL_HIT, 0, 0, 0);
+/**
+ * With 1, the defenders would share the row's power as their strengths are; with 0, all alike. A giant among dwarfs keeps
+ * his blows until he falls, and is worth far more than his figure: the less of that, the truer the figure.
+ */
+const INEQUALITY = 0.25;
+
+const mainPower = ({ atk, def, res, hp }: Combatant) =>
+  Math.max(1, zhandouli(atk, def, res, hp, 0, 0, NORMAL_HIT, 0, 0, 0));
 
 function scaled(hero: Combatant, factor: number): Combatant {
   const times = (value: number) => Math.max(1, Math.round(value * factor));
@@ -29,9 +35,14 @@ export function enemiesOf({ dps, ...rows }: Garrison): Combatant[] {
     ...fightInfoOf({ uniqueid: 0, heroid, lv: 1, adv: 0 }),
     pos,
   }));
-  const main = sumOf(heroes, mainPower);
-  const fixed = sumOf(heroes, ({ p }) => p) - main;
-  return heroes.map((hero) => scaled(hero, Math.max(dps - fixed, dps * LEAST_MAIN_SHARE) / Math.max(1, main)));
+  const weight = (hero: Combatant) => mainPower(hero) ** INEQUALITY;
+  const allWeights = sumOf(heroes, weight);
+  return heroes.map((hero) => {
+    const power = (dps * weight(hero)) / allWeights;
+    const main = mainPower(hero);
+    const fixed = hero.p - main;
+    return scaled(hero, Math.max(power - fixed, power * LEAST_MAIN_SHARE) / main);
+  });
 }
 
 /** What the row of a rebel, an alliance's boss or any such giant says about him. */

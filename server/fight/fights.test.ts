@@ -1,12 +1,14 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { GgzjFight } from '@/battle/replay/GgzjFight';
 import { KruvFight } from '@/battle/replay/KruvFight';
-import { actionRecord, beatsOf, type FightScript } from '@/battle/script';
+import { actionRecord, beatsOf } from '@/battle/script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf } from '@/battle/testing';
+import type { FightScript } from '@/core/fightScript';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { installTables } from '../../data';
+import { enemyId, general } from '../../data/roster';
 import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, STAGE_TICKS } from './balance';
 import { plainDamage } from './blows';
 import { checkScript, landingsIn } from './checkScript';
@@ -130,6 +132,15 @@ test('a stage stands where its row says', () => {
   const { id } = heroOfKind(1);
   const places = enemiesOf({ front: [id, -1, id], after: [id, id, -1], dps: 500_000 }).map(({ pos }) => pos);
   expect(places).toEqual([1, 3, 6, 5]);
+});
+
+test('a line-up is worth its figure, also when one general outshines the others', () => {
+  const [giant, dwarf] = [enemyId(general('machao')), enemyId(general('chengyuanzhi'))];
+  const dwarfs = [dwarf, dwarf, dwarf];
+  const even = enemiesOf({ front: dwarfs, after: dwarfs, dps: 1_000_000 });
+  const wins = (dps: number) =>
+    duel(enemiesOf({ front: [dwarf, giant, dwarf], after: dwarfs, dps }), even, seededRoll(1)).won;
+  expect([900_000, 1_100_000].map(wins)).toEqual([false, true]);
 });
 
 test('damage follows the defence of the right kind, the kingdoms and the bonuses', () => {

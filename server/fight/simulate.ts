@@ -1,8 +1,9 @@
 import { TICK_MS, TICKS_PER_SECOND } from '@/battle/constants';
-import { actionRecord, type EffectEntry, type EffectGroup, type FightScript, type Order } from '@/battle/script';
+import { actionRecord, type EffectEntry, type EffectGroup, type Order } from '@/battle/script';
 import { actionMs, landingTicks } from '@/battle/timing';
+import type { FightScript } from '@/core/fightScript';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
-import { sumOf } from '@/core/numbers';
+import { BASIS, sumOf } from '@/core/numbers';
 import * as balance from './balance';
 import { isDodged, plainDamage, type Roll, withLuck } from './blows';
 import { type Combatant, Fighter } from './Fighter';
@@ -189,7 +190,7 @@ class Simulation {
   private sideEffect(actor: Fighter, struck: readonly Fighter[]): EffectGroup {
     const mark = ({ pos, hp }: Fighter) => ({ tar: pos, effect: 0, atlast: hp });
     const { sideEffect, sideValue } = actor.skill;
-    const morale = { share: sideValue / balance.BASIS, until: this.tick + balance.MORALE_TICKS };
+    const morale = { share: sideValue / BASIS, until: this.tick + balance.MORALE_TICKS };
     switch (sideEffect) {
       case SKILL_EFFECT.STUN: {
         // A stun would cut off a blow that is already in the script.
@@ -200,7 +201,7 @@ class Simulation {
         return { e_stun: stunned.map((target) => ({ ...mark(target), atlast: sideValue })) };
       }
       case SKILL_EFFECT.SHIELD:
-        actor.shield = sideValue / balance.BASIS;
+        actor.shield = sideValue / BASIS;
         return { e_shield: [mark(actor)] };
       case SKILL_EFFECT.RALLY: {
         const friends = this.living(actor.pos);

@@ -1,21 +1,23 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { command, int32, part } from '@/core/net';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { playerSlice, redPoint, serve } from '../core';
 import { memoryStore } from '../core/store';
 import { TestClient, testServer } from '../testing';
 import { Game } from './game';
 
 // Ids that the client never sends.
-const BREAK_RULE = command(2244, { reply: {} });
-const DUEL = part(2367, 7, { request: { foe: int32 }, reply: { 1: {}, 2: {} }, failure: 4 });
-const FIGHT = command(2133, { reply: { 1: { winner: int32 }, 2: { winner: int32 } } });
+const BREAK_RULE = command(2244, { outcomes: { done: 1, failed: 2 } });
+const DUEL = part(2367, 7, { request: { foe: int32 }, outcomes: { won: 1, lost: 2, failed: 4 } });
+const FIGHT = command(2133, { outcomes: { won: [1, { winner: int32 }], lost: [2, { winner: int32 }] } });
+/** Reads the reply that FIGHT has after an error. */
+const BROKEN_FIGHT = command(2133, { outcomes: { nothingHappened: 0 } });
 const BROKEN_POINT = 9001 as TIP_TYPE;
 const rule = playerSlice('test rule', () => ({ isBroken: false }));
 
 serve(BREAK_RULE, (player) => {
   rule(player).isBroken = true;
-  return { code: 1 };
+  return 'done';
 });
 for (const fight of [DUEL, FIGHT]) {
   serve(fight, () => {
@@ -29,10 +31,10 @@ redPoint(BROKEN_POINT, (player) => {
 
 afterEach(() => vi.restoreAllMocks());
 
-test('an error is answered with the code that the command names, and never as a lost fight', () => {
+test('an error is answered with what the command calls a failure, and never as a lost fight', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  expect(testServer().enter().ask(FIGHT, {}).code).toBe(0);
-  expect(testServer().enter().ask(DUEL, { foe: 1 }).code).toBe(4);
+  expect(testServer().enter().ask(BROKEN_FIGHT, {}).outcome).toBe('nothingHappened');
+  expect(testServer().enter().ask(DUEL, { foe: 1 }).outcome).toBe('failed');
 });
 
 test('a red point whose rule throws goes out and is logged once; requests and the login go on', () => {
@@ -47,5 +49,5 @@ test('a red point whose rule throws goes out and is logged once; requests and th
 
 test('the test server does not let such a rule pass', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  expect(testServer().enter().ask(BREAK_RULE, {}).code).toBe(2);
+  expect(testServer().enter().ask(BREAK_RULE, {}).outcome).toBe('failed');
 });

@@ -1,8 +1,9 @@
 import { FIRST_STAGE } from '@/campaign/stages';
-import { CMD_LOGIN_KICKOUT } from '@/core/net/connection';
+import { CMD_LOGIN_KICKOUT } from '@/core/messages';
+import type { ReplyOf } from '@/core/net';
 import type { Received } from '@/core/net/frames';
-import { readRequest } from '@/core/net/messages';
-import type { LoginRecord } from '@/core/session';
+import { failureOf, readRequest, replyFrom } from '@/core/net/messages';
+import type { LoginRecord } from '@/core/records';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { hooks } from '../core/hooks';
 import { identity, type Letter } from '../core/player';
@@ -13,9 +14,6 @@ import { requestOf } from './loginLine';
 import { firstNews, type Told } from './news';
 
 const LOGGED_IN_ELSEWHERE = 3;
-/** No fight has this result. */
-const NOTHING_HAPPENED = 0;
-const GAME_LOGIN = { UNKNOWN_ACCOUNT: 5, TOKEN_VOID: 6 };
 
 /** What the login record says of features that add nothing to it. */
 const BLANK_RECORD = {
@@ -80,18 +78,19 @@ export class GameLine extends Line {
 
   private checkToken(request: Received) {
     const { userId, loginTime, token } = requestOf(request, CMD_LOGIN_GAME);
+    const answer = (reply: ReplyOf<typeof CMD_LOGIN_GAME>) =>
+      this.send(this.encode(CMD_LOGIN_GAME, reply, request.header.count));
     const turn = this.game.beginTurn();
     const account = accountWithId(turn, userId);
-    if (!account || this.roleId !== undefined) return this.refuse(request, GAME_LOGIN.UNKNOWN_ACCOUNT);
+    if (!account || this.roleId !== undefined) return answer({ outcome: 'unverified' });
     const roleId = roleOfToken(account, loginTime, token);
-    if (roleId === undefined) return this.refuse(request, GAME_LOGIN.TOKEN_VOID);
+    if (roleId === undefined) return answer({ outcome: 'expired' });
     for (const line of this.game.lines) {
       if (line instanceof GameLine && line.roleId === roleId) line.kickOut(LOGGED_IN_ELSEWHERE);
     }
     this.roleId = roleId;
     this.token = token;
-    const isNew = identity(turn.player(roleId)).isNew ? 1 : 0;
-    this.send(this.encode(CMD_LOGIN_GAME, { code: 1, isNew }, request.header.count));
+    answer({ outcome: 'done', isNew: identity(turn.player(roleId)).isNew ? 1 : 0 });
   }
 
   private enter(roleId: number, request: Received) {
@@ -110,7 +109,7 @@ export class GameLine extends Line {
       ...player.beforeReply,
       ...player.afterReply,
     ];
-    const reply = this.encode(CMD_LOGIN_NEW, { code: 1, record: JSON.stringify(record) }, request.header.count);
+    const reply = this.encode(CMD_LOGIN_NEW, { outcome: 'done', record: JSON.stringify(record) }, request.header.count);
     const news = pushes.map(({ message, body }) => this.encode(message, body));
     const messages = this.hasHabit('early') ? [...news, reply] : [reply, ...news];
     game.endTurn(player.turn);
@@ -134,10 +133,8 @@ export class GameLine extends Line {
   }
 
   protected override fail(request: Received) {
-    const { failure, reply } = this.serviceFor(request)?.command ?? {};
-    // A lost fight comes with that code and its script: without them, the reply could not be read.
-    const isTaken = Object.keys(reply?.[GENERAL_FAILURE] ?? {}).length > 0;
-    this.refuseAs(request, failure ?? (isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE));
+    const command = this.serviceFor(request)?.command;
+    this.refuseAs(request, command ? failureOf(command) : GENERAL_FAILURE);
   }
 
   private answer(roleId: number, request: Received) {
@@ -147,9 +144,10 @@ export class GameLine extends Line {
     const { count } = request.header;
     const player = this.game.beginTurnOf(roleId);
     identity(player).isNew = false;
-    const body = service.answer(player, readRequest(request.body, command) ?? {});
-    if (!body) return this.game.endTurn(player.turn);
-    if (!service.savingCodes.includes(body.code)) return this.send(this.encode(command, body, count));
+    const answer = service.answer(player, readRequest(request.body, command) ?? {});
+    if (!answer) return this.game.endTurn(player.turn);
+    const body = replyFrom(answer);
+    if (!service.saving.includes(String(body.outcome))) return this.send(this.encode(command, body, count));
 
     const wasVisiting = this.visitor !== undefined;
     this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });

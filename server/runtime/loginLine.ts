@@ -1,13 +1,11 @@
-import type { CommandDefinition, RequestOf } from '@/core/net';
+import type { CommandDefinition, OutcomeOf, RequestOf } from '@/core/net';
 import { type Received, UNASKED } from '@/core/net/frames';
-import { readRequest } from '@/core/net/messages';
+import { failureOf, outcomeWith, readRequest } from '@/core/net/messages';
 import {
   ACCOUNT_TYPE,
   CMD_ACCOUNT_LOGIN,
   CMD_ACCOUNT_QUIT_QUEEN,
   CMD_ACCOUNT_START,
-  LOGIN_ACCOUNT_RESULT,
-  QUEUED,
   SERVER_STATE,
 } from '@/login/messages';
 import type { Turn } from '../core/player';
@@ -19,9 +17,11 @@ import { CROWDED_SERVER, RECOMMENDED_SERVER, SERVERS } from './serverList';
 
 const LONGEST_CREDENTIAL = 128;
 const QUEUE_LENGTH = 5;
-const START = { NOT_LOGGED_IN: 2, NO_SUCH_SERVER: 3, CLOSED: 5 };
 const MAINTENANCE = '服务器维护中，请稍后再来';
 const BANNED = '该账号已被封禁';
+
+type LoginOutcome = OutcomeOf<typeof CMD_ACCOUNT_LOGIN>;
+type StartOutcome = OutcomeOf<typeof CMD_ACCOUNT_START>;
 
 export const requestOf = <C extends CommandDefinition>({ body }: Received, command: C) =>
   readRequest(body, command) as RequestOf<C>;
@@ -35,9 +35,9 @@ function identify(turn: Turn, request: RequestOf<typeof CMD_ACCOUNT_LOGIN>) {
   // No channel can be asked from here, so the first key that comes with a channel's user id becomes its password.
   const { uid, key } = channelData;
   const [name, password] = uid && key ? [`${channel}:${uid}`, String(key)] : [userName, passWord];
-  if (name === '' || password === '') return LOGIN_ACCOUNT_RESULT.TYPE_SDK_FAIL;
-  if (Math.max(name.length, password.length) > LONGEST_CREDENTIAL) return LOGIN_ACCOUNT_RESULT.TYPE_ERROR;
-  return logIn(turn, name, password) ?? LOGIN_ACCOUNT_RESULT.TYPE_PWD_ERROR;
+  if (name === '' || password === '') return 'unverified';
+  if (Math.max(name.length, password.length) > LONGEST_CREDENTIAL) return 'failed';
+  return logIn(turn, name, password) ?? 'wrongPassword';
 }
 
 /** A client at the login server: account, server list, queue. */
@@ -54,42 +54,40 @@ export class LoginLine extends Line {
 
   protected serve(request: Received, forcedCode: number | undefined) {
     const { id, count } = request.header;
-    if (id === CMD_ACCOUNT_LOGIN.id) this.logIn(requestOf(request, CMD_ACCOUNT_LOGIN), count, forcedCode);
-    else if (id === CMD_ACCOUNT_START.id) this.start(requestOf(request, CMD_ACCOUNT_START).sid, count, forcedCode);
+    if (id === CMD_ACCOUNT_LOGIN.id)
+      this.logIn(requestOf(request, CMD_ACCOUNT_LOGIN), count, outcomeWith(CMD_ACCOUNT_LOGIN, forcedCode));
+    else if (id === CMD_ACCOUNT_START.id)
+      this.start(requestOf(request, CMD_ACCOUNT_START).sid, count, outcomeWith(CMD_ACCOUNT_START, forcedCode));
     else if (id === CMD_ACCOUNT_QUIT_QUEEN.id) this.queue = undefined;
     else this.refuse(request);
   }
 
   protected override fail(request: Received) {
     // The general failure is this command's word for a wrong password.
-    if (request.header.id === CMD_ACCOUNT_LOGIN.id) this.refuse(request, LOGIN_ACCOUNT_RESULT.TYPE_ERROR);
+    if (request.header.id === CMD_ACCOUNT_LOGIN.id) this.refuse(request, failureOf(CMD_ACCOUNT_LOGIN));
     else super.fail(request);
   }
 
   tick() {
     if (!this.queue) return;
-    if (--this.queue.place > 0) this.answerStart(this.queue.sid, UNASKED, { code: QUEUED });
+    if (--this.queue.place > 0) this.answerStart(this.queue.sid, UNASKED, 'queued');
     else this.letIn(this.queue.sid, UNASKED);
   }
 
-  private logIn(request: RequestOf<typeof CMD_ACCOUNT_LOGIN>, count: number, forcedCode: number | undefined) {
+  private logIn(request: RequestOf<typeof CMD_ACCOUNT_LOGIN>, count: number, forced: LoginOutcome | undefined) {
     const turn = this.game.beginTurn();
-    const result = forcedCode ?? identify(turn, request);
-    const message =
-      result === LOGIN_ACCOUNT_RESULT.TYPE_BAN_ACCOUNT
-        ? BANNED
-        : result === LOGIN_ACCOUNT_RESULT.TYPE_WEIHU
-          ? MAINTENANCE
-          : '';
-    const answer = (fields: object) =>
-      this.send(this.encode(CMD_ACCOUNT_LOGIN, { message, announcement: announcement({ turn }), ...fields }, count));
-    if (typeof result === 'number') return answer({ code: result });
+    const result = forced ?? identify(turn, request);
+    const message = result === 'banned' ? BANNED : result === 'maintenance' ? MAINTENANCE : '';
+    const answer = (outcome: LoginOutcome, fields = {}) => {
+      const body = { outcome, message, announcement: announcement({ turn }), ...fields };
+      this.send(this.encode(CMD_ACCOUNT_LOGIN, body, count));
+    };
+    if (typeof result === 'string') return answer(result);
 
     const { account, secret } = result;
     this.game.endTurn(turn);
     this.accountId = account.id;
-    answer({
-      code: LOGIN_ACCOUNT_RESULT.TYPE_SUCCESS,
+    answer('done', {
       userId: account.id,
       userName: account.name,
       passWord: secret,
@@ -100,31 +98,30 @@ export class LoginLine extends Line {
     });
   }
 
-  private start(sid: number, count: number, forcedCode: number | undefined) {
+  private start(sid: number, count: number, forced: StartOutcome | undefined) {
     const server = SERVERS.find((candidate) => candidate.sid === sid);
     this.queue = undefined;
-    if (forcedCode !== undefined && forcedCode !== QUEUED)
-      return this.answerStart(sid, count, { code: forcedCode, message: MAINTENANCE });
-    if (!server) return this.answerStart(sid, count, { code: START.NO_SUCH_SERVER });
+    if (forced && forced !== 'queued') return this.answerStart(sid, count, forced, { message: MAINTENANCE });
+    if (!server) return this.answerStart(sid, count, 'unknown');
     if (server.state === SERVER_STATE.MAINTENANCE)
-      return this.answerStart(sid, count, { code: START.CLOSED, message: MAINTENANCE });
-    if (sid !== CROWDED_SERVER && forcedCode !== QUEUED) return this.letIn(sid, count);
+      return this.answerStart(sid, count, 'maintenance', { message: MAINTENANCE });
+    if (sid !== CROWDED_SERVER && !forced) return this.letIn(sid, count);
     this.queue = { sid, place: QUEUE_LENGTH };
-    this.answerStart(sid, count, { code: QUEUED });
+    this.answerStart(sid, count, 'queued');
   }
 
   private letIn(sid: number, count: number) {
     this.queue = undefined;
     const turn = this.game.beginTurn();
     const account = this.accountId === undefined ? undefined : accountWithId(turn, this.accountId);
-    if (!account) return this.answerStart(sid, count, { code: START.NOT_LOGGED_IN });
+    if (!account) return this.answerStart(sid, count, 'failed');
     const entry = grantEntry(turn, account, sid);
     this.game.endTurn(turn);
-    this.answerStart(sid, count, { code: 1, address: this.wire.gameAddress, ...entry });
+    this.answerStart(sid, count, 'done', { address: this.wire.gameAddress, ...entry });
   }
 
-  private answerStart(sid: number, count: number, fields: object) {
-    const common = { sid, servers: SERVERS, message: '', place: this.queue?.place ?? 0 };
-    this.send(this.encode(CMD_ACCOUNT_START, { ...common, ...fields }, count));
+  private answerStart(sid: number, count: number, outcome: StartOutcome, fields = {}) {
+    const body = { outcome, sid, servers: SERVERS, message: '', place: this.queue?.place ?? 0, ...fields };
+    this.send(this.encode(CMD_ACCOUNT_START, body, count));
   }
 }

@@ -1,6 +1,7 @@
 import { SECOND } from '@/core/clock';
+import { PUSH_COST, PUSH_TIP, WHOLE_RED_POINT_TABLE } from '@/core/messages';
 import { serverFields } from '@/core/net/messages';
-import { PUSH_COST, PUSH_TIP, type RedPoint, WHOLE_RED_POINT_TABLE } from '@/core/session';
+import type { RedPoint } from '@/core/records';
 import { hooks } from '../core/hooks';
 import type { Letter, Player } from '../core/player';
 import { totals } from '../core/rewards';

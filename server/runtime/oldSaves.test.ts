@@ -2,10 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/session';
+import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { owned, worldDay } from '../core';
+import { owned, POPULATION, rivalStage, worldDay } from '../core';
 import { hooks } from '../core/hooks';
 import { memoryStore } from '../core/store';
 import { testServer } from '../testing';
@@ -32,8 +32,9 @@ test('a save from before the world had rivals and a calendar goes on where it wa
     '你好',
   );
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
+  const ahead = POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, 2) > 1301);
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
-    rank: 1,
+    rank: ahead.length + 1,
     value: 1301,
   });
   expect(server.enter('second').record.pid).toBe(100002);
@@ -56,8 +57,8 @@ test('a role of the first version keeps what he had, is not paid twice, and figh
   ] as const;
   expect(veteran.peek((player) => things.map(([type, id]) => owned(player, type, id)))).toEqual([4, 2, 2, 2]);
   expect(veteran.pushes(PUSH_MAIN_TASK)).toHaveLength(1);
-  expect(veteran.ask(CMD_TASK_REWARD, { id: 30008 }).code).not.toBe(1);
-  expect(veteran.ask(CMD_ACHIEVE_REWARD, { id: 10101 }).code).not.toBe(1);
+  expect(() => veteran.succeed(CMD_TASK_REWARD, { id: 30008 })).toThrow('was answered with');
+  expect(() => veteran.succeed(CMD_ACHIEVE_REWARD, { id: 10101 })).toThrow('was answered with');
 
   veteran.command('waves 3');
   veteran.succeed(CMD_FIGHT_DATA, { unused: 0, stageId: 1044 });

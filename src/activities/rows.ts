@@ -1,11 +1,11 @@
 /** What the lists of the free and the paid welfare have in common. */
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_FUNCTION_RECEIVE, TEXT_FUNCTION_RECEIVE3 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 
-export const CLAIM_WORDS = { unfinished: TEXT_FUNCTION_RECEIVE, claimed: TEXT_FUNCTION_RECEIVE3 };
+export const CLAIM_WORDS = { notYet: TEXT_FUNCTION_RECEIVE, claimed: TEXT_FUNCTION_RECEIVE3 };
 
 /** A heading above named rewards, with room for a button on their right. */
 export class PackRow extends Box {

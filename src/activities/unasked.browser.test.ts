@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { type Box, Digits, Label } from '@/engine';
+import { fakeServer } from '@/session/line/testing';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass } from '@/ui/testing';
 import { DICE_BOARD_INFO, WHACK_INFO } from './games/messages';
@@ -23,20 +23,20 @@ const wordsOn = (node: Box): unknown[] => [
 const board = { start: 0, end: 0, pay: 0 };
 
 test.each([
-  [screens.UI_Name_SevenDay, (day) => server.reply(CARNIVAL_INFO, { code: 1, carnival: { day } })],
-  [screens.UI_Name_ActCompetition, (day) => server.reply(COMPETITION_INFO, { code: 1, race: { day } })],
+  [screens.UI_Name_SevenDay, (day) => server.reply(CARNIVAL_INFO, { carnival: { day } })],
+  [screens.UI_Name_ActCompetition, (day) => server.reply(COMPETITION_INFO, { race: { day } })],
   [
     screens.UI_Name_ActQRQD,
-    (index) => server.reply(HOLIDAY_INFO, { code: 1, holiday: { start: 0, end: index * 1e9, time: 0, index } }),
+    (index) => server.reply(HOLIDAY_INFO, { holiday: { start: 0, end: index * 1e9, time: 0, index } }),
   ],
-  [screens.UI_Name_ActionXFPH, (myscore) => server.reply(SPENDING_INFO, { code: 1, spending: { myscore } })],
-  [screens.UI_Name_YBWL, (gold) => server.reply(HOARD_INFO, { code: 1, hoard: { gold } })],
+  [screens.UI_Name_ActionXFPH, (myscore) => server.reply(SPENDING_INFO, { spending: { myscore } })],
+  [screens.UI_Name_YBWL, (gold) => server.reply(HOARD_INFO, { hoard: { gold } })],
   [
     screens.UI_Name_Mystery,
-    (fight) => server.reply(MYSTERY_INFO, { code: 1, queue: { array: [{ id: 101, fight, endtime: getTimeNow() }] } }),
+    (fight) => server.reply(MYSTERY_INFO, { queue: { array: [{ id: 101, fight, endtime: getTimeNow() }] } }),
   ],
-  [screens.UI_Name_ActionFJTX, (curstep) => server.reply(DICE_BOARD_INFO, { code: 1, info: { ...board, curstep } })],
-  [screens.UI_Name_ActionQQL, (score) => server.reply(WHACK_INFO, { code: 1, info: { ...board, score } })],
+  [screens.UI_Name_ActionFJTX, (curstep) => server.reply(DICE_BOARD_INFO, { info: { ...board, curstep } })],
+  [screens.UI_Name_ActionQQL, (score) => server.reply(WHACK_INFO, { info: { ...board, score } })],
 ] satisfies [screens.ScreenName, (value: number) => void][])(
   '%s follows a state that it has not asked for',
   (name, tell) => {

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setGangData } from '@/core/session';
 import type { Box } from '@/engine';
+import { CMD_LSZC_FIGHT_LOG, CMD_TYPE } from '@/logs/messages';
+import { gameData, setGangData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
-import { CMD_LSZC_FIGHT_LOG, CMD_TYPE } from './log/messages';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from './warGates';
@@ -34,7 +34,7 @@ test.each([
 ])('the blood war in state %d, %d ms ahead, says why it is shut', (state, ahead, why) => {
   const server = fakeServer();
   const { btn_xmz } = opened(goTo('GangMainLayer'));
-  server.reply(m.CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: getTimeNow() + ahead });
+  server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: {}, state, startTime: getTimeNow() + ahead });
   tap(btn_xmz);
   expect(toasts()).toEqual([expect.stringMatching(why)]);
 });
@@ -42,24 +42,24 @@ test.each([
 test('the siege’s marker goes out when the sign-up ends with the hall open', () => {
   const server = fakeServer();
   const { img_lmz } = opened(goTo('GangMainLayer'));
-  server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { code: 1, phase: 2 });
+  server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { phase: 2 });
   expect(img_lmz.visible).toBe(true);
   setServerTime(getTimeNow() + HOUR);
   pass(1100);
-  server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { code: 1, phase: 3 });
+  server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { phase: 3 });
   expect(img_lmz.visible).toBe(false);
 });
 
-test('the cross-server war needs its level, and opens only for code 1', () => {
+test('the cross-server war needs its level, and opens only when it is on', () => {
   const server = fakeServer();
   const hall = opened(goTo('GangMainLayer'));
-  server.reply(m.CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state: 0, startTime: 0 });
+  server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: {}, state: 0, startTime: 0 });
   gameData.game.playerLv.set(49);
   tap(hall.btn_battle2);
   expect([toasts(), server.requests(CMD_NEW_GANG_BATTLE_OPENINFO)]).toEqual([['等级需要达到50级才能参加'], []]);
   gameData.game.playerLv.set(50);
   tap(hall.btn_battle2);
-  server.reply(CMD_NEW_GANG_BATTLE_OPENINFO, { code: 2, season: { battle: { state: 2, nexttime: 0 } } });
+  server.reply(CMD_NEW_GANG_BATTLE_OPENINFO, { outcome: 'notYet', season: { battle: { state: 2, nexttime: 0 } } });
   expect(hall.closing).toBe(false);
 });
 
@@ -70,7 +70,7 @@ test.each([
 ])('%d points of donations fill the bar to %d, where the box reached last stands', (progress, value, reached) => {
   const server = fakeServer();
   const { pro_jx } = opened(goTo('GangContributeLayer'));
-  server.reply(m.CMD_GANG_FINANCE_INFO, { code: 1, record: { level: 1, progress, info: 1 }, claimed: [] });
+  server.reply(m.CMD_GANG_FINANCE_INFO, { record: { level: 1, progress, info: 1 }, claimed: [] });
   const { pro_box } = pro_jx;
   const passed = range(0, 3).filter((box) => (pro_jx.find(`img_box${box}`)?.x ?? 0) <= pro_box.width * pro_box.value);
   expect([pro_box.value, passed.length]).toEqual([value, reached]);
@@ -80,15 +80,15 @@ test('only the alliance whose application was filed is marked, not one refused b
   const server = fakeServer();
   const screen = opened(goTo('GangSelectLayer'));
   const array = range(1, 2).map((id) => ({ ...GANG, id, minlv: 0, applyad: '', isapply: false }));
-  server.reply(m.CMD_GANG_LIST, { code: 1, listing: { array, end: 2, size: 2 } });
+  server.reply(m.CMD_GANG_LIST, { listing: { array, end: 2, size: 2 } });
   const button = (row: number) => (screen.lst_gang.find(String(row)) as Box).find('btn_add') as TextButton;
-  const answer = (to: Box, reply: { code: 5 } | { code: 1; gang: object }) => {
+  const answer = (to: Box, reply: 'full' | { gang: object }) => {
     tap(to);
     server.reply(m.CMD_GANG_APPLY, reply);
   };
-  answer(button(1), { code: 1, gang: {} });
-  answer(button(0), { code: 5 });
-  answer(screen.btn_join, { code: 1, gang: {} });
+  answer(button(1), { gang: {} });
+  answer(button(0), 'full');
+  answer(screen.btn_join, { gang: {} });
   expect([button(0).text, button(1).text]).toEqual(['申请', '已申请']);
 });
 
@@ -120,7 +120,7 @@ test('members are listed by office and power, and keep their rows when the lead 
 test('a skill counts up to its cap, a locked one is not chosen, and a member cannot develop', () => {
   const server = fakeServer();
   const screen = opened(goTo('GangSkillLayer'));
-  server.reply(m.CMD_GANG_SKILL_INFO, { code: 1, unused: '', caps: { 901: 2 }, studied: { 901: 5, 902: 4 } });
+  server.reply(m.CMD_GANG_SKILL_INFO, { unused: '', caps: { 901: 2 }, studied: { 901: 5, 902: 4 } });
   tap(screen.find('img_skill2') as Box);
   tap(screen.tab_list.tabs[1] as Box);
   expect([screen.lab_info1.text, screen.lab_cost.text]).toEqual(['2级 攻击+200', '（消耗 贡献0/357）']);
@@ -130,7 +130,7 @@ test('a skill counts up to its cap, a locked one is not chosen, and a member can
 test("the battlefield's log of fights has one page, whatever its total", () => {
   const server = fakeServer();
   const { list_array } = opened(goTo('GangLogLayer', CMD_TYPE.TYPE_LSZC_RES_LOG));
-  server.reply(CMD_LSZC_FIGHT_LOG, { code: 1, total: 45, lines: range(1, 20).map((time) => ({ time, text: '战' })) });
+  server.reply(CMD_LSZC_FIGHT_LOG, { total: 45, lines: range(1, 20).map((time) => ({ time, text: '战' })) });
   list_array.scrollToIndex(list_array.length);
   expect([server.requests(CMD_LSZC_FIGHT_LOG), list_array.length]).toEqual([[], 20]);
 });

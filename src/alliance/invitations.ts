@@ -1,5 +1,5 @@
-import { ask } from '@/core/net';
-import { CHAT_EXTRA_VALUE } from '@/core/session';
+import { CHAT_EXTRA_VALUE } from '@/core/records';
+import { ask } from '@/session/line';
 import { chatLinks } from '@/social/chat/links';
 import { CMD_GANG_APPLY } from './messages';
 import { CMD_GANG_PATROL_EVENT } from './patrol/messages';

@@ -1,5 +1,7 @@
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
-import { type Avatar, type BestGangRewards, type GangRecord, type Reward, updateList } from '@/core/session';
+import type { Avatar, BestGangRewards, GangRecord } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 import type { TimeInfo } from '@/social/friends/messages';
 
 /** In characters. */
@@ -48,61 +50,112 @@ export interface Listing<Entry> {
 const gang = jsonPartial<GangRecord>();
 const granted = { rewards: jsonList<Reward>(), updates: updateList };
 const page = { start: int32, end: int32 };
-const naming = { request: { name: string, tag: string, flag: int32 }, reply: { 1: { gang } } };
+const naming = { name: string, tag: string, flag: int32 };
+const NAMING_REFUSALS = {
+  failed: 2,
+  noDiamonds: 4,
+  invalidName: 5,
+  nameTaken: 6,
+  tagTaken: 7,
+  alsoInvalidName: 8,
+  cooling: 9,
+} as const;
+const WORDING_REFUSALS = { failed: 2, tooLong: 3, noRight: 4, illegalCharacters: 5 } as const;
 
 /** With the blood war's number, its `XMZ_STATE` and its start. */
 export const CMD_GANG_INFO = command(Command.CMD_GANG_INFO, {
-  reply: { 1: { gang, bloodWar: jsonPartial<{ num: number }>(), state: int32, startTime: int64 } },
+  outcomes: {
+    done: [1, { gang, bloodWar: jsonPartial<{ num: number }>(), state: int32, startTime: int64 }],
+    failed: 2,
+  },
 });
 
 export const CMD_GANG_LIST = command(Command.CMD_GANG_LIST, {
   request: { keyword: string, ...page },
-  reply: { 1: { listing: json<Listing<ListedGang>>() } },
+  outcomes: { done: [1, { listing: json<Listing<ListedGang>>() }], failed: 2, noRight: 3 },
 });
 
 /** A record with an id means that the player is in; without one, the application waits for approval. */
-export const CMD_GANG_APPLY = command(Command.CMD_GANG_APPLY, { request: { id: int32 }, reply: { 1: { gang } } });
+export const CMD_GANG_APPLY = command(Command.CMD_GANG_APPLY, {
+  request: { id: int32 },
+  outcomes: {
+    done: [1, { gang }],
+    failed: 2,
+    cooling: 3,
+    levelTooLow: 4,
+    full: 5,
+    applied: 6,
+    inAlliance: 7,
+    locked: 8,
+  },
+});
 
-export const CMD_GANG_CREATE = command(Command.CMD_GANG_CREATE, naming);
-export const CMD_GANG_CHANGE_NAME = command(Command.CMD_GANG_CHANGE_NAME, naming);
+export const CMD_GANG_CREATE = command(Command.CMD_GANG_CREATE, {
+  request: naming,
+  outcomes: { done: [1, { gang }], vipTooLow: 3, ...NAMING_REFUSALS },
+});
+export const CMD_GANG_CHANGE_NAME = command(Command.CMD_GANG_CHANGE_NAME, {
+  request: naming,
+  outcomes: { done: [1, { gang }], noRight: 3, ...NAMING_REFUSALS },
+});
 
 export const CMD_GANG_MEMBERS = command(Command.CMD_GANG_MEMBERS, {
-  reply: { 1: { members: jsonList<GangMember>() } },
+  outcomes: { done: [1, { members: jsonList<GangMember>() }], failed: 2 },
 });
 
 export const CMD_GANG_CHANGE_AD = command(Command.CMD_GANG_CHANGE_AD, {
   request: { text: string },
-  reply: { 1: { gang } },
+  outcomes: { done: [1, { gang }], ...WORDING_REFUSALS },
 });
 
 /** The paid call for members, in the server's chat. */
-export const CMD_GANG_ROLLMSG = command(Command.CMD_GANG_ROLLMSG, { request: { text: string }, reply: { 1: {} } });
+export const CMD_GANG_ROLLMSG = command(Command.CMD_GANG_ROLLMSG, {
+  request: { text: string },
+  outcomes: { done: 1, failed: 2, tooLong: 3, noDiamonds: 4, noRight: 5 },
+});
 
-export const CMD_GANG_EXIT = command(Command.CMD_GANG_EXIT, { reply: { 1: { first: string, second: string } } });
+export const CMD_GANG_EXIT = command(Command.CMD_GANG_EXIT, {
+  outcomes: { done: [1, { first: string, second: string }], failed: 2, noAlliance: 3, atWar: 4, alsoAtWar: 5 },
+});
 
 export const CMD_GANG_DISMISS = command(Command.CMD_GANG_DISMISS, {
   request: { pid: int32 },
-  reply: { 1: { pid: int32, unused: int32 } },
+  outcomes: {
+    done: [1, { pid: int32, unused: int32 }],
+    failed: 2,
+    noAlliance: 3,
+    noRight: 4,
+    theyHaveLeft: 5,
+    theyAreAtWar: 6,
+  },
 });
 
 export const CMD_GANG_CHANGE_OFFICAL = command(Command.CMD_GANG_CHANGE_OFFICAL, {
   request: { pid: int32, office: int32 },
-  reply: { 1: { pid: int32, office: int32 } },
+  outcomes: {
+    done: [1, { pid: int32, office: int32 }],
+    failed: 2,
+    noAlliance: 3,
+    noRight: 4,
+    unchanged: 5,
+    notLeader: 6,
+    full: 7,
+  },
 });
 
 export const CMD_GANG_APPLY_LIST = command(Command.CMD_GANG_APPLY_LIST, {
   request: page,
-  reply: { 1: { listing: json<Listing<Applicant>>() } },
+  outcomes: { done: [1, { listing: json<Listing<Applicant>>() }], failed: 2, noRight: 3 },
 });
 
 export const CMD_GANG_APPLY_DEAL = command(Command.CMD_GANG_APPLY_DEAL, {
   request: { pid: int32, accepts: bool },
-  reply: { 1: {} },
+  outcomes: { done: 1, failed: 2, joinedElsewhere: 3, noRight: 4, full: 5 },
 });
 
 export const CMD_GANG_APPLY_SET = command(Command.CMD_GANG_APPLY_SET, {
   request: { pledge: string, mode: int32, minlv: int32 },
-  reply: { 1: { gang } },
+  outcomes: { done: [1, { gang }], ...WORDING_REFUSALS },
 });
 
 export interface DonationRecord {
@@ -115,7 +168,7 @@ export interface DonationRecord {
 const claimed = jsonList<number>();
 
 export const CMD_GANG_FINANCE_INFO = command(Command.CMD_GANG_FINANCE_INFO, {
-  reply: { 1: { record: json<DonationRecord>(), claimed } },
+  outcomes: { done: [1, { record: json<DonationRecord>(), claimed }], failed: 2 },
 });
 
 /** What a donation is paid in; the client takes any other number for diamonds too. */
@@ -124,17 +177,31 @@ export const PAID_IN = { silver: 1, diamonds: 2 } as const;
 export const CMD_GANG_FINANCE_BUY = command(Command.CMD_GANG_FINANCE_BUY, {
   request: { type: int32 },
   always: { currency: int32 },
-  reply: { 1: { record: json<DonationRecord>(), ...granted } },
+  outcomes: {
+    done: [1, { record: json<DonationRecord>(), ...granted }],
+    failed: 2,
+    vipTooLow: 3,
+    cannotPay: 4,
+    noAttempts: 5,
+  },
 });
 
 export const CMD_GANG_BOX_GET = command(Command.CMD_GANG_BOX_GET, {
   request: { id: int32 },
-  reply: { 1: { ...granted, claimed } },
+  outcomes: { done: [1, { ...granted, claimed }], failed: 2, claimed: 3, notYet: 4 },
 });
 
 export const CMD_GANG_SHOP_BUY = command(Command.CMD_GANG_SHOP_BUY, {
   request: { id: int32, num: int32, discounted: bool },
-  reply: { 1: { discounted: bool, ...granted } },
+  outcomes: {
+    done: [1, { discounted: bool, ...granted }],
+    failed: 2,
+    locked: 3,
+    cannotPay: 4,
+    noRight: 5,
+    limit: 6,
+    discountUsed: 7,
+  },
 });
 
 /** By skill id. */
@@ -143,17 +210,24 @@ export type SkillLevels = Record<number, number | undefined>;
 const levels = jsonPartial<SkillLevels>();
 
 export const CMD_GANG_SKILL_INFO = command(Command.CMD_GANG_SKILL_INFO, {
-  reply: { 1: { unused: string, caps: levels, studied: levels } },
+  outcomes: { done: [1, { unused: string, caps: levels, studied: levels }], failed: 2 },
 });
 
 export const CMD_GANG_SKILL_MGR = command(Command.CMD_GANG_SKILL_MGR, {
   request: { id: int32 },
-  reply: { 1: { money: int32, caps: levels } },
+  outcomes: {
+    done: [1, { money: int32, caps: levels }],
+    failed: 2,
+    limit: 3,
+    noRight: 4,
+    noFunds: 5,
+    allianceLevelTooLow: 6,
+  },
 });
 
 export const CMD_GANG_SKILL_UPGRADE = command(Command.CMD_GANG_SKILL_UPGRADE, {
   request: { id: int32 },
-  reply: { 1: { studied: levels } },
+  outcomes: { done: [1, { studied: levels }], failed: 2, limit: 3, locked: 4, noContribution: 5, capReached: 6 },
 });
 
 export interface StrongestGang {
@@ -167,14 +241,18 @@ export interface StrongestGang {
 const boxes = json<BestGangRewards>();
 
 export const CMD_GANG_BEST_INFO = command(Command.CMD_GANG_BEST_INFO, {
-  reply: { 1: { getDay: int32, strongest: json<StrongestGang>(), json: boxes, canMobai: bool } },
+  outcomes: {
+    done: [1, { getDay: int32, strongest: json<StrongestGang>(), json: boxes, canMobai: bool }],
+    failed: 2,
+    locked: 3,
+  },
 });
 
 export const CMD_GANG_BEST_WORKSHIP = command(Command.CMD_GANG_BEST_WORKSHIP, {
-  reply: { 1: { getDay: int32, canMobai: bool, json: boxes } },
+  outcomes: { done: [1, { getDay: int32, canMobai: bool, json: boxes }], failed: 2, locked: 3, worshipped: 4 },
 });
 
 export const CMD_GANG_BEST_REWARD = command(Command.CMD_GANG_BEST_REWARD, {
   request: { index: int32 },
-  reply: { 1: { getDay: int32, json: boxes, ...granted } },
+  outcomes: { done: [1, { getDay: int32, json: boxes, ...granted }], failed: 2, locked: 3, claimed: 4, notYet: 5 },
 });

@@ -1,3 +1,4 @@
+import { anyOf } from '@/ui/kit/refusals';
 /** What the alliance's screens have in common. */
 
 import { REWARD_UI_TYPE } from '@/campaign/stages';
@@ -24,27 +25,25 @@ export function previewBox(row: RewardSlots) {
 
 /** The refusals of a notice or a pledge. */
 export const WORDING_REFUSED = {
-  2: showError,
-  3: toast(TEXT_GANG_MG_MSG3),
-  4: toast(TEXT_GANG_MG_MSG4),
-  5: toast(TEXT_GANG_MG_MSG5),
+  failed: showError,
+  tooLong: toast(TEXT_GANG_MG_MSG3),
+  noRight: toast(TEXT_GANG_MG_MSG4),
+  illegalCharacters: toast(TEXT_GANG_MG_MSG5),
 };
 
 /** Hands the answer to a page's request on to its list. */
 export const takingPage = <Entry>({ arrived, failed }: PageRequest<Entry>) => ({
-  1: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
+  done: ({ listing: { array, end, size } }: { listing: Listing<Entry> }) =>
     arrived({ entries: array ?? [], total: size, next: end }),
-  other({ code }: { code: number }) {
-    failed();
-    if (code === 2 || code === 3) showError();
-  },
+  other: anyOf({ failed: showError, noRight: showError }, failed),
 });
 
 type FieldOptions = ConstructorParameters<typeof TextInput>[0] & { x: number; y: number };
 
 /** A field to type in, with its frame; x and y are its upper left corner. */
 export function addField(parent: Box, { x, y, width, height, ...options }: FieldOptions) {
-  const [side, top] = [18, options.wrap ? 16 : 0];
+  const side = 18;
+  const top = options.wrap ? 16 : 0;
   parent.add(new Picture('tongyong/card_framed.png', { x, y, width, height }));
   const inside = { x: x + side, y: y + top, width: width - 2 * side, height: height - 2 * top };
   return parent.add(new TextInput({ ...LOOK.row, ...options, ...inside }));

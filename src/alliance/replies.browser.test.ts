@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { layerIsInStage, UI_Name_GangMain } from '@/ui/screens';
 import { freshGame, toasts } from '@/ui/testing';
 import { CMD_GANG_APPLY } from './messages';
@@ -12,7 +12,7 @@ test.each([
   [{ id: 0 }, '申请成功', false],
   [{ id: 7, name: '桃园' }, '成功加入 桃园', true],
 ])('an application answered with %j says "%s"', (gang, toast, hasJoined) => {
-  fakeServer().reply(CMD_GANG_APPLY, { code: 1, gang });
+  fakeServer().reply(CMD_GANG_APPLY, { gang });
   expect(toasts()).toEqual([toast]);
   expect([layerIsInStage(UI_Name_GangMain) !== null, gameData.game.gangId.get()]).toEqual([hasJoined, gang.id]);
 });

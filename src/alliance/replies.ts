@@ -1,7 +1,8 @@
 /** These requests also come from lines of the chat, so their answers belong to no screen. */
-import { listen } from '@/core/net';
+
 import * as texts from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
+import { listen } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { checkFunctionIsOpen, goTo, openOnTop } from '@/ui/kit/navigation';
 import { UI_Name_GangMain, UI_Name_GangPatrol3 } from '@/ui/screens';
@@ -10,22 +11,22 @@ import { CMD_GANG_PATROL_EVENT } from './patrol/messages';
 import './state';
 
 listen(CMD_GANG_APPLY, {
-  1({ gang }) {
+  done({ gang }) {
     if (!gang.id) return showTipLayer(texts.TEXT_GANG_SELECT_SUC);
     goTo(UI_Name_GangMain);
     showTipLayer(texts.TEXT_GANG_SELECT_SUC2 + (gang.name ?? ''));
   },
-  2: showError,
-  3: toast(texts.TEXT_GANG_SELECT_ERROR_1),
-  4: toast(texts.TEXT_GANG_SELECT_ERROR_2),
-  5: toast(texts.TEXT_GANG_SELECT_ERROR_3),
-  6: toast(texts.TEXT_GANG_SELECT_ERROR_4),
-  7: toast(texts.TEXT_GANG_SELECT_ERROR_5),
-  8: () => checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟, true),
+  failed: showError,
+  cooling: toast(texts.TEXT_GANG_SELECT_ERROR_1),
+  levelTooLow: toast(texts.TEXT_GANG_SELECT_ERROR_2),
+  full: toast(texts.TEXT_GANG_SELECT_ERROR_3),
+  applied: toast(texts.TEXT_GANG_SELECT_ERROR_4),
+  inAlliance: toast(texts.TEXT_GANG_SELECT_ERROR_5),
+  locked: () => checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟, true),
 });
 
 listen(CMD_GANG_PATROL_EVENT, {
-  1: ({ helpfight, event }) => openOnTop(UI_Name_GangPatrol3, { ...event, helpfight }),
-  2: showError,
-  3: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
+  done: ({ helpfight, event }) => openOnTop(UI_Name_GangPatrol3, { ...event, helpfight }),
+  failed: showError,
+  outdated: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
 });

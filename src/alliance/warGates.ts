@@ -28,15 +28,18 @@ export const XMZ_STATE = { notBegun: 0, day1: 2, night1: 3, day2: 5, night2: 6, 
 export const isBloodWarRunning = (state: number | undefined) =>
   state === XMZ_STATE.day1 || state === XMZ_STATE.day2 || state === XMZ_STATE.day3;
 
-const phase = { reply: { 1: { phase: int32 } } };
+const phase = { outcomes: { done: [1, { phase: int32 }], failed: 2 } } as const;
 export const CMD_GANG_BATTLE_LITTLE_INFO = command(Command.CMD_GANG_BATTLE_LITTLE_INFO, phase);
 export const CMD_GANG_BATTLE_SERVER_LITTLE_INFO = command(Command.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, phase);
 
-/** 2: it opens in `nexttime` seconds. 3: the player has no alliance. */
-const opening = { reply: { 1: {}, 2: { wait: json<{ nexttime: number }>() } }, failure: 4 };
-export const CMD_GANG_BATTLE_OPEN = command(Command.CMD_GANG_BATTLE_OPEN, opening);
-/** 8 and 9: the alliance does not qualify. */
-export const CMD_GANG_BATTLE_SERVER_OPEN = command(Command.CMD_GANG_BATTLE_SERVER_OPEN, opening);
+/** It opens in `nexttime` seconds. */
+const wait = json<{ nexttime: number }>();
+export const CMD_GANG_BATTLE_OPEN = command(Command.CMD_GANG_BATTLE_OPEN, {
+  outcomes: { done: 1, notYet: [2, { wait }], noAlliance: 3, failed: 4 },
+});
+export const CMD_GANG_BATTLE_SERVER_OPEN = command(Command.CMD_GANG_BATTLE_SERVER_OPEN, {
+  outcomes: { done: 1, notYet: [2, { wait }], failed: 4, rankTooLow: 8, notQualified: 9 },
+});
 
 export interface SeasonGate {
   /** Here `nexttime` is an instant. */
@@ -44,8 +47,6 @@ export interface SeasonGate {
 }
 
 const season = json<SeasonGate>();
-/** 3: the player has no alliance. 20: it does not qualify. */
 export const CMD_NEW_GANG_BATTLE_OPENINFO = command(Command.CMD_NEW_GANG_BATTLE_OPENINFO, {
-  reply: { 1: { season }, 2: { season } },
-  failure: 0,
+  outcomes: { failed: 0, done: [1, { season }], notYet: [2, { season }], noAlliance: 3, notQualified: 20 },
 });

@@ -24,7 +24,7 @@ export class AddTimesLayer extends BuyAttemptsDialog {
   }
 
   private buyFights(count: number) {
-    this.ask(ARENA_BUY_FIGHTS, { count }, { ...ARENA_REFUSALS, 1: closing(this, toast(TEXT_ARENA_SUC)) });
+    this.ask(ARENA_BUY_FIGHTS, { count }, { ...ARENA_REFUSALS, done: closing(this, toast(TEXT_ARENA_SUC)) });
   }
 
   private sweep(count: number) {
@@ -33,7 +33,7 @@ export class AddTimesLayer extends BuyAttemptsDialog {
       { count },
       {
         ...ARENA_REFUSALS,
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.close();
           showRewardLayer(rewards);
         },

@@ -2,10 +2,11 @@ import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
-import { whenNotHeld } from '@/core/session';
+import { type FightOf, fought } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { prefetch } from '@/engine';
+import { vipLimit, whenNotHeld } from '@/session';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
@@ -29,7 +30,7 @@ import {
 } from './messages';
 import { ARENA_ADD_TIME_TYPE, ARENA_LOG_TYPE } from './modes';
 import { ARENA_REFUSALS } from './refusals';
-import { arena, fightsOf, refreshesLeft, stillBuyable } from './state';
+import { arena, fightsOf, refreshesLeft } from './state';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -37,6 +38,8 @@ declare module '@/ui/screens' {
     ArenaLayer: ArenaLayer;
   }
 }
+
+type Fought = FightOf<typeof CMD_ARENA_FIGHT>;
 
 const VERSUS_CARD_ART = ['res/ui/shenglidiban.png', 'res/ui/qizhizi.png'];
 
@@ -72,8 +75,8 @@ export class ArenaLayer extends ContestFrame {
     btnAddClick(this.btn_refresh, () => this.refreshList());
     this.watch(arena, (record) => record && this.draw(record));
     // Whoever asks: the log and the dialog of attempts do too.
-    this.listen(ARENA_INFO, { 1: () => this.findPlayer() });
-    for (const part of ARENA_PARTS) this.listen(part, { 50: () => this.close() });
+    this.listen(ARENA_INFO, { done: () => this.findPlayer() });
+    for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
     this.own(prefetch(VERSUS_CARD_ART));
   }
@@ -105,16 +108,16 @@ export class ArenaLayer extends ContestFrame {
     if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
     if (held <= 0) return this.addTimes();
     const show = this.showFight.bind(this);
-    askFight(this, CMD_ARENA_FIGHT, { rank }, { 1: show, 2: show, 3: show, 4: showError });
+    askFight(this, CMD_ARENA_FIGHT, { rank }, { ...fought(show), failed: showError });
   }
 
-  private showFight({ code, script, rewards, opponent, old, now, num }: ReplyWith<typeof CMD_ARENA_FIGHT, 1 | 2 | 3>) {
+  private showFight({ outcome, script, rewards, opponent, old, now, num }: Fought) {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
       if (now < old) openPanel(screens.UI_Name_Arena_Record, { old, now, num });
     };
-    const bout = { won: code === 1, script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
+    const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
     openOnTop(screens.UI_Name_Arena_Fight, bout);
   }
 
@@ -130,12 +133,12 @@ export class ArenaLayer extends ContestFrame {
   private refreshList() {
     const record = arena.get();
     if (!record) return;
-    const buyable = stillBuyable('var13', record.buyed_refresh_times);
+    const buyable = vipLimit(PRIVILEGE.arenaRefreshes) - record.buyed_refresh_times;
     if (refreshesLeft(record) > 0) {
-      this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, 1: () => this.findPlayer() });
+      this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, done: () => this.findPlayer() });
     } else if (buyable > 0) {
       showPromptBoard(formatRich(REFRESH_QUESTION, limits.jingjichanggoumaishuaxinjiage(), buyable), {
-        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, 1: toast(TEXT_ARENA_SUC) }),
+        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, done: toast(TEXT_ARENA_SUC) }),
       });
     } else {
       showTipLayer(texts.TEXT_ARENA_ERROR3);

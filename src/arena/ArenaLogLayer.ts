@@ -48,7 +48,7 @@ export class ArenaLogLayer extends Dialog {
       {},
       {
         ...ARENA_REFUSALS,
-        1: ({ log }) => {
+        done: ({ log }) => {
           this.hasLog = true;
           this.lst_log.fill([...log].reverse(), (row, entry) => row.showEntry(entry));
         },

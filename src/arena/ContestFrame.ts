@@ -2,7 +2,8 @@ import { Label } from '@/engine';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { Board, type BoardOptions, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { type Enamel, IconButton } from '@/ui/kit/IconButton';
+import { IconButton } from '@/ui/kit/IconButton';
+import type { Enamel } from '@/ui/kit/iconFace';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog } from '@/ui/screens';
 

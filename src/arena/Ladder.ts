@@ -1,3 +1,4 @@
+import { clamp } from '@/core/numbers';
 import { TEXT_ARENA_BTN1 } from '@/core/texts';
 import { Box, Label, List, Picture, stopTweens } from '@/engine';
 import { getVipSkin } from '@/ui/kit/badges';
@@ -104,7 +105,7 @@ class LadderRow extends Box {
 /** Of a ladder's rows, those that are in sight when it opens. */
 export function rowsInSight<Row extends Pick<Rung, 'flag'>>(rows: readonly Row[]) {
   const own = rows.findIndex(({ flag }) => flag === ROW_FLAG.own);
-  const first = Math.max(0, Math.min(own - 2, rows.length - ROWS_IN_SIGHT));
+  const first = clamp(own - 2, 0, rows.length - ROWS_IN_SIGHT);
   return rows.slice(first, first + ROWS_IN_SIGHT);
 }
 

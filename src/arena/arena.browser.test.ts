@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
@@ -32,14 +32,14 @@ test('the arena sells attempts in place of a fight when none is left, and closes
     besthero: { heroid: HERO },
   }));
   const counts = { used_battle_times: 5, buyed_battle_times: 0, used_refresh_times: 0, buyed_refresh_times: 0 };
-  server.reply(ARENA_INFO, { code: 1, record: { myrank: 8, mybestrank: 8, ...counts, rankinfo } });
+  server.reply(ARENA_INFO, { record: { myrank: 8, mybestrank: 8, ...counts, rankinfo } });
   tap(arena.lst_heros.cellAt(0)?.btn_fight);
   pass(OPENING_MS);
   expect([server.requests(CMD_ARENA_FIGHT), screenNames()]).toEqual([[], ['ArenaLayer', 'AddTimesLayer']]);
   layerIsInStage('AddTimesLayer')?.close();
   pass(OPENING_MS);
   tap(arena.btn_refresh);
-  server.reply(ARENA_REFRESH, { code: 50 });
+  server.reply(ARENA_REFRESH, 'levelTooLow');
   expect([toasts(), arena.closing]).toEqual([['等级不足'], true]);
 });
 
@@ -56,12 +56,12 @@ test('after a sweep the count of 0 is not sent, for it would mean a challenge', 
   const server = fakeServer();
   const ladder = opened(goTo('SwdkLayer'));
   const array = [1, 2].map((rank) => ({ ...SOMEBODY, rank, pid: rank, code: `p${rank}` }));
-  server.reply(messages.CMD_SW_INFO, { code: 1, info: { rank: 1, array }, attempts: { num: 3, buy: 0 } });
+  server.reply(messages.CMD_SW_INFO, { info: { rank: 1, array }, attempts: { num: 3, buy: 0 } });
   tap(ladder.lst_heros.cellAt(1)?.btn_fight);
   const dialog = opened(layerIsInStage('SwdkAddTimesLayer'));
   tap(dialog.btn_buy);
   expect(server.requests(messages.CMD_SW_FIGHT)).toEqual([{ opponent: 'p2', sweeps: 1 }]);
-  server.reply(messages.CMD_SW_FIGHT, { code: 1, attempts: { num: 2, buy: 0 }, rewards: [], updates: [] });
+  server.reply(messages.CMD_SW_FIGHT, { outcome: 'won', attempts: { num: 2, buy: 0 }, rewards: [], updates: [] });
   pass(1000);
   tap(dialog.btn_buy);
   expect([server.requests(messages.CMD_SW_FIGHT), ladder.attempts.lab_times.text]).toEqual([[], '2/10']);
@@ -73,17 +73,17 @@ test('a duel greys only whom it beat, and a refused one still corrects the attem
   const duel = opened(goTo('YwdjLayer'));
   const array = ['a', 'b'].map((code) => ({ ...SOMEBODY, code, level: '75', besthero: `{"heroid":${HERO}}` }));
   const info = { self: { rank: -1, score: 0 }, array };
-  server.reply(messages.CMD_WF_BRAVE_INFO, { code: 1, refreshTimes: 11, info, attempts: { num: 5, buy: 0 } });
+  server.reply(messages.CMD_WF_BRAVE_INFO, { refreshTimes: 11, info, attempts: { num: 5, buy: 0 } });
   const cell = (index: number) => duel.lst_items.cellAt(index);
   expect([cell(0)?.lab_jifen.text, duel.btn_refresh.fot_price.value]).toEqual(['积分x35', '2']);
   tap(duel.check_skip);
   tap(cell(0)?.btn_fight);
   const won = { attempts: { num: 4, buy: 0 }, rewards: [], updates: [], rank: 9, score: 35 };
-  server.reply(messages.CMD_WF_BRAVE_FIGHT, { code: 1, ...won });
+  server.reply(messages.CMD_WF_BRAVE_FIGHT, { outcome: 'won', ...won });
   pass(3000);
   expect([duel.lab_rank.text, cell(0)?.btn_fight.takesInput]).toEqual(['我的排行:9', false]);
   tap(cell(1)?.btn_fight);
-  server.reply(messages.CMD_WF_BRAVE_FIGHT, { code: 4, attempts: { num: 0, buy: 0 } });
+  server.reply(messages.CMD_WF_BRAVE_FIGHT, { outcome: 'noAttempts', attempts: { num: 0, buy: 0 } });
   expect([toasts(), duel.attempts.lab_times.text]).toEqual([['次数不足'], '0/10']);
 });
 
@@ -95,13 +95,13 @@ test("the hub asks once when a stage turns, and its rewards show the place on th
   const might = { godstart: turn, godend: turn + 24 * HOUR, godnextstart: turn + 168 * HOUR };
   const info = { curstate: 1, ...valour, ...might, score: 5, rank: 3, top: {} };
   const attempts = { num: 10, buy: 0 };
-  server.reply(messages.CMD_WF_INFO, { code: 1, info, worship: {}, valour: attempts, might: attempts });
+  server.reply(messages.CMD_WF_INFO, { info, worship: {}, valour: attempts, might: attempts });
   expect([hub.img_cup.visible, hub.img_yongwu.img_running.visible]).toEqual([true, true]);
   setServerTime(turn + 1);
   pass(5000);
   expect([server.requests(messages.CMD_WF_INFO).length, hub.img_shenwei.img_running.visible]).toEqual([1, true]);
 
   tap(hub.btn_reward);
-  server.reply(messages.CMD_WF_RANK, { code: 1, ranking: { self: { rank: 17, fight: 1, value: 5 }, rank: [] } });
+  server.reply(messages.CMD_WF_RANK, { ranking: { self: { rank: 17, fight: 1, value: 5 }, rank: [] } });
   expect(opened(layerIsInStage('SwdkRankRewardLayer')).img_rank.ownLine.lab_selfRank.text).toBe('我的排名:17');
 });

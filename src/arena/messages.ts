@@ -1,6 +1,7 @@
-import type { FightScript } from '@/battle/script';
-import { Command, type CommandDefinition, command, int32, json, jsonList, part } from '@/core/net';
-import type { Avatar, Reward } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { Command, type CommandDefinition, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 const ARENA_CMD_TYPE = {
   TYPE_获取信息: 0,
@@ -55,8 +56,16 @@ export interface ArenaLogEntry {
 const record = json<ArenaRecord>();
 const rewards = jsonList<Reward>();
 const id = Command.CMD_ARENA_CMD;
-/** In all of them 2 means too few diamonds. */
-const withRecord = { reply: { 1: { record } }, failure: 3 };
+const REFUSALS = {
+  noDiamonds: 2,
+  failed: 3,
+  limit: 4,
+  noAttempts: 5,
+  refreshLimit: 6,
+  noRefreshes: 7,
+  levelTooLow: 50,
+} as const;
+const withRecord = { outcomes: { done: [1, { record }], ...REFUSALS } } as const;
 const request = { count: int32 };
 
 export const ARENA_INFO = part(id, ARENA_CMD_TYPE.TYPE_获取信息, withRecord);
@@ -64,14 +73,12 @@ export const ARENA_BUY_FIGHTS = part(id, ARENA_CMD_TYPE.TYPE_购买战斗次数,
 export const ARENA_BUY_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_购买刷新次数, withRecord);
 export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
   request,
-  reply: { 1: { record, rewards } },
-  failure: 3,
+  outcomes: { done: [1, { record, rewards }], ...REFUSALS },
 });
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
-  reply: { 1: { log: jsonList<ArenaLogEntry>() } },
-  failure: 3,
+  outcomes: { done: [1, { log: jsonList<ArenaLogEntry>() }], ...REFUSALS },
 });
 
 export const ARENA_PARTS: readonly CommandDefinition[] = [
@@ -94,9 +101,7 @@ const fought = {
   opponent: json<{ head: string; name: string; lv: number }>(),
 };
 
-/** 1: won. 2 and 3: lost. */
 export const CMD_ARENA_FIGHT = command(Command.CMD_ARENA_FIGHT, {
   request: { rank: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: { ...fightEnds(fought), failed: 4 },
 });

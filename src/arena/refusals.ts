@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { toast } from '@/ui/feedback';
 import { REFUSAL } from '@/ui/kit/refusals';
@@ -6,10 +7,11 @@ import { TEXT_ARENA_ERROR2, TEXT_ARENA_ERROR3, TEXT_ARENA_ERROR4 } from './texts
 
 /** The same for every part of the arena's command. */
 export const ARENA_REFUSALS = {
-  2: showBuyDiamond,
-  4: toast(TEXT_ARENA_ERROR1),
-  5: toast(TEXT_ARENA_ERROR2),
-  6: toast(TEXT_ARENA_ERROR3),
-  7: toast(TEXT_ARENA_ERROR4),
-  50: REFUSAL.level,
+  failed: silent,
+  noDiamonds: showBuyDiamond,
+  limit: toast(TEXT_ARENA_ERROR1),
+  noAttempts: toast(TEXT_ARENA_ERROR2),
+  refreshLimit: toast(TEXT_ARENA_ERROR3),
+  noRefreshes: toast(TEXT_ARENA_ERROR4),
+  levelTooLow: REFUSAL.levelTooLow,
 };

@@ -1,6 +1,8 @@
 import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
-import { apply } from '@/core/net';
-import { gameData, total } from '@/core/session';
+import { fought } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/session';
+import { apply } from '@/session/line';
 import * as messages from './messages';
 
 /** Like the totals it waits for a fight's end, or the ladder would give the result away. */
@@ -8,23 +10,19 @@ export const arena = total<messages.ArenaRecord>();
 
 const keep = ({ record }: { record: messages.ArenaRecord }) => arena.set(record);
 
-apply(messages.ARENA_INFO, { 1: keep });
-apply(messages.ARENA_BUY_FIGHTS, { 1: keep });
-apply(messages.ARENA_BUY_REFRESH, { 1: keep });
-apply(messages.ARENA_SWEEP, { 1: keep });
-apply(messages.ARENA_REFRESH, { 1: keep });
-apply(messages.CMD_ARENA_FIGHT, { 1: keep, 2: keep, 3: keep });
-
-/** How many more the player's VIP level lets him buy today. */
-export const stillBuyable = (column: 'var13' | 'var14' | 'var22' | 'var23', bought: number) =>
-  (gameData.game.playerVipData.get()?.[column] ?? 0) - bought;
+apply(messages.ARENA_INFO, { done: keep });
+apply(messages.ARENA_BUY_FIGHTS, { done: keep });
+apply(messages.ARENA_BUY_REFRESH, { done: keep });
+apply(messages.ARENA_SWEEP, { done: keep });
+apply(messages.ARENA_REFRESH, { done: keep });
+apply(messages.CMD_ARENA_FIGHT, fought(keep));
 
 export function fightsOf(record: messages.ArenaRecord | undefined) {
   const { buyed_battle_times: bought = 0, used_battle_times: used = 0 } = record ?? {};
   return {
     held: jingjichangmianfeicishu() + bought - used,
     boughtToday: bought,
-    canBuy: stillBuyable('var14', bought),
+    canBuy: vipLimit(PRIVILEGE.arenaFights) - bought,
   };
 }
 

@@ -1,13 +1,13 @@
 import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, ITEM, type ItemEntry } from '@/core/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { RUNE_TAB_TYPE } from '@/core/bag/runes';
-import { role } from '@/core/heroes/lineUp';
 import { res } from '@/core/res';
-import { gameData, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_PEIYANG, TEXT_BAG_QIANGHUA, TEXT_RUNE_INFO2 } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { role } from '@/session/lineUp';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { bagPages } from '@/ui/kit/bagListings';
@@ -18,7 +18,7 @@ import { Picker } from '@/ui/kit/Picker';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
-import { ALTAR, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
+import { ALTAR, EMPTY_CHEST, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
 import { detailsOf, faceOf, type ShownEntry } from './panels';
 import { Scene } from './Scene';
 import { Shelf } from './Shelf';
@@ -153,7 +153,7 @@ export class BagLayer extends screens.Dialog {
       CMD_BAG_ITEM_USE,
       { id: dataid, num },
       {
-        1: ({ id, left, rewards }) => {
+        done: ({ id, left, rewards }) => {
           const isSilent = rewards.length > 0 || left.dataid === undefined;
           const notice = TOKEN_USED[id] ?? (isSilent ? undefined : texts.TEXT_BAG_INFO2);
           showRewardLayer(rewards);
@@ -161,11 +161,12 @@ export class BagLayer extends screens.Dialog {
           // What came out of it may belong in this list.
           this.openListing(id);
         },
-        2: showError,
-        3: toast(texts.TEXT_BAG_USE_TIP3),
-        4: toast(texts.TEXT_BAG_USE_TIP4),
+        failed: showError,
+        unusable: toast(texts.TEXT_BAG_USE_TIP3),
+        noItems: toast(texts.TEXT_BAG_USE_TIP4),
       },
     );
   }
 }
 screens.screen(screens.UI_Name_Bag, BagLayer);
+screens.firstArt(screens.UI_Name_Bag, () => [STOREHOUSE, EMPTY_CHEST]);

@@ -1,14 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { BagEntry, EquipEntry, RuneEntry } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { InitRoleData, role } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import type { Box } from '@/engine';
 import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP } from '@/growth/messages';
 import { CMD_RUNE_LV } from '@/power/runes/messages';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
+import { InitRoleData, role } from '@/session/lineUp';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage, scene } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -16,7 +16,7 @@ import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from './restore/messages';
 import { CMD_MIX_DATA } from './synthesis/messages';
 
 const [GREEN, BLUE] = [111001, 121107];
-const BLANK = { cost: 0, unused: 0, unused2: 0 };
+const DONE = { outcome: 'done', cost: 0, unused: 0, unused2: 0 } as const;
 
 const piece = (uniqueid: number, more: Partial<EquipRecord> = {}): EquipEntry => ({
   ...{ uniqueid, equipid: GREEN, lv: 1, adv: 0, awaken: 0, equiphero: -1, equipname: '' },
@@ -37,10 +37,10 @@ beforeEach(async () => {
 function openBag(kind: number, entries: BagEntry[], total = entries.length) {
   const bag = opened(goTo('BagLayer'));
   if (kind !== 0) {
-    server.reply(CMD_BAG_INFO, { code: 1, kind: 0, total: 0, entries: [] });
+    server.reply(CMD_BAG_INFO, { kind: 0, total: 0, entries: [] });
     tap(bag.tab_bag.tabs[kind]);
   }
-  server.reply(CMD_BAG_INFO, { code: 1, kind, total, entries });
+  server.reply(CMD_BAG_INFO, { kind, total, entries });
   return bag;
 }
 
@@ -51,7 +51,7 @@ describe('the bag', () => {
       range(1, 60).map((id) => piece(id)),
       70,
     );
-    server.reply(LVUP_EQUIP, { code: 1, ...BLANK, record: piece(3, { adv: 1 }), consumed: 2 });
+    server.reply(LVUP_EQUIP, { ...DONE, record: piece(3, { adv: 1 }), consumed: 2 });
     expect(bag.list_bag.selected).toMatchObject({ uniqueid: 3, adv: 1 });
     expect(server.requests(CMD_BAG_INFO)).toMatchObject([{ kind: 2, start: 59, end: 119 }]);
   });
@@ -72,7 +72,7 @@ describe('the bag', () => {
       { type: 10, id: 1, num: 1 },
       { type: 5, id: 3, num: 1 },
     ];
-    server.reply(CMD_RUNE_LV, { code: 1, unused: 0, operation: 0, consumed, record: rune(2, 2) });
+    server.reply(CMD_RUNE_LV, { unused: 0, operation: 0, consumed, record: rune(2, 2) });
     expect([bag.list_bag.selected, bag.list_bag.list.length]).toEqual([rune(2, 2), 2]);
   });
 
@@ -92,9 +92,9 @@ describe('the bag', () => {
     tap(bag.list_bag.list.cellAt(1));
     tap(control(bag, 'btn_alluse'));
     expect(server.requests(CMD_BAG_ITEM_USE)).toEqual([{ id, num: 2 }]);
-    server.reply(CMD_BAG_ITEM_USE, { code: 1, id, left, rewards: [], updates: [] });
+    server.reply(CMD_BAG_ITEM_USE, { id, left, rewards: [], updates: [] });
     const entries = 'dataid' in left ? [first, left] : [first];
-    server.reply(CMD_BAG_INFO, { code: 1, kind: 0, total: entries.length, entries });
+    server.reply(CMD_BAG_INFO, { kind: 0, total: entries.length, entries });
     expect([toasts(), bag.list_bag.selected]).toMatchObject([said, { dataid: selected }]);
   });
 });
@@ -102,12 +102,12 @@ describe('the bag', () => {
 test('restoring takes five at most, in the order of choice, and they leave the list', () => {
   const batch = opened(goTo('BagBatchLayer'));
   const entries = range(1, 7).map((id) => piece(id, { lv: 2, adv: id }));
-  server.reply(CMD_BAG_BATCH_LIST, { code: 1, kind: 0, total: 7, entries });
+  server.reply(CMD_BAG_BATCH_LIST, { kind: 0, total: 7, entries });
   for (const index of [4, 0, 1, 2, 3, 5]) tap(batch.list_bag.list.cellAt(index));
   expect(batch.btn_back.fot_price.value).toBe('20');
   tap(batch.btn_back);
   expect(server.requests(CMD_BAG_BATCH_BACK)).toMatchObject([{ uniqueids: [5, 1, 2, 3, 4] }]);
-  server.reply(CMD_BAG_BATCH_BACK, { code: 1, unused: 0, restored: [null, ...entries.slice(0, 5)], refund: [] });
+  server.reply(CMD_BAG_BATCH_BACK, { unused: 0, restored: [null, ...entries.slice(0, 5)], refund: [] });
   expect([batch.list_bag.list.length, batch.btn_back.fot_price.value]).toEqual([2, '0']);
 });
 
@@ -115,39 +115,40 @@ test('the master takes no price from a failure, sends no negative one, and follo
   const equip = range(1, 6).map((id) => piece(id, { lv: 9 }));
   InitRoleData([{ uniqueid: 50, heroid: 1622711, pos: 1, lv: 1, exp: 0, adv: 0, equip }]);
   const master = opened(goTo('RoleEquipStrengLayer'));
-  const quote = (code: 1 | 2, cost: number) => server.reply(LVUP_COST, { code, ...BLANK, cost, record: null });
-  quote(2, 7);
+  const quote = (outcome: 'done' | 'failed', cost: number) =>
+    server.reply(LVUP_COST, { ...DONE, outcome, cost, record: null });
+  quote('failed', 7);
   expect(master.realCost).toBe(false);
-  quote(1, -5);
+  quote('done', -5);
   master.AutoStreng();
-  quote(1, 3000);
+  quote('done', 3000);
   master.AutoStreng();
   expect(server.requests(LVUP_AUTO)).toEqual([{ uniqueid: 50, cost: 3000, argument: -1 }]);
-  server.reply(LVUP_AUTO, { code: 1, ...BLANK, record: equip.map((worn) => ({ ...worn, lv: 10 })) });
+  server.reply(LVUP_AUTO, { ...DONE, record: equip.map((worn) => ({ ...worn, lv: 10 })) });
   expect([master.lab_title.text, role.get()[0]?.equip[5]]).toMatchObject(['已激活强化大师1级', { lv: 10 }]);
   expect(server.requests(LVUP_COST)).toEqual([{ uniqueid: 50 }]);
 });
 
 test('refining offers no material twice, and the step back closes with the last step', () => {
   const refine = opened(popUp('BagRefineLayer', piece(1)));
-  server.reply(CMD_BAG_HERO_LVUP, { code: 1, kind: 1, total: 1, entries: [piece(2)] });
+  server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 1, entries: [piece(2)] });
   refine.ButtonRefine();
   expect(server.requests(LVUP_EQUIP)).toEqual([{ uniqueid: 1, operation: 1, argument: 2 }]);
-  server.reply(LVUP_EQUIP, { code: 1, ...BLANK, record: piece(1, { adv: 1 }), consumed: 2 });
-  server.reply(CMD_BAG_HERO_LVUP, { code: 1, kind: 1, total: 0, entries: [] });
+  server.reply(LVUP_EQUIP, { ...DONE, record: piece(1, { adv: 1 }), consumed: 2 });
+  server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 0, entries: [] });
   refine.ButtonRefine();
   expect(toasts()).toContain('缺少精炼材料');
   pass(3000);
   tap(refine.btn_back);
   tap(opened(layerIsInStage('BagBackLayer')).btn_back);
-  server.reply(LVDOWN_EQUIP, { code: 1, ...BLANK, record: piece(1), refund: [] });
+  server.reply(LVDOWN_EQUIP, { ...DONE, record: piece(1), refund: [] });
   pass(400);
   expect([layerIsInStage('BagBackLayer'), toasts()]).toEqual([null, ['装备退化成功']]);
 });
 
 describe('synthesis', () => {
   const five = (first: number, equipid = GREEN) => range(first, first + 4).map((id) => piece(id, { equipid }));
-  const success = { code: 1 as const, type: 1, batch: false, results: [{ id: BLUE }] };
+  const success = { type: 1, batch: false, results: [{ id: BLUE }] };
 
   function openMix(materials: EquipEntry[]) {
     const Show = vi.fn();
@@ -156,7 +157,7 @@ describe('synthesis', () => {
     const quickAdd = (entries: EquipEntry[]) => {
       mix.ButtonAuto();
       const [request] = server.requests(CMD_BAG_HERO_LVUP);
-      server.reply(CMD_BAG_HERO_LVUP, { code: 1, kind: 3, total: entries.length, entries });
+      server.reply(CMD_BAG_HERO_LVUP, { kind: 3, total: entries.length, entries });
       return request?.quality;
     };
     quickAdd(materials);
@@ -175,7 +176,7 @@ describe('synthesis', () => {
 
   test.each<[string, EquipEntry[], () => void]>([
     ['nothing to send', [], () => {}],
-    ['a refusal', five(1), () => server.reply(CMD_MIX_DATA, { code: 6, type: 1, batch: false })],
+    ['a refusal', five(1), () => server.reply(CMD_MIX_DATA, { outcome: 'noItems', type: 1, batch: false })],
     ['a time-out', five(1), closeAllDialogs],
     ['a success', five(1), () => server.reply(CMD_MIX_DATA, success)],
   ])('the guide comes back after %s', (_, materials, end) => {
@@ -201,12 +202,12 @@ describe('synthesis', () => {
 
   test('a batch proposes the most, keeps count by itself, and tells why it is refused', () => {
     const batch = opened(goTo('MixBatchLayer', 1));
-    server.reply(CMD_BAG_HERO_LVUP, { code: 1, kind: 5, total: 1, entries: [{ quality: 2, num: 14 }] });
+    server.reply(CMD_BAG_HERO_LVUP, { kind: 5, total: 1, entries: [{ quality: 2, num: 14 }] });
     tap(batch.ranks[1]);
     tap(batch.stepper.btn_add);
     expect([batch.stepper.count, batch.btn_mix.fot_price.value]).toEqual([2, '10万']);
     tap(batch.btn_mix);
-    server.reply(CMD_MIX_DATA, { code: 5, type: 1, batch: true });
+    server.reply(CMD_MIX_DATA, { outcome: 'full', type: 1, batch: true });
     expect(toasts()).toEqual(['包满了']);
     tap(batch.btn_mix);
     server.reply(CMD_MIX_DATA, { ...success, batch: true, results: [{ id: BLUE }, { id: BLUE }] });

@@ -1,9 +1,9 @@
+import type { FightScript } from '@/core/fightScript';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH } from '@/engine';
 import type { Battlefield } from './replay/Battlefield';
 import type { Effect } from './replay/effects';
 import type { Fight } from './replay/Fight';
 import type { HeroObject } from './replay/HeroObject';
-import type { FightScript } from './script';
 import { FightArt } from './view/FightArt';
 import { fetchAhead, fetchFigures } from './view/fetchAhead';
 import { isOnGround, paintBullet, paintDrop, paintTrace } from './view/flights';

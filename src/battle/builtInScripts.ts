@@ -1,4 +1,5 @@
-import { actionRecord, type EffectKind, type FightScript } from './script';
+import type { FightScript } from '@/core/fightScript';
+import { actionRecord, type EffectKind } from './script';
 
 const FULL = 1_000_000;
 const unit = (pos: number, heroid: number) => ({ pos, heroid, curhp: FULL, maxhp: FULL, hp: 0 });

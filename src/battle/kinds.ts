@@ -27,6 +27,17 @@ export const FIGHT_TYPE = {
 } as const;
 export type FIGHT_TYPE = (typeof FIGHT_TYPE)[keyof typeof FIGHT_TYPE];
 
+/**
+ * How a duel opens, where the sides do not simply walk in and begin: with a mark of alarm over both leaders, with the
+ * versus card, or with everybody on his place beneath a flag.
+ */
+export const DUEL_OPENINGS: Partial<Record<FIGHT_TYPE, 'alarm' | 'versusCard' | 'flag'>> = {
+  [FIGHT_TYPE.TYPE_GGZJ]: 'alarm',
+  [FIGHT_TYPE.TYPE_JJC]: 'versusCard',
+  [FIGHT_TYPE.TYPE_GANGBATTLE]: 'versusCard',
+  [FIGHT_TYPE.TYPE_ZSFB]: 'flag',
+};
+
 export const FIGHT_STATE = {
   /** The own side walks in. */
   STATE_INIT: 0,

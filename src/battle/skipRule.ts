@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { tiaoguozhandoudengji, tiaoguozhandouvip } from '@/core/formulas/limits';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
 import { TEXT_CANNOT_SKIP_BATTLE } from './texts';
 
 export const checkSkipBattle = () =>

@@ -1,8 +1,9 @@
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import type { HeroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import type { Fight } from './replay/Fight';
-import { actionRecord, type EffectEntry, type FightScript, type UnitRecord } from './script';
+import { actionRecord, type EffectEntry } from './script';
 
 /** The first unit of the hero table who attacks in that way. */
 export function heroOfKind(type: number): HeroRow {

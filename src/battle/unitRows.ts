@@ -1,7 +1,8 @@
+import type { UnitRecord } from '@/core/fightScript';
 import { type HeroRow, heroRow } from '@/core/heroes/tables';
 import { random } from '@/core/numbers';
 import { ArcherIds, isBackRow, WarriorIds } from './constants';
-import { NAMELESS_SOLDIER, type UnitRecord } from './script';
+import { NAMELESS_SOLDIER } from './script';
 
 /** The rows that a record may be shown as: one for a hero, several for a nameless soldier. */
 export function figureIdsOf({ heroid, pos }: Pick<UnitRecord, 'heroid' | 'pos'>): readonly number[] {

@@ -1,12 +1,15 @@
 import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight';
-import type { FightScript } from '@/battle/script';
-import { customEvent, EventName } from '@/core/events';
+import type { FightScript } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
-import { ask, IN_BACKGROUND, listen, type ReplyWith } from '@/core/net';
-import { gameData, PUSH_FIGHT_REWARD, type Reward, setCurMapId } from '@/core/session';
-import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE, STAGE_RESULT } from './messages';
+import { PUSH_FIGHT_REWARD } from '@/core/messages';
+import { type FightOf, fought } from '@/core/net';
+import type { Reward } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
+import { gameData, setCurMapId } from '@/session';
+import { customEvent, EventName } from '@/session/events';
+import { ask, IN_BACKGROUND, listen } from '@/session/line';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
-import type { StageRow } from './tables';
 
 const { map } = gameData;
 const NO_PLOT = -1;
@@ -30,7 +33,7 @@ export interface CampaignScene {
   showDefeat(fight: StageFight): void;
 }
 
-type StageFightReply = ReplyWith<typeof CMD_FIGHT_DATA, 1 | 2 | 3>;
+type StageFightReply = FightOf<typeof CMD_FIGHT_DATA>;
 
 /** The main loop: idle waves, the stage fight when it is due, and what follows it. It draws nothing. */
 export class Campaign implements CampaignHost {
@@ -46,9 +49,9 @@ export class Campaign implements CampaignHost {
   constructor(private readonly scene: CampaignScene) {
     const startStage = (reply: StageFightReply) => this.getFightData(reply);
     this.endings = [
-      listen(CMD_FIGHT_DATA, { 1: startStage, 2: startStage, 3: startStage }),
-      listen(CMD_FIGHT_AUTOBATTLE, { 1: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
-      listen(CMD_REQUEST_AUTOBATTLE, { 1: ({ script }) => this.updateIdleScript(script) }),
+      listen(CMD_FIGHT_DATA, fought(startStage)),
+      listen(CMD_FIGHT_AUTOBATTLE, { done: ({ wavesWon }) => this.getAutoFightData(wavesWon) }),
+      listen(CMD_REQUEST_AUTOBATTLE, { done: ({ script }) => this.updateIdleScript(script) }),
       listen(PUSH_FIGHT_REWARD, ({ rewards }) => this.phase === 'idle' && scene.showLoot(rewards)),
       customEvent.on(EventName.Event_HERO_HP_CHANGE, this, this.followEnemyHp),
     ];
@@ -92,13 +95,16 @@ export class Campaign implements CampaignHost {
 
   private sendFightCmd(refused?: () => void) {
     this.awaitedUntil = this.fight.field.now + REQUEST_PATIENCE_MS;
-    const other = ({ code }: { code: number }) => {
+    const answered = () => {
       this.awaitedUntil = 0;
-      if (code >= STAGE_RESULT.won && code <= STAGE_RESULT.outOfTime) return;
+    };
+    const other = () => {
+      this.awaitedUntil = 0;
       gameLog('repeat fight cmd!!!');
       refused?.();
     };
-    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, { other });
+    const answers = { ...fought(answered), other };
+    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, answers);
   }
 
   private getAutoFightData(wavesWon: number) {
@@ -116,10 +122,10 @@ export class Campaign implements CampaignHost {
     this.fight.updateShitScript(script);
   }
 
-  private getFightData({ code, stageId, isFirst, holderName, script }: StageFightReply) {
+  private getFightData({ outcome, stageId, isFirst, holderName, script }: StageFightReply) {
     const lastMapData = map.curMapData.get();
     if (!lastMapData) return;
-    const won = code === STAGE_RESULT.won;
+    const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
     lastStageFight.set({ lastMapData, won, isFirst, script });

@@ -1,5 +1,5 @@
 import { MARCH_SPEED, Strip } from '@/battle/Strip';
-import { Box, clearRes, DESIGN_HEIGHT, DESIGN_WIDTH, Picture } from '@/engine';
+import { Box, clearRes, DESIGN_HEIGHT, DESIGN_WIDTH, foresee, Picture } from '@/engine';
 
 /** The numbers of a backdrop set's pictures. 5, 7 and 8 are the city wall, which the fight draws. */
 const IMAGE = { ground: 1, middle: 2, hills: 3, sky: 4, bossGround: 6 };
@@ -18,6 +18,7 @@ export class Scenery extends Box {
   readonly ground = this.add(new Strip(DESIGN_WIDTH, 904, DESIGN_HEIGHT));
   /** Never shown: it only has the picture ready for the moment of the slide. */
   private readonly bossGround = this.add(new Picture('', { visible: false }));
+  private giveBackAhead = () => {};
   private mapName = '';
   private slide?: { speed: number; pixelsLeft: number };
 
@@ -33,7 +34,8 @@ export class Scenery extends Box {
     this.img_budong.skin = imageOf(set, IMAGE.sky);
     this.hills.skin = imageOf(set, IMAGE.hills);
     this.middle.skin = imageOf(set, IMAGE.middle);
-    this.bossGround.skin = imageOf(set, IMAGE.bossGround);
+    this.giveBackAhead();
+    this.giveBackAhead = this.own(foresee([imageOf(set, IMAGE.bossGround)]));
     this.updateMapSkin();
     if (old === '' || old === set) return;
     for (let image = 1; image <= IMAGES_IN_SET; image++) clearRes(imageOf(old, image));
@@ -43,6 +45,12 @@ export class Scenery extends Box {
   updateMapSkin() {
     this.slide = undefined;
     this.ground.skin = imageOf(this.mapName, IMAGE.ground);
+    this.bossGround.skin = '';
+  }
+
+  /** For a stage's fight, which may lead to a boss: it has begun, but the line takes a moment to set out. */
+  expectBossGround() {
+    this.bossGround.skin = imageOf(this.mapName, IMAGE.bossGround);
   }
 
   /** The boss ground follows the two pictures that are there now, and fills the stage after `ms`. */
@@ -60,7 +68,7 @@ export class Scenery extends Box {
 
     const pixels = slide.speed * elapsed;
     slide.pixelsLeft -= pixels;
-    if (slide.pixelsLeft > 0) return ground.scroll(pixels, this.bossGround.skin);
+    if (slide.pixelsLeft > 0) return ground.scroll(pixels, imageOf(this.mapName, IMAGE.bossGround));
     ground.scroll(ground.width - ground.offset);
     this.slide = undefined;
   }

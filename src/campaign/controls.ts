@@ -1,6 +1,6 @@
 /** What the buttons of other screens do to the campaign. */
 import { cannotSkipText, checkSkipBattle } from '@/battle/skipRule';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_CityMap, UI_Name_CityMapBig } from '@/ui/screens';

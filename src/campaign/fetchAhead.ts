@@ -1,8 +1,8 @@
 import { heroRow } from '@/core/heroes/tables';
+import type { StageRow } from '@/core/stages';
 import { speakersOf } from '@/core/stories';
 import { NO_PACKAGE } from './defeat/offer';
 import { isBossStage } from './stages';
-import type { StageRow } from './tables';
 
 /** What the buttons of a stage's panel lead to: its story, and the details with its defender. */
 export const behindStagePanel = (stage: StageRow) => [

@@ -1,8 +1,5 @@
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, string } from '@/core/net';
-
-/** Here 2 is no failure but a lost fight. Any other code means that no fight takes place. */
-export const STAGE_RESULT = { refused: 0, won: 1, lost: 2, outOfTime: 3 } as const;
+import type { FightScript } from '@/core/fightScript';
+import { Command, command, fightEnds, int32, json, string } from '@/core/net';
 
 /** How the stage's defeat package is offered: it opens by itself, it has a button, or it has been bought. */
 export const PACKAGE_OFFER = { opens: 0, button: 1, bought: 2 } as const;
@@ -21,16 +18,18 @@ const stageFight = {
 /** Asks for the stage fight. */
 export const CMD_FIGHT_DATA = command(Command.CMD_FIGHT_DATA, {
   request: { unused: int32, stageId: int32 },
-  reply: { 1: stageFight, 2: stageFight, 3: stageFight },
+  outcomes: { failed: 0, ...fightEnds(stageFight) },
 });
 
 /** Reports a won idle wave. */
-export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, { reply: { 1: { wavesWon: int32 } } });
+export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, {
+  outcomes: { done: [1, { wavesWon: int32 }], failed: 2 },
+});
 
 /** Asks for a new idle script, after the line-up has changed. The server also sends one unasked with a new stage. */
 export const CMD_REQUEST_AUTOBATTLE = command(Command.CMD_REQUEST_AUTOBATTLE, {
-  reply: { 1: { script: json<FightScript>() } },
+  outcomes: { done: [1, { script: json<FightScript>() }], failed: 2 },
 });
 
 /** Settles a won stage once its fight has been shown. */
-export const CMD_PVE_REWARD = command(Command.CMD_PVE_REWARD, { reply: {} });
+export const CMD_PVE_REWARD = command(Command.CMD_PVE_REWARD, { outcomes: { done: 1, failed: 2 } });

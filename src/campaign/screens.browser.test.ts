@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { gameData, setCurMapId } from '@/core/session';
 import { stage } from '@/engine';
+import { gameData, setCurMapId } from '@/session';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_CityDetail, UI_Name_CityMap, UI_Name_FightEnemy } from '@/ui/screens';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';

@@ -1,15 +1,14 @@
 /** What the main screen and the stage panels show of the campaign, beside `gameData.map`. */
 import type { HpTotals } from '@/battle/replay/Fight';
-import type { FightScript } from '@/battle/script';
 import { feedback } from '@/core/feedback';
+import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { tongguanguanqiaID, zidongzhandouvip } from '@/core/formulas/limits';
-import { ask, IN_BACKGROUND } from '@/core/net';
-import { gameData } from '@/core/session';
-import { stageRow } from '@/core/stages';
-import { state } from '@/core/state';
+import { type StageRow, stageRow } from '@/core/stages';
+import { gameData } from '@/session';
+import { ask, IN_BACKGROUND } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
-import type { StageRow } from './tables';
 import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
 
 const { map, game } = gameData;

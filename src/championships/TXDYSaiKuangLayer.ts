@@ -55,7 +55,7 @@ export class TXDYSaiKuangLayer extends Dialog {
   }
 
   private askFor(group: number) {
-    this.ask(CMD_TXDY_XZS_RANK, { group }, { 1: ({ info }) => this.show(info), other: TXDYErrorCode });
+    this.ask(CMD_TXDY_XZS_RANK, { group }, { done: ({ info }) => this.show(info), other: TXDYErrorCode });
   }
 
   private show(standings: Standings) {

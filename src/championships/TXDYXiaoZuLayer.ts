@@ -2,10 +2,10 @@ import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { format, formatNum } from '@/core/format';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
-import { gameData } from '@/core/session';
+import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';
@@ -18,7 +18,7 @@ import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_TXDYFight, UI_Name_TXDYSaiKuang, UI_Name_TXDYXiaoZu } from '@/ui/screens';
 import { ARENA_FLOOR, PAINTING } from './art';
-import { CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type Opponent, TXDY_CODE } from './messages';
+import { CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type Opponent } from './messages';
 import { heroOf, serverOf, showAbove, TXDYErrorCode } from './parts';
 import { groupStage, season } from './state';
 import * as texts from './texts';
@@ -116,7 +116,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private askInfo() {
-    this.ask(CMD_TXDY_XZS_INFO, {}, { 1() {}, other: TXDYErrorCode });
+    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode });
   }
 
   private draw() {
@@ -134,7 +134,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private refresh() {
-    this.till.ask(CMD_TXDY_XZS_FLUSH, {}, { 1: () => groupStage.get() ?? this.askInfo(), other: TXDYErrorCode });
+    this.till.ask(CMD_TXDY_XZS_FLUSH, {}, { done: () => groupStage.get() ?? this.askInfo(), other: TXDYErrorCode });
   }
 
   private showStandings() {
@@ -143,13 +143,13 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private challenge(opponent: Opponent) {
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_TXDY_XZS_FIGHT, 3 | 4>) => {
-      const bout = { won: code === TXDY_CODE.won, script, rewards, right: partyOf(opponent, opponent.level) };
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_TXDY_XZS_FIGHT>) => {
+      const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.level) };
       if (this.check_skip.selected) showRewardLayer(rewards);
       else showAbove(UI_Name_TXDYFight, bout);
       this.askInfo();
     };
-    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { 3: show, 4: show, other: TXDYErrorCode });
+    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
   }
 }
 

@@ -1,5 +1,5 @@
 import { expectFight } from '@/battle/host/askFight';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_QFZBXiaZhu, UI_Name_TXDYLogFight, UI_Name_TXDYXiaZhu } from '@/ui/screens';
@@ -19,7 +19,7 @@ declare module '@/ui/screens' {
 }
 
 const answer = <Info>(use: (info: Info) => void) => ({
-  1: ({ info }: { info: Info }) => use(info),
+  done: ({ info }: { info: Info }) => use(info),
   other: TXDYErrorCode,
 });
 

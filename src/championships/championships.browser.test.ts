@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
+import { Command, command } from '@/core/net';
 import { range } from '@/core/numbers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import type { Match, SeasonInfo } from './messages';
@@ -29,7 +30,7 @@ const seasonIn = (state: string, wins: number[] = [], playerstate = 0): SeasonIn
 function hubShowing(info: SeasonInfo) {
   const server = fakeServer();
   const hub = opened(goTo('TXDYMainLayer'));
-  server.reply(messages.CMD_TXDY_MAIN_INFO, { code: 1, info });
+  server.reply(messages.CMD_TXDY_MAIN_INFO, { info });
   return { server, hub };
 }
 
@@ -79,14 +80,19 @@ test('before the first season the hub tells the time left and closes', () => {
   expect([toasts(), hub.closing]).toEqual([[expect.stringMatching(/^尚未开启，倒计时 2天00:/)], true]);
 });
 
+/** As another server may answer, which knows refusals of its own. */
+const MAIN_INFO_ELSEWHERE = command(Command.CMD_QFZB_MAIN_INFO, {
+  outcomes: { failed: 0, unheardOf: 4, serverAbsent: 5 },
+});
+
 test.each([
-  [0, '数据错误', false],
-  [4, '数据错误', false],
-  [5, '服务器没有参与比赛', true],
-] as const)('the refusal %i of a hub', (code, text, closes) => {
+  ['failed', '数据错误', false],
+  ['unheardOf', '数据错误', false],
+  ['serverAbsent', '服务器没有参与比赛', true],
+] as const)('a hub is refused: %s', (outcome, text, closes) => {
   const server = fakeServer();
   const hub = opened(goTo('QFZBMainLayer'));
-  server.reply(messages.CMD_QFZB_MAIN_INFO, { code });
+  server.reply(MAIN_INFO_ELSEWHERE, outcome);
   expect([toasts(), hub.closing]).toEqual([[text], closes]);
 });
 
@@ -94,13 +100,13 @@ test('the standings step from the group last shown, and not beyond the eighth', 
   const server = fakeServer();
   const screen = opened(goTo('TXDYSaiKuangLayer', seasonIn('set')));
   const show = (listgroup: number) =>
-    server.reply(messages.CMD_TXDY_XZS_RANK, { code: 1, info: { listgroup, group: 7, rank: 2, list: [] } });
+    server.reply(messages.CMD_TXDY_XZS_RANK, { info: { listgroup, group: 7, rank: 2, list: [] } });
   const asked = () => server.requests(messages.CMD_TXDY_XZS_RANK).map(({ group }) => group);
   expect(asked()).toEqual([0]);
   show(7);
   expect(screen.lab_status.text).toBe('你当前是第2名');
   tap(screen.btn_right);
-  server.reply(messages.CMD_TXDY_XZS_RANK, { code: 2 });
+  server.reply(messages.CMD_TXDY_XZS_RANK, 'closed');
   tap(screen.btn_right);
   expect(asked()).toEqual([8]);
   show(8);
@@ -113,9 +119,9 @@ test('a cheer is stamped on its own match, not on an earlier one of the same pla
   const server = fakeServer();
   const { list } = opened(goTo('TXDYXiaZhuLayer')).list_array;
   const info = [match('quarter', 'a', 'b', 'fought'), match('semi', 'a', 'c')];
-  server.reply(messages.CMD_TXDY_TTS_INFO, { code: 1, info: { info } });
+  server.reply(messages.CMD_TXDY_TTS_INFO, { info: { info } });
   tap(list.cellAt(1)?.img_bg_l.btn_bet);
-  server.reply(messages.CMD_TXDY_TTS_BET, { code: 1, info: { pcode: 'a', fans: 1, fan: 1 } });
+  server.reply(messages.CMD_TXDY_TTS_BET, { info: { pcode: 'a', fans: 1, fan: 1 } });
   expect([0, 1].map((index) => list.cellAt(index)?.img_bg_l.img_bet.visible)).toEqual([false, true]);
   expect(list.cellAt(1)?.img_bg_r.btn_bet.visible).toBe(false);
 });
@@ -124,7 +130,7 @@ test('the all-server matches stand latest stage first, without those of no known
   const server = fakeServer();
   const { list } = opened(goTo('QFZBXiaZhuLayer', 4)).list_array;
   const info = [match('final16', 'a', 'b'), match('friendly', 'c', 'd'), match('finals', 'e', 'f')];
-  server.reply(messages.CMD_QFZB_TTS_INFO, { code: 1, info: { info } });
+  server.reply(messages.CMD_QFZB_TTS_INFO, { info: { info } });
   const cells = [0, 1, 2].map((index) => list.cellAt(index));
   expect(cells.map((cell) => cell?.lab_title.text)).toEqual(['决赛', '16强赛', undefined]);
   expect(cells[1]?.img_bg_l.btn_bet.fot_price.value).toBe('25万');
@@ -134,10 +140,10 @@ test('a refused challenge opens nothing and asks nothing more', () => {
   const server = fakeServer();
   const screen = opened(goTo('TXDYXiaoZuLayer'));
   const vs = [{ ...card('a'), level: 70, score: 0 }];
-  server.reply(messages.CMD_TXDY_XZS_INFO, { code: 1, info: { rank: 0, score: 0, times: 10, refreshtimes: 4, vs } });
+  server.reply(messages.CMD_TXDY_XZS_INFO, { info: { rank: 0, score: 0, times: 10, refreshtimes: 4, vs } });
   expect([screen.lab_selfRank.text, screen.img_free.visible]).toEqual(['我的排行:未上榜', false]);
   tap(screen.list_array.cellAt(0)?.btn_fight);
-  server.reply(messages.CMD_TXDY_XZS_FIGHT, { code: 7 });
+  server.reply(messages.CMD_TXDY_XZS_FIGHT, 'noAttempts');
   expect([toasts(), screenNames()]).toEqual([['没有次数了'], ['TXDYXiaoZuLayer', 'TipLayer']]);
   expect(server.requests(messages.CMD_TXDY_XZS_INFO)).toEqual([]);
 });
@@ -148,7 +154,7 @@ test('a double tap buys one refresh, and a refusal is told', () => {
   tap(btn_refresh);
   tap(btn_refresh);
   expect(server.requests(messages.CMD_TXDY_XZS_FLUSH)).toHaveLength(1);
-  server.reply(messages.CMD_TXDY_XZS_FLUSH, { code: 8 });
+  server.reply(messages.CMD_TXDY_XZS_FLUSH, 'noDiamonds');
   tap(btn_refresh);
   expect([toasts(), server.requests(messages.CMD_TXDY_XZS_FLUSH).length]).toEqual([['金币不够了'], 1]);
 });

@@ -13,7 +13,7 @@ import { CMD_GANG_BATTLE_SERVER_FENZU } from '@/wars/siege/messages';
 import { ATLAS, PAINTING, TIER_BADGES } from './art';
 import { Bracket } from './Bracket';
 import { FOOT_Y, HubView } from './HubView';
-import { CMD_QFZB_MAIN_INFO, CMD_TXDY_MAIN_INFO, type MainInfo, type SeasonInfo, TXDY_CODE } from './messages';
+import { CMD_QFZB_MAIN_INFO, CMD_TXDY_MAIN_INFO, type MainInfo, type SeasonInfo } from './messages';
 import { seasonHeading, showAbove, TXDYErrorCode } from './parts';
 import { ALL_SERVER, CHAMPIONSHIP, stagesFought, TITLE_WINS, winnerOf } from './rules';
 import { season } from './state';
@@ -54,8 +54,8 @@ abstract class Hub<Info extends MainInfo> extends HubView {
   protected abstract showPhase(info: Info): void;
 
   protected readonly mainInfo = {
-    1: ({ info }: { info: Info }) => this.show(info),
-    [TXDY_CODE.serverAbsent]: closing(this, () => TXDYErrorCode({ code: TXDY_CODE.serverAbsent })),
+    done: ({ info }: { info: Info }) => this.show(info),
+    serverAbsent: closing(this, () => TXDYErrorCode({ outcome: 'serverAbsent' })),
     other: TXDYErrorCode,
   };
 
@@ -104,7 +104,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     btnAddClick(this.btn_xzsk, () => this.lookAt());
     btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
     this.own(() => season.set(undefined));
-    this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { 1: ({ zones }) => showRegions(zones), 2: showError });
+    this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { done: ({ zones }) => showRegions(zones), failed: showError });
     this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
   }
 

@@ -1,6 +1,7 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, command, int32, json, jsonList, string } from '@/core/net';
-import type { Avatar, Reward } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export interface PlayerCard {
   code: string;
@@ -96,23 +97,20 @@ export interface Replay {
   script: { res: number; scripts: FightScript };
 }
 
-export const TXDY_CODE = {
+const REFUSALS = {
   failed: 0,
-  notOpen: 2,
-  won: 3,
-  lost: 4,
+  closed: 2,
   serverAbsent: 5,
   noMatch: 6,
   noAttempts: 7,
   noDiamonds: 8,
   noReplay: 9,
-  ownSide: 10,
+  yourself: 10,
   cheeredAlready: 11,
   noSilver: 12,
 } as const;
 
-const failure = TXDY_CODE.failed;
-const answering = <T>() => ({ reply: { 1: { info: json<T>() } }, failure });
+const answering = <T>() => ({ outcomes: { done: [1, { info: json<T>() }], ...REFUSALS } }) as const;
 const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
 const matches = answering<{ info: Match[] }>();
 const cheer = { vscode: string, side: string };
@@ -121,8 +119,7 @@ export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, answering<
 export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, answering<GroupStage>());
 export const CMD_TXDY_XZS_FIGHT = command(Command.CMD_TXDY_XZS_FIGHT, {
   request: { opponent: string },
-  reply: { 3: fought, 4: fought },
-  failure,
+  outcomes: { won: [3, fought], lost: [4, fought], ...REFUSALS },
 });
 export const CMD_TXDY_XZS_FLUSH = command(Command.CMD_TXDY_XZS_FLUSH, answering<Offer>());
 /** Group 0 is the player's own. */

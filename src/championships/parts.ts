@@ -12,9 +12,9 @@ import * as texts from './texts';
 export const WINDOW = { x: 16, y: 110, width: 608, height: 930 };
 export const WELL = { x: 40, y: 160, width: 560, height: 804 };
 
-/** For every code that a screen does not treat itself: `{ other: TXDYErrorCode }`. */
-export function TXDYErrorCode({ code }: { code: number }) {
-  const text = texts.TEXT_TXDY_MSG[code];
+/** For every outcome that a screen does not treat itself: `{ other: TXDYErrorCode }`. */
+export function TXDYErrorCode({ outcome }: { outcome: string }) {
+  const text = texts.TEXT_TXDY_MSG[outcome];
   if (text) showTipLayer(text);
   else showError();
 }

@@ -1,6 +1,6 @@
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type GroupStage, type SeasonInfo } from './messages';
 
 /** What the championship's hub shows, for as long as it is open. */
@@ -9,7 +9,7 @@ export const season = state<SeasonInfo>();
 /** A total, so that the screen beneath a fight does not give its result away. */
 export const groupStage = total<GroupStage>();
 
-apply(CMD_TXDY_XZS_INFO, { 1: ({ info }) => groupStage.set(info) });
+apply(CMD_TXDY_XZS_INFO, { done: ({ info }) => groupStage.set(info) });
 apply(CMD_TXDY_XZS_FLUSH, {
-  1: ({ info: { vs, refreshtimes } }) => groupStage.update((known) => known && { ...known, vs, refreshtimes }),
+  done: ({ info: { vs, refreshtimes } }) => groupStage.update((known) => known && { ...known, vs, refreshtimes }),
 });

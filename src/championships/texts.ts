@@ -15,17 +15,17 @@ export const TEXT_TXDY_INF16 = '距新赛季开始:';
 export const TEXT_TXDY_INF17 = '尚未开启，倒计时 %s';
 export const TEXT_TXDY_GROUP = ['第一组', '第二组', '第三组', '第四组', '第五组', '第六组', '第七组', '第八组'];
 
-/** By result code. */
-export const TEXT_TXDY_MSG: Partial<Record<number, string>> = {
-  2: '尚未开放',
-  5: '服务器没有参与比赛',
-  6: '玩家没有比赛',
-  7: '没有次数了',
-  8: '金币不够了',
-  9: '没有录象',
-  10: '不能支持自己',
-  11: '已经支持过了',
-  12: '没钱支持不起',
+/** By outcome. */
+export const TEXT_TXDY_MSG: Partial<Record<string, string>> = {
+  closed: '尚未开放',
+  serverAbsent: '服务器没有参与比赛',
+  noMatch: '玩家没有比赛',
+  noAttempts: '没有次数了',
+  noDiamonds: '金币不够了',
+  noReplay: '没有录象',
+  yourself: '不能支持自己',
+  cheeredAlready: '已经支持过了',
+  noSilver: '没钱支持不起',
 };
 
 export const TEXT_TXDY_JL_INFO1 = '赛季结束后，奖励以邮件方式发送';

@@ -1,35 +1,32 @@
 /** What the player sees of a claimed channel gift, whoever claimed it. */
 import { CHANNEL_WANBA, isChannel } from '@/core/channels';
-import { ask, listen } from '@/core/net';
-import { isSessionLoaded } from '@/core/session';
+import { isSessionLoaded } from '@/session';
+import { ask, listen } from '@/session/line';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { openOnTop } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
-import { type ChannelGiftRow, CMD_SDK_PACK_REWARD, giftRow, SDK_GIFT_TYPE } from './gifts';
+import { CMD_SDK_PACK_REWARD } from './messages';
 import { urlArray } from './state';
+import { giftRow, SDK_GIFT_TYPE } from './tables';
 import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_CHANNEL } from './texts';
 
-function showDailyGift(result: number, row: ChannelGiftRow) {
-  openOnTop(UI_Name_GiftGet, result, row);
-}
-
 listen(CMD_SDK_PACK_REWARD, {
-  1({ code, id, rewards }) {
+  done({ outcome, id, rewards }) {
     const row = giftRow(id);
-    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return showDailyGift(code, row);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return openOnTop(UI_Name_GiftGet, outcome, row);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_发送桌面) layerIsInStage(UI_Name_ShortCut)?.close();
     if (row) showRewardLayer(rewards);
   },
-  3({ code, id }) {
+  claimed({ outcome, id }) {
     const row = giftRow(id);
-    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) showDailyGift(code, row);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) openOnTop(UI_Name_GiftGet, outcome, row);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
   },
-  4: toast(TEXT_GIFT_NOT_YET),
-  5: toast(TEXT_GIFT_WRONG_CHANNEL),
-  6: toast(TEXT_GIFT_NOT_YET),
+  notYet: toast(TEXT_GIFT_NOT_YET),
+  wrongChannel: toast(TEXT_GIFT_WRONG_CHANNEL),
+  tooEarly: toast(TEXT_GIFT_NOT_YET),
 });
 
 // The platform's gift centre names its gift in the page's address.

@@ -1,6 +1,6 @@
 import * as channels from '@/core/channels';
-import { ask } from '@/core/net';
-import { reloadGame } from '@/core/net/connection';
+import { ask } from '@/session/line';
+import { reloadGame } from '@/session/line/connection';
 import type { ChargeRow } from '@/shop/tables';
 import { claimShareGift } from './gifts';
 import { CMD_SHOP_PAY } from './messages';
@@ -8,16 +8,6 @@ import { refusePayment } from './paying';
 import { type ChannelLoginData, reloadPage } from './platforms';
 import type { Reports } from './role';
 import { TEXT_SDK_NOT_STARTED } from './texts';
-
-/** How the QQ H5 platform was opened. */
-export interface LaunchData {
-  /** The app around the page: "WX", "QQLive" and others. */
-  app?: string;
-  /** 1 Android, 2 iOS. */
-  platform?: number;
-  /** The entry: "SQ", "xinYueClub" and others. */
-  channel?: string;
-}
 
 /** Everything that the game needs of what it runs in. Any call may throw. */
 export interface Host {
@@ -59,7 +49,7 @@ export interface Host {
   /** Opens one of the platform's activity pages. */
   openPage?(address: string): void;
 
-  launchData(): LaunchData;
+  launchData(): channels.LaunchData;
   canIShow(feature: 'pay' | 'favoritesToDesktop'): boolean;
   /** The small print of the settings. */
   accountLines?(): { service?: string; account: string };

@@ -1,23 +1,58 @@
-import { Command, command, int32, json, jsonList, jsonOrNothing, string, tail } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import { updateList } from '@/core/messages';
+import { Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, string, tail } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
-/** The delivery of a purchase; on most channels it comes unasked. 3: bought already, 4: not on sale. */
+/** The delivery of a purchase; on most channels it comes unasked. */
 export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
   request: { id: int32, order: tail(string) },
-  reply: {
-    1: {
-      /** The charge id, where the server names it. */
-      product: int32,
-      /** The new state of the feature that sold the product. */
-      state: jsonOrNothing<unknown>(),
-      rewards: jsonList<Reward>(),
-      updates: updateList,
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        /** The charge id, where the server names it. */
+        product: int32,
+        /** The new state of the feature that sold the product. */
+        state: jsonOrNothing<unknown>(),
+        rewards: jsonList<Reward>(),
+        updates: updateList,
+      },
+    ],
+    failed: 2,
+    bought: 3,
+    closed: 4,
   },
 });
 
-/** Asks for an order to hand to the channel's payment. 3: timed out. */
+/** Asks for an order to hand to the channel's payment. */
 export const CMD_PAY_INFO = command(Command.CMD_PAY_INFO, {
   request: { id: int32, channel: string, loginData: json<object>() },
-  reply: { 1: { order: string } },
+  outcomes: { done: [1, { order: string }], failed: 2, noAnswer: 3 },
+});
+
+/** A gift of the platform. */
+const ID = { id: int32 };
+const STATE = { gift: jsonPartial<{ confirm: number }>() };
+
+export const CMD_SDK_PACK_INFO = command(Command.CMD_SDK_PACK_INFO, {
+  request: ID,
+  always: ID,
+  outcomes: { done: [1, STATE], failed: 2 },
+});
+/** Reports the action on the platform as done. */
+export const CMD_SDK_PACK_CONFIRM = command(Command.CMD_SDK_PACK_CONFIRM, {
+  request: ID,
+  always: ID,
+  outcomes: { done: [1, STATE], failed: 2 },
+});
+export const CMD_SDK_PACK_REWARD = command(Command.CMD_SDK_PACK_REWARD, {
+  request: ID,
+  always: ID,
+  outcomes: {
+    done: [1, { ...STATE, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    claimed: 3,
+    notYet: 4,
+    wrongChannel: 5,
+    tooEarly: 6,
+  },
 });

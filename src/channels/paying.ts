@@ -1,6 +1,6 @@
 import { CUR_CHANNEL } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import { ask } from '@/core/net';
+import { ask } from '@/session/line';
 import type { ChargeRow } from '@/shop/tables';
 import { guarded } from './guarded';
 import { CMD_PAY_INFO } from './messages';
@@ -21,9 +21,9 @@ export function byOrder(SDKPayInfoBack: (order: string, product: ChargeRow) => u
       CMD_PAY_INFO,
       { id: product.id, channel, loginData: sdk.DataJson },
       {
-        1: ({ order }) => attemptPayment(() => SDKPayInfoBack(order, product)),
-        2: () => feedback.showTipLayer(TEXT_PAY_ORDER_FAILED),
-        3: () => feedback.showTipLayer(TEXT_PAY_ORDER_TIMEOUT),
+        done: ({ order }) => attemptPayment(() => SDKPayInfoBack(order, product)),
+        failed: () => feedback.showTipLayer(TEXT_PAY_ORDER_FAILED),
+        noAnswer: () => feedback.showTipLayer(TEXT_PAY_ORDER_TIMEOUT),
       },
     );
 }

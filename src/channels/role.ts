@@ -1,4 +1,4 @@
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
 
 export type RoleEvent = 'enterServer' | 'createRole' | 'enterGame' | 'levelUp' | 'exitServer';
 

@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export const NEVER_SHARED = -1;
 
@@ -10,10 +11,15 @@ export interface ShareInfo {
 }
 
 export const SHARE_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_分享, {
-  reply: { 1: { info: json<ShareInfo>() } },
+  outcomes: { done: [1, { info: json<ShareInfo>() }], failed: 2 },
 });
 
-/** Never asked for. 3: not open, 4: claimed already. */
+/** Never asked for. */
 export const CMD_ACT_INVITE = command(Command.CMD_ACT_INVITE, {
-  reply: { 1: { info: json<ShareInfo>(), rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { info: json<ShareInfo>(), rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    closed: 3,
+    claimed: 4,
+  },
 });

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setOfficalId } from '@/core/session';
 import { CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
+import { gameData, setOfficalId } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -26,14 +26,14 @@ test('the log asks for one page at a time, and again for one that failed or got 
     return server.requests(CMD_UNION_TASK_LOG);
   }
   expect(askedAtTheEnd()).toEqual([{ start: 0, end: 50 }]);
-  server.reply(CMD_UNION_TASK_LOG, { code: 1, total: 70, lines: lines(50) });
+  server.reply(CMD_UNION_TASK_LOG, { total: 70, lines: lines(50) });
   expect(askedAtTheEnd()).toEqual([{ start: 50, end: 100 }]);
-  server.reply(CMD_UNION_TASK_LOG, { code: 3 });
+  server.reply(CMD_UNION_TASK_LOG, 'closed');
   expect(askedAtTheEnd()).toEqual([{ start: 50, end: 100 }]);
   pass(TIME_OUT_MS);
   expect(askedAtTheEnd()).toHaveLength(2);
-  server.reply(CMD_UNION_TASK_LOG, { code: 1, total: 70, lines: lines(20) });
-  server.reply(CMD_UNION_TASK_LOG, { code: 1, total: 70, lines: lines(20) });
+  server.reply(CMD_UNION_TASK_LOG, { total: 70, lines: lines(20) });
+  server.reply(CMD_UNION_TASK_LOG, { total: 70, lines: lines(20) });
   expect([askedAtTheEnd(), list_array.length, toasts()]).toEqual([[], 70, []]);
 });
 
@@ -41,7 +41,7 @@ test('a log says that it is empty only when the server has', () => {
   const server = fakeServer();
   const { lab_nodata } = opened(openLog(GAME_LOG_TYPE.GAME_LOG_ZL));
   expect(lab_nodata.visible).toBe(false);
-  server.reply(CMD_ZL_RECORD, { code: 1, total: 0, lines: [] });
+  server.reply(CMD_ZL_RECORD, { total: 0, lines: [] });
   expect([lab_nodata.visible, lab_nodata.text]).toEqual([true, '暂无日志']);
 });
 
@@ -51,11 +51,11 @@ test('only a new office is announced, above a running guide, which comes back af
   scene.newTaskLay = { isComplete: false, showFirstEnter() {}, Show: () => void hints++ };
   setOfficalId(103);
   const city = opened(goTo('MainCityLayer'));
-  server.reply(CMD_OFFICAL_INFO, { code: 1, sortid: 103, progress: {} });
+  server.reply(CMD_OFFICAL_INFO, { sortid: 103, progress: {} });
   for (const sortid of [103, 201]) {
     expect(screenNames()).toEqual(['MainCityLayer']);
     tap(city.btn_upgrage);
-    server.reply(CMD_OFFICAL_UPGRADE, { code: 1, sortid, progress: {} });
+    server.reply(CMD_OFFICAL_UPGRADE, { sortid, progress: {} });
   }
   const { depth, img_1, img_2, imgbg } = opened(layerIsInStage('OfficialPromotedLayer'));
   expect([depth, img_1.skin, img_2.skin]).toEqual([
@@ -71,7 +71,7 @@ test('without levies the tokens are offered, even though the server has not name
   const server = fakeServer();
   gameData.game.levy.set({ usenum: 0, isfree: false, time: 0 });
   const screen = opened(goTo('CollectLayer'));
-  server.reply(CMD_TAX_INFO, { code: 2 });
+  server.reply(CMD_TAX_INFO, 'failed');
   pass(3000);
   tap(screen.btn_all);
   const tokens = opened(layerIsInStage('CollectAddLayer'));
@@ -79,11 +79,11 @@ test('without levies the tokens are offered, even though the server has not name
 
   tap(tokens.btn_use);
   const levy = { usenum: 10, isfree: false, time: 0 };
-  server.reply(CMD_BAG_ITEM_USE, { code: 1, id: 51000, left: {}, rewards: [], updates: [], levy });
+  server.reply(CMD_BAG_ITEM_USE, { id: 51000, left: {}, rewards: [], updates: [], levy });
   pass(3000);
   tap(tokens.btn_use);
   expect(server.requests(CMD_BAG_ITEM_USE)).toEqual([{ id: 51000, num: 1 }]);
-  server.reply(CMD_BAG_ITEM_USE, { code: 4 });
+  server.reply(CMD_BAG_ITEM_USE, 'noItems');
   tokens.close();
   pass(3000);
   tap(screen.btn_all);
@@ -99,7 +99,7 @@ function boardOf(...quests: Partial<Quest>[]) {
     ...quest,
   }));
   const board = { task: { count: 1, cdtime: -1, getarray: [], taskarray }, redsize: 0 };
-  server.reply(CMD_UNION_TASK_INFO, { code: 1, board });
+  server.reply(CMD_UNION_TASK_INFO, { board });
   return { server, card: (index: number) => opened(list_array.cellAt(index) ?? null) };
 }
 
@@ -122,11 +122,12 @@ test('a start takes the power of its quality, and only an unclaimed top quest as
     pass(3000);
   }
   expect(server.requests(CMD_UNION_TASK_ACCEPT)).toEqual([{ id: 0 }]);
-  server.reply(CMD_UNION_TASK_ACCEPT, { code: 9 });
+  server.reply(CMD_UNION_TASK_ACCEPT, 'noAttempts');
   for (const id of [1, 2]) {
     tap(card(id).btn_delete);
     expect(server.requests(CMD_UNION_TASK_DEL)).toEqual([{ id }]);
-    server.reply(CMD_UNION_TASK_DEL, { code: 9 });
+    server.reply(CMD_UNION_TASK_DEL, 'underWay');
+    pass(3000);
   }
   tap(card(0).btn_delete);
   expect([server.requests(CMD_UNION_TASK_DEL), screenNames().at(-1)]).toEqual([[], 'PromptBoardLayer']);

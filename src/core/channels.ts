@@ -59,6 +59,16 @@ export const hostInfo = {
   screenHeight: 0,
 };
 
+/** How the QQ H5 platform was opened. */
+export interface LaunchData {
+  /** The app around the page: "WX", "QQLive" and others. */
+  app?: string;
+  /** 1 Android, 2 iOS. */
+  platform?: number;
+  /** The entry: "SQ", "xinYueClub" and others. */
+  channel?: string;
+}
+
 interface ChannelProfile {
   login: keyof Settings['loginServers'];
   resources?: keyof Settings['resourceBases'];

@@ -1,3 +1,8 @@
+/** In messages, records and tables: no hero, no city, no time, or whatever else a number stands for. */
+export const NONE = -1;
+/** The whole, in basis points. */
+export const BASIS = 10_000;
+
 /** `least` wins where the bounds cross. */
 export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
 

@@ -1,4 +1,5 @@
 /** The tables that describe the player and what he can own. */
+import type { PRIVILEGE } from './privileges';
 import type { RewardSlots } from './tables';
 
 declare module '@/core/tables' {
@@ -18,16 +19,7 @@ export interface PlayerLevelRow {
   cost: number;
 }
 
-export type VipLimit =
-  `var${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19 | 20 | 21 | 22 | 23 | 24}`;
-
-/**
- * The `var` columns are privileges, 0 for none: 1 the gift pack, 2 skipping, 3 auto battle; a day's 4 silver and
- * 5 hero-experience exchanges, 6 sweeps, 7 tower resets, 8 levies. The others count bought attempts:
- * 9-12 and 18-21 trial chapters 1-8, 13 arena refreshes, 14 arena, 15 rebellion, 16 talisman plunder,
- * 17 treasure contest, 22 valour duels, 23 divine might, 24 blood war.
- */
-export interface VipRow extends Record<VipLimit, number> {
+export interface VipRow extends Record<PRIVILEGE, number> {
   viplv: number;
   /** The goal of this level's progress bar. */
   needexp: number;

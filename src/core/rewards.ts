@@ -1,7 +1,20 @@
 import { ITEM_TYPE } from './enums';
 import { res } from './res';
-import type { Reward } from './session';
 import { getJsonDataById, type RewardSlots } from './tables';
+
+/** Anything that can be gained, owned or paid. */
+export interface Reward {
+  /** An `ITEM_TYPE`; 0 or less is an empty slot. */
+  type: number;
+  /** The row in the kind's table; -1 for a currency. */
+  id: number;
+  num: number;
+  /** Doubled: the cell plays its animation instead of the count. `crit2` only marks the popup. */
+  crit?: boolean;
+  crit2?: boolean;
+  /** The multiplier of a lucky roll. */
+  critnum?: number;
+}
 
 /** A currency as a reward or a cost. */
 export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });
@@ -35,17 +48,17 @@ export const packageRewards = (packageId: number) =>
   rewardsOf(getJsonDataById(res.Json.JSON_packagedata, 'id', packageId));
 
 /** Where a goal with a reward stands. */
-export type ClaimState = 'claimable' | 'unfinished' | 'claimed';
+export type ClaimState = 'claimable' | 'notYet' | 'claimed';
 
 /** By the number that messages carry. */
-export const CLAIM_STATES = ['unfinished', 'claimable', 'claimed'] as const satisfies readonly ClaimState[];
+export const CLAIM_STATES = ['notYet', 'claimable', 'claimed'] as const satisfies readonly ClaimState[];
 
 export function claimState(isClaimed: boolean, isReached: boolean): ClaimState {
   if (isClaimed) return 'claimed';
-  return isReached ? 'claimable' : 'unfinished';
+  return isReached ? 'claimable' : 'notYet';
 }
 
-const CLAIM_ORDER: Record<ClaimState, number> = { claimable: 0, unfinished: 1, claimed: 2 };
+const CLAIM_ORDER: Record<ClaimState, number> = { claimable: 0, notYet: 1, claimed: 2 };
 
 /** What waits for the player comes first, what is done last; within each the order stays. */
 export const claimableFirst = <Goal extends { state: ClaimState }>(goals: readonly Goal[]) =>

@@ -1,7 +1,29 @@
-import type { ScenarioRow } from '@/hud/tables';
 import { CHANNEL_BKZ, isChannel } from './channels';
 import { res } from './res';
 import { tableRows } from './tables';
+
+declare module '@/core/tables' {
+  interface Tables {
+    scenario: ScenarioRow;
+  }
+}
+
+/** One line of the dialogue `type`. */
+export interface ScenarioRow {
+  id: number;
+  type: number;
+  /** 1 left, 2 right. */
+  place: number;
+  name: string;
+  /** The speaker's animation, and the one used on `CHANNEL_BKZ`. */
+  picture: string | -1;
+  ozkpicture: string | -1;
+  /** Not 0: the screen behind is dimmed. */
+  hide: number;
+  mainid: number;
+  /** Rich text. */
+  conversation: string;
+}
 
 export const storyLines = (kind: number) => tableRows(res.Json.JSON_Scenario).filter(({ type }) => type === kind);
 

@@ -14,25 +14,36 @@ import { stage } from './stage';
  */
 export const needMipmaps = () => stage.resolution < 0.75 * stage.pictureResolution;
 
+/** In pixels, on the screen as it is now. Without one, a picture keeps its file's own width. */
+type NeededWidth = () => number | undefined;
+
+const unpack = (file: Blob, width?: number) => createImageBitmap(file, width ? { resizeWidth: width } : {});
+
 /**
  * An image file whose pixels lie on the graphics card. The page holds them only on their way there, and unpacks the file
- * again when the card has lost them.
+ * again when the card has lost them, or when the screen has changed, as one that is folded open does.
  */
 export class CardImage extends TextureSource<ImageBitmap> {
-  /** @param width in pixels, unless it is the file's own */
-  static async unpack(file: Blob, label: string, width?: number) {
-    const size: ImageBitmapOptions = width ? { resizeWidth: width } : {};
-    return new CardImage(file, size, await createImageBitmap(file, size), label);
+  private readonly unfollow: () => void;
+
+  static async unpack(file: Blob, label: string, neededWidth: NeededWidth = () => undefined) {
+    const width = neededWidth();
+    return new CardImage(file, neededWidth, width, await unpack(file, width), label);
   }
 
   private constructor(
     private readonly file: Blob,
-    private readonly size: ImageBitmapOptions,
+    private readonly neededWidth: NeededWidth,
+    private unpackedWidth: number | undefined,
     pixels: ImageBitmap,
     label: string,
   ) {
     super({ resource: pixels, label, autoGenerateMipmaps: needMipmaps() });
     this.uploadMethodId = UPLOAD;
+    const followScreen = () => neededWidth() !== this.unpackedWidth && void this.unpackAgain();
+    this.unfollow = stage.onResize(followScreen);
+    // It may have changed while the file was unpacked.
+    followScreen();
   }
 
   upload(texture: GlTexture, gl: GlRenderingContext, version: number) {
@@ -47,14 +58,20 @@ export class CardImage extends TextureSource<ImageBitmap> {
   }
 
   private async unpackAgain() {
-    const pixels = await createImageBitmap(this.file, this.size);
-    if (this.destroyed) return pixels.close();
+    const width = this.neededWidth();
+    const pixels = await unpack(this.file, width);
+    if (this.destroyed || width !== this.neededWidth()) return pixels.close();
+    this.resource.close();
     this.resource = pixels;
-    // Not `update`, which would measure it anew: a sheet's page has the size of its painting.
+    this.unpackedWidth = width;
+    // Not `update`, which would measure it anew: what shows it counts on its first size.
+    this.pixelWidth = pixels.width;
+    this.pixelHeight = pixels.height;
     this.emit('update', this);
   }
 
   override destroy() {
+    this.unfollow();
     this.resource.close();
     super.destroy();
   }

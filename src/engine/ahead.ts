@@ -1,6 +1,7 @@
 import { Container, RenderTexture, Sprite, Texture, TilingSprite } from 'pixi.js';
 import { Box } from './Box';
-import { borrow, download, freshImages, isLoading, isSmallDevice } from './loader';
+import { clock } from './clock';
+import { borrow, download, freshImages, hasRoomAhead, isLoading, isSmallDevice } from './loader';
 import { stage } from './stage';
 
 // Work that would otherwise fall between a tap and its screen is done in frames in which nothing is loading.
@@ -27,23 +28,33 @@ function whenCalm(paths: readonly string[], fetch: (path: string) => () => void)
 
 type Prefetch = (paths: readonly string[]) => () => void;
 
-/**
- * Has files ready before the screens that show them open.
- * @returns the way to give them back, for `own`
- */
-export const prefetch: Prefetch = (paths) => whenCalm(paths, (path) => borrow(path, () => {}));
+function leavePacked(path: string) {
+  void download([path]);
+  return () => {};
+}
 
 /**
- * The same for the main screen, which stays and leads almost everywhere: a small device only downloads them, and unpacks
- * what is then shown.
+ * Has files ready before the screens that show them open. A small device only downloads what it has no room for.
+ * @returns the way to give them back, for `own`
  */
-export const foresee: Prefetch = (paths) => {
-  if (!isSmallDevice) return prefetch(paths);
-  return whenCalm(paths, (path) => {
-    void download([path]);
-    return () => {};
+export const prefetch: Prefetch = (paths) =>
+  whenCalm(paths, (path) => (hasRoomAhead() ? borrow(path, () => {}) : leavePacked(path)));
+
+/** The same for the main screen, which stays and leads almost everywhere: a small device only downloads them. */
+export const foresee: Prefetch = (paths) => (isSmallDevice ? whenCalm(paths, leavePacked) : prefetch(paths));
+
+/** Until its screen has opened, which may wait for the server first. */
+const TAP_MS = 3000;
+
+/** Unpacks what a button leads to as soon as the finger is on it: a small device may only have downloaded it. */
+export function hastenOnPress(button: Box, artBehind: () => readonly string[]) {
+  button.on('pointerdown', () => {
+    const loans = artBehind().map((path) => borrow(path, () => {}));
+    clock.once(loans, TAP_MS, () => {
+      for (const giveBack of loans) giveBack();
+    });
   });
-};
+}
 
 /** A shader is compiled when it first draws, and the frame waits for it. */
 function compileShaders() {

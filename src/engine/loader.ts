@@ -34,6 +34,8 @@ export const isSmallDevice = navigator.deviceMemory
   : matchMedia('(pointer: coarse)').matches;
 /** Pictures that nothing shows stay ready for their next use up to this size. */
 const RESERVE_BYTES = isSmallDevice ? 2e6 : 32e6;
+/** Above that, what is merely expected stays packed until somebody is about to open it. */
+const ROOM_BYTES = isSmallDevice ? 190e6 : Number.POSITIVE_INFINITY;
 /** A file that has failed is fetched again for as long as it is borrowed, each pause twice the last. */
 const RETRY_MS = { first: 1000, longest: 8000 };
 
@@ -209,5 +211,8 @@ export function borrow<T>(path: string, use: (value: T | undefined) => void): ()
 /** What is borrowed and may still come. */
 export const awaitedFiles = () =>
   [...entries.values()].filter(({ waiting, isAbsent }) => waiting.size > 0 && !isAbsent).map(({ path }) => path);
+
+/** Whether pictures may be unpacked that nobody has asked for yet. */
+export const hasRoomAhead = () => [...entries.values()].reduce((sum, entry) => sum + bytesOf(entry), 0) < ROOM_BYTES;
 
 export const isLoading = () => underWay > 0;

@@ -49,10 +49,10 @@ async function request(path: string) {
 const fetchBlob = async (path: string) => (await request(path)).blob();
 
 /** The width in which a picture is unpacked that was painted finer than this device can show. */
-function neededWidth(painted: number, density: number) {
+const neededWidth = (painted: number, density: number) => () => {
   const share = stage.pictureResolution / Math.min(density, USUAL_DENSITY);
   return share < 1 ? Math.round(painted * share) : undefined;
-}
+};
 
 /**
  * A squeezed nine-slice would reach for the coarse levels, in which an atlas's neighbours have run together. PixiJS
@@ -113,7 +113,9 @@ async function fetchSheet(path: string): Promise<Unpack> {
 async function fetchImage(path: string): Promise<Unpack> {
   const blob = await fetchBlob(path);
   return async (info) => {
-    const width = info?.density && neededWidth((info.w + 2 * (info.bleed ?? 0)) * info.density, info.density);
+    const width = info?.density
+      ? neededWidth((info.w + 2 * (info.bleed ?? 0)) * info.density, info.density)
+      : undefined;
     const image = new Texture({ source: await CardImage.unpack(blob, path, width) });
     return { value: image, images: [image] };
   };

@@ -1,8 +1,8 @@
 // The dialogs that sell attempts for the rebellion, the talisman plunder and the warlords' contest.
 import { duobaocishugoumaijiage, fuwenqiangduogoumaicishujiage, panluancishujiage } from '@/core/formulas/limits';
-import type { VipLimit } from '@/core/playerTables';
-import { gameData } from '@/core/session';
-import type { State } from '@/core/state';
+import { PRIVILEGE } from '@/core/privileges';
+import { vipLimit } from '@/session';
+import type { State } from '@/session/state';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { screen, UI_Name_LfqdAddTimes, UI_Name_PDPL_AddTimes, UI_Name_QXZL_AddTimes } from '@/ui/screens';
 
@@ -21,12 +21,8 @@ export interface AttemptsSeller {
   sendBuyTimeCmd(count: number): void;
 }
 
-/** How many more attempts the player's VIP level lets him buy today. */
-export const buyableToday = (allowance: VipLimit, bought: number) =>
-  (gameData.game.playerVipData.get()?.[allowance] ?? 0) - bought;
-
 abstract class EventAddTimes extends BuyAttemptsDialog {
-  protected abstract readonly allowance: VipLimit;
+  protected abstract readonly allowance: PRIVILEGE;
   protected abstract readonly price: number;
 
   override init(opener: AttemptsSeller) {
@@ -34,7 +30,7 @@ abstract class EventAddTimes extends BuyAttemptsDialog {
       state: opener.record,
       attempts: (record) => {
         const { chances = 0, buyed = 0 } = record ?? {};
-        return { held: chances, boughtToday: buyed, canBuy: buyableToday(this.allowance, buyed) };
+        return { held: chances, boughtToday: buyed, canBuy: vipLimit(this.allowance) - buyed };
       },
       priceOf: () => this.price,
       buy: (count) => opener.sendBuyTimeCmd(count),
@@ -44,17 +40,17 @@ abstract class EventAddTimes extends BuyAttemptsDialog {
 }
 
 export class PdplAddTimesLayer extends EventAddTimes {
-  protected readonly allowance = 'var15';
+  protected readonly allowance = PRIVILEGE.rebellionFights;
   protected readonly price = panluancishujiage();
 }
 
 export class LfqdAddTimesLayer extends EventAddTimes {
-  protected readonly allowance = 'var16';
+  protected readonly allowance = PRIVILEGE.talismanPlunders;
   protected readonly price = fuwenqiangduogoumaicishujiage();
 }
 
 export class QxzlAddTimesLayer extends EventAddTimes {
-  protected readonly allowance = 'var17';
+  protected readonly allowance = PRIVILEGE.warlordsFights;
   protected readonly price = duobaocishugoumaijiage();
 }
 

@@ -1,7 +1,7 @@
 /** The longest content that blocks have to hold. */
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 
 export const LONG_NAME = '常山赵子龙七进七出长坂坡';

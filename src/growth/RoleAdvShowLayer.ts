@@ -67,7 +67,7 @@ export class RoleAdvShowLayer extends Dialog {
     this.ani_hero2.play('ani_stand', { loop: true });
     this.lab_name.text = row?.name ?? '';
     this.stars.show(row?.quality ?? 0);
-    this.timeline().play({ done: () => this.ShowClose() });
+    this.timeline().play({ done: () => this.showClose() });
   }
 
   private timeline() {
@@ -97,7 +97,7 @@ export class RoleAdvShowLayer extends Dialog {
     return timeline;
   }
 
-  private ShowClose() {
+  private showClose() {
     this.btn_close.visible = true;
     this.add(closeHint(960));
     this.imgbg.onTap(() => this.close());

@@ -1,8 +1,8 @@
 import { tuihuahuafei } from '@/core/formulas/growth';
 import type { FormationEntry } from '@/core/heroes/records';
-import type { HeroSubject } from '@/core/heroes/subject';
-import { gameData } from '@/core/session';
 import { TEXT_ROLE_TUIHUA } from '@/core/texts';
+import { gameData } from '@/session';
+import type { HeroSubject } from '@/session/subject';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { RefundRow } from '@/ui/kit/CostRow';

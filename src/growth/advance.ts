@@ -3,8 +3,7 @@ import { jinjiehuafeijinbi } from '@/core/formulas/growth';
 import type { Statistics } from '@/core/heroes/records';
 import { computeHero } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import { rewardsFrom } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { type Reward, rewardsFrom } from '@/core/rewards';
 import { advanceCostRow, advanceRow } from './tables';
 
 export const ROLELV_MAX = 10;

@@ -10,8 +10,7 @@ import {
 import { baseFormOf } from '@/core/heroes/records';
 import type { StepCosts } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { itemsOf, silver } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { itemsOf, type Reward, silver } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { AWAKEN_TYPE } from './messages';
 import { awakenRow } from './tables';

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
 import { type Box, type Label, stage } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
+import { InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
 import { popUp } from '@/ui/kit/navigation';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { FloatRewardLayer } from '@/ui/rewards';
@@ -17,14 +17,14 @@ import type { BagLvLayer } from './pages/LevelLayer';
 
 const MA_CHAO = heroId(general('machao'));
 const ZHAO_YUN = heroId(general('zhaoyun'));
-const BLANK = { cost: 0, unused: 0, unused2: 0 };
+const DONE = { outcome: 'done', cost: 0, unused: 0, unused2: 0 } as const;
 const CARD = { type: 5, id: 65001, num: 1 };
 
 const hero = (uniqueid: number, heroid: number, grown: Partial<FormationEntry> = {}): FormationEntry => ({
   ...{ uniqueid, heroid, pos: 1, lv: 1, exp: 0, adv: 0, skillLv: [1, 1, 1, 1, 1] },
   ...grown,
 });
-const listing = (...entries: FormationEntry[]) => ({ code: 1, kind: 0, total: entries.length, entries }) as const;
+const listing = (...entries: FormationEntry[]) => ({ kind: 0, total: entries.length, entries });
 const areRewardsRising = () => stage.children.some((child) => child instanceof FloatRewardLayer && child.visible);
 const textOf = (node: Box | undefined, name: string) => (node?.find(name) as Label | undefined)?.text;
 
@@ -72,8 +72,8 @@ describe('the level page', () => {
     pass(3000);
     tap(level.btn_add5);
     expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 7, operation: 0, argument: 5 }]);
-    server.reply(LVUP_HERO, { code: 1, ...BLANK, record: hero(7, MA_CHAO, { lv: 6 }), consumed: -1 });
-    server.reply(LVUP_HERO, { code: 1, ...BLANK, record: hero(8, MA_CHAO, { lv: 50 }), consumed: -1 });
+    server.reply(LVUP_HERO, { ...DONE, record: hero(7, MA_CHAO, { lv: 6 }), consumed: -1 });
+    server.reply(LVUP_HERO, { ...DONE, record: hero(8, MA_CHAO, { lv: 50 }), consumed: -1 });
     hub.tab_page?.select(3);
     hub.tab_page?.select(1);
     expect([textOf(hub.pages.page, 'lab_level2'), toasts()]).toEqual(['等级：6', ['等级提升成功']]);
@@ -81,7 +81,7 @@ describe('the level page', () => {
 
   test('a refusal that ends after its type is still shown', () => {
     tap(page('RoleLvLayer', hero(1, MA_CHAO)).btn_add1);
-    server.reply(LVUP_HERO, { code: 5 });
+    server.reply(LVUP_HERO, 'limit');
     expect(toasts()).toEqual(['武将等级不能超过主公等级']);
   });
 });
@@ -91,7 +91,7 @@ test('raising all skills lights up just those that rose', () => {
   const lines = (name: string) => skills.list_skill.children.map((line) => (line as Box).find(name)?.visible);
   expect(lines('btn_lvup')).toEqual([true, true, true, false, false]);
   tap(skills.btn_Yijian);
-  server.reply(LVUP_SKILL, { code: 1, ...BLANK, record: hero(1, MA_CHAO, { lv: 40, skillLv: [3, 1, 2, 1, 1] }) });
+  server.reply(LVUP_SKILL, { ...DONE, record: hero(1, MA_CHAO, { lv: 40, skillLv: [3, 1, 2, 1, 1] }) });
   expect([lines('ani_lv'), toasts()]).toEqual([[true, false, true, false, false], ['技能提升成功']]);
 });
 
@@ -115,11 +115,11 @@ describe('the advance page', () => {
 
   test("a rebirth keeps its item counts from others' listings, and ends in a showcase that waits to be seen", () => {
     const advance = page('RoleExLayer', hero(1, MA_CHAO, { adv: 10 }));
-    server.reply(CMD_BAG_INFO, { code: 1, kind: 0, total: 1, entries: [{ dataid: 51003, num: 7 }] });
+    server.reply(CMD_BAG_INFO, { kind: 0, total: 1, entries: [{ dataid: 51003, num: 7 }] });
     server.reply(CMD_BAG_INFO, { ...listing(hero(8, MA_CHAO)), kind: 1 });
     expect(advance.list_zhuanSheng.lst_item?.cellAt(0)?.lab_num.text).toBe('7/160');
     tap(advance.btn_zhuanSheng);
-    server.reply(LVUP_HERO, { code: 1, ...BLANK, record: hero(1, MA_CHAO + 10), consumed: -1 });
+    server.reply(LVUP_HERO, { ...DONE, record: hero(1, MA_CHAO + 10), consumed: -1 });
     expect([role.get()[0]?.name, advance.lay_advance.visible]).toEqual(['魂·马超', true]);
     expect([server.requests(CMD_REQUEST_AUTOBATTLE).length, server.requests(CMD_BAG_INFO).length]).toEqual([1, 1]);
     const showcase = opened(layerIsInStage('RoleAdvShowLayer'));
@@ -136,7 +136,7 @@ describe('the advance page', () => {
     const preview = opened(layerIsInStage('RoleBackLayer'));
     const stepBackTo = (adv: number, refund = [CARD]) => {
       tap(preview.btn_back);
-      server.reply(LVDOWN_HERO, { code: 1, ...BLANK, record: hero(1, MA_CHAO, { adv }), refund });
+      server.reply(LVDOWN_HERO, { ...DONE, record: hero(1, MA_CHAO, { adv }), refund });
     };
     expect(preview.names.lab_nextName.text).toBe('马超+10');
     stepBackTo(1, []);
@@ -152,15 +152,15 @@ describe('the advance page', () => {
 test('awakening never offers a used copy again, and its reversal closes with the first level', () => {
   InitRoleData([hero(1, MA_CHAO, { adv: 2 })]);
   const awakening = opened(popUp('RoleAwakenLayer'));
-  server.reply(CMD_BAG_ITEM_COUNT, { code: 1, count: 3 });
-  server.reply(CMD_AWAKEN_NUM, { code: 1, unused: 0, count: 4, copies: [{ uniqueid: 0 }] });
+  server.reply(CMD_BAG_ITEM_COUNT, { count: 3 });
+  server.reply(CMD_AWAKEN_NUM, { unused: 0, count: 4, copies: [{ uniqueid: 0 }] });
   expect([0, 1].map((index) => awakening.list_cost.lst_item?.cellAt(index)?.lab_num.text)).toEqual(['1/1', '3/5']);
   tap(awakening.btn_waken);
   expect(server.requests(CMD_AWAKEN_UP)).toEqual([{ type: 0, uniqueid: 1, copy: 0 }]);
-  server.reply(CMD_AWAKEN_UP, { code: 1, unused: 0, record: { awaken: 1, heroid: MA_CHAO } });
+  server.reply(CMD_AWAKEN_UP, { unused: 0, record: { awaken: 1, heroid: MA_CHAO } });
   expect([role.get()[0]?.awaken, awakening.names.lab_curName.text]).toEqual([1, '马超+2·觉醒+1']);
   opened(layerIsInStage('RoleAdvShowLayer')).close();
-  server.reply(CMD_AWAKEN_NUM, { code: 2 });
+  server.reply(CMD_AWAKEN_NUM, 'failed');
   pass(3000);
   tap(awakening.btn_waken);
   expect([toasts(), server.requests(CMD_AWAKEN_UP)]).toEqual([['材料不足'], []]);
@@ -172,7 +172,7 @@ test('awakening never offers a used copy again, and its reversal closes with the
     '+2',
   ]);
   tap(reversal.btn_back);
-  server.reply(CMD_AWAKEN_DOWN, { code: 1, unused: 0, record: { awaken: 0 }, refund: [CARD] });
+  server.reply(CMD_AWAKEN_DOWN, { unused: 0, record: { awaken: 0 }, refund: [CARD] });
   expect([reversal.closing, areRewardsRising(), role.get()[0]?.awaken]).toEqual([true, true, 0]);
   expect(screenNames()).toContain('RoleAwakenLayer');
 });

@@ -1,6 +1,6 @@
 import type { EquipRecord, FormationEntry } from '@/core/heroes/records';
 import { Command, command, int32, jsonList, jsonOrNothing, jsonPartial, part, tail } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const LVUP_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2, TYPE_AUTO: 3, TYPE_COST: 4 } as const;
 const LVDOWN_TYPE = { TYPE_HERO: 0, TYPE_SKILL: 1, TYPE_EQUIP: 2 } as const;
@@ -9,13 +9,6 @@ export type AWAKEN_TYPE = (typeof AWAKEN_TYPE)[keyof typeof AWAKEN_TYPE];
 
 /** What a request raises or takes back: the level (of equipment: the strengthening), or the advance (the refining). */
 export const OPERATION = { level: 0, advance: 1 } as const;
-/** In the place of a material, a consumed entry, or one skill out of all. */
-export const NONE = -1;
-
-export const LVUP_REFUSED = { invalid: 2, notNow: 3, short: 4, limit: 5, silver: 6 } as const;
-export const LVDOWN_REFUSED = { invalid: 2, lowest: 3, diamonds: 4 } as const;
-export const AWAKEN_REFUSED = { invalid: 2, items: 3, silver: 4, notAllowed: 5, limit: 6 } as const;
-
 /** A hero as growth replies carry him. */
 export type GrownHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'exp' | 'adv' | 'skillLv' | 'awaken'>;
 
@@ -34,16 +27,25 @@ function recordOrNothing<Record>() {
 
 const step = { uniqueid: int32, operation: int32, argument: int32 };
 
-const raising = <Record>() => ({
-  always: { cost: number, unused: number, unused2: number, record: recordOrNothing<Record>() },
-  reply: { 1: { consumed: number }, 4: { consumed: number, missing: rewards } },
-});
+const raising = <Record>() =>
+  ({
+    always: { cost: number, unused: number, unused2: number, record: recordOrNothing<Record>() },
+    outcomes: {
+      done: [1, { consumed: number }],
+      failed: 2,
+      impossible: 3,
+      noItems: [4, { consumed: number, missing: rewards }],
+      limit: 5,
+      noSilver: 6,
+    },
+  }) as const;
 
-const lowering = <Record>() => ({
-  request: { uniqueid: int32, operation: int32 },
-  always: { unused: number, unused2: number, record: recordOrNothing<Record>() },
-  reply: { 1: { refund: rewards } },
-});
+const lowering = <Record>() =>
+  ({
+    request: { uniqueid: int32, operation: int32 },
+    always: { unused: number, unused2: number, record: recordOrNothing<Record>() },
+    outcomes: { done: [1, { refund: rewards }], failed: 2, lowest: 3, noDiamonds: 4, atBottom: 5 },
+  }) as const;
 
 /** The argument is the number of levels, or the material's unique id; a rebirth has none. */
 export const LVUP_HERO = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_HERO, { request: step, ...raising<GrownHero>() });
@@ -76,13 +78,24 @@ const target = { type: int32, uniqueid: int32 };
 
 export const CMD_AWAKEN_NUM = command(Command.CMD_AWAKEN_NUM, {
   request: { ...target, from: int32, to: int32 },
-  reply: { 1: { unused: int32, count: int32, copies: jsonList<{ uniqueid: number }>() } },
+  outcomes: { done: [1, { unused: int32, count: int32, copies: jsonList<{ uniqueid: number }>() }], failed: 2 },
 });
 export const CMD_AWAKEN_UP = command(Command.CMD_AWAKEN_UP, {
   request: { ...target, copy: int32 },
-  reply: { 1: { unused: int32, record: jsonPartial<Awakened>() } },
+  outcomes: {
+    done: [1, { unused: int32, record: jsonPartial<Awakened>() }],
+    failed: 2,
+    noItems: 3,
+    noSilver: 4,
+    impossible: 5,
+    limit: 6,
+  },
 });
 export const CMD_AWAKEN_DOWN = command(Command.CMD_AWAKEN_DOWN, {
   request: target,
-  reply: { 1: { unused: int32, record: jsonPartial<Awakened>(), refund: jsonList<Reward>() } },
+  outcomes: {
+    done: [1, { unused: int32, record: jsonPartial<Awakened>(), refund: jsonList<Reward>() }],
+    failed: 2,
+    noDiamonds: 3,
+  },
 });

@@ -1,23 +1,22 @@
 /** What the growth of heroes and of equipment says when it is refused, unless a screen has words of its own. */
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { showShortage } from '@/ui/kit/refusals';
-import { showBuySilver } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 
 export const NOT_RAISED = {
-  2: showError,
-  3: toast(texts.TEXT_ROLE_LVUP_INFO3),
-  4: toast(texts.TEXT_ROLE_LVUP_INFO4),
-  5: toast(texts.TEXT_ROLE_LVUP_INFO5),
-  6: showBuySilver,
+  ...COMMON_REFUSALS,
+  impossible: toast(texts.TEXT_ROLE_LVUP_INFO3),
+  noItems: toast(texts.TEXT_ROLE_LVUP_INFO4),
+  limit: toast(texts.TEXT_ROLE_LVUP_INFO5),
 };
 
 export const NOT_LOWERED = {
-  2: showError,
-  3: toast(texts.TEXT_ROLE_LVDOWN_INFO3),
-  4: toast(texts.TEXT_ROLE_LVDOWN_INFO4),
-  5: toast(texts.TEXT_ROLE_LVDOWN_INFO5),
+  failed: showError,
+  lowest: toast(texts.TEXT_ROLE_LVDOWN_INFO3),
+  noDiamonds: toast(texts.TEXT_ROLE_LVDOWN_INFO4),
+  atBottom: toast(texts.TEXT_ROLE_LVDOWN_INFO5),
 };
 
 /** Leads to the first of the materials that the server has found missing. */

@@ -1,7 +1,8 @@
 import { askIdleScript } from '@/campaign/state';
-import { _InitRoleData, changeRole, role } from '@/core/heroes/lineUp';
-import { apply } from '@/core/net';
-import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, NONE } from './messages';
+import { NONE } from '@/core/numbers';
+import { apply } from '@/session/line';
+import { _InitRoleData, role } from '@/session/lineUp';
+import { type GrownHero, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from './messages';
 
 type Follower = (hero: GrownHero, consumed: number) => void;
 
@@ -20,10 +21,8 @@ function changeLineUp({ uniqueid, heroid, lv, exp, adv, skillLv }: GrownHero) {
   const index = role.get().findIndex(({ packid }) => packid === uniqueid);
   const slot = role.get()[index];
   if (!slot) return;
-  changeRole(index, { level: lv, exp, roleLv: adv, skillList: skillLv ?? slot.skillList });
-  if (heroid === slot.roleId) return;
-  _InitRoleData(index, { heroid });
-  askIdleScript();
+  _InitRoleData(index, { heroid, lv, exp, adv, skillLv: skillLv ?? slot.hero.skillLv });
+  if (heroid !== slot.roleId) askIdleScript();
 }
 
 function grown({ record, consumed = NONE }: { record?: GrownHero | null; consumed?: number }) {
@@ -33,6 +32,6 @@ function grown({ record, consumed = NONE }: { record?: GrownHero | null; consume
   for (const follower of [...followers]) follower({ uniqueid, heroid, lv, exp, adv, skillLv }, consumed);
 }
 
-apply(LVUP_HERO, { 1: grown });
-apply(LVUP_SKILL, { 1: ({ record }) => grown({ record }) });
-apply(LVDOWN_HERO, { 1: grown });
+apply(LVUP_HERO, { done: grown });
+apply(LVUP_SKILL, { done: ({ record }) => grown({ record }) });
+apply(LVDOWN_HERO, { done: grown });

@@ -1,11 +1,11 @@
 import type { FormationEntry } from '@/core/heroes/records';
-import { type HeroSubject, listedHero } from '@/core/heroes/subject';
-import { lastingState } from '@/core/state';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { GROWTH_ART, SCENE } from '@/growth/art';
 import { HeroStage, PAGE } from '@/growth/blocks/HeroStage';
 import { onHeroGrown } from '@/growth/state';
+import { lastingState } from '@/session/state';
+import { type HeroSubject, listedHero } from '@/session/subject';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import {
   firstArt,

@@ -1,6 +1,6 @@
 import { COLOR_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, prefetch, Timeline } from '@/engine';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
@@ -64,14 +64,14 @@ export class HeroShowLayer extends Dialog {
     this.coverBottomMenu();
     this.own(prefetch(showcaseFigures(heroes)));
     this.btn_close.onTap(() => this.Next());
-    this.PlayShow();
+    this.playShow();
   }
 
   Next() {
-    if (this.isShow) this.PlayShow();
+    if (this.isShow) this.playShow();
   }
 
-  private PlayShow() {
+  private playShow() {
     this.isShow = false;
     const entry = this.showList.shift();
     const hero = entry && heroRow(entry.id);
@@ -83,18 +83,18 @@ export class HeroShowLayer extends Dialog {
     this.img_camp.skin = COUNTYR_SKIN[hero.power] ?? '';
     this.img_camp.x = -this.lab_name.textWidth / 2 - 8;
     this.stars.show(hero.quality);
-    this.ani1.play({ done: () => this.ShowEnd() });
+    this.ani1.play({ done: () => this.showEnd() });
   }
 
-  private ShowEnd() {
+  private showEnd() {
     this.isShow = true;
-    this.ani_hero.play('ani_skill', { done: () => this.SkillEnd() });
+    this.ani_hero.play('ani_skill', { done: () => this.skillEnd() });
   }
 
-  private SkillEnd() {
+  private skillEnd() {
     this.isShow = false;
     this.ani_hero.play('ani_stand', { loop: true });
-    clock.once(this, PAUSE_MS, this.PlayShow);
+    clock.once(this, PAUSE_MS, this.playShow);
   }
 }
 

@@ -1,4 +1,4 @@
-import { LINE_UP_SIZE } from '@/core/heroes/lineUp';
+import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { PLACES_IN_ROW } from '@/core/heroes/slots';
 import { range } from '@/core/numbers';
 import { TEXT_SETTING_8 } from '@/core/texts';

@@ -1,7 +1,7 @@
-import { CountHeroData } from '@/core/heroes/lineUp';
 import type { HeroRecord } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { FrameAnimation, Label, Picture } from '@/engine';
+import { CountHeroData } from '@/session/lineUp';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_RoleJinBan } from '@/ui/screens';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { InitRoleData, role } from '@/core/heroes/lineUp';
+import { InitRoleData, role } from '@/session/lineUp';
 import { installTables } from '../../data';
 import { fetterGains, fettersOf } from './fetters';
 

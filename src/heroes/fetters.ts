@@ -1,10 +1,10 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, type roleData } from '@/core/heroes/lineUp';
 import { baseFormOf, type HeroRecord, heroFamily } from '@/core/heroes/records';
-import { type FetterBonus, heroRow } from '@/core/heroes/tables';
+import { EQUIP_FETTER_OFFSET, type FetterBonus, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
+import type { roleData } from '@/session/lineUp';
 
 const { Json } = res;
 

@@ -2,13 +2,13 @@ import { beforeEach, expect, test } from 'vitest';
 import { changePieces } from '@/bag/state';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_INFO } from '@/core/bag/messages';
-import { InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { type Box, loadOne } from '@/engine';
+import { gameData } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { fakeServer } from '@/session/line/testing';
+import { InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, point, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -37,13 +37,13 @@ beforeEach(async () => {
 
 function openHub() {
   const hub = opened(goTo('RoleLayer'));
-  server.reply(FORMATION_GET, { code: 1, formation: TWO });
+  server.reply(FORMATION_GET, { formation: TWO });
   return { hub, overview: hub.currentShow as RoleAllLayer };
 }
 
 function heroPicker() {
   const picker = opened(layerIsInStage('RoleSelectLayer'));
-  server.reply(CMD_BAG_INFO, { code: 1, kind: 1, total: 1, entries: [SPARE] });
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 1, entries: [SPARE] });
   return picker;
 }
 
@@ -55,7 +55,7 @@ test('a hero put into an empty slot is selected, and closing the hub renews the 
   tap(child(hub.list_rolelist, 2));
   heroPicker().HeroPut();
   expect(server.requests(FORMATION_UP)).toEqual([{ target: -1, uniqueid: 7 }]);
-  server.reply(FORMATION_UP, { code: 1, formation: [...TWO, { ...SPARE, pos: 4 }] });
+  server.reply(FORMATION_UP, { formation: [...TWO, { ...SPARE, pos: 4 }] });
   expect(roleLayerIndex.get()).toBe(2);
   hub.close();
   pass(400);
@@ -75,10 +75,10 @@ test('a replacement keeps the selection, also after the picker for an empty slot
   const picker = heroPicker();
   picker.HeroPut();
   expect(server.requests(FORMATION_UP)).toEqual([{ target: 1, uniqueid: 7 }]);
-  server.reply(FORMATION_UP, { code: 5 });
+  server.reply(FORMATION_UP, 'twice');
   expect([toasts(), picker.closing]).toEqual([['存在相同英雄'], false]);
   picker.HeroPut();
-  server.reply(FORMATION_UP, { code: 1, formation: [{ ...SPARE, pos: 4 }, ...TWO.slice(1)] });
+  server.reply(FORMATION_UP, { formation: [{ ...SPARE, pos: 4 }, ...TWO.slice(1)] });
   expect([roleLayerIndex.get(), overview.header.lab_roleName.text]).toEqual([0, '貂蝉']);
 });
 
@@ -92,7 +92,7 @@ test("the overview shows each hero's own power, and equipment that comes without
   expect(power()).toBeGreaterThan(1000);
   overview.buttonEquip();
   const sword = { uniqueid: 9, equipid: 111001, lv: 3, adv: 0 };
-  server.reply(EQUIP_AUTO, { code: 1, equip: [sword] });
+  server.reply(EQUIP_AUTO, { equip: [sword] });
   expect(
     role
       .get()
@@ -113,7 +113,6 @@ test('the equipment picker starts on the first free piece, and stays on a piece 
   const picker = opened(popUp('RoleSelectLayer', 2, 0));
   expect(server.requests(CMD_BAG_INFO)).toMatchObject([{ kind: 2, filter: 1, subfilter: 1 }]);
   server.reply(CMD_BAG_INFO, {
-    code: 1,
     kind: 2,
     total: 4,
     entries: [piece(10, GUAN_YU), ...[11, 12, 13].map((id) => piece(id, -1))],
@@ -139,7 +138,7 @@ test('a move shows at once, and is taken back when it is refused or never answer
   expect([taken(), toasts(), server.requests(FORMATION_CHANGE)]).toEqual([[1, 2], ['前排武将不能放置到后排'], []]);
   pass(3000);
 
-  for (const giveUp of [() => server.reply(FORMATION_CHANGE, { code: 3 }), () => pass(TIME_OUT_MS + 100)]) {
+  for (const giveUp of [() => server.reply(FORMATION_CHANGE, 'rowFull'), () => pass(TIME_OUT_MS + 100)]) {
     drag(1, third);
     expect([taken(), role.get()[0]?.formation, ground.ani_drag.visible]).toEqual([[2, 3], 1, false]);
     giveUp();
@@ -147,7 +146,7 @@ test('a move shows at once, and is taken back when it is refused or never answer
     pass(3000);
   }
   drag(2, third);
-  server.reply(FORMATION_CHANGE, { code: 1, formation: [entry(1, ZHAO_YUN, 1), entry(2, GUAN_YU, 3)] });
+  server.reply(FORMATION_CHANGE, { formation: [entry(1, ZHAO_YUN, 1), entry(2, GUAN_YU, 3)] });
   expect([taken(), toasts()]).toEqual([[1, 3], ['布阵成功']]);
 });
 
@@ -156,19 +155,19 @@ test('support sums bonuses and partners, pages its candidates, and asks for the 
   const support = opened(popUp('RoleZhuZhanLayer'));
   const totals = () => [support.bonus.lab_value.text, support.fetters.lab_value.text];
   expect(totals()).toEqual(['', '']);
-  server.reply(HELP_GET, { code: 1, slots: [{ ...entry(5, ZHANG_FEI, -1), adv: 3 }, -1, entry(6, 4242, -1)] });
+  server.reply(HELP_GET, { slots: [{ ...entry(5, ZHANG_FEI, -1), adv: 3 }, -1, entry(6, 4242, -1)] });
   expect(totals()).toEqual(['+6.5%', '2']);
 
   tap(child(support.list_slots, 2));
   const { list } = opened(layerIsInStage('RoleZhuZhan2Layer')).list_hero;
   const candidates = range(100, 160).map((uniqueid) => entry(uniqueid, ZHANG_FEI, -1));
-  server.reply(HELP_LIST, { code: 1, entries: candidates.slice(0, 60), total: 61 });
+  server.reply(HELP_LIST, { entries: candidates.slice(0, 60), total: 61 });
   expect(list.cellAt(0)?.lab_info.text).toBe('攻击+30%\n物防+30%\n助战全属性+5%');
   list.scrollToIndex(59);
   expect(server.requests(HELP_LIST)).toEqual([{ target: 2, uniqueid: -1, start: 60, end: 120 }]);
   tap(list.cellAt(58)?.btn_up);
   expect(server.requests(HELP_UP)).toEqual([{ target: 2, uniqueid: 158 }]);
-  server.reply(HELP_UP, { code: 5 });
+  server.reply(HELP_UP, 'twice');
   expect(toasts()).toEqual(['存在相同英雄']);
   support.close();
   pass(400);
@@ -183,7 +182,6 @@ test.each([
 ])('the book with %d collected and %j claimed reads %s', (collected, step_reward, counter, topmost, claims) => {
   const book = opened(goTo('BookLayer'));
   server.reply(messages.CMD_BOOK_LOOK, {
-    code: 1,
     book: { collection: range(1, collected), single_reward: [], step_reward },
   });
   tap(book.img_box);

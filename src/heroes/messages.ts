@@ -1,9 +1,8 @@
 import type { EquipSlots, FormationEntry } from '@/core/heroes/records';
 import { Command, command, int32, json, jsonList, jsonOrNothing, part } from '@/core/net';
-import type { Reward } from '@/core/session';
+import { NONE } from '@/core/numbers';
+import type { Reward } from '@/core/rewards';
 
-/** No hero, no piece, no place. */
-export const NONE = -1;
 /** The request of an operation that needs neither of its two fields. */
 export const NO_TARGET = { target: NONE, uniqueid: NONE };
 
@@ -11,8 +10,10 @@ const targeted = { target: int32, uniqueid: int32 };
 
 const FORMATION_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_CHANGE: 3, TYPE_AUTO: 4 } as const;
 
-/** 2 no free slot, 3 the row is full, 4 nobody would be left, 5 the same general twice. */
-const lineUp = { reply: { 1: { formation: jsonList<FormationEntry>() } } };
+/** A general is there `twice` whatever the quality of either. */
+const lineUp = {
+  outcomes: { done: [1, { formation: jsonList<FormationEntry>() }], noSlot: 2, rowFull: 3, nobodyLeft: 4, twice: 5 },
+} as const;
 
 export const FORMATION_GET = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_GET, {
   request: targeted,
@@ -33,23 +34,25 @@ const formation = jsonOrNothing<FormationEntry[]>();
 
 export const EQUIP_PUT = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_EQUIP, {
   request: dressing,
-  reply: { 1: { wearers: jsonList<{ uniqueid: number; equip: EquipSlots }>(), formation } },
+  outcomes: { done: [1, { wearers: jsonList<{ uniqueid: number; equip: EquipSlots }>(), formation }], failed: 2 },
 });
 /** `piece` is -1. */
 export const EQUIP_AUTO = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_AUTO, {
   request: dressing,
-  reply: { 1: { equip: json<EquipSlots>(), formation } },
+  outcomes: { done: [1, { equip: json<EquipSlots>(), formation }], failed: 2 },
 });
 
 const HELP_TYPE = { TYPE_GET: 0, TYPE_UP: 1, TYPE_DOWN: 2, TYPE_LIST: 3, TYPE_AUTO: 4 } as const;
 
 export type SupportHero = Pick<FormationEntry, 'uniqueid' | 'heroid' | 'lv' | 'adv' | 'exp' | 'skillLv' | 'awaken'>;
 
-/** `target` is a slot, from 0. Refusals: 2 no such slot is free, 5 the same general twice. */
+const NOT_SUPPORTING = { noSlot: 2, twice: 5 } as const;
+
+/** `target` is a slot, from 0. */
 const support = (operation: number) =>
   part(Command.CMD_HELP_DATA, operation, {
     request: targeted,
-    reply: { 1: { slots: jsonList<SupportHero | typeof NONE>() } },
+    outcomes: { done: [1, { slots: jsonList<SupportHero | typeof NONE>() }], ...NOT_SUPPORTING },
   });
 
 export const HELP_GET = support(HELP_TYPE.TYPE_GET);
@@ -59,7 +62,7 @@ export const HELP_AUTO = support(HELP_TYPE.TYPE_AUTO);
 /** Those who may fill a slot; `uniqueid` is its present hero, or -1. */
 export const HELP_LIST = part(Command.CMD_HELP_DATA, HELP_TYPE.TYPE_LIST, {
   request: { ...targeted, start: int32, end: int32 },
-  reply: { 1: { entries: jsonList<SupportHero>(), total: int32 } },
+  outcomes: { done: [1, { entries: jsonList<SupportHero>(), total: int32 }], ...NOT_SUPPORTING },
 });
 
 export interface BookState {
@@ -71,10 +74,11 @@ export interface BookState {
 }
 
 const book = json<BookState>();
-/** 2 not reached, 3 claimed before. */
-const bookClaim = { reply: { 1: { rewards: jsonList<Reward>(), book } }, failure: 4 };
+const bookClaim = {
+  outcomes: { done: [1, { rewards: jsonList<Reward>(), book }], notYet: 2, claimed: 3, failed: 4 },
+} as const;
 
-export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { reply: { 1: { book } } });
+export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { outcomes: { done: [1, { book }], failed: 2 } });
 export const CMD_BOOK_HERO_REWARD = command(Command.CMD_BOOK_HERO_REWARD, { request: { family: int32 }, ...bookClaim });
 /** A milestone is named by its `condition`, not by its id. */
 export const CMD_BOOK_TASK_REWARD = command(Command.CMD_BOOK_TASK_REWARD, {

@@ -1,11 +1,11 @@
-import { changeRole, InitRoleData, role, roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
 import { SUPPORT_SLOTS } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
-import { apply } from '@/core/net';
-import { range } from '@/core/numbers';
-import { state } from '@/core/state';
+import { NONE, range } from '@/core/numbers';
 import { onHeroGrown } from '@/growth/state';
+import { apply } from '@/session/line';
+import { _InitRoleData, InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
+import { state } from '@/session/state';
 import * as messages from './messages';
 
 /** The ten support slots, once the server has told them; an empty one is undefined. */
@@ -22,14 +22,14 @@ function takeLineUp({ formation }: { formation?: FormationEntry[] }) {
   if (formation) InitRoleData(formation);
 }
 
-apply(messages.FORMATION_GET, { 1: takeLineUp });
-apply(messages.FORMATION_UP, { 1: takeLineUp });
-apply(messages.FORMATION_CHANGE, { 1: takeLineUp });
+apply(messages.FORMATION_GET, { done: takeLineUp });
+apply(messages.FORMATION_UP, { done: takeLineUp });
+apply(messages.FORMATION_CHANGE, { done: takeLineUp });
 
 apply(messages.EQUIP_PUT, {
-  1(reply) {
+  done(reply) {
     for (const { uniqueid, equip } of reply.wearers) {
-      changeRole(
+      _InitRoleData(
         role.get().findIndex(({ packid }) => packid === uniqueid),
         { equip },
       );
@@ -39,17 +39,17 @@ apply(messages.EQUIP_PUT, {
 });
 
 apply(messages.EQUIP_AUTO, {
-  1(reply) {
-    changeRole(roleLayerIndex.get(), { equip: reply.equip });
+  done(reply) {
+    _InitRoleData(roleLayerIndex.get(), { equip: reply.equip });
     takeLineUp(reply);
   },
 });
 
 for (const message of [messages.HELP_GET, messages.HELP_UP, messages.HELP_DOWN, messages.HELP_AUTO]) {
   apply(message, {
-    1({ slots }) {
+    done({ slots }) {
       const known = (hero?: (typeof slots)[number]) =>
-        hero && hero !== messages.NONE && heroRow(hero.heroid) ? hero : undefined;
+        hero && hero !== NONE && heroRow(hero.heroid) ? hero : undefined;
       supportHeroes.set(range(0, SUPPORT_SLOTS - 1).map((slot) => known(slots[slot])));
     },
   });
@@ -61,7 +61,7 @@ onHeroGrown((grown) =>
   ),
 );
 
-const takeBook = { 1: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };
+const takeBook = { done: ({ book }: { book: messages.BookState }) => collectionBook.set(book) };
 apply(messages.CMD_BOOK_LOOK, takeBook);
 apply(messages.CMD_BOOK_HERO_REWARD, takeBook);
 apply(messages.CMD_BOOK_TASK_REWARD, takeBook);

@@ -1,12 +1,12 @@
 /** A hero's figures in words. */
 import { percent } from '@/core/format';
 import { gongsuxianshi } from '@/core/formulas/growth';
-import { fightInfo } from '@/core/heroes/lineUp';
 import type { HeroRecord, Statistics } from '@/core/heroes/records';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
 import { TEXT_ROLE_ATK, TEXT_ROLE_CAMP, TEXT_ROLE_DEF, TEXT_ROLE_HP, TEXT_ROLE_LV, TEXT_ROLE_RES } from '@/core/texts';
+import { gameData } from '@/session';
+import { fightInfo } from '@/session/lineUp';
 import * as texts from './texts';
 
 /** A name with its colon, and the value behind it. */

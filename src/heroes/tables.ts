@@ -2,19 +2,10 @@ import type { RewardSlots } from '@/core/tables';
 
 declare module '@/core/tables' {
   interface Tables {
-    heroposition: SlotRow;
-    combat: SlotRow;
     collectionhavereward: BookGroupRow;
     collectionreward: BookMilestoneRow;
     welllineup: RecommendationRow;
   }
-}
-
-/** A slot of the line-up or of the support, numbered from 1. */
-export interface SlotRow {
-  id: number;
-  /** The player's level from which it takes a hero. */
-  unlock: number;
 }
 
 /** The book's heroes of one quality, and what collecting one of them pays. */

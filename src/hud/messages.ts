@@ -1,22 +1,31 @@
 /** What the main screen asks of features that have their screens elsewhere. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList, part } from '@/core/net';
-import { type OnlineReward, type Reward, updateList } from '@/core/session';
+import type { LevelRush, OnlineReward } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
-  reply: { 1: { rush: json<{ end: number; array: number[] }>() } },
+  outcomes: { done: [1, { rush: json<LevelRush>() }], failed: 2 },
 });
 
 const gift = json<OnlineReward>();
 
-export const ONLINE_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_在线礼包, { reply: { 1: { gift } } });
-export const ONLINE_GIFT_REFUSED = { claimed: 3, closed: 4, early: 5 } as const;
+export const ONLINE_GIFT_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_在线礼包, {
+  outcomes: { done: [1, { gift }], failed: 2 },
+});
 export const CMD_ACT_ONLINE_REWARD = command(Command.CMD_ACT_ONLINE_REWARD, {
   request: { curid: int32 },
-  reply: { 1: { gift, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { gift, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    claimed: 3,
+    closed: 4,
+    notYet: 5,
+  },
 });
 
 export const NOT_SIGNED_UP = -1;
 export const CMD_LSZC_SIGN_INFO = command(Command.CMD_LSZC_SIGN_INFO, {
-  reply: { 1: { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 } },
+  outcomes: { done: [1, { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 }], failed: 2, locked: 3 },
 });

@@ -1,9 +1,21 @@
 import { SDKFocus } from '@/channels/sdk';
-import { ask } from '@/core/net';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
+import { ask } from '@/session/line';
 import { enter, goToAlliance } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
-import { createUIByName, UI_ZORDER } from '@/ui/screens';
+import {
+  createUIByName,
+  firstArtOf,
+  type ScreenName,
+  UI_Name_Bwly_Battle_All,
+  UI_Name_Bwly_Ready,
+  UI_Name_FirstChong,
+  UI_Name_GangMain,
+  UI_Name_LSZC,
+  UI_Name_LSZC_Ready,
+  UI_Name_Share,
+  UI_ZORDER,
+} from '@/ui/screens';
 import { CMD_LSZC_SIGN_INFO } from './messages';
 import { openQQActivity, openShare } from './platform';
 import type { Entry, Errand } from './rules/entry';
@@ -18,6 +30,21 @@ const ERRANDS: Record<Errand, () => unknown> = {
   defence: () => ask(CMD_BWLY_GETOPEN, {}),
   battlefield: () => ask(CMD_LSZC_SIGN_INFO, {}),
 };
+
+/** Of some, the server says which opens. */
+const BEHIND_ERRANDS: Partial<Record<Errand, ScreenName[]>> = {
+  recharge: [UI_Name_FirstChong],
+  share: [UI_Name_Share],
+  alliance: [UI_Name_GangMain],
+  defence: [UI_Name_Bwly_Ready, UI_Name_Bwly_Battle_All],
+  battlefield: [UI_Name_LSZC_Ready, UI_Name_LSZC],
+};
+
+/** What the screen behind a button shows first. */
+export function artBehind({ opens }: Pick<Entry, 'opens'>) {
+  if (typeof opens === 'object') return firstArtOf(opens.screen, opens.args);
+  return (BEHIND_ERRANDS[opens] ?? []).flatMap((name) => firstArtOf(name));
+}
 
 /** What a tap on any button of the main screen's tables does. */
 export function openEntry({ unlock, activity, opens }: Pick<Entry, 'unlock' | 'activity' | 'opens'>) {

@@ -1,17 +1,11 @@
 /** What the buttons of single channels need of their hosts. */
 import { GIFT_ART, giftArt } from '@/channels/dialogs/art';
-import {
-  CMD_SDK_PACK_INFO,
-  channelGifts,
-  claimGift,
-  confirmGift,
-  GIFT_OFFERED,
-  SDK_GIFT_TYPE,
-  SendGiftCmdByUIType,
-} from '@/channels/gifts';
+import { channelGifts, claimGift, confirmGift, SendGiftCmdByUIType } from '@/channels/gifts';
 import { host } from '@/channels/host';
+import { CMD_SDK_PACK_INFO } from '@/channels/messages';
 import { openPlatformPage } from '@/channels/sdk';
 import { sdk } from '@/channels/state';
+import { GIFT_OFFERED, SDK_GIFT_TYPE } from '@/channels/tables';
 import { ajax } from '@/core/ajax';
 import {
   CHANNEL_BKZ,

@@ -1,9 +1,8 @@
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { getRedValue } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
-import { lastingState, roleState } from '@/core/state';
-import { LEVEL_RUSH_INFO } from './messages';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, TipRedPoints } from '@/session';
+import { getRedValue } from '@/session/redPoints';
+import { lastingState, roleState } from '@/session/state';
 
 const NO_GIFT = -1;
 
@@ -26,5 +25,3 @@ TipRedPoints.watch((table, old) => {
   const id = TIP_TYPE.TYPE_TFLB_OPEN;
   if (table[id] !== old[id]) lvBuTime.set(getTimeNow() + getRedValue(id) * SECOND);
 });
-
-apply(LEVEL_RUSH_INFO, { 1: ({ rush }) => gameData.xscjInfo.set(rush) });

@@ -7,7 +7,6 @@ declare module '@/core/tables' {
     paging: FolderRow;
     guide: GuideRow;
     coordinate: FirstVisitRow;
-    scenario: ScenarioRow;
     tip: TipRow;
   }
 }
@@ -84,23 +83,6 @@ export interface FirstVisitRow {
   linktype: string;
   name: string;
   scenarioid: number;
-}
-
-/** One line of the dialogue `type`. */
-export interface ScenarioRow {
-  id: number;
-  type: number;
-  /** 1 left, 2 right. */
-  place: number;
-  name: string;
-  /** The speaker's animation, and the one used on `CHANNEL_BKZ`. */
-  picture: string | -1;
-  ozkpicture: string | -1;
-  /** Not 0: the screen behind is dimmed. */
-  hide: number;
-  mainid: number;
-  /** Rich text. */
-  conversation: string;
 }
 
 export interface TipRow {

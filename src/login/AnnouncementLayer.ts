@@ -1,5 +1,5 @@
 import { CHANNEL_SORBEDIN, isChannel } from '@/core/channels';
-import { AnnounceStr } from '@/core/session';
+import { AnnounceStr } from '@/session';
 import { ScrollBoard } from '@/ui/kit/ScrollBoard';
 import { screen, UI_Name_ANNOUNCE } from '@/ui/screens';
 

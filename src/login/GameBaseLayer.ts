@@ -7,9 +7,9 @@ import { TEXT_SDK_LISTEN_FAILED } from '@/channels/texts';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { formatRich } from '@/core/format';
 import { BR, promptSpan } from '@/core/markup';
-import { createWebManager } from '@/core/net/connection';
-import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/core/session';
 import { stage } from '@/engine';
+import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/session';
+import { createWebManager } from '@/session/line/connection';
 import { MyResize } from '@/startup';
 import * as popups from '@/ui/feedback';
 import {

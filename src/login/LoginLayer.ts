@@ -4,12 +4,12 @@ import { APP_CHANNELS, CHANNEL_DORUN, CHANNEL_iOS_QB, CHANNEL_QQ, CHANNEL_WANBA,
 import { SECOND } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { format, formatRich } from '@/core/format';
-import { reloadGame, webManager } from '@/core/net/connection';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { AnnounceStr } from '@/core/session';
 import { settings } from '@/core/settings';
 import { clearRes, clock, prefetch } from '@/engine';
+import { AnnounceStr } from '@/session';
+import { reloadGame, webManager } from '@/session/line/connection';
 import { type PromptBoardLayer, showStagePrompt, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import {

@@ -1,4 +1,4 @@
-import type { Socket, SocketEvents } from '@/core/net/webManager';
+import type { Socket, SocketEvents } from '@/session/line/webManager';
 
 /** Opens the platform's own WebSocket. */
 export function openSocket(address: string, events: SocketEvents): Socket {

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { giveFeedbackThrough } from '@/core/feedback';
-import { createWebManager } from '@/core/net/connection';
 import { decodeRequestFrame, encodeServerMessage, UNASKED } from '@/core/net/frames';
 import { readRequest, writeServerBody } from '@/core/net/messages';
-import { fakeServer } from '@/core/net/testing';
-import type { SocketEvents } from '@/core/net/webManager';
+import { createWebManager } from '@/session/line/connection';
+import { fakeServer } from '@/session/line/testing';
+import type { SocketEvents } from '@/session/line/webManager';
 import { type AccountLogin, beginEntry, enterServer, logInAccount, queuePlace, quitQueue } from './entry';
-import { ACCOUNT_TYPE, CMD_ACCOUNT_LOGIN, CMD_ACCOUNT_QUIT_QUEEN, CMD_ACCOUNT_START, QUEUED } from './messages';
+import { ACCOUNT_TYPE, CMD_ACCOUNT_LOGIN, CMD_ACCOUNT_QUIT_QUEEN, CMD_ACCOUNT_START } from './messages';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -19,9 +19,9 @@ test('start is asked for once; a refusal that lists no servers is still told, an
   enterServer(3);
   enterServer(3);
   expect(server.requests(CMD_ACCOUNT_START)).toHaveLength(1);
-  server.reply(CMD_ACCOUNT_START, { ...answer, code: QUEUED });
+  server.reply(CMD_ACCOUNT_START, { ...answer, outcome: 'queued' });
   expect(queuePlace.get()).toBe(8);
-  server.reply(CMD_ACCOUNT_START, { ...answer, code: 5 });
+  server.reply(CMD_ACCOUNT_START, { ...answer, outcome: 'maintenance' });
   expect([queuePlace.get(), showTipLayer.mock.calls]).toEqual([undefined, [['今日已满']]]);
 });
 
@@ -29,7 +29,7 @@ test('the queue is left where it said that the player stands', () => {
   const server = fakeServer();
   enterServer(3);
   for (const sid of [12, 13])
-    server.reply(CMD_ACCOUNT_START, { code: QUEUED, sid, servers: [], message: '', place: 8 });
+    server.reply(CMD_ACCOUNT_START, { outcome: 'queued', sid, servers: [], message: '', place: 8 });
   quitQueue();
   expect([server.requests(CMD_ACCOUNT_QUIT_QUEEN), queuePlace.get()]).toEqual([[{ sid: 12 }], undefined]);
 });
@@ -41,7 +41,7 @@ test('a start whose answer is lost can be asked for again, but not from the queu
   vi.advanceTimersByTime(10_000);
   enterServer(4);
   expect(starts()).toEqual([3, 4]);
-  server.reply(CMD_ACCOUNT_START, { code: QUEUED, sid: 4, servers: [], message: '', place: 8 });
+  server.reply(CMD_ACCOUNT_START, { outcome: 'queued', sid: 4, servers: [], message: '', place: 8 });
   vi.advanceTimersByTime(10_000);
   enterServer(4);
   expect(starts()).toEqual([4]);
@@ -80,7 +80,7 @@ function channelPlayer() {
       const account = { userId: 1, userName: 'a', passWord: 'b', isNew: 0, message: '', announcement: '', ...lists };
       const header = { id: CMD_ACCOUNT_LOGIN.id, count: UNASKED, time: 0, key: 0 };
       line?.onMessage(
-        encodeServerMessage(header, (to) => writeServerBody(to, CMD_ACCOUNT_LOGIN, { code: 1, ...account })),
+        encodeServerMessage(header, (to) => writeServerBody(to, CMD_ACCOUNT_LOGIN, { outcome: 'done', ...account })),
       );
     },
     async loseLine(meanwhile = () => {}) {

@@ -4,13 +4,15 @@
  */
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import { apply, ask, IN_BACKGROUND, type ReplyWith, type RequestOf } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { reloadGame, webManager } from '@/core/net/connection';
-import { dropNews, holdNews } from '@/core/net/dispatch';
-import { AnnounceStr, gameData, isNewPlayer, type LoginRecord, loadGameData } from '@/core/session';
-import { lastingState } from '@/core/state';
+import type { OutcomeOf, ReplyWith, RequestOf } from '@/core/net';
+import type { LoginRecord } from '@/core/records';
 import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4 } from '@/core/texts';
+import { AnnounceStr, gameData, isNewPlayer, loadGameData } from '@/session';
+import { apply, ask, IN_BACKGROUND } from '@/session/line';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { reloadGame, webManager } from '@/session/line/connection';
+import { dropNews, holdNews } from '@/session/line/dispatch';
+import { lastingState } from '@/session/state';
 import {
   ACCOUNT_TYPE,
   CMD_ACCOUNT_LOGIN,
@@ -18,14 +20,12 @@ import {
   CMD_ACCOUNT_START,
   CMD_LOGIN_GAME,
   CMD_LOGIN_NEW,
-  LOGIN_ACCOUNT_RESULT,
-  QUEUED,
 } from './messages';
 import { NO_SERVERS, serverLists, serverWithId } from './servers';
 import * as texts from './texts';
 
 export type AccountLogin = RequestOf<typeof CMD_ACCOUNT_LOGIN>;
-export type Account = ReplyWith<typeof CMD_ACCOUNT_LOGIN, 1>;
+export type Account = ReplyWith<typeof CMD_ACCOUNT_LOGIN, 'done'>;
 
 /** What the way in needs of the root scene. */
 export interface Scenes {
@@ -147,19 +147,19 @@ export function quitQueue() {
   forgetWantedServer();
 }
 
-const ACCOUNT_REFUSALS: Record<number, (message: string) => void> = {
-  [LOGIN_ACCOUNT_RESULT.TYPE_PWD_ERROR]: () => toast(texts.TEXT_LOGIN_ERROR1),
-  [LOGIN_ACCOUNT_RESULT.TYPE_BAN_ACCOUNT]: toast,
-  [LOGIN_ACCOUNT_RESULT.TYPE_BAN_IP]: () => toast(texts.TEXT_LOGIN_ERROR2),
-  [LOGIN_ACCOUNT_RESULT.TYPE_ERROR]: () => toast(TEXT_DATA_ERROR),
-  [LOGIN_ACCOUNT_RESULT.TYPE_OUT_TIME]: () => reloadGame(texts.TEXT_LOGIN_ERROR3),
-  [LOGIN_ACCOUNT_RESULT.TYPE_WEIHU]: reloadGame,
-  [LOGIN_ACCOUNT_RESULT.TYPE_SDK_FAIL]: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
-  [LOGIN_ACCOUNT_RESULT.TYPE_IP_MAX]: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
-};
+const ACCOUNT_REFUSALS: Record<string, ((message: string) => void) | undefined> = {
+  wrongPassword: () => toast(texts.TEXT_LOGIN_ERROR1),
+  banned: toast,
+  addressBanned: () => toast(texts.TEXT_LOGIN_ERROR2),
+  failed: () => toast(TEXT_DATA_ERROR),
+  noAnswer: () => reloadGame(texts.TEXT_LOGIN_ERROR3),
+  maintenance: reloadGame,
+  unverified: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
+  tooManyAccounts: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
+} satisfies Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_LOGIN>, unknown>>;
 
 apply(CMD_ACCOUNT_LOGIN, {
-  1(account) {
+  done(account) {
     if (!login) return;
     const { userName, passWord } = account;
     const { request, askChannel, word, onSuccess } = login;
@@ -176,33 +176,33 @@ apply(CMD_ACCOUNT_LOGIN, {
     });
     onSuccess?.(account);
   },
-  other({ code, message, announcement }) {
+  other({ outcome, message, announcement }) {
     const wasLoggedIn = login !== undefined && !login.onSuccess;
     const onRefused = login?.onRefused;
     login = undefined;
     AnnounceStr.set(announcement);
-    ACCOUNT_REFUSALS[code]?.(message);
+    ACCOUNT_REFUSALS[outcome]?.(message);
     onRefused?.();
     // The account box is gone by now, so there is no other way to try again.
     if (wasLoggedIn) reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL);
   },
 });
 
-const START_REFUSALS: Record<number, string> = {
-  2: TEXT_DATA_ERROR,
-  3: texts.TEXT_LOGIN_START_ERROR1,
-  4: texts.TEXT_LOGIN_START_ERROR2,
-  8: texts.TEXT_LOGIN_START_ERROR3,
-};
+const START_REFUSALS: Record<string, string | undefined> = {
+  failed: TEXT_DATA_ERROR,
+  unknown: texts.TEXT_LOGIN_START_ERROR1,
+  full: texts.TEXT_LOGIN_START_ERROR2,
+  needsSupport: texts.TEXT_LOGIN_START_ERROR3,
+} satisfies Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_START>, unknown>>;
 
-function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 1>, 'sid' | 'servers'>) {
+function noteServers({ sid, servers }: Pick<ReplyWith<typeof CMD_ACCOUNT_START, 'done'>, 'sid' | 'servers'>) {
   if (servers) serverLists.update((lists) => ({ ...lists, all: servers }));
   player.serverId.set(sid);
   player.serverName.set(serverWithId(serverLists.get(), sid)?.name ?? '');
 }
 
 apply(CMD_ACCOUNT_START, {
-  1(grant) {
+  done(grant) {
     // The player may have left the queue while this was on its way.
     if (wantedServer === undefined) return;
     forgetWantedServer();
@@ -217,12 +217,12 @@ apply(CMD_ACCOUNT_START, {
   other(reply) {
     if (wantedServer === undefined) return;
     noteServers(reply);
-    if (reply.code === QUEUED) {
+    if (reply.outcome === 'queued') {
       queuedAt ??= reply.sid;
       return queuePlace.set(reply.place);
     }
     forgetWantedServer();
-    const text = START_REFUSALS[reply.code] ?? reply.message;
+    const text = START_REFUSALS[reply.outcome] ?? reply.message;
     if (text) toast(text);
   },
 });
@@ -252,16 +252,16 @@ function turnBack(text: string) {
 }
 
 apply(CMD_LOGIN_GAME, {
-  1({ isNew }) {
+  done({ isNew }) {
     isNewPlayer.set(isNew);
     feedback.showBuyWaitingLayer();
     ask(CMD_LOGIN_NEW, {});
   },
-  2: () => turnBack(TEXT_DATA_ERROR),
-  3: () => turnBack(texts.TEXT_LOGIN_ERROR_MAX),
-  4: () => turnBack(texts.TEXT_LOGIN_ERROR_FULL),
-  5: () => reloadGame(texts.TEXT_LOGIN_ERROR_FIAL),
-  7: () => reloadGame(TEXT_ERROR_KICKOUT_4),
+  failed: () => turnBack(TEXT_DATA_ERROR),
+  overloaded: () => turnBack(texts.TEXT_LOGIN_ERROR_MAX),
+  full: () => turnBack(texts.TEXT_LOGIN_ERROR_FULL),
+  unverified: () => reloadGame(texts.TEXT_LOGIN_ERROR_FIAL),
+  banned: () => reloadGame(TEXT_ERROR_KICKOUT_4),
   other: () => reloadGame(texts.TEXT_LOGIN_ERROR_RELOGIN_FAIL),
 });
 
@@ -277,4 +277,4 @@ function enterWith(record: string) {
   scenes?.enterGame();
 }
 
-apply(CMD_LOGIN_NEW, { 1: ({ record }) => enterWith(record), other: () => turnBack(TEXT_DATA_ERROR) });
+apply(CMD_LOGIN_NEW, { done: ({ record }) => enterWith(record), other: () => turnBack(TEXT_DATA_ERROR) });

@@ -11,18 +11,6 @@ export interface ServerRecord {
   ismerge: number;
 }
 
-export const LOGIN_ACCOUNT_RESULT = {
-  TYPE_SUCCESS: 1,
-  TYPE_PWD_ERROR: 2,
-  TYPE_BAN_ACCOUNT: 3,
-  TYPE_BAN_IP: 4,
-  TYPE_ERROR: 5,
-  TYPE_OUT_TIME: 6,
-  TYPE_WEIHU: 7,
-  TYPE_SDK_FAIL: 8,
-  TYPE_IP_MAX: 9,
-} as const;
-
 /** A guest gets a name and a password from the server. */
 export const ACCOUNT_TYPE = { GUEST: 0, ACCOUNT: 1 } as const;
 
@@ -39,37 +27,54 @@ export const CMD_ACCOUNT_LOGIN = command(Command.CMD_ACCOUNT_LOGIN, {
     inviteId: string,
   },
   always: { message: string, announcement: string },
-  reply: {
-    1: {
-      userId: int32,
-      userName: string,
-      /** What to log in with next time. Our server sends a secret of its own making, never the typed password. */
-      passWord: string,
-      isNew: int32,
-      recommended: jsonList<number>(),
-      /** Oldest first. */
-      entered: jsonList<number>(),
-      servers: jsonList<ServerRecord>(),
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        userId: int32,
+        userName: string,
+        /** What to log in with next time. Our server sends a secret of its own making, never the typed password. */
+        passWord: string,
+        isNew: int32,
+        recommended: jsonList<number>(),
+        /** Oldest first. */
+        entered: jsonList<number>(),
+        servers: jsonList<ServerRecord>(),
+      },
+    ],
+    wrongPassword: 2,
+    banned: 3,
+    addressBanned: 4,
+    failed: 5,
+    noAnswer: 6,
+    maintenance: 7,
+    unverified: 8,
+    tooManyAccounts: 9,
   },
 });
 
-/** In the queue, the server repeats this reply with each new place until it lets the player in. */
-export const QUEUED = 9;
-
+/** To a player who is `queued`, the server repeats its reply with each new place until it lets him in. */
 export const CMD_ACCOUNT_START = command(Command.CMD_ACCOUNT_START, {
   request: { sid: int32 },
   /** A refusal may be nothing but its code. */
   always: { sid: int32, servers: jsonOrNothing<ServerRecord[]>(), message: string, place: int32 },
-  reply: { 1: { address: string, loginTime: exactInt64, token: string } },
+  outcomes: {
+    done: [1, { address: string, loginTime: exactInt64, token: string }],
+    failed: 2,
+    unknown: 3,
+    full: 4,
+    maintenance: 5,
+    needsSupport: 8,
+    queued: 9,
+  },
 });
 
 export const CMD_ACCOUNT_QUIT_QUEEN = command(Command.CMD_ACCOUNT_QUIT_QUEEN, { request: { sid: int32 } });
 
 export const CMD_LOGIN_GAME = command(Command.CMD_LOGIN_GAME, {
   request: { userId: int32, loginTime: exactInt64, token: string },
-  reply: { 1: { isNew: int32 } },
+  outcomes: { done: [1, { isNew: int32 }], failed: 2, overloaded: 3, full: 4, unverified: 5, expired: 6, banned: 7 },
 });
 
 /** The `LoginRecord` stays JSON text here, so that the way in, not the dispatcher, learns when it is broken. */
-export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, { reply: { 1: { record: string } } });
+export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, { outcomes: { done: [1, { record: string }], failed: 2 } });

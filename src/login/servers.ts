@@ -1,5 +1,5 @@
 import { format } from '@/core/format';
-import { lastingState } from '@/core/state';
+import { lastingState } from '@/session/state';
 import { SERVER_STATE, type ServerRecord } from './messages';
 import { TEXT_SELECT_SERVER_3, TEXT_SELECT_SERVER_4, TEXT_SELECT_SERVER_5 } from './texts';
 

@@ -1,5 +1,7 @@
+import { silent } from '@/core/net';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
-import { showError, showTipLayer } from '@/ui/feedback';
+import { showError, toast } from '@/ui/feedback';
+import { anyOf } from '@/ui/kit/refusals';
 import { screen, UI_Name_OfferLog } from '@/ui/screens';
 import { LogView } from './LogView';
 import { CMD_ACT_GUESS_RECORD, CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from './messages';
@@ -25,12 +27,8 @@ export class OfferLogLayer extends LogView {
         command,
         { start, end },
         {
-          1: ({ total, lines }) => arrived({ total, entries: lines }),
-          other: ({ code }) => {
-            failed();
-            if (code === 2) showError();
-            if (code === 3 && mayBeClosed) showTipLayer(TEXT_ZZLB_MSG4);
-          },
+          done: ({ total, lines }) => arrived({ total, entries: lines }),
+          other: anyOf({ failed: showError, closed: mayBeClosed ? toast(TEXT_ZZLB_MSG4) : silent }, failed),
         },
       ),
     );

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import type { Box } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { popUp } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
@@ -20,7 +20,7 @@ const riders = (id: number, adv: number) => ({ type: 20001, id, lv: 30, exp: 0, 
 const book = (id: number, level: number, content: number[] = []) => ({ id, level, exp: 0, content });
 const booksAt = (level: number, last = 1006) =>
   Object.fromEntries(range(1001, last).map((id) => [id, book(id, level)]));
-const EMPTY_BAG = { code: 1 as const, kind: 0, total: 0, entries: [] };
+const EMPTY_BAG = { kind: 0, total: 0, entries: [] };
 
 let server: ReturnType<typeof fakeServer>;
 
@@ -37,13 +37,13 @@ test('a change of job that lowers the dodge has one sign, and so has its undoing
 
 test('the last retreat closes its popup, the bag is read again, and leaving asks for the new soldiers', () => {
   const camp = opened(popUp('CampLayer'));
-  server.reply(CMD_SOLDIER_INFO, { code: 1, lines: [riders(20001, 1)] });
+  server.reply(CMD_SOLDIER_INFO, { lines: [riders(20001, 1)] });
   const page = opened(popUp('CampBaseLayer', riders(20001, 1), 1)).pages.page as CampExLayer;
   server.reply(CMD_BAG_INFO, EMPTY_BAG);
   tap(page.btn_back);
   const popup = opened(layerIsInStage('CampBackLayer'));
   tap(popup.btn_back);
-  server.reply(CMD_SOLDIER_MINUS_ADV, { code: 1, lines: [riders(20001, 0)], rewards: [], updates: [] });
+  server.reply(CMD_SOLDIER_MINUS_ADV, { lines: [riders(20001, 0)], rewards: [], updates: [] });
   expect([popup.closing, server.requests(CMD_BAG_INFO).length]).toEqual([true, 1]);
   server.reply(CMD_BAG_INFO, EMPTY_BAG);
   pass(1000);
@@ -62,17 +62,17 @@ test.each([
   ['the seal active', booksAt(40), [1001], '已激活', false],
 ])('the seal with %s', (_, books, activated, caption, isLocked) => {
   const page = opened(popUp('CGYXLayer', 2)).pages.page as SealPage;
-  server.reply(CMD_SEAL_INFO, { code: 1, books, activated });
+  server.reply(CMD_SEAL_INFO, { books, activated });
   expect([page.btn_activate.text, page.img_lock.visible, page.btn_right.visible]).toEqual([caption, isLocked, false]);
 });
 
 test("a late count of one book's pages is not shown for the next", () => {
   const page = opened(popUp('CGYXLayer', 0)).pages.page as RepairPage;
-  server.reply(CMD_SEAL_INFO, { code: 1, books: booksAt(11), activated: [] });
+  server.reply(CMD_SEAL_INFO, { books: booksAt(11), activated: [] });
   tap(page.list_array.cellAt(1));
-  server.reply(CMD_BAG_ITEM_COUNT, { code: 1, count: 7 });
+  server.reply(CMD_BAG_ITEM_COUNT, { count: 7 });
   expect([page.lab_patchnum.text, page.prg_repair.text]).toEqual(['0', '0/192']);
-  server.reply(CMD_BAG_ITEM_COUNT, { code: 1, count: 9 });
+  server.reply(CMD_BAG_ITEM_COUNT, { count: 9 });
   expect([page.lab_patchname.text, page.lab_patchnum.text]).toEqual(['黄石天书残卷：', '9']);
 });
 
@@ -81,13 +81,13 @@ test('affixes add up by kind; equal ones in the bag are told apart, and the sele
   const slots = opened(popUp('WordLayer', written));
   expect([slots.lab_property1.text, slots.lab_property2.text]).toEqual(['暴击:+0.5%', '攻击:+40']);
   const bag = opened(popUp('WordBagLayer', 1, written));
-  server.reply(CMD_AFFIX_BAG, { code: 1, affixes: [23201, 23101, 23101] });
+  server.reply(CMD_AFFIX_BAG, { affixes: [23201, 23101, 23101] });
   expect(bag.list_array.selectedIndex).toBe(1);
   tap(bag.list_array.list.cellAt(2));
   for (const affixes of [[23201, 23101], [23201], []]) {
     tap(bag.img_gem.getChildByLabel('btn_decompose', true) as Box);
     expect(server.requests(CMD_AFFIX_DECOMPOSE)).toEqual([{ index: affixes.length }]);
-    server.reply(CMD_AFFIX_DECOMPOSE, { code: 1, rewards: [], updates: [], affixes });
+    server.reply(CMD_AFFIX_DECOMPOSE, { rewards: [], updates: [], affixes });
   }
   expect([bag.img_gem.visible, bag.list_array.lab_none.visible]).toEqual([false, true]);
 });
@@ -97,7 +97,7 @@ test('the box takes back only its own ticks, and after a feed the next page star
   const treasure = { id: 100, level: 0, exp: 0 };
   const entries = range(1, 60).map((uniqueid) => ({ uniqueid, heroid: heroId(general('zhaoyun')) }));
   const layer = opened(popUp('YGZBLayer'));
-  server.reply(CMD_PROPLUS_INFO, { code: 1, total: 70, treasure, entries });
+  server.reply(CMD_PROPLUS_INFO, { total: 70, treasure, entries });
   tap(layer.btn_gold);
   expect(toasts()).toEqual(['没有选择强化材料']);
   tap(layer.list_array.list.cellAt(2));
@@ -108,7 +108,7 @@ test('the box takes back only its own ticks, and after a feed the next page star
   expect(experience).toEqual(['550', '50', '550']);
   tap(layer.btn_gold);
   expect(server.requests(CMD_PROPLUS_UPDATE)).toEqual([{ kind: 0, heroes: range(1, 11) }]);
-  server.reply(CMD_PROPLUS_UPDATE, { code: 1, treasure: { id: 101, level: 2, exp: 50 } });
+  server.reply(CMD_PROPLUS_UPDATE, { treasure: { id: 101, level: 2, exp: 50 } });
   expect([layer.lab_name.text, layer.lab_addexp.text, layer.chk_select.selected]).toEqual(['魔幻兽角', '0', false]);
   expect(server.requests(CMD_PROPLUS_INFO).at(-1)).toEqual({ start: 49, end: 109 });
 });

@@ -7,9 +7,9 @@ import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
 import { changeTypeOf } from '@/campaign/stages';
 import type { StageFight } from '@/campaign/state';
-import type { StageRow } from '@/campaign/tables';
 import { res } from '@/core/res';
-import { askChatHistory, gameData, hold, isNewPlayer, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { type Box, clock, DESIGN_WIDTH, foresee, prefetch } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
@@ -17,9 +17,9 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
+import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
-import { hubArt } from '@/trials/hub/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
@@ -93,7 +93,7 @@ export class GameLayer extends View implements CampaignScene {
       this.fightLayer.painter.freeWidth = isFighting ? DESIGN_WIDTH : BUTTONS_X;
     });
     this.listen(CMD_BWLY_GETOPEN, {
-      1: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
+      done: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });
     if (isNewPlayer.get() === 1) nameless.remember();
     isNewPlayer.set(0);
@@ -104,7 +104,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(foresee([...NEAR_THE_MAIN_SCREEN, ...hubArt()]));
+    this.own(foresee(NEAR_THE_MAIN_SCREEN));
     prefetchLeader(this);
   }
 
@@ -150,6 +150,7 @@ export class GameLayer extends View implements CampaignScene {
     closeStageSheets();
     this.giveBackPopupArt?.();
     this.giveBackPopupArt = this.own(prefetch(afterStageFight(stage)));
+    this.scenery.expectBossGround();
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }
 

@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { type ButtonOptions, Digits, Picture } from '@/engine';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { TextButton, type Tone } from '@/ui/kit/buttons';

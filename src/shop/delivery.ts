@@ -1,27 +1,10 @@
 /** Whatever was bought, and whichever screens are open when it arrives, a delivery is applied here and only here. */
 
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { apply } from '@/core/net';
-import { res } from '@/core/res';
-import { type BoughtMap, gameData } from '@/core/session';
-import { getJsonDataById } from '@/core/tables';
-
-/** The `type` of a charge row. */
-export const CHARGE_TYPE = {
-  diamonds: 0,
-  monthCard: 1,
-  lifetimeCard: 2,
-  firstRecharge: 3,
-  supremePack: 4,
-  dailyPack: 5,
-  subscription: 6,
-  weekCard: 7,
-  levelPack: 8,
-  defeatPack: 9,
-} as const;
-export type CHARGE_TYPE = (typeof CHARGE_TYPE)[keyof typeof CHARGE_TYPE];
-
-export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, 'id', id);
+import type { BoughtMap } from '@/core/recharges';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
+import { chargeRow } from './tables';
 
 /**
  * Gives a feature its new state whenever a delivery carries it. `isIts` knows that by what it holds: a delivery need
@@ -29,7 +12,7 @@ export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, '
  */
 export function onDelivery<State>(isIts: (state: Partial<State>) => boolean, take: (state: State) => void) {
   apply(CMD_SHOP_PAY, {
-    1({ state }) {
+    done({ state }) {
       if (state && isIts(state)) take(state as State);
     },
   });

@@ -1,7 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { HOUR } from '@/core/clock';
 import { heroRow } from '@/core/heroes/tables';
-import { boughtMap, boughtRecharges, gameData } from '@/core/session';
+import { boughtRecharges } from '@/core/recharges';
+import { boughtMap, gameData } from '@/session';
 import { isDiscounted, prizesOf } from '@/summon/draws';
 import { installTables } from '../../data';
 import { steppedQuantity } from './goods/tabs';

@@ -3,11 +3,13 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { GameConfig } from '@/core/config';
-import { fakeServer } from '@/core/net/testing';
+import { CMD_ACT_OPEN } from '@/core/messages';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { res } from '@/core/res';
-import { CHAT_TYPE, type ChatRecord, CMD_ACT_OPEN, gameData, scrollTextArray } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { load } from '@/engine';
+import { gameData, scrollTextArray } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
@@ -35,11 +37,10 @@ test('the shop opens on a page, not a place, keeps locked tabs shut and stays on
 
   tap(shop.list_shop.list.cellAt(0));
   const panel = shop.find('img_infobg') as GoodsPanel;
-  server.reply(CMD_BAG_ITEM_COUNT, { code: 1, count: 2 });
+  server.reply(CMD_BAG_ITEM_COUNT, { count: 2 });
   tap(panel.btn_info_buy);
   expect(server.requests(CMD_SHOP_BUY)).toEqual([{ id: 601, num: 1 }]);
   server.reply(CMD_SHOP_BUY, {
-    code: 1,
     rewards: [{ type: 5, id: 51003, num: 5 }],
     updates: [{ type: 21, value: 123456 }],
   });
@@ -54,7 +55,7 @@ test('the bought map decides the bonus outside the triple recharge, and its own 
   server.push(CMD_ACT_OPEN, { type: 17, open: true });
   server.push(CMD_ACT_OPEN, { type: 9, open: true });
   expect([bonuses(), server.requests(TRIPLE_RECHARGE_INFO).length]).toEqual([['', ''], 1]);
-  server.reply(TRIPLE_RECHARGE_INFO, { code: 1, triple: { buyarray: [90004] } });
+  server.reply(TRIPLE_RECHARGE_INFO, { triple: { buyarray: [90004] } });
   expect(bonuses()).toEqual(['+6000', '+900']);
   server.push(CMD_ACT_OPEN, { type: 17, open: false });
   expect(bonuses()).toEqual(['+300', '+9000']);
@@ -67,8 +68,7 @@ test('a link to recharging leads to the offer first, and nowhere while payments 
   GameConfig.isCanPay = true;
   followLink('ChongZhiLayer');
   const offer = opened(screens.layerIsInStage(screens.UI_Name_FirstChong));
-  const deliver = (state: unknown) =>
-    server.reply(CMD_SHOP_PAY, { code: 1, product: 0, state, rewards: [], updates: [] });
+  const deliver = (state: unknown) => server.reply(CMD_SHOP_PAY, { product: 0, state, rewards: [], updates: [] });
   for (const state of [undefined, { month: { time: 5 } }, { 71001: true }]) deliver(state);
   expect(offer.closing).toBe(false);
   deliver({ 71001: true, 90012: true });
@@ -84,7 +84,7 @@ describe('summoning', () => {
     const act = () => [summon.NormalSummon(), summon.SpecialSummon1(), summon.SpecialFind1()];
     act();
     expect(server.requests(CMD_SUMMON_SUMMON)).toEqual([]);
-    server.reply(CMD_SUMMON_INFO, { code: 1, info });
+    server.reply(CMD_SUMMON_INFO, { info });
     act();
     expect(server.requests(CMD_SUMMON_SUMMON)).toEqual([
       { kind: 0, count: 10, free: false },
@@ -101,7 +101,7 @@ describe('summoning', () => {
       const popups = () => screenNames().filter((name) => name === 'RewardLayer').length;
       tap(summon.btn_summon10);
       scrollTextArray.set([{ channel: CHAT_TYPE.TYPE_ROLLMSG, text: '获得了陆逊' } as ChatRecord]);
-      server.reply(CMD_SUMMON_SUMMON, { code: 1, kind: 1, drawn });
+      server.reply(CMD_SUMMON_SUMMON, { kind: 1, drawn });
       tap(summon.btn_summon10);
       pass(1500);
       expect([popups(), server.requests(CMD_SUMMON_SUMMON), scrollTextArray.get().length]).toEqual([0, [], 1]);
@@ -120,7 +120,7 @@ describe('recruiting', () => {
     gameData.game.officialData.set(getJsonDataById(res.Json.JSON_Offical, 'id', 10201) ?? undefined);
     const screen = opened(goTo(screens.UI_Name_Recruit));
     const offers = [1001, 8, 2, 3, 4].map((id, index) => ({ id, time: index === 4 ? 60 : 9000, code: `visit${id}` }));
-    server.reply(CMD_ZL_INFO, { code: 1, fame, fameTime, offers, log: {} });
+    server.reply(CMD_ZL_INFO, { fame, fameTime, offers, log: {} });
     return screen;
   }
 
@@ -129,7 +129,7 @@ describe('recruiting', () => {
     const card = (index: number) => screen.list_array.list.cellAt(index);
     expect([card(0)?.rate10.lab_rate.text, card(1)?.pal_buy.visible]).toEqual(['成功率:100%', false]);
     tap(card(0)?.rate1.btn_rate);
-    server.reply(CMD_ZL_BUY, { code: 5, fame: 195, fameTime: getTimeNow() });
+    server.reply(CMD_ZL_BUY, { outcome: 'declined', fame: 195, fameTime: getTimeNow() });
     pass(2100);
     tap(card(2)?.rate1.btn_rate);
     expect([screen.lab_num.text, card(2)?.rate1.btn_rate.text]).toEqual(['195/200', '1']);

@@ -1,4 +1,5 @@
-import type { RewardSlots } from '@/core/tables';
+import { res } from '@/core/res';
+import { getJsonDataById, type RewardSlots } from '@/core/tables';
 
 declare module '@/core/tables' {
   interface Tables {
@@ -11,13 +12,25 @@ declare module '@/core/tables' {
   }
 }
 
+/** What a charge buys. */
+export const CHARGE_TYPE = {
+  diamonds: 0,
+  monthCard: 1,
+  lifetimeCard: 2,
+  firstRecharge: 3,
+  supremePack: 4,
+  dailyPack: 5,
+  subscription: 6,
+  weekCard: 7,
+  levelPack: 8,
+  defeatPack: 9,
+} as const;
+export type CHARGE_TYPE = (typeof CHARGE_TYPE)[keyof typeof CHARGE_TYPE];
+
 /** Something that is bought with real money. */
 export interface ChargeRow {
   id: number;
-  /**
-   * 0 diamonds, 1 month card, 2 lifetime card, 3 first recharge, 4 supreme pack, 5 daily pack, 6 subscription,
-   * 7 week card, 8 level pack, 9 defeat pack.
-   */
+  /** A `CHARGE_TYPE`. */
   type: number;
   name: string;
   /** Price and reference price in yuan. */
@@ -36,6 +49,8 @@ export interface ChargeRow {
   adcpid: number[];
   adyyid: number;
 }
+
+export const chargeRow = (id: number) => getJsonDataById(res.Json.JSON_Charge, 'id', id);
 
 export interface PaidPackageRow extends RewardSlots {
   id: number;

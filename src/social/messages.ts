@@ -22,7 +22,7 @@ export interface PlayerDetail {
 
 export const CMD_PLAYER_DETAIL = command(Command.CMD_PLAYER_DETAIL, {
   request: { type: int32, playerId: string },
-  reply: { 1: { type: int32, playerId: string, detail: json<PlayerDetail>() } },
+  outcomes: { done: [1, { type: int32, playerId: string, detail: json<PlayerDetail>() }], failed: 2 },
 });
 
 export const RANK_TYPE = {
@@ -70,8 +70,7 @@ export interface RankInfo {
   self: { rank: number; value: number; power?: number };
 }
 
-/** 3: the player's level is too low. */
 export const CMD_RANK_INFO = command(Command.CMD_RANK_INFO, {
   request: { type: int32 },
-  reply: { 1: { ranking: json<RankInfo>() } },
+  outcomes: { done: [1, { ranking: json<RankInfo>() }], failed: 2, levelTooLow: 3 },
 });

@@ -1,4 +1,4 @@
-import { ask, listen } from '@/core/net';
+import { ask, listen } from '@/session/line';
 import { openOnTop } from '@/ui/kit/navigation';
 import {
   UI_Name_Arena,
@@ -25,7 +25,7 @@ export function sendPlayerDetailByType(type: PLAYER_DETAIL_TYPE, playerId: numbe
 
 // A refusal shows nothing.
 listen(CMD_PLAYER_DETAIL, {
-  1({ detail }) {
+  done({ detail }) {
     openOnTop(UI_Name_PlayerDetail, detail);
   },
 });

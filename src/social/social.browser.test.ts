@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
-import { fakeServer } from '@/core/net/testing';
+import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { CHAT_TYPE, type ChatRecord, chatRedPoint, gameData, PUSH_CHAT } from '@/core/session';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { type Box, type Label, stage } from '@/engine';
+import { chatRedPoint, gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
@@ -113,7 +115,7 @@ describe('friends', () => {
     const screen = opened(goTo(screens.UI_Name_Friend));
     screen.tab_friend.select(1);
     const list = [friend('a', 4), friend('b', 0), friend('c', 3), friend('d', 4)];
-    server.reply(friends.CMD_FRIEND_LIST, { code: 1, page: { total: 130, list } });
+    server.reply(friends.CMD_FRIEND_LIST, { page: { total: 130, list } });
     expect([screen.img_frame1.visible, screen.lab_relationnum.text]).toEqual([false, '我的好友:100/100']);
     screen.tab_friend.select(0);
     tap(screen.btn_delete);
@@ -129,7 +131,7 @@ describe('friends', () => {
   ])('a card from %s with friendship %s offers %s', (from, isFriend, offer) => {
     gameData.player.playerPic.set({ type: 0, src: 'tx/tx_diaochan.png' });
     const { btn_delete, card } = opened(popUp(screens.UI_Name_FriendInfo, friend('a', 0), from));
-    server.reply(friends.CMD_FRIEND_ISFRIEND, { code: 1, isFriend });
+    server.reply(friends.CMD_FRIEND_ISFRIEND, { isFriend });
     expect([btn_delete.visible && btn_delete.text, card.head.img_head.skin, card.img_rank.skin]).toEqual([
       offer,
       DEFAULT_HEAD,
@@ -140,7 +142,7 @@ describe('friends', () => {
   test('the answer to a card is told after it has closed', () => {
     tap(opened(popUp(screens.UI_Name_FriendInfo, friend('a', 0), screens.UI_Name_Chat)).btn_banchat);
     pass(1000);
-    server.reply(friends.CMD_FRIEND_BANCHAT_ADD, { code: 1 });
+    server.reply(friends.CMD_FRIEND_BANCHAT_ADD, 'done');
     expect(toasts()).toEqual(['已屏蔽该用户发言']);
   });
 });
@@ -160,20 +162,20 @@ const mail = (id: number): MailRecord => ({
 
 test('mail goes on where its deletions leave it, without doubles and after a failed page', () => {
   const page = (from: number, to: number) =>
-    server.reply(CMD_EMAIL_LIST, { code: 1, total: 120, ...tip, mails: range(from, to).map(mail) });
+    server.reply(CMD_EMAIL_LIST, { total: 120, ...tip, mails: range(from, to).map(mail) });
   const screen = opened(goTo(screens.UI_Name_Mail));
   const { list } = screen.lst_mail;
   page(1, 50);
   tap(screen.btn_allreceive);
   const updates = [{ type: 6, value: 'false' }];
-  server.reply(CMD_EMAIL_REWARD, { code: 1, unused: 0, ...tip, id: -1, failed: [2], rewards: [], updates });
+  server.reply(CMD_EMAIL_REWARD, { unused: 0, ...tip, id: -1, failed: [2], rewards: [], updates });
   expect(toasts()).toEqual([expect.stringMatching(/^有邮件领取失败/)]);
   tap(screen.btn_alldelete);
-  server.reply(CMD_EMAIL_REMOVE, { code: 1, id: -1, unused: 0, ...tip });
+  server.reply(CMD_EMAIL_REMOVE, { id: -1, unused: 0, ...tip });
   expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([1, [{ start: 1, end: 51 }]]);
   page(2, 51);
   list.scrollTo({ y: Infinity });
-  server.reply(CMD_EMAIL_LIST, { code: 2 });
+  server.reply(CMD_EMAIL_LIST, 'failed');
   list.scrollTo({ y: 0 });
   list.scrollTo({ y: Infinity });
   expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 51, end: 101 }]]);
@@ -184,7 +186,7 @@ test('more new mail than a page holds does not cut the older off', () => {
   let kept = range(1, 80);
   function answer() {
     for (const { start, end } of server.requests(CMD_EMAIL_LIST)) {
-      server.reply(CMD_EMAIL_LIST, { code: 1, total: kept.length, ...tip, mails: kept.slice(start, end).map(mail) });
+      server.reply(CMD_EMAIL_LIST, { total: kept.length, ...tip, mails: kept.slice(start, end).map(mail) });
     }
   }
   answer();
@@ -200,7 +202,7 @@ test('more new mail than a page holds does not cut the older off', () => {
 test('a ranking without data leaves nothing of the one before', () => {
   const screen = opened(goTo(screens.UI_Name_Rank));
   const first = { rank: 1, name: 'A', value: 9, head: '', vip: 0, besthero: '' } as PlayerRankEntry;
-  server.reply(CMD_RANK_INFO, { code: 1, ranking: { 20: [first], self: { rank: 5, value: 3 } } });
+  server.reply(CMD_RANK_INFO, { ranking: { 20: [first], self: { rank: 5, value: 3 } } });
   expect([screen.img_top.visible, screen.lst_rank.lab_none.visible, screen.lab_selfRank.text]).toEqual([
     true,
     true,
@@ -209,7 +211,7 @@ test('a ranking without data leaves nothing of the one before', () => {
   tap(screen.btn_left);
   tap(screen.btn_right);
   expect(server.requests(CMD_RANK_INFO)).toEqual([{ type: 1 }]);
-  server.reply(CMD_RANK_INFO, { code: 1, ranking: { self: { rank: -1, value: 4 } } });
+  server.reply(CMD_RANK_INFO, { ranking: { self: { rank: -1, value: 4 } } });
   expect([screen.img_top.visible, screen.lab_selfRank.text, screen.ownValue.lab_caption.text]).toEqual([
     false,
     '未上榜',
@@ -220,7 +222,7 @@ test('a ranking without data leaves nothing of the one before', () => {
 describe('the account', () => {
   test('any version of a general unlocks his portrait, and that version is sent', () => {
     const screen = opened(goTo(screens.UI_Name_ChangeHead));
-    server.reply(CMD_CHANGE_HEAD_INFO, { code: 1, owned: [1120121] });
+    server.reply(CMD_CHANGE_HEAD_INFO, { owned: [1120121] });
     for (const control of [
       screen.lst_head.list.cellAt(1),
       screen.btn_ok,

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { webManager } from '@/core/net/connection';
 import { Box, stage } from '@/engine';
+import { webManager } from '@/session/line/connection';
 import { UI_Name_Game, UI_Name_GameGuide, UI_Name_LOGIN } from '@/ui/screens';
 import { openingListeners, openScreens } from '@/ui/screens/factory';
 

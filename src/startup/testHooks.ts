@@ -1,10 +1,10 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
-import { webManager } from '@/core/net/connection';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Box, Button, bytesOnCard, clock, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
+import { gameData } from '@/session';
+import { webManager } from '@/session/line/connection';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
@@ -80,6 +80,9 @@ function describe(node: Container): FoundControl {
   };
 }
 
+const pathOf = (node: Container | null): string =>
+  node && node !== stage ? [pathOf(node.parent), node.label].filter(Boolean).join('/') : '';
+
 const nextFrame = () =>
   new Promise<number>((resolve) => {
     const stop = stage.onFrame((cost) => {
@@ -134,6 +137,9 @@ export const game = {
     const control = nodeAt(path);
     return control !== undefined && new EventBoundary(stage).hitTest(x, y) === control;
   },
+
+  /** What the last press and the last whole tap reached, for a test that waits in vain for their effect. */
+  touched: { pointerdown: '', pointertap: '' },
 
   /** 0 stops the game's time, 4 hurries it. */
   setPace(pace: number) {
@@ -229,6 +235,11 @@ export const game = {
 
 /** Only a test build calls this. */
 export function offerTestHooks() {
+  for (const kind of ['pointerdown', 'pointertap'] as const) {
+    stage.on(`${kind}capture`, ({ target }) => {
+      game.touched[kind] = pathOf(target);
+    });
+  }
   game.openings = timeOpenings();
   stage.onFrame(() => proofreader.read());
   window.game = game;

@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { LOOK } from '@/ui/kit/looks';

@@ -2,17 +2,18 @@ import { FEAST_INFO } from '@/activities/feast/messages';
 import { askFight } from '@/battle/host/askFight';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
-import { IN_BACKGROUND } from '@/core/net';
 import { pageFlags } from '@/core/pageFlags';
-import { getIsActOpen } from '@/core/redPoints';
 import { itemsOf } from '@/core/rewards';
-import { gameData, hold } from '@/core/session';
 import { prefetch } from '@/engine';
+import { gameData, hold } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsActOpen } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
-import { showBuyDiamond, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import {
+  firstArt,
   firstArtOf,
   screen,
   UI_Name_GoodBattleArray,
@@ -60,11 +61,11 @@ export class SummonLayer extends SummonView {
       FEAST_INFO,
       {},
       {
-        1: ({ feast }) => {
+        done: ({ feast }) => {
           this.feastStart = feast.start;
           this.show();
         },
-        2: showError,
+        failed: showError,
       },
     );
   }
@@ -110,7 +111,7 @@ export class SummonLayer extends SummonView {
       this.show();
     };
     // After a draw the ceremony keeps taps away, and a spinner would only spoil it.
-    this.ask(CMD_SUMMON_INFO, {}, { 1: take, 2: showError }, this.ceremony.visible ? IN_BACKGROUND : undefined);
+    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, this.ceremony.visible ? IN_BACKGROUND : undefined);
   }
 
   private drawWithTickets({ key, ticket, common }: Family) {
@@ -131,11 +132,10 @@ export class SummonLayer extends SummonView {
       CMD_SUMMON_SUMMON,
       { kind, count, free },
       {
-        1: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
-        2: showBuyDiamond,
-        3: toast(TEXT_SUMMON_INFO3),
-        4: toast(TEXT_SUMMON_INFO4),
-        5: showError,
+        done: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
+        ...COMMON_REFUSALS,
+        cooling: toast(TEXT_SUMMON_INFO3),
+        full: toast(TEXT_SUMMON_INFO4),
       },
     );
   }
@@ -153,3 +153,8 @@ export class SummonLayer extends SummonView {
 }
 
 screen(UI_Name_Summon, SummonLayer);
+firstArt(UI_Name_Summon, () => [
+  'res/atlas/shangcheng.atlas',
+  'res/ui/zhaohuan_wujiang1.png',
+  'res/ui/zhaohuan_wujiang2.png',
+]);

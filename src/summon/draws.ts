@@ -2,7 +2,7 @@ import { feastDay } from '@/activities/feast/days';
 import { ITEM_TYPE } from '@/core/enums';
 import { kaifushourizhaomu, zhaomu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import type { Drawn } from './messages';
 

@@ -9,11 +9,12 @@ export interface Drawn {
   crit: boolean;
 }
 
-export const CMD_SUMMON_INFO = command(Command.CMD_SUMMON_INFO, { reply: { 1: { info: json<SummonInfo>() } } });
+export const CMD_SUMMON_INFO = command(Command.CMD_SUMMON_INFO, {
+  outcomes: { done: [1, { info: json<SummonInfo>() }], failed: 2 },
+});
 
-/** `kind` is a `PREVIEW_TYPE`. 2: too few diamonds, 3: the free draw is not there, 4: the bag is full. */
+/** `kind` is a `PREVIEW_TYPE`. */
 export const CMD_SUMMON_SUMMON = command(Command.CMD_SUMMON_SUMMON, {
   request: { kind: int32, count: int32, free: bool },
-  reply: { 1: { kind: int32, drawn: jsonList<Drawn>() } },
-  failure: 5,
+  outcomes: { done: [1, { kind: int32, drawn: jsonList<Drawn>() }], noDiamonds: 2, cooling: 3, full: 4, failed: 5 },
 });

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Label, Picture } from '@/engine';
 import { farHills } from '@/ui/kit/farHills';
 import { COLOR, LOOK } from '@/ui/kit/looks';

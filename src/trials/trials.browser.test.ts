@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { attack, heroOfKind, hit, scriptOf, unitOf } from '@/battle/testing';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import {
   layerIsInStage,
@@ -39,7 +39,7 @@ beforeEach(async () => {
 test('the tower gives no victory away, and climbs one floor when the fight is left', () => {
   const server = fakeServer();
   const { lst_rank, lab_level } = opened(goTo(UI_Name_GGZJ));
-  server.reply(TOWER_INFO, { code: 1, record: { today_rec: 4, mac_rec: 4, reset_count: 0 } });
+  server.reply(TOWER_INFO, { record: { today_rec: 4, mac_rec: 4, reset_count: 0 } });
   const before = lst_rank.scrollY;
   tap(lst_rank.cellAt(74)?.btn_cha);
   expect(screenNames()).toEqual(['GgzjLayer']);
@@ -47,7 +47,7 @@ test('the tower gives no victory away, and climbs one floor when the fight is le
   tap(opened(layerIsInStage(UI_Name_GGZJ_Challenge)).btn_challenge);
   expect(server.requests(TOWER_FIGHT)).toEqual([{ floor: 5 }]);
   const record = { today_rec: 5, mac_rec: 5, reset_count: 0 };
-  server.reply(TOWER_FIGHT, { code: 1, script: script(), rewards: [], record });
+  server.reply(TOWER_FIGHT, { outcome: 'won', script: script(), rewards: [], record });
   pass(FIGHT_MS);
   expect([lab_level.text, lst_rank.scrollY]).toEqual(['4', before]);
   layerIsInStage(UI_Name_Win)?.closeDialog();
@@ -62,30 +62,33 @@ test("the hub's question is not repeated by the tower, nor the board's by its fi
   expect(server.requests(TOWER_INFO)).toHaveLength(1);
   const tower = opened(goTo(UI_Name_GGZJ));
   expect(server.requests(TOWER_INFO)).toHaveLength(1);
-  server.reply(TOWER_INFO, { code: 1, record: { today_rec: 4, mac_rec: 7, reset_count: 0 } });
+  server.reply(TOWER_INFO, { record: { today_rec: 4, mac_rec: 7, reset_count: 0 } });
   expect(tower.lab_level.text).toBe('7');
-  server.reply(TOWER_RANK, { code: 1, entries: [] });
+  server.reply(TOWER_RANK, { entries: [] });
   tap(tower.btn_rank);
   expect([screenNames(), server.requests(TOWER_RANK)]).toEqual([['GgzjLayer', 'GgzjRankLayer'], []]);
 });
 
 test.each([
-  ['a defeat in the first wave', [2], 0, 1],
-  ['a refused second wave', [1, 7], 1 / 3, 1],
-  ['a defeat in the third wave', [1, 1, 3], 2 / 3, 2],
-  ['three victories', [1, 1, 1], 1, 3],
-] as const)('the trial ends in its progress after %s', async (_, codes, progress, rewardCount) => {
+  ['a defeat in the first wave', ['lost'], 0, 1],
+  ['a refused second wave', ['won', 'outOfTurn'], 1 / 3, 1],
+  ['a defeat in the third wave', ['won', 'won', 'timedOut'], 2 / 3, 2],
+  ['three victories', ['won', 'won', 'won'], 1, 3],
+] as const)('the trial ends in its progress after %s', async (_, outcomes, progress, rewardCount) => {
   const server = fakeServer();
   const [stages] = chapterStages();
   const list = opened(stages ? goTo(UI_Name_KRUV_LIST, stages) : null);
-  server.reply(TRIAL_INFO, { code: 1, info: {} });
+  server.reply(TRIAL_INFO, { info: {} });
   tap(list.lst_items.list.cellAt(0)?.btn_go);
-  for (const [wave, code] of codes.entries()) {
+  for (const [wave, outcome] of outcomes.entries()) {
     expect(server.requests(CMD_KRUV_FIGHT)).toEqual([{ buys: 0, id: 101, wave }]);
     const rewards = range(0, wave).map(() => ({ type: 2, id: -1, num: 10 }));
     const echo = { wave, reserved: 0 };
-    server.reply(CMD_KRUV_FIGHT, code === 7 ? { code, ...echo } : { code, ...echo, script: script(), rewards });
-    if (code === 7) break;
+    if (outcome === 'outOfTurn') {
+      server.reply(CMD_KRUV_FIGHT, { outcome, ...echo });
+      break;
+    }
+    server.reply(CMD_KRUV_FIGHT, { outcome, ...echo, script: script(), rewards });
     await vi.waitFor(() => expect(layerIsInStage(UI_Name_KRUV_FIGHT)?.fight.wave).toBe(wave));
     pass(FIGHT_MS + 2000);
   }
@@ -103,12 +106,12 @@ test('the dungeon opens stages in order, and changes its difficulty only when th
     stars: range(101, 120).map((id) => ({ id, star: id === 105 ? last : 3 })),
   });
   const dungeon = opened(goTo(UI_Name_Zsfb));
-  server.reply(DUNGEON_INFO, { code: 1, progress: progress(1, 2) });
+  server.reply(DUNGEON_INFO, { progress: progress(1, 2) });
   tap(dungeon.btn_right);
   expect(dungeon.lab_level.text).toBe('第5关');
   pass(500);
   tap(dungeon.btn_fight);
-  server.reply(CMD_ZSFB_FIGHT, { code: 1, script: script(), display: [], star: 3, progress: progress(2, 3) });
+  server.reply(CMD_ZSFB_FIGHT, { outcome: 'won', script: script(), display: [], star: 3, progress: progress(2, 3) });
   pass(FIGHT_MS);
   const victory = opened(layerIsInStage(UI_Name_ZsfbWin));
   expect([dungeon.lab_level.text, victory.lab_tip.visible, victory.btn_again.text]).toEqual(['第5关', true, '关闭']);

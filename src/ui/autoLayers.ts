@@ -1,7 +1,8 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
-import { gameData, isNewPlayer } from '@/core/session';
-import { state } from '@/core/state';
+
 import { clock } from '@/engine';
+import { gameData, isNewPlayer } from '@/session';
+import { state } from '@/session/state';
 import * as screens from './screens';
 
 const STEPS = [

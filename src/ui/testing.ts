@@ -1,8 +1,8 @@
 import { setServerTime } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
-import { initGameData } from '@/core/session';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
+import { initGameData } from '@/session';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
 import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs } from './screens';

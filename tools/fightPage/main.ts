@@ -1,7 +1,7 @@
 // fight.html: plays a fresh fight of any kind, or a pasted script, with pause, single steps and speed.
 import { FightLayer } from '@/battle/FightLayer';
 import { CampaignFight } from '@/battle/replay/CampaignFight';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { Box, clock, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, Picture, stage } from '@/engine';

@@ -1,12 +1,13 @@
 import { KRUV_WAVES } from '@/battle/constants';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { CampaignFight, type FoughtStage } from '@/battle/replay/CampaignFight';
+import type { DuelFight, DuelHost } from '@/battle/replay/DuelFight';
 import type { Fight } from '@/battle/replay/Fight';
-import { type DuelHost, GgzjFight } from '@/battle/replay/GgzjFight';
+import { GgzjFight } from '@/battle/replay/GgzjFight';
 import { GuideFight } from '@/battle/replay/GuideFight';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import { PdplFight } from '@/battle/replay/PdplFight';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -24,7 +25,7 @@ const LEVEL = 30;
 const side = (roll: Roll) => randomSide(roll, 6, LEVEL, 5);
 
 /** A host that shows nothing and keeps nobody waiting. */
-function startingAtOnce(make: (host: DuelHost) => GgzjFight, script: FightScript) {
+function startingAtOnce(make: (host: DuelHost) => DuelFight, script: FightScript) {
   const start = () => fight.startFight();
   const fight = make({ showHpUI: start, showHpUI2: start, showResult() {} });
   fight.setScript(script);

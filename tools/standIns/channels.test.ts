@@ -1,6 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '@/channels/gifts';
-import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
+import { CMD_PAY_INFO, CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD, CMD_SHOP_PAY } from '@/channels/messages';
 import type { PageHooks, Platforms } from '@/channels/platforms';
 import { splitURL } from '@/channels/state';
 import { HOSTS } from '.';

@@ -1,8 +1,7 @@
 import { vi } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { getJsonRes } from '@/core/tables';
-import { chargeRow } from '@/shop/delivery';
-import type { ChargeRow } from '@/shop/tables';
+import { type ChargeRow, chargeRow } from '@/shop/tables';
 import { identity, owned } from '../../server/core';
 import { testServer } from '../../server/testing';
 import { standInGlobals } from '.';
@@ -63,8 +62,8 @@ export async function runOn(query: string, device = { server: testServer(), stor
       import('@/channels/sdk'),
       import('@/channels/state'),
       import('@/channels/reports'),
-      import('@/core/session'),
-      import('@/core/net/dispatch'),
+      import('@/session'),
+      import('@/session/line/dispatch'),
       import('@/core/feedback'),
       import('@/core/tables'),
       import('@/core/res'),

@@ -63,7 +63,8 @@ export function treasury(w: number, h: number): string {
 /** A flight of stone steps up a slope, from the lower left. */
 function stairs(w: number, h: number): string {
   const steps = 7;
-  const [run, depth] = [w / steps, 34];
+  const run = w / steps;
+  const depth = 34;
   const rise = (h - depth) / steps;
   const top = (i: number) => h - depth / 2 - (i + 1) * rise;
   const profile = repeat(steps, (i) => `V${top(i)}H${(i + 1) * run}`);

@@ -1,7 +1,7 @@
 /** Which activities are open for a player, and from when to when. */
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { DAY, SECOND, startOfServerDay } from '@/core/clock';
-import { CMD_ACT_OPEN } from '@/core/session';
+import { CMD_ACT_OPEN } from '@/core/messages';
 import { consoleCommand, identity, keepPushed, type Player, playerSlice, type Schedule, schedule } from '../../core';
 
 const ALL = Object.values(ACT);

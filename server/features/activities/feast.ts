@@ -6,9 +6,9 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { amountOf, diamonds, packageRewards } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { amountOf, diamonds, packageRewards, type Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { dailySlice, grant, type Player, redPoint, serve, spend } from '../../core';
 import { doneToday } from '../tasks/tally';
@@ -46,42 +46,42 @@ function standing(player: Player): FeastState {
   return { start, ...Object.fromEntries(days) };
 }
 
-/** What stands at a position, or the code that refuses it. */
+/** What stands at a position, or the word that refuses it. */
 function offerAt(
   row: FeastRow,
   day: FeastDayState,
   position: number,
-): { costs: Reward[]; goods: Reward[] } | 2 | 3 | 5 {
+): { costs: Reward[]; goods: Reward[] } | 'failed' | 'claimed' | 'unavailable' {
   if (row.type === FEAST_OFFER.chests) {
     const chest = chestsOf(row, day)[position];
-    if (!chest) return 2;
-    if (chest.state !== 'claimable') return chest.state === 'claimed' ? 3 : 5;
+    if (!chest) return 'failed';
+    if (chest.state !== 'claimable') return chest.state === 'claimed' ? 'claimed' : 'unavailable';
     return { costs: [], goods: packageRewards(chest.packageId) };
   }
   if (row.type === FEAST_OFFER.shop) {
     const ware = waresOf(row, day)[position];
     const bundle = ware && commodityRow(ware.commodityId);
-    if (!bundle) return 2;
-    return ware.left > 0 ? { costs: costOf(bundle), goods: goodsOf(bundle) } : 5;
+    if (!bundle) return 'failed';
+    return ware.left > 0 ? { costs: costOf(bundle), goods: goodsOf(bundle) } : 'unavailable';
   }
   const next = nextExchange(row, day);
-  if (position !== next.position || next.left === 0) return 5;
+  if (position !== next.position || next.left === 0) return 'unavailable';
   return {
     costs: [diamonds(next.price)],
     goods: [amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, next.experience)],
   };
 }
 
-serve(FEAST_INFO, (player) => (isActivityOpen(player, FEAST) ? { code: 1, feast: standing(player) } : { code: 2 }));
+serve(FEAST_INFO, (player) => (isActivityOpen(player, FEAST) ? { feast: standing(player) } : 'failed'));
 
 serve(CMD_ACT_SEVEN2_REWARD, (player, { day, position }) => {
   const row = todaysRow(player);
-  if (row?.day !== day) return { code: 4 };
+  if (row?.day !== day) return 'closed';
   const offer = offerAt(row, stateToday(player, row), position);
-  if (typeof offer === 'number') return { code: offer };
-  if (!spend(player, offer.costs)) return { code: 6 };
+  if (typeof offer === 'string') return offer;
+  if (!spend(player, offer.costs)) return 'noDiamonds';
   today(player).taken.push(position);
-  return { code: 1, feast: standing(player), ...grant(player, offer.goods) };
+  return { feast: standing(player), ...grant(player, offer.goods) };
 });
 
 redPoint(TIP_TYPE.TYPE_QTSY, (player) => {

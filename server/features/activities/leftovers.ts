@@ -1,6 +1,6 @@
 import { DAY, startOfServerDay } from '@/core/clock';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { onNewDay, type Player, sendMail, summed } from '../../core';
 import { activityDates, isActivityOpen } from './calendar';

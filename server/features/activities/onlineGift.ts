@@ -1,11 +1,12 @@
 /** Each day's chain of gifts for staying in the game. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { MINUTE, SECOND } from '@/core/clock';
+import { PUSH_ONLINE_REWARD } from '@/core/messages';
+import type { OnlineReward } from '@/core/records';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { type OnlineReward, PUSH_ONLINE_REWARD } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO, ONLINE_GIFT_REFUSED } from '@/hud/messages';
+import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import {
   consoleCommand,
   dailySlice,
@@ -48,16 +49,16 @@ onEnter((player) => {
 });
 onNewDay(tell);
 
-serve(ONLINE_GIFT_INFO, (player) => ({ code: 1, gift: standing(player) }));
+serve(ONLINE_GIFT_INFO, (player) => ({ gift: standing(player) }));
 
 serve(CMD_ACT_ONLINE_REWARD, (player, { curid }) => {
   const gift = nextGift(player);
-  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_在线礼包)) return { code: ONLINE_GIFT_REFUSED.closed };
-  if (!gift || curid < gift.id) return { code: ONLINE_GIFT_REFUSED.claimed };
-  if (curid > gift.id || standing(player).resttime > 0) return { code: ONLINE_GIFT_REFUSED.early };
+  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_在线礼包)) return 'closed';
+  if (!gift || curid < gift.id) return 'claimed';
+  if (curid > gift.id || standing(player).resttime > 0) return 'notYet';
   Object.assign(chain(player), { claimed: chain(player).claimed + 1, waitingSince: player.now });
   tell(player);
-  return { code: 1, gift: standing(player), ...grant(player, rewardsOf(gift)) };
+  return { gift: standing(player), ...grant(player, rewardsOf(gift)) };
 });
 
 consoleCommand(

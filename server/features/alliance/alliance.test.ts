@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
-import { CMD_GANG_RECORD } from '@/alliance/log/messages';
 import * as m from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
 import { diamonds } from '@/core/rewards';
-import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -47,10 +48,11 @@ test('an alliance is founded, joined, handed over and dissolved, and each is tol
   expect(second.succeed(CMD_GANG_RECORD, PAGE).total).toBe(5);
 
   second.succeed(m.CMD_GANG_EXIT, {});
-  expect([second.ask(m.CMD_GANG_APPLY, { id: m.ANY }).code, second.ask(m.CMD_GANG_CREATE, NAMING).code]).toEqual([
-    3, 9,
+  expect([second.ask(m.CMD_GANG_APPLY, { id: m.ANY }).outcome, second.ask(m.CMD_GANG_CREATE, NAMING).outcome]).toEqual([
+    'cooling',
+    'cooling',
   ]);
-  expect(founder.ask(m.CMD_GANG_APPLY, { id }).code).toBe(2);
+  expect(founder.ask(m.CMD_GANG_APPLY, { id }).outcome).toBe('failed');
   server.command('clock +1h');
   expect(second.succeed(m.CMD_GANG_CREATE, NAMING).gang.id).toBe(id + 1);
   expect(second.succeed(CMD_GANG_RECORD, PAGE).total).toBe(1);
@@ -70,10 +72,10 @@ test('each office has only its own rights', () => {
       second.ask(m.CMD_GANG_DISMISS, { pid: founder.record.pid }),
       second.ask(m.CMD_GANG_CHANGE_OFFICAL, { pid: second.record.pid, office: 2 }),
       second.ask(m.CMD_GANG_SHOP_BUY, { id: 101, num: 1, discounted: true }),
-    ].map(({ code }) => code);
-  expect(attempts()).toEqual([4, 3, 5, 4, 3, 4, 4, 4, 6, 5]);
+    ].map(({ outcome }) => outcome);
+  expect(attempts()).toEqual([...Array(8).fill('noRight'), 'notLeader', 'noRight']);
   founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid: second.record.pid, office: 1 });
-  expect(attempts()).toEqual([1, 1, 1, 1, 1, 1, 5, 4, 6, 5]);
+  expect(attempts()).toEqual([...Array(6).fill('done'), 'noFunds', 'noRight', 'notLeader', 'noRight']);
   expect(founder.pushes(PUSH_CHAT).at(-1)?.line).toMatchObject({ text: '来', unionid: record(founder).id });
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect(standing(second)?.office).toBe(2);
@@ -84,20 +86,30 @@ test('bad names and words are refused, and cost nothing', () => {
   const client = veteran(server, 'founder');
   const before = client.diamonds;
   const namings = [{ name: '  ' }, { name: '<b>' }, { name: '一二三四五六七' }, { tag: '两字' }, { flag: 3 }];
-  const codes = [...namings, { name: '虎豹骑' }, { tag: '虎' }].map(
-    (change) => client.ask(m.CMD_GANG_CREATE, { ...NAMING, ...change }).code,
+  const outcomes = [...namings, { name: '虎豹骑' }, { tag: '虎' }].map(
+    (change) => client.ask(m.CMD_GANG_CREATE, { ...NAMING, ...change }).outcome,
   );
-  expect([codes, client.diamonds]).toEqual([[5, 5, 5, 5, 2, 6, 7], before]);
+  const refusals = [...Array(4).fill('invalidName'), 'failed', 'nameTaken', 'tagTaken'];
+  expect([outcomes, client.diamonds]).toEqual([refusals, before]);
   client.succeed(m.CMD_GANG_CREATE, NAMING);
-  expect([client.ask(m.CMD_GANG_CREATE, NAMING).code, client.diamonds]).toEqual([2, before - 100]);
-  expect(['<i>', '长'.repeat(31)].map((text) => client.ask(m.CMD_GANG_CHANGE_AD, { text }).code)).toEqual([5, 3]);
-  expect(server.enter().ask(m.CMD_GANG_APPLY, { id: m.ANY }).code).toBe(8);
+  expect([client.ask(m.CMD_GANG_CREATE, NAMING).outcome, client.diamonds]).toEqual(['failed', before - 100]);
+  expect(['<i>', '长'.repeat(31)].map((text) => client.ask(m.CMD_GANG_CHANGE_AD, { text }).outcome)).toEqual([
+    'illegalCharacters',
+    'tooLong',
+  ]);
+  expect(server.enter().ask(m.CMD_GANG_APPLY, { id: m.ANY }).outcome).toBe('locked');
 });
 
 test('rivals accept an application, apply themselves, and donate', () => {
   const server = testServer();
   const [applicant, founder] = [veteran(server, 'applicant'), veteran(server, 'founder')];
-  expect([1, 7, 7, 8, 30].map((id) => applicant.ask(m.CMD_GANG_APPLY, { id }).code)).toEqual([4, 1, 6, 1, 2]);
+  expect([1, 7, 7, 8, 30].map((id) => applicant.ask(m.CMD_GANG_APPLY, { id }).outcome)).toEqual([
+    'levelTooLow',
+    'done',
+    'applied',
+    'done',
+    'failed',
+  ]);
   founder.succeed(m.CMD_GANG_CREATE, NAMING);
   server.command('clock +1m');
   server.command('clock +1m');
@@ -117,7 +129,7 @@ test('a full alliance turns an applicant away, is listed last, and the quick joi
   const turnedAwayAt = array.slice(-5).map(({ id }) => id);
   // The first four ask for a higher level.
   expect(turnedAwayAt.sort()).toEqual([1, 2, 3, 4, 6]);
-  expect(client.ask(m.CMD_GANG_APPLY, { id: 6 }).code).toBe(5);
+  expect(client.ask(m.CMD_GANG_APPLY, { id: 6 }).outcome).toBe('full');
   expect(client.succeed(m.CMD_GANG_APPLY, { id: m.ANY }).gang.id).not.toBe(6);
 });
 
@@ -129,10 +141,10 @@ test("the demo's alliance is among the best, and takes applicants until it is fu
   demo.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
   const { array: [next] = [], size } = demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing;
   expect([record(demo).count, size]).toEqual([40, 13]);
-  expect(demo.ask(m.CMD_GANG_APPLY_DEAL, { pid: next?.pid ?? 0, accepts: true }).code).toBe(5);
+  expect(demo.ask(m.CMD_GANG_APPLY_DEAL, { pid: next?.pid ?? 0, accepts: true }).outcome).toBe('full');
   const members = demo.succeed(m.CMD_GANG_MEMBERS, {}).members.filter(({ offical }) => offical === 0);
-  const promote = ({ pid }: m.GangMember) => demo.ask(m.CMD_GANG_CHANGE_OFFICAL, { pid, office: 1 }).code;
-  expect(members.slice(0, 2).map(promote)).toEqual([1, 7]);
+  const promote = ({ pid }: m.GangMember) => demo.ask(m.CMD_GANG_CHANGE_OFFICAL, { pid, office: 1 }).outcome;
+  expect(members.slice(0, 2).map(promote)).toEqual(['done', 'full']);
 });
 
 test('one donation a day raises the alliance, and opens its boxes to the donor', () => {
@@ -141,9 +153,14 @@ test('one donation a day raises the alliance, and opens its boxes to the donor',
   founder.command('alliance progress 1');
   expect(founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 }).record).toEqual({ level: 2, progress: 6, info: 1 });
   expect(standing(second)?.gang).toMatchObject({ level: 2, exp: 1000, money: 400000 });
-  expect([0, 2].map((type) => founder.ask(m.CMD_GANG_FINANCE_BUY, { type }).code)).toEqual([2, 5]);
-  expect([101, 101, 102, 9].map((id) => founder.ask(m.CMD_GANG_BOX_GET, { id }).code)).toEqual([1, 3, 4, 2]);
-  expect([second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).code, founder.owns(TYPE_贡献)]).toEqual([4, 2400]);
+  expect([0, 2].map((type) => founder.ask(m.CMD_GANG_FINANCE_BUY, { type }).outcome)).toEqual(['failed', 'noAttempts']);
+  expect([101, 101, 102, 9].map((id) => founder.ask(m.CMD_GANG_BOX_GET, { id }).outcome)).toEqual([
+    'done',
+    'claimed',
+    'notYet',
+    'failed',
+  ]);
+  expect([second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).outcome, founder.owns(TYPE_贡献)]).toEqual(['notYet', 2400]);
   server.command('clock +1d');
   expect(founder.succeed(m.CMD_GANG_FINANCE_INFO, {})).toMatchObject({ record: { progress: 0, info: 0 }, claimed: [] });
 });
@@ -151,27 +168,38 @@ test('one donation a day raises the alliance, and opens its boxes to the donor',
 test("the shop keeps its grades, and the leader's discount is one purchase a day", () => {
   const demo = testServer().enter('demo');
   const buy = (id: number, num: number, discounted = false) =>
-    demo.ask(m.CMD_GANG_SHOP_BUY, { id, num, discounted }).code;
+    demo.ask(m.CMD_GANG_SHOP_BUY, { id, num, discounted }).outcome;
   const before = demo.owns(TYPE_贡献);
-  expect([buy(101, 0), buy(101, -1), buy(101, 2 ** 31 - 1), buy(101, 11, true), buy(1, 1)]).toEqual([2, 2, 6, 6, 2]);
-  expect([buy(101, 9, true), buy(101, 1, true), before - demo.owns(TYPE_贡献)]).toEqual([1, 7, 144]);
+  expect([buy(101, 0), buy(101, -1), buy(101, 2 ** 31 - 1), buy(101, 11, true), buy(1, 1)]).toEqual([
+    'failed',
+    'failed',
+    'limit',
+    'limit',
+    'failed',
+  ]);
+  expect([buy(101, 9, true), buy(101, 1, true), before - demo.owns(TYPE_贡献)]).toEqual(['done', 'discountUsed', 144]);
   demo.command('alliance level 1');
-  expect(buy(117, 1)).toBe(3);
+  expect(buy(117, 1)).toBe('locked');
   demo.command('clock +1d');
-  expect([record(demo).dailybuy, buy(101, 1, true)]).toEqual([false, 1]);
+  expect([record(demo).dailybuy, buy(101, 1, true)]).toEqual([false, 'done']);
 });
 
 test('skills are studied up to their caps, and count only within an alliance', () => {
   const { founder } = twoAllies();
   const power = () => founder.act(combatPower);
-  const study = () => founder.ask(m.CMD_GANG_SKILL_UPGRADE, { id: 901 }).code;
-  const develop = (id: number) => founder.ask(m.CMD_GANG_SKILL_MGR, { id }).code;
+  const study = () => founder.ask(m.CMD_GANG_SKILL_UPGRADE, { id: 901 }).outcome;
+  const develop = (id: number) => founder.ask(m.CMD_GANG_SKILL_MGR, { id }).outcome;
   const bare = power();
-  expect([study(), develop(901), develop(902), develop(1)]).toEqual([4, 5, 6, 2]);
+  expect([study(), develop(901), develop(902), develop(1)]).toEqual([
+    'locked',
+    'noFunds',
+    'allianceLevelTooLow',
+    'failed',
+  ]);
   founder.command('alliance funds 10000');
-  expect([develop(901), study(), record(founder).money]).toEqual([1, 5, 0]);
+  expect([develop(901), study(), record(founder).money]).toEqual(['done', 'noContribution', 0]);
   founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 });
-  expect([study(), study(), founder.owns(TYPE_贡献)]).toEqual([1, 6, 2000 - 318]);
+  expect([study(), study(), founder.owns(TYPE_贡献)]).toEqual(['done', 'capReached', 2000 - 318]);
   expect(power()).toBeGreaterThan(bare);
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect(power()).toBe(bare);
@@ -181,13 +209,16 @@ test('worship opens a box a day; they begin anew after a siege', () => {
   const demo = testServer().enter('demo');
   demo.command('phase siege truce');
   const worship = () => demo.succeed(m.CMD_GANG_BEST_WORKSHIP, {}).json.array;
-  const claim = (index: number) => demo.ask(m.CMD_GANG_BEST_REWARD, { index }).code;
+  const claim = (index: number) => demo.ask(m.CMD_GANG_BEST_REWARD, { index }).outcome;
   const tomorrow = () => demo.command('clock +1d') && worship();
-  expect([worship(), demo.ask(m.CMD_GANG_BEST_WORKSHIP, {}).code]).toEqual([[1], 4]);
-  expect([claim(0), claim(0), claim(1), claim(3)]).toEqual([1, 4, 5, 2]);
+  expect([worship(), demo.ask(m.CMD_GANG_BEST_WORKSHIP, {}).outcome]).toEqual([[1], 'worshipped']);
+  expect([claim(0), claim(0), claim(1), claim(3)]).toEqual(['done', 'claimed', 'notYet', 'failed']);
   expect(tomorrow()).toEqual([2, 1]);
   demo.act((player) => crownStrongest(player, 2));
-  expect(claim(1)).toBe(5);
+  expect(claim(1)).toBe('notYet');
   demo.act((player) => crownStrongest(player, 0));
-  expect([demo.pushes(PUSH_GANG_BEST).at(-1)?.getDay, demo.ask(m.CMD_GANG_BEST_INFO, {}).code]).toEqual([-1, 3]);
+  expect([demo.pushes(PUSH_GANG_BEST).at(-1)?.getDay, demo.ask(m.CMD_GANG_BEST_INFO, {}).outcome]).toEqual([
+    -1,
+    'locked',
+  ]);
 });

@@ -4,7 +4,7 @@ import { capRaise, skillIds } from '@/alliance/rules';
 import { type GradeRow, gradeRow } from '@/alliance/tables';
 import { serverDay } from '@/core/clock';
 import { clamp, range, sumOf } from '@/core/numbers';
-import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/session';
+import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/records';
 import {
   Dice,
   type InTurn,

@@ -8,8 +8,8 @@ import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   attempts,
@@ -139,9 +139,8 @@ function alliesOf(player: Player, alliance: Alliance) {
 
 serve(CMD_GANG_BOSS_INFO, (player) => {
   const alliance = raidingAlliance(player);
-  if (!alliance) return { code: 2 };
+  if (!alliance) return 'failed';
   return {
-    code: 1,
     fightNum: challenges(player).used,
     claimed: daily(player).claimed,
     ladder: infoOf(player, alliance),
@@ -153,19 +152,19 @@ serve(
   (player, { level }) => {
     const alliance = raidingAlliance(player);
     const row = gangBossRow(level);
-    if (!alliance || !row) return { code: 4 };
-    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return { code: 50 };
+    if (!alliance || !row) return 'failed';
+    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return 'levelTooLow';
     const ladder = ladderOf(player, alliance);
-    if (level <= ladder.best.length) return { code: 6 };
-    if (row !== atBay(ladder)) return { code: 4 };
-    if (!challenges(player).use()) return { code: 5 };
+    if (level <= ladder.best.length) return 'outdated';
+    if (row !== atBay(ladder)) return 'failed';
+    if (!challenges(player).use()) return 'noAttempts';
 
     const attacker = personOfRole(player);
     const fight = bossFight(attacker.side(), bossOf(row, lifeLeft(row, ladder)), player.dice.next);
     const totalDamage = wound(player, alliance, attacker, fight.totalDamage);
     if (row.ghosttype === ITEM_TYPE.TYPE_贡献) addMerit(player, player.id, row.ghostnum);
     return {
-      code: fight.won ? 1 : fight.timedOut ? 3 : 2,
+      outcome: fight.won ? 'won' : fight.timedOut ? 'timedOut' : 'lost',
       totalDamage,
       gang: recordOf(player, alliance),
       ladder: infoOf(player, alliance),
@@ -175,14 +174,17 @@ serve(
       ...grant(player, [tripleOf(row, 'ghost')]),
     };
   },
-  { alsoSaves: [2, 3] },
+  { alsoSaves: ['lost', 'timedOut'] },
 );
 
 serve(CMD_GANG_BOSS_REWRAD, (player, { level }) => {
   const alliance = raidingAlliance(player);
-  if (!alliance) return { code: 2 };
-  const result = kills.claim(player, level, { unknown: 2, claimed: 3, unfinished: 2 });
-  return { ...result, claimed: daily(player).claimed, ladder: infoOf(player, alliance) };
+  if (!alliance) return 'failed';
+  const claim = kills.claim(player, level, () => ({
+    claimed: daily(player).claimed,
+    ladder: infoOf(player, alliance),
+  }));
+  return claim === 'notYet' ? 'failed' : claim;
 });
 
 redPoint(TIP_TYPE.TYPE_GANG_BOSS_TIMES, (player) => {

@@ -2,6 +2,7 @@
 import { skillIds } from '@/alliance/rules';
 import { gradeRow } from '@/alliance/tables';
 import { range } from '@/core/numbers';
+import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { consoleCommand, onCreate, type Player, personOfRole, wholeNumber } from '../../core';
 import {
   type Alliance,
@@ -61,9 +62,12 @@ const CHANGES: Record<string, (player: Player, alliance: Alliance, value: number
   caps: (_, alliance, cap) => Object.assign(alliance.caps, Object.fromEntries(skillIds().map((id) => [id, cap]))),
   applicants: (player, alliance, count) => range(1, count).map(() => rivalApplies(player, alliance)),
   office({ id }, alliance, office) {
-    if (office === 2) alliance.leader = id;
+    if (office === GANG_OFFICAL_TYPE.TYPE_盟主) alliance.leader = id;
     else if (alliance.leader === id) alliance.leader = alliance.members.find((other) => other !== id) ?? id;
-    const deputies = [...alliance.deputies.filter((other) => other !== id), ...(office === 1 ? [id] : [])];
+    const deputies = [
+      ...alliance.deputies.filter((other) => other !== id),
+      ...(office === GANG_OFFICAL_TYPE.TYPE_副盟主 ? [id] : []),
+    ];
     alliance.deputies = deputies.filter((other) => other !== alliance.leader);
   },
 };

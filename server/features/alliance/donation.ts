@@ -4,8 +4,8 @@ import type { DonationRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   dailySlice,
@@ -54,7 +54,7 @@ const boxes = claimLadder({
 
 serve(CMD_GANG_FINANCE_INFO, (player) => {
   const alliance = ownAlliance(player);
-  return alliance ? { code: 1, record: donationRecord(player, alliance), claimed: daily(player).claimed } : { code: 2 };
+  return alliance ? { record: donationRecord(player, alliance), claimed: daily(player).claimed } : 'failed';
 });
 
 serve(CMD_GANG_FINANCE_BUY, (player, { type }) => {
@@ -62,20 +62,17 @@ serve(CMD_GANG_FINANCE_BUY, (player, { type }) => {
   const tier = getJsonDataById(res.Json.JSON_unioncontribution, 'type', type);
   const donor = personOfRole(player);
   const currency = tier && isSilver(tier) ? PAID_IN.silver : PAID_IN.diamonds;
-  if (!alliance || !tier) return { code: 2, currency };
-  if (donor.vip < tier.vipcondition) return { code: 3, currency };
-  if (daily(player).given > 0) return { code: 5, currency };
-  if (!spend(player, [donationCost(tier)])) return { code: 4, currency };
+  if (!alliance || !tier) return { outcome: 'failed', currency };
+  if (donor.vip < tier.vipcondition) return { outcome: 'vipTooLow', currency };
+  if (daily(player).given > 0) return { outcome: 'noAttempts', currency };
+  if (!spend(player, [donationCost(tier)])) return { outcome: 'cannotPay', currency };
   daily(player).given++;
   receiveDonation(player, alliance, donor, tier);
   const granted = grant(player, [amountOf(ITEM_TYPE.TYPE_贡献, tier.rewardcontribution)]);
-  return { code: 1, currency, record: donationRecord(player, alliance), ...granted };
+  return { currency, record: donationRecord(player, alliance), ...granted };
 });
 
-serve(CMD_GANG_BOX_GET, (player, { id }) => ({
-  ...boxes.claim(player, id, { unknown: 2, claimed: 3, unfinished: 4 }),
-  claimed: daily(player).claimed,
-}));
+serve(CMD_GANG_BOX_GET, (player, { id }) => boxes.claim(player, id, () => ({ claimed: daily(player).claimed })));
 
 redPoint(TIP_TYPE.TYPE_GANG_JUXIAN, (player) => daily(player).given === 0 && ownAlliance(player) !== undefined);
 redPoint(TIP_TYPE.TYPE_GANG_BOX, boxes.hasClaimable);

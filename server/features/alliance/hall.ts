@@ -8,7 +8,7 @@ import { type Alliance, byPower, localAlliances, ownAlliance, recordOf, summaryO
 serve(CMD_GANG_INFO, (player) => {
   const alliance = ownAlliance(player);
   if (alliance) weigh(player, alliance);
-  return { code: 1, gang: recordOf(player, alliance), ...bloodWarSummary(player) };
+  return { gang: recordOf(player, alliance), ...bloodWarSummary(player) };
 });
 
 function rankAlliances(asker: Player, places: readonly Alliance[], measure: 'power' | 'level') {

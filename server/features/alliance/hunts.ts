@@ -10,8 +10,8 @@ import {
 import { endOf, type RegionRow, regionAtLevel, regionRow } from '@/alliance/patrol/rules';
 import { MINUTE, SECOND } from '@/core/clock';
 import { lianmengxunchazuduiyaoqingcishushangxian } from '@/core/formulas/limits';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE } from '@/core/records';
 import { rewardsOf } from '@/core/rewards';
-import { CHAT_EXTRA_VALUE, CHAT_TYPE } from '@/core/session';
 import {
   dailySlice,
   type InTurn,
@@ -132,23 +132,22 @@ onTick((player) => {
 
 /** Only a member of the owner's alliance may see it or join: 2 for anybody else, 3 once it is over. */
 function withHunt<Reply>(player: Player, owner: number, time: number, answer: (hunt: Hunt) => Reply) {
-  if (!ownAlliance(player)?.members.includes(owner)) return { code: 2 as const };
+  if (!ownAlliance(player)?.members.includes(owner)) return 'failed';
   const hunt = huntsOf(player, owner).find((open) => open.time === time);
-  return hunt ? answer(hunt) : { code: 3 as const };
+  return hunt ? answer(hunt) : 'outdated';
 }
 
 serve(CMD_GANG_PATROL_INVITE, (player, { time }) =>
   withHunt(player, player.id, time, (hunt) => {
-    if (hunt.invitations >= lianmengxunchazuduiyaoqingcishushangxian()) return { code: 4 as const };
+    if (hunt.invitations >= lianmengxunchazuduiyaoqingcishushangxian()) return 'limit';
     invite(player, personOfRole(player), hunt);
     if (hunt.rivalAt === undefined) callRival(player, hunt);
-    return { code: 1 as const };
+    return 'done';
   }),
 );
 
 serve(CMD_GANG_PATROL_EVENT, (player, { pid, time }) =>
   withHunt(player, pid, time, (hunt) => ({
-    code: 1 as const,
     helpfight: ASSISTS_A_DAY - daily(player).paid,
     event: eventOf(player, hunt),
   })),
@@ -156,8 +155,8 @@ serve(CMD_GANG_PATROL_EVENT, (player, { pid, time }) =>
 
 serve(CMD_GANG_PATROL_ENTER, (player, { pid, time }) =>
   withHunt(player, pid, time, (hunt) => {
-    if (groupOf(hunt).includes(player.id)) return { code: 4 as const };
+    if (groupOf(hunt).includes(player.id)) return 'joined';
     join(player, hunt, player.id);
-    return { code: 1 as const, event: eventOf(player, hunt) };
+    return { event: eventOf(player, hunt) };
   }),
 );

@@ -28,16 +28,16 @@ const LONGEST_PAGE = 50;
 
 export function listingOf<T, Entry>(all: readonly T[], asked: Span, entry: (one: T) => Entry) {
   const array = pageOf(all, asked, LONGEST_PAGE)?.map(entry);
-  if (!array) return { code: 2 } as const;
-  return { code: 1, listing: { array, end: asked.start + array.length, size: all.length } } as const;
+  if (!array) return 'failed';
+  return { listing: { array, end: asked.start + array.length, size: all.length } };
 }
 
 const hasApplied = ({ id }: Player, { applicants }: Alliance) => applicants.some((applicant) => applicant.id === id);
 
 /** Why an alliance takes nobody like the player, if so. */
 function barAt(player: Player, alliance: Alliance) {
-  if (profile(player).level < alliance.minLevel) return 4;
-  return isFull(alliance) ? 5 : undefined;
+  if (profile(player).level < alliance.minLevel) return 'levelTooLow';
+  return isFull(alliance) ? 'full' : undefined;
 }
 
 serve(messages.CMD_GANG_LIST, (player, { keyword, ...page }) => {
@@ -50,7 +50,7 @@ serve(messages.CMD_GANG_LIST, (player, { keyword, ...page }) => {
 
 function refusalAt(player: Player, alliance: Alliance) {
   const isRepeated = alliance.mode === JOIN_MODE.approval && hasApplied(player, alliance);
-  return barAt(player, alliance) ?? (isRepeated ? 6 : undefined);
+  return barAt(player, alliance) ?? (isRepeated ? 'applied' : undefined);
 }
 
 /** The strongest that takes the player at once, or else the strongest to which he can apply. */
@@ -60,30 +60,30 @@ function bestChoice(player: Player) {
 }
 
 serve(messages.CMD_GANG_APPLY, (player, { id }) => {
-  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return { code: 8 };
-  if (ownAlliance(player)) return { code: 7 };
-  if (isPausing(player)) return { code: 3 };
+  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return 'locked';
+  if (ownAlliance(player)) return 'inAlliance';
+  if (isPausing(player)) return 'cooling';
   const alliance = id === ANY ? bestChoice(player) : localAlliances(player).find((one) => one.id === id);
-  if (!alliance) return { code: id === ANY ? 5 : 2 };
+  if (!alliance) return id === ANY ? 'full' : 'failed';
   const refusal = refusalAt(player, alliance);
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   if (alliance.mode === JOIN_MODE.free) admit(player, alliance, personOfRole(player));
   else alliance.applicants.push({ id: player.id, at: player.now });
-  return { code: 1, gang: recordOf(player, ownAlliance(player)) };
+  return { gang: recordOf(player, ownAlliance(player)) };
 });
 
 type Naming = Pick<Alliance, 'name' | 'tag' | 'flag'>;
 
 const isWord = (text: string, longest: number) => /^[\p{L}\p{N}]+$/u.test(text) && [...text].length <= longest;
 
-/** Takes the price, or gives the code of the refusal. */
+/** Takes the price, or gives the refusal. */
 function payForNaming(player: Player, { name, tag, flag }: Naming, own?: Alliance) {
-  if (!FLAGS.includes(flag)) return 2;
-  if (!isWord(name, LONGEST.name) || !isWord(tag, LONGEST.tag)) return 5;
+  if (!FLAGS.includes(flag)) return 'failed';
+  if (!isWord(name, LONGEST.name) || !isWord(tag, LONGEST.tag)) return 'invalidName';
   const others = allAlliances(player).filter((alliance) => alliance !== own);
-  if (others.some((other) => other.name.toLowerCase() === name.toLowerCase())) return 6;
-  if (others.some((other) => other.tag === tag)) return 7;
-  return spend(player, [diamonds(chuangjianlianmengyuanbao())]) ? undefined : 4;
+  if (others.some((other) => other.name.toLowerCase() === name.toLowerCase())) return 'nameTaken';
+  if (others.some((other) => other.tag === tag)) return 'tagTaken';
+  return spend(player, [diamonds(chuangjianlianmengyuanbao())]) ? undefined : 'noDiamonds';
 }
 
 export function foundAlliance(player: Player, naming: Naming) {
@@ -96,22 +96,22 @@ export function foundAlliance(player: Player, naming: Naming) {
 }
 
 serve(messages.CMD_GANG_CREATE, (player, { name, tag, flag }) => {
-  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟) || ownAlliance(player)) return { code: 2 };
-  if (profile(player).vipLevel < chuangjianlianmengvip()) return { code: 3 };
-  if (isPausing(player)) return { code: 9 };
+  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟) || ownAlliance(player)) return 'failed';
+  if (profile(player).vipLevel < chuangjianlianmengvip()) return 'vipTooLow';
+  if (isPausing(player)) return 'cooling';
   const refusal = payForNaming(player, { name, tag, flag });
-  return refusal ? { code: refusal } : { code: 1, gang: recordOf(player, foundAlliance(player, { name, tag, flag })) };
+  return refusal ?? { gang: recordOf(player, foundAlliance(player, { name, tag, flag })) };
 });
 
 serve(messages.CMD_GANG_CHANGE_NAME, (player, { name, tag, flag }) => {
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: 3 };
+  if (!alliance) return 'noRight';
   // Nothing is charged for leaving everything as it is.
   if (name !== alliance.name || tag !== alliance.tag || flag !== alliance.flag) {
     const refusal = payForNaming(player, { name, tag, flag }, alliance);
-    if (refusal) return { code: refusal };
+    if (refusal) return refusal;
     Object.assign(alliance, { name, tag, flag });
     chronicle(player, alliance, profile(player).name, '更换了联盟的旗号：', name);
   }
-  return { code: 1, gang: recordOf(player, alliance) };
+  return { gang: recordOf(player, alliance) };
 });

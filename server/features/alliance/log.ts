@@ -1,5 +1,4 @@
-import { CMD_GANG_RECORD } from '@/alliance/log/messages';
-import type { LogLine } from '@/logs/messages';
+import { CMD_GANG_RECORD, type LogLine } from '@/logs/messages';
 import { type InTurn, serve } from '../../core';
 import { logPage, logText } from '../city/log';
 import { type Alliance, ownAlliance } from './alliances';
@@ -24,5 +23,5 @@ export function chronicle({ turn }: InTurn, alliance: Alliance, name: string, de
 
 serve(CMD_GANG_RECORD, (player, page) => {
   const alliance = ownAlliance(player);
-  return alliance ? logPage(linesOf(player, alliance), page) : { code: 3 };
+  return alliance ? logPage(linesOf(player, alliance), page) : 'closed';
 });

@@ -2,8 +2,9 @@
 import * as messages from '@/alliance/messages';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
-import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type Person, personOf, personOfRole, profile, redPoint, sendMail, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
 import { say } from '../social/lines';
@@ -30,7 +31,7 @@ const cardOf = ({ id, name, head, vip, level, power }: Person) => ({
 
 serve(messages.CMD_GANG_MEMBERS, (player) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 2 };
+  if (!alliance) return 'failed';
   const members = membersOf(player, alliance).map((member) => ({
     ...cardOf(member),
     ...meritOf(player, member.id),
@@ -38,106 +39,106 @@ serve(messages.CMD_GANG_MEMBERS, (player) => {
     offical: officeIn(alliance, member.id),
     timeinfo: timeinfoOf(player, member),
   }));
-  return { code: 1, members };
+  return { members };
 });
 
 function faultOfWords(text: string, longest: number) {
-  if ([...text].length > longest) return 3;
-  return FORBIDDEN.test(text) ? 5 : undefined;
+  if ([...text].length > longest) return 'tooLong';
+  return FORBIDDEN.test(text) ? 'illegalCharacters' : undefined;
 }
 
 serve(messages.CMD_GANG_CHANGE_AD, (player, { text }) => {
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: 4 };
+  if (!alliance) return 'noRight';
   const fault = faultOfWords(text, LONGEST.notice);
-  if (fault) return { code: fault };
+  if (fault) return fault;
   alliance.notice = text;
   chronicle(player, alliance, profile(player).name, '修改了', '联盟公告');
-  return { code: 1, gang: recordOf(player, alliance) };
+  return { gang: recordOf(player, alliance) };
 });
 
 serve(messages.CMD_GANG_APPLY_SET, (player, { pledge, mode, minlv }) => {
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: 4 };
-  if (!pledge || minlv < 0 || (mode !== JOIN_MODE.free && mode !== JOIN_MODE.approval)) return { code: 2 };
+  if (!alliance) return 'noRight';
+  if (!pledge || minlv < 0 || (mode !== JOIN_MODE.free && mode !== JOIN_MODE.approval)) return 'failed';
   const fault = faultOfWords(pledge, LONGEST.pledge);
-  if (fault) return { code: fault };
+  if (fault) return fault;
   Object.assign(alliance, { pledge, mode, minLevel: clamp(minlv, 0, HIGHEST_MIN_LEVEL) });
   chronicle(player, alliance, profile(player).name, '修改了', '招募设置');
-  return { code: 1, gang: recordOf(player, alliance) };
+  return { gang: recordOf(player, alliance) };
 });
 
 serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: 5 };
+  if (!alliance) return 'noRight';
   const fault = faultOfWords(text, LONGEST_CALL);
-  if (fault || !text.trim()) return { code: fault === 3 ? 3 : 2 };
-  if (!spend(player, [diamonds(lianmengzhaomuhuafei())])) return { code: 4 };
+  if (fault || !text.trim()) return fault === 'tooLong' ? fault : 'failed';
+  if (!spend(player, [diamonds(lianmengzhaomuhuafei())])) return 'noDiamonds';
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);
   callForRivals(player, alliance);
-  return { code: 1 };
+  return 'done';
 });
 
 serve(messages.CMD_GANG_EXIT, (player) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 3 };
-  if (isOnDuty(player, player.id)) return { code: 4 };
+  if (!alliance) return 'noAlliance';
+  if (isOnDuty(player, player.id)) return 'atWar';
   chronicle(player, alliance, profile(player).name, '退出了联盟');
   release(player, alliance, player.id);
   beginPause(player);
-  return { code: 1, first: '', second: '' };
+  return { first: '', second: '' };
 });
 
 serve(messages.CMD_GANG_DISMISS, (player, { pid }) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 3 };
-  if (officeIn(alliance, player.id) <= officeIn(alliance, pid)) return { code: 4 };
+  if (!alliance) return 'noAlliance';
+  if (officeIn(alliance, player.id) <= officeIn(alliance, pid)) return 'noRight';
   const member = alliance.members.includes(pid) && personOf(player, pid);
-  if (!member) return { code: 5 };
-  if (isOnDuty(player, pid)) return { code: 6 };
+  if (!member) return 'theyHaveLeft';
+  if (isOnDuty(player, pid)) return 'theyAreAtWar';
   chronicle(player, alliance, member.name, '被请出了联盟，经手人：', profile(player).name);
   release(player, alliance, pid);
   sendMail(player, pid, { title: '联盟通知', text: `主公已被请出联盟【${alliance.name}】，可以另投明主了。` });
-  return { code: 1, pid, unused: 0 };
+  return { pid, unused: 0 };
 });
 
 serve(messages.CMD_GANG_CHANGE_OFFICAL, (player, { pid, office }) => {
   const alliance = ownAlliance(player);
-  if (office < MEMBER || office > LEADER) return { code: 2 };
-  if (!alliance) return { code: 3 };
-  if (alliance.leader !== player.id) return { code: 6 };
-  if (pid === player.id) return { code: 4 };
+  if (office < MEMBER || office > LEADER) return 'failed';
+  if (!alliance) return 'noAlliance';
+  if (alliance.leader !== player.id) return 'notLeader';
+  if (pid === player.id) return 'noRight';
   const member = alliance.members.includes(pid) && personOf(player, pid);
-  if (!member) return { code: 3 };
-  if (officeIn(alliance, pid) === office) return { code: 5 };
-  if (office === DEPUTY && alliance.deputies.length >= MOST_DEPUTIES) return { code: 7 };
+  if (!member) return 'noAlliance';
+  if (officeIn(alliance, pid) === office) return 'unchanged';
+  if (office === DEPUTY && alliance.deputies.length >= MOST_DEPUTIES) return 'full';
   if (office === LEADER) makeLeader(player, alliance, member);
   else {
     alliance.deputies = office === DEPUTY ? [...alliance.deputies, pid] : alliance.deputies.filter((id) => id !== pid);
     chronicle(player, alliance, member.name, office === DEPUTY ? '升任了' : '卸任了', '副盟主');
   }
-  return { code: 1, pid, office };
+  return { pid, office };
 });
 
 serve(messages.CMD_GANG_APPLY_LIST, (player, page) => {
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: 3 };
+  if (!alliance) return 'noRight';
   return listingOf(alliance.applicants.toReversed(), page, ({ id }) => cardOf(personOf(player, id) as Person));
 });
 
 serve(messages.CMD_GANG_APPLY_DEAL, (player, { pid, accepts }) => {
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: 4 };
+  if (!alliance) return 'noRight';
   const chosen = alliance.applicants.filter(({ id }) => pid === ANY || id === pid);
   if (!accepts) {
     for (const { id } of chosen) withdrawApplications([alliance], id);
-    return { code: 1 };
+    return 'done';
   }
-  if (chosen.length === 0) return { code: allianceOf(player, pid) ? 3 : 2 };
-  if (isFull(alliance)) return { code: 5 };
+  if (chosen.length === 0) return allianceOf(player, pid) ? 'joinedElsewhere' : 'failed';
+  if (isFull(alliance)) return 'full';
   for (const { id } of chosen) if (!isFull(alliance)) admit(player, alliance, personOf(player, id) as Person);
-  return { code: 1 };
+  return 'done';
 });
 
 redPoint(TIP_TYPE.TYPE_GANG_APPLY, (player) => Boolean(officersAlliance(player)?.applicants.length));

@@ -1,6 +1,6 @@
 /** Coming and going. A person is in one alliance or in none. */
 import { HOUR } from '@/core/clock';
-import { PUSH_GANG_OFFICAL } from '@/core/session';
+import { PUSH_GANG_OFFICAL } from '@/core/messages';
 import {
   type InTurn,
   keepPushed,

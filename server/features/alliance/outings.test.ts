@@ -3,9 +3,10 @@ import { CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from '@
 import * as m from '@/alliance/patrol/messages';
 import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { PUSH_CHAT, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
@@ -23,7 +24,7 @@ function allies(...accounts: string[]) {
 }
 
 const bosses = (client: TestClient) => client.succeed(CMD_GANG_BOSS_INFO, {});
-const claim = (client: TestClient, level: number) => client.ask(CMD_GANG_BOSS_REWRAD, { level }).code;
+const claim = (client: TestClient, level: number) => client.ask(CMD_GANG_BOSS_REWRAD, { level }).outcome;
 const fight = (client: TestClient, level: number) => client.ask(CMD_GANG_BOSS_FIGHT, { level });
 const patrol = (client: TestClient) => client.succeed(m.CMD_GANG_PATROL_INFO, {}).record;
 const thanks = (client: TestClient) => client.mails.filter(({ title }) => title === '联盟巡察奖励').length;
@@ -41,20 +42,25 @@ test('the life of a boss is shared, and his reward goes once to each who has fou
   const { demo, others } = allies('ally');
   const [ally] = others;
   demo.command('lair 15 100');
-  expect(fight(demo, 15)).toMatchObject({ code: 3, fightNum: 1, npcs: { length: 3 } });
+  expect(fight(demo, 15)).toMatchObject({ outcome: 'timedOut', fightNum: 1, npcs: { length: 3 } });
   expect(bosses(ally).ladder.rate).toBeLessThan(100);
   demo.command('lair 1 100');
-  expect([fight(demo, 2).code, fight(demo, 0).code, claim(demo, 1)]).toEqual([4, 4, 2]);
-  const codes = range(1, 4).map(() => fight(demo, 1).code);
-  expect([codes.filter((code) => code === 1).length, codes.at(-1)]).toEqual([1, 6]);
+  expect([fight(demo, 2).outcome, fight(demo, 0).outcome, claim(demo, 1)]).toEqual(['failed', 'failed', 'failed']);
+  const outcomes = range(1, 4).map(() => fight(demo, 1).outcome);
+  expect([outcomes.filter((outcome) => outcome === 'won').length, outcomes.at(-1)]).toEqual([1, 'outdated']);
   expect(bosses(ally).ladder).toEqual({ boss: 2, rate: 100, dplist: [{ name: '诸葛云舟' }] });
 
   expect(demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display).toBe(true);
   const before = demo.owns(TYPE_贡献);
-  expect([claim(demo, 1), claim(demo, 1), claim(demo, -1), claim(ally, 1)]).toEqual([1, 3, 2, 2]);
+  expect([claim(demo, 1), claim(demo, 1), claim(demo, -1), claim(ally, 1)]).toEqual([
+    'done',
+    'claimed',
+    'failed',
+    'failed',
+  ]);
   expect([demo.owns(TYPE_贡献) - before, demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display]).toEqual([186, false]);
   fight(ally, 2);
-  expect(claim(ally, 1)).toBe(1);
+  expect(claim(ally, 1)).toBe('done');
 });
 
 test('ten challenges a day; the rivals fight as the day goes on, and all begins anew at midnight', () => {
@@ -64,16 +70,20 @@ test('ten challenges a day; the rivals fight as the day goes on, and all begins 
   expect([atNoon > 1, bosses(demo).ladder.boss > atNoon]).toEqual([true, true]);
   demo.command('lair 30');
   for (const _ of range(1, 10)) fight(demo, 30);
-  expect([fight(demo, 30).code, claim(demo, 1), demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_TIMES)?.display]).toEqual([
-    5,
-    1,
+  expect([fight(demo, 30).outcome, claim(demo, 1), demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_TIMES)?.display]).toEqual([
+    'noAttempts',
+    'done',
     false,
   ]);
   demo.command('clock +1h');
   expect(bosses(demo)).toMatchObject({ fightNum: 0, claimed: [] });
   expect(bosses(demo).ladder.boss).toBeLessThan(atNoon);
   demo.command('lair 51');
-  expect([bosses(demo).ladder.boss, fight(demo, 50).code, fight(demo, 51).code]).toEqual([51, 6, 4]);
+  expect([bosses(demo).ladder.boss, fight(demo, 50).outcome, fight(demo, 51).outcome]).toEqual([
+    51,
+    'outdated',
+    'failed',
+  ]);
 });
 
 test('charges run out and come back by the hour, and every kind of event turns up', () => {
@@ -82,8 +92,8 @@ test('charges run out and come back by the hour, and every kind of event turns u
   for (const _ of range(1, 8)) {
     const rolls = range(1, 5).map(() => demo.succeed(m.CMD_GANG_PATROL_RND, {}));
     for (const { rewards, record } of rolls) kinds.add(rewards?.length ? 1 : record.array?.at(-1)?.type);
-    expect([demo.ask(m.CMD_GANG_PATROL_RND, {}).code, demo.redPoint(TIP_TYPE.TYPE_GANG_XUNCHA)?.display]).toEqual([
-      3,
+    expect([demo.ask(m.CMD_GANG_PATROL_RND, {}).outcome, demo.redPoint(TIP_TYPE.TYPE_GANG_XUNCHA)?.display]).toEqual([
+      'noAttempts',
       false,
     ]);
     const { starttime } = patrol(demo);
@@ -100,13 +110,13 @@ test('an offer is bought once, in time, by its owner, at its price', () => {
   const buy = (client: TestClient, { time }: m.PatrolEvent) => client.ask(m.CMD_GANG_PATROL_BUY, { time });
   const [bargain, lot] = [meet(demo, 'bargain'), meet(demo, 'lot')];
   const before = demo.diamonds;
-  expect(buy(others[0], bargain).code).toBe(4);
-  expect(buy(demo, bargain)).toMatchObject({ code: 1, rewards: bargain.reward, record: { array: [lot] } });
-  expect([buy(demo, bargain).code, before - demo.diamonds]).toEqual([4, bargain.cost?.[0]?.num]);
+  expect(buy(others[0], bargain).outcome).toBe('outdated');
+  expect(buy(demo, bargain)).toMatchObject({ outcome: 'done', rewards: bargain.reward, record: { array: [lot] } });
+  expect([buy(demo, bargain).outcome, before - demo.diamonds]).toEqual(['outdated', bargain.cost?.[0]?.num]);
   demo.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND))]));
-  expect(buy(demo, lot).code).toBe(3);
+  expect(buy(demo, lot).outcome).toBe('noDiamonds');
   demo.command('clock +31m');
-  expect(buy(demo, lot).code).toBe(4);
+  expect(buy(demo, lot).outcome).toBe('outdated');
 });
 
 test('a group fight is filled through the chat by members only, and paid to all three', () => {
@@ -115,14 +125,19 @@ test('a group fight is filled through the chat by members only, and paid to all 
   const stranger = server.enter('stranger');
   stranger.command('alliance join 1');
   const { time } = meet(demo, 'hunt');
-  expect(range(1, 4).map(() => demo.ask(m.CMD_GANG_PATROL_INVITE, { time }).code)).toEqual([1, 1, 1, 4]);
+  expect(range(1, 4).map(() => demo.ask(m.CMD_GANG_PATROL_INVITE, { time }).outcome)).toEqual([
+    'done',
+    'done',
+    'done',
+    'limit',
+  ]);
   const link = { pid: demo.record.pid, time };
   expect([calls(second), calls(stranger)]).toEqual([[link, link, link], []]);
-  expect(stranger.ask(m.CMD_GANG_PATROL_EVENT, link).code).toBe(2);
+  expect(stranger.ask(m.CMD_GANG_PATROL_EVENT, link).outcome).toBe('failed');
   const joins = [stranger, demo, second, second, third, third].map(
-    (one) => one.ask(m.CMD_GANG_PATROL_ENTER, link).code,
+    (one) => one.ask(m.CMD_GANG_PATROL_ENTER, link).outcome,
   );
-  expect(joins).toEqual([2, 4, 1, 4, 1, 3]);
+  expect(joins).toEqual(['failed', 'joined', 'done', 'joined', 'done', 'outdated']);
   expect([[demo, second, third].map(thanks), patrol(demo).array]).toEqual([[1, 1, 1], []]);
 });
 
@@ -148,7 +163,7 @@ test('without an alliance there is neither boss nor patrol', () => {
   const { demo } = allies();
   demo.command('alliance join 0');
   const asked = [CMD_GANG_BOSS_INFO, m.CMD_GANG_PATROL_INFO, m.CMD_GANG_PATROL_RND].map(
-    (one) => demo.ask(one, {}).code,
+    (one) => demo.ask(one, {}).outcome,
   );
-  expect([...asked, claim(demo, 1), fight(demo, 1).code]).toEqual([2, 2, 2, 2, 4]);
+  expect([...asked, claim(demo, 1), fight(demo, 1).outcome]).toEqual(Array(5).fill('failed'));
 });

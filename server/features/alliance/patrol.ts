@@ -9,8 +9,8 @@ import {
 import { endOf, RECOVERY, type RegionRow } from '@/alliance/patrol/rules';
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
-import { diamonds, rewardsOf } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { diamonds, type Reward, rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type CommodityRow, commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { asReward } from '../../../data/rewards';
@@ -67,7 +67,6 @@ function addEvent(player: Player, region: RegionRow, type: number) {
 }
 
 const settled = (player: Player, rewards: Reward[]) => ({
-  code: 1 as const,
   unused: {},
   record: patrolRecord(player),
   ...grant(player, rewards),
@@ -75,13 +74,13 @@ const settled = (player: Player, rewards: Reward[]) => ({
 
 serve(CMD_GANG_PATROL_INFO, (player) => {
   const alliance = ownAlliance(player);
-  return alliance ? { code: 1, region: regionOf(alliance).id, record: patrolRecord(player) } : { code: 2 };
+  return alliance ? { region: regionOf(alliance).id, record: patrolRecord(player) } : 'failed';
 });
 
 serve(CMD_GANG_PATROL_RND, (player) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 2 };
-  if (!charges(player).use()) return { code: 3 };
+  if (!alliance) return 'failed';
+  if (!charges(player).use()) return 'noAttempts';
   const region = regionOf(alliance);
   const type = player.dice.weighted([FIND, BARGAIN, LOT, HUNT], (kind) => ODDS[kind]);
   if (type === FIND) return settled(player, [player.dice.pick(rewardsOf(region))]);
@@ -90,10 +89,10 @@ serve(CMD_GANG_PATROL_RND, (player) => {
 });
 
 serve(CMD_GANG_PATROL_BUY, (player, { time }) => {
-  if (!ownAlliance(player)) return { code: 2 };
+  if (!ownAlliance(player)) return 'failed';
   const offer = openOffers(player).find((open) => open.time === time);
-  if (!offer) return { code: 4 };
-  if (!spend(player, offer.cost)) return { code: 3 };
+  if (!offer) return 'outdated';
+  if (!spend(player, offer.cost)) return 'noDiamonds';
   kept(player).offers = openOffers(player).filter((other) => other !== offer);
   return settled(player, offer.reward);
 });

@@ -8,17 +8,17 @@ import { ownAlliance, todayOf } from './alliances';
 serve(CMD_GANG_SHOP_BUY, (player, { id, num, discounted }) => {
   const alliance = ownAlliance(player);
   const row = getJsonDataById(res.Json.JSON_UnionShop, 'id', id);
-  if (!alliance || !row || num < 1) return { code: 2 };
-  if (alliance.level < row.condition || profile(player).level < (row.conditionnum ?? 0)) return { code: 3 };
-  if (!isCount(num)) return { code: 6 };
+  if (!alliance || !row || num < 1) return 'failed';
+  if (alliance.level < row.condition || profile(player).level < (row.conditionnum ?? 0)) return 'locked';
+  if (!isCount(num)) return 'limit';
   if (discounted) {
-    if (alliance.leader !== player.id) return { code: 5 };
-    if (todayOf(player, alliance).hasDiscounted) return { code: 7 };
-    if (num > DISCOUNT.most) return { code: 6 };
+    if (alliance.leader !== player.id) return 'noRight';
+    if (todayOf(player, alliance).hasDiscounted) return 'discountUsed';
+    if (num > DISCOUNT.most) return 'limit';
     todayOf(player, alliance).hasDiscounted = true;
   }
   if (!spend(player, [{ type: row.costtype, id: row.costid, num: priceOfGoods(row, num, discounted) }])) {
-    return { code: 4 };
+    return 'cannotPay';
   }
-  return { code: 1, discounted, ...grant(player, [{ type: row.shoptype, id: row.shopid, num: row.shopnum * num }]) };
+  return { discounted, ...grant(player, [{ type: row.shoptype, id: row.shopid, num: row.shopnum * num }]) };
 });

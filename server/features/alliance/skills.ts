@@ -4,8 +4,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   canAfford,
   flatBoost,
@@ -36,7 +36,7 @@ strengthSource((player) => {
 
 serve(CMD_GANG_SKILL_INFO, (player) => {
   const alliance = ownAlliance(player);
-  return alliance ? { code: 1, unused: '', caps: alliance.caps, studied: studied(player) } : { code: 2 };
+  return alliance ? { unused: '', caps: alliance.caps, studied: studied(player) } : 'failed';
 });
 
 const nextStudy = (player: Player, id: number) => [
@@ -45,27 +45,27 @@ const nextStudy = (player: Player, id: number) => [
 
 function refusalToStudy(player: Player, { caps }: Alliance, id: number) {
   const level = studied(player)[id] ?? 0;
-  if (!caps[id]) return 4;
-  if (!capRaise(id, level)) return 3;
-  if (level >= caps[id]) return 6;
-  return canAfford(player, nextStudy(player, id)) ? undefined : 5;
+  if (!caps[id]) return 'locked';
+  if (!capRaise(id, level)) return 'limit';
+  if (level >= caps[id]) return 'capReached';
+  return canAfford(player, nextStudy(player, id)) ? undefined : 'noContribution';
 }
 
 serve(CMD_GANG_SKILL_UPGRADE, (player, { id }) => {
   const alliance = ownAlliance(player);
-  if (!alliance || !skillIds().includes(id)) return { code: 2 };
+  if (!alliance || !skillIds().includes(id)) return 'failed';
   const refusal = refusalToStudy(player, alliance, id);
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   spend(player, nextStudy(player, id));
   studied(player)[id] = (studied(player)[id] ?? 0) + 1;
-  return { code: 1, studied: studied(player) };
+  return { studied: studied(player) };
 });
 
 export function refusalToDevelop({ caps, level, funds }: Alliance, id: number) {
   const raise = capRaise(id, caps[id] ?? 0);
-  if (!raise) return 3;
-  if (level < raise.grade) return 6;
-  return funds < raise.funds ? 5 : undefined;
+  if (!raise) return 'limit';
+  if (level < raise.grade) return 'allianceLevelTooLow';
+  return funds < raise.funds ? 'noFunds' : undefined;
 }
 
 /** The caller has found no refusal. */
@@ -77,14 +77,14 @@ export function develop(alliance: Alliance, id: number) {
 
 serve(CMD_GANG_SKILL_MGR, (player, { id }) => {
   const alliance = officersAlliance(player);
-  if (!skillIds().includes(id)) return { code: 2 };
-  if (!alliance) return { code: 4 };
+  if (!skillIds().includes(id)) return 'failed';
+  if (!alliance) return 'noRight';
   const refusal = refusalToDevelop(alliance, id);
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   develop(alliance, id);
   const skill = getJsonDataById(res.Json.JSON_Skill, 'id', id)?.name;
   chronicle(player, alliance, profile(player).name, '精研了', `${skill}${alliance.caps[id]}级`);
-  return { code: 1, money: alliance.funds, caps: alliance.caps };
+  return { money: alliance.funds, caps: alliance.caps };
 });
 
 redPoint(TIP_TYPE.TYPE_GANG_SKILL_MEMBER, (player) => {

@@ -3,8 +3,9 @@ import { CMD_GANG_BEST_INFO, CMD_GANG_BEST_REWARD, CMD_GANG_BEST_WORKSHIP } from
 import { WORSHIP_BOX } from '@/alliance/rules';
 import { worshipBoxRow } from '@/alliance/tables';
 import { serverDay } from '@/core/clock';
+import { PUSH_GANG_BEST } from '@/core/messages';
 import { rewardsOf } from '@/core/rewards';
-import { PUSH_GANG_BEST, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   bestHeroOf,
   grant,
@@ -49,30 +50,30 @@ function standing(player: Player) {
 
 serve(CMD_GANG_BEST_INFO, (player) => {
   const alliance = worshipped(player);
-  if (!alliance) return { code: 3 };
+  if (!alliance) return 'locked';
   const leader = leaderOf(player, alliance);
   const ownerhero = JSON.stringify({ heroid: bestHeroOf(leader)?.entry.heroid });
   const strongest = { name: alliance.name, ownname: leader.name, ownervip: leader.vip, ownerhero };
-  return { code: 1, strongest, ...standing(player) };
+  return { strongest, ...standing(player) };
 });
 
 serve(CMD_GANG_BEST_WORKSHIP, (player) => {
-  if (!worshipped(player)) return { code: 3 };
-  if (!standing(player).canMobai) return { code: 4 };
+  if (!worshipped(player)) return 'locked';
+  if (!standing(player).canMobai) return 'worshipped';
   const own = worship(player);
   own.day = serverDay(player.now);
   own.boxes.push(WORSHIP_BOX.ready);
-  return { code: 1, ...standing(player) };
+  return standing(player);
 });
 
 serve(CMD_GANG_BEST_REWARD, (player, { index }) => {
   const row = worshipBoxRow(index);
-  if (!row) return { code: 2 };
-  if (!worshipped(player)) return { code: 3 };
+  if (!row) return 'failed';
+  if (!worshipped(player)) return 'locked';
   const { boxes } = worship(player);
-  if (boxes[index] !== WORSHIP_BOX.ready) return { code: boxes[index] === WORSHIP_BOX.claimed ? 4 : 5 };
+  if (boxes[index] !== WORSHIP_BOX.ready) return boxes[index] === WORSHIP_BOX.claimed ? 'claimed' : 'notYet';
   boxes[index] = WORSHIP_BOX.claimed;
-  return { code: 1, ...standing(player), ...grant(player, rewardsOf(row)) };
+  return { ...standing(player), ...grant(player, rewardsOf(row)) };
 });
 
 keepPushed(PUSH_GANG_BEST, standing);

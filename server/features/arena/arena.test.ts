@@ -12,7 +12,7 @@ import {
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf, diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -24,12 +24,12 @@ const recordOf = (client: TestClient) => client.succeed(ARENA_INFO, {}).record;
 describe('the ladder', () => {
   test('a newcomer is let in at level 25, begins at the foot and climbs past whom he inspected', () => {
     const client = testServer().enter();
-    expect(client.ask(ARENA_INFO, {}).code).toBe(50);
+    expect(client.ask(ARENA_INFO, {})).toEqual({ outcome: 'levelTooLow' });
     client.command('level 25');
     client.command('herolevel 25');
     const { myrank, rankinfo } = recordOf(client);
     expect([myrank, rankinfo.map(({ flag }) => flag)]).toEqual([201, [2, 2, 2, 3, 3, 3, 3, 1]]);
-    expect(client.ask(ARENA_SWEEP, { count: 1 }).code).toBe(5);
+    expect(client.ask(ARENA_SWEEP, { count: 1 })).toEqual({ outcome: 'noAttempts' });
 
     const foe = rankinfo.at(-2);
     const { detail } = client.succeed(CMD_PLAYER_DETAIL, { type: 2, playerId: foe?.code ?? '' });
@@ -65,9 +65,10 @@ describe('the ladder', () => {
     const client = testServer().enter();
     client.command('level 25');
     client.command('arena 20');
-    for (const rank of [-1, 0, 1, 11, 20, 21, 9999]) expect(client.ask(CMD_ARENA_FIGHT, { rank }).code).toBe(4);
-    const codes = [1, 2, 3, 4, 5, 6].map(() => client.ask(CMD_ARENA_FIGHT, { rank: 12 }).code);
-    expect(codes).toEqual([2, 2, 2, 2, 2, 4]);
+    for (const rank of [-1, 0, 1, 11, 20, 21, 9999])
+      expect(client.ask(CMD_ARENA_FIGHT, { rank }).outcome).toBe('failed');
+    const outcomes = [1, 2, 3, 4, 5, 6].map(() => client.ask(CMD_ARENA_FIGHT, { rank: 12 }).outcome);
+    expect(outcomes).toEqual(['lost', 'lost', 'lost', 'lost', 'lost', 'failed']);
     expect(recordOf(client)).toMatchObject({ myrank: 20, used_battle_times: 5 });
   });
 
@@ -89,13 +90,18 @@ describe('the day', () => {
     const client = testServer().enter('demo');
     expect(recordOf(client).rankinfo.at(-1)?.flag).toBe(ROW_FLAG.sweep);
     const before = client.diamonds;
-    expect([0, -3, 1e6].map((count) => client.ask(ARENA_SWEEP, { count }).code)).not.toContain(1);
-    expect([0, -3, 1e6].map((count) => client.ask(ARENA_BUY_FIGHTS, { count }).code)).toEqual([4, 4, 4]);
+    expect([0, -3, 1e6].map((count) => client.ask(ARENA_SWEEP, { count }).outcome)).not.toContain('done');
+    expect([0, -3, 1e6].map((count) => client.ask(ARENA_BUY_FIGHTS, { count }).outcome)).toEqual([
+      'limit',
+      'limit',
+      'limit',
+    ]);
     const { record, rewards } = client.succeed(ARENA_SWEEP, { count: 7 });
     expect([record.used_battle_times, record.buyed_battle_times, client.diamonds]).toEqual([7, 2, before - 10]);
     expect(rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 350));
     client.act((player) => spend(player, [diamonds(before - 14)]));
-    expect([client.ask(ARENA_SWEEP, { count: 1 }).code, client.ask(ARENA_BUY_REFRESH, {}).code]).toEqual([2, 2]);
+    expect(client.ask(ARENA_SWEEP, { count: 1 }).outcome).toBe('noDiamonds');
+    expect(client.ask(ARENA_BUY_REFRESH, {}).outcome).toBe('noDiamonds');
   });
 
   test('only a refresh draws other opponents, and the fourth must be bought', () => {
@@ -103,7 +109,7 @@ describe('the day', () => {
     const { rankinfo } = recordOf(client);
     expect(recordOf(client).rankinfo).toEqual(rankinfo);
     expect(client.succeed(ARENA_REFRESH, {}).record.rankinfo).not.toEqual(rankinfo);
-    expect([1, 2, 3].map(() => client.ask(ARENA_REFRESH, {}).code)).toEqual([1, 1, 7]);
+    expect([1, 2, 3].map(() => client.ask(ARENA_REFRESH, {}).outcome)).toEqual(['done', 'done', 'noRefreshes']);
     client.succeed(ARENA_BUY_REFRESH, {});
     client.succeed(ARENA_REFRESH, {});
   });

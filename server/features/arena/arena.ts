@@ -17,10 +17,11 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, diamonds, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   attempts,
@@ -60,19 +61,17 @@ const RIVALS_BOUTS_A_DAY = 20;
 /** `demo` begins so far below his strength, and with so many defences in his log. */
 const DEMO = { placesToClimb: 25, defences: 8 };
 
-const TOO_LOW = { code: 50 } as const;
-
 const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
 const log = playerSlice('arenaLog', () => ({ entries: [] as ArenaLogEntry[] }));
 
 const fights = attempts('arena', {
   free: limits.jingjichangmianfeicishu(),
-  buyable: (player) => vipLimit(player, 'var14'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.arenaFights),
   price: limits.jingjichanggoumaijiage,
 });
 const refreshes = attempts('arenaRefresh', {
   free: limits.jingjichangmianfeishuaxin(),
-  buyable: (player) => vipLimit(player, 'var13'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.arenaRefreshes),
   price: limits.jingjichanggoumaishuaxinjiage,
 });
 
@@ -181,7 +180,7 @@ function recordOf(player: Player): ArenaRecord {
   };
 }
 
-const withRecord = (player: Player) => ({ code: 1, record: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: recordOf(player) });
 
 const spoils = (wins: number, moreHonour = 0) => [
   amountOf(ITEM_TYPE.TYPE_HONOR, wins * WIN.honour + moreHonour),
@@ -190,40 +189,42 @@ const spoils = (wins: number, moreHonour = 0) => [
 
 const diamondsForReaching = (rank: number) => bands().find(({ rankingmax }) => rank <= Number(rankingmax))?.upnum ?? 0;
 
-serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : TOO_LOW));
+serve(ARENA_INFO, (player) => (admit(player) ? withRecord(player) : 'levelTooLow'));
 
 serve(ARENA_BUY_FIGHTS, (player, request) => {
-  if (!admit(player)) return TOO_LOW;
-  const code = fights(player).buy(request.count, { invalid: 4, limit: 4, short: 2 });
-  return code === 1 ? withRecord(player) : { code };
+  if (!admit(player)) return 'levelTooLow';
+  if (!isCount(request.count)) return 'limit';
+  const outcome = fights(player).buy(request.count);
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(ARENA_BUY_REFRESH, (player) => {
-  if (!admit(player)) return TOO_LOW;
-  const code = refreshes(player).buy(1, { invalid: 6, limit: 6, short: 2 });
-  return code === 1 ? withRecord(player) : { code };
+  if (!admit(player)) return 'levelTooLow';
+  if (refreshes(player).buyable === 0) return 'refreshLimit';
+  const outcome = refreshes(player).buy(1);
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(ARENA_REFRESH, (player) => {
-  if (!admit(player)) return TOO_LOW;
-  if (!refreshes(player).use()) return { code: 7 };
+  if (!admit(player)) return 'levelTooLow';
+  if (!refreshes(player).use()) return 'noRefreshes';
   standing(player).draws++;
   return withRecord(player);
 });
 
 serve(ARENA_SWEEP, (player, { count: sweeps }) => {
-  if (!admit(player)) return TOO_LOW;
-  if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return { code: 5 };
-  const code = fights(player).useOrBuy(sweeps, { invalid: 5, limit: 4, short: 2 });
-  if (code !== 1) return { code };
+  if (!admit(player)) return 'levelTooLow';
+  if (!isCount(sweeps) || arenaPlaces(player).at(-1) === player.id) return 'noAttempts';
+  const outcome = fights(player).useOrBuy(sweeps);
+  if (outcome !== 'done') return outcome;
   count(player, DEED.arena, sweeps);
   return { ...withRecord(player), rewards: grant(player, spoils(sweeps)).rewards };
 });
 
 serve(ARENA_LOG, (player) => {
-  if (!admit(player)) return TOO_LOW;
+  if (!admit(player)) return 'levelTooLow';
   standing(player).wasAttacked = false;
-  return { code: 1, log: log(player).entries };
+  return { log: log(player).entries };
 });
 
 serve(
@@ -231,7 +232,7 @@ serve(
   (player, { rank }) => {
     const isInReach = admit(player) && flagOf(rank, rankOf(player, player.id)) === ROW_FLAG.challenge;
     const holder = isInReach && holderOf(player, rank);
-    if (!holder || !fights(player).use()) return { code: 4 };
+    if (!holder || !fights(player).use()) return 'failed';
     const old = standing(player).best;
     const { script, won } = fightForPlace(player, personOfRole(player), holder, player.dice);
     const now = rankOf(player, player.id);
@@ -242,9 +243,9 @@ serve(
     count(player, DEED.arena);
     noteBest(player);
     const opponent = { head: JSON.stringify(holder.head), name: holder.name, lv: holder.level };
-    return { code: won ? 1 : 2, script, rewards, old, now, num, record: recordOf(player), opponent };
+    return { outcome: won ? 'won' : 'lost', script, rewards, old, now, num, record: recordOf(player), opponent };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 redPoint(TIP_TYPE.TYPE_ARENA_LOG, (player) => standing(player).wasAttacked);

@@ -12,7 +12,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { escapeRich, formatNum } from '@/core/format';
 import { BR, span } from '@/core/markup';
 import { amountOf, diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   combatPower,
   consoleCommand,
@@ -58,13 +58,13 @@ const worshipCount = (player: Player) =>
 
 function refusalOfWorship(player: Player) {
   const overlord = takesPart(player) && personOf(player, reign(player).id);
-  if (!overlord) return 2;
-  if (!overlord.isLocal) return 3;
-  return worship(player).fightid === reign(player).number ? 4 : undefined;
+  if (!overlord) return 'failed';
+  if (!overlord.isLocal) return 'otherServer';
+  return worship(player).fightid === reign(player).number ? 'noAttempts' : undefined;
 }
 
 serve(CMD_WF_INFO, (player) => {
-  if (!takesPart(player)) return { code: 3 };
+  if (!takesPart(player)) return 'closed';
   giveDemoPoints(player);
   const { round, phase } = tournament.at(player);
   const overlord = personOf(player, reign(player).id);
@@ -80,15 +80,15 @@ serve(CMD_WF_INFO, (player) => {
     top: overlord ? { ...entrantOf(overlord), mobaicount: worshipCount(player), lastid: reign(player).number } : {},
   };
   const [valour, might] = [attemptsOf(valourFights(player)), attemptsOf(mightFights(player))];
-  return { code: 1, info, worship: worship(player), valour, might };
+  return { info, worship: worship(player), valour, might };
 });
 
 serve(CMD_SW_MOBAI, (player) => {
-  const code = refusalOfWorship(player);
-  if (code) return { code };
+  const outcome = refusalOfWorship(player);
+  if (outcome) return outcome;
   worship(player).fightid = reign(player).number;
   reign(player).worships++;
-  return { code: 1, count: worshipCount(player), worship: worship(player), ...grant(player, WORSHIP_REWARDS) };
+  return { count: worshipCount(player), worship: worship(player), ...grant(player, WORSHIP_REWARDS) };
 });
 
 redPoint(TIP_TYPE.TYPE_BWDH_MOBAI, (player) => !refusalOfWorship(player));
@@ -98,7 +98,7 @@ consoleCommand('overlord ID: this person reigns over the tournament, or with 0 n
 });
 
 serve(CMD_SW_GROUP, (player) => {
-  if (!takesPart(player)) return { code: 3 };
+  if (!takesPart(player)) return 'closed';
   const people = strongestFirst(everybody(player));
   const servers = [...new Set(people.map(({ sid }) => sid))].sort((a, b) => a - b);
   const lines = servers.flatMap((sid) => {
@@ -109,24 +109,24 @@ serve(CMD_SW_GROUP, (player) => {
     ];
   });
   const group = [span('本届比武大会，以下服务器同场竞技：', GROUP_WORDS), ...lines].join(BR);
-  return { code: 1, servers: { group } };
+  return { servers: { group } };
 });
 
 const isList = (list: number) => list === PVPState.STATE_BRAVE_END || list === PVPState.STATE_GOD_END;
 
 serve(CMD_WF_SW_RANK, (player, { list, ...window }) => {
-  if (!isList(list)) return { code: 2 };
+  if (!isList(list)) return 'failed';
   const { valour, might } = results(player);
   const ids = list === PVPState.STATE_BRAVE_END ? idsOf(valour) : might;
-  return { code: 1, ranking: { rank: rowsOf(player, ids, window, () => ({})) } };
+  return { ranking: { rank: rowsOf(player, ids, window, () => ({})) } };
 });
 
 serve(CMD_WF_RANK, (player, { list, ...window }) => {
-  if (!isList(list)) return { code: 2 };
+  if (!isList(list)) return 'failed';
   const scores = valourScores(player);
   const points = new Map(scores);
   const ids = list === PVPState.STATE_BRAVE_END ? idsOf(scores) : week(player).ladder;
   const self = { rank: placeAmong(ids, player.id), fight: combatPower(player), value: points.get(player.id) ?? 0 };
   const rank = rowsOf(player, ids, window, ({ id }) => ({ value: points.get(id) ?? 0 }));
-  return { code: 1, ranking: { self, rank } };
+  return { ranking: { self, rank } };
 });

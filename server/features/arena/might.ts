@@ -2,7 +2,7 @@
 import { CMD_SW_BUYTIMES, CMD_SW_FIGHT, CMD_SW_INFO, TOP_PLACES } from '@/arena/tournament/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   consoleCommand,
   grant,
@@ -32,9 +32,9 @@ function seat(player: Player, rank: number) {
 }
 
 serve(CMD_SW_INFO, (player, window) => {
-  if (!isRunning(player, 'might')) return { code: 3 };
+  if (!isRunning(player, 'might')) return 'closed';
   if (player.isDemo && !isOnLadder(player)) seat(player, DEMO_PLACE);
-  if (!isOnLadder(player)) return { code: 4 };
+  if (!isOnLadder(player)) return 'notQualified';
   const { ladder } = week(player);
   const array = rowsOf(player, ladder, window, ({ id, level, vip, office }) => ({
     pid: id,
@@ -43,11 +43,11 @@ serve(CMD_SW_INFO, (player, window) => {
     vip,
     offical: office,
   }));
-  return { code: 1, info: { rank: placeAmong(ladder, player.id), array }, attempts: attemptsOf(mightFights(player)) };
+  return { info: { rank: placeAmong(ladder, player.id), array }, attempts: attemptsOf(mightFights(player)) };
 });
 
 serve(CMD_SW_BUYTIMES, (player, { count }) =>
-  isOnLadder(player) ? buyFights(mightFights(player), count, 4) : { code: 2 },
+  isOnLadder(player) ? buyFights(mightFights(player), count, 'limit') : 'failed',
 );
 
 serve(
@@ -55,22 +55,24 @@ serve(
   (player, { opponent, sweeps }) => {
     const fights = mightFights(player);
     const unfought = () => ({ script: undefined, attempts: attemptsOf(fights) });
-    if (!isOnLadder(player)) return { code: 3, ...unfought() };
+    if (!isOnLadder(player)) return { outcome: 'failed', ...unfought() };
     const { ladder } = week(player);
     const foe = ladder.includes(Number(opponent)) && personOf(player, Number(opponent));
     const placesAbove = ladder.indexOf(player.id) - ladder.indexOf(Number(opponent));
-    if (!foe || (sweeps === 0 ? placesAbove <= 0 : placesAbove >= 0)) return { code: 5, ...unfought() };
+    if (!foe || sweeps < 0 || (sweeps === 0 ? placesAbove <= 0 : placesAbove >= 0))
+      return { outcome: 'outdated', ...unfought() };
     if (sweeps !== 0) {
-      const code = fights.useOrBuy(sweeps, { invalid: 5, limit: 6, short: 7 });
-      return code === 1 ? { code, ...unfought(), ...pay(player, sweeps * MIGHT.victory) } : { code, ...unfought() };
+      const outcome = fights.useOrBuy(sweeps);
+      if (outcome !== 'done') return { outcome, ...unfought() };
+      return { outcome: 'won', ...unfought(), ...pay(player, sweeps * MIGHT.victory) };
     }
-    if (!fights.use()) return { code: 4, ...unfought() };
+    if (!fights.use()) return { outcome: 'noAttempts', ...unfought() };
     const { script, won } = challenge(personOfRole(player), foe, player.dice.next);
     if (won) swapPlaces(ladder, player.id, foe.id);
     const paid = pay(player, won ? MIGHT.victory : MIGHT.defeat);
-    return { code: won ? 1 : 2, script, attempts: attemptsOf(fights), ...paid };
+    return { outcome: won ? 'won' : 'lost', script, attempts: attemptsOf(fights), ...paid };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 const bouts = schedule('mightBouts', { everyDays: 'week', phases: { morning: '5 09:00', evening: '5 20:00' } });

@@ -3,7 +3,7 @@ import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { everybody } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
@@ -29,7 +29,10 @@ describe('the valour duel', () => {
     expect(client.owns(ITEM_TYPE.TYPE_勇武) - before).toBe(Math.floor((Number(level) - 75) / 4) + 65);
     expect(opponents(client).at(-1)?.flag).toBe(true);
     for (const code of [opponent, '', 'x', client.record.code]) {
-      expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent: code })).toMatchObject({ code: 5, attempts: { num: 9 } });
+      expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent: code })).toMatchObject({
+        outcome: 'outdated',
+        attempts: { num: 9 },
+      });
     }
   });
 
@@ -43,13 +46,13 @@ describe('the valour duel', () => {
     const client = entrant();
     for (const line of ['vip 10', 'give 1 1000']) client.command(line);
     const opponent = opponents(client)[0]?.code ?? '';
-    const buy = (count: number) => client.ask(messages.CMD_WF_BRAVE_BUYTIMES, { count }).code;
-    expect([buy(1), buy(0), buy(-1), buy(9999)]).toEqual([5, 2, 2, 4]);
-    for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).code).toBe(2);
-    expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).code).toBe(4);
+    const buy = (count: number) => client.ask(messages.CMD_WF_BRAVE_BUYTIMES, { count }).outcome;
+    expect([buy(1), buy(0), buy(-1), buy(9999)]).toEqual(['full', 'failed', 'failed', 'limit']);
+    for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('lost');
+    expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('noAttempts');
     expect(client.redPoint(TIP_TYPE.TYPE_YW_TIMES)?.display).toBe(false);
     const before = client.diamonds;
-    expect([buy(2), before - client.diamonds]).toEqual([1, 9]);
+    expect([buy(2), before - client.diamonds]).toEqual(['done', 9]);
     client.command('clock +3h');
     expect(client.succeed(CMD_WF_INFO, {}).valour).toEqual({ num: 5, buy: 2 });
   });
@@ -65,8 +68,8 @@ describe('the valour duel', () => {
     const client = entrant();
     client.command('valour 100 3');
     expect(client.redPoint(TIP_TYPE.TYPE_YW_RANK)?.display).toBe(true);
-    const claim = (id: number) => client.ask(messages.CMD_WF_BRAVE_DAILYWIN_REWARD, { id }).code;
-    expect([101, 101, 102, 7].map(claim)).toEqual([1, 4, 3, 2]);
+    const claim = (id: number) => client.ask(messages.CMD_WF_BRAVE_DAILYWIN_REWARD, { id }).outcome;
+    expect([101, 101, 102, 7].map(claim)).toEqual(['done', 'claimed', 'notYet', 'failed']);
     expect(client.redPoint(TIP_TYPE.TYPE_YW_RANK)?.display).toBe(false);
     client.command('clock +1d');
     expect(client.succeed(messages.CMD_WF_BRAVE_DAILYWIN, {})).toMatchObject({ wins: 0, claimed: [] });
@@ -79,12 +82,12 @@ describe('the week', () => {
     const [idler, demo] = [entrant(server), server.enter('demo')];
     const first = demo.succeed(CMD_WF_INFO, {}).info;
     expect([first.curstate, first.godend - first.godstart, first.rank > 0]).toEqual([1, DAY, true]);
-    expect(demo.ask(CMD_SW_INFO, TOP_PLACES).code).toBe(3);
+    expect(demo.ask(CMD_SW_INFO, TOP_PLACES)).toEqual({ outcome: 'closed' });
     demo.command('valour 999999');
 
     server.command('phase tournament might');
-    expect(demo.ask(CMD_WF_BRAVE_INFO, { refresh: false }).code).toBe(3);
-    expect([idler.ask(CMD_SW_INFO, TOP_PLACES).code, mailOf(idler, '勇武')]).toEqual([4, []]);
+    expect(demo.ask(CMD_WF_BRAVE_INFO, { refresh: false })).toEqual({ outcome: 'closed' });
+    expect([idler.ask(CMD_SW_INFO, TOP_PLACES).outcome, mailOf(idler, '勇武')]).toEqual(['notQualified', []]);
     const { info } = demo.succeed(CMD_SW_INFO, TOP_PLACES);
     expect([info.rank, info.array.length]).toEqual([1, 100]);
     expect(mailOf(demo, '勇武')[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_勇武, 4000));
@@ -105,15 +108,15 @@ describe('the week', () => {
     const codes = array.map(({ code }) => code);
     const [own = '', below = ''] = codes.slice(-2);
     const { code: above = '', rank } = array.slice(0, -2).sort((a, b) => a.fight - b.fight)[0] ?? {};
-    const fight = (opponent: string, sweeps: number) => client.ask(CMD_SW_FIGHT, { opponent, sweeps }).code;
+    const fight = (opponent: string, sweeps: number) => client.ask(CMD_SW_FIGHT, { opponent, sweeps }).outcome;
     const refused = [fight(below, 0), fight(above, 1), fight(own, 0), fight(below, -1), fight('x', 0)];
-    expect([refused, fight(below, 500)]).toEqual([[5, 5, 5, 5, 5], 6]);
-    expect(fight(above, 0)).toBe(1);
+    expect(refused).toEqual(['outdated', 'outdated', 'outdated', 'outdated', 'outdated']);
+    expect([fight(below, 500), fight(above, 0)]).toEqual(['limit', 'won']);
     expect(client.succeed(CMD_SW_INFO, TOP_PLACES).info.rank).toBe(rank);
     const before = client.diamonds;
     const swept = client.succeed(CMD_SW_FIGHT, { opponent: above, sweeps: 11 });
     expect([swept.attempts, before - client.diamonds]).toEqual([{ num: 0, buy: 2 }, 9]);
-    expect([swept.rewards, fight(codes[0] ?? '', 0)]).toEqual([[amountOf(ITEM_TYPE.TYPE_神威, 550)], 4]);
+    expect([swept.rewards, fight(codes[0] ?? '', 0)]).toEqual([[amountOf(ITEM_TYPE.TYPE_神威, 550)], 'noAttempts']);
   });
 
   test('the rivals on the ladder fight for its places, and leave a role where he stands', () => {
@@ -131,12 +134,12 @@ describe('the week', () => {
     const { top } = client.succeed(CMD_WF_INFO, {}).info;
     const { count, worship } = client.succeed(messages.CMD_SW_MOBAI, {});
     expect([count, worship.fightid]).toEqual([Number(top.mobaicount) + 1, top.lastid]);
-    expect(client.ask(messages.CMD_SW_MOBAI, {}).code).toBe(4);
+    expect(client.ask(messages.CMD_SW_MOBAI, {})).toEqual({ outcome: 'noAttempts' });
     client.command('clock +1d');
     expect(client.redPoint(TIP_TYPE.TYPE_BWDH_MOBAI)?.display).toBe(true);
     client.act((player) => {
       reign(player).id = everybody(player).find(({ isLocal }) => !isLocal)?.id ?? 0;
     });
-    expect(client.ask(messages.CMD_SW_MOBAI, {}).code).toBe(3);
+    expect(client.ask(messages.CMD_SW_MOBAI, {})).toEqual({ outcome: 'otherServer' });
   });
 });

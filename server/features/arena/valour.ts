@@ -11,8 +11,8 @@ import * as limits from '@/core/formulas/limits';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   combatPower,
@@ -75,11 +75,11 @@ function drawOpponents(player: Player) {
 }
 
 serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
-  if (!isRunning(player, 'valour')) return { code: 3 };
+  if (!isRunning(player, 'valour')) return 'closed';
   giveDemoPoints(player);
   if (refresh) {
     const price = limits.yongwuchangshuaxinduishouhaufei(++today(player).refreshes);
-    if (!spend(player, [diamonds(price)])) return { code: 4 };
+    if (!spend(player, [diamonds(price)])) return 'noDiamonds';
   }
   if (refresh || draw(player).ids.length === 0) drawOpponents(player);
   const { ids, beaten } = draw(player);
@@ -90,23 +90,23 @@ serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
     flag: beaten.includes(person.id),
   }));
   const info = { self: valourStanding(player), array };
-  return { code: 1, refreshTimes: today(player).refreshes, info, attempts: attemptsOf(valourFights(player)) };
+  return { refreshTimes: today(player).refreshes, info, attempts: attemptsOf(valourFights(player)) };
 });
 
 serve(CMD_WF_BRAVE_BUYTIMES, (player, { count }) =>
-  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 5) : { code: 2 },
+  isRunning(player, 'valour') ? buyFights(valourFights(player), count, 'full') : 'failed',
 );
 
 serve(
   CMD_WF_BRAVE_FIGHT,
   (player, { opponent }) => {
     const fights = valourFights(player);
-    const refused = (code: 3 | 4 | 5) => ({ code, script: undefined, attempts: attemptsOf(fights) });
-    if (!isRunning(player, 'valour')) return refused(3);
+    const unfought = () => ({ script: undefined, attempts: attemptsOf(fights) });
+    if (!isRunning(player, 'valour')) return { outcome: 'failed', ...unfought() };
     const { ids, beaten } = draw(player);
     const foe = peopleOf(player, ids).find(({ id }) => String(id) === opponent && !beaten.includes(id));
-    if (!foe) return refused(5);
-    if (!fights.use()) return refused(4);
+    if (!foe) return { outcome: 'outdated', ...unfought() };
+    if (!fights.use()) return { outcome: 'noAttempts', ...unfought() };
     const { script, won } = challenge(personOfRole(player), foe, player.dice.next);
     if (won) {
       const { points } = week(player);
@@ -116,20 +116,19 @@ serve(
     }
     const valour = won ? limits.yongwuchangyongwuhuode(foe.level) : VALOUR_FOR_A_DEFEAT;
     const paid = grant(player, [amountOf(ITEM_TYPE.TYPE_勇武, valour)]);
-    return { code: won ? 1 : 2, script, attempts: attemptsOf(fights), ...paid, ...valourStanding(player) };
+    return { outcome: won ? 'won' : 'lost', script, attempts: attemptsOf(fights), ...paid, ...valourStanding(player) };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(CMD_WF_BRAVE_DAILYWIN, (player) => {
   const { wins, claimed } = today(player);
-  return { code: 1, wins, claimed, rank: valourStanding(player).rank };
+  return { wins, claimed, rank: valourStanding(player).rank };
 });
 
-serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) => ({
-  ...winRewards.claim(player, id, { unknown: 2, unfinished: 3, claimed: 4 }),
-  claimed: today(player).claimed,
-}));
+serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) =>
+  winRewards.claim(player, id, () => ({ claimed: today(player).claimed })),
+);
 
 redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => today(player).wins > 0 && winRewards.hasClaimable(player));
 redPoint(TIP_TYPE.TYPE_YW_TIMES, (player) => isRunning(player, 'valour') && valourFights(player).left > 0);

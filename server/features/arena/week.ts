@@ -2,6 +2,7 @@
 import { type RankedEntrant, type StageAttempts, TOP_PLACES } from '@/arena/tournament/messages';
 import { DAY, HOUR } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -46,12 +47,12 @@ export const reign = worldSlice('overlord', () => ({ id: 0, number: 0, since: 0,
 const regaining = { free: limits.yongwuchanggoumaicishushangxian(), regain: HOUR };
 export const valourFights = attempts('valour', {
   ...regaining,
-  buyable: (player) => vipLimit(player, 'var22'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.valourDuels),
   price: limits.yongwuchanggoumaicishuhaufei,
 });
 export const mightFights = attempts('might', {
   ...regaining,
-  buyable: (player) => vipLimit(player, 'var23'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.divineMightFights),
   price: limits.sehnweichanggoumaicishuhaufei,
 });
 
@@ -60,10 +61,10 @@ type Fights = ReturnType<typeof valourFights>;
 export const attemptsOf = ({ left, bought }: Fights): StageAttempts => ({ num: left, buy: bought });
 
 /** Nobody may buy more than he can hold. */
-export function buyFights(fights: Fights, count: number, tooMany: 4 | 5) {
-  if (count <= fights.buyable && fights.left + count > regaining.free) return { code: tooMany };
-  const code = fights.buy(count, { invalid: 2, short: 3, limit: 4 });
-  return code === 1 ? { code, attempts: attemptsOf(fights) } : { code };
+export function buyFights<const Refusal extends string>(fights: Fights, count: number, tooMany: Refusal) {
+  if (count <= fights.buyable && fights.left + count > regaining.free) return tooMany;
+  const outcome = fights.buy(count);
+  return outcome === 'done' ? { attempts: attemptsOf(fights) } : outcome;
 }
 
 export const takesPart = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_比武大会);

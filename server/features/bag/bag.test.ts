@@ -10,8 +10,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   CMD_AWAKEN_DOWN,
   CMD_AWAKEN_UP,
@@ -79,7 +79,7 @@ describe('the listing', () => {
       { uniqueid: red, equiphero: -1 },
     ]);
     expect((list(BAGLAYER_TYPE.TYPE_HERO, 1) as HeroEntry[]).filter(({ pos }) => pos >= 0)).toEqual([]);
-    expect(client.ask(CMD_BAG_INFO, { ...ALL_ITEMS, kind: 9 }).code).toBe(2);
+    expect(client.ask(CMD_BAG_INFO, { ...ALL_ITEMS, kind: 9 }).outcome).toBe('failed');
   });
 });
 
@@ -98,16 +98,16 @@ describe('items', () => {
   });
 
   test.each([
-    ['more than there are', 52011, 3, 4],
-    ['none', 52011, 0, 2],
-    ['fewer than none', 52011, -1, 2],
-    ['an unknown item', 4, 1, 2],
-    ['a material', 51012, 1, 3],
-  ])('using %s changes nothing', (_, id, num, code) => {
+    ['more than there are', 52011, 3, 'noItems'],
+    ['none', 52011, 0, 'failed'],
+    ['fewer than none', 52011, -1, 'failed'],
+    ['an unknown item', 4, 1, 'failed'],
+    ['a material', 51012, 1, 'unusable'],
+  ])('using %s changes nothing', (_, id, num, outcome) => {
     const { client, belongings } = smith();
     for (const item of [52011, 51012]) client.command(`give 5 2 ${item}`);
     const before = belongings();
-    expect(client.ask(CMD_BAG_ITEM_USE, { id, num }).code).toBe(code);
+    expect(client.ask(CMD_BAG_ITEM_USE, { id, num }).outcome).toBe(outcome);
     expect(belongings()).toBe(before);
   });
 });
@@ -119,11 +119,15 @@ describe('strengthening', () => {
     expect(raise(uniqueid, 0, 5).record?.lv).toBe(6);
     expect(has(TYPE_SILVER)).toBe(5000 - 2305);
     expect(raise(uniqueid, 0, 5).record?.lv).toBe(8);
-    expect([raise(uniqueid, 0, 1).code, raise(uniqueid, 0, -5).code, raise(9999, 0, 1).code]).toEqual([5, 2, 2]);
+    expect([raise(uniqueid, 0, 1).outcome, raise(uniqueid, 0, -5).outcome, raise(9999, 0, 1).outcome]).toEqual([
+      'limit',
+      'failed',
+      'failed',
+    ]);
     const [spent, diamonds] = [5000 - has(TYPE_SILVER), has(TYPE_DIAMOND)];
     const { refund } = client.succeed(LVDOWN_EQUIP, { uniqueid, operation: 0 });
     expect(refund).toMatchObject([{ type: TYPE_SILVER, num: Math.floor(spent * 0.9) }]);
-    expect(client.ask(LVDOWN_EQUIP, { uniqueid, operation: 0 }).code).toBe(3);
+    expect(client.ask(LVDOWN_EQUIP, { uniqueid, operation: 0 }).outcome).toBe('lowest');
     expect(has(TYPE_DIAMOND)).toBe(diamonds - 1);
     expect(client.act((player) => doneEver(player, DEED.strengthen))).toBe(7);
   });
@@ -135,13 +139,13 @@ describe('strengthening', () => {
     const { cost = 0 } = client.succeed(LVUP_COST, { uniqueid: hero });
     setSilver(1_000_000);
     const run = (quoted: number) => client.ask(LVUP_AUTO, { uniqueid: hero, cost: quoted, argument: -1 });
-    expect([run(0).code, run(-1).code]).toEqual([4, 2]);
+    expect([run(0).outcome, run(-1).outcome]).toEqual(['noItems', 'failed']);
     const [first, ...others] = run(cost).record?.map(({ lv }) => lv) ?? [];
     expect(has(TYPE_SILVER)).toBe(1_000_000 - cost);
     expect([first, Math.max(...others) - Math.min(...others) <= 1]).toEqual([30, true]);
     expect(client.act((player) => doneEver(player, DEED.strengthenMaster))).toBe(1);
     setSilver(0);
-    expect([run(cost).code, client.redPoint(TIP_TYPE.TYPE_EQUIP_LVUP)?.on]).toEqual([6, []]);
+    expect([run(cost).outcome, client.redPoint(TIP_TYPE.TYPE_EQUIP_LVUP)?.on]).toEqual(['noSilver', []]);
   });
 
   test('a quote never passes what its field holds', () => {
@@ -157,19 +161,22 @@ describe('refining', () => {
     const uniqueid = add(GREEN_SWORD);
     const tenSteps = () => range(1, 10).map(() => raise(uniqueid, 1, add(equipId(1, 2))).record?.adv);
     expect(tenSteps()).toEqual(range(1, 10));
-    expect(raise(uniqueid, 1, -1)).toMatchObject({ code: 4, missing: [{ id: 51012, num: 20 }, { id: 51011 }] });
+    expect(raise(uniqueid, 1, -1)).toMatchObject({
+      outcome: 'noItems',
+      missing: [{ id: 51012, num: 20 }, { id: 51011 }],
+    });
     for (const cards of ['20 51012', '2 51011']) client.command(`give 5 ${cards}`);
     expect(raise(uniqueid, 1, -1)).toMatchObject({
       record: { equipid: GREEN_SWORD + SECOND_TIER, adv: 0 },
       consumed: -1,
     });
     tenSteps();
-    expect(raise(uniqueid, 1, -1).code).toBe(3);
+    expect(raise(uniqueid, 1, -1).outcome).toBe('impossible');
     expect(client.act((player) => equipmentBag.all(player).length)).toBe(1);
 
     const back = range(1, 22).map(() => client.ask(LVDOWN_EQUIP, { uniqueid, operation: 1 }));
     expect(back[10]?.record).toMatchObject({ equipid: GREEN_SWORD, adv: 10 });
-    expect(back.at(-1)?.code).toBe(3);
+    expect(back.at(-1)?.outcome).toBe('lowest');
     // One card stands for the 22 cards of the change of tier.
     expect([has(TYPE_ITEM, 71001), has(TYPE_ITEM, 51012)]).toEqual([21, 0]);
   });
@@ -180,7 +187,7 @@ describe('refining', () => {
     const [worn = 0] = wear([add(GREEN_SWORD), -1, -1, -1, -1, -1]);
     const wrong = [uniqueid, worn, add(GREEN_SWORD, { lv: 2 }), add(equipId(2, 1)), -1];
     const before = belongings();
-    expect(wrong.map((material) => raise(uniqueid, 1, material).code)).toEqual([4, 4, 4, 4, 4]);
+    expect(wrong.map((material) => raise(uniqueid, 1, material).outcome)).toEqual(Array(5).fill('noItems'));
     expect(belongings()).toBe(before);
   });
 
@@ -231,8 +238,8 @@ describe('restoring', () => {
     const wrong = [[worn], [first, first], [add(GREEN_SWORD)], grown, [], [first]];
     client.act((player) => Object.assign(stock(player), { [TYPE_DIAMOND]: { [-1]: 0 } }));
     const before = belongings();
-    const codes = wrong.map((uniqueids) => client.ask(CMD_BAG_BATCH_BACK, { kind: 1, uniqueids }).code);
-    expect(codes).toEqual([2, 2, 2, 2, 2, 3]);
+    const outcomes = wrong.map((uniqueids) => client.ask(CMD_BAG_BATCH_BACK, { kind: 1, uniqueids }).outcome);
+    expect(outcomes).toEqual([...Array(5).fill('failed'), 'noDiamonds']);
     expect(belongings()).toBe(before);
     expect(client.succeed(CMD_BAG_BATCH_LIST, { kind: 1, start: 0, end: 60 }).total).toBe(6);
   });
@@ -260,20 +267,20 @@ describe('synthesis', () => {
     const four = range(1, 4).map(() => add(GREEN_SWORD));
     const [worn = 0] = wear([add(GREEN_SWORD), -1, -1, -1, -1, -1]);
     const with5th = (fifth = 0) => ({ materials: [...four, fifth] });
-    const cases: [object, number][] = [
-      [{ materials: four }, 6],
-      [with5th(four[0]), 6],
-      [with5th(worn), 6],
-      [with5th(add(GREEN_SWORD, { adv: 1 })), 6],
-      [with5th(add(equipId(2, 1))), 3],
-      [with5th(add(GREEN_SWORD)), 2],
-      [{ quality: 6, materials: range(1, 5).map(() => add(equipId(6, 1))) }, 4],
-      ...[2, 0, -1].map((count): [object, number] => [{ batch: true, count }, 6]),
+    const cases: [object, string][] = [
+      [{ materials: four }, 'noItems'],
+      [with5th(four[0]), 'noItems'],
+      [with5th(worn), 'noItems'],
+      [with5th(add(GREEN_SWORD, { adv: 1 })), 'noItems'],
+      [with5th(add(equipId(2, 1))), 'wrongQuality'],
+      [with5th(add(GREEN_SWORD)), 'noSilver'],
+      [{ quality: 6, materials: range(1, 5).map(() => add(equipId(6, 1))) }, 'noTarget'],
+      ...[2, 0, -1].map((count): [object, string] => [{ batch: true, count }, 'noItems']),
     ];
     const before = belongings();
-    for (const [change, code] of cases) {
+    for (const [change, outcome] of cases) {
       const request = { ...single, materials: [], ...change };
-      expect(client.ask(CMD_MIX_DATA, request)).toEqual({ code, type: 1, batch: request.batch });
+      expect(client.ask(CMD_MIX_DATA, request)).toEqual({ outcome, type: 1, batch: request.batch });
     }
     expect(belongings()).toBe(before);
   });
@@ -304,9 +311,15 @@ describe('synthesis', () => {
   test('paper becomes the next, up to the fourth', () => {
     const { client, has } = smith({ silver: 330_000 });
     for (const id of [51016, 51017]) client.command(`give 5 17 ${id}`);
-    const mix = (paper: number, count: number) => client.ask(CMD_RUNE_MIX, { paper, count }).code;
-    expect([mix(51017, 1), mix(51003, 1), mix(51016, 4), mix(51016, -1), mix(51016, 3)]).toEqual([4, 4, 3, 3, 2]);
-    expect(mix(51016, 2)).toBe(1);
+    const mix = (paper: number, count: number) => client.ask(CMD_RUNE_MIX, { paper, count }).outcome;
+    expect([mix(51017, 1), mix(51003, 1), mix(51016, 4), mix(51016, -1), mix(51016, 3)]).toEqual([
+      'limit',
+      'limit',
+      'noItems',
+      'noItems',
+      'noSilver',
+    ]);
+    expect(mix(51016, 2)).toBe('done');
     expect([has(TYPE_ITEM, 51016), has(TYPE_ITEM, 51017), has(TYPE_SILVER)]).toEqual([7, 19, 10_000]);
   });
 });

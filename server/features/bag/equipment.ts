@@ -16,19 +16,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import { chongzhuhuafei, wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
-import { sumOf } from '@/core/numbers';
+import { NONE, sumOf } from '@/core/numbers';
 import { diamonds, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
-import {
-  LVDOWN_EQUIP,
-  LVDOWN_REFUSED,
-  LVUP_AUTO,
-  LVUP_COST,
-  LVUP_EQUIP,
-  LVUP_REFUSED,
-  NONE,
-  OPERATION,
-} from '@/growth/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import {
   count,
   equipmentBag,
@@ -84,10 +75,10 @@ function planRun(player: Player, pieces: readonly EquipRecord[], budget: number,
   return run;
 }
 
-/** Gives the code of a refusal, or nothing. */
+/** Gives the word for a refusal, or nothing. */
 function carryOut(player: Player, { after, cost, levels, nextStep }: ReturnType<typeof planRun>) {
-  if (levels === 0 && nextStep === 0) return LVUP_REFUSED.limit;
-  if (levels === 0 || !spend(player, [silver(cost)])) return LVUP_REFUSED.silver;
+  if (levels === 0 && nextStep === 0) return 'limit';
+  if (levels === 0 || !spend(player, [silver(cost)])) return 'noSilver';
   for (const { uniqueid, lv } of after) Object.assign(equipmentBag.find(player, uniqueid) ?? {}, { lv });
   count(player, DEED.strengthen, levels);
   countMasters(player);
@@ -95,20 +86,20 @@ function carryOut(player: Player, { after, cost, levels, nextStep }: ReturnType<
 }
 
 function strengthen(player: Player, piece: EquipRecord, levels: number) {
-  if (!LEVELS_AT_ONCE.includes(levels)) return refused(LVUP_REFUSED.invalid);
+  if (!LEVELS_AT_ONCE.includes(levels)) return refused('failed');
   const refusal = carryOut(player, planRun(player, [piece], silverOf(player), levels));
   return refusal ? refused(refusal) : raised(equipEntry(player, piece));
 }
 
 function refine(player: Player, piece: EquipRecord, materialId: number) {
   const next = refined(piece);
-  if (!next) return refused(LVUP_REFUSED.notNow);
+  if (!next) return refused('impossible');
   const { takesPiece, costs } = refineCosts(piece);
   if (takesPiece) {
     const material = equipmentBag.spare(player).find(({ uniqueid }) => uniqueid === materialId);
     const fits = material && materialId !== piece.uniqueid && pieceRow(material)?.quality === pieceRow(piece)?.quality;
     if (!fits) return shortOf(player);
-    if (!spend(player, costs)) return refused(LVUP_REFUSED.silver);
+    if (!spend(player, costs)) return refused('noSilver');
     equipmentBag.remove(player, [materialId]);
   } else if (!spend(player, costs)) {
     return shortOf(player, costs);
@@ -122,7 +113,7 @@ serve(LVUP_EQUIP, (player, { uniqueid, operation, argument }) => {
   const piece = equipmentBag.find(player, uniqueid);
   if (piece && operation === OPERATION.level) return strengthen(player, piece, argument);
   if (piece && operation === OPERATION.advance) return refine(player, piece, argument);
-  return refused(LVUP_REFUSED.invalid);
+  return refused('failed');
 });
 
 const fielded = (player: Player, uniqueid: number) =>
@@ -131,7 +122,7 @@ const fielded = (player: Player, uniqueid: number) =>
 // A player who cannot pay for a single level is told the price of that one.
 serve(LVUP_COST, (player, { uniqueid }) => {
   const hero = fielded(player, uniqueid);
-  if (!hero) return refused(LVUP_REFUSED.invalid);
+  if (!hero) return refused('failed');
   const { cost, nextStep } = planRun(player, wornBy(hero), Math.min(silverOf(player), HIGHEST_QUOTE));
   return { ...raised(null), cost: cost || nextStep };
 });
@@ -139,7 +130,7 @@ serve(LVUP_COST, (player, { uniqueid }) => {
 // Silver keeps coming in after the quote, so the run is held to the price that the player has seen.
 serve(LVUP_AUTO, (player, { uniqueid, cost }) => {
   const hero = fielded(player, uniqueid);
-  if (!hero || cost < 0) return refused(LVUP_REFUSED.invalid);
+  if (!hero || cost < 0) return refused('failed');
   if (hero.equip?.includes(NONE)) return shortOf(player);
   const run = planRun(player, wornBy(hero), Math.min(cost, silverOf(player)));
   if (run.levels === 0 && run.nextStep > 0 && run.nextStep <= silverOf(player)) return shortOf(player);
@@ -149,13 +140,13 @@ serve(LVUP_AUTO, (player, { uniqueid, cost }) => {
 
 serve(LVDOWN_EQUIP, (player, { uniqueid, operation }) => {
   const piece = equipmentBag.find(player, uniqueid);
-  if (!piece || !Object.values<number>(OPERATION).includes(operation)) return refused(LVDOWN_REFUSED.invalid);
+  if (!piece || !Object.values<number>(OPERATION).includes(operation)) return refused('failed');
   const { after, price, refund } =
     operation === OPERATION.level
       ? { after: piece.lv > 1 && { lv: 1 }, price: chongzhuhuafei(), refund: [recastRefund(piece)] }
       : { after: steppedBack(piece), price: wuqituihuqhuafei(), refund: refineRefund(piece) };
-  if (!after) return refused(LVDOWN_REFUSED.lowest);
-  if (!spend(player, [diamonds(price)])) return refused(LVDOWN_REFUSED.diamonds);
+  if (!after) return refused('lowest');
+  if (!spend(player, [diamonds(price)])) return refused('noDiamonds');
   return lowered(equipEntry(player, Object.assign(piece, after)), grant(player, refund).rewards);
 });
 

@@ -96,11 +96,11 @@ const LISTINGS: Record<number, Listing> = {
 
 serve(CMD_BAG_INFO, (player, request) => {
   const listing = LISTINGS[request.kind];
-  return listing ? { code: 1, kind: request.kind, ...listing(player, request) } : { code: 2 };
+  return listing ? { kind: request.kind, ...listing(player, request) } : 'failed';
 });
 
 serve(CMD_BAG_MATERIAL, (player, request) =>
-  request.kind === BAGLAYER_TYPE.TYPE_ITEM ? { code: 1, kind: request.kind, ...items(player, request) } : { code: 2 },
+  request.kind === BAGLAYER_TYPE.TYPE_ITEM ? { kind: request.kind, ...items(player, request) } : 'failed',
 );
 
-serve(CMD_BAG_ITEM_COUNT, (player, { id }) => ({ code: 1, count: owned(player, ITEM_TYPE.TYPE_ITEM, id) }));
+serve(CMD_BAG_ITEM_COUNT, (player, { id }) => ({ count: owned(player, ITEM_TYPE.TYPE_ITEM, id) }));

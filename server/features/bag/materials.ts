@@ -51,14 +51,14 @@ function quickAdd(all: Spare[], wanted: number, placed: readonly number[]) {
 
 serve(CMD_BAG_HERO_LVUP, (player, request) => {
   const { kind, quality, except } = request;
-  if (!Object.values<number>(MIX_TYPE).includes(kind) || !Array.isArray(except)) return { code: 2 };
+  if (!Object.values<number>(MIX_TYPE).includes(kind) || !Array.isArray(except)) return 'failed';
   const all = spares(player, kind);
   const answer = (found: Spare[], total = found.length) =>
-    ({ code: 1, kind, total, entries: found.map(({ entry }) => entry()) }) as const;
+    ({ kind, total, entries: found.map(({ entry }) => entry()) }) as const;
 
   if (kind >= MIX_TYPE.TYPE_ALLHERO) {
     const entries = MIXABLE_QUALITIES.map((each) => ({ quality: each, num: ofQuality(all, each).length }));
-    return { code: 1, kind, total: entries.length, entries };
+    return { kind, total: entries.length, entries };
   }
   if (kind >= MIX_TYPE.TYPE_AUTOHERO) return answer(quickAdd(all, quality, except));
 

@@ -6,15 +6,12 @@ import { restorePrice } from '@/bag/restore/price';
 import type { Material } from '@/core/bag/entries';
 import type { EquipRecord } from '@/core/heroes/records';
 import { sumOf } from '@/core/numbers';
-import { diamonds } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { diamonds, type Reward } from '@/core/rewards';
 import { previousStage, stepBackRefund } from '@/growth/advance';
 import { type Awakenable, type Awakening, awakenRefund, BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
 import { equipmentBag, grant, heroBag, heroEntry, type OwnedHero, type Player, serve, spend, summed } from '../../core';
 import { resetLevels } from '../growth/heroes';
 import { equipEntry, heroOrder, orderedBy, pageOf, pieceOrder } from './entries';
-
-const TOO_FEW_DIAMONDS = 3;
 
 function stepAllBack<Entry extends object>(
   entry: Entry,
@@ -71,20 +68,20 @@ function restorables(player: Player, kind: number): Restorable[] | undefined {
 
 serve(CMD_BAG_BATCH_LIST, (player, request) => {
   const all = restorables(player, request.kind);
-  if (!all) return { code: 2 };
-  return { code: 1, kind: request.kind, total: all.length, entries: pageOf(all, request).map(({ entry }) => entry) };
+  if (!all) return 'failed';
+  return { kind: request.kind, total: all.length, entries: pageOf(all, request).map(({ entry }) => entry) };
 });
 
 serve(CMD_BAG_BATCH_BACK, (player, { kind, uniqueids }) => {
-  if (!Array.isArray(uniqueids) || uniqueids.length < 1 || uniqueids.length > MOST_RESTORED) return { code: 2 };
+  if (!Array.isArray(uniqueids) || uniqueids.length < 1 || uniqueids.length > MOST_RESTORED) return 'failed';
   const chosen = restorables(player, kind)?.filter(({ entry }) => uniqueids.includes(entry.uniqueid)) ?? [];
-  if (chosen.length !== uniqueids.length) return { code: 2 };
+  if (chosen.length !== uniqueids.length) return 'failed';
   const price = sumOf(chosen, ({ entry }) => restorePrice(entry));
-  if (!spend(player, [diamonds(price)])) return { code: TOO_FEW_DIAMONDS };
+  if (!spend(player, [diamonds(price)])) return 'noDiamonds';
   const refund = summed(chosen.flatMap(({ restore }) => restore())).filter(({ num }) => num > 0);
   const restored = uniqueids.map((uniqueid) => {
     const hero = heroBag.find(player, uniqueid);
     return hero ? heroEntry(player, hero) : (equipmentBag.find(player, uniqueid) ?? null);
   });
-  return { code: 1, unused: kind, restored, refund: grant(player, refund).rewards };
+  return { unused: kind, restored, refund: grant(player, refund).rewards };
 });

@@ -1,11 +1,4 @@
-import {
-  CMD_MIX_DATA,
-  CMD_RUNE_MIX,
-  CMD_RUNE_MIX_NUM,
-  MIX_REFUSED,
-  type MixResult,
-  PAPER_REFUSED,
-} from '@/bag/synthesis/messages';
+import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM, type MixResult } from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, paperOf, paperQuality, poolFor } from '@/bag/synthesis/rules';
 import type { SynthesisPoolRow } from '@/bag/tables';
 import { MIX_TYPE } from '@/core/bag/entries';
@@ -15,8 +8,8 @@ import type { RequestOf } from '@/core/net';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { count, equipmentBag, grant, heroBag, isCount, owned, type Player, redPoint, serve, spend } from '../../core';
 import { announceFinds } from '../social/finds';
 import { ofQuality, spares } from './materials';
@@ -30,18 +23,16 @@ function draw({ dice }: Player, type: number, pool: SynthesisPoolRow, batch: boo
   return better ? { id: from(better), crit2: true } : { id: from(pool) };
 }
 
-/** The unique ids to use up, or the code of a refusal. */
+/** The unique ids to use up, or the word for a refusal. */
 function materialsFor(player: Player, { type, quality, batch, count, materials }: RequestOf<typeof CMD_MIX_DATA>) {
-  if (!(batch ? isCount(count) : count === 1) || !Array.isArray(materials)) return MIX_REFUSED.short;
+  if (!(batch ? isCount(count) : count === 1) || !Array.isArray(materials)) return 'noItems';
   const needed = MATERIALS_PER_SYNTHESIS * count;
   const all = spares(player, type);
   const chosen = batch
     ? ofQuality(all, quality).slice(0, needed)
     : all.filter(({ uniqueid }) => materials.includes(uniqueid));
-  if (chosen.length !== needed || (!batch && materials.length !== needed)) return MIX_REFUSED.short;
-  return chosen.every((spare) => spare.quality === quality)
-    ? chosen.map(({ uniqueid }) => uniqueid)
-    : MIX_REFUSED.quality;
+  if (chosen.length !== needed || (!batch && materials.length !== needed)) return 'noItems';
+  return chosen.every((spare) => spare.quality === quality) ? chosen.map(({ uniqueid }) => uniqueid) : 'wrongQuality';
 }
 
 // More leaves the bag than enters it, so it is never too full for a synthesis.
@@ -49,10 +40,10 @@ serve(CMD_MIX_DATA, (player, request) => {
   const { type, quality, batch } = request;
   const ofHeroes = type === MIX_TYPE.TYPE_HERO;
   const pool = ofHeroes || type === MIX_TYPE.TYPE_EQUIP ? poolFor(type, quality) : undefined;
-  if (!pool || quality < 1) return { code: MIX_REFUSED.noTarget, type, batch };
+  if (!pool || quality < 1) return { outcome: 'noTarget', type, batch };
   const materials = materialsFor(player, request);
-  if (typeof materials === 'number') return { code: materials, type, batch };
-  if (!spend(player, [silver(pool.consume * request.count)])) return { code: MIX_REFUSED.silver, type, batch };
+  if (typeof materials === 'string') return { outcome: materials, type, batch };
+  if (!spend(player, [silver(pool.consume * request.count)])) return { outcome: 'noSilver', type, batch };
   (ofHeroes ? heroBag : equipmentBag).remove(player, materials);
 
   const results = Array.from({ length: request.count }, () => draw(player, type, pool, batch));
@@ -67,23 +58,22 @@ serve(CMD_MIX_DATA, (player, request) => {
       DEED.equipSynthesised(pool.quality),
       sumOf(gained, ({ num }) => num),
     );
-  return { code: 1, type, batch, results };
+  return { type, batch, results };
 });
 
 serve(CMD_RUNE_MIX_NUM, (player) => ({
-  code: 1,
   papers: tableRows(res.Json.JSON_PaperExp).map(({ id }) => ({ id, num: owned(player, ITEM_TYPE.TYPE_ITEM, id) })),
 }));
 
 serve(CMD_RUNE_MIX, (player, { paper, count: times }) => {
   const quality = paperQuality(paper);
   const better = paperOf(quality + 1);
-  if (paperOf(quality)?.id !== paper || !better?.synthesis) return { code: PAPER_REFUSED.limit };
+  if (paperOf(quality)?.id !== paper || !better?.synthesis) return 'limit';
   const sheets = itemsOf(paper, MATERIALS_PER_SYNTHESIS * times);
-  if (times < 1 || !spend(player, [sheets])) return { code: PAPER_REFUSED.short };
-  if (!spend(player, [silver(better.synthesiscost * times)])) return { code: PAPER_REFUSED.silver };
+  if (times < 1 || !spend(player, [sheets])) return 'noItems';
+  if (!spend(player, [silver(better.synthesiscost * times)])) return 'noSilver';
   count(player, DEED.synthesis, times);
-  return { code: 1, ...grant(player, [itemsOf(better.id, times)]) };
+  return grant(player, [itemsOf(better.id, times)]);
 });
 
 const canSynthesise = (type: number) => (player: Player) => {

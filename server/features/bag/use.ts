@@ -1,8 +1,9 @@
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { ItemRow } from '@/core/playerTables';
-import { itemsOf, packageRewards } from '@/core/rewards';
-import { type Levy, type Reward, TIP_TYPE } from '@/core/session';
+import type { Levy } from '@/core/records';
+import { itemsOf, packageRewards, type Reward } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { asReward } from '../../../data/rewards';
 import { grant, owned, type Player, redPoint, serve, spend, summed } from '../../core';
@@ -30,14 +31,14 @@ itemEffect(ITEM_USE.pack, (_, num, { packageid }) => ({
 
 serve(CMD_BAG_ITEM_USE, (player, { id, num }) => {
   const row = itemRow(id);
-  if (!row || num < 1) return { code: 2 };
-  if (!spend(player, [itemsOf(id, num)])) return { code: 4 };
+  if (!row || num < 1) return 'failed';
+  if (!spend(player, [itemsOf(id, num)])) return 'noItems';
   const outcome = effects.get(row.open)?.(player, num, row);
-  if (!outcome) return { code: 3 };
+  if (!outcome) return 'unusable';
   const granted = grant(player, summed(outcome.rewards ?? []));
   announceFinds(player, `开启${row.name}`, granted.rewards);
   const left = owned(player, ITEM_TYPE.TYPE_ITEM, id);
-  return { code: 1, id, left: left > 0 ? { dataid: id, num: left } : {}, ...granted, levy: outcome.levy };
+  return { id, left: left > 0 ? { dataid: id, num: left } : {}, ...granted, levy: outcome.levy };
 });
 
 // Tokens are kept until their attempts are wanted; only what can be opened calls for the player.

@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/power/barracks/messages';
 import { soldierExp, TALLY } from '@/power/barracks/rules';
 import { combatPower, grant, owned, spend } from '../../core';
@@ -18,24 +18,24 @@ const riders = (client: TestClient) => client.succeed(m.CMD_SOLDIER_INFO, {}).li
 
 test('training pours in what there is, stops at the lord and at the cap, and a reset returns nine tenths', () => {
   const client = testServer().enter();
-  expect([client.ask(m.CMD_SOLDIER_INFO, {}).code, train(client, 1).code]).toEqual([3, 4]);
+  expect([client.ask(m.CMD_SOLDIER_INFO, {}).outcome, train(client, 1).outcome]).toEqual(['locked', 'locked']);
   client.command('level 70');
   client.act((player) => grant(player, [soldierExp(2367)]));
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(true);
-  expect([-1, 0, 2, 1e6].map((levels) => train(client, levels).code)).toEqual([2, 2, 2, 2]);
-  expect(client.ask(m.CMD_SOLDIER_UPGRADE, { type: 20011, levels: 1 }).code).toBe(2);
+  expect([-1, 0, 2, 1e6].map((levels) => train(client, levels).outcome)).toEqual(Array(4).fill('failed'));
+  expect(client.ask(m.CMD_SOLDIER_UPGRADE, { type: 20011, levels: 1 }).outcome).toBe('failed');
 
-  expect(train(client, 5).code).toBe(3);
+  expect(train(client, 5).outcome).toBe('noExperience');
   expect([riders(client), client.owns(TYPE_士兵经验)]).toMatchObject([{ lv: 2, exp: 100 }, 0]);
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
   expect(client.succeed(m.CMD_SOLDIER_MINUS_LV, { type }).rewards).toEqual([soldierExp(2130)]);
-  expect([client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code, riders(client)?.exp]).toEqual([3, 0]);
+  expect([client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).outcome, riders(client)?.exp]).toEqual(['lowest', 0]);
 
   client.command('soldiers 1 68');
   client.act((player) => grant(player, [soldierExp(1e9)]));
-  expect([train(client, 5).code, riders(client)?.lv, train(client, 1).code]).toEqual([1, 70, 6]);
+  expect([train(client, 5).outcome, riders(client)?.lv, train(client, 1).outcome]).toEqual(['done', 70, 'levelTooLow']);
   client.command('soldiers 1 150');
-  expect(train(client, 1).code).toBe(5);
+  expect(train(client, 1).outcome).toBe('limit');
 });
 
 test('no step or job of the whole ladder returns more than it took', () => {
@@ -52,7 +52,7 @@ test('no step or job of the whole ladder returns more than it took', () => {
     ]),
   );
   const [weak, diamonds] = [client.act(combatPower), client.diamonds];
-  expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(4);
+  expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).outcome).toBe('lowest');
   for (const _ of range(1, 65)) {
     const before = holdings();
     client.succeed(m.CMD_SOLDIER_ADV, { type });
@@ -61,7 +61,7 @@ test('no step or job of the whole ladder returns more than it took', () => {
     client.succeed(m.CMD_SOLDIER_ADV, { type });
   }
   expect(riders(client)).toMatchObject({ id: 20051, lv: 30, adv: 10 });
-  expect([client.ask(m.CMD_SOLDIER_ADV, { type }).code, diamonds - client.diamonds]).toEqual([4, 65]);
+  expect([client.ask(m.CMD_SOLDIER_ADV, { type }).outcome, diamonds - client.diamonds]).toEqual(['limit', 65]);
   expect(client.act(combatPower)).toBeGreaterThan(weak);
 }, 60_000);
 
@@ -82,8 +82,11 @@ test('what cannot be paid is named, and changes nothing', () => {
   client.command('soldiers 1 5 0 1');
   client.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND) }]));
   const before = [riders(client), client.silver];
-  expect(client.ask(m.CMD_SOLDIER_ADV, { type })).toEqual({ code: 3, missing: { type: TYPE_ITEM, id: TALLY } });
-  expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).code).toBe(3);
-  expect(client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).code).toBe(4);
+  expect(client.ask(m.CMD_SOLDIER_ADV, { type })).toEqual({
+    outcome: 'noItems',
+    missing: { type: TYPE_ITEM, id: TALLY },
+  });
+  expect(client.ask(m.CMD_SOLDIER_MINUS_ADV, { type }).outcome).toBe('noDiamonds');
+  expect(client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).outcome).toBe('noDiamonds');
   expect([riders(client), client.silver]).toEqual(before);
 });

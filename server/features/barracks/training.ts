@@ -4,7 +4,7 @@ import { shibingjiangjituihuqhuafei, shibingtuijietuihuqhuafei } from '@/core/fo
 import type { SoldierLine } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import * as messages from '@/power/barracks/messages';
 import * as rules from '@/power/barracks/rules';
@@ -33,16 +33,16 @@ const experienceOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_士兵经�
 const highestLevel = (player: Player, line: SoldierLine) => Math.min(rules.levelCap(line), profile(player).level);
 const payDiamonds = (player: Player, num: number) => spend(player, [diamonds(num)]);
 
-serve(messages.CMD_SOLDIER_INFO, (player) => (isOpen(player) ? { code: 1, lines: soldierLines(player) } : { code: 3 }));
+serve(messages.CMD_SOLDIER_INFO, (player) => (isOpen(player) ? { lines: soldierLines(player) } : 'locked'));
 
 serve(
   messages.CMD_SOLDIER_UPGRADE,
   (player, { type, levels }) => {
     const line = lineOf(player, type);
-    if (!isOpen(player)) return { code: 4 };
-    if (!line || !LEVELS_AT_ONCE.includes(levels)) return { code: 2 };
-    if (line.lv >= rules.levelCap(line)) return { code: 5 };
-    if (line.lv >= profile(player).level) return { code: 6 };
+    if (!isOpen(player)) return 'locked';
+    if (!line || !LEVELS_AT_ONCE.includes(levels)) return 'failed';
+    if (line.lv >= rules.levelCap(line)) return 'limit';
+    if (line.lv >= profile(player).level) return 'levelTooLow';
     const goal = Math.min(line.lv + levels, highestLevel(player, line));
     while (line.lv < goal) {
       const need = rules.trainingCost(line, 1);
@@ -50,51 +50,51 @@ serve(
       spend(player, [rules.soldierExp(paid)]);
       if (paid < need) {
         line.exp += paid;
-        return { code: 3, lines: soldierLines(player) };
+        return { outcome: 'noExperience', lines: soldierLines(player) };
       }
       line.lv++;
       line.exp = 0;
     }
-    return { code: 1, lines: soldierLines(player) };
+    return { lines: soldierLines(player) };
   },
-  { alsoSaves: [3] },
+  { alsoSaves: ['noExperience'] },
 );
 
 serve(messages.CMD_SOLDIER_MINUS_LV, (player, { type }) => {
   const line = lineOf(player, type);
-  if (!isOpen(player)) return { code: 5 };
-  if (!line) return { code: 2 };
-  if (line.lv <= 1) return { code: 3 };
-  if (!payDiamonds(player, shibingjiangjituihuqhuafei())) return { code: 4 };
+  if (!isOpen(player)) return 'locked';
+  if (!line) return 'failed';
+  if (line.lv <= 1) return 'lowest';
+  if (!payDiamonds(player, shibingjiangjituihuqhuafei())) return 'noDiamonds';
   const refund = rules.resetRefund(line);
   Object.assign(line, { lv: 1, exp: 0 });
-  return { code: 1, lines: soldierLines(player), ...grant(player, [refund]) };
+  return { lines: soldierLines(player), ...grant(player, [refund]) };
 });
 
 serve(messages.CMD_SOLDIER_ADV, (player, { type }) => {
   const line = lineOf(player, type);
-  if (!isOpen(player)) return { code: 5 };
-  if (!line) return { code: 2 };
+  if (!isOpen(player)) return 'locked';
+  if (!line) return 'failed';
   const next = rules.nextStep(line);
-  if (!next) return { code: 4 };
+  if (!next) return 'limit';
   const costs = rules.stepCosts(line);
   const missing = costs.find((cost) => !canAfford(player, [cost]));
-  if (missing) return { code: 3, missing: { type: missing.type, id: missing.id } };
+  if (missing) return { outcome: 'noItems', missing: { type: missing.type, id: missing.id } };
   spend(player, costs);
   Object.assign(line, next);
-  return { code: 1, lines: soldierLines(player) };
+  return { lines: soldierLines(player) };
 });
 
 serve(messages.CMD_SOLDIER_MINUS_ADV, (player, { type }) => {
   const line = lineOf(player, type);
-  if (!isOpen(player)) return { code: 5 };
-  if (!line) return { code: 2 };
+  if (!isOpen(player)) return 'locked';
+  if (!line) return 'failed';
   const previous = rules.previousStep(line);
-  if (!previous) return { code: 4 };
-  if (!payDiamonds(player, shibingtuijietuihuqhuafei())) return { code: 3 };
+  if (!previous) return 'lowest';
+  if (!payDiamonds(player, shibingtuijietuihuqhuafei())) return 'noDiamonds';
   const refund = rules.retreatRefund(line);
   Object.assign(line, previous);
-  return { code: 1, lines: soldierLines(player), ...grant(player, refund) };
+  return { lines: soldierLines(player), ...grant(player, refund) };
 });
 
 redPoint(

@@ -1,7 +1,8 @@
 /** What raises the experience of offline earnings and sweeps. */
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
-import type { ExpBonuses, Reward } from '@/core/session';
+import type { ExpBonuses } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 import { consoleCommand, type Player, playerSlice } from '../../core';
 
 const PERCENT = { month: 30, ever: 20, newbattlewin: 5 };

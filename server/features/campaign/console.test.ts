@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
-import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/session';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/messages';
 import { testServer } from '../../testing';
 
 test.each([
-  ['newcomer', 1011, 'lose', [2, 1]],
-  ['demo', 1011, 'lose', [2, 1]],
-  ['newcomer', 2254, 'win', [1, 2]],
-  ['demo', 2254, 'win', [1, 2]],
-])('%s on stage %d is made to %s, once', (account, firstStage, result, codes) => {
+  ['newcomer', 1011, 'lose', ['lost', 'won']],
+  ['demo', 1011, 'lose', ['lost', 'won']],
+  ['newcomer', 2254, 'win', ['won', 'lost']],
+  ['demo', 2254, 'win', ['won', 'lost']],
+])('%s on stage %d is made to %s, once', (account, firstStage, result, outcomes) => {
   const client = testServer().enter(account);
   client.command(`stage ${firstStage}`);
   client.command(`result ${result}`);
   let stageId = firstStage;
-  for (const code of codes) {
+  for (const outcome of outcomes) {
     client.command('waves 1');
     const reply = client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
-    expect(reply.code).toBe(code);
+    expect(reply.outcome).toBe(outcome);
     if ('stageId' in reply) stageId = reply.stageId;
   }
 });

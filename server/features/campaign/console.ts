@@ -23,7 +23,7 @@ consoleCommand('stage ID: moves to a stage from the next entry on (follow it wit
 consoleCommand('waves N: sets the idle waves won on the current stage', (player, word) => {
   const wavesWon = wholeNumber(word);
   campaign(player).wavesWon = wavesWon;
-  player.replyUnasked(CMD_FIGHT_AUTOBATTLE, { code: 1, wavesWon });
+  player.replyUnasked(CMD_FIGHT_AUTOBATTLE, { wavesWon });
 });
 
 consoleCommand('idle: sends a new idle script', sendIdleScript);

@@ -1,7 +1,7 @@
 /** The package of the boss stage last lost is on sale, once. */
 import { defeatPackageOf } from '@/campaign/defeat/offer';
 import { stageRow } from '@/core/stages';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { sell } from '../purchases';
 import { campaign } from './progress';
 

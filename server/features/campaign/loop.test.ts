@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { cityRow, LAST_STAGE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
-import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/session';
+import { PUSH_FIGHT_REWARD, PUSH_MAIN_TASK, PUSH_MAP_REWARD } from '@/core/messages';
+import { range } from '@/core/numbers';
 import { stageRow } from '@/core/stages';
 import { type TestClient, testServer } from '../../testing';
-import { campaign } from './progress';
+import { campaign, currentGarrison, currentStage } from './progress';
 
 const fight = (client: TestClient, stageId: number) => client.ask(CMD_FIGHT_DATA, { unused: 0, stageId });
 
@@ -19,9 +20,14 @@ function standingOn(stageId: number, server = testServer(), account = 'newcomer'
 test('a stage is fought only when it is the current one and its waves are won', () => {
   const client = standingOn(1022);
   client.command('waves 0');
-  expect(fight(client, 1022).code).toBe(0);
+  expect(fight(client, 1022).outcome).toBe('failed');
   expect(client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon).toBe(1);
-  expect([1021, 1023, 1022, 1022].map((stageId) => fight(client, stageId).code)).toEqual([0, 0, 1, 0]);
+  expect([1021, 1023, 1022, 1022].map((stageId) => fight(client, stageId).outcome)).toEqual([
+    'failed',
+    'failed',
+    'won',
+    'failed',
+  ]);
   expect(client.received.at(-2)?.header.id, 'the new idle script follows the fight').toBe(CMD_REQUEST_AUTOBATTLE.id);
 });
 
@@ -41,7 +47,7 @@ test('a captured city pays its tribute and remembers who was first', () => {
   const [first, second] = ['first', 'second'].map((name) => standingOn(1015, server, name)) as [TestClient, TestClient];
   first.command('conqueror 101');
   const before = first.silver;
-  for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ code: 1, stageId: 1021 });
+  for (const client of [first, second]) expect(fight(client, 1015)).toMatchObject({ outcome: 'won', stageId: 1021 });
   first.succeed(CMD_PVE_REWARD, {});
   expect(first.silver - before).toBe((stageRow(1015)?.rewardnum[0] ?? 0) + (cityRow(101)?.rewardnum[0] ?? 0));
   expect(first.pushes(PUSH_MAP_REWARD).at(-1)).toEqual({ cities: [101] });
@@ -51,8 +57,24 @@ test('a captured city pays its tribute and remembers who was first', () => {
 test('a defeat keeps the waves, is rolled anew each time, and opens the package only the first time', () => {
   const client = standingOn(1205);
   const [once, twice] = [fight(client, 1205), fight(client, 1205)];
-  expect([once, twice]).toMatchObject([0, 1].map((isFirst) => ({ code: 2, stageId: 1205, isFirst })));
+  expect([once, twice]).toMatchObject([0, 1].map((isFirst) => ({ outcome: 'lost', stageId: 1205, isFirst })));
   expect({ ...twice, isFirst: 0 }).not.toEqual(once);
+});
+
+test('a siege of more than a night wears the defenders down, and the next stage finds them fresh', () => {
+  const server = testServer();
+  const client = standingOn(1205, server);
+  client.command('herolevel 200');
+  const strengthAfter = (hours: number) => {
+    server.command(`clock +${hours}h`);
+    return client.peek(currentGarrison).dps / client.peek(currentStage).dps;
+  };
+  const attacks = () => range(1, 5).map(() => fight(client, 1205).outcome);
+  expect(strengthAfter(48), 'nobody has attacked yet').toBe(1);
+  expect(attacks()).toEqual(Array(5).fill('lost'));
+  expect([12, 11, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.9), expect.closeTo(0.8)]);
+  expect(attacks()).toContain('won');
+  expect(strengthAfter(100)).toBe(1);
 });
 
 test('the last stage stays the current one and pays once', () => {
@@ -60,7 +82,7 @@ test('the last stage stays the current one and pays once', () => {
   client.command('herolevel 100000');
   const purses = [1, 2].map(() => {
     client.command('waves 1');
-    expect(fight(client, LAST_STAGE)).toMatchObject({ code: 1, stageId: LAST_STAGE });
+    expect(fight(client, LAST_STAGE)).toMatchObject({ outcome: 'won', stageId: LAST_STAGE });
     client.succeed(CMD_PVE_REWARD, {});
     return client.silver;
   });

@@ -5,19 +5,18 @@ import {
   CMD_PVE_REWARD,
   CMD_REQUEST_AUTOBATTLE,
   PACKAGE_OFFER,
-  STAGE_RESULT,
 } from '@/campaign/messages';
 import { cityRow, FIRST_STAGE, getDeltaByMapID, isBossStage, stageIdAt } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
+import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { rewardsOf } from '@/core/rewards';
-import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD, type Reward } from '@/core/session';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import { cityOfStage, stageRow } from '@/core/stages';
 import { count, grant, keepPushed, loginRecord, onCreate, onEnter, type Player, serve } from '../../core';
 import { idleScript, stageFight } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
 import { conquer } from './conquerors';
-import { campaign, currentStage, holderName, takeIncome } from './progress';
+import { campaign, currentGarrison, currentStage, holderName, takeIncome } from './progress';
 
 const DEMO_STAGE = 1193;
 
@@ -25,7 +24,7 @@ const newIdleScript = (player: Player) => idleScript(ownSide(player), currentSta
 
 /** It follows the reply of this turn. Ahead of a stage fight's, it would restart the wave that is about to be replaced. */
 export const sendIdleScript = (player: Player) =>
-  player.replyUnasked(CMD_REQUEST_AUTOBATTLE, { code: 1, script: newIdleScript(player) });
+  player.replyUnasked(CMD_REQUEST_AUTOBATTLE, { script: newIdleScript(player) });
 
 export function dropLoot(player: Player, loot: Reward[]) {
   const { rewards } = grant(player, loot);
@@ -70,32 +69,35 @@ function packageOffer(player: Player) {
 
 serve(CMD_FIGHT_AUTOBATTLE, (player) => {
   dropLoot(player, takeIncome(player).rewards);
-  return { code: 1, wavesWon: ++campaign(player).wavesWon };
+  return { wavesWon: ++campaign(player).wavesWon };
 });
 
-serve(CMD_REQUEST_AUTOBATTLE, (player) => ({ code: 1, script: newIdleScript(player) }));
+serve(CMD_REQUEST_AUTOBATTLE, (player) => ({ script: newIdleScript(player) }));
 
 serve(
   CMD_FIGHT_DATA,
   (player, { stageId }) => {
     const stage = currentStage(player);
-    if (stageId !== stage.id || campaign(player).wavesWon < stage.condition) return { code: STAGE_RESULT.refused };
+    if (stageId !== stage.id || campaign(player).wavesWon < stage.condition) return 'failed';
     settle(player);
     const isFirst = packageOffer(player);
-    const garrison = { ...stage, dps: campaign(player).nextEnemyPower || stage.dps };
+    const garrison = currentGarrison(player);
+    garrison.dps = campaign(player).nextEnemyPower || garrison.dps;
     campaign(player).nextEnemyPower = 0;
     const { script, won } = stageFight(ownSide(player), garrison, player.dice.next);
     if (won) winStage(player);
-    else campaign(player).lostOn = stage.id;
+    else if (campaign(player).lostOn !== stage.id) {
+      Object.assign(campaign(player), { lostOn: stage.id, besiegedSince: player.now });
+    }
     const standing = { stageId: campaign(player).stageId, holderName: holderName(player) };
-    return { code: won ? STAGE_RESULT.won : STAGE_RESULT.lost, unused1: 0, unused2: 0, isFirst, script, ...standing };
+    return { outcome: won ? 'won' : 'lost', unused1: 0, unused2: 0, isFirst, script, ...standing };
   },
-  { alsoSaves: [STAGE_RESULT.lost] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(CMD_PVE_REWARD, (player) => {
   settle(player);
-  return { code: 1 };
+  return 'done';
 });
 
 // The line may have broken while the fight was being shown.

@@ -1,6 +1,6 @@
 /** What the idle battle has earned while the player was away. */
 import { MINUTE } from '@/core/clock';
-import type { LoginRecord } from '@/core/session';
+import type { LoginRecord } from '@/core/records';
 import { grant, identity, loginRecord, onEnter, type Player, profile } from '../../core';
 import { withBonuses } from './bonuses';
 import { campaign, takeIncome } from './progress';

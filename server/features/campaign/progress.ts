@@ -3,11 +3,14 @@ import { cityRow, FIRST_STAGE } from '@/campaign/stages';
 import { HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
-import { amountOf, heroExp, silver } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { clamp } from '@/core/numbers';
+import { amountOf, heroExp, type Reward, silver } from '@/core/rewards';
 import { cityOfStage, stageRow } from '@/core/stages';
 import { type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
+
+/** A night is not enough to weaken a garrison. Then it loses these shares of its power. */
+const SIEGE = { resists: 18 * HOUR, hourlyLoss: 0.02, mostLoss: 0.2 };
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
@@ -19,6 +22,8 @@ export const campaign = playerSlice('campaign', (player) => ({
   unsettled: 0,
   /** The last stage on which the player has been beaten. */
   lostOn: 0,
+  /** His first defeat there. */
+  besiegedSince: player.now,
   /** Set by the console for one stage fight, in place of the stage's own power; else 0. */
   nextEnemyPower: 0,
   /** The boss stages whose defeat package he has bought. */
@@ -32,6 +37,18 @@ export function currentStage(player: Player) {
   const stage = stageRow(campaign(player).stageId);
   if (!stage) throw new Error(`No such stage: ${campaign(player).stageId}`);
   return stage;
+}
+
+/**
+ * The defenders of the current stage. A siege wears them down, so that no stage holds a player for much longer than a day,
+ * however badly its kingdoms suit his.
+ */
+export function currentGarrison(player: Player) {
+  const stage = currentStage(player);
+  const { lostOn, besiegedSince } = campaign(player);
+  const siege = lostOn === stage.id ? player.now - besiegedSince : 0;
+  const worn = clamp(((siege - SIEGE.resists) / HOUR) * SIEGE.hourlyLoss, 0, SIEGE.mostLoss);
+  return { ...stage, dps: Math.round(stage.dps * (1 - worn)) };
 }
 
 export const holderName = (player: Player) => firstConqueror(player, cityOfStage(campaign(player).stageId)) ?? '';

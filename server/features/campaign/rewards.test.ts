@@ -5,8 +5,8 @@ import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { diamonds } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { diamonds, type Reward } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { owned, spend } from '../../core';
@@ -72,9 +72,9 @@ test('sweeps pay what they showed, grow dearer, are refused without diamonds or 
   expect(client.succeed(SWEEP, {})).toMatchObject({ rewards: info.preview, info: { used: 1, nextcost: 20 } });
 
   client.command(`give ${TYPE_DIAMOND} 19`);
-  expect(client.ask(SWEEP, {}).code).toBe(3);
+  expect(client.ask(SWEEP, {}).outcome).toBe('noDiamonds');
   client.command(`give ${TYPE_DIAMOND} 1000`);
-  expect([1, 2, 3].map(() => client.ask(SWEEP, {}).code)).toEqual([1, 1, 4]);
+  expect([1, 2, 3].map(() => client.ask(SWEEP, {}).outcome)).toEqual(['done', 'done', 'limit']);
   expect(client.diamonds).toBe(1019 - 20 - 50);
   expect(client.silver - silver).toBe(3 * 360 * INCOME.silver);
   expect(server.enter().record.wipemapused).toBe(3);
@@ -84,25 +84,25 @@ test('sweeps pay what they showed, grow dearer, are refused without diamonds or 
 
 test('stage-rush packages are claimed once, in order, and only when earned', () => {
   const client = testServer().enter();
-  const claim = (id: number) => client.ask(CMD_ACT_CGLB, { id }).code;
+  const claim = (id: number) => client.ask(CMD_ACT_CGLB, { id }).outcome;
   const isRed = () => client.redPoint(TIP_TYPE.TYPE_CGJL)?.display === true;
   client.command('stage 1025');
-  expect([claim(101), isRed()]).toEqual([5, false]);
+  expect([claim(101), isRed()]).toEqual(['notYet', false]);
   client.command('stage 1041');
   const diamonds = client.diamonds;
   expect(isRed()).toBe(true);
-  expect([102, 101, 101, 102, 103, 115].map(claim)).toEqual([5, 1, 3, 1, 5, 2]);
+  expect([102, 101, 101, 102, 103, 115].map(claim)).toEqual(['notYet', 'done', 'claimed', 'done', 'notYet', 'failed']);
   expect([client.diamonds - diamonds, isRed()]).toEqual([400, false]);
   expect(client.succeed(STAGE_RUSH_INFO, {}).info).toEqual({ array: [101, 102] });
 });
 
 test('the defeat package is sold after the defeat, once, and is then no longer offered', () => {
   const client = testServer().enter();
-  const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id }).code;
-  expect(buy(71001)).toBe(4);
-  expect(fightOn(client, 1155)).toMatchObject({ code: 2, isFirst: 0 });
+  const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id }).outcome;
+  expect(buy(71001)).toBe('closed');
+  expect(fightOn(client, 1155)).toMatchObject({ outcome: 'lost', isFirst: 0 });
   const silver = client.silver;
-  expect([71003, 71001, 71001].map(buy)).toEqual([4, 1, 3]);
+  expect([71003, 71001, 71001].map(buy)).toEqual(['closed', 'done', 'bought']);
   expect(client.silver).toBeGreaterThan(silver);
   expect(client.ask(CMD_FIGHT_DATA, { unused: 0, stageId: 1155 })).toMatchObject({ isFirst: 2 });
 });
@@ -115,7 +115,7 @@ test('who overtakes the rivals heads the ranking, and is the first in a city tha
   expect([leader?.value, holders()[126], holders()[127]]).toEqual([1274, expect.any(String), undefined]);
 
   client.command('herolevel 100000');
-  expect(fightOn(client, 1275).code).toBe(1);
+  expect(fightOn(client, 1275).outcome).toBe('won');
   const { name } = client.record;
   expect(ranking()[20]?.slice(0, 2)).toMatchObject([
     { rank: 1, name, value: 1275 },
@@ -124,5 +124,5 @@ test('who overtakes the rivals heads the ranking, and is the first in a city tha
   expect(ranking()[20]?.filter((entry) => entry.name === name)).toHaveLength(1);
   client.command('clock +30d');
   expect([holders()[127], holders()[128]]).toEqual([name, leader?.name]);
-  expect(client.ask(CMD_GET_HOLDER, { province: 17 }).code).toBe(2);
+  expect(client.ask(CMD_GET_HOLDER, { province: 17 }).outcome).toBe('failed');
 });

@@ -15,6 +15,6 @@ ranking(RANK_TYPE.TYPE_ROUND, (asker) =>
 
 serve(CMD_GET_HOLDER, (player, { province }) => {
   const cities = citiesOf(province);
-  if (cities.length === 0) return { code: 2 };
-  return { code: 1, holders: Object.fromEntries(cities.map(({ id }) => [id, firstConqueror(player, id)])) };
+  if (cities.length === 0) return 'failed';
+  return { holders: Object.fromEntries(cities.map(({ id }) => [id, firstConqueror(player, id)])) };
 });

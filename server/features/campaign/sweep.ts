@@ -2,6 +2,7 @@
 import { SWEEP, SWEEP_INFO, type SweepInfo } from '@/campaign/earnings/messages';
 import { HOUR } from '@/core/clock';
 import { DEED } from '@/core/deeds';
+import { PRIVILEGE } from '@/core/privileges';
 import { attempts, count, grant, loginRecord, type Player, serve, vipLimit } from '../../core';
 import { withBonuses } from './bonuses';
 import { incomeBetween } from './progress';
@@ -12,7 +13,7 @@ const FREE_SWEEPS = 1;
 const PRICES = [20, 50];
 const TOP_PRICE = 100;
 
-const forSale = (player: Player) => vipLimit(player, 'var6');
+const forSale = (player: Player) => vipLimit(player, PRIVILEGE.sweeps);
 const sweeps = attempts('sweeps', {
   free: FREE_SWEEPS,
   buyable: forSale,
@@ -25,16 +26,14 @@ function sweepInfo(player: Player): SweepInfo {
   return { sum: FREE_SWEEPS + forSale(player), used, nextcost: left > 0 ? 0 : nextPrice, preview: rewards, ...bonuses };
 }
 
-serve(SWEEP_INFO, (player) => ({ code: 1, info: sweepInfo(player) }));
+serve(SWEEP_INFO, (player) => ({ info: sweepInfo(player) }));
 
 serve(SWEEP, (player) => {
-  const today = sweeps(player);
-  const code = today.left > 0 ? 1 : today.buy(1, { invalid: 2, short: 3, limit: 4 });
-  if (code !== 1) return { code };
-  today.use();
+  const outcome = sweeps(player).useOrBuy(1);
+  if (outcome !== 'done') return outcome;
   count(player, DEED.sweep);
   const { rewards } = grant(player, sweepInfo(player).preview);
-  return { code: 1, info: sweepInfo(player), rewards };
+  return { info: sweepInfo(player), rewards };
 });
 
 loginRecord((player) => ({ wipemapused: sweeps(player).used }));

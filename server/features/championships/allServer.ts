@@ -33,13 +33,11 @@ const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
 
 serve(
   messages.CMD_QFZB_MAIN_INFO,
-  ifOpen((player) => ({ code: 1, info: mainInfo(player) })),
+  ifOpen((player) => ({ info: mainInfo(player) })),
 );
 serve(
   messages.CMD_QFZB_TTS_INFO,
-  ifOpen((player, { group }) =>
-    group < 0 || group > GROUPS ? { code: messages.TXDY_CODE.failed } : matches(player, group),
-  ),
+  ifOpen((player, { group }) => (group < 0 || group > GROUPS ? 'failed' : matches(player, group))),
 );
 serve(messages.CMD_QFZB_TTS_BET, ifOpen(cheer));
 serve(messages.CMD_QFZB_TTS_LOOK, ifOpen(replay));

@@ -20,7 +20,6 @@ import {
 } from './groups';
 import { knockout } from './knockout';
 
-const { TXDY_CODE } = messages;
 const OPPONENTS = 3;
 const SILVER = { won: 100_000, lost: 20_000 };
 
@@ -38,7 +37,7 @@ serve(
   ifOpen((player) => {
     const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: AREA_INFO };
     if (stagesFought(CHAMPIONSHIP, info.state) < 0) info.playerstate = Math.sign(groupOf(player, player.id));
-    return { code: 1, info };
+    return { info };
   }),
 );
 serve(
@@ -60,8 +59,8 @@ const ownGroup = (player: Player) => standingsOf(player, groupOf(player, player.
 const rankOf = (player: Player) => ownGroup(player).findIndex(({ id }) => id === player.id) + 1;
 
 function refusal(player: Player) {
-  if (seasonAt(player).state !== 'set') return { code: TXDY_CODE.notOpen };
-  return groupOf(player, player.id) === 0 ? { code: TXDY_CODE.noMatch } : undefined;
+  if (seasonAt(player).state !== 'set') return 'closed';
+  return groupOf(player, player.id) === 0 ? 'noMatch' : undefined;
 }
 
 function drawOpponents(player: Player) {
@@ -89,18 +88,18 @@ serve(messages.CMD_TXDY_XZS_INFO, (player) => {
   const refused = refusal(player);
   if (refused) return refused;
   const score = rolePoints(player)[player.id] ?? 0;
-  return { code: 1, info: { ...offerTo(player), rank: rankOf(player), score, times: today(player).fights } };
+  return { info: { ...offerTo(player), rank: rankOf(player), score, times: today(player).fights } };
 });
 
 serve(messages.CMD_TXDY_XZS_FLUSH, (player) => {
   const refused = refusal(player);
   if (refused) return refused;
   // New opponents would be of no use, and might cost diamonds.
-  if (today(player).fights >= tianxiadiyijifentiaozhancishu()) return { code: TXDY_CODE.noAttempts };
+  if (today(player).fights >= tianxiadiyijifentiaozhancishu()) return 'noAttempts';
   const price = tianxiadiyishuaxinduishouhaufei(today(player).refreshes++);
-  if (!spend(player, [diamonds(price)])) return { code: TXDY_CODE.noDiamonds };
+  if (!spend(player, [diamonds(price)])) return 'noDiamonds';
   drawOpponents(player);
-  return { code: 1, info: offerTo(player) };
+  return { info: offerTo(player) };
 });
 
 serve(
@@ -109,9 +108,9 @@ serve(
     const refused = refusal(player);
     if (refused) return refused;
     const day = today(player);
-    if (day.fights >= tianxiadiyijifentiaozhancishu()) return { code: TXDY_CODE.noAttempts };
+    if (day.fights >= tianxiadiyijifentiaozhancishu()) return 'noAttempts';
     const foe = ownGroup(player).find(({ id }) => String(id) === opponent);
-    if (!foe || !day.offered.includes(foe.id) || day.done.includes(foe.id)) return { code: TXDY_CODE.failed };
+    if (!foe || !day.offered.includes(foe.id) || day.done.includes(foe.id)) return 'failed';
     const { script, won } = challenge(personOfRole(player), entrant(player, foe.id), player.dice.next);
     const points = rolePoints(player);
     points[player.id] = pointsAfter(points[player.id] ?? 0, won, foe.seed);
@@ -119,19 +118,19 @@ serve(
     day.done.push(foe.id);
     const rewards = [silver(won ? SILVER.won : SILVER.lost)];
     grant(player, rewards);
-    return { code: won ? TXDY_CODE.won : TXDY_CODE.lost, script, rewards };
+    return { outcome: won ? 'won' : 'lost', script, rewards };
   },
-  { alsoSaves: [TXDY_CODE.won, TXDY_CODE.lost] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(
   messages.CMD_TXDY_XZS_RANK,
   ifOpen((player, request) => {
-    if (request.group < 0 || request.group > GROUPS) return { code: TXDY_CODE.failed };
+    if (request.group < 0 || request.group > GROUPS) return 'failed';
     const group = groupOf(player, player.id);
     const listgroup = request.group || group || 1;
     const list = standingsOf(player, listgroup).map(({ id, score }) => ({ ...cardOf(entrant(player, id)), score }));
-    return { code: 1, info: { listgroup, group, rank: rankOf(player), list } };
+    return { info: { listgroup, group, rank: rankOf(player), list } };
   }),
 );
 

@@ -32,11 +32,11 @@ function giant() {
   return client;
 }
 
-/** Uses all of a round's challenges, and gives their codes. */
+/** Uses all of a round's challenges, and gives their outcomes. */
 function fightRound(client: TestClient) {
   return range(1, 10).map(() => {
     const open = stage(client).vs.find(({ done }) => !done) ?? client.succeed(CMD_TXDY_XZS_FLUSH, {}).info.vs[0];
-    return client.ask(CMD_TXDY_XZS_FIGHT, { opponent: open?.code ?? '' }).code;
+    return client.ask(CMD_TXDY_XZS_FIGHT, { opponent: open?.code ?? '' }).outcome;
   });
 }
 
@@ -49,33 +49,36 @@ describe('the group stage', () => {
     const { listgroup, rank } = standings(client, 0);
     expect(groups[listgroup - 1]?.[rank - 1]).toBe(client.record.code);
     expect(hub(client)).toMatchObject({ state: 'group', round: 1, totalround: 4, playerstate: 1 });
-    for (const group of [-1, 9]) expect(client.ask(messages.CMD_TXDY_XZS_RANK, { group }).code).toBe(0);
+    for (const group of [-1, 9]) expect(client.ask(messages.CMD_TXDY_XZS_RANK, { group }).outcome).toBe('failed');
   });
 
   test.each([
-    ['below the level', 'newcomer', ['phase championship set1'], [2, 6]],
-    ['too weak for a seat', 'newcomer', ['level 66', 'phase championship set1'], [1, 6]],
-    ['between two rounds', 'demo', ['phase championship group2'], [1, 2]],
+    ['below the level', 'newcomer', ['phase championship set1'], ['closed', 'noMatch']],
+    ['too weak for a seat', 'newcomer', ['level 66', 'phase championship set1'], ['done', 'noMatch']],
+    ['between two rounds', 'demo', ['phase championship group2'], ['done', 'closed']],
   ])('nobody fights %s', (_, account, commands, [ofHub, ofStage]) => {
     const client = entering(account, ...commands);
-    expect(client.ask(CMD_TXDY_MAIN_INFO, {}).code).toBe(ofHub);
-    expect(client.ask(CMD_TXDY_XZS_INFO, {}).code).toBe(ofStage);
-    expect(client.ask(CMD_TXDY_XZS_FLUSH, {}).code).toBe(ofStage);
-    expect(client.ask(CMD_TXDY_XZS_FIGHT, { opponent: '90001' }).code).toBe(ofStage);
+    expect(client.ask(CMD_TXDY_MAIN_INFO, {}).outcome).toBe(ofHub);
+    expect(client.ask(CMD_TXDY_XZS_INFO, {}).outcome).toBe(ofStage);
+    expect(client.ask(CMD_TXDY_XZS_FLUSH, {}).outcome).toBe(ofStage);
+    expect(client.ask(CMD_TXDY_XZS_FIGHT, { opponent: '90001' }).outcome).toBe(ofStage);
   });
 
   test('only an offered opponent can be fought, once, and ten a round', () => {
     const client = entering('demo', 'phase championship set1');
     const offered = stage(client).vs.map(({ code }) => code);
     const stranger = standings(client, 0).list.find(({ code }) => ![...offered, client.record.code].includes(code));
-    const fight = (opponent = '') => client.ask(CMD_TXDY_XZS_FIGHT, { opponent }).code;
-    expect([fight(stranger?.code), fight(client.record.code), fight('x')]).toEqual([0, 0, 0]);
+    const fight = (opponent = '') => client.ask(CMD_TXDY_XZS_FIGHT, { opponent }).outcome;
+    expect([fight(stranger?.code), fight(client.record.code), fight('x')]).toEqual(['failed', 'failed', 'failed']);
     const before = client.silver;
-    const paid = fight(offered[0]) === 3 ? 100_000 : 20_000;
-    expect([fight(offered[0]), stage(client).times, client.silver - before]).toEqual([0, 1, paid]);
+    const paid = fight(offered[0]) === 'won' ? 100_000 : 20_000;
+    expect([fight(offered[0]), stage(client).times, client.silver - before]).toEqual(['failed', 1, paid]);
     client.command('phase championship set2');
     fightRound(client);
-    expect([fight(stage(client).vs[2]?.code), client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([7, 7]);
+    expect([fight(stage(client).vs[2]?.code), client.ask(CMD_TXDY_XZS_FLUSH, {}).outcome]).toEqual([
+      'noAttempts',
+      'noAttempts',
+    ]);
   });
 
   test('four refreshes are free, and one that cannot be paid changes nothing', () => {
@@ -83,7 +86,7 @@ describe('the group stage', () => {
     client.command('currency gold 5');
     for (const _ of range(1, 5)) client.succeed(CMD_TXDY_XZS_FLUSH, {});
     const before = stage(client);
-    expect([client.diamonds, client.ask(CMD_TXDY_XZS_FLUSH, {}).code]).toEqual([3, 8]);
+    expect([client.diamonds, client.ask(CMD_TXDY_XZS_FLUSH, {}).outcome]).toEqual([3, 'noDiamonds']);
     expect(stage(client)).toEqual(before);
   });
 
@@ -99,7 +102,7 @@ describe('the knockout', () => {
     const before = roll();
     for (const round of range(1, 4)) {
       client.command(`phase championship set${round}`);
-      expect(fightRound(client)).toEqual(Array(10).fill(3));
+      expect(fightRound(client)).toEqual(Array(10).fill('won'));
     }
     for (const phase of ['quarter', 'semi', 'finals']) {
       client.command(`phase championship ${phase}`);
@@ -138,18 +141,18 @@ describe('the knockout', () => {
     const client = entering('demo', 'grouppoints 3000', 'phase championship quarter');
     const [own, ...others] = matches(client) as [Match, ...Match[]];
     const cheer = ({ vscode }: Match, side: string) => client.ask(CMD_TXDY_TTS_BET, { vscode, side });
-    expect([cheer(own, client.record.code).code, cheer(own, 'x').code]).toEqual([10, 0]);
-    expect(client.ask(messages.CMD_TXDY_TTS_LOOK, { record: own.vscode }).code).toBe(9);
+    expect([cheer(own, client.record.code).outcome, cheer(own, 'x').outcome]).toEqual(['yourself', 'failed']);
+    expect(client.ask(messages.CMD_TXDY_TTS_LOOK, { record: own.vscode })).toEqual({ outcome: 'noReplay' });
     client.command('currency coin 1500001');
     for (const match of others) {
       expect(cheer(match, match.p2.code)).toMatchObject({ info: { fans: match.p2.fans + 1, fan: 2 } });
-      expect(cheer(match, match.p1.code).code).toBe(11);
+      expect(cheer(match, match.p1.code).outcome).toBe('cheeredAlready');
     }
     const foe = own.p1.code === client.record.code ? own.p2 : own.p1;
-    expect([client.silver, cheer(own, foe.code).code]).toEqual([1, 12]);
+    expect([client.silver, cheer(own, foe.code).outcome]).toEqual([1, 'noSilver']);
 
     client.command('phase championship semi');
-    expect(cheer(own, foe.code).code).toBe(6);
+    expect(cheer(own, foe.code).outcome).toBe('noMatch');
     const won = matches(client).filter(({ fan, p2 }) => fan === 2 && p2.win);
     expect(won.length).toBeOneOf([1, 2]);
     const paid = mailOf(client, '天下第一竞猜奖励').map(({ rewards }) => rewards);
@@ -170,7 +173,7 @@ describe('the all-server contest', () => {
       expect([ofGroup.length, winnerOf(ofGroup[0] as Match).code]).toEqual([7, player?.code]);
     }
     expect(mailOf(client, '最强争霸排名奖励')).toHaveLength(1);
-    expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).code).toBe(0);
+    expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).outcome).toBe('failed');
   });
 
   test('whoever reaches the level after the draw has no seat, and finds the stages fought that were due', () => {
@@ -187,6 +190,6 @@ describe('the all-server contest', () => {
     expect(all.flatMap(({ p1, p2 }) => [p1.code, p2.code])).not.toContain(client.record.code);
     expect(client.succeed(messages.CMD_QFZB_LJBZ_INFO, {}).info[0]?.code).toBe(winnerOf(final).code);
     client.command('clock +7d');
-    expect(client.ask(messages.CMD_QFZB_TTS_LOOK, { group: 0, record: final.record ?? '' }).code).toBe(9);
+    expect(client.ask(messages.CMD_QFZB_TTS_LOOK, { group: 0, record: final.record ?? '' }).outcome).toBe('noReplay');
   });
 });

@@ -1,195 +1,57 @@
-/** The knockout of either contest: its matches, the cheers, what it pays and whom it has crowned. */
-import { type Duellist, type GroupEntry, type Match, type PlayerCard, TXDY_CODE } from '@/championships/messages';
-import { BRACKET_ORDER, type Contest, GROUPS, stagesFought, stakeOf, TITLE_WINS } from '@/championships/rules';
+/** What a knockout answers: its bracket, the matches with their cheers and replays, and its champions. */
+import type { Duellist, GroupEntry, Match } from '@/championships/messages';
+import { BRACKET_ORDER, type Contest, GROUPS, stakeOf } from '@/championships/rules';
 import { range } from '@/core/numbers';
-import { rewardsOf, silver } from '@/core/rewards';
-import type { FUNCTION_OPEN } from '@/core/unlocks';
-import {
-  Dice,
-  hasUnlocked,
-  type InTurn,
-  type Player,
-  rivalsOn,
-  type Schedule,
-  sendMail,
-  spend,
-  type Turn,
-  worldSlice,
-} from '../../core';
-import { challenge, type KeptFight, replayOf } from '../../fight';
-import { strongestFirst } from '../arena/ladder';
-import { announce, news } from '../social/lines';
+import { silver } from '@/core/rewards';
+import { hasUnlocked, type InTurn, type Player, spend } from '../../core';
+import { replayOf } from '../../fight';
+import { type Both, bracketOf, firstOfLastEight, type Pairing, type Settings, type Side } from './bracket';
 import { cardOf, entrant } from './entrants';
-
-const ROLL = { atOpening: 7, outOf: 12, most: 30 };
-const CROWD = { least: 60, most: 240 };
-/** By `ranktype`. */
-const TIERS = ['', '冠军', '亚军', '四强', '八强', '16强', '32强', '64强'];
-
-type Side = 0 | 1;
-type Both<T> = [T, T];
-
-interface Pairing {
-  /** Names the match and its replay, in this season only. */
-  code: string;
-  stage: number;
-  /** 0 once the groups' winners meet. */
-  group: number;
-  ids: Both<number>;
-  /** The rivals who cheer. */
-  crowd: Both<number>;
-  /** By the id of the role. */
-  cheers: Record<number, Side>;
-  /** The cards are those of the moment of the fight. */
-  result?: { winner: Side; cards: Both<Duellist> };
-}
-
-interface Settings<Phase extends string> {
-  title: string;
-  contest: Contest;
-  feature: FUNCTION_OPEN;
-  event: Schedule<Phase>;
-  /** The ids, group after group in the bracket's order. */
-  draw(at: InTurn, dice: Dice): number[];
-  /** What must be settled in every phase before the knockout. */
-  prepare?(at: InTurn): unknown;
-}
 
 const winnerOf = ({ ids, result }: Pairing) => result && ids[result.winner];
 
-export function knockout<Phase extends string>({ title, contest, feature, event, draw, prepare }: Settings<Phase>) {
+const cardsOf = (at: InTurn, { ids, result }: Pairing) =>
+  result?.cards ?? (ids.map((id) => cardOf(entrant(at, id))) as Both<Duellist>);
+
+const fansOf = ({ crowd, cheers }: Pairing, side: Side) =>
+  crowd[side] + Object.values(cheers).filter((cheered) => cheered === side).length;
+
+function groupsOf(at: InTurn, contest: Contest, pairings: readonly Pairing[]) {
+  const first = firstOfLastEight(contest);
+  const late = pairings.filter(({ stage }) => stage >= first);
+  const ids = late.filter(({ stage }) => stage === first).flatMap((pairing) => pairing.ids);
+  return range(1, GROUPS).map((group): GroupEntry => {
+    const id = ids[BRACKET_ORDER.indexOf(group)] ?? 0;
+    const last = late.findLast((pairing) => pairing.ids.includes(id));
+    const player = last ? cardsOf(at, last)[last.ids.indexOf(id)] : {};
+    return { group, player, state: late.filter((pairing) => winnerOf(pairing) === id).length };
+  });
+}
+
+function matchOf(player: Player, { stages }: Contest, pairing: Pairing): Match {
+  const { code, stage, group, cheers, result } = pairing;
+  const cards = cardsOf(player, pairing);
+  const sideOf = (side: Side) => ({
+    ...cards[side],
+    fans: fansOf(pairing, side),
+    win: Number(result?.winner === side),
+  });
+  const fan = (cheers[player.id] ?? -1) + 1;
+  return {
+    state: stages[stage] ?? '',
+    vscode: code,
+    group,
+    p1: sideOf(0),
+    p2: sideOf(1),
+    record: result && code,
+    fan,
+  };
+}
+
+export function knockout<Phase extends string>(settings: Settings<Phase>) {
+  const { contest, feature, event } = settings;
   const { stages } = contest;
-  const firstOfLastEight = stages.length - TITLE_WINS;
-  const bracket = event.slice(() => ({ fought: 0, pairings: [] as Pairing[] }), 'bracket');
-  const replays = event.slice((): Record<string, KeptFight> => ({}), 'replays');
-  const roll = worldSlice(`${event.name}-roll`, () => ({ champions: [] as PlayerCard[] }));
-
-  const diceOf = (at: InTurn, ...numbers: number[]) =>
-    Dice.of(at.turn.seed, stages.length, event.at(at).round, ...numbers);
-
-  function pairUp(at: InTurn, ids: readonly number[], stage: number) {
-    const dice = diceOf(at, stage, 0);
-    const count = ids.length / 2;
-    return range(0, count - 1).map((index): Pairing => {
-      const pair = ids.slice(2 * index, 2 * index + 2) as Both<number>;
-      const [left, right] = pair.map((id) => (entrant(at, id).power * (0.8 + 0.4 * dice.next())) ** 2) as Both<number>;
-      const fans = dice.between(CROWD.least, CROWD.most);
-      const forLeft = Math.round((fans * left) / (left + right));
-      const group = stage < firstOfLastEight ? (BRACKET_ORDER[Math.floor((index * GROUPS) / count)] ?? 0) : 0;
-      const code = [event.at(at).round, stage, index].join('-');
-      return { code, stage, group, ids: pair, crowd: [forLeft, fans - forLeft], cheers: {} };
-    });
-  }
-
-  function fightOut(at: InTurn, pairing: Pairing, dice: Dice) {
-    const [left, right] = [entrant(at, pairing.ids[0]), entrant(at, pairing.ids[1])];
-    const { won, kept } = challenge(left, right, dice.next);
-    const winner = won ? 0 : 1;
-    pairing.result = { winner, cards: [cardOf(left), cardOf(right)] };
-    replays(at)[pairing.code] = kept;
-    const stake = stakeOf(contest, stages[pairing.stage] ?? '');
-    const text = `主公在${title}中助威的${(won ? left : right).name}旗开得胜，特此奉上奖励，请查收。`;
-    for (const [id, side] of Object.entries(pairing.cheers)) {
-      if (stake && side === winner)
-        sendMail(at, Number(id), { title: `${title}竞猜奖励`, text, rewards: rewardsOf(stake) });
-    }
-    return pairing.ids[winner];
-  }
-
-  /** Newest first. The rivals have held some seasons before the world opened. */
-  function champions(at: InTurn) {
-    const kept = roll(at);
-    if (kept.champions.length === 0) {
-      const best = strongestFirst(rivalsOn(0)).slice(0, ROLL.outOf);
-      kept.champions = Dice.of(stages.length).shuffled(best).slice(0, ROLL.atOpening).map(cardOf);
-    }
-    return kept.champions;
-  }
-
-  function pay(at: InTurn, id: number, tier: number) {
-    const row = contest.prizes().find(({ ranktype }) => ranktype === tier);
-    const text = `主公在${title}中荣获${TIERS[tier]}，特此奉上奖励，请查收。`;
-    if (row) sendMail(at, id, { title: `${title}排名奖励`, text, rewards: rewardsOf(row) });
-  }
-
-  function crown(at: InTurn, id: number) {
-    const champion = entrant(at, id);
-    for (const { ids, stage, result } of bracket(at).pairings) {
-      pay(at, ids[result?.winner === 0 ? 1 : 0], stages.length - stage + 1);
-    }
-    pay(at, id, 1);
-    roll(at).champions = [cardOf(champion), ...champions(at)].slice(0, ROLL.most);
-    if (!champion.isRival) announce(at, news`${champion.name}技压群雄，夺得${title}的冠军！`);
-  }
-
-  /** Draws whatever is due, and tells how many stages should have been fought; -1 before the knockout. */
-  function drawUp(at: InTurn) {
-    prepare?.(at);
-    const due = stagesFought(contest, event.at(at).phase);
-    if (due >= 0 && bracket(at).pairings.length === 0) bracket(at).pairings = pairUp(at, draw(at, diceOf(at)), 0);
-    return due;
-  }
-
-  /** Draws and fights whatever is due, and gives the matches so far in the order of their stages. */
-  function playOn(at: InTurn) {
-    const due = drawUp(at);
-    if (due < 0) return [];
-    const kept = bracket(at);
-    while (kept.fought < due) {
-      const dice = diceOf(at, kept.fought, 1);
-      const winners = kept.pairings.filter(({ result }) => !result).map((pairing) => fightOut(at, pairing, dice));
-      kept.fought++;
-      if (winners.length > 1) kept.pairings.push(...pairUp(at, winners, kept.fought));
-      else crown(at, winners[0] as number);
-    }
-    return kept.pairings;
-  }
-
-  /** The fights wait until somebody has the level to watch them. The draw does not, or he would get a seat in hindsight. */
-  function keepUp(turn: Turn) {
-    const roles = turn.everyRole();
-    if (roles.some((role) => hasUnlocked(role, feature))) playOn(turn);
-    else if (roles.length > 0) drawUp(turn);
-  }
-  for (const phase of event.phases) event.onPhase(phase, keepUp);
-  event.onEnd(keepUp);
-
-  const cardsOf = (at: InTurn, { ids, result }: Pairing) =>
-    result?.cards ?? (ids.map((id) => cardOf(entrant(at, id))) as Both<Duellist>);
-
-  const fansOf = ({ crowd, cheers }: Pairing, side: Side) =>
-    crowd[side] + Object.values(cheers).filter((cheered) => cheered === side).length;
-
-  function groupsOf(at: InTurn, pairings: readonly Pairing[]) {
-    const late = pairings.filter(({ stage }) => stage >= firstOfLastEight);
-    const ids = late.filter(({ stage }) => stage === firstOfLastEight).flatMap((pairing) => pairing.ids);
-    return range(1, GROUPS).map((group): GroupEntry => {
-      const id = ids[BRACKET_ORDER.indexOf(group)] ?? 0;
-      const last = late.findLast((pairing) => pairing.ids.includes(id));
-      const player = last ? cardsOf(at, last)[last.ids.indexOf(id)] : {};
-      return { group, player, state: late.filter((pairing) => winnerOf(pairing) === id).length };
-    });
-  }
-
-  function matchOf(player: Player, pairing: Pairing): Match {
-    const { code, stage, group, cheers, result } = pairing;
-    const cards = cardsOf(player, pairing);
-    const sideOf = (side: Side) => ({
-      ...cards[side],
-      fans: fansOf(pairing, side),
-      win: Number(result?.winner === side),
-    });
-    const fan = (cheers[player.id] ?? -1) + 1;
-    return {
-      state: stages[stage] ?? '',
-      vscode: code,
-      group,
-      p1: sideOf(0),
-      p2: sideOf(1),
-      record: result && code,
-      fan,
-    };
-  }
+  const { playOn, champions, replays } = bracketOf(settings);
 
   const pairingOf = (at: InTurn, code: string) => playOn(at).find((pairing) => pairing.code === code);
 
@@ -198,7 +60,7 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
     ifOpen:
       <Request, const Reply>(answer: (player: Player, request: Request) => Reply) =>
       (player: Player, request: Request) =>
-        hasUnlocked(player, feature) ? answer(player, request) : { code: TXDY_CODE.notOpen },
+        hasUnlocked(player, feature) ? answer(player, request) : 'closed',
 
     /** `playerstate` is the tier that the player is sure of while he is in: 1 as the champion, 2 in the final. */
     mainInfo(player: Player) {
@@ -206,7 +68,12 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
       const { phase, end } = event.at(player);
       const last = pairings.findLast(({ ids }) => ids.includes(player.id));
       const tier = last?.result ? Number(winnerOf(last) === player.id) : last && stages.length - last.stage + 1;
-      return { state: phase as string, time: end, playerstate: tier ?? 0, groupsInfo: groupsOf(player, pairings) };
+      return {
+        state: phase as string,
+        time: end,
+        playerstate: tier ?? 0,
+        groupsInfo: groupsOf(player, contest, pairings),
+      };
     },
 
     /** The latest stage first, and in each the player's own match. Group 0 means all. */
@@ -214,33 +81,33 @@ export function knockout<Phase extends string>({ title, contest, feature, event,
       const isOwn = ({ ids }: Pairing) => Number(ids.includes(player.id));
       const listed = playOn(player).filter((pairing) => group === 0 || pairing.group === group);
       listed.sort((a, b) => b.stage - a.stage || isOwn(b) - isOwn(a));
-      return { code: 1, info: { info: listed.map((pairing) => matchOf(player, pairing)) } } as const;
+      return { info: { info: listed.map((pairing) => matchOf(player, contest, pairing)) } };
     },
 
     cheer(player: Player, { vscode, side: pcode }: { vscode: string; side: string }) {
       const pairing = pairingOf(player, vscode);
       const side = pairing?.ids.map(String).indexOf(pcode);
       const stake = pairing && stakeOf(contest, stages[pairing.stage] ?? '');
-      if (!pairing || !stake || (side !== 0 && side !== 1)) return { code: TXDY_CODE.failed };
-      if (pairing.result) return { code: TXDY_CODE.noMatch };
-      if (pairing.ids[side] === player.id) return { code: TXDY_CODE.ownSide };
-      if (player.id in pairing.cheers) return { code: TXDY_CODE.cheeredAlready };
-      if (!spend(player, [silver(stake.costnum)])) return { code: TXDY_CODE.noSilver };
+      if (!pairing || !stake || (side !== 0 && side !== 1)) return 'failed';
+      if (pairing.result) return 'noMatch';
+      if (pairing.ids[side] === player.id) return 'yourself';
+      if (player.id in pairing.cheers) return 'cheeredAlready';
+      if (!spend(player, [silver(stake.costnum)])) return 'noSilver';
       pairing.cheers[player.id] = side;
-      return { code: 1, info: { pcode, fans: fansOf(pairing, side), fan: side + 1 } } as const;
+      return { info: { pcode, fans: fansOf(pairing, side), fan: side + 1 } };
     },
 
     replay(player: Player, { record }: { record: string }) {
       const result = pairingOf(player, record)?.result;
       const kept = result && replays(player)[record];
-      if (!result || !kept) return { code: TXDY_CODE.noReplay };
+      if (!result || !kept) return 'noReplay';
       const [p1, p2] = result.cards;
-      return { code: 1, info: { p1, p2, script: { res: result.winner + 1, scripts: replayOf(kept).script } } } as const;
+      return { info: { p1, p2, script: { res: result.winner + 1, scripts: replayOf(kept).script } } };
     },
 
     roll(player: Player) {
       playOn(player);
-      return { code: 1, info: champions(player) } as const;
+      return { info: champions(player) };
     },
   };
 }

@@ -1,15 +1,13 @@
+import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_INFO, CMD_SDK_PACK_REWARD } from '@/channels/messages';
+import { NEVER_SHARED, SHARE_INFO } from '@/channels/share';
 import {
   type ChannelGiftRow,
-  CMD_SDK_PACK_CONFIRM,
-  CMD_SDK_PACK_INFO,
-  CMD_SDK_PACK_REWARD,
   GIFT_CLAIMABLE,
   GIFT_CLAIMED,
   GIFT_OFFERED,
   giftRow,
   SDK_GIFT_TYPE,
-} from '@/channels/gifts';
-import { NEVER_SHARED, SHARE_INFO } from '@/channels/share';
+} from '@/channels/tables';
 import { packageRewards } from '@/core/rewards';
 import { dailySlice, grant, type Player, playerSlice, serve } from '../../core';
 
@@ -27,27 +25,27 @@ const stateOf = (player: Player, row: ChannelGiftRow) => statesOf(player, row)[k
 
 serve(CMD_SDK_PACK_INFO, (player, { id }) => {
   const row = giftRow(id);
-  return row ? { code: 1, id, gift: { confirm: stateOf(player, row) } } : { code: 2, id };
+  return row ? { id, gift: { confirm: stateOf(player, row) } } : { outcome: 'failed', id };
 });
 
 // No platform can be asked from here, so the client's word counts.
 serve(CMD_SDK_PACK_CONFIRM, (player, { id }) => {
   const row = giftRow(id);
-  if (!row) return { code: 2, id };
+  if (!row) return { outcome: 'failed', id };
   statesOf(player, row)[keyOf(row)] ??= GIFT_CLAIMABLE;
-  return { code: 1, id, gift: { confirm: stateOf(player, row) } };
+  return { id, gift: { confirm: stateOf(player, row) } };
 });
 
 serve(CMD_SDK_PACK_REWARD, (player, { id }) => {
   const row = giftRow(id);
-  if (!row) return { code: 2, id };
-  if (stateOf(player, row) === GIFT_CLAIMED) return { code: 3, id };
+  if (!row) return { outcome: 'failed', id };
+  if (stateOf(player, row) === GIFT_CLAIMED) return { outcome: 'claimed', id };
   // That the player follows the partner is said by his page's address: the claim itself is the report.
   const needsReport = row.confirm && row.uitype !== SDK_GIFT_TYPE.TYPE_关注;
-  if (needsReport && stateOf(player, row) === GIFT_OFFERED) return { code: 4, id };
+  if (needsReport && stateOf(player, row) === GIFT_OFFERED) return { outcome: 'notYet', id };
   statesOf(player, row)[keyOf(row)] = GIFT_CLAIMED;
   if (row.uitype === SDK_GIFT_TYPE.TYPE_分享) shares(player).date = player.now;
-  return { code: 1, id, gift: { confirm: GIFT_CLAIMED }, ...grant(player, packageRewards(row.packid)) };
+  return { id, gift: { confirm: GIFT_CLAIMED }, ...grant(player, packageRewards(row.packid)) };
 });
 
-serve(SHARE_INFO, (player) => ({ code: 1, info: shares(player) }));
+serve(SHARE_INFO, (player) => ({ info: shares(player) }));

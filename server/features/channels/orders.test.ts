@@ -31,15 +31,15 @@ test('a claim counts once, for its own buyer and its own product; a receipt only
   const [buyer, other] = [server.enter('buyer'), server.enter('other')];
   const claim = { id: SIX_YUAN, order: order(buyer, 'wx') };
   order(other, 'wx');
-  const codes = [
+  const outcomes = [
     other.ask(CMD_SHOP_PAY, claim),
     buyer.ask(CMD_SHOP_PAY, { ...claim, id: SIX_YUAN + 1 }),
     buyer.ask(CMD_SHOP_PAY, claim),
     buyer.ask(CMD_SHOP_PAY, claim),
-  ].map(({ code }) => code);
-  expect([codes, gained(buyer), gained(other)]).toEqual([[2, 2, 1, 3], FIRST_PURCHASE, 0]);
+  ].map(({ outcome }) => outcome);
+  expect([outcomes, gained(buyer), gained(other)]).toEqual([['failed', 'failed', 'done', 'bought'], FIRST_PURCHASE, 0]);
   expect(server.partner(SERVICE_PATH.receipt, form({ order: order(other, 'apple'), code: 'x' }))?.text).toBe('FAIL');
-  expect(buyer.ask(CMD_PAY_INFO, { id: 1, channel: 'wx', loginData: {} }).code).toBe(2);
+  expect(buyer.ask(CMD_PAY_INFO, { id: 1, channel: 'wx', loginData: {} }).outcome).toBe('failed');
 });
 
 test('what was sold out between order and payment is made good by mail', () => {
@@ -48,5 +48,5 @@ test('what was sold out between order and payment is made good by mail', () => {
   const orders = [1, 2].map(() => order(client, 'vivo', FIRST_RECHARGE));
   for (const paid of orders) server.partner(NOTICE_PATH.paid, form({ order: paid }));
   expect(client.mails.filter(({ title }) => title === '充值补偿')).toMatchObject([{ rewards: [{ num: 3000 }] }]);
-  expect(client.ask(CMD_PAY_INFO, { id: FIRST_RECHARGE, channel: 'vivo', loginData: {} }).code).toBe(2);
+  expect(client.ask(CMD_PAY_INFO, { id: FIRST_RECHARGE, channel: 'vivo', loginData: {} }).outcome).toBe('failed');
 });

@@ -3,8 +3,7 @@
 import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import * as channels from '@/core/channels';
 import { diamonds } from '@/core/rewards';
-import { chargeRow } from '@/shop/delivery';
-import type { ChargeRow } from '@/shop/tables';
+import { type ChargeRow, chargeRow } from '@/shop/tables';
 import { identity, type Player, personOfRole, playerSlice, sendMail, serve } from '../../core';
 import { deliver, deliverUnasked } from '../purchases';
 
@@ -22,7 +21,8 @@ export function orderNamedIn(text: string) {
 
 export const orderedProduct = (player: Player, serial: number) => chargeRow(ledger(player).open[serial] ?? 0);
 export const wasOrdered = (player: Player, serial: number) => serial >= 1 && serial <= ledger(player).count;
-export const isOnSale = (player: Player, id: number) => player.rehearse((trial) => deliver(trial, id).code === 1);
+export const isOnSale = (player: Player, id: number) =>
+  player.rehearse((trial) => typeof deliver(trial, id) === 'object');
 
 function orderForm(player: Player, channel: string, orderId: string, { id, money, name, iosid }: ChargeRow): object {
   const { sid, createdAt } = identity(player);
@@ -72,22 +72,22 @@ export function settleOrder(player: Player, serial: number) {
 
 serve(CMD_PAY_INFO, (player, { id, channel }) => {
   const product = chargeRow(id);
-  if (!product || !isOnSale(player, id)) return { code: 2 };
+  if (!product || !isOnSale(player, id)) return 'failed';
   const serial = ++ledger(player).count;
   ledger(player).open[serial] = id;
-  return { code: 1, order: JSON.stringify(orderForm(player, channel, `order-${player.id}-${serial}`, product)) };
+  return { order: JSON.stringify(orderForm(player, channel, `order-${player.id}-${serial}`, product)) };
 });
 
 // The maker's own page asks without an order; WeChat's client asks with the one that it has paid.
 serve(CMD_SHOP_PAY, (player, { id, order }) => {
   if (!order) return deliver(player, id);
   const named = orderNamedIn(order);
-  if (named?.roleId !== player.id || !wasOrdered(player, named.serial)) return { code: 2 };
+  if (named?.roleId !== player.id || !wasOrdered(player, named.serial)) return 'failed';
   const product = orderedProduct(player, named.serial);
-  if (!product) return { code: 3 };
-  if (product.id !== id) return { code: 2 };
+  if (!product) return 'bought';
+  if (product.id !== id) return 'failed';
   delete ledger(player).open[named.serial];
   if (isOnSale(player, id)) return deliver(player, id);
   refund(player, product);
-  return { code: 1, product: id, state: undefined, rewards: [], updates: player.updates };
+  return { product: id, state: undefined, rewards: [], updates: player.updates };
 });

@@ -20,7 +20,7 @@ import {
 import { MINUTE, SECOND } from '@/core/clock';
 import { huangbangmeirishangxiancishu } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { getTaskCompleteCount } from '@/hud/tables';
 import { taskRewards } from '@/hud/tasks/goals';
@@ -77,43 +77,43 @@ function post(player: Player, taskid: number): Quest {
   return quest;
 }
 
-serve(CMD_UNION_TASK_INFO, (player) => (isOpen(player) ? { code: 1, board: boardOf(player) } : { code: 2 }));
+serve(CMD_UNION_TASK_INFO, (player) => (isOpen(player) ? { board: boardOf(player) } : 'failed'));
 
 serve(CMD_UNION_TASK_RND, (player) => {
-  if (!isOpen(player)) return { code: 2 };
-  if (questsOf(player).length >= BOARD_SIZE) return { code: 4 };
-  if (!draws(player).use()) return { code: 3 };
+  if (!isOpen(player)) return 'failed';
+  if (questsOf(player).length >= BOARD_SIZE) return 'full';
+  if (!draws(player).use()) return 'noAttempts';
   const quest = post(player, player.dice.pick(questsOfQuality(drawQuality(player))));
-  return { code: 1, quest, board: boardOf(player) };
+  return { quest, board: boardOf(player) };
 });
 
 serve(CMD_UNION_TASK_ACCEPT, (player, { id }) => {
   const quest = questWith(player, id);
   const quality = quest && qualityRowOf(quest);
-  if (!quest || !quality || quest.isstart || combatPower(player) < quality.dps) return { code: 2 };
-  if (today(player).started.length >= huangbangmeirishangxiancishu()) return { code: 3 };
-  if (questsOf(player).some((other) => isUnderWay(player, other))) return { code: 4 };
+  if (!quest || !quality || quest.isstart || combatPower(player) < quality.dps) return 'failed';
+  if (today(player).started.length >= huangbangmeirishangxiancishu()) return 'noAttempts';
+  if (questsOf(player).some((other) => isUnderWay(player, other))) return 'anotherUnderWay';
   Object.assign(quest, { isstart: true, time: player.now + quality.time * SECOND });
   today(player).started.push(quest.taskid);
-  return { code: 1, board: boardOf(player) };
+  return { board: boardOf(player) };
 });
 
 serve(CMD_UNION_TASK_REWARD, (player, { id }) => {
   const quest = questWith(player, id);
   const task = quest && taskOf(quest);
-  if (!quest || !task) return { code: 2 };
-  if (quest.isreward) return { code: 4 };
-  if (questState(quest, player.now) !== 'finished') return { code: 3 };
+  if (!quest || !task) return 'failed';
+  if (quest.isreward) return 'claimed';
+  if (questState(quest, player.now) !== 'finished') return 'notYet';
   quest.isreward = true;
-  return { code: 1, board: boardOf(player), ...grant(player, taskRewards(task)) };
+  return { board: boardOf(player), ...grant(player, taskRewards(task)) };
 });
 
 serve(CMD_UNION_TASK_DEL, (player, { id }) => {
   const quest = questWith(player, id);
-  if (!quest) return { code: 2 };
-  if (isUnderWay(player, quest)) return { code: 3 };
+  if (!quest) return 'failed';
+  if (isUnderWay(player, quest)) return 'underWay';
   kept(player).quests = questsOf(player).filter((other) => other.id !== id);
-  return { code: 1, board: boardOf(player) };
+  return { board: boardOf(player) };
 });
 
 onCount((player, deed, amount) => {

@@ -14,9 +14,10 @@ import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { PUSH_LEVY, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { fighters, owned, profile, spend, strengthSource } from '../../core';
@@ -33,10 +34,13 @@ test('the salary is paid once a day', () => {
   const before = client.silver;
   expect(client.isRed(TIP_TYPE.TYPE_OFFICAL_GET)).toBe(true);
   client.succeed(CMD_OFFICAL_GET, {});
-  expect([client.ask(CMD_OFFICAL_GET, {}).code, client.isRed(TIP_TYPE.TYPE_OFFICAL_GET)]).toEqual([3, false]);
+  expect([client.ask(CMD_OFFICAL_GET, {}).outcome, client.isRed(TIP_TYPE.TYPE_OFFICAL_GET)]).toEqual([
+    'claimed',
+    false,
+  ]);
   expect(client.silver - before).toBe(10000);
   client.command('clock +1d');
-  expect([client.isRed(TIP_TYPE.TYPE_OFFICAL_GET), client.ask(CMD_OFFICAL_GET, {}).code]).toEqual([true, 1]);
+  expect([client.isRed(TIP_TYPE.TYPE_OFFICAL_GET), client.ask(CMD_OFFICAL_GET, {}).outcome]).toEqual([true, 'done']);
 });
 
 test('each of the thirty offices is earned by its conditions, and counts in fights and in the ranking', () => {
@@ -47,13 +51,19 @@ test('each of the thirty offices is earned by its conditions, and counts in figh
   client.act((player) => Object.assign(profile(player), { name: 'giant', level: 200 }));
 
   for (const _ of range(1, 29)) {
-    expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([4, false]);
+    expect([client.ask(CMD_OFFICAL_UPGRADE, {}).outcome, client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([
+      'notYet',
+      false,
+    ]);
     client.command(`office ${client.succeed(CMD_OFFICAL_INFO, {}).sortid} ready`);
     expect(Object.values(client.succeed(CMD_OFFICAL_INFO, {}).progress)[0]).toBe(1);
     expect(client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)).toBe(true);
     client.succeed(CMD_OFFICAL_UPGRADE, {});
   }
-  expect([client.ask(CMD_OFFICAL_UPGRADE, {}).code, client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([3, false]);
+  expect([client.ask(CMD_OFFICAL_UPGRADE, {}).outcome, client.isRed(TIP_TYPE.TYPE_OFFICAL_UPGRADE)]).toEqual([
+    'limit',
+    false,
+  ]);
   expect(attack() - before).toBeGreaterThanOrEqual(14900);
   const { self } = client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_OFFICAL }).ranking;
   expect(self).toMatchObject({ rank: 1, value: 1003 });
@@ -61,11 +71,11 @@ test('each of the thirty offices is earned by its conditions, and counts in figh
 
 test('levies pay by the table and the multiplier, come back by the clock, and all at once is free only once', () => {
   const client = testServer().enter();
-  const levy = (mode: number) => client.ask(CMD_TAX_COLLECT, { mode }).code;
-  expect([client.ask(CMD_TAX_INFO, {}).code, levy(LEVY_MODE.one)]).toEqual([3, 2]);
+  const levy = (mode: number) => client.ask(CMD_TAX_COLLECT, { mode }).outcome;
+  expect([client.ask(CMD_TAX_INFO, {}).outcome, levy(LEVY_MODE.one)]).toEqual(['levelTooLow', 'failed']);
   client.command('level 15');
   expect(client.succeed(CMD_TAX_INFO, {})).toMatchObject({ levy: { usenum: 20 }, card: { dataid: 51000, num: 0 } });
-  expect(levy(7)).toBe(2);
+  expect(levy(7)).toBe('failed');
 
   const before = client.silver;
   const { critnum, levy: left } = client.succeed(CMD_TAX_COLLECT, { mode: LEVY_MODE.all });
@@ -73,24 +83,24 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
   expect(client.act((player) => doneToday(player, DEED.levy))).toBe(20);
   client.command('level 15');
   client.command('levies 0');
-  expect([left.isfree, levy(LEVY_MODE.one), levy(LEVY_MODE.all)]).toEqual([false, 3, 3]);
+  expect([left.isfree, levy(LEVY_MODE.one), levy(LEVY_MODE.all)]).toEqual([false, 'noAttempts', 'noAttempts']);
 
   client.command('clock +61m');
   expect(client.pushes(PUSH_LEVY).at(-1)?.levy).toEqual({ usenum: 2, isfree: false, time: TEST_TIME + 90 * MINUTE });
-  expect([levy(LEVY_MODE.all), levy(LEVY_MODE.one)]).toEqual([4, 1]);
+  expect([levy(LEVY_MODE.all), levy(LEVY_MODE.one)]).toEqual(['locked', 'done']);
 });
 
 test('tokens are bought up to the limit of the VIP level, and raise the levies above their cap', () => {
   const client = testServer().enter('demo');
   client.command('vip 10');
   const before = client.diamonds;
-  const codes = range(1, 11).map(() => client.ask(CMD_TAX_CARD_BUY, {}).code);
-  expect([codes.slice(-2), before - client.diamonds]).toEqual([[1, 4], 100]);
+  const outcomes = range(1, 11).map(() => client.ask(CMD_TAX_CARD_BUY, {}).outcome);
+  expect([outcomes.slice(-2), before - client.diamonds]).toEqual([['done', 'limit'], 100]);
   expect(client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 }).levy?.usenum).toBe(60);
 
   client.command('clock +1d');
   client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND) - 9)]));
-  expect(client.ask(CMD_TAX_CARD_BUY, {}).code).toBe(3);
+  expect(client.ask(CMD_TAX_CARD_BUY, {}).outcome).toBe('noDiamonds');
 });
 
 function boardWith(qualities: string) {
@@ -99,9 +109,9 @@ function boardWith(qualities: string) {
   return {
     client,
     finish: (id: number) => client.command(deeds[id - 1] ?? ''),
-    start: (id: number) => client.ask(CMD_UNION_TASK_ACCEPT, { id }).code,
-    claim: (id: number) => client.ask(CMD_UNION_TASK_REWARD, { id }).code,
-    remove: (id: number) => client.ask(CMD_UNION_TASK_DEL, { id }).code,
+    start: (id: number) => client.ask(CMD_UNION_TASK_ACCEPT, { id }).outcome,
+    claim: (id: number) => client.ask(CMD_UNION_TASK_REWARD, { id }).outcome,
+    remove: (id: number) => client.ask(CMD_UNION_TASK_DEL, { id }).outcome,
     board: () => client.succeed(CMD_UNION_TASK_INFO, {}).board,
   };
 }
@@ -109,42 +119,48 @@ function boardWith(qualities: string) {
 test('a quest counts only what is done between its start and its deadline, and pays once', () => {
   const { client, finish, start, claim, remove, board } = boardWith('1 2 3');
   finish(1);
-  expect([start(1), start(1), start(2), claim(1), remove(1)]).toEqual([1, 2, 4, 3, 3]);
-  expect([start(99), claim(99), remove(99)]).toEqual([2, 2, 2]);
+  expect([start(1), start(1), start(2), claim(1), remove(1)]).toEqual([
+    'done',
+    'failed',
+    'anotherUnderWay',
+    'notYet',
+    'underWay',
+  ]);
+  expect([start(99), claim(99), remove(99)]).toEqual(['failed', 'failed', 'failed']);
   finish(1);
   expect(client.isRed(TIP_TYPE.TYPE_HB_REWARD)).toBe(true);
-  expect([claim(1), claim(1), start(2)]).toEqual([1, 4, 1]);
+  expect([claim(1), claim(1), start(2)]).toEqual(['done', 'claimed', 'done']);
 
   finish(2);
   client.command('clock +9m');
-  expect([client.isRed(TIP_TYPE.TYPE_HB_REWARD), claim(2), remove(2)]).toEqual([false, 3, 1]);
+  expect([client.isRed(TIP_TYPE.TYPE_HB_REWARD), claim(2), remove(2)]).toEqual([false, 'notYet', 'done']);
   client.command('clock +1d');
   expect(board().task).toMatchObject({ getarray: [], taskarray: [{ id: 3 }] });
 });
 
 test('the board holds six, draws come back, ten quests start a day, and the weak start none', () => {
   const { client, start, remove, board } = boardWith('');
-  const draw = () => client.ask(CMD_UNION_TASK_RND, {}).code;
-  expect(range(1, 7).map(draw)).toEqual([1, 1, 1, 1, 1, 1, 4]);
+  const draw = () => client.ask(CMD_UNION_TASK_RND, {}).outcome;
+  expect(range(1, 7).map(draw)).toEqual([...Array(6).fill('done'), 'full']);
   expect(client.isRed(TIP_TYPE.TYPE_HB_RAND)).toBe(false);
   range(1, 6).map(remove);
-  expect(range(1, 5).map(draw)).toEqual([1, 1, 1, 1, 3]);
+  expect(range(1, 5).map(draw)).toEqual([...Array(4).fill('done'), 'noAttempts']);
   expect(board().task).toMatchObject({ count: 0, cdtime: TEST_TIME + 60 * MINUTE });
 
   const starts = range(11, 21).map((id) => {
     client.command('bounty 1');
-    const code = start(id);
+    const outcome = start(id);
     client.command('clock +9m');
     remove(id);
-    return code;
+    return outcome;
   });
-  expect([starts.slice(-2), board().task.count]).toEqual([[1, 3], 1]);
+  expect([starts.slice(-2), board().task.count]).toEqual([['done', 'noAttempts'], 1]);
 
   const weakling = testServer().enter();
-  expect(weakling.ask(CMD_UNION_TASK_RND, {}).code).toBe(2);
+  expect(weakling.ask(CMD_UNION_TASK_RND, {}).outcome).toBe('failed');
   weakling.act((player) => Object.assign(profile(player), { name: 'weakling', level: 56 }));
   weakling.command('bounty 6');
-  expect(weakling.ask(CMD_UNION_TASK_ACCEPT, { id: 1 }).code).toBe(2);
+  expect(weakling.ask(CMD_UNION_TASK_ACCEPT, { id: 1 }).outcome).toBe('failed');
 });
 
 test('top quests run out, stand in the log, and are reset at the next posting', () => {
@@ -152,14 +168,14 @@ test('top quests run out, stand in the log, and are reset at the next posting', 
   const log = (start: number) => client.ask(CMD_UNION_TASK_LOG, { start, end: start + 50 });
   expect(board().redsize).toBe(8);
   expect(log(0)).toMatchObject({ lines: { length: 50, 0: { text: expect.stringContaining(client.record.name) } } });
-  expect([log(-1).code, log(5000)]).toMatchObject([2, { lines: [] }]);
+  expect([log(-1).outcome, log(5000)]).toMatchObject(['failed', { lines: [] }]);
 
   client.command('clock +4h');
   expect(board().redsize).toBe(2);
   client.command('bounty 6 6');
   for (const _ of range(1, 10)) {
     const { quest } = client.succeed(CMD_UNION_TASK_RND, {});
-    expect(quest && [isTopGrade(quest), remove(quest.id)]).toEqual([false, 1]);
+    expect(quest && [isTopGrade(quest), remove(quest.id)]).toEqual([false, 'done']);
   }
   client.command('clock +4h');
   expect(board()).toMatchObject({ redsize: 10, task: { taskarray: [{ id: 3 }] } });

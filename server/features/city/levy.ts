@@ -5,9 +5,11 @@ import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
+import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
+import type { Levy } from '@/core/records';
 import { diamonds, itemsOf, rewardsOf } from '@/core/rewards';
-import { type Levy, PUSH_LEVY } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import { asReward } from '../../../data/rewards';
@@ -66,16 +68,16 @@ function yieldOfOne(player: Player) {
   return [...rewardsOf(row), asReward(player.dice.pick(finds))];
 }
 
-serve(CMD_TAX_INFO, (player) => (isOpen(player) ? { code: 1, ...stockOf(player) } : { code: 3 }));
+serve(CMD_TAX_INFO, (player) => (isOpen(player) ? stockOf(player) : 'levelTooLow'));
 
 serve(CMD_TAX_COLLECT, (player, { mode }) => {
   const isAll = mode === LEVY_MODE.all;
-  if (!isOpen(player) || !(isAll || mode === LEVY_MODE.one)) return { code: 2 };
+  if (!isOpen(player) || !(isAll || mode === LEVY_MODE.one)) return 'failed';
   const times = isAll ? levies(player).left : 1;
-  if (!levies(player).use(times)) return { code: 3 };
+  if (!levies(player).use(times)) return 'noAttempts';
   if (isAll) {
     const { vipLevel, level } = profile(player);
-    if (!mayLevyAll(allAtOnce(player).isFree, vipLevel, level)) return { code: 4 };
+    if (!mayLevyAll(allAtOnce(player).isFree, vipLevel, level)) return 'locked';
     allAtOnce(player).isFree = false;
   }
   const critnum = player.dice.pick(MULTIPLIERS);
@@ -85,16 +87,16 @@ serve(CMD_TAX_COLLECT, (player, { mode }) => {
     levied.map((reward) => ({ ...reward, num: reward.num * critnum })),
   );
   count(player, DEED.levy, times);
-  return { code: 1, critnum, levy: levyOf(player), ...granted };
+  return { critnum, levy: levyOf(player), ...granted };
 });
 
 serve(CMD_TAX_CARD_BUY, (player) => {
-  if (!isOpen(player)) return { code: 2 };
-  if (purchases(player).bought >= vipLimit(player, 'var8')) return { code: 4 };
-  if (!spend(player, [diamonds(zhengshoulingjiage())])) return { code: 3 };
+  if (!isOpen(player)) return 'failed';
+  if (purchases(player).bought >= vipLimit(player, PRIVILEGE.levyTokens)) return 'limit';
+  if (!spend(player, [diamonds(zhengshoulingjiage())])) return 'noDiamonds';
   purchases(player).bought++;
   grant(player, [tokens(1)]);
-  return { code: 1, ...stockOf(player) };
+  return stockOf(player);
 });
 
 loginRecord((player) => ({ levy: JSON.stringify(levyOf(player)) }));

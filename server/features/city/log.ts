@@ -14,5 +14,5 @@ export const logText = (name: string, deed: string, thing: string) => formatRich
 /** The reply to a request for a page of these lines. */
 export function logPage(all: readonly LogLine[], asked: Span) {
   const lines = pageOf(all, asked, LOG_MAX);
-  return lines ? ({ code: 1, total: all.length, lines } as const) : ({ code: 2 } as const);
+  return lines ? { total: all.length, lines } : 'failed';
 }

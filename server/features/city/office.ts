@@ -3,8 +3,8 @@ import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from '@/city/o
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { getTaskCompleteCount, type TaskRow } from '@/hud/tables';
 import { RANK_TYPE } from '@/social/messages';
 import {
@@ -53,21 +53,21 @@ function standing(player: Player) {
 const meetsConditions = (player: Player) =>
   promotionTasks(officeOf(player)).every((task) => conditionOf(task, { [task.id]: progressOf(player, task) }).isMet);
 
-serve(CMD_OFFICAL_INFO, (player) => ({ code: 1, ...standing(player) }));
+serve(CMD_OFFICAL_INFO, (player) => standing(player));
 
 serve(CMD_OFFICAL_UPGRADE, (player) => {
   const next = nextOffice(officeOf(player));
-  if (!next) return { code: 3 };
-  if (!meetsConditions(player)) return { code: 4 };
+  if (!next) return 'limit';
+  if (!meetsConditions(player)) return 'notYet';
   profile(player).rank = next.sortid;
   if (next.sortid >= ANNOUNCED_FROM) announce(player, news`${profile(player).name}功勋卓著，官拜${next.position}！`);
-  return { code: 1, ...standing(player) };
+  return standing(player);
 });
 
 serve(CMD_OFFICAL_GET, (player) => {
-  if (salary(player).isDrawn) return { code: 3 };
+  if (salary(player).isDrawn) return 'claimed';
   salary(player).isDrawn = true;
-  return { code: 1, ...grant(player, rewardsOf(officeOf(player))) };
+  return grant(player, rewardsOf(officeOf(player)));
 });
 
 redPoint(TIP_TYPE.TYPE_OFFICAL_GET, (player) => !salary(player).isDrawn);

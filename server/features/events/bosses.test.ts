@@ -1,9 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_TIP } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { PUSH_TIP, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
 import { BRIDE_COUPON } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
@@ -32,8 +33,15 @@ test('a newcomer is refused everywhere', () => {
     CMD_BWZQ_FIGHT,
     CMD_BWZQ_REWARD,
   ];
-  expect(commands.map((command) => client.ask(command, {}).code)).toEqual([50, 50, 50, 3, 4, 3]);
-  expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).code).toBe(50);
+  expect(commands.map((command) => client.ask(command, {}).outcome)).toEqual([
+    'levelTooLow',
+    'levelTooLow',
+    'levelTooLow',
+    'closed',
+    'failed',
+    'closed',
+  ]);
+  expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 })).toEqual({ outcome: 'levelTooLow' });
   expect([TIP_TYPE.TYPE_PDPL_NUM, TIP_TYPE.TYPE_BWZQ_OPEN].some((id) => client.isRed(id))).toBe(false);
 });
 
@@ -41,24 +49,25 @@ describe('the rebellion', () => {
   const info = (client: TestClient) => client.succeed(rebels.CMD_PDPL_INFO, {}).round;
   function fight(client: TestClient, times: number) {
     const reply = client.ask(rebels.CMD_PDPL_FIGHT, { times });
-    if (reply.code !== 1 && reply.code !== 3) throw new Error(`Refused with ${reply.code}`);
-    return reply as Extract<typeof reply, { script: unknown }>;
+    if (!('script' in reply)) throw new Error(`Refused with ${reply.outcome}`);
+    return reply;
   }
 
   test('attempts are used whole, come back, and are bought or drawn from a token', () => {
     const client = demo('vip 10');
-    for (const times of [0, -5, 2, 2 ** 30]) expect(client.ask(rebels.CMD_PDPL_FIGHT, { times }).code).toBe(4);
+    for (const times of [0, -5, 2, 2 ** 30])
+      expect(client.ask(rebels.CMD_PDPL_FIGHT, { times }).outcome).toBe('failed');
     const five = fight(client, 5);
     expect(five.rewards).toContainEqual({ type: TYPE_EXPLOIT, id: -1, num: 500 });
     expect(five.round).toMatchObject({ chances: 5, chancetime: 1800, mydamage: five.totalDamage });
     expect(five.npcs).toHaveLength(4);
     fight(client, 1);
-    expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 5 }).code).toBe(5);
+    expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 5 }).outcome).toBe('noAttempts');
     client.command('clock +30m');
     expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: true, value: 5 });
 
     const diamonds = client.diamonds;
-    for (const num of [0, -1, 13]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).code).toBe(3);
+    for (const num of [0, -1, 13]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).outcome).toBe('limit');
     expect(client.succeed(rebels.CMD_PDPL_ADD, { num: 12 }).attempts).toMatchObject({ chances: 17, chancetime: 0 });
     expect(client.diamonds).toBe(diamonds - 60);
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 1 });
@@ -67,23 +76,23 @@ describe('the rebellion', () => {
 
   test('the last blow pays, and the end of the chain keeps the spare attempts', () => {
     const client = demo('rebels 99 1000');
-    const { code, totalDamage, rewards, round } = fight(client, 5);
-    expect([code, totalDamage]).toEqual([1, 1000]);
+    const { outcome, totalDamage, rewards, round } = fight(client, 5);
+    expect([outcome, totalDamage]).toEqual(['won', 1000]);
     expect(rewards).toContainEqual({ type: TYPE_DIAMOND, id: -1, num: 50 });
     expect(round).toMatchObject({ isclear: true, curindex: 100, curhpper: 0, chances: 9 });
-    expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).code).toBe(6);
-    const chests = range(1, 7).map(() => client.ask(rebels.CMD_PDPL_GETBOX, {}).code);
-    expect(chests).toEqual([1, 1, 1, 1, 1, 1, 4]);
+    expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).outcome).toBe('outdated');
+    const chests = range(1, 7).map(() => client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome);
+    expect(chests).toEqual([...Array(6).fill('done'), 'noChest']);
   });
 
   test('a chest waits for its kills and for one fight', () => {
     const client = demo();
-    expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).code).toBe(5);
+    expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome).toBe('notYet');
     fight(client, 1);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(true);
     expect(client.succeed(rebels.CMD_PDPL_GETBOX, {}).attempts.serverreward).toBe(10);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(false);
-    expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).code).toBe(4);
+    expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome).toBe('noChest');
   });
 
   test('goals are claimed once, singly or all together', () => {
@@ -91,11 +100,20 @@ describe('the rebellion', () => {
     const claim = (tab: number, id: number) => client.ask(rebels.CMD_PDPL_REWARD_GET, { tab, id });
     fight(client, 5);
     fight(client, 5);
-    expect([claim(0, 101), claim(1, 999), claim(1, 150), claim(2, 101)].map(({ code }) => code)).toEqual([2, 2, 3, 3]);
-    expect([claim(2, 102).code, claim(2, 102).code]).toEqual([1, 4]);
+    for (const [tab, id] of [
+      [0, 101],
+      [1, 999],
+    ] as const)
+      expect(claim(tab, id)).toEqual({ outcome: 'failed' });
+    for (const [tab, id] of [
+      [1, 150],
+      [2, 101],
+    ] as const)
+      expect(claim(tab, id)).toEqual({ outcome: 'notYet' });
+    expect([claim(2, 102).outcome, claim(2, 102).outcome]).toEqual(['done', 'claimed']);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(true);
-    expect(claim(1, -1)).toMatchObject({ code: 1, claimed: expect.arrayContaining([101]) });
-    expect(claim(1, -1)).toMatchObject({ code: 1, rewards: [] });
+    expect(claim(1, -1)).toMatchObject({ outcome: 'done', claimed: expect.arrayContaining([101]) });
+    expect(claim(1, -1)).toMatchObject({ outcome: 'done', rewards: [] });
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(false);
   });
 
@@ -126,7 +144,7 @@ describe('Lü Bu', () => {
   test('is awaited, worn down by the rivals, and fought with a rest', () => {
     const client = demo();
     expect(info(client)).toMatchObject({ isopen: 0, nextopen: 1800 });
-    expect([attack(client).code, client.ask(timed.CMD_TFLB_GUWU, {}).code]).toEqual([6, 4]);
+    expect([attack(client).outcome, client.ask(timed.CMD_TFLB_GUWU, {}).outcome]).toEqual(['outdated', 'closed']);
     client.command('phase lvbuNoon soon');
     expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 900 });
     client.pushes(PUSH_TIP);
@@ -134,23 +152,23 @@ describe('Lü Bu', () => {
     expect(client.pushes(PUSH_TIP).map(({ id }) => id)).not.toContain(TIP_TYPE.TYPE_TFLB_OPEN);
     client.command('phase lvbuNoon fight');
     expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 0 });
-    expect(attack(client)).toMatchObject({ code: 2, event: { isopen: 1, myrank: 1, mycd: 30, nextopen: 900 } });
-    expect(attack(client).code).toBe(5);
+    expect(attack(client)).toMatchObject({ outcome: 'lost', event: { isopen: 1, myrank: 1, mycd: 30, nextopen: 900 } });
+    expect(attack(client).outcome).toBe('cooling');
     client.command('clock +5m');
     expect(info(client).hpleft).toBeLessThan(7000);
-    expect(attack(client).code).toBe(2);
+    expect(attack(client).outcome).toBe('lost');
   });
 
   test('cheers cost more each time, have a limit, and count in the fight', () => {
     const [plain, cheered] = [demo('phase lvbuEvening fight'), demo('phase lvbuEvening fight')];
-    const codes = range(1, 6).map(() => cheered.ask(timed.CMD_TFLB_GUWU, {}).code);
-    expect(codes).toEqual([1, 1, 1, 1, 1, 3]);
+    const cheers = range(1, 6).map(() => cheered.ask(timed.CMD_TFLB_GUWU, {}).outcome);
+    expect(cheers).toEqual([...Array(5).fill('done'), 'limit']);
     expect(plain.diamonds - cheered.diamonds).toBe(300);
     attack(plain);
     attack(cheered);
     expect(info(cheered).mydamage).toBeGreaterThan(1.4 * info(plain).mydamage);
     plain.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND, -1) }]));
-    expect(plain.ask(timed.CMD_TFLB_GUWU, {}).code).toBe(2);
+    expect(plain.ask(timed.CMD_TFLB_GUWU, {}).outcome).toBe('noDiamonds');
   });
 
   test('leaves a chest for two hours, and the places are mailed at the end', () => {
@@ -159,14 +177,18 @@ describe('Lü Bu', () => {
       attack(client);
       client.command('clock +30s');
     }
-    expect(client.ask(timed.CMD_TFLB_REWARD, {}).code).toBe(5);
+    expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
     client.command('lvbu 1');
-    expect(attack(client)).toMatchObject({ code: 1, totalDamage: 1, event: { isopen: 1, hpleft: 0, nextopen: 7200 } });
+    expect(attack(client)).toMatchObject({
+      outcome: 'won',
+      totalDamage: 1,
+      event: { isopen: 1, hpleft: 0, nextopen: 7200 },
+    });
     expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toHaveLength(1);
     expect(client.succeed(timed.CMD_TFLB_REWARD, {}).event).toMatchObject({ getbox: 1, nextopen: 3600 });
-    expect(client.ask(timed.CMD_TFLB_REWARD, {}).code).toBe(5);
+    expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
     client.command('clock +1h');
     expect(info(client).isopen).toBe(0);
     client.command('phase lvbuEvening fight');
@@ -190,15 +212,15 @@ describe('the bride contest', () => {
   test('pays each attack, the chest once, and the places with their kill reward', () => {
     const client = demo('phase bride fight');
     for (const _ of range(1, 20)) {
-      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ code: 2, rewards: [{ num: 40 }] });
-      expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).code).toBe(7);
+      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ outcome: 'lost', rewards: [{ num: 40 }] });
+      expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).outcome).toBe('cooling');
       client.command('clock +30s');
     }
-    expect(client.ask(timed.CMD_BWZQ_REWARD, {}).code).toBe(3);
+    expect(client.ask(timed.CMD_BWZQ_REWARD, {}).outcome).toBe('closed');
     client.command('bride 0');
-    expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).code).toBe(6);
+    expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).outcome).toBe('outdated');
     const coupons = client.owns(TYPE_ITEM, BRIDE_COUPON);
-    expect([1, 2].map(() => client.ask(timed.CMD_BWZQ_REWARD, {}).code)).toEqual([1, 4]);
+    expect([1, 2].map(() => client.ask(timed.CMD_BWZQ_REWARD, {}).outcome)).toEqual(['done', 'claimed']);
     expect(client.owns(TYPE_ITEM, BRIDE_COUPON)).toBe(coupons + 3);
     client.command('clock +2d');
     expect(mailsOf(client, '比武招亲').map(({ title }) => title)).toEqual(['比武招亲击杀奖励', '比武招亲排名奖励']);
@@ -207,11 +229,11 @@ describe('the bride contest', () => {
   test('sells its generals for coupons', () => {
     const client = demo();
     const { coupons } = client.succeed(timed.CMD_BWZQ_SHOPINFO, {});
-    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 999 }).code).toBe(3);
+    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 999 }).outcome).toBe('closed');
     expect(client.succeed(timed.CMD_BWZQ_SHOP, { id: 103 })).toMatchObject({
       coupons: coupons - 40,
       rewards: [{ type: TYPE_HERO, id: 1624811, num: 1 }],
     });
-    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 104 }).code).toBe(4);
+    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 104 }).outcome).toBe('noItems');
   });
 });

@@ -5,8 +5,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
 import { res } from '@/core/res';
 import { itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   BWZQ_STATE,
@@ -78,7 +78,7 @@ function today(at: InTurn) {
 }
 
 serve(CMD_BWZQ_INFO, (player) => {
-  if (!isOpen(player)) return { code: 3 };
+  if (!isOpen(player)) return 'closed';
   const { index, raid } = today(player);
   const { top, rank } = raid.board(player, LISTED);
   const share = (damage: number) => ({ damage, rate: raid.shareOf(damage) / 100 });
@@ -93,23 +93,23 @@ serve(CMD_BWZQ_INFO, (player) => {
     nextopen: contest.next(player, 'fight'),
     ranks: top.map(({ person, damage, rank }) => ({ rank, name: person.name, ...share(damage) })),
   };
-  return { code: 1, event, own: { rank, ...share(raid.damageOf(player)), reward: JSON.stringify(mine(player)) } };
+  return { event, own: { rank, ...share(raid.damageOf(player)), reward: JSON.stringify(mine(player)) } };
 });
 
 serve(
   CMD_BWZQ_FIGHT,
   (player) => {
-    if (!isOpen(player)) return { code: 4 };
+    if (!isOpen(player)) return 'failed';
     const { bride, raid } = today(player);
-    if (!raid.isOn) return { code: 6 };
-    if (player.now < mine(player).fighttime + bride.again * SECOND) return { code: 7 };
+    if (!raid.isOn) return 'outdated';
+    if (player.now < mine(player).fighttime + bride.again * SECOND) return 'cooling';
     const hasSuitor = formation(player).some(({ heroid }) => heroFamily(heroid) === heroFamily(bride.Womengeneral));
     const boss = bossOf({ ...bride, herolv: BRIDE_LEVEL }, raid.lifeLeft);
     const { script, won, damage } = raid.attack(player, boss, hasSuitor ? bride.inspire : 0);
     mine(player).fighttime = player.now;
     if (won) announce(player, news`${profile(player).name}在比武招亲中击败了${bride.name}！`);
     return {
-      code: won ? 1 : 2,
+      outcome: won ? 'won' : 'lost',
       script,
       npcs: raid.allies(player),
       ...grant(player, [tripleOf(bride, 'complete')]),
@@ -117,15 +117,15 @@ serve(
       percent: String(raid.shareOf(damage) / 100),
     };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(CMD_BWZQ_REWARD, (player) => {
   const { bride, chestWaits } = today(player);
-  if (!isOpen(player) || !chestWaits) return { code: 3 };
-  if (mine(player).rewardtime) return { code: 4 };
+  if (!isOpen(player) || !chestWaits) return 'closed';
+  if (mine(player).rewardtime) return 'claimed';
   mine(player).rewardtime = player.now;
-  return { code: 1, ...grant(player, rewardsOf(bride)) };
+  return grant(player, rewardsOf(bride));
 });
 
 contest.onPhase('over', (turn) => {
@@ -142,14 +142,14 @@ contest.onPhase('over', (turn) => {
   }
 });
 
-serve(CMD_BWZQ_SHOPINFO, (player) => ({ code: 1, coupons: couponsOf(player) }));
+serve(CMD_BWZQ_SHOPINFO, (player) => ({ coupons: couponsOf(player) }));
 
 serve(CMD_BWZQ_SHOP, (player, { id }) => {
   const offer = tableRows(res.Json.JSON_rescuebossshop).find((row) => row.id === id);
-  if (!isOpen(player) || !offer) return { code: 3 };
-  if (!spend(player, [tripleOf(offer, 'cost')])) return { code: 4 };
+  if (!isOpen(player) || !offer) return 'closed';
+  if (!spend(player, [tripleOf(offer, 'cost')])) return 'noItems';
   const granted = grant(player, [tripleOf(offer, 'shop')]);
-  return { code: 1, coupons: couponsOf(player), ...granted };
+  return { coupons: couponsOf(player), ...granted };
 });
 
 redPoint(TIP_TYPE.TYPE_BWZQ_OPEN, (player) => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   CMD_BWLY_CD,
   CMD_BWLY_FIGHT,
@@ -25,7 +25,7 @@ function after(...commands: string[]) {
 }
 
 const eventOf = (client: TestClient) => client.succeed(CMD_BWLY_INFO, {}).event;
-const use = (client: TestClient, skill: number) => client.ask(CMD_BWLY_USE_SKILL, { skill }).code;
+const use = (client: TestClient, skill: number) => client.ask(CMD_BWLY_USE_SKILL, { skill }).outcome;
 const mailTitled = (client: TestClient, title: string) => client.mails.filter((mail) => mail.title === title);
 
 function outerLife(client: TestClient) {
@@ -40,10 +40,9 @@ test("the arena's first three are chosen and paid; nothing can be done before th
   expect(event).toMatchObject({ isopen: 0, state: 0, nextopen: 86_400, myforce: FORCE.defender });
   expect(event.bossinfo.map((guard) => guard?.name)).toEqual(leaders.reverse());
   expect(mailTitled(client, '洛阳守将奖励')).toMatchObject([{ rewards: [{ num: 6000 }] }]);
-  expect([use(client, 0), client.ask(CMD_BWLY_FIGHT, {}).code, client.ask(CMD_BWLY_GETBOX, {}).code]).toEqual([
-    7, 7, 8,
-  ]);
-  expect(testServer().enter().ask(CMD_BWLY_INFO, {}).code).toBe(50);
+  expect([use(client, 0), client.ask(CMD_BWLY_FIGHT, {}).outcome]).toEqual(['closed', 'closed']);
+  expect(client.ask(CMD_BWLY_GETBOX, {})).toEqual({ outcome: 'noChest' });
+  expect(testServer().enter().ask(CMD_BWLY_INFO, {})).toEqual({ outcome: 'levelTooLow' });
 });
 
 test('an attacker wounds the guard, waits or pays, and cheers for a minute', () => {
@@ -57,19 +56,25 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
     nextbat,
   } = eventOf(client);
   expect(mydamage).toBeGreaterThan(0);
-  expect(fight).toMatchObject({ code: 2, totalDamage: mydamage });
+  expect(fight).toMatchObject({ outcome: 'lost', totalDamage: mydamage });
   expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);
-  expect(client.ask(CMD_BWLY_FIGHT, {}).code).toBe(5);
+  expect(client.ask(CMD_BWLY_FIGHT, {})).toEqual({ outcome: 'cooling' });
 
   const diamonds = client.diamonds;
   for (const _ of range(1, 2)) client.succeed(CMD_BWLY_CD, {});
   expect([diamonds - client.diamonds, eventOf(client).nextbat]).toEqual([20, 0]);
 
-  expect([-1, 9, SKILL.firstAid, SKILL.cheer, SKILL.cheer].map((skill) => use(client, skill))).toEqual([4, 4, 4, 1, 3]);
+  expect([-1, 9, SKILL.firstAid, SKILL.cheer, SKILL.cheer].map((skill) => use(client, skill))).toEqual([
+    'failed',
+    'failed',
+    'failed',
+    'done',
+    'cooling',
+  ]);
   expect(client.pushes(PUSH_BWLY_BUFF).at(-1)).toEqual({ buffcount: 400 });
   client.command('clock +1m');
   expect(client.pushes(PUSH_BWLY_BOSS_HP).at(-1)?.hp[0]).toBeLessThan(guard?.nowhp ?? 0);
-  expect(use(client, SKILL.cheer)).toBe(1);
+  expect(use(client, SKILL.cheer)).toBe('done');
 });
 
 test('the last blow ends the battle: the rank is mailed once, the treasure opens once', () => {
@@ -80,29 +85,33 @@ test('the last blow ends the battle: the rank is mailed once, the treasure opens
   expect(mailTitled(client, '洛阳攻城排名奖励')).toHaveLength(1);
   expect(client.redPoint(TIP_TYPE.TYPE_BWLY_REWARD)?.display).toBe(true);
   const ingots = client.owns(ITEM_TYPE.TYPE_金锭);
-  expect(range(1, 2).map(() => client.ask(CMD_BWLY_GETBOX, {}).code)).toEqual([1, 8]);
+  expect(range(1, 2).map(() => client.ask(CMD_BWLY_GETBOX, {}).outcome)).toEqual(['done', 'noChest']);
   expect(client.owns(ITEM_TYPE.TYPE_金锭) - ingots).toBe(4500);
 });
 
 test('who has only watched is told of the end, and gets no treasure', () => {
   const client = after('phase capital battle', 'gates 0 0 0');
-  expect([client.pushes(PUSH_BWLY_END).length, client.ask(CMD_BWLY_GETBOX, {}).code]).toEqual([1, 8]);
+  expect([client.pushes(PUSH_BWLY_END).length, client.ask(CMD_BWLY_GETBOX, {}).outcome]).toEqual([1, 'noChest']);
 });
 
 test("a guard's three skills", () => {
   const client = after('guard', 'phase capital battle');
-  expect([0, 1, 2, 3].map((skill) => use(client, skill))).toEqual([5, 5, 5, 4]);
-  expect(client.ask(CMD_BWLY_FIGHT, {}).code).toBe(6);
+  expect([0, 1, 2, 3].map((skill) => use(client, skill))).toEqual(['limit', 'limit', 'limit', 'failed']);
+  expect(client.ask(CMD_BWLY_FIGHT, {})).toEqual({ outcome: 'defending' });
   client.command('clock +2m');
   const [life, { buffcount }] = [outerLife(client), eventOf(client)];
-  expect([use(client, SKILL.firstAid), use(client, SKILL.raid), use(client, SKILL.firstAid)]).toEqual([1, 1, 3]);
+  expect([use(client, SKILL.firstAid), use(client, SKILL.raid), use(client, SKILL.firstAid)]).toEqual([
+    'done',
+    'done',
+    'cooling',
+  ]);
   expect(outerLife(client)).toBeCloseTo(life + 0.01);
   expect(eventOf(client).buffcount).toBe(Math.max(0, buffcount - 1000));
 
-  expect([use(client, SKILL.healing), use(client, SKILL.healing)]).toEqual([1, 6]);
+  expect([use(client, SKILL.healing), use(client, SKILL.healing)]).toEqual(['done', 'notYet']);
   client.command('clock +3s');
   expect(outerLife(client)).toBeCloseTo(Math.min(1, life + 0.5), 1);
-  expect(use(client, SKILL.healing)).toBe(3);
+  expect(use(client, SKILL.healing)).toBe('cooling');
 });
 
 test('rival guards call the player to heal, and it works only with him', () => {

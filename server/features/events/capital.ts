@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
 import { amountOf, diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type CapitalRecord,
@@ -128,7 +128,7 @@ function recordOf(player: Player): CapitalRecord {
   };
 }
 
-const withRecord = (player: Player) => ({ code: 1, event: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ event: recordOf(player) });
 
 capital.onPhase('guardsChosen', (turn) => {
   battle(turn).guards = arenaPlaces(turn).slice(0, GATE_NAMES.length).reverse();
@@ -151,39 +151,37 @@ keepPushed(PUSH_BWLY_BOSS_HP, (player) =>
   isOnFor(player) ? { hp: battle(player).gates.map(({ hp }) => hp) } : undefined,
 );
 
-serve(CMD_BWLY_GETOPEN, (player) =>
-  admit(player) ? { code: 1, event: { isopen: gates.isOn(player) } } : { code: 50 },
-);
+serve(CMD_BWLY_GETOPEN, (player) => (admit(player) ? { event: { isopen: gates.isOn(player) } } : 'levelTooLow'));
 
-serve(CMD_BWLY_INFO, (player) => (admit(player) ? withRecord(player) : { code: 50 }));
+serve(CMD_BWLY_INFO, (player) => (admit(player) ? withRecord(player) : 'levelTooLow'));
 
 serve(CMD_BWLY_USE_SKILL, (player, { skill: index }) => {
-  if (!admit(player)) return { code: 50 };
-  if (!gates.isOn(player)) return { code: 7 };
+  if (!admit(player)) return 'levelTooLow';
+  if (!gates.isOn(player)) return 'closed';
   const skill = SKILLS[index];
   const { skillsAt } = mine(player);
-  if (skill?.force !== gates.forceOf(player, player.id)) return { code: 4 };
-  if (index === SKILL.healing && gates.healersOf(player).includes(player.id)) return { code: 6 };
-  if (player.now < (skillsAt[index] ?? 0)) return { code: 3 };
-  if (skill.isIdle?.(player)) return { code: 5 };
+  if (skill?.force !== gates.forceOf(player, player.id)) return 'failed';
+  if (index === SKILL.healing && gates.healersOf(player).includes(player.id)) return 'notYet';
+  if (player.now < (skillsAt[index] ?? 0)) return 'cooling';
+  if (skill.isIdle?.(player)) return 'limit';
   skill.use(player);
   skillsAt[index] = player.now + skill.cooldown;
   return withRecord(player);
 });
 
 serve(CMD_BWLY_CD, (player) => {
-  if (!admit(player)) return { code: 50 };
-  if (!gates.isOn(player)) return { code: 7 };
+  if (!admit(player)) return 'levelTooLow';
+  if (!gates.isOn(player)) return 'closed';
   // It may have run out while he read the question.
   const isCooling = player.now < mine(player).attackAt;
-  if (isCooling && !spend(player, [diamonds(baoweiluoyangshuaxinjiage())])) return { code: 2 };
+  if (isCooling && !spend(player, [diamonds(baoweiluoyangshuaxinjiage())])) return 'noDiamonds';
   mine(player).attackAt = 0;
   return withRecord(player);
 });
 
 serve(CMD_BWLY_GETBOX, (player) => {
-  if (!admit(player)) return { code: 50 };
-  if (!mayOpenTreasure(player) || mine(player).hasTreasure) return { code: 8 };
+  if (!admit(player)) return 'levelTooLow';
+  if (!mayOpenTreasure(player) || mine(player).hasTreasure) return 'noChest';
   mine(player).hasTreasure = true;
   return { ...withRecord(player), rewards: grant(player, treasureOf(gates.forceOf(player, player.id))).rewards };
 });
@@ -191,11 +189,11 @@ serve(CMD_BWLY_GETBOX, (player) => {
 serve(
   CMD_BWLY_FIGHT,
   (player) => {
-    if (!admit(player)) return { code: 50 };
+    if (!admit(player)) return 'levelTooLow';
     const gate = gates.isOn(player) && gates.gateUnderAttack(player);
-    if (!gate) return { code: 7 };
-    if (isGuard(player)) return { code: 6 };
-    if (player.now < mine(player).attackAt) return { code: 5 };
+    if (!gate) return 'closed';
+    if (isGuard(player)) return 'defending';
+    if (player.now < mine(player).attackAt) return 'cooling';
 
     // The gate's life and its wounds are spread over the guard's line-up.
     const heroes = personOf(player, gate.guard)?.side() ?? [];
@@ -218,9 +216,9 @@ serve(
     mine(player).attackAt = player.now + ATTACK_COOLDOWN;
     if (!gates.gateUnderAttack(player)) gates.finish(player, FORCE.attacker, player.id);
     const { rewards } = grant(player, FOR_AN_ATTACK);
-    return { code: won ? 1 : 2, script, event: recordOf(player), rewards, totalDamage: damage };
+    return { outcome: won ? 'won' : 'lost', script, event: recordOf(player), rewards, totalDamage: damage };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 redPoint(TIP_TYPE.TYPE_BWLY_OPENING, isOnFor);

@@ -1,6 +1,6 @@
 /** What the talisman plunder and the warlords' contest share: matched opponents, each to be fought once. */
 import { HOUR } from '@/core/clock';
-import type { VipLimit } from '@/core/playerTables';
+import type { PRIVILEGE } from '@/core/privileges';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { isOpenAtLevel } from '@/core/unlocks';
 import type { ContestRecord, Opponent } from '@/events/contests/messages';
@@ -8,6 +8,7 @@ import {
   attempts,
   combatPower,
   hasUnlocked,
+  isCount,
   locals,
   type Person,
   type Player,
@@ -27,7 +28,7 @@ interface ContestRules<Extra> {
   /** The power looked for in each opponent, as a share of the player's. */
   strengths: readonly number[];
   most: number;
-  allowance: VipLimit;
+  allowance: PRIVILEGE;
   price(): number;
   /** What the screen shows of an opponent besides name and power. */
   describe(person: Person): Extra;
@@ -71,16 +72,16 @@ export function contest<Extra>(
     };
   }
 
-  /** The fight with its result code, or the code of the refusal alone. */
+  /** The fight and how it ended, or the refusal alone. */
   function fight(player: Player, index: number) {
-    if (!isOpen(player)) return { code: 50 } as const;
+    if (!isOpen(player)) return { outcome: 'levelTooLow' } as const;
     const slot = standing(player).match[index];
     const foe = slot && !slot.result && personOf(player, slot.id);
-    if (!foe) return { code: 4 } as const;
-    if (!fights(player).use()) return { code: 5 } as const;
+    if (!foe) return { outcome: 'failed' } as const;
+    if (!fights(player).use()) return { outcome: 'noAttempts' } as const;
     const { script, won } = challenge(personOfRole(player), foe, player.dice.next);
     slot.result = won ? 'won' : 'lost';
-    return { code: won ? 1 : 2, script, won, foe } as const;
+    return { outcome: won ? 'won' : 'lost', script, won, foe } as const;
   }
 
   return {
@@ -90,8 +91,10 @@ export function contest<Extra>(
     fight,
     hasJoined: (player: Player) => standing(player).match.length > 0,
     wins: (player: Player) => standing(player).match.filter(({ result }) => result === 'won').length,
-    buy: (player: Player, num: number) =>
-      isOpen(player) ? fights(player).buy(num, { invalid: 3, limit: 3, short: 2 }) : (50 as const),
+    buy(player: Player, num: number) {
+      if (!isOpen(player)) return 'levelTooLow';
+      return isCount(num) ? fights(player).buy(num) : 'limit';
+    },
     /** Every further hour is an attempt lost. */
     isBrimming: (player: Player) => isOpen(player) && fights(player).left >= most,
   };

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { LOG_KIND } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/events/contests/messages';
 import { runeBag, setVipLevel } from '../../core';
 import { testServer } from '../../testing';
@@ -29,20 +29,30 @@ test.each([
   '%s: each opponent once, attempts that return and can be bought',
   (_, info, fight, buy, refresh, most, price) => {
     const server = testServer();
-    expect(server.enter().ask(info, {}).code).toBe(50);
+    expect(server.enter().ask(info, {})).toEqual({ outcome: 'levelTooLow' });
     const client = server.enter('demo');
     const record = () => client.succeed(info, {}).record;
     expect(new Set(record().match.map(({ name }) => name)).size).toBe(record().match.length);
-    expect([-1, 6, 0, 0].map((index) => client.ask(fight, { index }).code)).toEqual([4, 4, 1, 4]);
+    expect([-1, 6, 0, 0].map((index) => client.ask(fight, { index }).outcome)).toEqual([
+      'failed',
+      'failed',
+      'won',
+      'failed',
+    ]);
     expect(record()).toMatchObject({ chances: most - 1, chancetime: 3600 });
 
     for (let left = most - 1; left > 0; left--) {
       client.succeed(refresh, {});
       client.ask(fight, { index: 0 });
     }
-    expect(client.ask(fight, { index: 1 }).code).toBe(5);
+    expect(client.ask(fight, { index: 1 })).toEqual({ outcome: 'noAttempts' });
     const diamonds = client.diamonds;
-    expect([0, -1, 9999, 2].map((num) => client.ask(buy, { num }).code)).toEqual([3, 3, 3, 1]);
+    expect([0, -1, 9999, 2].map((num) => client.ask(buy, { num }).outcome)).toEqual([
+      'limit',
+      'limit',
+      'limit',
+      'done',
+    ]);
     expect(diamonds - client.diamonds).toBe(2 * price);
     client.command('clock +1h');
     expect(record()).toMatchObject({ chances: 3, buyed: 2 });
@@ -68,28 +78,28 @@ describe('the plunder', () => {
 
   test('a fight reaches the milestone, which is paid once', () => {
     const client = testServer().enter('demo');
-    const claim = (id: number) => client.ask(messages.CMD_LFQD_REWARD_GET, { id }).code;
+    const claim = (id: number) => client.ask(messages.CMD_LFQD_REWARD_GET, { id }).outcome;
     client.command('plunder 49');
-    expect([claim(101), client.isRed(TIP_TYPE.TYPE_LFQD_REWARD)]).toEqual([3, false]);
+    expect([claim(101), client.isRed(TIP_TYPE.TYPE_LFQD_REWARD)]).toEqual(['notYet', false]);
     client.succeed(messages.CMD_LFQD_INFO, {});
     client.ask(messages.CMD_LFQD_FIGHT, { index: 2 });
     expect(client.isRed(TIP_TYPE.TYPE_LFQD_REWARD)).toBe(true);
-    expect([7, 102, 101, 101].map(claim)).toEqual([2, 3, 1, 4]);
+    expect([7, 102, 101, 101].map(claim)).toEqual(['failed', 'notYet', 'done', 'claimed']);
   });
 });
 
 describe('the warlords', () => {
   test('two wins open a chest, once, until a refresh begins anew', () => {
     const client = testServer().enter('demo');
-    const open = (chest: number) => client.ask(messages.CMD_QXZL_REWARD, { chest }).code;
+    const open = (chest: number) => client.ask(messages.CMD_QXZL_REWARD, { chest }).outcome;
     const before = client.owns(ITEM_TYPE.TYPE_天运);
     client.succeed(messages.CMD_QXZL_INFO, {});
     for (const index of [0, 1]) client.succeed(messages.CMD_QXZL_FIGHT, { index });
     expect(client.isRed(TIP_TYPE.TYPE_QXZL_REWARD)).toBe(true);
-    expect([0, 2, 1, 1].map(open)).toEqual([4, 5, 1, 6]);
+    expect([0, 2, 1, 1].map(open)).toEqual(['failed', 'notYet', 'done', 'claimed']);
     expect(client.owns(ITEM_TYPE.TYPE_天运) - before).toBe(50);
     expect(client.succeed(messages.CMD_QXZL_REFRESH, {}).record).toMatchObject({ winnum: 0, gettedbox: [] });
-    expect(open(1)).toBe(5);
+    expect(open(1)).toBe('notYet');
   });
 
   test("the log tells of attacks, and its dot of the night's defence", () => {

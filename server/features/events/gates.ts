@@ -3,14 +3,13 @@
  * time alone: it is played beat by beat, whenever somebody looks, with dice that belong to each beat.
  */
 import { MINUTE, SECOND } from '@/core/clock';
-import { clamp, sumOf } from '@/core/numbers';
+import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from '@/events/capital/messages';
 import { FORCE } from '@/events/capital/rules';
 import { Dice, type InTurn, type Person, payRanks, personOf, schedule } from '../../core';
-import { BASIS } from '../../fight/balance';
 import { announce, news } from '../social/lines';
 import { crowdSince, rankDamage } from './raid';
 

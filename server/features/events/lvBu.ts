@@ -4,8 +4,8 @@ import { HOUR, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf, diamonds, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   CMD_TFLB_FIGHT,
@@ -103,38 +103,38 @@ function recordOf(player: Player): LvBuRecord {
   };
 }
 
-serve(CMD_TFLB_INFO, (player) => (isOpen(player) ? { code: 1, event: recordOf(player) } : { code: 50 }));
+serve(CMD_TFLB_INFO, (player) => (isOpen(player) ? { event: recordOf(player) } : 'levelTooLow'));
 
 serve(CMD_TFLB_GUWU, (player) => {
-  if (!isOpen(player)) return { code: 50 };
+  if (!isOpen(player)) return 'levelTooLow';
   const { raid, own } = current(player);
-  if (!raid.isOn) return { code: 4 };
-  if (own.cheers >= CHEER.most) return { code: 3 };
-  if (!spend(player, [diamonds(cheerPrice(own.cheers))])) return { code: 2 };
+  if (!raid.isOn) return 'closed';
+  if (own.cheers >= CHEER.most) return 'limit';
+  if (!spend(player, [diamonds(cheerPrice(own.cheers))])) return 'noDiamonds';
   own.cheers++;
-  return { code: 1, event: recordOf(player) };
+  return { event: recordOf(player) };
 });
 
 serve(CMD_TFLB_REWARD, (player) => {
-  if (!isOpen(player)) return { code: 50 };
+  if (!isOpen(player)) return 'levelTooLow';
   const { own, chestWaits } = current(player);
-  if (!chestWaits || own.hasChest) return { code: 5 };
+  if (!chestWaits || own.hasChest) return 'noChest';
   own.hasChest = true;
-  return { code: 1, rewards: grant(player, CHEST).rewards, event: recordOf(player) };
+  return { rewards: grant(player, CHEST).rewards, event: recordOf(player) };
 });
 
 serve(
   CMD_TFLB_FIGHT,
   (player) => {
-    if (!isOpen(player)) return { code: 50 };
+    if (!isOpen(player)) return 'levelTooLow';
     const { raid, own } = current(player);
-    if (!raid.isOn) return { code: 6 };
-    if (player.now < own.readyAt) return { code: 5 };
+    if (!raid.isOn) return 'outdated';
+    if (player.now < own.readyAt) return 'cooling';
     const { script, won, damage } = raid.attack(player, bossOf(LV_BU, raid.lifeLeft), CHEER.bonus * own.cheers);
     own.readyAt = player.now + COOLDOWN;
     if (won) announce(player, news`${profile(player).name}给了吕布最后一击，击杀宝箱已经开放！`);
     return {
-      code: won ? 1 : 2,
+      outcome: won ? 'won' : 'lost',
       script,
       event: recordOf(player),
       npcs: raid.allies(player),
@@ -143,7 +143,7 @@ serve(
       share: raid.shareOf(damage),
     };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 redPoint(TIP_TYPE.TYPE_TFLB_OPEN, (player) => {

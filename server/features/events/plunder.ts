@@ -3,10 +3,11 @@ import '@/power/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { fuwenqiangduocishu, fuwenqiangduogoumaicishujiage, fuwenqiangduogquanhuode } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { itemsOf, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type CardRecord,
@@ -43,7 +44,7 @@ const plunder = contest('plunder', {
   modular: FUNCTION_OPEN.TYPE_灵符争夺,
   strengths: [0.55, 0.75, 0.95],
   most: fuwenqiangduocishu(),
-  allowance: 'var16',
+  allowance: PRIVILEGE.talismanPlunders,
   price: fuwenqiangduogoumaicishujiage,
   describe: (person) => ({ besthero: bestHeroOf(person)?.entry.heroid ?? -1 }),
 });
@@ -61,7 +62,7 @@ const milestones = claimLadder({
   inOrder: true,
 });
 
-const withRecord = (player: Player) => ({ code: 1, record: plunder.recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: plunder.recordOf(player) });
 
 function milestonesOf(player: Player) {
   const { fights, claimed } = treasure(player);
@@ -79,15 +80,15 @@ function dealCards(player: Player): CardRecord[] {
   });
 }
 
-serve(CMD_LFQD_INFO, (player) => (plunder.isOpen(player) ? withRecord(player) : { code: 50 }));
+serve(CMD_LFQD_INFO, (player) => (plunder.isOpen(player) ? withRecord(player) : 'levelTooLow'));
 
 serve(CMD_LFQD_BUY_TIMES, (player, { num }) => {
-  const code = plunder.buy(player, num);
-  return code === 1 ? withRecord(player) : { code };
+  const outcome = plunder.buy(player, num);
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(CMD_LFQD_REFRESH, (player) => {
-  if (!plunder.isOpen(player)) return { code: 50 };
+  if (!plunder.isOpen(player)) return 'levelTooLow';
   plunder.rematch(player);
   return withRecord(player);
 });
@@ -95,25 +96,22 @@ serve(CMD_LFQD_REFRESH, (player) => {
 serve(
   CMD_LFQD_FIGHT,
   (player, { index }) => {
-    const { code, script, won } = plunder.fight(player, index);
-    if (!script) return { code };
+    const { outcome, script, won } = plunder.fight(player, index);
+    if (!script) return outcome;
     treasure(player).fights++;
     const display = won ? FOR_A_WIN : [];
     const cardJson = won ? dealCards(player) : [];
     const runes = cardJson.flatMap(({ getted, ...rune }) => (getted ? [rune] : []));
     grant(player, [...display, ...runes]);
     announceFinds(player, '灵符争夺', runes);
-    return { code, script, display, cardJson, record: plunder.recordOf(player) };
+    return { outcome, script, display, cardJson, record: plunder.recordOf(player) };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
-serve(CMD_LFQD_REWARD_INFO, (player) => ({ code: 1, ...milestonesOf(player) }));
+serve(CMD_LFQD_REWARD_INFO, milestonesOf);
 
-serve(CMD_LFQD_REWARD_GET, (player, { id }) => ({
-  ...milestones.claim(player, id, { unknown: 2, unfinished: 3, claimed: 4 }),
-  ...milestonesOf(player),
-}));
+serve(CMD_LFQD_REWARD_GET, (player, { id }) => milestones.claim(player, id, milestonesOf));
 
 redPoint(TIP_TYPE.TYPE_LFQD_REWARD, milestones.hasClaimable);
 redPoint(TIP_TYPE.TYPE_LFQD_TIMES, plunder.isBrimming);

@@ -4,10 +4,11 @@ import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type AttemptsRecord,
@@ -31,6 +32,7 @@ import {
   grant,
   hasUnlocked,
   type InTurn,
+  isCount,
   type Player,
   payRanks,
   redPoint,
@@ -68,7 +70,7 @@ const mine = rebellion.playerSlice(() => ({
 const fights = attempts('rebellion', {
   free: panluancishu(),
   regain: 30 * MINUTE,
-  buyable: (player) => vipLimit(player, 'var15'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.rebellionFights),
   price: panluancishujiage,
 });
 
@@ -137,37 +139,38 @@ function fightOnce(player: Player, raid: Raid) {
   return { ...fight, rewards: fight.won ? [FOR_A_FIGHT, FOR_A_KILL] : [FOR_A_FIGHT] };
 }
 
-serve(CMD_PDPL_INFO, (player) => (isOpen(player) ? { code: 1, round: roundOf(player) } : { code: 50 }));
+serve(CMD_PDPL_INFO, (player) => (isOpen(player) ? { round: roundOf(player) } : 'levelTooLow'));
 
 serve(CMD_PDPL_ADD, (player, { num }) => {
-  if (!isOpen(player)) return { code: 50 };
-  const code = fights(player).buy(num, { invalid: 3, limit: 3, short: 2 });
-  return code === 1 ? { code, attempts: attemptsOf(player) } : { code };
+  if (!isOpen(player)) return 'levelTooLow';
+  if (!isCount(num)) return 'limit';
+  const outcome = fights(player).buy(num);
+  return outcome === 'done' ? { attempts: attemptsOf(player) } : outcome;
 });
 
 serve(CMD_PDPL_GETBOX, (player) => {
-  if (!isOpen(player)) return { code: 50 };
+  if (!isOpen(player)) return 'levelTooLow';
   const chest = waitingChest(player);
-  if (!chest) return { code: 4 };
-  if (!hasFought(player)) return { code: 5 };
+  if (!chest) return 'noChest';
+  if (!hasFought(player)) return 'notYet';
   mine(player).chest = chest.killnum;
-  return { code: 1, rewards: grant(player, chest.rewards).rewards, attempts: attemptsOf(player) };
+  return { rewards: grant(player, chest.rewards).rewards, attempts: attemptsOf(player) };
 });
 
 serve(
   CMD_PDPL_FIGHT,
   (player, { times }) => {
-    if (!isOpen(player)) return { code: 50 };
-    if (!FIGHTS_AT_ONCE.includes(times)) return { code: 4 };
+    if (!isOpen(player)) return 'levelTooLow';
+    if (!FIGHTS_AT_ONCE.includes(times)) return 'failed';
     const raid = raidOf(player);
-    if (!raid.isOn) return { code: 6 };
-    if (fights(player).left < times) return { code: 5 };
+    if (!raid.isOn) return 'outdated';
+    if (fights(player).left < times) return 'noAttempts';
     // Only the first is shown. Attempts that find no boss left are kept.
     const shown = fightOnce(player, raid);
     const all = [shown];
     while (all.length < times && raid.isOn) all.push(fightOnce(player, raid));
     return {
-      code: shown.won ? 1 : 3,
+      outcome: shown.won ? 'won' : 'lost',
       totalDamage: sumOf(all, ({ damage }) => damage),
       script: shown.script,
       rewards: grant(player, summed(all.flatMap(({ rewards }) => rewards))).rewards,
@@ -175,7 +178,7 @@ serve(
       npcs: raid.allies(player),
     };
   },
-  { alsoSaves: [3] },
+  { alsoSaves: ['lost'] },
 );
 
 /** Whatever is no counted feat is a goal of damage. */
@@ -202,20 +205,18 @@ const boards = {
 };
 const isBoard = (tab: number): tab is keyof typeof boards => tab in boards;
 
-serve(CMD_PDPL_REWARD_INFO, (player, { tab }) =>
-  isBoard(tab) ? { code: 1, ...boards[tab].standing(player) } : { code: 2 },
-);
+serve(CMD_PDPL_REWARD_INFO, (player, { tab }) => (isBoard(tab) ? boards[tab].standing(player) : 'failed'));
 
 serve(CMD_PDPL_REWARD_GET, (player, { tab, id }) => {
-  if (!isBoard(tab)) return { code: 2 };
+  if (!isBoard(tab)) return 'failed';
   const board = boards[tab];
   const rewards = [];
   for (const wanted of id === EVERY_CLAIMABLE ? board.claimable(player).map((row) => row.id) : [id]) {
-    const claim = board.claim(player, wanted, { unknown: 2, unfinished: 3, claimed: 4 });
-    if (claim.code !== 1) return claim;
+    const claim = board.claim(player, wanted);
+    if (typeof claim === 'string') return claim;
     rewards.push(...claim.rewards);
   }
-  return { code: 1, tab, ...board.standing(player), rewards: summed(rewards), updates: player.updates };
+  return { tab, ...board.standing(player), rewards: summed(rewards), updates: player.updates };
 });
 
 rebellion.onEnd((turn) => {

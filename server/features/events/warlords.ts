@@ -3,8 +3,9 @@ import { LOG_KIND } from '@/arena/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { duobaocishugoumaijiage, duobaocishushangxian } from '@/core/formulas/limits';
+import { PRIVILEGE } from '@/core/privileges';
 import { amountOf, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   CMD_QXZL_ADD_TIMES,
@@ -45,7 +46,7 @@ const warlords = contest('warlords', {
   modular: FUNCTION_OPEN.TYPE_群雄逐鹿,
   strengths: [0.45, 0.55, 0.65, 0.75, 0.85, 0.95],
   most: duobaocishushangxian(),
-  allowance: 'var17',
+  allowance: PRIVILEGE.warlordsFights,
   price: duobaocishugoumaijiage,
   describe: ({ vip, head, level }) => ({ vip, head: JSON.stringify(head), lv: level }),
 });
@@ -65,7 +66,7 @@ const recordOf = (player: Player): WarlordsRecord => ({
   winnum: warlords.wins(player),
   gettedbox: standing(player).opened,
 });
-const withRecord = (player: Player) => ({ code: 1, record: recordOf(player) }) as const;
+const withRecord = (player: Player) => ({ record: recordOf(player) });
 
 function note(role: Player | undefined, type: number, { name, level, power, head }: Person) {
   if (role) log(role).entries = [...log(role).entries, { type, name, lv: level, power, head }].slice(-LOG_LENGTH);
@@ -95,44 +96,43 @@ onNewDay((player) => {
 });
 
 serve(CMD_QXZL_INFO, (player) => {
-  if (!warlords.isOpen(player)) return { code: 50 };
+  if (!warlords.isOpen(player)) return 'levelTooLow';
   if (player.isDemo && !warlords.hasJoined(player)) sufferAttacks(player, DEMO_DEFENCES);
   return withRecord(player);
 });
 
 serve(CMD_QXZL_ADD_TIMES, (player, { num }) => {
-  const code = warlords.buy(player, num);
-  return code === 1 ? withRecord(player) : { code };
+  const outcome = warlords.buy(player, num);
+  return outcome === 'done' ? withRecord(player) : outcome;
 });
 
 serve(CMD_QXZL_REFRESH, (player) => {
-  if (!warlords.isOpen(player)) return { code: 50 };
+  if (!warlords.isOpen(player)) return 'levelTooLow';
   warlords.rematch(player);
   standing(player).opened = [];
   return withRecord(player);
 });
 
 serve(CMD_QXZL_REWARD, (player, { chest }) => {
-  if (!warlords.isOpen(player)) return { code: 50 };
-  const claim = chests.claim(player, chest, { unknown: 4, unfinished: 5, claimed: 6 });
-  return claim.code === 1 ? { ...withRecord(player), rewards: claim.rewards } : claim;
+  if (!warlords.isOpen(player)) return 'levelTooLow';
+  return chests.claim(player, chest, withRecord);
 });
 
 serve(CMD_QXZL_LOG, (player) => {
   standing(player).wasAttacked = false;
-  return { code: 1, log: log(player).entries };
+  return { log: log(player).entries };
 });
 
 serve(
   CMD_QXZL_FIGHT,
   (player, { index }) => {
-    const { code, script, won, foe } = warlords.fight(player, index);
-    if (!script) return { code };
+    const { outcome, script, won, foe } = warlords.fight(player, index);
+    if (!script) return outcome;
     noteFight(player, personOfRole(player), foe, won);
     count(player, DEED.warlordsContest);
-    return { code, script, display: grant(player, won ? spoils(10) : []).rewards, record: recordOf(player) };
+    return { outcome, script, display: grant(player, won ? spoils(10) : []).rewards, record: recordOf(player) };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 redPoint(TIP_TYPE.TYPE_QXZL_REWARD, chests.hasClaimable);

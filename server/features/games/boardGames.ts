@@ -5,8 +5,8 @@ import { milestoneRewards } from '@/activities/games/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { itemsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
 import {
   claimLadder,
@@ -32,7 +32,7 @@ const POINTS_A_PLAY = 15;
 
 /** Serves all but the play itself: the state, the free tokens, the recharge steps and the milestones. */
 function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'gifts' | 'milestones', TIP_TYPE>) {
-  const { serve, redPoint } = whileOpen(game.type, 4);
+  const { serve, redPoint } = whileOpen(game.type);
   const run = runSlice(game.type, `${name}Run`, () => ({ progress: 0, rate: 1, claimed: [] as number[] }));
   const today = dailySlice(`${name}Today`, () => ({ pay: 0, payreward: [] as number[], dailyrewardtime: 0 }));
   const tokensOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_ITEM, game.token);
@@ -59,18 +59,16 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
   mailLeftovers(game.type, milestones.unclaimed);
   const claimFrom =
     (ladder: typeof milestones) =>
-    (player: Player, { id }: { id: number }) => ({
-      ...ladder.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }),
-      info: infoOf(player),
-    });
+    (player: Player, { id }: { id: number }) =>
+      ladder.claim(player, id, () => ({ info: infoOf(player) }));
 
-  serve(game.info, (player) => ({ code: 1, info: infoOf(player) }), 2);
+  serve(game.info, (player) => ({ info: infoOf(player) }));
   serve(game.claimRecharge, claimFrom(recharges));
   serve(game.claimMilestone, claimFrom(milestones));
   serve(game.claimDaily, (player) => {
-    if (today(player).dailyrewardtime) return { code: 3 };
+    if (today(player).dailyrewardtime) return 'claimed';
     today(player).dailyrewardtime = player.now;
-    return { code: 1, unused: 0, info: infoOf(player), ...grant(player, [itemsOf(game.token, game.freeDaily())]) };
+    return { unused: 0, info: infoOf(player), ...grant(player, [itemsOf(game.token, game.freeDaily())]) };
   });
 
   redPoint(red.tokens, (player) => tokensOf(player) > 0);
@@ -101,16 +99,16 @@ const dice = serveBoardGame(DICE_BOARD, 'diceBoard', {
 });
 
 dice.serve(CMD_ACT_RICH_RND, (player) => {
-  if (!dice.pay(player)) return { code: 3 };
+  if (!dice.pay(player)) return 'noItems';
   const run = dice.run(player);
   const steps = player.dice.between(1, 6);
   run.progress += steps;
   const cells = tableRows(res.Json.JSON_ActMillionaire);
   const cell = cells[run.progress % cells.length];
-  if (!cell) return { code: 2 };
+  if (!cell) return 'failed';
   const gains = grant(player, [{ ...tripleOf(cell, 'reward'), num: cell.rewardnum * run.rate }]);
   run.rate = cell.multiple;
-  return { code: 1, diceLeft: dice.tokensOf(player), steps, info: dice.infoOf(player), ...gains };
+  return { diceLeft: dice.tokensOf(player), steps, info: dice.infoOf(player), ...gains };
 });
 
 const whack = serveBoardGame(WHACK, 'whack', {
@@ -122,15 +120,15 @@ const log = luckLog(WHACK.type, '敲中了');
 
 whack.serve(CMD_ACT_GUESS_RND, (player, { id }) => {
   const row = tableRows(res.Json.JSON_ActBurrow).find((prize) => prize.id === id);
-  if (!row) return { code: 2 };
-  if (!whack.pay(player)) return { code: 3 };
+  if (!row) return 'failed';
+  if (!whack.pay(player)) return 'noItems';
   whack.run(player).progress += POINTS_A_PLAY;
   const isWon = player.dice.chance(row.percent / 100);
   const prize = tripleOf(row, 'reward');
   if (isWon) log.add(player, prize);
-  return { code: 1, isWon, info: whack.infoOf(player), ...grant(player, isWon ? [prize] : []) };
+  return { isWon, info: whack.infoOf(player), ...grant(player, isWon ? [prize] : []) };
 });
 
 const whackPrizes = () => tableRows(res.Json.JSON_ActBurrow).map((row) => tripleOf(row, 'reward'));
 
-whack.serve(CMD_ACT_GUESS_RECORD, (player, page) => logPage(log.lines(player, whackPrizes()), page), 3);
+whack.serve(CMD_ACT_GUESS_RECORD, (player, page) => logPage(log.lines(player, whackPrizes()), page));

@@ -1,16 +1,15 @@
 import { expect, test } from 'vitest';
 import * as games from '@/activities/games/messages';
 import { DICE_BOARD, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
-import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
 import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { CMD_ACT_GUESS_RECORD } from '@/logs/messages';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_ACT_GUESS_RECORD, CMD_ACT_ZHXY_LOG } from '@/logs/messages';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { grant } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
@@ -37,7 +36,12 @@ test('the wheel pays the cell that it names, is free ten times a day, and counts
     expect(info).toMatchObject({ times: spin, totaltimes: spin, cost: spin < 10 ? 0 : 200 });
   }
   expect([client.diamonds, client.isRed(TIP_TYPE.TYPE_HLZP_TIMES)]).toEqual([200, false]);
-  expect([1, 1, 0, 5].map((type) => client.ask(games.CMD_ACT_HLZP_ROLL, { type }).code)).toEqual([1, 6, 2, 2]);
+  expect([1, 1, 0, 5].map((type) => client.ask(games.CMD_ACT_HLZP_ROLL, { type }).outcome)).toEqual([
+    'done',
+    'noDiamonds',
+    'failed',
+    'failed',
+  ]);
   client.command('clock +1d');
   expect(client.succeed(games.CMD_ACT_HLZP_INFO, {}).info).toMatchObject({ cost: 0, times: 0 });
 });
@@ -46,9 +50,19 @@ test("the wheel's boxes pay once in a run, and its shop has a day's limits", () 
   const client = demo();
   client.command('spins 45');
   expect(client.isRed(TIP_TYPE.TYPE_HLZP_REWARD)).toBe(true);
-  expect([101, 101, 102, 9].map((id) => client.ask(games.CMD_ACT_HLZP_SHOP2_BUY, { id }).code)).toEqual([1, 6, 5, 2]);
-  const buy = (id: number) => client.ask(games.CMD_ACT_HLZP_SHOP_BUY, { id }).code;
-  expect([103, 103, 103, 103, 103, 103, 109, 109].map(buy)).toEqual([1, 1, 1, 1, 1, 5, 1, 6]);
+  expect([101, 101, 102, 9].map((id) => client.ask(games.CMD_ACT_HLZP_SHOP2_BUY, { id }).outcome)).toEqual([
+    'done',
+    'claimed',
+    'notYet',
+    'failed',
+  ]);
+  const buy = (id: number) => client.ask(games.CMD_ACT_HLZP_SHOP_BUY, { id }).outcome;
+  expect([103, 103, 103, 103, 103, 103, 109, 109].map(buy)).toEqual([
+    ...Array(5).fill('done'),
+    'limit',
+    'done',
+    'noItems',
+  ]);
   client.command('clock +4d');
   expect(client.succeed(games.CMD_ACT_HLZP_SHOP_INFO, {}).info).toEqual({ shop: {}, itemcount: 60 });
   expect(client.succeed(games.CMD_ACT_HLZP_SHOP2_INFO, {}).info).toEqual({ totaltimes: 0, redeemed: {} });
@@ -63,15 +77,18 @@ test('the slot pays between stake and cap, and recharging adds three draws at mo
     expect([won >= spend, won <= max, client.diamonds]).toEqual([true, true, before - spend + won]);
   };
   range(0, 4).forEach(draw);
-  expect([client.ask(games.CMD_ACT_LUCKY_GET, {}).code, client.isRed(TIP_TYPE.TYPE_XYYJ)]).toEqual([3, false]);
+  expect([client.ask(games.CMD_ACT_LUCKY_GET, {}).outcome, client.isRed(TIP_TYPE.TYPE_XYYJ)]).toEqual([
+    'noAttempts',
+    false,
+  ]);
   recharge(client, 30);
   expect(client.succeed(games.SLOT_INFO, {}).info.num).toBe(3);
   range(5, 7).forEach(draw);
-  expect(client.ask(games.CMD_ACT_LUCKY_GET, {}).code).toBe(3);
+  expect(client.ask(games.CMD_ACT_LUCKY_GET, {}).outcome).toBe('noAttempts');
 
   const poor = newcomer();
   poor.command('slot 4');
-  expect([poor.ask(games.CMD_ACT_LUCKY_GET, {}).code, poor.diamonds]).toEqual([5, 200]);
+  expect([poor.ask(games.CMD_ACT_LUCKY_GET, {}).outcome, poor.diamonds]).toEqual(['noDiamonds', 200]);
 });
 
 test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its box pays for its shop', (kind) => {
@@ -80,14 +97,22 @@ test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its
   const { info, rewards } = client.succeed(games.CMD_ACT_ZHXY_CALL, { num: 1 });
   expect(info).toMatchObject({ group: kind, times: 10, freetime: 86400 });
   expect(rarePool(kind)?.rewardid).toContain(rewards[0]?.id);
-  expect([1, 10, 2, -1].map((num) => client.ask(games.CMD_ACT_ZHXY_CALL, { num }).code)).toEqual([4, 4, 2, 2]);
-  const [box, goods] = [97 + 4 * kind, [101, 106, 111, 115][kind - 1] ?? 0];
-  const exchange = () => client.ask(games.CMD_ACT_ZHXY_EXCHANGE, { id: goods }).code;
-  expect(exchange()).toBe(4);
-  expect([box, box, box + 1, box + 4].map((id) => client.ask(games.CMD_ACT_ZHXY_BOX, { id }).code)).toEqual([
-    1, 5, 4, 2,
+  expect([1, 10, 2, -1].map((num) => client.ask(games.CMD_ACT_ZHXY_CALL, { num }).outcome)).toEqual([
+    'noDiamonds',
+    'noDiamonds',
+    'failed',
+    'failed',
   ]);
-  expect(exchange()).toBe(1);
+  const [box, goods] = [97 + 4 * kind, [101, 106, 111, 115][kind - 1] ?? 0];
+  const exchange = () => client.ask(games.CMD_ACT_ZHXY_EXCHANGE, { id: goods }).outcome;
+  expect(exchange()).toBe('noItems');
+  expect([box, box, box + 1, box + 4].map((id) => client.ask(games.CMD_ACT_ZHXY_BOX, { id }).outcome)).toEqual([
+    'done',
+    'claimed',
+    'notYet',
+    'failed',
+  ]);
+  expect(exchange()).toBe('done');
 });
 
 test('ten rare draws are paid, rare finds are logged, and the next week brings the next kind', () => {
@@ -103,7 +128,7 @@ test('ten rare draws are paid, rare finds are logged, and the next week brings t
 
 test('the dice board pays the cell reached, threefold after a multiplier', () => {
   const client = newcomer();
-  expect(client.ask(games.CMD_ACT_RICH_RND, {}).code).toBe(3);
+  expect(client.ask(games.CMD_ACT_RICH_RND, {}).outcome).toBe('noItems');
   client.act((player) => void grant(player, [itemsOf(DICE_BOARD.token, 40)]));
   const cells = tableRows(res.Json.JSON_ActMillionaire);
   let [step, rate, tripled] = [0, 1, 0];
@@ -121,13 +146,13 @@ test('the dice board pays the cell reached, threefold after a multiplier', () =>
 
 test('every whack scores, and only a win pays and is logged', () => {
   const client = demo();
-  expect(client.ask(games.CMD_ACT_GUESS_RND, { id: 101 }).code).toBe(2);
+  expect(client.ask(games.CMD_ACT_GUESS_RND, { id: 101 }).outcome).toBe('failed');
   const plays = range(1, 20).map(() => client.succeed(games.CMD_ACT_GUESS_RND, { id: 103 }));
   expect(plays.map(({ rewards }) => rewards)).toEqual(plays.map(({ isWon }) => (isWon ? [itemsOf(85001, 1)] : [])));
   const wins = plays.filter(({ isWon }) => isWon).length;
   expect([wins > 0, wins < 20, plays.at(-1)?.info.score]).toEqual([true, true, 300]);
   expect(client.succeed(CMD_ACT_GUESS_RECORD, { start: 0, end: 50 }).total).toBe(30 + wins);
-  expect(client.ask(games.CMD_ACT_GUESS_RND, { id: 103 }).code).toBe(3);
+  expect(client.ask(games.CMD_ACT_GUESS_RND, { id: 103 }).outcome).toBe('noItems');
 });
 
 test.each([
@@ -139,12 +164,23 @@ test.each([
   // The end is read as a date, and on that day the game is still open.
   expect((end - start) % DAY).toBe(DAY - SECOND);
   client.command(`${name} ${firstGoal}`);
-  expect([101, 101, 102].map((id) => client.ask(game.claimMilestone, { id }).code)).toEqual([1, 3, 5]);
+  expect([101, 101, 102].map((id) => client.ask(game.claimMilestone, { id }).outcome)).toEqual([
+    'done',
+    'claimed',
+    'notYet',
+  ]);
   for (const _ of range(1, 2)) {
-    expect([client.ask(game.claimDaily, {}).code, client.ask(game.claimDaily, {}).code]).toEqual([1, 3]);
-    expect(client.ask(game.claimRecharge, { id: 101 }).code).toBe(5);
+    expect([client.ask(game.claimDaily, {}).outcome, client.ask(game.claimDaily, {}).outcome]).toEqual([
+      'done',
+      'claimed',
+    ]);
+    expect(client.ask(game.claimRecharge, { id: 101 }).outcome).toBe('notYet');
     recharge(client, 6);
-    expect([101, 101, 104].map((id) => client.ask(game.claimRecharge, { id }).code)).toEqual([1, 3, 5]);
+    expect([101, 101, 104].map((id) => client.ask(game.claimRecharge, { id }).outcome)).toEqual([
+      'done',
+      'claimed',
+      'notYet',
+    ]);
     client.command('clock +1d');
   }
   expect(client.owns(ITEM_TYPE.TYPE_ITEM, game.token)).toBe(16);
@@ -155,14 +191,14 @@ test('the roster takes both costs or none', () => {
   const before = client.diamonds;
   const { rewards, info } = client.succeed(games.CMD_ACT_DJP_EXCHANGE, { id: 101 });
   expect([rewards[0]?.type, info.shop]).toEqual([ITEM_TYPE.TYPE_HERO, { 101: 1 }]);
-  expect([115, 1].map((id) => client.ask(games.CMD_ACT_DJP_EXCHANGE, { id }).code)).toEqual([6, 2]);
+  expect([115, 1].map((id) => client.ask(games.CMD_ACT_DJP_EXCHANGE, { id }).outcome)).toEqual(['noItems', 'failed']);
   expect([client.diamonds, client.owns(ITEM_TYPE.TYPE_ITEM, 51046)]).toEqual([before - 45000, 77]);
 });
 
-test('a closed game refuses with its own code and has no dot', () => {
+test('a closed game refuses everything and has no dot', () => {
   const client = demo();
   client.command('activity all off');
-  const codes = [
+  const outcomes = [
     client.ask(games.CMD_ACT_HLZP_ROLL, { type: 1 }),
     client.ask(games.CMD_ACT_LUCKY_GET, {}),
     client.ask(games.CMD_ACT_RICH_RND, {}),
@@ -170,7 +206,7 @@ test('a closed game refuses with its own code and has no dot', () => {
     client.ask(games.CMD_ACT_DJP_EXCHANGE, { id: 101 }),
     client.ask(games.CMD_ACT_ZHXY_CALL, { num: 1 }),
     client.ask(CMD_ACT_GUESS_RECORD, { start: 0, end: 50 }),
-  ].map(({ code }) => code);
-  expect(codes).toEqual([4, 4, 4, 4, 4, 3, 3]);
+  ].map(({ outcome }) => outcome);
+  expect([...new Set(outcomes)]).toEqual(['closed']);
   expect([35, 68, 70, 71, 73, 74, 101].filter((id) => client.isRed(id))).toEqual([]);
 });

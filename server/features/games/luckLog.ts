@@ -2,7 +2,7 @@ import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import type { LogLine } from '@/logs/messages';
 import { Dice, locals, type Player, profile, worldSlice } from '../../core';

@@ -1,12 +1,12 @@
 import * as messages from '@/activities/games/messages';
 import { rareBoxes, rareGoods, rarePool, ZHXY_UI_TYPE } from '@/activities/games/rules';
-import { CMD_ACT_ZHXY_LOG } from '@/alliance/log/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_ACT_ZHXY_LOG } from '@/logs/messages';
 import {
   claimLadder,
   consoleCommand,
@@ -34,7 +34,7 @@ const KINDS: number[] = Object.values(ZHXY_UI_TYPE);
 const RARE_PRIZES = 4;
 const DEMO_ITEMS = 60;
 
-const { serve, redPoint } = whileOpen(RARE, 3);
+const { serve, redPoint } = whileOpen(RARE);
 const log = luckLog(RARE, '召唤到了');
 const freshRun = () => ({
   chosenKind: 0,
@@ -72,19 +72,19 @@ function infoOf(player: Player): messages.RareSummon {
 
 const standing = (player: Player) => ({ unused: 0, info: infoOf(player) });
 
-serve(messages.RARE_SUMMON_INFO, (player) => ({ code: 1, info: infoOf(player) }), 2);
+serve(messages.RARE_SUMMON_INFO, (player) => ({ info: infoOf(player) }));
 
 serve(messages.CMD_ACT_ZHXY_CALL, (player, { num }) => {
   const pool = rarePool(kindOf(player));
-  if (!pool || (num !== 1 && num !== 10)) return { code: 2 };
+  if (!pool || (num !== 1 && num !== 10)) return 'failed';
   if (num === 1 && isFree(player)) run(player).freeAt = player.now + DAY;
-  else if (!spend(player, [diamonds(num === 1 ? pool.spend : pool.tenspend)])) return { code: 4 };
+  else if (!spend(player, [diamonds(num === 1 ? pool.spend : pool.tenspend)])) return 'noDiamonds';
   run(player).times += num;
   const prizes = rewardsOf(pool);
   const drawn = range(1, num).map(() => player.dice.weighted(prizes, (_, slot) => pool.percent[slot] ?? 0));
   for (const prize of drawn) if (prizes.indexOf(prize) < RARE_PRIZES) log.add(player, prize);
   announceFinds(player, '稀有召唤', drawn);
-  return { code: 1, ...grant(player, drawn), ...standing(player) };
+  return { ...grant(player, drawn), ...standing(player) };
 });
 
 const boxes = claimLadder({
@@ -95,10 +95,7 @@ const boxes = claimLadder({
 });
 mailLeftovers(RARE, boxes.unclaimed);
 
-serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => ({
-  ...boxes.claim(player, id, { unknown: 2, unfinished: 4, claimed: 5 }),
-  ...standing(player),
-}));
+serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => boxes.claim(player, id, standing));
 
 const shop = exchange({
   rows: (player) => rareGoods(kindOf(player)),
@@ -108,10 +105,7 @@ const shop = exchange({
   limit: (row) => row.frequency,
 });
 
-serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => ({
-  ...shop.buy(player, id, 1, { invalid: 2, short: 4, limit: 5 }),
-  ...standing(player),
-}));
+serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => shop.buy(player, id, 1, standing));
 
 serve(CMD_ACT_ZHXY_LOG, (player, page) =>
   logPage(log.lines(player, rewardsOf(rarePool(kindOf(player))).slice(0, RARE_PRIZES)), page),

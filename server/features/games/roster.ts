@@ -11,7 +11,7 @@ const ROSTER = ACTIONLIST_TYPE.TYPE_点将谱;
 const GROUP = 1;
 const DEMO_ORDERS = itemsOf(51046, 80);
 
-const { serve } = whileOpen(ROSTER, 4);
+const { serve } = whileOpen(ROSTER);
 const today = dailySlice('heroRosterToday', () => ({ bought: {} as Record<number, number> }));
 
 const offers = exchange({
@@ -28,11 +28,8 @@ const infoOf = (player: Player) => ({
   shop: today(player).bought,
 });
 
-serve(CMD_ACT_DJP_INFO, (player) => ({ code: 1, info: infoOf(player) }));
-serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => ({
-  ...offers.buy(player, id, 1, { invalid: 2, limit: 5, short: 6 }),
-  info: infoOf(player),
-}));
+serve(CMD_ACT_DJP_INFO, (player) => ({ info: infoOf(player) }));
+serve(CMD_ACT_DJP_EXCHANGE, (player, { id }) => offers.buy(player, id, 1, () => ({ info: infoOf(player) })));
 
 onCreate((player) => {
   if (player.isDemo) grant(player, [DEMO_ORDERS]);

@@ -1,14 +1,16 @@
 import type { CommandDefinition } from '@/core/net';
-import type { TIP_TYPE } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { type Player, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
-/** `serve` and `redPoint` for one activity: while it is closed, commands are refused with the code and dots are dark. */
-export function whileOpen(type: number, closedCode: number) {
+/** `serve` and `redPoint` for one activity: while it is closed, commands are refused and dots are dark. */
+export function whileOpen(type: number) {
   return {
-    serve<C extends CommandDefinition>(command: C, answer: Parameters<typeof serve<C>>[1], code = closedCode) {
+    serve<C extends CommandDefinition>(command: C, answer: Parameters<typeof serve<C>>[1]) {
+      // The state is asked for with a command that all activities share. It has no word for a closed one.
+      const refusal = 'closed' in (command.outcomes ?? {}) ? 'closed' : 'failed';
       serve(command, (player, request) =>
-        isActivityOpen(player, type) ? answer(player, request) : ({ code } as ReturnType<typeof answer>),
+        isActivityOpen(player, type) ? answer(player, request) : (refusal as ReturnType<typeof answer>),
       );
     },
     redPoint(id: TIP_TYPE, rule: (player: Player) => boolean) {

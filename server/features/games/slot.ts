@@ -2,7 +2,7 @@ import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
 import { slotRow } from '@/activities/games/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { runSlice } from '../activities/runSlice';
@@ -13,7 +13,7 @@ const SLOT = ACTIONLIST_TYPE.TYPE_幸运摇奖;
 /** Together they make the table's eight. */
 const DRAWS = { given: 5, mostEarned: 3, yuanEach: 6 };
 
-const { serve, redPoint } = whileOpen(SLOT, 4);
+const { serve, redPoint } = whileOpen(SLOT);
 const run = runSlice(SLOT, 'slotRun', () => ({ times: 0, yuan: 0 }));
 
 function drawsLeft(player: Player) {
@@ -27,16 +27,16 @@ const slotOf = (player: Player) => ({
   end: activityDates(player, SLOT).lastSecond,
 });
 
-serve(SLOT_INFO, (player) => ({ code: 1, info: slotOf(player) }), 2);
+serve(SLOT_INFO, (player) => ({ info: slotOf(player) }));
 
 serve(CMD_ACT_LUCKY_GET, (player) => {
   const row = slotRow(run(player).times);
-  if (!row || drawsLeft(player) === 0) return { code: 3 };
-  if (!spend(player, [diamonds(row.spend)], { isStake: true })) return { code: 5 };
+  if (!row || drawsLeft(player) === 0) return 'noAttempts';
+  if (!spend(player, [diamonds(row.spend)], { isStake: true })) return 'noDiamonds';
   run(player).times++;
   // Nobody loses, and the cap is rare: on average a quarter of the way from the stake to it.
   const won = row.spend + Math.ceil((row.max - row.spend) * player.dice.next() ** 3);
-  return { code: 1, unused: 0, info: slotOf(player), ...grant(player, [diamonds(won)]) };
+  return { unused: 0, info: slotOf(player), ...grant(player, [diamonds(won)]) };
 });
 
 onPayment((player, { money }) => {

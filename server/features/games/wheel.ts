@@ -6,8 +6,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { diamonds, itemsOf, tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   consoleCommand,
@@ -29,7 +29,7 @@ const WHEEL = ACTIONLIST_TYPE.TYPE_欢乐转盘;
 const SPIN_PRICE = 200;
 const DEMO_TICKETS = 300;
 
-const { serve, redPoint } = whileOpen(WHEEL, 4);
+const { serve, redPoint } = whileOpen(WHEEL);
 const today = dailySlice('wheelToday', () => ({ freeSpins: 0, bought: {} as Record<number, number> }));
 const run = runSlice(WHEEL, 'wheelRun', () => ({ spins: 0, claimed: [] as number[] }));
 
@@ -41,16 +41,16 @@ function wheelOf(player: Player): messages.Wheel {
   return { starttime: start, endtime: lastSecond, cost, times: today(player).freeSpins, totaltimes: run(player).spins };
 }
 
-serve(messages.CMD_ACT_HLZP_INFO, (player) => ({ code: 1, info: wheelOf(player) }));
+serve(messages.CMD_ACT_HLZP_INFO, (player) => ({ info: wheelOf(player) }));
 
 serve(messages.CMD_ACT_HLZP_ROLL, (player, { type }) => {
   const cells = wheelSet(type);
-  if (cells.length === 0) return { code: 2 };
+  if (cells.length === 0) return 'failed';
   if (hasFreeSpin(player)) today(player).freeSpins++;
-  else if (!spend(player, [diamonds(SPIN_PRICE)])) return { code: 6 };
+  else if (!spend(player, [diamonds(SPIN_PRICE)])) return 'noDiamonds';
   run(player).spins++;
   const cell = player.dice.weighted(cells, ({ weight }) => weight);
-  return { code: 1, info: wheelOf(player), prize: cell.id, ...grant(player, [tripleOf(cell, 'reward')]) };
+  return { info: wheelOf(player), prize: cell.id, ...grant(player, [tripleOf(cell, 'reward')]) };
 });
 
 const shop = exchange({
@@ -66,11 +66,8 @@ const shopOf = (player: Player) => ({
   itemcount: owned(player, ITEM_TYPE.TYPE_ITEM, WHEEL_TICKET),
 });
 
-serve(messages.CMD_ACT_HLZP_SHOP_INFO, (player) => ({ code: 1, info: shopOf(player) }));
-serve(messages.CMD_ACT_HLZP_SHOP_BUY, (player, { id }) => ({
-  ...shop.buy(player, id, 1, { invalid: 2, limit: 5, short: 6 }),
-  info: shopOf(player),
-}));
+serve(messages.CMD_ACT_HLZP_SHOP_INFO, (player) => ({ info: shopOf(player) }));
+serve(messages.CMD_ACT_HLZP_SHOP_BUY, (player, { id }) => shop.buy(player, id, 1, () => ({ info: shopOf(player) })));
 
 const boxes = claimLadder({
   rows: () => tableRows(res.Json.JSON_act_actturntablereward),
@@ -85,11 +82,8 @@ const boxesOf = (player: Player) => ({
   redeemed: Object.fromEntries(run(player).claimed.map((id) => [id, 1])),
 });
 
-serve(messages.CMD_ACT_HLZP_SHOP2_INFO, (player) => ({ code: 1, info: boxesOf(player) }));
-serve(messages.CMD_ACT_HLZP_SHOP2_BUY, (player, { id }) => ({
-  ...boxes.claim(player, id, { unknown: 2, unfinished: 5, claimed: 6 }),
-  info: boxesOf(player),
-}));
+serve(messages.CMD_ACT_HLZP_SHOP2_INFO, (player) => ({ info: boxesOf(player) }));
+serve(messages.CMD_ACT_HLZP_SHOP2_BUY, (player, { id }) => boxes.claim(player, id, () => ({ info: boxesOf(player) })));
 
 redPoint(TIP_TYPE.TYPE_HLZP_TIMES, hasFreeSpin);
 redPoint(TIP_TYPE.TYPE_HLZP_REWARD, boxes.hasClaimable);

@@ -9,10 +9,8 @@ import {
   BREAKTHROUGH,
   HERO_AWAKENING,
 } from '@/growth/awakening';
-import { AWAKEN_REFUSED, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '@/growth/messages';
+import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '@/growth/messages';
 import { equipmentBag, grant, hasUnlocked, heroBag, type Player, serve, spend } from '../../core';
-
-const TOO_FEW_DIAMONDS = 3;
 
 interface Bag<Entry> {
   find(player: Player, uniqueid: number): Entry | undefined;
@@ -44,28 +42,28 @@ const FINDERS = new Map<number, ReturnType<typeof finder>>([
 
 serve(CMD_AWAKEN_NUM, (player, { type, uniqueid, from, to }) => {
   const target = FINDERS.get(type)?.(player, uniqueid);
-  if (!target) return { code: AWAKEN_REFUSED.invalid };
-  return { code: 1, unused: type, count: target.copies.length, copies: target.copies.slice(from, to) };
+  if (!target) return 'failed';
+  return { unused: type, count: target.copies.length, copies: target.copies.slice(from, to) };
 });
 
 serve(CMD_AWAKEN_UP, (player, { type, uniqueid, copy }) => {
   const target = FINDERS.get(type)?.(player, uniqueid);
-  if (!target) return { code: AWAKEN_REFUSED.invalid };
+  if (!target) return 'failed';
   const { record, costs } = target;
-  if (!target.isAllowed) return { code: AWAKEN_REFUSED.notAllowed };
-  if (!costs) return { code: AWAKEN_REFUSED.limit };
-  if (!target.copies.some((spare) => spare.uniqueid === copy)) return { code: AWAKEN_REFUSED.notAllowed };
-  if (!spend(player, [costs.items])) return { code: AWAKEN_REFUSED.items };
-  if (!spend(player, [costs.silver])) return { code: AWAKEN_REFUSED.silver };
+  if (!target.isAllowed) return 'impossible';
+  if (!costs) return 'limit';
+  if (!target.copies.some((spare) => spare.uniqueid === copy)) return 'impossible';
+  if (!spend(player, [costs.items])) return 'noItems';
+  if (!spend(player, [costs.silver])) return 'noSilver';
   target.consume(copy);
   record.awaken = (record.awaken ?? 0) + 1;
-  return { code: 1, unused: type, record };
+  return { unused: type, record };
 });
 
 serve(CMD_AWAKEN_DOWN, (player, { type, uniqueid }) => {
   const target = FINDERS.get(type)?.(player, uniqueid);
-  if (!target?.record.awaken) return { code: AWAKEN_REFUSED.invalid };
-  if (!spend(player, [target.reversalPrice])) return { code: TOO_FEW_DIAMONDS };
+  if (!target?.record.awaken) return 'failed';
+  if (!spend(player, [target.reversalPrice])) return 'noDiamonds';
   target.record.awaken--;
-  return { code: 1, unused: type, record: target.record, refund: grant(player, target.refund).rewards };
+  return { unused: type, record: target.record, refund: grant(player, target.refund).rewards };
 });

@@ -1,8 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_FIGHT } from '@/core/messages';
 import { itemsOf } from '@/core/rewards';
-import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from '@/growth/messages';
 import { recruitIds } from '../../../data/heroes/variants';
 import { addHero, army, grant, heroBag, type OwnedHero, owned, spend, stock } from '../../core';
@@ -44,20 +45,20 @@ describe('levels and skills', () => {
     const { client, own, has, level } = withHero();
     own(TYPE_HERO_EXP, 3225 + 776 + 100);
     expect(level(5).record).toMatchObject({ lv: 6, pos: -1 });
-    expect([level(5).record?.lv, has(TYPE_HERO_EXP), level(1).code]).toEqual([7, 101, 4]);
+    expect([level(5).record?.lv, has(TYPE_HERO_EXP), level(1).outcome]).toEqual([7, 101, 'noItems']);
     client.command('level 9');
     own(TYPE_HERO_EXP, 1e6);
-    expect([level(5).record?.lv, level(1).code]).toEqual([9, 5]);
+    expect([level(5).record?.lv, level(1).outcome]).toEqual([9, 'limit']);
     expect(client.act((player) => doneEver(player, DEED.heroLevelUp))).toBe(8);
   });
 
   test('all skills rise evenly while the silver lasts; none beyond the hero, and none that is locked', () => {
     const { own, has, skill } = withHero({ lv: 20 });
     own(TYPE_SILVER, 2 * 731 + 10);
-    expect([skill(-1).record?.skillLv, has(TYPE_SILVER), skill(0).code]).toEqual([[2, 2, 1, 1, 1], 10, 6]);
+    expect([skill(-1).record?.skillLv, has(TYPE_SILVER), skill(0).outcome]).toEqual([[2, 2, 1, 1, 1], 10, 'noSilver']);
     own(TYPE_SILVER, 1e7);
-    expect([skill(1).record?.skillLv, skill(2).code]).toEqual([[2, 3, 1, 1, 1], 5]);
-    expect([skill(-1).record?.skillLv, skill(-1).code]).toEqual([[20, 20, 1, 1, 1], 5]);
+    expect([skill(1).record?.skillLv, skill(2).outcome]).toEqual([[2, 3, 1, 1, 1], 'limit']);
+    expect([skill(-1).record?.skillLv, skill(-1).outcome]).toEqual([[20, 20, 1, 1, 1], 'limit']);
   });
 
   test('a reset returns nine tenths of what levels and skills took, for a diamond', () => {
@@ -70,7 +71,7 @@ describe('levels and skills', () => {
     const back = (before: number, left: number) => left + Math.floor((before - left) * 0.9);
     expect(lower(0).record).toMatchObject({ lv: 1, skillLv: [1, 1, 1, 1, 1] });
     expect(purse()).toEqual([back(exp, expLeft), back(silver, silverLeft), diamonds - 1]);
-    expect(lower(0).code).toBe(3);
+    expect(lower(0).outcome).toBe('lowest');
   });
 
   test('the line-up hears its new figures and red points ahead of the reply', () => {
@@ -95,21 +96,25 @@ describe('advance', () => {
     for (let step = 1; step <= 32; step++) {
       const material = step % 11 === 0 ? -1 : add(GREEN);
       const record = { heroid: GREEN + 10 * Math.floor(step / 11), adv: step % 11 };
-      expect(advance(material)).toMatchObject({ code: 1, consumed: material, record });
+      expect(advance(material)).toMatchObject({ outcome: 'done', consumed: material, record });
       expect(client.act((player) => heroBag.find(player, material))).toBeUndefined();
     }
-    expect([advance(-1).code, silver - has(TYPE_SILVER)]).toEqual([5, 30 * 500 + 465 * 264]);
+    expect([advance(-1).outcome, silver - has(TYPE_SILVER)]).toEqual(['limit', 30 * 500 + 465 * 264]);
     for (let step = 31; step > 0; step--) expect(lower(1).record?.adv).toBe(step % 11);
-    expect([lower(1).record?.heroid, lower(1).code]).toEqual([GREEN, 3]);
+    expect([lower(1).record?.heroid, lower(1).outcome]).toEqual([GREEN, 'lowest']);
     expect([has(TYPE_ITEM, 61001) - cards, has(TYPE_ITEM, 51003) - stones]).toEqual([30, -3]);
   });
 
   test('a rebirth names what is missing, and a second tap on the tenth advance is none', () => {
     const { add, own, advance } = withHero({ adv: 9 });
     const material = add(GREEN);
-    expect([advance(-1).code, advance(material).code, advance(material).code]).toEqual([3, 1, 3]);
+    expect([advance(-1).outcome, advance(material).outcome, advance(material).outcome]).toEqual([
+      'impossible',
+      'done',
+      'impossible',
+    ]);
     own(TYPE_ITEM, 1, 51004);
-    expect(advance(-1)).toMatchObject({ code: 4, record: null, missing: [itemsOf(51004, 1)] });
+    expect(advance(-1)).toMatchObject({ outcome: 'noItems', record: null, missing: [itemsOf(51004, 1)] });
   });
 
   test('what is no fit material, no step or cannot be paid changes nothing', () => {
@@ -121,12 +126,16 @@ describe('advance', () => {
     own(TYPE_SILVER, 763);
     own(TYPE_DIAMOND, 0);
     const before = everything();
-    const codes = (replies: { code: number }[]) => [...new Set(replies.map(({ code }) => code))];
-    expect(codes(unfit.map(advance))).toEqual([4]);
-    expect(advance(fit).code).toBe(6);
+    const outcomes = (replies: { outcome: string }[]) => [...new Set(replies.map(({ outcome }) => outcome))];
+    expect(outcomes(unfit.map(advance))).toEqual(['noItems']);
+    expect(advance(fit).outcome).toBe('noSilver');
     const stranger = client.ask(LVUP_HERO, { uniqueid: -1, operation: 0, argument: 1 });
-    expect(codes([...[0, -1, 2, 2 ** 31 - 1].map(level), skill(5), skill(-2), lower(2), stranger])).toEqual([2]);
-    expect(codes([0, 1].map((operation) => client.ask(LVDOWN_HERO, { uniqueid: grown, operation })))).toEqual([4]);
+    expect(outcomes([...[0, -1, 2, 2 ** 31 - 1].map(level), skill(5), skill(-2), lower(2), stranger])).toEqual([
+      'failed',
+    ]);
+    expect(outcomes([0, 1].map((operation) => client.ask(LVDOWN_HERO, { uniqueid: grown, operation })))).toEqual([
+      'noDiamonds',
+    ]);
     expect(everything()).toBe(before);
   });
 });
@@ -138,26 +147,30 @@ describe('awakening', () => {
     own(TYPE_SILVER, 30_000_000);
     const { count, copies } = client.succeed(CMD_AWAKEN_NUM, { type: 0, uniqueid, from: 0, to: 1 });
     expect([count, copies.length]).toEqual([has(TYPE_HERO, GREEN), 1]);
-    expect(awaken(copies[0]?.uniqueid ?? -1)).toMatchObject({ code: 1, record: { awaken: 3, heroid: GREEN } });
+    expect(awaken(copies[0]?.uniqueid ?? -1)).toMatchObject({ outcome: 'done', record: { awaken: 3, heroid: GREEN } });
     expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count - 1, 0, 0]);
-    expect(unawaken()).toMatchObject({ code: 1, record: { awaken: 2 } });
+    expect(unawaken()).toMatchObject({ outcome: 'done', record: { awaken: 2 } });
     expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count, 7, 0]);
   });
 
   test('it is refused without its costs, with another family or himself, at the limit, and before its level', () => {
     const { uniqueid, add, own, has, awaken, unawaken } = withHero();
     const copy = add(GREEN);
-    expect([awaken(uniqueid), awaken(add(BLUE)), unawaken()].map(({ code }) => code)).toEqual([5, 5, 2]);
+    expect([awaken(uniqueid), awaken(add(BLUE)), unawaken()].map(({ outcome }) => outcome)).toEqual([
+      'impossible',
+      'impossible',
+      'failed',
+    ]);
     own(TYPE_SILVER, 9_999_999);
     own(TYPE_ITEM, 5, PILL);
-    expect([awaken(copy).code, has(TYPE_ITEM, PILL)]).toEqual([4, 5]);
+    expect([awaken(copy).outcome, has(TYPE_ITEM, PILL)]).toEqual(['noSilver', 5]);
     own(TYPE_ITEM, 4, PILL);
-    expect(awaken(copy).code).toBe(3);
+    expect(awaken(copy).outcome).toBe('noItems');
 
     const highest = withHero({ awaken: 5 });
     highest.own(TYPE_DIAMOND, 0);
-    expect([highest.awaken(highest.add(GREEN)).code, highest.unawaken().code]).toEqual([6, 3]);
+    expect([highest.awaken(highest.add(GREEN)).outcome, highest.unawaken().outcome]).toEqual(['limit', 'noDiamonds']);
     const newcomer = withHero({}, 'newcomer');
-    expect(newcomer.awaken(newcomer.add(GREEN)).code).toBe(5);
+    expect(newcomer.awaken(newcomer.add(GREEN)).outcome).toBe('impossible');
   });
 });

@@ -2,12 +2,12 @@
 import { DEED } from '@/core/deeds';
 import { chongshenghuafei, jinengshengji, tuihuahuafei } from '@/core/formulas/growth';
 import { heroRow } from '@/core/heroes/tables';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { diamonds, heroExp, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { advanceSilver, nextStage, previousStage, ROLELV_MAX, rebirthCosts, stepBackRefund } from '@/growth/advance';
 import { levelCost, levelExperience, levelLimit, REBORN_PERCENT } from '@/growth/levels';
-import { LVDOWN_HERO, LVDOWN_REFUSED, LVUP_HERO, LVUP_REFUSED, LVUP_SKILL, NONE, OPERATION } from '@/growth/messages';
+import { LVDOWN_HERO, LVUP_HERO, LVUP_SKILL, OPERATION } from '@/growth/messages';
 import { skillsOf } from '@/growth/skills';
 import {
   army,
@@ -32,8 +32,8 @@ const isAtLevelLimit = (player: Player, { heroid, lv }: OwnedHero) =>
 
 /** As many of the levels as the pool and the limit allow. */
 function raiseLevel(player: Player, hero: OwnedHero, levels: number) {
-  if (!LEVELS_AT_ONCE.includes(levels)) return refused(LVUP_REFUSED.invalid);
-  if (isAtLevelLimit(player, hero)) return refused(LVUP_REFUSED.limit);
+  if (!LEVELS_AT_ONCE.includes(levels)) return refused('failed');
+  if (isAtLevelLimit(player, hero)) return refused('limit');
   const before = hero.lv;
   while (hero.lv < before + levels && !isAtLevelLimit(player, hero) && spend(player, [heroExp(levelCost(hero))])) {
     Object.assign(hero, { lv: hero.lv + 1, exp: 0 });
@@ -45,9 +45,9 @@ function raiseLevel(player: Player, hero: OwnedHero, levels: number) {
 
 function advance(player: Player, hero: OwnedHero, materialId: number) {
   const next = nextStage(hero);
-  if (!next) return refused(LVUP_REFUSED.limit);
+  if (!next) return refused('limit');
   const isRebirth = hero.adv >= ROLELV_MAX;
-  if (isRebirth !== (materialId === NONE)) return refused(LVUP_REFUSED.notNow);
+  if (isRebirth !== (materialId === NONE)) return refused('impossible');
   if (isRebirth) {
     const costs = rebirthCosts(hero.heroid);
     if (!spend(player, costs)) return shortOf(player, costs);
@@ -55,7 +55,7 @@ function advance(player: Player, hero: OwnedHero, materialId: number) {
     const material = heroBag.spare(player).find(({ uniqueid }) => uniqueid === materialId);
     const fits = material && heroRow(material.heroid)?.quality === heroRow(hero.heroid)?.quality;
     if (!fits || materialId === hero.uniqueid) return shortOf(player);
-    if (!spend(player, [silver(advanceSilver(hero))])) return refused(LVUP_REFUSED.silver);
+    if (!spend(player, [silver(advanceSilver(hero))])) return refused('noSilver');
     heroBag.remove(player, [materialId]);
   }
   return raised(heroEntry(player, Object.assign(hero, next)), materialId);
@@ -65,7 +65,7 @@ serve(LVUP_HERO, (player, { uniqueid, operation, argument }) => {
   const hero = heroBag.find(player, uniqueid);
   if (hero && operation === OPERATION.level) return raiseLevel(player, hero, argument);
   if (hero && operation === OPERATION.advance) return advance(player, hero, argument);
-  return refused(LVUP_REFUSED.invalid);
+  return refused('failed');
 });
 
 /** The cheapest skill that may be raised: of them all, or the one asked for. */
@@ -86,12 +86,12 @@ function raiseSkill(player: Player, hero: OwnedHero, wanted: number) {
 serve(LVUP_SKILL, (player, { uniqueid, operation, argument: wanted }) => {
   const hero = heroBag.find(player, uniqueid);
   const isKnown = hero && operation === OPERATION.level && wanted >= NONE && wanted < hero.skillLv.length;
-  if (!isKnown) return refused(LVUP_REFUSED.invalid);
-  if (!skillToRaise(hero, wanted)) return refused(LVUP_REFUSED.limit);
+  if (!isKnown) return refused('failed');
+  if (!skillToRaise(hero, wanted)) return refused('limit');
   const most = wanted === NONE ? Infinity : 1;
   let levels = 0;
   while (levels < most && raiseSkill(player, hero, wanted)) levels++;
-  if (levels === 0) return refused(LVUP_REFUSED.silver);
+  if (levels === 0) return refused('noSilver');
   count(player, DEED.skillUp, levels);
   return raised(heroEntry(player, hero));
 });
@@ -108,16 +108,16 @@ export function resetLevels(hero: OwnedHero) {
 }
 
 function reborn(player: Player, hero: OwnedHero) {
-  if (hero.lv <= 1) return refused(LVDOWN_REFUSED.lowest);
-  if (!spend(player, [diamonds(chongshenghuafei())])) return refused(LVDOWN_REFUSED.diamonds);
+  if (hero.lv <= 1) return refused('lowest');
+  if (!spend(player, [diamonds(chongshenghuafei())])) return refused('noDiamonds');
   const { rewards } = grant(player, resetLevels(hero));
   return lowered(heroEntry(player, hero), rewards);
 }
 
 function stepBack(player: Player, hero: OwnedHero) {
   const previous = previousStage(hero);
-  if (!previous) return refused(LVDOWN_REFUSED.lowest);
-  if (!spend(player, [diamonds(tuihuahuafei())])) return refused(LVDOWN_REFUSED.diamonds);
+  if (!previous) return refused('lowest');
+  if (!spend(player, [diamonds(tuihuahuafei())])) return refused('noDiamonds');
   const { rewards } = grant(player, stepBackRefund(hero));
   return lowered(heroEntry(player, Object.assign(hero, previous)), rewards);
 }
@@ -126,7 +126,7 @@ serve(LVDOWN_HERO, (player, { uniqueid, operation }) => {
   const hero = heroBag.find(player, uniqueid);
   if (hero && operation === OPERATION.level) return reborn(player, hero);
   if (hero && operation === OPERATION.advance) return stepBack(player, hero);
-  return refused(LVDOWN_REFUSED.invalid);
+  return refused('failed');
 });
 
 /** A red point that lists the slots of the line-up whose hero can take a step. */

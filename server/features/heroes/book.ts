@@ -2,16 +2,16 @@
 import { DEED } from '@/core/deeds';
 import { COLOR_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
-import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD, NONE } from '@/heroes/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD } from '@/heroes/messages';
 import { claimLadder, heroBag, onCount, onEnter, type Player, playerSlice, redPoint, serve } from '../../core';
 
 const { JSON_CollectionHaveReward, JSON_CollectionReward } = res.Json;
 const HERO_GAINED: readonly number[] = Object.values(COLOR_TYPE).map(DEED.heroGained);
-const REFUSALS = { unfinished: 2, claimed: 3, unknown: 4 } as const;
 
 const book = playerSlice('book', () => ({
   collected: [] as number[],
@@ -45,22 +45,21 @@ const milestones = claimLadder({
   rewards: rewardsOf,
 });
 
-const stateOf = (player: Player): BookState => ({
-  collection: book(player).collected,
-  single_reward: families.claimable(player).map(({ id }) => id),
-  step_reward: book(player).claimedMilestones,
+const withBook = (player: Player): { book: BookState } => ({
+  book: {
+    collection: book(player).collected,
+    single_reward: families.claimable(player).map(({ id }) => id),
+    step_reward: book(player).claimedMilestones,
+  },
 });
 
-serve(CMD_BOOK_LOOK, (player) => ({ code: 1, book: stateOf(player) }));
+serve(CMD_BOOK_LOOK, withBook);
 
-serve(CMD_BOOK_HERO_REWARD, (player, { family }) => ({
-  ...families.claim(player, family, REFUSALS),
-  book: stateOf(player),
-}));
+serve(CMD_BOOK_HERO_REWARD, (player, { family }) => families.claim(player, family, withBook));
 
 serve(CMD_BOOK_TASK_REWARD, (player, { condition }) => {
   const id = getJsonDataById(JSON_CollectionReward, 'condition', condition)?.id ?? NONE;
-  return { ...milestones.claim(player, id, REFUSALS), book: stateOf(player) };
+  return milestones.claim(player, id, withBook);
 });
 
 redPoint(TIP_TYPE.TYPE_BOOK_HERO, families.hasClaimable);

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/core/bag/messages';
 import { heroFamily } from '@/core/heroes/records';
-import { PUSH_FIGHT, TIP_TYPE } from '@/core/session';
+import { PUSH_FIGHT } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/heroes/messages';
 import { equipId } from '../../../data/goods/equipment';
 import { general, heroId } from '../../../data/roster';
@@ -22,7 +23,7 @@ function lord(level: number, ...keys: string[]) {
     army(player).heroes = [];
     for (const slot of army(player).lineUp) slot.uniqueid = -1;
   });
-  const put = (uniqueid: number, target = -1) => client.ask(FORMATION_UP, { target, uniqueid }).code;
+  const put = (uniqueid: number, target = -1) => client.ask(FORMATION_UP, { target, uniqueid }).outcome;
   const ids = keys.map((key) => recruit(key));
   for (const id of ids) put(id);
   const lineUp = () => client.succeed(FORMATION_GET, NO_TARGET).formation;
@@ -39,7 +40,7 @@ test('a newcomer takes the next open slot and the first free place of his row; t
   expect(on()).toEqual([]);
   const [sage, horseman] = [recruit('zhugeliang'), recruit('machao')];
   expect(on()).toEqual([1]);
-  expect([put(sage), put(horseman)]).toEqual([1, 1]);
+  expect([put(sage), put(horseman)]).toEqual(['done', 'done']);
   expect(
     lineUp()
       .map(({ pos }) => pos)
@@ -47,12 +48,18 @@ test('a newcomer takes the next open slot and the first free place of his row; t
   ).toEqual([1, 4, 2]);
 
   const [third, fourth, twin] = [recruit('zhaoyun'), recruit('zhangfei'), recruit('guanyu', 2)];
-  expect(put(third)).toBe(2);
+  expect(put(third)).toBe('noSlot');
   client.command('level 40');
-  expect(put(third)).toBe(1);
+  expect(put(third)).toBe('done');
   const before = lineUp();
-  expect([put(fourth), put(fourth, 4), put(twin), put(twin, 2), put(ids[0], 1)]).toEqual([3, 3, 5, 5, 5]);
-  expect([put(9999), put(fourth, 6), put(fourth, 7)]).toEqual([2, 2, 2]);
+  expect([put(fourth), put(fourth, 4), put(twin), put(twin, 2), put(ids[0], 1)]).toEqual([
+    'rowFull',
+    'rowFull',
+    'twice',
+    'twice',
+    'twice',
+  ]);
+  expect([put(9999), put(fourth, 6), put(fourth, 7)]).toEqual(['noSlot', 'noSlot', 'noSlot']);
   expect(lineUp()).toEqual(before);
   expect(before.map(({ coops }) => Array.isArray(coops))).not.toContain(false);
   expect(new Set(before.map(({ pos }) => pos)).size).toBe(6);
@@ -85,22 +92,31 @@ test('the picker for a free slot begins with those whose row has room', () => {
   const [champion, sage] = [recruit('lvbu'), recruit('xushu')];
   const listed = () => client.succeed(CMD_BAG_INFO, { start: 0, end: 60, kind: 1, filter: 1 }).entries;
   expect(listed()).toMatchObject([{ uniqueid: sage }, { uniqueid: champion }]);
-  expect([put(champion), put(sage)]).toEqual([3, 1]);
+  expect([put(champion), put(sage)]).toEqual(['rowFull', 'done']);
 });
 
 test('heroes change places within their row only', () => {
   const { client, lineUp } = lord(1, 'guanyu', 'zhangfei');
-  const move = (from: number, to: number) => client.ask(FORMATION_CHANGE, { from, to }).code;
-  expect([move(1, 4), move(3, 1), move(1, 0), move(1, 1), move(1, 2), move(1, 3)]).toEqual([3, 2, 2, 1, 1, 1]);
+  const move = (from: number, to: number) => client.ask(FORMATION_CHANGE, { from, to }).outcome;
+  expect([move(1, 4), move(3, 1), move(1, 0), move(1, 1), move(1, 2), move(1, 3)]).toEqual([
+    'rowFull',
+    'noSlot',
+    'noSlot',
+    'done',
+    'done',
+    'done',
+  ]);
   expect(lineUp().map(({ pos }) => pos)).toEqual([2, 3, 1, 4, 5, 6]);
 });
 
 test('a piece has one wearer, in the line-up, and whoever loses it gets the other', () => {
   const { client, ids, recruit, forge, worn, power } = lord(1, 'guanyu', 'zhangfei');
-  const wear = (hero: number, piece: number) => client.ask(EQUIP_PUT, { hero, piece }).code;
+  const wear = (hero: number, piece: number) => client.ask(EQUIP_PUT, { hero, piece }).outcome;
   const [poor, good, bare] = [forge(1, 2), forge(3, 2), power()];
-  expect([wear(recruit('machao'), good), wear(ids[0], 9999), wear(-1, good)]).toEqual([2, 2, 2]);
-  expect([wear(ids[0], poor), wear(ids[1], good), wear(ids[0], good), wear(ids[0], good)]).toEqual([1, 1, 1, 1]);
+  expect([wear(recruit('machao'), good), wear(ids[0], 9999), wear(-1, good)]).toEqual(['failed', 'failed', 'failed']);
+  expect([wear(ids[0], poor), wear(ids[1], good), wear(ids[0], good), wear(ids[0], good)]).toEqual(
+    Array(4).fill('done'),
+  );
   expect([worn(0)?.[1], worn(1)?.[1]]).toEqual([good, poor]);
   expect(power()).toBeGreaterThan(bare);
 });
@@ -126,18 +142,22 @@ test("one key takes the best free pieces, but neither a comrade's nor at the pri
 test('a support hero completes fetters and adds strength for as long as he serves', () => {
   const { client, recruit, put, lineUp, power } = lord(39, 'guanyu');
   const send = (operation: typeof HELP_UP, target: number, uniqueid: number) =>
-    client.ask(operation, { target, uniqueid }).code;
+    client.ask(operation, { target, uniqueid }).outcome;
   const [brother, twin, copy, alone] = [recruit('zhangfei'), recruit('zhangfei'), recruit('guanyu'), power()];
-  expect(send(HELP_UP, 0, brother)).toBe(2);
+  expect(send(HELP_UP, 0, brother)).toBe('noSlot');
   client.command('level 40');
   expect(client.redPoint(TIP_TYPE.TYPE_HERO_HELPADD)?.display).toBe(true);
-  expect([3, -1, 10, 2].map((slot) => send(HELP_UP, slot, brother))).toEqual([2, 2, 2, 1]);
-  expect([brother, twin, copy].map((hero) => send(HELP_UP, 0, hero))).toEqual([5, 5, 5]);
+  expect([3, -1, 10, 2].map((slot) => send(HELP_UP, slot, brother))).toEqual(['noSlot', 'noSlot', 'noSlot', 'done']);
+  expect([brother, twin, copy].map((hero) => send(HELP_UP, 0, hero))).toEqual(['twice', 'twice', 'twice']);
   expect(client.redPoint(TIP_TYPE.TYPE_HERO_HELPADD)?.display).toBe(false);
   expect(lineUp()[0]?.coops).toHaveLength(1);
   expect(power()).toBeGreaterThan(alone * 1.1);
 
-  expect([send(HELP_DOWN, 2, twin), send(HELP_DOWN, 2, brother), send(HELP_DOWN, 2, brother)]).toEqual([2, 1, 2]);
+  expect([send(HELP_DOWN, 2, twin), send(HELP_DOWN, 2, brother), send(HELP_DOWN, 2, brother)]).toEqual([
+    'noSlot',
+    'done',
+    'noSlot',
+  ]);
   expect(client.act(formation)[0]?.coops).toEqual([]);
   send(HELP_UP, 0, brother);
   put(twin);
@@ -151,7 +171,7 @@ test('one key fills the vacant slots with the best of different generals; a list
   client.succeed(HELP_UP, { target: 1, uniqueid: weak });
   const { slots } = client.succeed(HELP_AUTO, NO_TARGET);
   expect(slots.slice(0, 4).map((hero) => (hero === -1 ? -1 : hero.uniqueid))).toEqual([reborn, weak, red, -1]);
-  expect(client.ask(HELP_AUTO, NO_TARGET).code).toBe(2);
+  expect(client.ask(HELP_AUTO, NO_TARGET).outcome).toBe('noSlot');
   const { entries, total } = client.succeed(HELP_LIST, { target: 1, uniqueid: -1, start: 0, end: 60 });
   expect([total, ...entries.map(({ uniqueid }) => uniqueid)]).toEqual([2, weak, orange]);
 });
@@ -159,20 +179,20 @@ test('one key fills the vacant slots with the best of different generals; a list
 test('the book remembers a general who has gone, and pays each reward once', () => {
   const { client, recruit } = lord(1, 'guanyu');
   const family = heroFamily(heroId(general('lvbu')));
-  const claim = () => client.ask(CMD_BOOK_HERO_REWARD, { family }).code;
+  const claim = () => client.ask(CMD_BOOK_HERO_REWARD, { family }).outcome;
   const before = client.silver;
-  expect(claim()).toBe(2);
+  expect(claim()).toBe('notYet');
   const gone = recruit('lvbu', 3);
   client.act((player) => heroBag.remove(player, [gone]));
-  expect([claim(), claim(), client.silver - before]).toEqual([1, 3, 500000]);
+  expect([claim(), claim(), client.silver - before]).toEqual(['done', 'claimed', 500000]);
   const { book } = client.succeed(CMD_BOOK_LOOK, {});
   expect([book.collection.includes(family), book.single_reward.includes(family)]).toEqual([true, false]);
 
-  const milestone = (condition: number) => client.ask(CMD_BOOK_TASK_REWARD, { condition }).code;
-  expect(milestone(10)).toBe(2);
+  const milestone = (condition: number) => client.ask(CMD_BOOK_TASK_REWARD, { condition }).outcome;
+  expect(milestone(10)).toBe('notYet');
   for (const key of 'caocao liubei zhouyu diaochan zhaoyun zhugeliang xiahoudun zhangfei'.split(' ')) recruit(key);
   expect(client.redPoint(TIP_TYPE.TYPE_BOOK_TASK)?.display).toBe(true);
-  expect([101, 20, 10, 10].map(milestone)).toEqual([4, 2, 1, 3]);
+  expect([101, 20, 10, 10].map(milestone)).toEqual(['failed', 'notYet', 'done', 'claimed']);
   expect(client.succeed(CMD_BOOK_LOOK, {}).book.step_reward).toEqual([101]);
   expect(client.redPoint(TIP_TYPE.TYPE_BOOK_TASK)?.display).toBe(false);
 });

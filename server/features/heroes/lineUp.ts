@@ -2,8 +2,9 @@
 import { heroFamily } from '@/core/heroes/records';
 import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/core/heroes/slots';
 import { heroRow } from '@/core/heroes/tables';
-import { TIP_TYPE } from '@/core/session';
-import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NONE } from '@/heroes/messages';
+import { NONE } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP } from '@/heroes/messages';
 import {
   army,
   consoleCommand,
@@ -18,11 +19,9 @@ import {
 } from '../../core';
 import { countSupport, withdrawFamily } from './support';
 
-const REFUSED = { noSlot: { code: 2 }, rowFull: { code: 3 }, twice: { code: 5 } } as const;
-
 type Slot = ReturnType<typeof army>['lineUp'][number];
 
-const done = (player: Player) => ({ code: 1 as const, formation: formation(player) });
+const done = (player: Player) => ({ formation: formation(player) });
 const slotOn = (player: Player, place: number) => army(player).lineUp.find(({ pos }) => pos === place);
 
 const freeSlot = (player: Player) =>
@@ -56,12 +55,12 @@ serve(FORMATION_UP, (player, { target, uniqueid }) => {
   const hero = heroBag.find(player, uniqueid);
   const slot = target === NONE ? freeSlot(player) : slotOn(player, target);
   const leaver = slot && heroBag.find(player, slot.uniqueid);
-  if (!hero || !slot || (target !== NONE && !leaver)) return REFUSED.noSlot;
+  if (!hero || !slot || (target !== NONE && !leaver)) return 'noSlot';
   const staying = formation(player).filter((other) => other.uniqueid !== slot.uniqueid);
   const isTwin = ({ heroid }: Pick<OwnedHero, 'heroid'>) => heroFamily(heroid) === heroFamily(hero.heroid);
-  if (hero === leaver || staying.some(isTwin)) return REFUSED.twice;
+  if (hero === leaver || staying.some(isTwin)) return 'twice';
   const place = placeFor(player, slot, rowOfHero(hero.heroid));
-  if (!place) return REFUSED.rowFull;
+  if (!place) return 'rowFull';
 
   exchangePlaces(slot, place);
   slot.uniqueid = uniqueid;
@@ -74,8 +73,8 @@ serve(FORMATION_UP, (player, { target, uniqueid }) => {
 serve(FORMATION_CHANGE, (player, { from, to }) => {
   const [source, target] = [slotOn(player, from), slotOn(player, to)];
   const hero = source && heroBag.find(player, source.uniqueid);
-  if (!hero || !target) return REFUSED.noSlot;
-  if (rowOfHero(hero.heroid) !== rowOfPlace(to)) return REFUSED.rowFull;
+  if (!hero || !target) return 'noSlot';
+  if (rowOfHero(hero.heroid) !== rowOfPlace(to)) return 'rowFull';
   exchangePlaces(source, target);
   return done(player);
 });

@@ -2,10 +2,10 @@
 import { DEED } from '@/core/deeds';
 import { heroFamily } from '@/core/heroes/records';
 import { fetterGain, SUPPORT_SLOTS, supportBonus, supportUnlock } from '@/core/heroes/slots';
-import { range, sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { NONE, range, sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { HELP_AUTO, HELP_DOWN, HELP_GET, HELP_LIST, HELP_UP, NONE } from '@/heroes/messages';
+import { HELP_AUTO, HELP_DOWN, HELP_GET, HELP_LIST, HELP_UP } from '@/heroes/messages';
 import {
   army,
   count,
@@ -76,36 +76,36 @@ export function withdrawFamily(player: Player, { heroid }: OwnedHero) {
 
 function done(player: Player) {
   countSupport(player);
-  return { code: 1 as const, slots: SLOTS.map((slot) => heroIn(player, slot) ?? NONE) };
+  return { slots: SLOTS.map((slot) => heroIn(player, slot) ?? NONE) };
 }
 
 serve(HELP_GET, done);
 
 serve(HELP_LIST, (player, { target, ...asked }) => {
-  if (!isOpen(player, target)) return { code: 2 };
+  if (!isOpen(player, target)) return 'noSlot';
   const present = heroIn(player, target);
   const all = [...(present ? [present] : []), ...candidates(player, target).filter((hero) => hero !== present)];
   const entries = pageOf(all, asked);
-  return entries ? { code: 1, entries, total: all.length } : { code: 2 };
+  return entries ? { entries, total: all.length } : 'noSlot';
 });
 
 serve(HELP_UP, (player, { target, uniqueid }) => {
   const hero = heroBag.find(player, uniqueid);
-  if (!hero || !isOpen(player, target)) return { code: 2 };
-  if (!eligible(player, target).includes(hero)) return { code: 5 };
+  if (!hero || !isOpen(player, target)) return 'noSlot';
+  if (!eligible(player, target).includes(hero)) return 'twice';
   assign(player, target, uniqueid);
   return done(player);
 });
 
 serve(HELP_DOWN, (player, { target, uniqueid }) => {
-  if (heroIn(player, target)?.uniqueid !== uniqueid) return { code: 2 };
+  if (heroIn(player, target)?.uniqueid !== uniqueid) return 'noSlot';
   assign(player, target, NONE);
   return done(player);
 });
 
 serve(HELP_AUTO, (player) => {
   const slots = vacancies(player);
-  if (slots.length === 0) return { code: 2 };
+  if (slots.length === 0) return 'noSlot';
   const best = candidates(player, NONE);
   for (const slot of slots) assign(player, slot, best.shift()?.uniqueid ?? NONE);
   return done(player);

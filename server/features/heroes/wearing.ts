@@ -1,11 +1,12 @@
 /** Putting equipment on, by hand and by one key. */
 import type { EquipRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { fettersOf } from '@/heroes/fetters';
-import { EQUIP_AUTO, EQUIP_PUT, NONE } from '@/heroes/messages';
+import { EQUIP_AUTO, EQUIP_PUT } from '@/heroes/messages';
 import {
   army,
   equipmentBag,
@@ -55,7 +56,7 @@ function improvements(player: Player, hero: OwnedHero, pieces: ReturnType<typeof
 serve(EQUIP_PUT, (player, request) => {
   const hero = fieldedHero(player, request.hero);
   const piece = equipmentBag.find(player, request.piece);
-  if (!hero || !piece) return { code: 2 };
+  if (!hero || !piece) return 'failed';
   const { slot } = rated(piece);
   const wearer = wearerOf(player, piece);
   // Who loses the piece gets the one that it replaces.
@@ -66,16 +67,16 @@ serve(EQUIP_PUT, (player, request) => {
   const wearers = lineUp
     .filter(({ uniqueid }) => uniqueid === hero.uniqueid || uniqueid === wearer?.uniqueid)
     .map(({ uniqueid, equip = [] }) => ({ uniqueid, equip }));
-  return { code: 1, wearers, formation: lineUp };
+  return { wearers, formation: lineUp };
 });
 
 serve(EQUIP_AUTO, (player, request) => {
   const hero = fieldedHero(player, request.hero);
-  if (!hero) return { code: 2 };
+  if (!hero) return 'failed';
   for (const { slot, uniqueid } of improvements(player, hero, unworn(player))) hero.equip[slot] = uniqueid;
   countMasters(player);
   const lineUp = formation(player);
-  return { code: 1, equip: lineUp.find(({ uniqueid }) => uniqueid === hero.uniqueid)?.equip ?? [], formation: lineUp };
+  return { equip: lineUp.find(({ uniqueid }) => uniqueid === hero.uniqueid)?.equip ?? [], formation: lineUp };
 });
 
 redPoint(TIP_TYPE.TYPE_EQUIP_AUTO, (player) => {

@@ -4,7 +4,8 @@ import { CMD_BAG_INFO } from '@/core/bag/messages';
 import { TALISMAN } from '@/core/bag/runes';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM } from '@/power/jade/messages';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/power/runes/messages';
@@ -46,14 +47,14 @@ describe('sockets', () => {
     const { client, stone, inlay, figures } = lord();
     const before = [figures(0), figures(1)];
     const red = stone(5104);
-    expect(inlay(red, 3)).toMatchObject({ code: 1, worn: [{ pos: 3, jewelid: 5104 }] });
+    expect(inlay(red, 3)).toMatchObject({ outcome: 'done', worn: [{ pos: 3, jewelid: 5104 }] });
     expect(figures().atk).toBeGreaterThan((before[0]?.atk ?? 0) + 1600);
     expect(figures().hp).toBeGreaterThan(before[0]?.hp ?? 0);
     expect(client.act((player) => doneEver(player, DEED.jadeScore))).toBe(32);
     inlay(red, 1, 1);
     expect(figures(0)).toEqual(before[0]);
-    expect(inlay(red, 1, 0, TYPE_UNEQUIP).code).toBe(2);
-    expect(inlay(red, 8, 1, TYPE_UNEQUIP)).toMatchObject({ code: 1, worn: [] });
+    expect(inlay(red, 1, 0, TYPE_UNEQUIP).outcome).toBe('failed');
+    expect(inlay(red, 8, 1, TYPE_UNEQUIP)).toMatchObject({ outcome: 'done', worn: [] });
     expect(figures(1)).toEqual(before[1]);
   });
 
@@ -70,8 +71,8 @@ describe('sockets', () => {
       inlay(-1, 1),
       inlay(third, 1, 0, 5),
     ];
-    expect(refused.map(({ code }) => code)).toEqual([6, 7, 2, 2, 2, 2]);
-    expect(inlay(third, 1).code).toBe(1);
+    expect(refused.map(({ outcome }) => outcome)).toEqual(['twoOfAKind', 'locked', ...Array(4).fill('failed')]);
+    expect(inlay(third, 1).outcome).toBe('done');
     expect(has(ITEM_TYPE.TYPE_宝石, 5101)).toBe(1);
   });
 
@@ -99,7 +100,7 @@ describe('sockets', () => {
   test('a rune gives what its screen shows, once runes are open', () => {
     const { client, rune, figures } = lord(57);
     const request = { operation: TYPE_EQUIP, slot: 0, pos: 1, uniqueid: rune(605, { lv: 10, adv: 3 }) };
-    expect(client.ask(CMD_RUNE_EQUIP, request).code).toBe(7);
+    expect(client.ask(CMD_RUNE_EQUIP, request).outcome).toBe('locked');
     client.command('level 58');
     const { cri = 0, p = 0 } = figures();
     client.succeed(CMD_RUNE_EQUIP, request);
@@ -117,9 +118,14 @@ test('combining takes four free stones at a time', () => {
   expect(client.redPoint(TIP_TYPE.TYPE_GEM_MIX)?.display).toBe(true);
   expect(mix(5101, 0)).toMatchObject({ counts: { 5101: 9, 5102: 1 } });
   expect(mix(5101, 1)).toMatchObject({ rewards: [{ id: 5102, num: 2 }], counts: { 5101: 1, 5102: 3 } });
-  expect([mix(5101, 1), mix(5102, 0), mix(5110, 0), mix(7, 0)].map(({ code }) => code)).toEqual([2, 2, 3, 3]);
+  expect([mix(5101, 1), mix(5102, 0), mix(5110, 0), mix(7, 0)].map(({ outcome }) => outcome)).toEqual([
+    'noItems',
+    'noItems',
+    'limit',
+    'limit',
+  ]);
   expect(client.redPoint(TIP_TYPE.TYPE_GEM_MIX)?.display).toBeFalsy();
-  expect(lord(29).client.ask(CMD_GEM_MIX, { jewelid: 5101, mode: 0 }).code).toBe(4);
+  expect(lord(29).client.ask(CMD_GEM_MIX, { jewelid: 5101, mode: 0 }).outcome).toBe('locked');
 });
 
 describe('feeding', () => {
@@ -130,7 +136,7 @@ describe('feeding', () => {
     expect(grow(target, 0, [fed(food)])).toMatchObject({ record: { lv: 2, exp: 25 } });
     expect(grow(target, 0, [paper(FAIR, 9)])).toMatchObject({ consumed: [paper(FAIR, 2)], record: { lv: 5, exp: 0 } });
     expect([has(TYPE_ITEM, FAIR), has(TYPE_SILVER)]).toEqual([7, 1e6 - 545]);
-    expect(grow(target, 0, [paper(FAIR, 1)]).code).toBe(5);
+    expect(grow(target, 0, [paper(FAIR, 1)]).outcome).toBe('limit');
   });
 
   test('bad material changes nothing', () => {
@@ -148,9 +154,9 @@ describe('feeding', () => {
       [],
       food,
     ];
-    for (const material of bad) expect(grow(target, 0, material).code, JSON.stringify(material)).toBe(2);
+    for (const material of bad) expect(grow(target, 0, material).outcome, JSON.stringify(material)).toBe('failed');
     set(TYPE_SILVER, 0);
-    expect(grow(target, 0, [fed(food)]).code).toBe(6);
+    expect(grow(target, 0, [fed(food)]).outcome).toBe('noSilver');
     expect(client.act((player) => [runeBag.all(player).length, runeBag.find(player, target)?.exp])).toEqual([5, 0]);
   });
 
@@ -169,18 +175,18 @@ test('advancing and demoting returns half of the talismans, and a card for each 
   const { client, rune, grow, set, has } = lord();
   const [target, lesser] = [rune(501), rune(401)];
   const prey = [rune(502, { lv: 2 }), rune(503), rune(504), rune(505)];
-  const demote = () => client.ask(CMD_RUNE_BACK, { uniqueid: target }).code;
+  const demote = () => client.ask(CMD_RUNE_BACK, { uniqueid: target }).outcome;
   const { entries } = client.succeed(CMD_RUNE_NUM, { kind: 1, start: 0, end: 1, uniqueid: target });
   expect(entries).toMatchObject([{ uniqueid: prey[1] }]);
   const refused = [grow(target, 1, prey[0]), grow(target, 1, lesser), grow(target, 1, target), grow(lesser, 1, target)];
-  expect(refused.map(({ code }) => code)).toEqual([4, 2, 2, 8]);
+  expect(refused.map(({ outcome }) => outcome)).toEqual(['noItems', 'failed', 'failed', 'impossible']);
 
   set(TYPE_ITEM, 60, TALISMAN);
   expect(grow(target, 1, prey[0])).toMatchObject({ rewards: [paper(FAIR, 1), paper(PLAIN, 1), paper(POOR, 2)] });
-  expect(prey.map((id) => grow(target, 1, id).code)).toEqual([2, 1, 1, 9]);
+  expect(prey.map((id) => grow(target, 1, id).outcome)).toEqual(['failed', 'done', 'done', 'advanceLimit']);
   set(TYPE_DIAMOND, 0);
-  expect(demote()).toBe(4);
+  expect(demote()).toBe('noDiamonds');
   set(TYPE_DIAMOND, 4);
-  expect([demote(), demote(), demote(), demote()]).toEqual([1, 1, 1, 3]);
+  expect([demote(), demote(), demote(), demote()]).toEqual(['done', 'done', 'done', 'lowest']);
   expect([has(TYPE_ITEM, TALISMAN), has(TYPE_ITEM, 92001), has(TYPE_DIAMOND)]).toEqual([30, 3, 1]);
 });

@@ -1,11 +1,20 @@
-import { canCombine, jadeBonus, jadeReward, jadeRow, jadeScore, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
+import {
+  canCombine,
+  type JadeCounts,
+  jadeBonus,
+  jadeReward,
+  jadeRow,
+  jadeScore,
+  nextJade,
+  STONES_PER_COMBINING,
+} from '@/core/bag/jade';
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { INLAY_OP_TYPE } from '@/power/inlay/messages';
-import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from '@/power/jade/messages';
+import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from '@/power/jade/messages';
 import {
   count,
   flatBoost,
@@ -45,24 +54,24 @@ export function countJadeScore(player: Player) {
 
 serve(CMD_GEM_EQUIP, (player, request) => {
   const { operation, slot } = request;
-  const code = jadeSockets.operate(player, request);
-  if (code) return { code };
+  const refusal = jadeSockets.operate(player, request);
+  if (refusal) return refusal;
   if (operation === INLAY_OP_TYPE.TYPE_EQUIP) countJadeScore(player);
-  return { code: 1, operation, worn: jadeSockets.worn(player, slot).map(({ pos, jewelid }) => ({ pos, jewelid })) };
+  return { operation, worn: jadeSockets.worn(player, slot).map(({ pos, jewelid }) => ({ pos, jewelid })) };
 });
 
-serve(CMD_GEM_NUM, (player) => ({ code: 1, counts: freeCounts(player) }));
+serve(CMD_GEM_NUM, (player) => ({ counts: freeCounts(player) }));
 
 serve(CMD_GEM_MIX, (player, { jewelid, mode }) => {
-  if (!hasUnlocked(player, TYPE_玉石)) return { code: 4 };
+  if (!hasUnlocked(player, TYPE_玉石)) return 'locked';
   const row = jadeRow({ jewelid });
   const product = row && nextJade(row);
-  if (!product) return { code: 3 };
+  if (!product) return 'limit';
   const most = Math.floor((freeCounts(player)[jewelid] ?? 0) / STONES_PER_COMBINING);
   const times = mode === GEM_MIX_MODE.all ? most : 1;
-  if (most < 1 || !spend(player, [jadeReward(jewelid, times * STONES_PER_COMBINING)])) return { code: 2 };
+  if (most < 1 || !spend(player, [jadeReward(jewelid, times * STONES_PER_COMBINING)])) return 'noItems';
   const { rewards } = grant(player, [jadeReward(product.id, times)]);
-  return { code: 1, rewards, counts: freeCounts(player) };
+  return { rewards, counts: freeCounts(player) };
 });
 
 strengthSource((player, _hero, slot) => {

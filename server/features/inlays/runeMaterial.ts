@@ -1,13 +1,11 @@
 /** What a rune may be fed or may devour, and what that is worth. */
 
-import { expNeeded, runeCostRow, runeQuality } from '@/core/bag/runes';
+import { expNeeded, type FeedEntry, runeCostRow, runeQuality } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { clamp, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { itemsOf } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { itemsOf, type Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import type { FeedEntry } from '@/power/runes/messages';
 import { type OwnedRune, owned, type Player, runeBag } from '../../core';
 import { orderedBy } from '../bag/entries';
 

@@ -1,11 +1,11 @@
 /** Putting on and taking off, which is the same for jade and runes. */
-import type { RedPoint } from '@/core/session';
+import { NONE } from '@/core/numbers';
+import type { RedPoint } from '@/core/records';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import { INLAY_OP_TYPE, INLAY_REFUSED, type InlayRequest } from '@/power/inlay/messages';
+import { INLAY_OP_TYPE, type InlayRequest } from '@/power/inlay/messages';
 import type { SocketRow } from '@/power/inlay/tables';
 import { army, hasUnlocked, type Player, profile } from '../../core';
 
-const NONE = -1;
 const MOST_OF_A_KIND = 2;
 
 interface Inlay {
@@ -36,25 +36,25 @@ export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: Sock
   }
 
   function putOn(player: Player, entry: Entry, { slot, pos }: InlayRequest) {
-    if (!fieldedSlots(player).includes(slot) || !rows().some(({ id }) => id === pos)) return INLAY_REFUSED.error;
-    if (!openSockets(player).includes(pos)) return INLAY_REFUSED.locked;
+    if (!fieldedSlots(player).includes(slot) || !rows().some(({ id }) => id === pos)) return 'failed';
+    if (!openSockets(player).includes(pos)) return 'locked';
     const others = worn(player, slot).filter(({ uniqueid }) => uniqueid !== entry.uniqueid);
     const staying = others.filter((other) => other.pos !== pos);
-    if (isFull(staying, kindOf(entry))) return INLAY_REFUSED.twoOfAKind;
+    if (isFull(staying, kindOf(entry))) return 'twoOfAKind';
     for (const other of others) if (other.pos === pos) takeOff(other);
     Object.assign(entry, { equipform: slot, pos });
     return undefined;
   }
 
-  /** Returns the code of a refusal, if there is one. */
+  /** Returns the word for a refusal, if there is one. */
   function operate(player: Player, request: InlayRequest) {
     const { operation, slot } = request;
-    if (!army(player).lineUp[slot]) return INLAY_REFUSED.error;
+    if (!army(player).lineUp[slot]) return 'failed';
     if (operation === INLAY_OP_TYPE.TYPE_GET) return undefined;
     const entry = all(player).find(({ uniqueid }) => uniqueid === request.uniqueid);
     if (entry && operation === INLAY_OP_TYPE.TYPE_EQUIP) return putOn(player, entry, request);
     // The socket named is not compared: a stone's record need not say where it sits.
-    if (entry?.equipform !== slot || operation !== INLAY_OP_TYPE.TYPE_UNEQUIP) return INLAY_REFUSED.error;
+    if (entry?.equipform !== slot || operation !== INLAY_OP_TYPE.TYPE_UNEQUIP) return 'failed';
     takeOff(entry);
     return undefined;
   }

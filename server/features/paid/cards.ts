@@ -1,12 +1,13 @@
 /** The month card and the week card. Each runs to the end of its last day; buying it again adds its days. */
 
-import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD, NONE } from '@/activities/paid/messages';
+import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD } from '@/activities/paid/messages';
 import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/activities/paid/rules';
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
+import { NONE } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { bonusSource } from '../campaign/bonuses';
@@ -28,7 +29,7 @@ function extend(player: Player, kind: CardKind) {
 }
 
 for (const kind of CARD_KINDS) {
-  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => stateOf(player, kind) !== 'unfinished');
+  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => stateOf(player, kind) !== 'notYet');
   sell(CARDS[kind].type, (player) => {
     if (!isOpen(player)) return 'closed';
     extend(player, kind);
@@ -40,16 +41,16 @@ onCreate((player) => {
   if (player.isDemo) extend(player, 'month');
 });
 
-serve(CARDS_INFO, (player) => ({ code: 1, cards: cards(player) }));
+serve(CARDS_INFO, (player) => ({ cards: cards(player) }));
 
 serve(CMD_ACT_CARD_REWARD, (player, { card }) => {
   const kind = CARD_KINDS.find((known) => known === card);
-  if (!kind) return { code: 2 };
-  if (!isOpen(player)) return { code: 3 };
+  if (!kind) return 'failed';
+  if (!isOpen(player)) return 'closed';
   const state = stateOf(player, kind);
-  if (state !== 'claimable') return { code: state === 'claimed' ? 5 : 4 };
+  if (state !== 'claimable') return state === 'claimed' ? 'claimed' : 'noCard';
   cards(player)[kind].rewardtime = player.now;
-  return { code: 1, cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
+  return { cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
 });
 
 redPoint(

@@ -5,8 +5,8 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { CLAIM_STATES, diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { claimLadder, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
@@ -27,20 +27,20 @@ const standing = (player: Player) => ({
   ...Object.fromEntries(rows().map((row) => [row.id, CLAIM_STATES.indexOf(ladder.stateOf(player, row))])),
 });
 
-serve(FUND_INFO, (player) => ({ code: 1, fund: standing(player) }));
+serve(FUND_INFO, (player) => ({ fund: standing(player) }));
 
 serve(CMD_ACT_GROW_FUND_BUY, (player) => {
-  if (!isOpen(player)) return { code: 4 };
-  if (fund(player).isBought) return { code: 3 };
-  if (profile(player).vipLevel < chengzhangjijinvip()) return { code: 5 };
-  if (!spend(player, [diamonds(chengzhangjijinhuafei())])) return { code: 6 };
+  if (!isOpen(player)) return 'closed';
+  if (fund(player).isBought) return 'bought';
+  if (profile(player).vipLevel < chengzhangjijinvip()) return 'vipTooLow';
+  if (!spend(player, [diamonds(chengzhangjijinhuafei())])) return 'noDiamonds';
   fund(player).isBought = true;
-  return { code: 1, fund: standing(player) };
+  return { fund: standing(player) };
 });
 
 serve(CMD_ACT_GROW_FUND_GET, (player, { id }) => {
-  if (!isOpen(player)) return { code: 4 };
-  return { ...ladder.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }), unused: id, fund: standing(player) };
+  if (!isOpen(player)) return 'closed';
+  return ladder.claim(player, id, () => ({ unused: id, fund: standing(player) }));
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_成长基金, (player) => isOpen(player) && ladder.hasClaimable(player));

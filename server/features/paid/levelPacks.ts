@@ -1,11 +1,12 @@
 /** Reaching a tier's level puts its goods on sale, each once. */
 
-import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from '@/activities/paid/messages';
+import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, type Tiers } from '@/activities/paid/messages';
 import { levelPack, tierGoods, tierRows } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY } from '@/core/clock';
-import { TIP_TYPE } from '@/core/session';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { NONE } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { consoleCommand, grant, onTick, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { sell } from '../purchases';
@@ -44,19 +45,19 @@ function saleOf(player: Player, tier: number, goods: number) {
 serve(LEVEL_PACKS_INFO, (player) => {
   openReachedTiers(player);
   sales(player).newUntil = NONE;
-  return { code: 1, tiers: standing(player) };
+  return { tiers: standing(player) };
 });
 
 serve(CMD_ACT_GRADE_PACK_BUY, (player, { tier, goods }) => {
-  if (!tierRows().some((row) => row.id === tier && tierGoods(row).includes(goods))) return { code: 2 };
+  if (!tierRows().some((row) => row.id === tier && tierGoods(row).includes(goods))) return 'failed';
   const sold = saleOf(player, tier, goods);
-  if (typeof sold === 'string') return { code: sold === 'bought' ? 3 : 4 };
+  if (typeof sold === 'string') return sold;
   const { rewards, cost } = levelPack(goods);
   if (cost) {
-    if (!spend(player, cost)) return { code: 5 };
+    if (!spend(player, cost)) return 'noDiamonds';
     sold.push(goods);
   }
-  return { code: 1, unused: tier, goods, tiers: standing(player), ...grant(player, cost ? rewards : []) };
+  return { unused: tier, goods, tiers: standing(player), ...grant(player, cost ? rewards : []) };
 });
 
 sell(CHARGE_TYPE.levelPack, (player, { id }) => {

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest';
 import * as paid from '@/activities/paid/messages';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { range, sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { NONE, range, sumOf } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type TestClient, testServer } from '../../testing';
 import { isActivityOpen } from '../activities/calendar';
 
-const pay = (client: TestClient, id: number) => client.ask(CMD_SHOP_PAY, { id }).code;
+const pay = (client: TestClient, id: number) => client.ask(CMD_SHOP_PAY, { id }).outcome;
 
 function newcomer(...commands: string[]) {
   const client = testServer().enter();
@@ -16,36 +16,41 @@ function newcomer(...commands: string[]) {
 }
 
 /** Claims twice on each of so many days, and counts the successes. */
-const claimsWithin = (client: TestClient, days: number, claim: () => { code: number }) =>
+const claimsWithin = (client: TestClient, days: number, claim: () => { outcome: string }) =>
   sumOf(range(1, days), () => {
-    const successes = [claim(), claim()].filter(({ code }) => code === 1).length;
+    const successes = [claim(), claim()].filter(({ outcome }) => outcome === 'done').length;
     client.command('clock +1d');
     return successes;
   });
 
 test('the fund takes VIP and diamonds, and pays each level once', () => {
   const client = newcomer('level 30', 'currency gold 999');
-  const buy = () => client.ask(paid.CMD_ACT_GROW_FUND_BUY, {}).code;
-  const claim = (id: number) => client.ask(paid.CMD_ACT_GROW_FUND_GET, { id }).code;
-  expect([claim(101), buy()]).toEqual([5, 5]);
+  const buy = () => client.ask(paid.CMD_ACT_GROW_FUND_BUY, {}).outcome;
+  const claim = (id: number) => client.ask(paid.CMD_ACT_GROW_FUND_GET, { id }).outcome;
+  expect([claim(101), buy()]).toEqual(['notYet', 'vipTooLow']);
   client.command('vip 12');
-  expect(buy()).toBe(6);
+  expect(buy()).toBe('noDiamonds');
   client.command('currency gold 1000');
-  expect([buy(), buy(), client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([1, 3, true]);
-  expect([102, 102, 103, 7, 101].map(claim)).toEqual([1, 3, 5, 2, 1]);
+  expect([buy(), buy(), client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual(['done', 'bought', true]);
+  expect([102, 102, 103, 7, 101].map(claim)).toEqual(['done', 'claimed', 'notYet', 'failed', 'done']);
   expect([client.diamonds, client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([150000, false]);
 });
 
 test('every payment raises the totals, which begin anew with the day and the week', () => {
   const client = newcomer();
-  expect([90005, 91014, 90002].map((id) => pay(client, id))).toEqual([1, 1, 4]);
+  expect([90005, 91014, 90002].map((id) => pay(client, id))).toEqual(['done', 'done', 'closed']);
   const week = () => client.succeed(paid.TOTAL_RECHARGE_INFO, {}).total;
   const day = () => client.succeed(paid.DAILY_RECHARGE_INFO, {}).total;
   const { group } = week();
   const first = 101 + 8 * group;
-  const claim = (id: number) => client.ask(paid.CMD_ACT_ADDPAY_REWARD, { id }).code;
+  const claim = (id: number) => client.ask(paid.CMD_ACT_ADDPAY_REWARD, { id }).outcome;
   expect([week().gold, day().gold, client.isRed(TIP_TYPE.TYPE_DRLC)]).toEqual([58, 58, true]);
-  expect([first, first, first + 1, 101 + 8 * ((group + 1) % 3)].map(claim)).toEqual([1, 3, 5, 2]);
+  expect([first, first, first + 1, 101 + 8 * ((group + 1) % 3)].map(claim)).toEqual([
+    'done',
+    'claimed',
+    'notYet',
+    'failed',
+  ]);
   client.succeed(paid.CMD_ACT_TODAY_ADDPAY_REWARD, { id: 101 + 8 * day().group });
   client.command('clock +1d');
   expect([week(), day()]).toMatchObject([
@@ -58,10 +63,10 @@ test('every payment raises the totals, which begin anew with the day and the wee
 
 test('a single recharge counts for its own sum only, up to the limit of its row', () => {
   const client = newcomer('level 50', 'pay 91012');
-  const claim = (id: number) => client.ask(paid.CMD_ACT_SINGLE_REWARD, { id }).code;
-  expect(claim(103)).toBe(5);
+  const claim = (id: number) => client.ask(paid.CMD_ACT_SINGLE_REWARD, { id }).outcome;
+  expect(claim(103)).toBe('notYet');
   for (const _ of range(1, 3)) pay(client, 90005);
-  expect([103, 103, 103, 101, 0].map(claim)).toEqual([1, 1, 3, 5, 2]);
+  expect([103, 103, 103, 101, 0].map(claim)).toEqual(['done', 'done', 'claimed', 'notYet', 'failed']);
   expect(client.succeed(paid.SINGLE_RECHARGE_INFO, {}).singles.reward[103]).toBe('{"get":2,"total":3}');
   expect(client.isRed(TIP_TYPE.TYPE_ACT_单笔充值)).toBe(false);
 });
@@ -70,66 +75,94 @@ test('a card pays on each of its days and raises the earnings until it runs out;
   const client = newcomer('level 30');
   const claim = (card: string) => client.ask(paid.CMD_ACT_CARD_REWARD, { card });
   const bonuses = () => client.succeed(SWEEP_INFO, {}).info;
-  expect([claim('week').code, claim('constructor').code]).toEqual([4, 2]);
+  expect([claim('week').outcome, claim('constructor').outcome]).toEqual(['noCard', 'failed']);
   const before = client.diamonds;
   pay(client, 91014);
   pay(client, 91014);
   expect(bonuses()).toMatchObject({ ever: true, month: false });
   expect(claimsWithin(client, 14, () => claim('week'))).toBe(14);
-  expect([claim('week').code, client.diamonds - before]).toEqual([4, 2 * 4000 + 14 * 20000]);
+  expect([claim('week').outcome, client.diamonds - before]).toEqual(['noCard', 2 * 4000 + 14 * 20000]);
   expect(bonuses()).toMatchObject({ ever: false, add: 0 });
 });
 
 test('a plan pays the row of the day, and what was promised in all', () => {
   const client = newcomer('vip 11', 'currency gold 24999');
-  const buy = (plan: number) => client.ask(paid.CMD_ACT_FINANCIAL_BUY, { plan }).code;
+  const buy = (plan: number) => client.ask(paid.CMD_ACT_FINANCIAL_BUY, { plan }).outcome;
   const claim = (id: number) => client.ask(paid.CMD_ACT_FINANCIAL_GET, { id });
   const today = () => client.succeed(paid.PLANS_INFO, {}).plans[1]?.curid ?? 0;
-  expect([claim(101).code, ...[2, 3, 1, 1].map(buy), claim(102).code]).toEqual([5, 6, 2, 1, 3, 5]);
+  expect([claim(101).outcome, ...[2, 3, 1, 1].map(buy), claim(102).outcome]).toEqual([
+    'unavailable',
+    'vipTooLow',
+    'failed',
+    'done',
+    'bought',
+    'unavailable',
+  ]);
   client.command('vip 12');
-  expect(buy(2)).toBe(7);
+  expect(buy(2)).toBe('noDiamonds');
   expect(claimsWithin(client, 15, () => claim(today()))).toBe(14);
-  expect([today(), client.diamonds]).toEqual([paid.NONE, 19999 + 70000]);
+  expect([today(), client.diamonds]).toEqual([NONE, 19999 + 70000]);
 });
 
 test('level packs go on sale with their level, sell each pack once, and expire', () => {
   const client = newcomer('level 40', 'currency gold 100');
-  const buy = (tier: number, goods: number) => client.ask(paid.CMD_ACT_GRADE_PACK_BUY, { tier, goods }).code;
-  expect(client.succeed(paid.LEVEL_PACKS_INFO, {}).tiers[102]).toEqual({ time: paid.NONE, items: [] });
-  expect([buy(100, 3001), buy(100, 3001), buy(100, 3002), buy(100, 3101), buy(102, 902)]).toEqual([1, 3, 5, 2, 4]);
+  const buy = (tier: number, goods: number) => client.ask(paid.CMD_ACT_GRADE_PACK_BUY, { tier, goods }).outcome;
+  expect(client.succeed(paid.LEVEL_PACKS_INFO, {}).tiers[102]).toEqual({ time: NONE, items: [] });
+  expect([buy(100, 3001), buy(100, 3001), buy(100, 3002), buy(100, 3101), buy(102, 902)]).toEqual([
+    'done',
+    'bought',
+    'noDiamonds',
+    'failed',
+    'closed',
+  ]);
   // Asking for a paid pack gives nothing yet.
-  expect([buy(101, 901), client.diamonds]).toEqual([1, 0]);
-  expect([pay(client, 81001), pay(client, 81001), pay(client, 81002), buy(101, 901)]).toEqual([1, 3, 4, 3]);
+  expect([buy(101, 901), client.diamonds]).toEqual(['done', 0]);
+  expect([pay(client, 81001), pay(client, 81001), pay(client, 81002), buy(101, 901)]).toEqual([
+    'done',
+    'bought',
+    'closed',
+    'bought',
+  ]);
   expect(client.diamonds).toBe(7000);
   client.command('clock +2d');
-  expect(buy(101, 3101)).toBe(4);
+  expect(buy(101, 3101)).toBe('closed');
 });
 
 test("each of today's specials is sold once, and tomorrow has others", () => {
   const client = newcomer();
-  const ask = (id: number) => client.ask(paid.CMD_ACT_JRTH_PREBUY, { id }).code;
+  const ask = (id: number) => client.ask(paid.CMD_ACT_JRTH_PREBUY, { id }).outcome;
   const { index } = client.succeed(paid.SPECIALS_INFO, {}).specials;
-  expect([ask(92002), pay(client, 92002), ask(92002), pay(client, 92002), ask(91001)]).toEqual([1, 1, 4, 3, 3]);
+  expect([ask(92002), pay(client, 92002), ask(92002), pay(client, 92002), ask(91001)]).toEqual([
+    'done',
+    'done',
+    'bought',
+    'bought',
+    'closed',
+  ]);
   client.command('clock +1d');
   expect(client.succeed(paid.SPECIALS_INFO, {}).specials).toMatchObject({ index: (index + 1) % 10, buyarray: [] });
   client.command('activity 9 off');
-  expect([ask(92002), pay(client, 92002)]).toEqual([3, 4]);
+  expect([ask(92002), pay(client, 92002)]).toEqual(['closed', 'closed']);
 });
 
 test('a subscription pays daily for thirty days from its hour, and is never sold again', () => {
   const client = newcomer('level 49');
   const claim = () => client.ask(paid.CMD_ACT_TREASURY_GET, { id: 101 });
-  expect([claim().code, pay(client, 91012), pay(client, 91011)]).toEqual([6, 4, 1]);
+  expect([claim().outcome, pay(client, 91012), pay(client, 91011)]).toEqual(['noSubscription', 'closed', 'done']);
   expect(claimsWithin(client, 30, claim)).toBe(30);
   client.command('clock +1h');
-  expect([claim().code, pay(client, 91011), client.isRed(TIP_TYPE.TYPE_HJBK)]).toEqual([5, 3, false]);
+  expect([claim().outcome, pay(client, 91011), client.isRed(TIP_TYPE.TYPE_HJBK)]).toEqual([
+    'unavailable',
+    'bought',
+    false,
+  ]);
 });
 
 test('the supreme pack closes after three days, but not for its buyer until it has paid out', () => {
-  expect(pay(newcomer('clock +3d'), 90016)).toBe(4);
+  expect(pay(newcomer('clock +3d'), 90016)).toBe('closed');
   const client = newcomer('clock +2d');
   const claim = () => client.ask(paid.CMD_ACT_SUPER_GET, {});
-  expect([claim().code, pay(client, 90016), pay(client, 90016)]).toEqual([5, 1, 3]);
+  expect([claim().outcome, pay(client, 90016), pay(client, 90016)]).toEqual(['noPack', 'done', 'bought']);
   expect(claimsWithin(client, 32, claim)).toBe(30);
   expect(client.act((player) => isActivityOpen(player, 6))).toBe(false);
 });

@@ -1,12 +1,13 @@
 /** The investment plans: bought once for diamonds, with a return that must be fetched on each of fourteen days. */
 
-import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO, type Plan } from '@/activities/paid/messages';
+import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, PLANS_INFO, type Plan } from '@/activities/paid/messages';
 import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
@@ -23,28 +24,28 @@ function planOf(player: Player, plan: number): Plan {
 
 const standing = (player: Player) => Object.fromEntries(PLANS.map(({ plan }) => [plan, planOf(player, plan)]));
 
-serve(PLANS_INFO, (player) => ({ code: 1, plans: standing(player) }));
+serve(PLANS_INFO, (player) => ({ plans: standing(player) }));
 
 serve(CMD_ACT_FINANCIAL_BUY, (player, { plan }) => {
   const terms = PLANS.find((candidate) => candidate.plan === plan);
-  if (!terms) return { code: 2 };
-  if (!isOpen(player)) return { code: 4 };
-  if (bought(player)[plan]) return { code: 3 };
-  if (profile(player).level < planLevel(plan)) return { code: 5 };
-  if (profile(player).vipLevel < terms.vip) return { code: 6 };
-  if (!spend(player, [diamonds(terms.price)])) return { code: 7 };
+  if (!terms) return 'failed';
+  if (!isOpen(player)) return 'closed';
+  if (bought(player)[plan]) return 'bought';
+  if (profile(player).level < planLevel(plan)) return 'levelTooLow';
+  if (profile(player).vipLevel < terms.vip) return 'vipTooLow';
+  if (!spend(player, [diamonds(terms.price)])) return 'noDiamonds';
   bought(player)[plan] = { buytime: player.now, array: [] };
-  return { code: 1, plans: standing(player) };
+  return { plans: standing(player) };
 });
 
 serve(CMD_ACT_FINANCIAL_GET, (player, { id }) => {
   const row = getJsonDataById(res.Json.JSON_ActFinancia, 'id', id);
-  if (!row) return { code: 2 };
-  if (!isOpen(player)) return { code: 4 };
+  if (!row) return 'failed';
+  if (!isOpen(player)) return 'closed';
   const state = planDayState(planOf(player, row.type), id);
-  if (state !== 'claimable') return { code: state === 'claimed' ? 3 : 5 };
+  if (state !== 'claimable') return state === 'claimed' ? 'claimed' : 'unavailable';
   bought(player)[row.type]?.array.push(id);
-  return { code: 1, unused: id, plans: standing(player), ...grant(player, rewardsOf(row)) };
+  return { unused: id, plans: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
 redPoint(TIP_TYPE.TYPE_TZLC, (player) => isOpen(player) && PLANS.some(({ plan }) => isPlanDue(planOf(player, plan))));

@@ -8,16 +8,15 @@ import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { claimLadder, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { mailLeftovers } from '../activities/leftovers';
 import { onPayment } from '../purchases';
 
 const GROUPS = 3;
-const REFUSALS = { unknown: 2, claimed: 3, unfinished: 5 } as const;
 const DEMO_PAYMENTS = [6, 50, 50];
 
 interface Run {
@@ -81,11 +80,11 @@ function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_
   redPoint(red, (player) => isActivityOpen(player, type) && gold(player) > 0 && ladder.hasClaimable(player));
   mailLeftovers(type, ladder.unclaimed, (player) => dates(player, type).end);
   return {
-    info: (player: Player) => ({ code: 1, total: standing(player) }) as const,
-    claim: (player: Player, { id }: { id: number }) =>
-      isActivityOpen(player, type)
-        ? { ...ladder.claim(player, id, REFUSALS), total: standing(player) }
-        : ({ code: 4 } as const),
+    info: (player: Player) => ({ total: standing(player) }),
+    claim(player: Player, { id }: { id: number }) {
+      if (!isActivityOpen(player, type)) return 'closed';
+      return ladder.claim(player, id, () => ({ total: standing(player) }));
+    },
   };
 }
 
@@ -110,17 +109,17 @@ function singles(player: Player) {
   return { end: lastSecond(player, ACT.TYPE_单充), reward };
 }
 
-serve(messages.SINGLE_RECHARGE_INFO, (player) => ({ code: 1, singles: singles(player) }));
+serve(messages.SINGLE_RECHARGE_INFO, (player) => ({ singles: singles(player) }));
 
 serve(messages.CMD_ACT_SINGLE_REWARD, (player, { id }) => {
   const row = singleRows().find((candidate) => candidate.id === id);
-  if (!row) return { code: 2 };
-  if (!isActivityOpen(player, ACT.TYPE_单充)) return { code: 4 };
+  if (!row) return 'failed';
+  if (!isActivityOpen(player, ACT.TYPE_单充)) return 'closed';
   const run = runOf(player, ACT.TYPE_单充);
   const state = singleState(row, countOf(run, row));
-  if (state !== 'claimable') return { code: REFUSALS[state] };
+  if (state !== 'claimable') return state;
   run.claimed.push(id);
-  return { code: 1, singles: singles(player), ...grant(player, rewardsOf(row)) };
+  return { singles: singles(player), ...grant(player, rewardsOf(row)) };
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_单笔充值, (player) => {

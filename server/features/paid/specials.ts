@@ -7,7 +7,7 @@ import { DAY, SECOND, serverDay, startOfServerDay } from '@/core/clock';
 import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { dailySlice, type Player, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { sell } from '../purchases';
@@ -26,11 +26,11 @@ function offerOf(player: Player, id: number) {
   return today(player).buyarray.includes(id) ? 'bought' : pack;
 }
 
-serve(SPECIALS_INFO, (player) => ({ code: 1, specials: standing(player) }));
+serve(SPECIALS_INFO, (player) => ({ specials: standing(player) }));
 
 serve(CMD_ACT_JRTH_PREBUY, (player, { id }) => {
   const offer = offerOf(player, id);
-  return typeof offer === 'string' ? { code: offer === 'closed' ? 3 : 4 } : { code: 1, id };
+  return typeof offer === 'string' ? offer : { id };
 });
 
 sell(CHARGE_TYPE.dailyPack, (player, { id }) => {

@@ -1,13 +1,14 @@
 /** The merchant's subscriptions: each bought once, then a package a day for thirty days. */
 
-import { CMD_ACT_TREASURY_GET, NONE, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
+import { CMD_ACT_TREASURY_GET, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
 import { subscriptionState } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { grant, type Player, playerSlice, profile, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { sell } from '../purchases';
@@ -21,7 +22,7 @@ const standing = (player: Player) => ({
   array: rows().map(({ id }) => held(player)[id] ?? { id, buytime: NONE, gettime: NONE }),
 });
 
-serve(SUBSCRIPTIONS_INFO, (player) => ({ code: 1, subscriptions: standing(player) }));
+serve(SUBSCRIPTIONS_INFO, (player) => ({ subscriptions: standing(player) }));
 
 sell(CHARGE_TYPE.subscription, (player, product) => {
   const row = rows().find(({ chargeid }) => chargeid === product.id);
@@ -34,12 +35,12 @@ sell(CHARGE_TYPE.subscription, (player, product) => {
 serve(CMD_ACT_TREASURY_GET, (player, { id }) => {
   const row = rows().find((candidate) => candidate.id === id);
   const mine = held(player)[id];
-  if (!row) return { code: 2 };
-  if (!isOpen(player)) return { code: 4 };
-  if (!mine) return { code: 6 };
-  if (subscriptionState(mine, player.now) !== 'claimable') return { code: 5 };
+  if (!row) return 'failed';
+  if (!isOpen(player)) return 'closed';
+  if (!mine) return 'noSubscription';
+  if (subscriptionState(mine, player.now) !== 'claimable') return 'unavailable';
   mine.gettime = player.now;
-  return { code: 1, subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
+  return { subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
 redPoint(

@@ -1,12 +1,12 @@
 /** The supreme pack: on sale in a role's first three days, and open after that for as long as it pays. */
 
-import { CMD_ACT_SUPER_GET, NONE, SUPREME_DAY, SUPREME_INFO, type Supreme } from '@/activities/paid/messages';
+import { CMD_ACT_SUPER_GET, SUPREME_DAY, SUPREME_INFO, type Supreme } from '@/activities/paid/messages';
 import { daysSince, supremeRewards, supremeState } from '@/activities/paid/rules';
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { range } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { NONE, range } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen, keepOpen } from '../activities/calendar';
 import { sell } from '../purchases';
@@ -28,7 +28,7 @@ const stateOf = (player: Player) => supremeState(standing(player), player.now);
 
 keepOpen(PACK, (player) => ['claimable', 'claimed'].includes(stateOf(player)));
 
-serve(SUPREME_INFO, (player) => ({ code: 1, supreme: standing(player) }));
+serve(SUPREME_INFO, (player) => ({ supreme: standing(player) }));
 
 sell(CHARGE_TYPE.supremePack, (player) => {
   if (stateOf(player) !== 'forSale') return 'bought';
@@ -38,11 +38,11 @@ sell(CHARGE_TYPE.supremePack, (player) => {
 });
 
 serve(CMD_ACT_SUPER_GET, (player) => {
-  if (!isActivityOpen(player, PACK)) return { code: 4 };
+  if (!isActivityOpen(player, PACK)) return 'closed';
   const state = stateOf(player);
-  if (state !== 'claimable') return { code: state === 'claimed' ? 3 : 5 };
+  if (state !== 'claimable') return state === 'claimed' ? 'claimed' : 'noPack';
   pack(player).claimedDays.push(daysSince(pack(player).buytime, player.now));
-  return { code: 1, unused: 0, supreme: standing(player), ...grant(player, supremeRewards(PAID.daily)) };
+  return { unused: 0, supreme: standing(player), ...grant(player, supremeRewards(PAID.daily)) };
 });
 
 redPoint(TIP_TYPE.TYPE_ZZLB, (player) => isActivityOpen(player, PACK) && stateOf(player) === 'claimable');

@@ -1,7 +1,7 @@
 /** Affixes are written into the slots of their own book, or decomposed into its pages. */
 import { ITEM_TYPE } from '@/core/enums';
 import { tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE, EVERY_BOOK } from '@/power/seal/messages';
 import { affixRow, bookRow, slotLevels } from '@/power/seal/tables';
 import { affixes, grant, type Player, playerSlice, redPoint, serve, spend } from '../../core';
@@ -30,32 +30,33 @@ function takeListed(player: Player, index: number) {
 }
 
 serve(CMD_AFFIX_BAG, (player, { book }) => {
-  if (!hasSeal(player)) return { code: 3 };
-  if (book !== EVERY_BOOK && !bookRow(book)) return { code: 2 };
-  return { code: 1, affixes: list(player, book) };
+  if (!hasSeal(player)) return 'levelTooLow';
+  if (book !== EVERY_BOOK && !bookRow(book)) return 'failed';
+  return { affixes: list(player, book) };
 });
 
 serve(CMD_AFFIX_WRITE, (player, { book: id, slot, index }) => {
   const { books } = library(player);
-  const [book, opensAt] = [books[id], slotLevels(id)[slot]];
-  if (!hasSeal(player)) return { code: 3 };
-  if (!book || opensAt === undefined) return { code: 2 };
-  if (book.level < opensAt) return { code: 4 };
+  const book = books[id];
+  const opensAt = slotLevels(id)[slot];
+  if (!hasSeal(player)) return 'levelTooLow';
+  if (!book || opensAt === undefined) return 'failed';
+  if (book.level < opensAt) return 'locked';
   const affix = takeListed(player, index);
-  if (!affix) return { code: 5 };
-  if (affix.book !== id) return { code: 6 };
+  if (!affix) return 'noItems';
+  if (affix.book !== id) return 'wrongBook';
   const replaced = book.content[slot] ?? EMPTY_SLOT;
   if (replaced !== EMPTY_SLOT) grant(player, one(replaced));
   book.content[slot] = affix.id;
-  return { code: 1, books };
+  return { books };
 });
 
 serve(CMD_AFFIX_DECOMPOSE, (player, { index }) => {
-  if (!hasSeal(player)) return { code: 3 };
+  if (!hasSeal(player)) return 'levelTooLow';
   const affix = takeListed(player, index);
-  if (!affix) return { code: 5 };
+  if (!affix) return 'noItems';
   const pages = tripleOf(affix, 'press');
-  return { code: 1, ...grant(player, [pages]), affixes: list(player, listed(player).book) };
+  return { ...grant(player, [pages]), affixes: list(player, listed(player).book) };
 });
 
 redPoint(

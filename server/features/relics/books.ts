@@ -2,7 +2,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { clamp } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type Book, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE, REPAIR } from '@/power/seal/messages';
 import { affixSums, bookBonus, bookExperience, dueSealIndex, meetsCondition } from '@/power/seal/rules';
@@ -63,28 +63,29 @@ function dueSeal(player: Player) {
   return seal && meetsCondition(books, seal) ? seal : undefined;
 }
 
-serve(CMD_SEAL_INFO, (player) => (hasSeal(player) ? { code: 1, ...library(player) } : { code: 3 }));
+serve(CMD_SEAL_INFO, (player) => (hasSeal(player) ? library(player) : 'levelTooLow'));
 
 serve(CMD_SEAL_UPGRADE, (player, { book: id, mode }) => {
   const { books } = library(player);
-  const [row, book] = [bookRow(id), books[id]];
-  if (!hasSeal(player)) return { code: 3 };
-  if (!row || !book || (mode !== REPAIR.once && mode !== REPAIR.all)) return { code: 2 };
-  if (book.level >= row.alllv) return { code: 4 };
+  const row = bookRow(id);
+  const book = books[id];
+  if (!hasSeal(player)) return 'levelTooLow';
+  if (!row || !book || (mode !== REPAIR.once && mode !== REPAIR.all)) return 'failed';
+  if (book.level >= row.alllv) return 'limit';
   const pages = pagesOwned(player, row);
-  if (pages === 0) return { code: 5 };
+  if (pages === 0) return 'noItems';
   const num = repair(row, book, mode === REPAIR.all ? pages : 1);
   spend(player, [itemsOf(row.itemid, num)]);
-  return { code: 1, books };
+  return { books };
 });
 
 serve(CMD_SEAL_ACTIVATE, (player, { seal }) => {
-  if (!hasSeal(player)) return { code: 3 };
-  if (!sealRows().some(({ id }) => id === seal)) return { code: 2 };
-  if (library(player).activated.includes(seal)) return { code: 4 };
-  if (dueSeal(player)?.id !== seal) return { code: 5 };
+  if (!hasSeal(player)) return 'levelTooLow';
+  if (!sealRows().some(({ id }) => id === seal)) return 'failed';
+  if (library(player).activated.includes(seal)) return 'activeAlready';
+  if (dueSeal(player)?.id !== seal) return 'notYet';
   library(player).activated.push(seal);
-  return { code: 1, ...library(player) };
+  return library(player);
 });
 
 strengthSource((player) => {

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/power/seal/messages';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/power/treasures/messages';
 import { recruitIds } from '../../../data/heroes/variants';
@@ -25,9 +25,9 @@ const repair = (client: TestClient, mode: number) => client.ask(m.CMD_SEAL_UPGRA
 
 describe('the seal', () => {
   test('pages become levels, and a complete book takes no more of them', () => {
-    expect(at(52).ask(m.CMD_SEAL_INFO, {}).code).toBe(3);
+    expect(at(52).ask(m.CMD_SEAL_INFO, {}).outcome).toBe('levelTooLow');
     const client = at(53);
-    expect([repair(client, m.REPAIR.once).code, repair(client, 2).code]).toEqual([5, 2]);
+    expect([repair(client, m.REPAIR.once).outcome, repair(client, 2).outcome]).toEqual(['noItems', 'failed']);
     givePages(client, 4);
     expect(client.redPoint(TIP_TYPE.TYPE_TSZF)).toEqual({ display: true, value: [book] });
     expect(repair(client, m.REPAIR.once)).toMatchObject({ books: { [book]: { level: 2, exp: 9 } } });
@@ -36,39 +36,53 @@ describe('the seal', () => {
     client.command('books 99');
     givePages(client, 4_000_000);
     expect(repair(client, m.REPAIR.all)).toMatchObject({ books: { [book]: { level: 100, exp: 0 } } });
-    expect([pages(client) > 900_000, repair(client, m.REPAIR.once).code]).toEqual([true, 4]);
+    expect([pages(client) > 900_000, repair(client, m.REPAIR.once).outcome]).toEqual([true, 'limit']);
   });
 
   test('it is activated once, when all books are ready, and adds to the attack', () => {
     const client = at(53);
-    const activate = (seal = 1001) => client.ask(m.CMD_SEAL_ACTIVATE, { seal }).code;
+    const activate = (seal = 1001) => client.ask(m.CMD_SEAL_ACTIVATE, { seal }).outcome;
     const bare = figures(client).atk;
     client.command('books 39');
-    expect([activate(), activate(7), client.redPoint(TIP_TYPE.TYPE_CGYX)?.display]).toEqual([5, 2, false]);
+    expect([activate(), activate(7), client.redPoint(TIP_TYPE.TYPE_CGYX)?.display]).toEqual([
+      'notYet',
+      'failed',
+      false,
+    ]);
     client.command('books 40');
     const read = figures(client).atk;
     expect(read - bare).toBeGreaterThanOrEqual(39 * 500);
-    expect([client.redPoint(TIP_TYPE.TYPE_CGYX)?.display, activate(), activate()]).toEqual([true, 1, 4]);
+    expect([client.redPoint(TIP_TYPE.TYPE_CGYX)?.display, activate(), activate()]).toEqual([
+      true,
+      'done',
+      'activeAlready',
+    ]);
     expect(figures(client).atk / read).toBeCloseTo(1.1, 1);
   });
 
   test('an index means the list last sent, whatever has come since; what is written over comes back', () => {
     const client = at(53);
-    const write = (slot: number, index: number) => client.ask(m.CMD_AFFIX_WRITE, { book, slot, index }).code;
+    const write = (slot: number, index: number) => client.ask(m.CMD_AFFIX_WRITE, { book, slot, index }).outcome;
     const held = () => client.act((player) => [...affixes(player)].sort());
     const bare = figures(client).cri;
     client.act((player) => affixes(player).push(OTHER_BOOKS, CRIT_1, ATTACK_2));
     expect(client.redPoint(TIP_TYPE.TYPE_TSCZ)?.value).toEqual([1001, 1002]);
     expect(client.succeed(m.CMD_AFFIX_BAG, { book }).affixes).toEqual([ATTACK_2, CRIT_1]);
     client.act((player) => affixes(player).push(CRIT_3));
-    expect([write(1, 0), write(5, 0), write(-1, 0), write(0, 2), write(0, -1)]).toEqual([4, 2, 2, 5, 5]);
-    expect([write(0, 1), write(0, 1), figures(client).cri - bare]).toEqual([1, 5, 10]);
-    expect([write(0, 0), held()]).toEqual([1, [CRIT_1, CRIT_3, OTHER_BOOKS]]);
+    expect([write(1, 0), write(5, 0), write(-1, 0), write(0, 2), write(0, -1)]).toEqual([
+      'locked',
+      'failed',
+      'failed',
+      'noItems',
+      'noItems',
+    ]);
+    expect([write(0, 1), write(0, 1), figures(client).cri - bare]).toEqual(['done', 'noItems', 10]);
+    expect([write(0, 0), held()]).toEqual(['done', [CRIT_1, CRIT_3, OTHER_BOOKS]]);
 
     expect(client.succeed(m.CMD_AFFIX_BAG, { book: m.EVERY_BOOK }).affixes).toEqual([CRIT_1, OTHER_BOOKS, CRIT_3]);
-    expect([write(0, 1), held().length]).toEqual([6, 3]);
+    expect([write(0, 1), held().length]).toEqual(['wrongBook', 3]);
     expect(client.succeed(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).affixes).toEqual([CRIT_1, OTHER_BOOKS]);
-    expect([pages(client), client.ask(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).code]).toEqual([4, 5]);
+    expect([pages(client), client.ask(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).outcome]).toEqual([4, 'noItems']);
   });
 });
 
@@ -90,7 +104,7 @@ describe('the treasures', () => {
     expect(diamonds - demo.diamonds).toBe(880);
     expect([page(demo).total, figures(demo).atk > attack]).toEqual([total - 12, true]);
     demo.command('treasure 119 7');
-    expect(feed(demo, FEED.silver, first(demo, 1)).code).toBe(2);
+    expect(feed(demo, FEED.silver, first(demo, 1)).outcome).toBe('failed');
   });
 
   test('a god is offered last, out of reach of the tick of ten', () => {
@@ -103,7 +117,7 @@ describe('the treasures', () => {
   });
 
   test('a feed with a wrong hero, or beyond the purse, takes nobody', () => {
-    expect(at(87).ask(CMD_PROPLUS_INFO, { start: 0, end: 60 }).code).toBe(3);
+    expect(at(87).ask(CMD_PROPLUS_INFO, { start: 0, end: 60 }).outcome).toBe('levelTooLow');
     const demo = testServer().enter('demo');
     const before = page(demo);
     const [spare = 0] = first(demo, 1);
@@ -111,7 +125,7 @@ describe('the treasures', () => {
     const grown = heroes.findLast(({ lv }: { lv: number }) => lv > 1).uniqueid;
     const everyone = [...before.entries, ...page(demo, 60).entries].map(({ uniqueid }) => uniqueid);
     const wrong = [[], [spare, spare], [spare, lineUp[0].uniqueid], [grown], [-5], everyone];
-    expect(wrong.map((ids) => feed(demo, FEED.silver, ids).code)).toEqual([2, 4, 4, 4, 4, 4]);
-    expect([feed(demo, 2, [spare]).code, page(demo)]).toEqual([2, before]);
+    expect(wrong.map((ids) => feed(demo, FEED.silver, ids).outcome)).toEqual(['failed', ...Array(5).fill('noItems')]);
+    expect([feed(demo, 2, [spare]).outcome, page(demo)]).toEqual(['failed', before]);
   });
 });

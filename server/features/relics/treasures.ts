@@ -47,23 +47,23 @@ function gain(held: Treasure, exp: number) {
 }
 
 serve(CMD_PROPLUS_INFO, (player, asked) => {
-  if (!isOpen(player)) return { code: 3 };
+  if (!isOpen(player)) return 'levelTooLow';
   const all = offerings(player);
   const entries = pageOf(all, asked);
-  return entries ? { code: 1, total: all.length, treasure: treasure(player), entries } : { code: 2 };
+  return entries ? { total: all.length, treasure: treasure(player), entries } : 'failed';
 });
 
 serve(CMD_PROPLUS_UPDATE, (player, { kind, heroes }) => {
-  if (!isOpen(player)) return { code: 3 };
+  if (!isOpen(player)) return 'levelTooLow';
   const held = treasure(player);
   const row = treasureRow(held.id);
-  if (!row || isComplete(row, held.level) || (kind !== FEED.silver && kind !== FEED.diamonds)) return { code: 2 };
-  if (!Array.isArray(heroes) || heroes.length === 0) return { code: 2 };
+  if (!row || isComplete(row, held.level) || (kind !== FEED.silver && kind !== FEED.diamonds)) return 'failed';
+  if (!Array.isArray(heroes) || heroes.length === 0) return 'failed';
   const allowed = new Set(offerings(player).map(({ uniqueid }) => uniqueid));
-  if (!heroes.every((uniqueid) => allowed.has(uniqueid)) || !heroBag.remove(player, heroes)) return { code: 4 };
-  if (!spend(player, [feedPrice(kind, heroes.length)])) return { code: 4 };
+  if (!heroes.every((uniqueid) => allowed.has(uniqueid)) || !heroBag.remove(player, heroes)) return 'noItems';
+  if (!spend(player, [feedPrice(kind, heroes.length)])) return 'noItems';
   gain(held, feedExperience(kind, heroes.length));
-  return { code: 1, treasure: held };
+  return { treasure: held };
 });
 
 strengthSource((player) => {

@@ -5,7 +5,7 @@ import { carnivalRows, isTaskFinished } from '@/activities/seasonal/rules';
 import type { CarnivalRow } from '@/activities/seasonal/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { claimLadder, type Player, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { mailLeftovers } from '../activities/leftovers';
@@ -36,12 +36,11 @@ const standing = (player: Player) => ({
   rewards: mine(player).claimed,
 });
 
-serve(CARNIVAL_INFO, (player) => (dayOf(player) ? { code: 1, carnival: standing(player) } : { code: 2 }));
+serve(CARNIVAL_INFO, (player) => (dayOf(player) ? { carnival: standing(player) } : 'failed'));
 
 serve(CMD_ACT_SEVEN_GET, (player, { id }) => {
-  const unknown = carnivalRows().some((row) => row.id === id) ? 5 : 2;
-  const result = tasks.claim(player, id, { unknown, claimed: 3, unfinished: 4 });
-  return result.code === 1 ? { ...result, unused: 0, carnival: standing(player) } : result;
+  if (carnivalRows().some((row) => row.id === id && row.daynum > dayOf(player))) return 'closed';
+  return tasks.claim(player, id, () => ({ unused: 0, carnival: standing(player) }));
 });
 
 // Every turn asks, so it stops at the first.

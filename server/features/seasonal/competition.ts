@@ -98,15 +98,15 @@ onDayEnd(RACE, (turn, { start, day }) => {
   for (const [past, result] of Object.entries(run.days)) pay(turn, Number(past), result);
 });
 
-serve(COMPETITION_INFO, (player) => ({ code: 1, race: { day: activityDates(player, RACE).day } }));
+serve(COMPETITION_INFO, (player) => ({ race: { day: activityDates(player, RACE).day } }));
 
 serve(CMD_ACT_OPENSER_RANK, (player, { day }) => {
-  if (raceRows(day).length === 0) return { code: 2 };
+  if (raceRows(day).length === 0) return 'failed';
   const { start, day: today } = activityDates(player, RACE);
-  if (!isActivityOpen(player, RACE) || day > today) return { code: 4 };
+  if (!isActivityOpen(player, RACE) || day > today) return 'closed';
   const run = finished(player.turn);
   const result = day === today ? raceNow(player.turn, day) : run.start === start ? run.days[day] : undefined;
   const own = result?.roles[player.id];
   const isComplete = own !== undefined && own.rank > RACE_PLACES && prizeOf(day, own) !== undefined;
-  return { code: 1, top: result?.top ?? [], own: own ?? {}, isComplete };
+  return { top: result?.top ?? [], own: own ?? {}, isComplete };
 });

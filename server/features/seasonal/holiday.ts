@@ -6,8 +6,8 @@ import { serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { consoleCommand, grant, type Player, redPoint, serve, wholeNumber } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { runSlice } from '../activities/runSlice';
@@ -29,16 +29,16 @@ function standing(player: Player) {
   return { start, end: lastSecond, time, index: signed + 1, reward: ids.slice(0, signed).join() };
 }
 
-serve(HOLIDAY_INFO, (player) => ({ code: 1, holiday: standing(player) }));
+serve(HOLIDAY_INFO, (player) => ({ holiday: standing(player) }));
 
 serve(CMD_ACT_SEVENDAY_REWARD, (player, { daynum }) => {
-  if (!rows().some((row) => row.daynum === daynum)) return { code: 2 };
-  if (!isActivityOpen(player, HOLIDAY)) return { code: 6 };
-  if (daynum <= mine(player).signed) return { code: 5 };
+  if (!rows().some((row) => row.daynum === daynum)) return 'failed';
+  if (!isActivityOpen(player, HOLIDAY)) return 'over';
+  if (daynum <= mine(player).signed) return 'claimed';
   const row = todaysRow(player);
-  if (row?.daynum !== daynum) return { code: 4 };
+  if (row?.daynum !== daynum) return 'notYet';
   Object.assign(mine(player), { signed: daynum, time: player.now });
-  return { code: 1, holiday: standing(player), ...grant(player, rewardsOf(row)) };
+  return { holiday: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
 redPoint(TIP_TYPE.TYPE_QRQD, (player) => isActivityOpen(player, HOLIDAY) && todaysRow(player) !== undefined);

@@ -2,8 +2,8 @@ import { CMD_ACT_XSCJ_GET } from '@/activities/seasonal/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
 import { tripleOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { claimLadder, type Player, profile, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
@@ -22,11 +22,11 @@ const heroes = claimLadder({
 
 const standing = (player: Player) => ({ end: activityDates(player, RUSH).end, array: mine(player).claimed });
 
-serve(LEVEL_RUSH_INFO, (player) => ({ code: 1, rush: standing(player) }));
+serve(LEVEL_RUSH_INFO, (player) => ({ rush: standing(player) }));
 
 serve(CMD_ACT_XSCJ_GET, (player, { id }) => {
-  if (!isActivityOpen(player, RUSH)) return { code: 4 };
-  return { ...heroes.claim(player, id, { unknown: 2, claimed: 3, unfinished: 5 }), unused: 0, rush: standing(player) };
+  if (!isActivityOpen(player, RUSH)) return 'closed';
+  return heroes.claim(player, id, () => ({ unused: 0, rush: standing(player) }));
 });
 
 redPoint(TIP_TYPE.TYPE_XSCJ, (player) => isActivityOpen(player, RUSH) && heroes.hasClaimable(player));

@@ -5,7 +5,7 @@ import * as seasonal from '@/activities/seasonal/messages';
 import { carnivalTabs } from '@/activities/seasonal/rules';
 import { range } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -15,16 +15,16 @@ const letters = (client: TestClient, subject: string) =>
 
 test('the carnival opens day by day, counts deeds, pays once and ends after a week', () => {
   const client = testServer().enter();
-  const claim = (id: number) => client.ask(seasonal.CMD_ACT_SEVEN_GET, { id }).code;
+  const claim = (id: number) => client.ask(seasonal.CMD_ACT_SEVEN_GET, { id }).outcome;
   expect(client.isRed(TIP_TYPE.TYPE_QRKH)).toBe(true);
-  expect([999, 134, 124, 101, 101].map(claim)).toEqual([2, 5, 4, 1, 3]);
+  expect([999, 134, 124, 101, 101].map(claim)).toEqual(['failed', 'closed', 'notYet', 'done', 'claimed']);
   expect(client.isRed(TIP_TYPE.TYPE_QRKH)).toBe(false);
   client.command('count 13 5');
   client.command('clock +1d');
-  expect([124, 125, 134].map(claim)).toEqual([1, 4, 1]);
+  expect([124, 125, 134].map(claim)).toEqual(['done', 'notYet', 'done']);
   client.command('count 13 5');
   client.command('clock +6d');
-  expect([claim(125), client.isRed(TIP_TYPE.TYPE_QRKH)]).toEqual([5, false]);
+  expect([claim(125), client.isRed(TIP_TYPE.TYPE_QRKH)]).toEqual(['closed', false]);
 });
 
 test('each day of the carnival has four tabs, and the week 155 tasks', () => {
@@ -48,7 +48,11 @@ test('an arena place finishes the tasks that it is good enough for, and no place
 test('a day of the competition is fixed at midnight, and all are paid once after the last', () => {
   const client = testServer().enter();
   const standing = (day: number) => client.succeed(seasonal.CMD_ACT_OPENSER_RANK, { day });
-  expect([0, 8, 2].map((day) => client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day }).code)).toEqual([2, 2, 4]);
+  expect([0, 8, 2].map((day) => client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day }).outcome)).toEqual([
+    'failed',
+    'failed',
+    'closed',
+  ]);
   client.command('count 300 10');
   expect(standing(1)).toMatchObject({ own: { value: 10 }, isComplete: true });
   client.command('count 300 490');
@@ -60,55 +64,62 @@ test('a day of the competition is fixed at midnight, and all are paid once after
   expect(letters(client, '开服争霸')).toEqual([]);
   client.command('clock +2d');
   expect(letters(client, '开服争霸')).toEqual([expect.stringContaining('达成目标'), expect.stringContaining('第1名')]);
-  expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).code).toBe(4);
+  expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).outcome).toBe('closed');
 });
 
 test('the feast offers each of its three forms on its own day only', () => {
   const client = testServer().enter('demo');
-  const take = (day: number, position: number) => client.ask(CMD_ACT_SEVEN2_REWARD, { day, position }).code;
+  const take = (day: number, position: number) => client.ask(CMD_ACT_SEVEN2_REWARD, { day, position }).outcome;
   client.command('count 300 30');
   expect(client.isRed(TIP_TYPE.TYPE_QTSY)).toBe(true);
-  expect([-1, 5, 2, 0, 1, 1].map((position) => take(1, position))).toEqual([2, 2, 5, 1, 1, 3]);
-  expect([take(2, 0), client.isRed(TIP_TYPE.TYPE_QTSY)]).toEqual([4, false]);
+  expect([-1, 5, 2, 0, 1, 1].map((position) => take(1, position))).toEqual([
+    'failed',
+    'failed',
+    'unavailable',
+    'done',
+    'done',
+    'claimed',
+  ]);
+  expect([take(2, 0), client.isRed(TIP_TYPE.TYPE_QTSY)]).toEqual(['closed', false]);
 
   client.command('clock +1d');
   const before = client.diamonds;
   expect(client.isRed(TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
-  expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual([4, 1, 5, 1]);
+  expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual(['closed', 'done', 'unavailable', 'done']);
   expect(before - client.diamonds).toBe(2700);
   expect(client.succeed(FEAST_INFO, {}).feast[2]).toEqual({ 0: 1, 1: 0, 2: 1, 3: 0 });
 
   client.command('clock +1d');
-  expect([take(3, 1), take(3, 0), take(3, 0)]).toEqual([5, 1, 5]);
+  expect([take(3, 1), take(3, 0), take(3, 0)]).toEqual(['unavailable', 'done', 'unavailable']);
   client.command('currency gold 249');
-  expect(take(3, 1)).toBe(6);
+  expect(take(3, 1)).toBe('noDiamonds');
   client.command('currency gold 99999');
-  expect(range(1, 10).map((position) => take(3, position))).toEqual([...Array(9).fill(1), 5]);
+  expect(range(1, 10).map((position) => take(3, position))).toEqual([...Array(9).fill('done'), 'unavailable']);
 });
 
 test('the level rush gives each hero once, while it lasts', () => {
   const client = testServer().enter();
-  const claim = (id: number) => client.ask(seasonal.CMD_ACT_XSCJ_GET, { id }).code;
+  const claim = (id: number) => client.ask(seasonal.CMD_ACT_XSCJ_GET, { id }).outcome;
   client.command('level 40');
-  expect([100, 103, 101, 101].map(claim)).toEqual([2, 5, 1, 3]);
+  expect([100, 103, 101, 101].map(claim)).toEqual(['failed', 'notYet', 'done', 'claimed']);
   expect([client.succeed(LEVEL_RUSH_INFO, {}).rush.array, client.isRed(TIP_TYPE.TYPE_XSCJ)]).toEqual([[101], true]);
   client.command('clock +7d');
-  expect([claim(102), client.isRed(TIP_TYPE.TYPE_XSCJ)]).toEqual([4, false]);
+  expect([claim(102), client.isRed(TIP_TYPE.TYPE_XSCJ)]).toEqual(['closed', false]);
 });
 
 test('the holiday is signed once a day and in order, and begins anew in its next run', () => {
   const client = testServer().enter();
-  const sign = (daynum: number) => client.ask(seasonal.CMD_ACT_SEVENDAY_REWARD, { daynum }).code;
-  expect(sign(1)).toBe(6);
+  const sign = (daynum: number) => client.ask(seasonal.CMD_ACT_SEVENDAY_REWARD, { daynum }).outcome;
+  expect(sign(1)).toBe('over');
   client.command('activity 20 on');
-  expect([0, 2, 1, 1, 2].map(sign)).toEqual([2, 4, 1, 5, 4]);
+  expect([0, 2, 1, 1, 2].map(sign)).toEqual(['failed', 'notYet', 'done', 'claimed', 'notYet']);
   client.command('clock +2d');
-  expect([client.isRed(TIP_TYPE.TYPE_QRQD), sign(3), sign(2)]).toEqual([true, 4, 1]);
+  expect([client.isRed(TIP_TYPE.TYPE_QRQD), sign(3), sign(2)]).toEqual([true, 'notYet', 'done']);
   expect(client.succeed(seasonal.HOLIDAY_INFO, {}).holiday).toMatchObject({ index: 3, reward: '101,102' });
   client.command('clock +4d');
-  expect(sign(1)).toBe(5);
+  expect(sign(1)).toBe('claimed');
   client.command('clock +1d');
-  expect(sign(1)).toBe(1);
+  expect(sign(1)).toBe('done');
 });
 
 test('the stake of the lucky slot does not count for the spending rank', () => {

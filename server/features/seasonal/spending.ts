@@ -7,8 +7,8 @@ import { DEED } from '@/core/deeds';
 import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';
 import { BR, span } from '@/core/markup';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsOn, serve, type Turn, worldDay } from '../../core';
 import { SERVERS } from '../../runtime/serverList';
 import { activityDates, isActivityOpen } from '../activities/calendar';
@@ -46,7 +46,7 @@ onDayEnd(SPENDING, (turn, run) => {
 });
 
 serve(SPENDING_INFO, (player) => {
-  if (!isActivityOpen(player, SPENDING)) return { code: 2 };
+  if (!isActivityOpen(player, SPENDING)) return 'failed';
   mine(player).hasLooked = true;
   const run = activityDates(player, SPENDING);
   const all = spenders(player.turn, run);
@@ -55,7 +55,7 @@ serve(SPENDING_INFO, (player) => {
   });
   const myrank = all.findIndex(({ person }) => person.id === player.id) + 1 || -1;
   const period: [number, number] = [run.start, run.lastSecond];
-  return { code: 1, spending: { ranks, myrank, myscore: mine(player).score, period } };
+  return { spending: { ranks, myrank, myscore: mine(player).score, period } };
 });
 
 /** It is read on lacquer. */
@@ -63,7 +63,7 @@ const line = (text: string, color = '#f3eddb') => span(text, { color, size: 22, 
 
 serve(CMD_MONEY_SERVER_FENZU, () => {
   const names = SERVERS.toReversed().map(({ name }) => line(name));
-  return { code: 1, division: [line('以下区服共同排名：', '#ffd200'), ...names].join(BR) };
+  return { division: [line('以下区服共同排名：', '#ffd200'), ...names].join(BR) };
 });
 
 redPoint(TIP_TYPE.TYPE_XFPH, (player) => isActivityOpen(player, SPENDING) && !mine(player).hasLooked);

@@ -6,8 +6,8 @@ import { grant, profile, serve, spend } from '../../core';
 
 serve(CMD_SHOP_BUY, (player, { id, num }) => {
   const row = getJsonDataById(res.Json.JSON_Shop, 'id', id);
-  if (!row || num < 1) return { code: 2 };
-  if (!isTabOpen(row, profile(player).level)) return { code: 4 };
-  if (!spend(player, [priceOf(row, num)])) return { code: 3 };
-  return { code: 1, ...grant(player, [goodsOf(row, num)]) };
+  if (!row || num < 1) return 'failed';
+  if (!isTabOpen(row, profile(player).level)) return 'levelTooLow';
+  if (!spend(player, [priceOf(row, num)])) return 'cannotPay';
+  return grant(player, [goodsOf(row, num)]);
 });

@@ -1,11 +1,11 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { boughtRecharges } from '@/core/recharges';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
-import { boughtRecharges } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { CHARGE_TYPE } from '@/shop/delivery';
 import { TRIPLE_RECHARGE_INFO } from '@/shop/recharge/messages';
 import { bonusOf, diamondPacks } from '@/shop/recharge/packs';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { type Player, playerSlice, serve, summed } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 import { bought, sell } from '../purchases';
@@ -21,7 +21,7 @@ function takeTripleBonus(player: Player, id: number) {
   return true;
 }
 
-serve(TRIPLE_RECHARGE_INFO, (player) => ({ code: 1, triple: triple(player) }));
+serve(TRIPLE_RECHARGE_INFO, (player) => ({ triple: triple(player) }));
 
 sell(CHARGE_TYPE.diamonds, (player, pack, isFirstEver) => {
   const isTripled = isActivityOpen(player, ACTIONLIST_TYPE.TYPE_充值三倍);

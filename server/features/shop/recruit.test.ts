@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from '@/shop/recruit/messages';
 import { grant } from '../../core';
@@ -29,25 +29,25 @@ test('a won hero leaves the list, and others come when his time is over', () => 
   const { offers } = info(client);
   const [, sure] = offers;
   const won = attempt(client, sure, 10);
-  expect(won).toMatchObject({ code: 1, fame: 250, rewards: [{ type: ITEM_TYPE.TYPE_HERO, num: 1 }] });
+  expect(won).toMatchObject({ outcome: 'done', fame: 250, rewards: [{ type: ITEM_TYPE.TYPE_HERO, num: 1 }] });
   expect(info(client).offers).toEqual(offers.filter((offer) => offer !== sure));
-  expect(attempt(client, sure, 10)).toEqual({ code: 3, fame: 250, fameTime: TEST_TIME });
+  expect(attempt(client, sure, 10)).toEqual({ outcome: 'outdated', fame: 250, fameTime: TEST_TIME });
   client.command(`clock +${sure?.time}s`);
   expect(info(client).offers).toHaveLength(6);
-  expect(attempt(client, offers[0]).code).toBe(3);
+  expect(attempt(client, offers[0]).outcome).toBe('outdated');
 });
 
 test('a failure costs fame and is logged; refusals cost nothing and still tell the fame', () => {
   const client = testServer().enter();
   const [open, aboveOffice] = info(client).offers;
   for (const refused of [attempt(client, aboveOffice), ...[10, 0, -1].map((n) => attempt(client, open, n))]) {
-    expect(refused).toEqual({ code: 2, fame: 200, fameTime: -1 });
+    expect(refused).toEqual({ outcome: 'failed', fame: 200, fameTime: -1 });
   }
-  expect(attempt(client, open)).toMatchObject({ code: 5, fame: 195 });
-  expect(attempt(client, open)).toMatchObject({ code: 2, fame: 195 });
+  expect(attempt(client, open)).toMatchObject({ outcome: 'declined', fame: 195 });
+  expect(attempt(client, open)).toMatchObject({ outcome: 'failed', fame: 195 });
   client.command('clock +3s');
   client.command('fame 4');
-  expect(attempt(client, open)).toMatchObject({ code: 4, fame: 4 });
+  expect(attempt(client, open)).toMatchObject({ outcome: 'noFame', fame: 4 });
   const { total, lines } = client.succeed(CMD_ZL_RECORD, { start: 0, end: 50 });
   expect([total, lines]).toEqual([1, [{ time: TEST_TIME, text: info(client).log.text }]]);
 });

@@ -4,8 +4,8 @@ import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO } from '@/shop/recruit/messages';
 import { COOLDOWN_SECONDS, multiplesOf, NO_FAME_TIME, percentOf } from '@/shop/recruit/offers';
@@ -75,30 +75,30 @@ function standing(player: Player) {
   };
 }
 
-serve(CMD_ZL_INFO, (player) => ({ code: 1, ...standing(player) }));
+serve(CMD_ZL_INFO, (player) => standing(player));
 
 serve(
   CMD_ZL_BUY,
   (player, { offer, multiple }) => {
     const mine = recruiting(player);
     const row = onOffer(player).find(({ code }) => code === offer)?.row;
-    if (!row) return { code: 3, ...fameStanding(player) };
+    if (!row) return { outcome: 'outdated', ...fameStanding(player) };
     const isAllowed = multiplesOf(row).includes(multiple) && mayRecruit(player, row) && player.now >= mine.readyAt;
-    if (!isAllowed) return { code: 2, ...fameStanding(player) };
+    if (!isAllowed) return { outcome: 'failed', ...fameStanding(player) };
     const fame = multiple * row.cost;
-    if (!spend(player, [amountOf(ITEM_TYPE.TYPE_名望, fame)])) return { code: 4, ...fameStanding(player) };
+    if (!spend(player, [amountOf(ITEM_TYPE.TYPE_名望, fame)])) return { outcome: 'noFame', ...fameStanding(player) };
 
     const isWon = player.dice.chance(percentOf(row, multiple) / 100);
     mine.readyAt = player.now + COOLDOWN_MS;
     log(player).unshift({ time: player.now, heroid: row.heroid, fame, isWon });
     log(player).splice(LOG_LENGTH);
-    if (!isWon) return { code: 5, ...fameStanding(player) };
+    if (!isWon) return { outcome: 'declined', ...fameStanding(player) };
     mine.won[row.id] = { times: (mine.won[row.id]?.times ?? 0) + 1, visit: offer };
     const won = [{ type: ITEM_TYPE.TYPE_HERO, id: row.heroid, num: 1 }];
     announceFinds(player, '招揽', won);
-    return { code: 1, ...standing(player), ...grant(player, won) };
+    return { ...standing(player), ...grant(player, won) };
   },
-  { alsoSaves: [5] },
+  { alsoSaves: ['declined'] },
 );
 
 serve(CMD_ZL_RECORD, (player, page) =>

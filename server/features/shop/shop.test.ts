@@ -12,7 +12,14 @@ test('the shop sells any quantity that can be paid, and nothing else', () => {
   const client = testServer().enter();
   const buy = (id: number, num: number) => client.ask(CMD_SHOP_BUY, { id, num });
   const refused = [buy(101, 0), buy(101, -3), buy(999, 1), buy(101, 5), buy(101, 2 ** 31 - 1), buy(201, 1)];
-  expect(refused.map(({ code }) => code)).toEqual([2, 2, 2, 3, 3, 4]);
+  expect(refused.map(({ outcome }) => outcome)).toEqual([
+    'failed',
+    'failed',
+    'failed',
+    'cannotPay',
+    'cannotPay',
+    'levelTooLow',
+  ]);
   expect(buy(101, 4)).toMatchObject({ rewards: [{ id: 51012, num: 4 }], updates: [{ type: 1, value: 0 }] });
   expect(client.owns(ITEM_TYPE.TYPE_ITEM, 51012)).toBe(4);
 });
@@ -26,13 +33,13 @@ describe('recharging', () => {
     expect(rewards.map(({ type }) => type)).toEqual([6, 7, 7, 7, 7, 7, 7, 1]);
     expect([rewards.at(-1)?.num, state]).toEqual([196000, { 90015: true }]);
     expect(client.act((player) => profile(player).vipLevel)).toBe(12);
-    expect([90015, 90012].map((id) => client.ask(CMD_SHOP_PAY, { id }).code)).toEqual([3, 3]);
+    expect([90015, 90012].map((id) => client.ask(CMD_SHOP_PAY, { id }).outcome)).toEqual(['bought', 'bought']);
   });
 
   test('a diamond pack ends the first-recharge offer too', () => {
     const client = testServer().enter();
     pay(client, 90003);
-    expect(client.ask(CMD_SHOP_PAY, { id: 90012 }).code).toBe(3);
+    expect(client.ask(CMD_SHOP_PAY, { id: 90012 }).outcome).toBe('bought');
   });
 
   test('for three days each pack is tripled once, and again when all have been bought', () => {
@@ -48,12 +55,12 @@ describe('recharging', () => {
 
 test('a VIP gift is bought once, by those who have its level and its price', () => {
   const client = testServer().enter('demo');
-  const buy = (level: number) => client.ask(CMD_ACT_VIP_SHOP_BUY, { level }).code;
+  const buy = (level: number) => client.ask(CMD_ACT_VIP_SHOP_BUY, { level }).outcome;
   const before = client.diamonds;
-  expect([10, 10, 13, -1, 21].map(buy)).toEqual([1, 4, 4, 2, 2]);
+  expect([10, 10, 13, -1, 21].map(buy)).toEqual(['done', 'unavailable', 'unavailable', 'failed', 'failed']);
   client.command('vip 20');
-  expect(buy(20)).toBe(5);
+  expect(buy(20)).toBe('noDiamonds');
   client.command('activity 105 off');
-  expect(buy(0)).toBe(3);
+  expect(buy(0)).toBe('closed');
   expect([client.succeed(VIP_GIFT_INFO, {}).bought, client.diamonds]).toEqual([{ 10: true }, before - 1]);
 });

@@ -3,7 +3,7 @@ import { DEED } from '@/core/deeds';
 import { heroRow } from '@/core/heroes/tables';
 import { range, sumOf } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn } from '@/summon/messages';
 import { BAG_LIMIT, grant, heroBag } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -25,27 +25,27 @@ function wealthy() {
 test('the free draw comes back after a day, and its red point with it', () => {
   const client = testServer().enter();
   const isLit = () => client.redPoint(TIP_TYPE.TYPE_EQUIP_SUMMON)?.display;
-  expect([isLit(), summon(client, 3, 1, true).code, isLit()]).toEqual([true, 1, false]);
+  expect([isLit(), summon(client, 3, 1, true).outcome, isLit()]).toEqual([true, 'done', false]);
   client.command('clock +23h');
-  expect([summon(client, 3, 1, true).code, summon(client, 1, 1, true).code]).toEqual([3, 1]);
+  expect([summon(client, 3, 1, true).outcome, summon(client, 1, 1, true).outcome]).toEqual(['cooling', 'done']);
   client.command('clock +1h');
   expect([isLit(), client.succeed(CMD_SUMMON_INFO, {}).info.equipfree]).toEqual([true, 0]);
   expect(client.diamonds).toBe(client.record.gold);
 });
 
 test.each([
-  ['too few diamonds', 1, 1, false, 2],
-  ['no tickets', 0, 1, false, 5],
-  ['a negative count', 0, -1, false, 5],
-  ['no draws', 0, 0, false, 5],
-  ['five special draws', 1, 5, false, 5],
-  ['ten free draws', 1, 10, true, 5],
-  ['a free common draw', 2, 1, true, 5],
-  ['an unknown kind', 4, 1, false, 5],
-])('%s is refused', (_, kind, count, free, code) => {
+  ['too few diamonds', 1, 1, false, 'noDiamonds'],
+  ['no tickets', 0, 1, false, 'failed'],
+  ['a negative count', 0, -1, false, 'failed'],
+  ['no draws', 0, 0, false, 'failed'],
+  ['five special draws', 1, 5, false, 'failed'],
+  ['ten free draws', 1, 10, true, 'failed'],
+  ['a free common draw', 2, 1, true, 'failed'],
+  ['an unknown kind', 4, 1, false, 'failed'],
+])('%s is refused', (_, kind, count, free, outcome) => {
   const client = testServer().enter();
   const before = client.succeed(CMD_SUMMON_INFO, {});
-  expect(summon(client, kind, count, free).code).toBe(code);
+  expect(summon(client, kind, count, free).outcome).toBe(outcome);
   expect(client.succeed(CMD_SUMMON_INFO, {})).toEqual(before);
 });
 
@@ -53,7 +53,7 @@ test('a full bag costs nothing', () => {
   const client = wealthy();
   client.act((player) => grant(player, [{ type: 6, id: 1120111, num: BAG_LIMIT - heroBag.all(player).length - 5 }]));
   const before = client.diamonds;
-  expect([summon(client, 1, 10).code, client.diamonds]).toEqual([4, before]);
+  expect([summon(client, 1, 10).outcome, client.diamonds]).toEqual(['full', before]);
   expect(client.succeed(CMD_SUMMON_INFO, {}).info.herotimes).toBe(0);
 });
 

@@ -4,7 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import * as limits from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import type { PoolRow } from '@/shop/tables';
 import {
   drawnRewards,
@@ -90,20 +90,19 @@ function draw(player: Player, family: Family, kind: number, amount: number): Dra
 function refusalToPay(player: Player, family: Family, kind: number, amount: number, isFree: boolean) {
   if (kind === family.common) {
     const isValid = !isFree && amount >= 1 && amount <= TENFOLD;
-    return isValid && spend(player, [ticketsOf(family, amount * limits.putongzhaomuxiaohao())]) ? undefined : 5;
+    return isValid && spend(player, [ticketsOf(family, amount * limits.putongzhaomuxiaohao())]) ? undefined : 'failed';
   }
-  if (amount !== 1 && (isFree || amount !== TENFOLD)) return 5;
+  if (amount !== 1 && (isFree || amount !== TENFOLD)) return 'failed';
   if (!isFree) {
     const price = specialPrice(amount, isDiscounted(feastStart(player), player.now));
-    return spend(player, [diamonds(price)]) ? undefined : 2;
+    return spend(player, [diamonds(price)]) ? undefined : 'noDiamonds';
   }
-  if (secondsToFree(player, family) > 0) return 3;
+  if (secondsToFree(player, family) > 0) return 'cooling';
   summoning(player)[family.key].freeAt = player.now + limits.lengqueshijian() * HOUR;
   return undefined;
 }
 
 serve(CMD_SUMMON_INFO, (player) => ({
-  code: 1,
   info: {
     heroitem: ownedTickets(player, HEROES),
     herofree: secondsToFree(player, HEROES),
@@ -116,17 +115,17 @@ serve(CMD_SUMMON_INFO, (player) => ({
 
 serve(CMD_SUMMON_SUMMON, (player, { kind, count: amount, free }) => {
   const family = familyOf(kind);
-  if (!family) return { code: 5 };
+  if (!family) return 'failed';
   const refusal = refusalToPay(player, family, kind, amount, free);
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   const drawn = draw(player, family, kind, amount);
   const rewards = drawnRewards(family, drawn);
-  if (!hasRoomFor(player, rewards)) return { code: 4 };
+  if (!hasRoomFor(player, rewards)) return 'full';
   grant(player, rewards);
   announceFinds(player, '召唤', rewards);
   count(player, RULES[family.key].deed, amount);
   if (kind === family.special) count(player, RULES[family.key].specialDeed, amount);
-  return { code: 1, kind, drawn };
+  return { kind, drawn };
 });
 
 const canDrawForNothing = (family: Family) => (player: Player) =>

@@ -2,8 +2,8 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import type { VipRow } from '@/core/playerTables';
 import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { vipGiftOf, vipRow } from '@/shop/vip/levels';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from '@/shop/vip/messages';
 import { canAfford, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
@@ -15,17 +15,17 @@ const priceOf = (row: VipRow) => [diamonds(row.spend)];
 const isDue = (player: Player, { viplv }: VipRow) =>
   viplv <= profile(player).vipLevel && !boughtVipGifts(player)[viplv];
 
-serve(VIP_GIFT_INFO, (player) => ({ code: 1, bought: boughtVipGifts(player) }));
+serve(VIP_GIFT_INFO, (player) => ({ bought: boughtVipGifts(player) }));
 
 serve(CMD_ACT_VIP_SHOP_BUY, (player, { level }) => {
   const row = vipRow(level);
   const bought = boughtVipGifts(player);
-  if (!row) return { code: 2 };
-  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_特权)) return { code: 3 };
-  if (!isDue(player, row)) return { code: 4 };
-  if (!spend(player, priceOf(row))) return { code: 5 };
+  if (!row) return 'failed';
+  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_特权)) return 'closed';
+  if (!isDue(player, row)) return 'unavailable';
+  if (!spend(player, priceOf(row))) return 'noDiamonds';
   bought[level] = true;
-  return { code: 1, bought, ...grant(player, vipGiftOf(row)) };
+  return { bought, ...grant(player, vipGiftOf(row)) };
 });
 
 redPoint(TIP_TYPE.TYPE_TQLB, (player) =>

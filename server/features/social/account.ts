@@ -33,45 +33,45 @@ const takenNames = (player: Player) => new Set(everybody(player).map(({ name }) 
 
 serve(messages.CMD_CHANGE_NAME, (player, { name, isFirst }) => {
   const mine = account(player);
-  if (isFirst && mine.isNamed) return { code: 2 };
-  if (!NAME.test(name) || RESERVED.test(name)) return { code: 4 };
-  if (takenNames(player).has(name.toLowerCase())) return { code: 5 };
+  if (isFirst && mine.isNamed) return 'failed';
+  if (!NAME.test(name) || RESERVED.test(name)) return 'invalidName';
+  if (takenNames(player).has(name.toLowerCase())) return 'nameTaken';
   if (!isFirst) {
-    if (player.now < mine.renameAt) return { code: 6 };
-    if (!spend(player, [diamonds(gaiminghaufei())])) return { code: 3 };
+    if (player.now < mine.renameAt) return 'cooling';
+    if (!spend(player, [diamonds(gaiminghaufei())])) return 'noDiamonds';
     mine.renameAt = player.now + RENAME_PAUSE;
   }
   mine.isNamed = true;
   profile(player).name = name;
-  return { code: 1, name };
+  return { name };
 });
 
 serve(messages.CMD_CHANGE_NAME_RANDOM, (player) => {
   const taken = takenNames(player);
   const names = SURNAMES.flatMap((surname) => GIVEN_NAMES.map((given) => surname + given));
   const free = names.filter((name) => !taken.has(name));
-  return free.length > 0 ? { code: 1, name: player.dice.pick(free) } : { code: 2 };
+  return free.length > 0 ? { name: player.dice.pick(free) } : 'failed';
 });
 
 const ownedHeroes = (player: Player) => [...new Set(heroBag.all(player).map(({ heroid }) => heroid))];
 
-serve(messages.CMD_CHANGE_HEAD_INFO, (player) => ({ code: 1, owned: ownedHeroes(player) }));
+serve(messages.CMD_CHANGE_HEAD_INFO, (player) => ({ owned: ownedHeroes(player) }));
 
 serve(messages.CMD_CHANGE_HEAD, (player, { heroid }) => {
   const src = ownedHeroes(player).find((id) => String(id) === heroid);
-  if (src === undefined) return { code: 2 };
+  if (src === undefined) return 'failed';
   profile(player).head = { type: AVATAR_HERO, src };
-  return { code: 1, head: profile(player).head };
+  return { head: profile(player).head };
 });
 
 serve(messages.CMD_EXCHANGE_CODE, (player, { text }) => {
   const known = REDEEM_CODES.find((code) => code.text === text.trim().toUpperCase());
-  if (!known) return { code: 3 };
-  if (known.hasExpired) return { code: 4 };
-  if (account(player).redeemed.includes(known.kind)) return { code: 5 };
+  if (!known) return 'unknown';
+  if (known.hasExpired) return 'expired';
+  if (account(player).redeemed.includes(known.kind)) return 'claimed';
   account(player).redeemed.push(known.kind);
   const rewards = known.goods.map(asReward);
-  return { code: 1, ...grant(player, rewards) };
+  return grant(player, rewards);
 });
 
 serve(messages.CMD_SETTING_QUESTION, (player, request) => {

@@ -1,7 +1,8 @@
 import { MINUTE, SECOND, SERVER_ZONE_OFFSET } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { CMD_CHAT_LIST } from '@/core/messages';
+import { CHAT_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
-import { CHAT_TYPE, CMD_CHAT_LIST } from '@/core/session';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from '@/social/chat/messages';
 import {
   consoleCommand,
@@ -33,36 +34,37 @@ serve(CMD_CHAT_LIST, (player, { channel, count }) => {
   const lines = [...chatterSince(player, channel, 0), ...keptLines(player, channel)]
     .filter((line) => hears(player, line))
     .sort((a, b) => (a.time ?? 0) - (b.time ?? 0));
-  return { code: 1, lines: count > 0 ? lines.slice(-count) : [] };
+  return { lines: count > 0 ? lines.slice(-count) : [] };
 });
 
 function refusalOfWorld(player: Player) {
   const isLimited = profile(player).vipLevel < limits.quanfulaiotianvipdengji();
-  if (isLimited && today(player).said >= limits.quanfuliaotianmianfeicishu()) return 10;
+  if (isLimited && today(player).said >= limits.quanfuliaotianmianfeicishu()) return 'noAttempts';
   today(player).said++;
-  return spend(player, [diamonds(limits.liaotianhuafei())]) ? undefined : 5;
+  return spend(player, [diamonds(limits.liaotianhuafei())]) ? undefined : 'noDiamonds';
 }
 
 serve(CMD_CHAT_MSG, (player, { channel, text }) => {
   const mine = speaker(player);
-  if (!SPOKEN.includes(channel) || text.trim() === '') return { code: 2 };
-  if ([...text].length > CHAT_LENGTH) return { code: 3 };
-  if (FORBIDDEN.test(text)) return { code: 8 };
-  if (player.now < mine.bannedUntil) return { code: 4, until: serverTime(mine.bannedUntil) };
-  if (profile(player).level < limits.quanfuliaotiandengjixianzhi()) return { code: 9 };
-  if (channel === TYPE_GANG && !allianceInChat(player, player.id)) return { code: 6 };
-  if (player.now < mine.readyAt) return { code: 7 };
+  if (!SPOKEN.includes(channel) || text.trim() === '') return 'failed';
+  if ([...text].length > CHAT_LENGTH) return 'tooLong';
+  if (FORBIDDEN.test(text)) return 'illegalCharacters';
+  if (player.now < mine.bannedUntil) return { outcome: 'muted', until: serverTime(mine.bannedUntil) };
+  if (profile(player).level < limits.quanfuliaotiandengjixianzhi()) return 'levelTooLow';
+  if (channel === TYPE_GANG && !allianceInChat(player, player.id)) return 'noAlliance';
+  if (player.now < mine.readyAt) return 'cooling';
   const refusal = channel === TYPE_WORLD ? refusalOfWorld(player) : undefined;
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   mine.readyAt = player.now + PAUSE;
   say(player, personOfRole(player), channel, text);
-  return { code: 1 };
+  return 'done';
 });
 
 consoleCommand(
   'chat CHANNEL TEXT: a line in chat channel 0 system, 1 world, 2 server, 3 alliance or 4 marquee',
   (player, number, ...words) => {
-    const [channel, text] = [wholeNumber(number), words.join(' ')];
+    const channel = wholeNumber(number);
+    const text = words.join(' ');
     const rival = player.turn.dice.pick(locals(player).filter(({ isRival }) => isRival));
     if (channel === TYPE_ROLLMSG) announce(player, news`${text}`);
     else if (channel === TYPE_SYS) notify(player, text);

@@ -1,7 +1,8 @@
 /** The rivals' small talk. It follows from the time, so nothing is saved and everybody reads the same. */
 import { SECOND } from '@/core/clock';
+import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord, PUSH_CHAT } from '@/core/session';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { Dice, onEnter, onTick, type Person, type Player, playerSlice, rivalsOn, worldDay } from '../../core';
 import { allianceInChat, hears, lineOf } from './lines';
 import { isRareGuest } from './presence';

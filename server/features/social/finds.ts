@@ -1,7 +1,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { type Player, profile } from '../../core';
 import { announce, news } from './lines';

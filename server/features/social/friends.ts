@@ -2,7 +2,7 @@ import { SECOND, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/social/friends/messages';
 import { BANCHAT_MAX, FRIEND_MAX, type FriendRecord, GIFT } from '@/social/friends/messages';
 import {
@@ -96,9 +96,9 @@ function serveList(command: typeof messages.CMD_FRIEND_LIST, idsOf: (player: Pla
   serve(command, (player, asked) => {
     const ids = idsOf(player);
     const page = pageOf(ids, asked);
-    if (!page) return { code: 2 };
+    if (!page) return 'failed';
     const list = peopleOf(player, page).map((person) => recordOf(player, person));
-    return { code: 1, page: { total: ids.length, list } };
+    return { page: { total: ids.length, list } };
   });
 }
 
@@ -107,15 +107,19 @@ serveList(messages.CMD_FRIEND_APPLY_LIST, (player) => contacts(player).applicant
 serveList(messages.CMD_FRIEND_BANCHAT_LIST, blocked);
 
 /**
- * Does something for each player of a code list; `work` answers with the code that refuses him, or with nothing.
+ * Does something for each player of a code list; `work` answers with the refusal, or with nothing.
  * One success is enough; else the first refusal stands for all.
  */
-function forEach<Code extends number>(player: Player, codes: string[], work: (person: Person) => Code | undefined) {
+function forEach<const Refusal extends string>(
+  player: Player,
+  codes: string[],
+  work: (person: Person) => Refusal | undefined,
+) {
   if (!Array.isArray(codes) || codes.length === 0 || codes.length > FRIEND_MAX)
-    return { done: [], refusal: 2 as const };
+    return { done: [], refusal: 'failed' as const };
   const outcomes = [...new Set(codes.map(String))].map((code) => {
     const person = personWithCode(player, code);
-    return { code, refusal: person ? work(person) : (3 as const) };
+    return { code, refusal: person ? work(person) : ('unknown' as const) };
   });
   const done = outcomes.flatMap(({ code, refusal }) => (refusal ? [] : code));
   return { done, refusal: done.length > 0 ? undefined : outcomes[0]?.refusal };
@@ -132,18 +136,18 @@ serve(messages.CMD_FRIEND_RANDOM, (player) => {
   const near = strangers(player).sort((a, b) => distance(a) - distance(b));
   // Real players come first, so that they find one another.
   const lots = player.dice.shuffled(near.slice(0, SUGGESTED.among)).sort((a, b) => +a.isRival - +b.isRival);
-  return { code: 1, players: lots.slice(0, SUGGESTED.shown).map((person) => recordOf(player, person)) };
+  return { players: lots.slice(0, SUGGESTED.shown).map((person) => recordOf(player, person)) };
 });
 
 function applyTo(player: Player, person: Person) {
   const { id } = person;
   const other = player.other(id);
-  if (id === player.id) return 6;
-  if (today(player).applied.includes(id)) return 4;
-  if (isFriend(player, id) || isFull(player)) return 5;
+  if (id === player.id) return 'yourself';
+  if (today(player).applied.includes(id)) return 'applied';
+  if (isFriend(player, id) || isFull(player)) return 'refused';
   if (other) {
     const { applicants } = contacts(other);
-    if (applicants.length >= FRIEND_MAX || blocked(other).includes(player.id)) return 5;
+    if (applicants.length >= FRIEND_MAX || blocked(other).includes(player.id)) return 'refused';
     if (!applicants.includes(player.id)) applicants.push(player.id);
   } else if (!isRareGuest(person)) {
     const at = player.now + player.dice.between(ANSWER_SECONDS.least, ANSWER_SECONDS.most) * SECOND;
@@ -155,7 +159,7 @@ function applyTo(player: Player, person: Person) {
 
 serve(messages.CMD_FRIEND_APPLY, (player, { codes }) => {
   const { done, refusal } = forEach(player, codes, (person) => applyTo(player, person));
-  return refusal ? { code: refusal } : { code: 1, first: UNREAD.first, applied: done };
+  return refusal ?? { first: UNREAD.first, applied: done };
 });
 
 onTick((player) => {
@@ -168,76 +172,76 @@ onTick((player) => {
 serve(messages.CMD_FRIEND_ADD, (player, { codes }) => {
   const { refusal } = forEach(player, codes, ({ id }) => {
     const other = player.other(id);
-    if (id === player.id) return 4;
-    if (isFriend(player, id)) return 5;
-    if (!contacts(player).applicants.includes(id)) return 8;
-    if (isFull(player)) return 6;
-    if (other && isFull(other)) return 7;
+    if (id === player.id) return 'yourself';
+    if (isFriend(player, id)) return 'friendsAlready';
+    if (!contacts(player).applicants.includes(id)) return 'noApplicant';
+    if (isFull(player)) return 'full';
+    if (other && isFull(other)) return 'theyAreFull';
     return void befriend(player, id);
   });
-  return refusal ? { code: refusal } : { code: 1, ...UNREAD };
+  return refusal ?? UNREAD;
 });
 
 /** Whether any of the players was on the list. */
 function strike(player: Player, codes: string[], list: number[], remove = (id: number) => drop(list, id)) {
-  return !forEach(player, codes, ({ id }) => (list.includes(id) ? void remove(id) : 2)).refusal;
+  return !forEach(player, codes, ({ id }) => (list.includes(id) ? void remove(id) : 'unknown')).refusal;
 }
 
 serve(messages.CMD_FRIEND_REFUSE, (player, { codes }) =>
-  strike(player, codes, contacts(player).applicants) ? { code: 1, refused: codes } : { code: 2 },
+  strike(player, codes, contacts(player).applicants) ? { outcome: 'done', refused: codes } : 'failed',
 );
 
 serve(messages.CMD_FRIEND_DEL, (player, { codes }) => {
   const part = (id: number) => onBothSides(player, id, ({ friends }, other) => drop(friends, other));
-  return { code: strike(player, codes, contacts(player).friends, part) ? 1 : 2 };
+  return strike(player, codes, contacts(player).friends, part) ? 'done' : 'failed';
 });
 
-serve(messages.CMD_FRIEND_BANCHAT_DEL, (player, { codes }) => ({
-  code: strike(player, codes, blocked(player)) ? 1 : 2,
-}));
+serve(messages.CMD_FRIEND_BANCHAT_DEL, (player, { codes }) =>
+  strike(player, codes, blocked(player)) ? 'done' : 'failed',
+);
 
 serve(messages.CMD_FRIEND_BANCHAT_ADD, (player, request) => {
   const id = personWithCode(player, request.player)?.id;
-  if (id === undefined) return { code: 3 };
-  if (id === player.id) return { code: 4 };
-  if (blocked(player).includes(id)) return { code: 5 };
-  if (blocked(player).length >= BANCHAT_MAX) return { code: 2 };
+  if (id === undefined) return 'unknown';
+  if (id === player.id) return 'yourself';
+  if (blocked(player).includes(id)) return 'blockedAlready';
+  if (blocked(player).length >= BANCHAT_MAX) return 'failed';
   blocked(player).push(id);
-  return { code: 1 };
+  return 'done';
 });
 
 serve(messages.CMD_FRIEND_ISFRIEND, (player, request) => {
   const person = personWithCode(player, request.player);
-  return person ? { code: 1, isFriend: isFriend(player, person.id) } : { code: 2 };
+  return person ? { isFriend: isFriend(player, person.id) } : 'failed';
 });
 
 serve(messages.CMD_FRIEND_GIVE_GIFT, (player, { codes }) => {
   const { given } = today(player);
   const { done, refusal } = forEach(player, codes, ({ id }) => {
     const other = player.other(id);
-    if (id === player.id) return 4;
-    if (!isFriend(player, id)) return 5;
-    if (given.includes(id)) return 6;
-    if (given.length >= DAILY.given) return 8;
+    if (id === player.id) return 'yourself';
+    if (!isFriend(player, id)) return 'notFriends';
+    if (given.includes(id)) return 'noGift';
+    if (given.length >= DAILY.given) return 'noAttempts';
     if (other) today(other).received.push(player.id);
     return void given.push(id);
   });
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   count(player, DEED.friendGift, done.length);
-  return { code: 1, ...UNREAD };
+  return UNREAD;
 });
 
 serve(messages.CMD_FRIEND_GET_GIFT, (player, { codes }) => {
   const { taken } = today(player);
   const { done, refusal } = forEach(player, codes, (person) => {
-    if (person.id === player.id) return 4;
-    if (!isFriend(player, person.id)) return 5;
-    if (taken.includes(person.id)) return 9;
-    if (giftFrom(player, person) === GIFT.none) return 6;
-    return taken.length >= DAILY.taken ? 8 : void taken.push(person.id);
+    if (person.id === player.id) return 'yourself';
+    if (!isFriend(player, person.id)) return 'notFriends';
+    if (taken.includes(person.id)) return 'claimed';
+    if (giftFrom(player, person) === GIFT.none) return 'noGift';
+    return taken.length >= DAILY.taken ? 'noAttempts' : void taken.push(person.id);
   });
-  if (refusal) return { code: refusal };
-  return { code: 1, ...UNREAD, ...grant(player, [amountOf(ITEM_TYPE.TYPE_名望, FAME_PER_GIFT * done.length)]) };
+  if (refusal) return refusal;
+  return { ...UNREAD, ...grant(player, [amountOf(ITEM_TYPE.TYPE_名望, FAME_PER_GIFT * done.length)]) };
 });
 
 redPoint(TIP_TYPE.TYPE_FRIEND_APPLY, (player) => contacts(player).applicants.length > 0);

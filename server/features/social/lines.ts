@@ -1,7 +1,8 @@
 /** How words reach the chat and the marquee, whichever feature has something to say. */
 import { escapeRich } from '@/core/format';
 import { span } from '@/core/markup';
-import { CHAT_TYPE, type ChatRecord, PUSH_CHAT } from '@/core/session';
+import { PUSH_CHAT } from '@/core/messages';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { type InTurn, type Person, type Player, playerSlice, RIVAL_ALLIANCES, worldSlice } from '../../core';
 
 const LINES_KEPT = 50;

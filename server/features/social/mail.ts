@@ -39,12 +39,12 @@ const tip = (player: Player) => ({
 serve(messages.CMD_EMAIL_LIST, (player, asked) => {
   const all = mailbox(player);
   const mails = pageOf(all, asked, MAIL_MAX)?.map(recordOf);
-  return mails ? { code: 1, total: all.length, ...tip(player), mails } : { code: 2 };
+  return mails ? { total: all.length, ...tip(player), mails } : 'failed';
 });
 
 serve(messages.CMD_EMAIL_REWARD, (player, { id }) => {
   const wanted = named(player, id).filter(waits);
-  if (wanted.length === 0 && id !== ALL_MAIL) return { code: 2 };
+  if (wanted.length === 0 && id !== ALL_MAIL) return 'failed';
   const claimed: Readonly<Mail>[] = [];
   const failed: number[] = [];
   for (const mail of wanted) {
@@ -60,14 +60,14 @@ serve(messages.CMD_EMAIL_REWARD, (player, { id }) => {
     claimed.map((mail) => mail.id),
   );
   const rewards = summed(claimed.flatMap((mail) => mail.rewards));
-  return { code: 1, unused: 0, ...tip(player), id, failed, rewards, updates: player.updates };
+  return { unused: 0, ...tip(player), id, failed, rewards, updates: player.updates };
 });
 
 serve(messages.CMD_EMAIL_REMOVE, (player, { id }) => {
   const ids = named(player, id).flatMap((mail) => (waits(mail) ? [] : mail.id));
-  if (ids.length === 0 && id !== ALL_MAIL) return { code: 2 };
+  if (ids.length === 0 && id !== ALL_MAIL) return 'failed';
   removeMail(player, ids);
-  return { code: 1, id, unused: 0, ...tip(player) };
+  return { id, unused: 0, ...tip(player) };
 });
 
 /** More than a page of them wait for the account that has seen everything. */

@@ -1,6 +1,6 @@
 import { DEED } from '@/core/deeds';
+import { PUSH_RANK } from '@/core/messages';
 import { diamonds } from '@/core/rewards';
-import { PUSH_RANK } from '@/core/session';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
@@ -35,13 +35,13 @@ ranking(RANK_TYPE.TYPE_BESTHERO, (asker) =>
 
 serve(CMD_RANK_WORSHIP, (player, { type, uid }) => {
   const isOpen = hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜) && type <= RANK_TYPE.TYPE_BESTHERO;
-  if (!isOpen || worshipped(player)[type]) return { code: 2 };
+  if (!isOpen || worshipped(player)[type]) return 'failed';
   const [first] = (rankingOf(player, type)?.[20] ?? []) as PlayerRankEntry[];
-  if (first?.uid !== uid) return { code: 2 };
+  if (first?.uid !== uid) return 'failed';
   worshipped(player)[type] = true;
   popularity(player)[uid] = first.worship + 1;
   count(player, DEED.worship);
-  return { code: 1, worship: worshipped(player), ...grant(player, WORSHIP_REWARD), popularity: first.worship + 1 };
+  return { worship: worshipped(player), ...grant(player, WORSHIP_REWARD), popularity: first.worship + 1 };
 });
 
 loginRecord((player) => ({ worship: JSON.stringify(worshipped(player)) }));

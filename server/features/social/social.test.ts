@@ -2,8 +2,10 @@ import { describe, expect, test } from 'vitest';
 import { CMD_GANG_APPLY } from '@/alliance/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { CMD_CHAT_LIST, PUSH_CHAT, PUSH_RANK } from '@/core/messages';
+import { CHAT_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
-import { CHAT_TYPE, CMD_CHAT_LIST, PUSH_CHAT, PUSH_RANK, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as account from '@/social/account/messages';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as friends from '@/social/friends/messages';
@@ -30,7 +32,8 @@ const amount = (client: TestClient, type: number = ITEM_TYPE.TYPE_DIAMOND) => cl
 const naming = (...clients: TestClient[]) => ({ codes: clients.map(({ record }) => record.code) });
 
 describe('chat', () => {
-  const say = (client: TestClient, channel: number, text = '你好') => client.ask(CMD_CHAT_MSG, { channel, text }).code;
+  const say = (client: TestClient, channel: number, text = '你好') =>
+    client.ask(CMD_CHAT_MSG, { channel, text }).outcome;
   const history = (client: TestClient, channel: number) =>
     client.succeed(CMD_CHAT_LIST, { channel, start: 0, count: 20 }).lines;
   const heardFrom = (listener: TestClient, { record }: TestClient) =>
@@ -39,40 +42,41 @@ describe('chat', () => {
   test('a line reaches everybody but those who have blocked its sender, in the history too', () => {
     const [one, other] = two();
     const twentyEmoji = '😀'.repeat(20);
-    expect(say(one, TYPE_SERVER, twentyEmoji)).toBe(1);
+    expect(say(one, TYPE_SERVER, twentyEmoji)).toBe('done');
     expect([heardFrom(one, one), heardFrom(other, one)]).toEqual([[twentyEmoji], [twentyEmoji]]);
     expect(history(other, TYPE_SERVER).at(-1)).toMatchObject({ code: one.record.code, plevel: 30 });
     other.succeed(friends.CMD_FRIEND_BANCHAT_ADD, { player: one.record.code });
     one.command('clock +3s');
-    expect([say(one, TYPE_SERVER), heardFrom(other, one)]).toEqual([1, []]);
+    expect([say(one, TYPE_SERVER), heardFrom(other, one)]).toEqual(['done', []]);
     expect(history(other, TYPE_SERVER).map(({ pid }) => pid)).not.toContain(one.record.pid);
     other.succeed(friends.CMD_FRIEND_BANCHAT_DEL, naming(one));
     expect(history(other, TYPE_SERVER).at(-1)?.text).toBe('你好');
   });
 
   test.each([
-    ['blanks', TYPE_WORLD, ' 　', 2],
-    ['the system channel', TYPE_SYS, '你好', 2],
-    ['the marquee', TYPE_ROLLMSG, '你好', 2],
-    ['21 characters', TYPE_WORLD, '好'.repeat(21), 3],
-    ['markup', TYPE_WORLD, '<span>', 8],
-    ['a line break', TYPE_WORLD, '你\n好', 8],
-    ['no alliance', TYPE_GANG, '你好', 6],
-    ['a ban', TYPE_WORLD, '你好', 4, 'mute 5'],
-    ['level 19', TYPE_WORLD, '你好', 9, 'level 19'],
-    ['no diamonds', TYPE_WORLD, '你好', 5, 'currency gold 0'],
-  ])('%s is refused and costs nothing', (_, channel, text, code, order?: string) => {
+    ['blanks', TYPE_WORLD, ' 　', 'failed'],
+    ['the system channel', TYPE_SYS, '你好', 'failed'],
+    ['the marquee', TYPE_ROLLMSG, '你好', 'failed'],
+    ['21 characters', TYPE_WORLD, '好'.repeat(21), 'tooLong'],
+    ['markup', TYPE_WORLD, '<span>', 'illegalCharacters'],
+    ['a line break', TYPE_WORLD, '你\n好', 'illegalCharacters'],
+    ['no alliance', TYPE_GANG, '你好', 'noAlliance'],
+    ['a ban', TYPE_WORLD, '你好', 'muted', 'mute 5'],
+    ['level 19', TYPE_WORLD, '你好', 'levelTooLow', 'level 19'],
+    ['no diamonds', TYPE_WORLD, '你好', 'noDiamonds', 'currency gold 0'],
+  ])('%s is refused and costs nothing', (_, channel, text, outcome, order?: string) => {
     const [one, other] = two();
     if (order) one.command(order);
     const before = amount(one);
-    expect([say(one, channel, text), amount(one), heardFrom(other, one)]).toEqual([code, before, []]);
+    expect([say(one, channel, text), amount(one), heardFrom(other, one)]).toEqual([outcome, before, []]);
   });
 
   test('speaking takes a pause, and the world channel a diamond and one of two lines a day', () => {
     const [one] = two();
     const before = amount(one);
     const later = (time: string) => [one.command(`clock +${time}`), say(one, TYPE_WORLD)][1];
-    expect([say(one, TYPE_WORLD), later('1s'), later('2s'), later('3s'), later('1d')]).toEqual([1, 7, 1, 10, 1]);
+    const outcomes = [say(one, TYPE_WORLD), later('1s'), later('2s'), later('3s'), later('1d')];
+    expect(outcomes).toEqual(['done', 'cooling', 'done', 'noAttempts', 'done']);
     expect(before - amount(one)).toBe(3);
   });
 
@@ -89,9 +93,9 @@ describe('chat', () => {
     const server = testServer();
     const [demo, outsider] = [server.enter('demo'), server.enter('outsider')];
     outsider.command('level 90');
-    expect([say(demo, TYPE_GANG), heardFrom(demo, demo), heardFrom(outsider, demo)]).toEqual([1, ['你好'], []]);
+    expect([say(demo, TYPE_GANG), heardFrom(demo, demo), heardFrom(outsider, demo)]).toEqual(['done', ['你好'], []]);
     const call = history(outsider, TYPE_SERVER).find(({ unionid }) => unionid);
-    expect(outsider.ask(CMD_GANG_APPLY, { id: call?.unionid ?? 0 }).code).toBe(1);
+    expect(outsider.ask(CMD_GANG_APPLY, { id: call?.unionid ?? 0 }).outcome).toBe('done');
   });
 
   test('only a red find is announced', () => {
@@ -112,20 +116,24 @@ describe('friends', () => {
   test('two players become friends, exchange a gift a day, and part', () => {
     const [one, other] = two();
     expect(one.succeed(friends.CMD_FRIEND_RANDOM, {}).players[0]?.code).toBe(other.record.code);
-    expect(one.ask(friends.CMD_FRIEND_ADD, naming(other)).code).toBe(8);
+    expect(one.ask(friends.CMD_FRIEND_ADD, naming(other)).outcome).toBe('noApplicant');
     expect(one.succeed(friends.CMD_FRIEND_APPLY, naming(other, one)).applied).toEqual([other.record.code]);
-    expect([one.ask(friends.CMD_FRIEND_APPLY, naming(other)).code, other.isRed(TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([
-      4,
-      true,
-    ]);
+    expect([one.ask(friends.CMD_FRIEND_APPLY, naming(other)).outcome, other.isRed(TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual(
+      ['applied', true],
+    );
     other.succeed(friends.CMD_FRIEND_ADD, naming(one));
     expect([listOf(one).length, other.isRed(TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual([1, false]);
 
-    const take = () => other.ask(friends.CMD_FRIEND_GET_GIFT, naming(one, one)).code;
-    const give = () => one.ask(friends.CMD_FRIEND_GIVE_GIFT, naming(other)).code;
+    const take = () => other.ask(friends.CMD_FRIEND_GET_GIFT, naming(one, one)).outcome;
+    const give = () => one.ask(friends.CMD_FRIEND_GIVE_GIFT, naming(other)).outcome;
     const fame = amount(other, ITEM_TYPE.TYPE_名望);
-    expect([take(), give(), give(), other.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([6, 1, 6, true]);
-    expect([take(), take(), other.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([1, 9, false]);
+    expect([take(), give(), give(), other.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual([
+      'noGift',
+      'done',
+      'noGift',
+      true,
+    ]);
+    expect([take(), take(), other.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)]).toEqual(['done', 'claimed', false]);
     expect(amount(other, ITEM_TYPE.TYPE_名望) - fame).toBe(5);
     expect(one.act((player) => doneEver(player, DEED.friendGift))).toBe(1);
 
@@ -133,7 +141,7 @@ describe('friends', () => {
     one.command('clock +2d');
     expect(listOf(one)).toMatchObject([{ isgive: 0, timeinfo: { type: 3, value: 2 } }]);
     one.succeed(friends.CMD_FRIEND_DEL, naming(other));
-    expect([listOf(one), give()]).toEqual([[], 5]);
+    expect([listOf(one), give()]).toEqual([[], 'notFriends']);
   });
 
   test('rivals answer after a while', () => {
@@ -151,23 +159,23 @@ describe('friends', () => {
     const applicants = () => demo.succeed(friends.CMD_FRIEND_APPLY_LIST, ALL).page.list?.map(({ code }) => code) ?? [];
     demo.succeed(friends.CMD_FRIEND_ADD, { codes: applicants() });
     const codes = listOf(demo).map(({ code }) => code);
-    expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).code]).toEqual([100, 6]);
+    expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).outcome]).toEqual([100, 'full']);
     expect(demo.succeed(friends.CMD_FRIEND_GET_GIFT, { codes }).rewards).toMatchObject([{ num: 100 }]);
     expect(demo.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)).toBe(false);
   });
 
   test.each([
-    [[''], 3],
-    [['9e4'], 3],
-    [['999999'], 3],
-    [[], 2],
-    [{}, 2],
-  ])('an application to %j gets %i', (codes, code) => {
+    [[''], 'unknown'],
+    [['9e4'], 'unknown'],
+    [['999999'], 'unknown'],
+    [[], 'failed'],
+    [{}, 'failed'],
+  ])('an application to %j gets "%s"', (codes, outcome) => {
     expect(
       testServer()
         .enter()
-        .ask(friends.CMD_FRIEND_APPLY, { codes: codes as string[] }).code,
-    ).toBe(code);
+        .ask(friends.CMD_FRIEND_APPLY, { codes: codes as string[] }).outcome,
+    ).toBe(outcome);
   });
 });
 
@@ -180,7 +188,10 @@ test('mail is paid once, and what has no room stays to be claimed', () => {
   });
   const before = amount(client);
   expect(client.succeed(CMD_EMAIL_REWARD, { id: -1 })).toMatchObject({ failed: [1], tipTotal: 2, tipUnclaimed: 1 });
-  expect([client.ask(CMD_EMAIL_REWARD, { id: 2 }).code, client.ask(CMD_EMAIL_REMOVE, { id: 1 }).code]).toEqual([2, 2]);
+  expect([client.ask(CMD_EMAIL_REWARD, { id: 2 }).outcome, client.ask(CMD_EMAIL_REMOVE, { id: 1 }).outcome]).toEqual([
+    'failed',
+    'failed',
+  ]);
   expect(client.succeed(CMD_EMAIL_REWARD, { id: 1 })).toMatchObject({ failed: [1], rewards: [] });
   client.succeed(CMD_EMAIL_REMOVE, { id: -1 });
   expect(client.succeed(CMD_EMAIL_LIST, ALL).mails).toMatchObject([{ title: 'old', isReceive: false }]);
@@ -192,41 +203,52 @@ test('the first of a ranking is worshipped once a day', () => {
   const type = RANK_TYPE.TYPE_FIGHT;
   const [first, second] = one.succeed(CMD_RANK_INFO, { type }).ranking[20] as [PlayerRankEntry, PlayerRankEntry];
   const worship = ({ uid }: PlayerRankEntry) => one.ask(CMD_RANK_WORSHIP, { type, uid });
-  expect(worship(second).code).toBe(2);
+  expect(worship(second).outcome).toBe('failed');
   expect(worship(first)).toMatchObject({ worship: { [type]: true }, popularity: first.worship + 1 });
-  expect(worship(first).code).toBe(2);
+  expect(worship(first).outcome).toBe('failed');
   one.command('clock +1d');
   expect(one.pushes(PUSH_RANK).at(-1)).toEqual({ worship: {} });
   one.command('level 23');
-  expect([worship(first).code, one.ask(CMD_RANK_INFO, { type }).code]).toEqual([2, 3]);
+  expect([worship(first).outcome, one.ask(CMD_RANK_INFO, { type }).outcome]).toEqual(['failed', 'levelTooLow']);
 });
 
 describe('the account', () => {
   const rename = (client: TestClient, name: string, isFirst = false) =>
-    client.ask(account.CMD_CHANGE_NAME, { name, isFirst }).code;
+    client.ask(account.CMD_CHANGE_NAME, { name, isFirst }).outcome;
 
   test('the first name is free once; further ones cost, and take two days', () => {
     const [one, other] = two();
     const { name } = one.succeed(account.CMD_CHANGE_NAME_RANDOM, {});
     one.command('currency gold 499');
-    expect([rename(one, name, true), rename(one, '再来', true), rename(one, '再来')]).toEqual([1, 2, 3]);
+    expect([rename(one, name, true), rename(one, '再来', true), rename(one, '再来')]).toEqual([
+      'done',
+      'failed',
+      'noDiamonds',
+    ]);
     one.command('currency gold 1000');
-    expect([rename(other, name, true), rename(one, 'Abc'), rename(one, '再来'), amount(one)]).toEqual([5, 1, 6, 500]);
+    expect([rename(other, name, true), rename(one, 'Abc'), rename(one, '再来')]).toEqual([
+      'nameTaken',
+      'done',
+      'cooling',
+    ]);
+    expect(amount(one)).toBe(500);
     one.command('clock +2d');
     const refused = ['', ' ', '七个字的名字啊', '<b>', '😀', '系统', 'aBC', '青梅煮酒'].map((bad) => rename(one, bad));
-    expect([refused, rename(one, '再来')]).toEqual([[4, 4, 4, 4, 4, 4, 5, 5], 1]);
+    expect(refused).toEqual([...Array(6).fill('invalidName'), 'nameTaken', 'nameTaken']);
+    expect(rename(one, '再来')).toBe('done');
   });
 
   test('only an owned general can be the avatar', () => {
     const client = testServer().enter();
     const [src] = client.succeed(account.CMD_CHANGE_HEAD_INFO, {}).owned;
-    expect(client.ask(account.CMD_CHANGE_HEAD, { heroid: '1' }).code).toBe(2);
+    expect(client.ask(account.CMD_CHANGE_HEAD, { heroid: '1' }).outcome).toBe('failed');
     expect(client.succeed(account.CMD_CHANGE_HEAD, { heroid: String(src) }).head).toEqual({ type: 1, src });
   });
 
   test('a kind of code is redeemed once', () => {
     const client = testServer().enter();
-    const redeem = (text: string) => client.ask(account.CMD_EXCHANGE_CODE, { text, unused: 0 }).code;
-    expect([' ', 'CHIBI', 'fenghuo', 'FENGHUO', 'SANGUO', 'TAOYUAN'].map(redeem)).toEqual([3, 4, 1, 5, 5, 1]);
+    const redeem = (text: string) => client.ask(account.CMD_EXCHANGE_CODE, { text, unused: 0 }).outcome;
+    const outcomes = [' ', 'CHIBI', 'fenghuo', 'FENGHUO', 'SANGUO', 'TAOYUAN'].map(redeem);
+    expect(outcomes).toEqual(['unknown', 'expired', 'done', 'claimed', 'claimed', 'done']);
   });
 });

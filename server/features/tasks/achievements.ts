@@ -1,9 +1,9 @@
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import type { AchievementRow } from '@/hud/tables';
 import { achievementGoals, nextAchievements } from '@/hud/tasks/goals';
-import { CLAIM_REFUSED, CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, PUSH_ACHIEVE } from '@/hud/tasks/messages';
+import { CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, PUSH_ACHIEVE } from '@/hud/tasks/messages';
 import { grant, keepPushed, type Player, playerSlice, redPoint, serve } from '../../core';
 import { achievementProgress } from './measures';
 
@@ -21,16 +21,16 @@ function standing(player: Player) {
   return { claimed, progress: Object.fromEntries([...rows, ...(last ? [last] : [])].map(measure)) };
 }
 
-serve(CMD_ACHIEVE_INFO, (player) => ({ code: 1, ...standing(player) }));
+serve(CMD_ACHIEVE_INFO, (player) => standing(player));
 
 serve(CMD_ACHIEVE_REWARD, (player, { id }) => {
   const { claimed } = achieved(player);
-  if (!achievementRow(id)) return { code: CLAIM_REFUSED.unknown };
-  if (claimed.includes(id)) return { code: CLAIM_REFUSED.claimed };
+  if (!achievementRow(id)) return 'failed';
+  if (claimed.includes(id)) return 'claimed';
   const goal = achievementGoals(standing(player)).find((next) => next.id === id);
-  if (goal?.state !== 'claimable') return { code: CLAIM_REFUSED.unfinished };
+  if (goal?.state !== 'claimable') return 'notYet';
   claimed.push(id);
-  return { code: 1, claimed, ...grant(player, goal.rewards) };
+  return { claimed, ...grant(player, goal.rewards) };
 });
 
 keepPushed(PUSH_ACHIEVE, (player) => ({ unused: 0, progress: standing(player).progress }));

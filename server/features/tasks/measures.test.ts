@@ -6,6 +6,7 @@ import { ACHIEVEMENT_KIND, TASK_KIND } from '@/hud/tasks/goals';
 import { addEquipment, army } from '../../core';
 import { testServer } from '../../testing';
 import { achievementProgress, taskProgress } from './measures';
+import { refuseSharedNumbers } from './tally';
 
 test('deeds add up, records keep the highest, and a rank the lowest', () => {
   const client = testServer().enter();
@@ -35,4 +36,12 @@ test('empty places and empty slots count for nothing', () => {
       expect([progress(TASK_KIND.orangeWorn), progress(TASK_KIND.fullyEquipped)]).toEqual([6, 1]);
       expect([progress(TASK_KIND.equippedAtLevel, 1), progress(TASK_KIND.equippedAtLevel, 2)]).toEqual([1, 0]);
     });
+});
+
+test('no deed takes the number of another, nor of what is read off the player', () => {
+  const riddle = (number: number) => () => refuseSharedNumbers(DEED, TASK_KIND, { riddle: number });
+  expect(riddle(999)).not.toThrow();
+  expect(riddle(DEED.arena)).toThrow('Two deeds have the number 8: arena and riddle');
+  expect(riddle(TASK_KIND.level)).toThrow('35: level and riddle');
+  expect(riddle(364)).toThrow('364: equipSynthesised and riddle');
 });

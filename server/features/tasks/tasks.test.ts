@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
-import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
 import {
   CMD_ACHIEVE_INFO,
@@ -25,7 +26,7 @@ test('a daily task is counted, claimed once, and begins anew at midnight', () =>
   const claim = () => client.ask(CMD_TASK_REWARD, { id: ARENA_TASK });
   const isLit = () => client.redPoint(TIP_TYPE.TYPE_TASK)?.display;
   client.command(`count ${DEED.arena} 4`);
-  expect([claim().code, isLit()]).toEqual([3, false]);
+  expect([claim().outcome, isLit()]).toEqual(['notYet', false]);
 
   client.command(`count ${DEED.arena} 3`);
   expect([client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK], isLit()]).toEqual([7, true]);
@@ -33,7 +34,7 @@ test('a daily task is counted, claimed once, and begins anew at midnight', () =>
     claimed: [ARENA_TASK],
     updates: [{ type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + 700000 }],
   });
-  expect([claim().code, isLit()]).toEqual([4, false]);
+  expect([claim().outcome, isLit()]).toEqual(['claimed', false]);
 
   client.command('clock +12h');
   expect(client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK]).toBe(0);
@@ -42,22 +43,22 @@ test('a daily task is counted, claimed once, and begins anew at midnight', () =>
 
 test('ten finished tasks finish the last one; promotions and unknown ids pay nothing', () => {
   const client = testServer().enter('demo');
-  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).code;
+  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
   for (let deed = 1; deed < 10; deed++) client.command(`count ${deed} 20`);
-  expect(claim(TEN_TASKS)).toBe(3);
+  expect(claim(TEN_TASKS)).toBe('notYet');
   client.command('count 10');
-  expect([TEN_TASKS, 40001, 7].map(claim)).toEqual([1, 2, 2]);
+  expect([TEN_TASKS, 40001, 7].map(claim)).toEqual(['done', 'failed', 'failed']);
 });
 
 test('main tasks follow one another to the end of the chain', () => {
   const client = testServer().enter('beginner');
   const current = () => client.pushes(PUSH_MAIN_TASK).at(-1)?.task;
-  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).code;
-  expect([current(), claim(50001)]).toEqual([{ mainid: 50001, finish: false }, 3]);
+  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
+  expect([current(), claim(50001)]).toEqual([{ mainid: 50001, finish: false }, 'notYet']);
 
   client.command(`count ${DEED.equipSummon}`);
-  expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 3]);
-  expect([claim(50001), current(), claim(50001)]).toEqual([1, { mainid: 60002, finish: false }, 4]);
+  expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 'notYet']);
+  expect([claim(50001), current(), claim(50001)]).toEqual(['done', { mainid: 60002, finish: false }, 'claimed']);
 
   client.command(`count ${DEED.stageCleared} 2255`);
   client.command('level 150');
@@ -68,15 +69,22 @@ test('main tasks follow one another to the end of the chain', () => {
     for (const slot of army(player).lineUp) slot.uniqueid = addHero(player, heroId(general('machao'))).uniqueid;
   });
   const rest = tasksOfType(TASK_TYPE.main).slice(1);
-  expect(rest.filter(({ id }) => claim(id) !== 1)).toEqual([]);
+  expect(rest.filter(({ id }) => claim(id) !== 'done')).toEqual([]);
   expect(current()).toEqual({ mainid: -1, finish: false });
 });
 
 test('achievements are claimed in the order of their chain, and outlast the day', () => {
   const client = testServer().enter();
-  const claim = (id: number) => client.ask(CMD_ACHIEVE_REWARD, { id }).code;
+  const claim = (id: number) => client.ask(CMD_ACHIEVE_REWARD, { id }).outcome;
   client.command('level 11');
-  expect([10102, 10101, 10101, 10102, 10103, 1].map(claim)).toEqual([3, 1, 4, 1, 3, 2]);
+  expect([10102, 10101, 10101, 10102, 10103, 1].map(claim)).toEqual([
+    'notYet',
+    'done',
+    'claimed',
+    'done',
+    'notYet',
+    'failed',
+  ]);
   client.command('clock +1d');
   expect(client.succeed(CMD_ACHIEVE_INFO, {})).toMatchObject({
     claimed: [10101, 10102],

@@ -1,11 +1,12 @@
 /** The daily tasks, and the chain of main tasks. */
 import { DEED } from '@/core/deeds';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
-import { PUSH_MAIN_TASK, TIP_TYPE } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import type { TaskRow } from '@/hud/tables';
-import { dailyGoals, IsCanGet, TASK_KIND, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
-import { CLAIM_REFUSED, CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
+import { dailyGoals, IsCanGet, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
+import { CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
 import {
   consoleCommand,
   count,
@@ -33,8 +34,8 @@ const taskRow = (id: number) => getJsonDataById(res.Json.JSON_Task, 'id', id);
 function dailyStanding(player: Player) {
   const tasks = tasksOfType(TASK_TYPE.daily);
   const progress: TaskProgress = Object.fromEntries(tasks.map(({ id, finish }) => [id, doneToday(player, finish)]));
-  const done = tasks.filter((task) => task.finish !== TASK_KIND.dailyTasksDone && IsCanGet(progress, task)).length;
-  for (const { id, finish } of tasks) if (finish === TASK_KIND.dailyTasksDone) progress[id] = done;
+  const done = tasks.filter((task) => task.finish !== DEED.dailyTask && IsCanGet(progress, task)).length;
+  for (const { id, finish } of tasks) if (finish === DEED.dailyTask) progress[id] = done;
   return { claimed: daily(player).claimed, progress };
 }
 
@@ -54,26 +55,27 @@ function refusal(player: Player, task: TaskRow) {
   if (task.type === TASK_TYPE.main) {
     // Ids rise along the chain, which ends at -1.
     const { id } = main(player);
-    if (id === -1 || task.id < id) return CLAIM_REFUSED.claimed;
-    return task.id === id && isFinished(player, task) ? undefined : CLAIM_REFUSED.unfinished;
+    if (id === -1 || task.id < id) return 'claimed';
+    return task.id === id && isFinished(player, task) ? undefined : 'notYet';
   }
-  const state = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id)?.state;
-  return state === 'claimable' ? undefined : CLAIM_REFUSED[state ?? 'unknown'];
+  const goal = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id);
+  if (!goal) return 'failed';
+  return goal.state === 'claimable' ? undefined : goal.state;
 }
 
-serve(CMD_TASK_INFO, (player) => ({ code: 1, ...dailyStanding(player) }));
+serve(CMD_TASK_INFO, (player) => dailyStanding(player));
 
 serve(CMD_TASK_REWARD, (player, { id }) => {
   const task = taskRow(id);
-  if (!task) return { code: CLAIM_REFUSED.unknown };
-  const code = refusal(player, task);
-  if (code) return { code };
+  if (!task) return 'failed';
+  const refused = refusal(player, task);
+  if (refused) return refused;
   if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
   else {
     daily(player).claimed.push(id);
     count(player, DEED.dailyTask);
   }
-  return { code: 1, claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
+  return { claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
 });
 
 keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).progress }));

@@ -3,8 +3,8 @@ import { DEED } from '@/core/deeds';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CHAPTERS, purchaseLimitOf, trialStage } from '@/core/trialChapters';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -38,12 +38,11 @@ import {
 } from '../../core';
 import { type Combatant, duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { DEFEATS, defeatCode } from './common';
+import { DEFEATS, defeatOf } from './common';
 
 /** Waves cleared, by stage. */
 const DEMO_WAVES = { 101: 3, 102: 3, 103: 1, 201: 3, 301: 3, 501: 3, 601: 3, 602: 2 };
 const DEMO_CHESTS = [101, 201, 601];
-const PURCHASE_REFUSALS = { invalid: 2, short: 3, limit: 7 } as const;
 
 const trial = playerSlice('trial', () => ({ waves: {} as Record<number, number>, chests: [] as number[] }));
 
@@ -54,8 +53,8 @@ const underWay = playerSlice('trialMarch', () => ({ march: null as March | null 
 const tries = attempts('trial', {
   free: (_, chapter) => fubenmianfeicishu(chapter),
   buyable(player, chapter) {
-    const column = purchaseLimitOf(chapter);
-    return column ? vipLimit(player, column) : 0;
+    const privilege = purchaseLimitOf(chapter);
+    return privilege ? vipLimit(player, privilege) : 0;
   },
   price: fubengoumaicishuhuafei,
 });
@@ -95,47 +94,44 @@ function dropsAfter(stage: TrialStageRow, waves: number) {
   return drops.slice(0, Math.floor((drops.length * waves) / KRUV_WAVES));
 }
 
-/** Takes the attempt for a first wave. Returns 1, or the code of the refusal. */
+/** Takes the attempt for a first wave. */
 function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
-  if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 6;
+  if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 'notYet';
   const left = tries(player, chapterOf(stage));
-  const bought = buys ? left.buy(1, { invalid: 4, short: 9, limit: 10 }) : 1;
-  if (bought !== 1) return bought;
-  if (!left.use()) return 8;
+  const bought = buys ? left.buy(1) : 'done';
+  if (bought !== 'done') return bought;
+  if (!left.use()) return 'noAttempts';
   underWay(player).march = { id: stage.id, wave: 0, survivors: ownSide(player) };
   count(player, DEED.trial);
-  return 1;
+  return 'done';
 }
 
 function sweep(player: Player, id: number, buys: boolean) {
   const stage = openStage(player, id);
-  if (!stage || !isCleared(player, id)) return { code: 2 as const };
+  if (!stage || !isCleared(player, id)) return 'failed';
   const left = tries(player, chapterOf(stage));
-  const bought = buys ? left.buy(1, PURCHASE_REFUSALS) : 1;
-  if (bought !== 1) return { code: bought };
-  if (!left.use()) return { code: 4 as const };
+  const bought = buys ? left.buy(1) : 'done';
+  if (bought !== 'done') return bought;
+  if (!left.use()) return 'noAttempts';
   count(player, DEED.trial);
-  return { code: 1 as const, rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
+  return { rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
 }
 
 onCreate(
   (player) => player.isDemo && Object.assign(trial(player), { waves: { ...DEMO_WAVES }, chests: [...DEMO_CHESTS] }),
 );
 
-serve(TRIAL_INFO, (player) => ({ code: 1, info: infoOf(player) }));
+serve(TRIAL_INFO, (player) => ({ info: infoOf(player) }));
 serve(TRIAL_SWEEP, (player, { target }) => sweep(player, target, false));
 serve(TRIAL_BUY_AND_SWEEP, (player, { target }) => sweep(player, target, true));
 
 serve(TRIAL_BUY, (player, { target }) => {
-  if (!chaptersOf(player).includes(target)) return { code: 2 };
-  const code = tries(player, target).buy(1, PURCHASE_REFUSALS);
-  return code === 1 ? { code, info: infoOf(player) } : { code };
+  if (!chaptersOf(player).includes(target)) return 'failed';
+  const outcome = tries(player, target).buy(1);
+  return outcome === 'done' ? { info: infoOf(player) } : outcome;
 });
 
-serve(TRIAL_CHEST, (player, { target }) => ({
-  ...chests.claim(player, target, { unknown: 2, unfinished: 5, claimed: 6 }),
-  info: infoOf(player),
-}));
+serve(TRIAL_CHEST, (player, { target }) => chests.claim(player, target, () => ({ info: infoOf(player) })));
 
 serve(
   CMD_KRUV_FIGHT,
@@ -143,21 +139,21 @@ serve(
     const echo = { wave, reserved: 0 };
     const stage = openStage(player, id);
     const garrison = stage && wavesOf(stage)[wave];
-    if (!stage || !garrison) return { code: 4, ...echo };
-    const code = wave === 0 ? setOut(player, stage, buys === 1) : 1;
-    if (code !== 1) return { code, ...echo };
+    if (!stage || !garrison) return { outcome: 'failed', ...echo };
+    const start = wave === 0 ? setOut(player, stage, buys === 1) : 'done';
+    if (start !== 'done') return { outcome: start, ...echo };
     const { march } = underWay(player);
-    if (march?.id !== id || march.wave !== wave) return { code: 7, ...echo };
+    if (march?.id !== id || march.wave !== wave) return { outcome: 'outOfTurn', ...echo };
 
     const result = duel(march.survivors, enemiesOf(garrison), player.dice.next);
     const { script, won, own } = result;
     const cleared = won ? wave + 1 : wave;
     const rewards = dropsAfter(stage, cleared);
     underWay(player).march = won && cleared < KRUV_WAVES ? { id, wave: cleared, survivors: own.survivors } : null;
-    if (!won) return { code: defeatCode(result), ...echo, script, rewards };
+    if (!won) return { outcome: defeatOf(result), ...echo, script, rewards };
     grant(player, rewards.slice(dropsAfter(stage, wave).length));
     trial(player).waves[id] = Math.max(trial(player).waves[id] ?? 0, cleared);
-    return { code: 1, ...echo, script, rewards };
+    return { outcome: 'won', ...echo, script, rewards };
   },
   DEFEATS,
 );
@@ -171,5 +167,5 @@ consoleCommand('trials STAGES: clears so many stages of each chapter, and shuts 
   const cleared = tableRows(res.Json.JSON_kruv).filter(({ id }) => id % 100 <= wholeNumber(stages));
   trial(player).waves = Object.fromEntries(cleared.map(({ id }) => [id, KRUV_WAVES]));
   trial(player).chests = [];
-  player.replyUnasked(TRIAL_INFO, { code: 1, info: infoOf(player) });
+  player.replyUnasked(TRIAL_INFO, { info: infoOf(player) });
 });

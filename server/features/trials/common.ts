@@ -1,10 +1,9 @@
 import { locals, type Person, type Player, rankPeople } from '../../core';
 import type { FightResult } from '../../fight';
 
-export const DEFEATS = { alsoSaves: [2, 3] };
+export const DEFEATS = { alsoSaves: ['lost', 'timedOut'] } as const;
 
-/** Beaten, or out of time. */
-export const defeatCode = ({ timedOut }: FightResult): 2 | 3 => (timedOut ? 3 : 2);
+export const defeatOf = ({ timedOut }: FightResult) => (timedOut ? 'timedOut' : 'lost');
 
 /** The home server's people who have achieved anything. What a rival has achieved follows from his strength. */
 export function rankLocals(asker: Player, ofRole: (role: Player) => number, ofRival: (rival: Person) => number) {

@@ -1,8 +1,8 @@
 import { clamp, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { getJsonDataById, tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
 import {
@@ -30,7 +30,7 @@ import {
 } from '../../core';
 import { duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { DEFEATS, defeatCode, rankLocals } from './common';
+import { DEFEATS, defeatOf, rankLocals } from './common';
 
 const DEMO_STARS = { 101: 3, 102: 3, 103: 3, 104: 2, 105: 3, 106: 2, 107: 2, 108: 1 };
 /** For the first, second and third star: the most generals that may fall, and a rival's power against the stage's. */
@@ -83,47 +83,45 @@ const starShop = exchange({
   goods: (row) => goodsOf(bundleOf(row)),
   limit: () => 1,
   isOpen: ({ condition }, player) => allStars(player) >= condition,
+  refusals: { short: 'noDiamonds', closed: 'starsTooLow' },
 });
 
 onCreate((player) => player.isDemo && Object.assign(dungeon(player).stars, DEMO_STARS));
 
-serve(DUNGEON_INFO, (player) => (isOpen(player) ? { code: 1, progress: progressOf(player) } : { code: 50 }));
-serve(DUNGEON_SHOP, (player) => (isOpen(player) ? { code: 1, shop: shopOf(player) } : { code: 50 }));
+serve(DUNGEON_INFO, (player) => (isOpen(player) ? { progress: progressOf(player) } : 'levelTooLow'));
+serve(DUNGEON_SHOP, (player) => (isOpen(player) ? { shop: shopOf(player) } : 'levelTooLow'));
 
 serve(
   CMD_ZSFB_FIGHT,
   (player, { id }) => {
-    if (!isOpen(player)) return { code: 50 };
+    if (!isOpen(player)) return 'levelTooLow';
     const stage = getJsonDataById(res.Json.JSON_zsfb, 'id', id);
-    if (!stage) return { code: 4 };
+    if (!stage) return 'failed';
     const before = starsAt(player, id);
-    if (before >= FULL_STARS) return { code: 7 };
-    if (stage.lvtype !== progressOf(player).hard) return { code: 5 };
-    if (stage.level > 1 && starsAt(player, id - 1) === 0) return { code: 6 };
+    if (before >= FULL_STARS) return 'limit';
+    if (stage.lvtype !== progressOf(player).hard) return 'locked';
+    if (stage.level > 1 && starsAt(player, id - 1) === 0) return 'notYet';
 
     const side = ownSide(player);
     const result = duel(side, enemiesOf(stage), player.dice.next);
     const { script, won, own } = result;
-    if (!won) return { code: defeatCode(result), script, display: [], star: 0, progress: progressOf(player) };
+    if (!won) return { outcome: defeatOf(result), script, display: [], star: 0, progress: progressOf(player) };
     const star = LOSSES_ALLOWED.filter((allowed) => side.length - own.survivors.length <= allowed).length;
     dungeon(player).stars[id] = Math.max(before, star);
     const display = before === 0 ? grant(player, rewardsOf(stage)).rewards : [];
-    return { code: 1, script, display, star, progress: progressOf(player) };
+    return { outcome: 'won', script, display, star, progress: progressOf(player) };
   },
   DEFEATS,
 );
 
 serve(CMD_ZSFB_RANK, (player) => {
-  if (!isOpen(player)) return { code: 50 };
+  if (!isOpen(player)) return 'levelTooLow';
   const ranking = rankLocals(player, allStars, starsOfRival);
   const entries = ranking[20].map(({ rank, name, vip, head, value }) => ({ rank, name, vip, head, star: value }));
-  return { code: 1, entries, place: ranking.self.rank, stars: allStars(player) };
+  return { entries, place: ranking.self.rank, stars: allStars(player) };
 });
 
-serve(CMD_ZSFB_SHOP_BUY, (player, { id }) => ({
-  ...starShop.buy(player, id, 1, { invalid: 2, short: 3, closed: 4, limit: 5 }),
-  shop: shopOf(player),
-}));
+serve(CMD_ZSFB_SHOP_BUY, (player, { id }) => starShop.buy(player, id, 1, () => ({ shop: shopOf(player) })));
 
 redPoint(TIP_TYPE.TYPE_ZSFB_SHOP, (player) => isOpen(player) && shopRows().some((row) => starShop.canBuy(player, row)));
 
@@ -132,5 +130,5 @@ consoleCommand("stars COUNT: sets the history dungeon's stars, three to a stage 
     ({ id }, index) => [id, clamp(wholeNumber(stars) - FULL_STARS * index, 0, FULL_STARS)] as const,
   );
   dungeon(player).stars = Object.fromEntries(spread.filter(([, star]) => star > 0));
-  player.replyUnasked(DUNGEON_INFO, { code: 1, progress: progressOf(player) });
+  player.replyUnasked(DUNGEON_INFO, { progress: progressOf(player) });
 });

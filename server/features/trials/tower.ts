@@ -1,6 +1,7 @@
 import { DEED } from '@/core/deeds';
 import { patachongzhihuafei } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -32,7 +33,7 @@ import {
 } from '../../core';
 import { duel, enemiesOf } from '../../fight';
 import { ownSide } from '../../fight/ownSide';
-import { DEFEATS, defeatCode, rankLocals } from './common';
+import { DEFEATS, defeatOf, rankLocals } from './common';
 
 const DEMO = { cleared: 12, best: 28 };
 
@@ -58,25 +59,25 @@ function place(player: Player, cleared: number, best: number) {
 
 onCreate((player) => player.isDemo && place(player, DEMO.cleared, DEMO.best));
 
-serve(TOWER_INFO, (player) => ({ code: 1, record: recordOf(player) }));
+serve(TOWER_INFO, (player) => ({ record: recordOf(player) }));
 
 serve(
   TOWER_FIGHT,
   (player, { floor: level }) => {
-    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_过关斩将)) return { code: 4 };
+    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_过关斩将)) return 'failed';
     const floor = floorAt(level);
-    if (!floor || level !== today(player).cleared + 1) return { code: 6 };
+    if (!floor || level !== today(player).cleared + 1) return 'outOfTurn';
     const result = duel(ownSide(player), enemiesOf(floor), player.dice.next);
     const { script } = result;
     count(player, DEED.tower);
-    if (!result.won) return { code: defeatCode(result), script };
+    if (!result.won) return { outcome: defeatOf(result), script };
     const { best } = ever(player);
     const { rewards } = grant(
       player,
       summed([...(level > best ? firstClearOf(floor) : []), ...dropsOf(player, floor)]),
     );
     place(player, level, best);
-    return { code: 1, script, rewards, record: recordOf(player) };
+    return { outcome: 'won', script, rewards, record: recordOf(player) };
   },
   DEFEATS,
 );
@@ -84,22 +85,22 @@ serve(
 serve(TOWER_SWEEP, (player) => {
   const { best } = ever(player);
   const floors = range(today(player).cleared + 1, best).flatMap((level) => floorAt(level) ?? []);
-  if (floors.length === 0) return { code: 8 };
+  if (floors.length === 0) return 'nothingToSweep';
   const { rewards } = grant(player, summed(floors.flatMap((floor) => dropsOf(player, floor))));
   today(player).cleared = best;
   count(player, DEED.tower, floors.length);
-  return { code: 1, unused: '', rewards, record: recordOf(player) };
+  return { unused: '', rewards, record: recordOf(player) };
 });
 
 serve(TOWER_RESET, (player) => {
   const day = today(player);
-  if (day.resets >= vipLimit(player, 'var7')) return { code: 9 };
+  if (day.resets >= vipLimit(player, PRIVILEGE.towerResets)) return 'limit';
   // On the ground it would only burn diamonds.
-  if (day.cleared === 0) return { code: 1, record: recordOf(player) };
-  if (!spend(player, [diamonds(patachongzhihuafei())])) return { code: 11 };
+  if (day.cleared === 0) return { record: recordOf(player) };
+  if (!spend(player, [diamonds(patachongzhihuafei())])) return 'noDiamonds';
   day.resets++;
   day.cleared = 0;
-  return { code: 1, record: recordOf(player) };
+  return { record: recordOf(player) };
 });
 
 serve(TOWER_RANK, (player) => {
@@ -109,12 +110,12 @@ serve(TOWER_RANK, (player) => {
     (role) => ever(role).best,
     ({ power }) => floors.filter(({ dps }) => dps <= power).length,
   );
-  return { code: 1, entries: ranking[20].map(({ rank, name, head, value }) => ({ rank, name, head, rec: value })) };
+  return { entries: ranking[20].map(({ rank, name, head, value }) => ({ rank, name, head, rec: value })) };
 });
 
 consoleCommand("floor CLEARED [BEST]: sets the tower's floors cleared today, and ever", (player, cleared, best) => {
   const floors = [wholeNumber(cleared), wholeNumber(best, 0)] as const;
   if (floors.some((level) => level !== 0 && !floorAt(level))) throw new Error('The tower has no such floor');
   place(player, ...floors);
-  player.replyUnasked(TOWER_INFO, { code: 1, record: recordOf(player) });
+  player.replyUnasked(TOWER_INFO, { record: recordOf(player) });
 });

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { diamonds, rewardsOf, silver } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { trialStage } from '@/core/trialChapters';
 import {
   about,
@@ -32,12 +32,14 @@ const impoverish = (client: TestClient) =>
   client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND))]));
 
 test('demo wins well beyond where he stands in each mode, and then meets his match', () => {
-  const outcome = ({ code }: { code: number }) => ['', 'won', 'lost', 'lost'][code];
-  const tower = (floor: number) => outcome(enter('demo', `floor ${floor - 1}`).ask(TOWER_FIGHT, { floor }));
-  const dungeon = (id: number) => outcome(enter('demo', `stars ${3 * (id - 101)}`).ask(CMD_ZSFB_FIGHT, { id }));
+  const result = ({ outcome }: { outcome: string }) => (outcome === 'timedOut' ? 'lost' : outcome);
+  const tower = (floor: number) => result(enter('demo', `floor ${floor - 1}`).ask(TOWER_FIGHT, { floor }));
+  const dungeon = (id: number) => result(enter('demo', `stars ${3 * (id - 101)}`).ask(CMD_ZSFB_FIGHT, { id }));
   function trial(id: number) {
     const client = enter('demo', 'level 110', 'trials 3');
-    return [0, 1, 2].every((wave) => client.ask(CMD_KRUV_FIGHT, { buys: 0, id, wave }).code === 1) ? 'won' : 'lost';
+    return [0, 1, 2].every((wave) => client.ask(CMD_KRUV_FIGHT, { buys: 0, id, wave }).outcome === 'won')
+      ? 'won'
+      : 'lost';
   }
   expect([tower(32), dungeon(114), trial(103)]).toEqual(['won', 'won', 'won']);
   expect([tower(40), dungeon(120), trial(104)]).toEqual(['lost', 'lost', 'lost']);
@@ -51,19 +53,22 @@ describe('the tower', () => {
       expect(checkScript(script)).toEqual([]);
       return rewards?.some(({ type }) => type === TYPE_DIAMOND);
     };
-    expect([2, 0, -1, 81].map((floor) => client.ask(TOWER_FIGHT, { floor }).code)).toEqual([6, 6, 6, 6]);
+    expect([2, 0, -1, 81].map((floor) => client.ask(TOWER_FIGHT, { floor }).outcome)).toEqual(
+      Array(4).fill('outOfTurn'),
+    );
     expect(paysDiamonds()).toBe(true);
-    expect(client.ask(TOWER_FIGHT, { floor: 1 }).code).toBe(6);
+    expect(client.ask(TOWER_FIGHT, { floor: 1 })).toEqual({ outcome: 'outOfTurn' });
     client.command('clock +1d');
     expect(client.succeed(TOWER_INFO, {}).record).toEqual({ today_rec: 0, mac_rec: 1, reset_count: 0 });
     expect(paysDiamonds()).toBe(false);
-    expect(enter('newcomer').ask(TOWER_FIGHT, { floor: 1 }).code).toBe(4);
+    expect(enter('newcomer').ask(TOWER_FIGHT, { floor: 1 })).toEqual({ outcome: 'failed' });
   });
 
   test('a defeat leaves the record alone, and the next attempt is another fight', () => {
     const client = enter('demo', 'floor 79');
     const [first, second] = [1, 2].map(() => client.ask(TOWER_FIGHT, { floor: 80 }));
-    expect([first?.code, second?.code, client.succeed(TOWER_INFO, {}).record.mac_rec]).toEqual([2, 2, 79]);
+    expect([first?.outcome, second?.outcome]).toEqual(['lost', 'lost']);
+    expect(client.succeed(TOWER_INFO, {}).record.mac_rec).toBe(79);
     expect(first).not.toEqual(second);
   });
 
@@ -71,17 +76,17 @@ describe('the tower', () => {
     const client = enter('demo', 'floor 3 6', 'vip 2');
     const { rewards, record } = client.succeed(TOWER_SWEEP, {});
     expect(rewards).toEqual(expect.arrayContaining([silver(24_000), { type: 5, id: 63001, num: 2 }]));
-    expect([record.today_rec, client.ask(TOWER_SWEEP, {}).code]).toEqual([6, 8]);
+    expect([record.today_rec, client.ask(TOWER_SWEEP, {}).outcome]).toEqual([6, 'nothingToSweep']);
     const before = client.diamonds;
     expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 1 });
-    expect([before - client.diamonds, client.ask(TOWER_RESET, {}).code]).toEqual([300, 9]);
+    expect([before - client.diamonds, client.ask(TOWER_RESET, {}).outcome]).toEqual([300, 'limit']);
     client.command('clock +1d');
     const { diamonds } = client;
     expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 0 });
     expect(client.diamonds).toBe(diamonds);
     client.succeed(TOWER_SWEEP, {});
     impoverish(client);
-    expect(client.ask(TOWER_RESET, {}).code).toBe(11);
+    expect(client.ask(TOWER_RESET, {})).toEqual({ outcome: 'noDiamonds' });
   });
 
   test('the board holds real records among the rivals', () => {
@@ -97,54 +102,58 @@ describe('the campaign trial', () => {
   test('three waves take one attempt, carry the wounds on, and pay the drops once', () => {
     const client = enter('demo', 'trials 1');
     const before = client.owns(3);
-    expect([wave(client, 102, 1), wave(client, 103, 0).code]).toEqual([{ code: 7, wave: 1, reserved: 0 }, 6]);
+    expect(wave(client, 102, 1)).toEqual({ outcome: 'outOfTurn', wave: 1, reserved: 0 });
+    expect(wave(client, 103, 0).outcome).toBe('notYet');
     const replies = [0, 1, 2].map((wave) => client.succeed(CMD_KRUV_FIGHT, { buys: 0, id: 102, wave }));
     const [first = [], second = []] = replies.map(({ script }) => script.unit.filter(({ pos }) => pos > 0));
     expect(second.map(({ curhp }) => curhp)).toEqual(first.map(({ hp }) => hp).filter((hp) => hp > 0));
     const drops = rewardsOf(trialStage(102));
     expect(replies.map(({ rewards }) => rewards)).toEqual([1, 2, 3].map((count) => drops.slice(0, count)));
     expect(client.owns(3) - before).toBe(3 * (drops[0]?.num ?? 0));
-    expect([wave(client, 102, 2).code, wave(client, 102, 3).code, wave(client, 105, 0).code]).toEqual([7, 4, 4]);
+    expect(wave(client, 102, 2).outcome).toBe('outOfTurn');
+    expect([wave(client, 102, 3).outcome, wave(client, 105, 0).outcome]).toEqual(['failed', 'failed']);
     const { info } = client.succeed(TRIAL_INFO, EVERYTHING);
     expect([attemptsText(info, [1]), info[3]?.[102]]).toEqual(['3/4', 3]);
   });
 
   test('a defeat costs the attempt and ends the march', () => {
     const client = enter('demo', 'level 150', 'trials 4');
-    expect([wave(client, 705, 0).code, wave(client, 705, 1).code]).toEqual([2, 7]);
+    expect([wave(client, 705, 0).outcome, wave(client, 705, 1).outcome]).toEqual(['lost', 'outOfTurn']);
     expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [7])).toBe('3/4');
   });
 
   test('attempts run out, are bought up to the limit, and return at midnight', () => {
     const client = enter('demo', 'trials 1');
-    const sweep = () => client.ask(TRIAL_SWEEP, about(301)).code;
-    expect([client.ask(TRIAL_SWEEP, about(302)).code, sweep(), sweep(), sweep()]).toEqual([2, 1, 1, 4]);
-    expect(wave(client, 301, 0).code).toBe(8);
+    const sweep = (id: number) => client.ask(TRIAL_SWEEP, about(id)).outcome;
+    expect([302, 301, 301, 301].map(sweep)).toEqual(['failed', 'done', 'done', 'noAttempts']);
+    expect(wave(client, 301, 0).outcome).toBe('noAttempts');
     const before = client.diamonds;
     client.succeed(TRIAL_BUY_AND_SWEEP, about(301));
-    expect(wave(client, 301, 0, 1).code).toBe(1);
+    expect(wave(client, 301, 0, 1).outcome).toBe('won');
     for (let bought = 2; bought < 8; bought++) client.succeed(TRIAL_BUY, about(3));
-    expect([3, 0, 9].map((chapter) => client.ask(TRIAL_BUY, about(chapter)).code)).toEqual([7, 2, 2]);
-    expect([before - client.diamonds, wave(client, 301, 0, 1).code]).toEqual([40, 10]);
+    expect([3, 0, 9].map((chapter) => client.ask(TRIAL_BUY, about(chapter)).outcome)).toEqual([
+      'limit',
+      'failed',
+      'failed',
+    ]);
+    expect([before - client.diamonds, wave(client, 301, 0, 1).outcome]).toEqual([40, 'limit']);
     expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [3])).toBe('6/2');
     client.command('clock +1d');
     impoverish(client);
-    expect([client.ask(TRIAL_BUY, about(3)).code, wave(client, 301, 0, 1).code]).toEqual([3, 9]);
+    expect(client.ask(TRIAL_BUY, about(3))).toEqual({ outcome: 'noDiamonds' });
+    expect(wave(client, 301, 0, 1).outcome).toBe('noDiamonds');
     expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, openChapters(30))).toBe('8/8');
   });
 
   test('the dot is lit for attempts and for a chest, which opens once', () => {
     const client = enter('newcomer', 'level 20');
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_KRUV)?.display;
-    expect([isLit(), client.ask(TRIAL_CHEST, about(101)).code]).toEqual([true, 5]);
-    for (const index of [0, 1, 2]) expect(wave(client, 101, index).code).toBe(1);
+    expect([isLit(), client.ask(TRIAL_CHEST, about(101)).outcome]).toEqual([true, 'notYet']);
+    for (const index of [0, 1, 2]) expect(wave(client, 101, index).outcome).toBe('won');
     for (let left = 3; left > 0; left--) client.succeed(TRIAL_SWEEP, about(101));
     expect(isLit()).toBe(true);
-    expect([client.ask(TRIAL_CHEST, about(101)).code, client.ask(TRIAL_CHEST, about(101)).code, isLit()]).toEqual([
-      1,
-      6,
-      false,
-    ]);
+    expect([1, 2].map(() => client.ask(TRIAL_CHEST, about(101)).outcome)).toEqual(['done', 'claimed']);
+    expect(isLit()).toBe(false);
   });
 });
 
@@ -153,13 +162,13 @@ describe('the history dungeon', () => {
 
   test('stars go by the fallen, and only the first victory pays', () => {
     const client = enter('demo', 'stars 0');
-    expect([102, 201, 999].map((id) => fight(client, id).code)).toEqual([6, 5, 4]);
+    expect([102, 201, 999].map((id) => fight(client, id).outcome)).toEqual(['notYet', 'locked', 'failed']);
     const { script, star, display, progress } = client.succeed(CMD_ZSFB_FIGHT, { id: 101 });
     const fallen = script.unit.filter(({ pos, hp }) => pos > 0 && hp === 0).length;
     expect([star, display?.length, progress.stars]).toEqual([[3, 2, 2, 1, 1, 1][fallen], 4, [{ id: 101, star }]]);
     client.command('stars 1');
     expect(client.succeed(CMD_ZSFB_FIGHT, { id: 101 }).display).toEqual([]);
-    expect(enter('newcomer').ask(DUNGEON_INFO, {}).code).toBe(50);
+    expect(enter('newcomer').ask(DUNGEON_INFO, {})).toEqual({ outcome: 'levelTooLow' });
   });
 
   test('the difficulty moves on with every star of it, and a defeat takes none away', () => {
@@ -169,7 +178,8 @@ describe('the history dungeon', () => {
       return client.succeed(DUNGEON_INFO, {}).progress.hard;
     }
     expect([59, 60, 240, 239].map(hardAt)).toEqual([1, 2, 4, 4]);
-    expect([fight(client, 419).code, fight(client, 420)]).toEqual([7, expect.objectContaining({ code: 2, star: 0 })]);
+    expect(fight(client, 419)).toEqual({ outcome: 'limit' });
+    expect(fight(client, 420)).toMatchObject({ outcome: 'lost', star: 0 });
     expect(client.succeed(CMD_ZSFB_RANK, {})).toMatchObject({ place: 1, stars: 239 });
     client.command('stars 0');
     expect(client.succeed(CMD_ZSFB_RANK, {}).place).toBe(-1);
@@ -177,13 +187,15 @@ describe('the history dungeon', () => {
 
   test('the shop sells once what the stars have unlocked', () => {
     const client = enter('demo', 'stars 8');
-    const buy = (id: number) => client.ask(CMD_ZSFB_SHOP_BUY, { id }).code;
+    const buy = (id: number) => client.ask(CMD_ZSFB_SHOP_BUY, { id }).outcome;
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_ZSFB_SHOP)?.display;
     const before = client.diamonds;
-    expect([isLit(), buy(102), buy(1), buy(101), buy(101), isLit()]).toEqual([true, 4, 2, 1, 5, false]);
+    expect(isLit()).toBe(true);
+    expect([102, 1, 101, 101].map(buy)).toEqual(['starsTooLow', 'failed', 'done', 'limit']);
+    expect(isLit()).toBe(false);
     expect(before - client.diamonds).toBe(900);
     client.command('stars 9');
     impoverish(client);
-    expect(buy(102)).toBe(3);
+    expect(buy(102)).toBe('noDiamonds');
   });
 });

@@ -11,15 +11,15 @@ import { isActivityOpen } from '../activities/calendar';
 for (const exchange of EXCHANGES) {
   const today = dailySlice(`exchange${exchange.type}`, () => ({ num: 0 }));
 
-  serve(exchange.info, (player) => ({ code: 1, today: today(player) }));
+  serve(exchange.info, (player) => ({ today: today(player) }));
 
   serve(exchange.command, (player, { num: wanted }) => {
     const done = today(player).num;
-    const num = Math.min(wanted, vipLimit(player, exchange.vipColumn) - done);
-    if (!isCount(wanted)) return { code: 3 };
-    if (!isActivityOpen(player, exchange.type)) return { code: 4 };
-    if (num <= 0) return { code: 5 };
-    if (!spend(player, [diamonds(exchangePrice(exchange, done, num))])) return { code: 6 };
+    const num = Math.min(wanted, vipLimit(player, exchange.limit) - done);
+    if (!isCount(wanted)) return 'invalid';
+    if (!isActivityOpen(player, exchange.type)) return 'closed';
+    if (num <= 0) return 'limit';
+    if (!spend(player, [diamonds(exchangePrice(exchange, done, num))])) return 'noDiamonds';
 
     const { amount, doubling } = yieldAt(exchange, profile(player).level);
     const yields = range(1, num).map(() => {
@@ -30,6 +30,6 @@ for (const exchange of EXCHANGES) {
     today(player).num += num;
     count(player, exchange.deed, num);
     const total = sumOf(yields, ({ value }) => value);
-    return { code: 1, today: today(player), ...grant(player, [amountOf(exchange.currency, total)]), yields };
+    return { today: today(player), ...grant(player, [amountOf(exchange.currency, total)]), yields };
   });
 }

@@ -21,14 +21,14 @@ function standing(player: Player) {
   return { start, end: lastSecond, array: flashPacks().map(({ id }) => ({ id, buytime: buyTime(player, id) })) };
 }
 
-serve(FLASH_SALE_INFO, (player) => ({ code: 1, sale: standing(player) }));
+serve(FLASH_SALE_INFO, (player) => ({ sale: standing(player) }));
 
 serve(CMD_ACT_PREEMPTIVE_BUY, (player, { id }) => {
   const pack = flashPacks().find((candidate) => candidate.id === id);
-  if (!isActivityOpen(player, SALE)) return { code: 4 };
-  if (!pack || profile(player).vipLevel < pack.condition) return { code: 5 };
-  if (buyTime(player, id) !== NOT_BOUGHT) return { code: 3 };
-  if (!spend(player, costOf(pack.bundle))) return { code: 6 };
+  if (!isActivityOpen(player, SALE)) return 'closed';
+  if (!pack || profile(player).vipLevel < pack.condition) return 'unavailable';
+  if (buyTime(player, id) !== NOT_BOUGHT) return 'bought';
+  if (!spend(player, costOf(pack.bundle))) return 'noDiamonds';
   purchases(player).lastBought[id] = player.now;
-  return { code: 1, sale: standing(player), ...grant(player, goodsOf(pack.bundle)) };
+  return { sale: standing(player), ...grant(player, goodsOf(pack.bundle)) };
 });

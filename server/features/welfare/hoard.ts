@@ -5,7 +5,7 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, MINUTE } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, identity, type Player, playerSlice, profile, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
@@ -19,15 +19,15 @@ const gathered = (player: Player) => clamp(Math.floor((player.now - hoard(player
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_一本万利);
 const isVip = (player: Player) => profile(player).vipLevel >= 1;
 
-serve(HOARD_INFO, (player) => ({ code: 1, hoard: { gold: gathered(player) } }));
+serve(HOARD_INFO, (player) => ({ hoard: { gold: gathered(player) } }));
 
 serve(CMD_ACT_VIP1_MAPREWARD, (player) => {
   const gold = gathered(player);
-  if (!isOpen(player)) return { code: 4 };
-  if (!isVip(player)) return { code: 5 };
-  if (gold === 0) return { code: 3 };
+  if (!isOpen(player)) return 'closed';
+  if (!isVip(player)) return 'vipTooLow';
+  if (gold === 0) return 'empty';
   hoard(player).since = player.now;
-  return { code: 1, hoard: { gold: 0 }, ...grant(player, [diamonds(gold)]) };
+  return { hoard: { gold: 0 }, ...grant(player, [diamonds(gold)]) };
 });
 
 redPoint(TIP_TYPE.TYPE_YBWL, (player) => isOpen(player) && isVip(player) && gathered(player) >= WORTH_A_DOT);

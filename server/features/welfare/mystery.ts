@@ -12,8 +12,8 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, HOUR, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { costOf, goodsOf } from '@/shop/commodities';
 import {
   combatPower,
@@ -86,22 +86,22 @@ onCount((player, deed, stage) => {
   if (dice.chance(CHANCE_PER_STAGE)) meet(player, dice.pick(['weak', 'strong', 'sale']), dice);
 });
 
-serve(MYSTERY_INFO, (player) => ({ code: 1, queue: queueOf(player) }));
+serve(MYSTERY_INFO, (player) => ({ queue: queueOf(player) }));
 
 serve(CMD_ACT_SECRET_NEXT, (player) => {
-  if (!isOpen(player)) return { code: 4 };
-  return road(player).array.shift() ? { code: 1, unused: 0, queue: queueOf(player) } : { code: 3 };
+  if (!isOpen(player)) return 'closed';
+  return road(player).array.shift() ? { unused: 0, queue: queueOf(player) } : 'empty';
 });
 
 serve(CMD_ACT_SECRET_GET, (player) => {
-  if (!isOpen(player)) return { code: 3 };
+  if (!isOpen(player)) return 'closed';
   const offer = road(player).array.shift();
   const terms = offer && mysteryTerms(offer.id);
-  if (!terms) return { code: 2 };
-  if (combatPower(player) < (offer.fight ?? 0)) return { code: 4 };
-  if (player.now >= (offer.endtime ?? Infinity)) return { code: 6 };
-  if (!spend(player, costOf(terms.bundle))) return { code: 5 };
-  return { code: 1, queue: queueOf(player), ...grant(player, goodsOf(terms.bundle)) };
+  if (!terms) return 'failed';
+  if (combatPower(player) < (offer.fight ?? 0)) return 'powerTooLow';
+  if (player.now >= (offer.endtime ?? Infinity)) return 'expired';
+  if (!spend(player, costOf(terms.bundle))) return 'noDiamonds';
+  return { queue: queueOf(player), ...grant(player, goodsOf(terms.bundle)) };
 });
 
 redPoint(TIP_TYPE.TYPE_SMHL, (player) => {

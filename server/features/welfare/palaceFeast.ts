@@ -4,7 +4,7 @@ import { CMD_FEAST_REWARD, PALACE_FEAST_INFO } from '@/activities/welfare/messag
 import { mealAt } from '@/activities/welfare/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
 
@@ -19,15 +19,15 @@ function isMealWaiting(player: Player) {
 
 const standing = (player: Player) => ({ display: isMealWaiting(player), updatetime: guest(player).ateAt });
 
-serve(PALACE_FEAST_INFO, (player) => ({ code: 1, feast: standing(player) }));
+serve(PALACE_FEAST_INFO, (player) => ({ feast: standing(player) }));
 
 serve(CMD_FEAST_REWARD, (player) => {
   const meal = mealAt(player.now);
-  if (!isOpen(player)) return { code: 4 };
-  if (!meal) return { code: 5 };
-  if (!isMealWaiting(player)) return { code: 3 };
+  if (!isOpen(player)) return 'closed';
+  if (!meal) return 'notYet';
+  if (!isMealWaiting(player)) return 'claimed';
   guest(player).ateAt = player.now;
-  return { code: 1, feast: standing(player), ...grant(player, rewardsOf(meal.row)) };
+  return { feast: standing(player), ...grant(player, rewardsOf(meal.row)) };
 });
 
 redPoint(TIP_TYPE.TYPE_DWSY, isMealWaiting);

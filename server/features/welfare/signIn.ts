@@ -5,8 +5,8 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { serverDay } from '@/core/clock';
 import { res } from '@/core/res';
 import { CLAIM_STATES, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   consoleCommand,
@@ -51,11 +51,11 @@ const standing = (player: Player) => ({
   reward: Object.fromEntries(rows().map((row) => [row.daynum, CLAIM_STATES.indexOf(ladder.stateOf(player, row))])),
 });
 
-serve(SIGN_IN_INFO, (player) => ({ code: 1, days: standing(player) }));
+serve(SIGN_IN_INFO, (player) => ({ days: standing(player) }));
 
 serve(CMD_ACT_LOGIN_REWARD, (player, { id }) => {
-  if (!isOpen(player)) return { code: 3 };
-  return { ...ladder.claim(player, id, { unknown: 2, unfinished: 4, claimed: 5 }), days: standing(player) };
+  if (!isOpen(player)) return 'closed';
+  return ladder.claim(player, id, () => ({ days: standing(player) }));
 });
 
 redPoint(TIP_TYPE.TYPE_ACT_每日签到, (player) => isOpen(player) && ladder.hasClaimable(player));

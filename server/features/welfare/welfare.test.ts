@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import * as welfare from '@/activities/welfare/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type TestClient, testServer } from '../../testing';
 
 const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);
@@ -22,29 +22,29 @@ test('exchanges grow dearer, pay their lucky multiples, and begin anew each day'
 test('a refused exchange costs nothing', () => {
   const client = testServer().enter();
   client.command('currency gold 59');
-  const code = (num: number) => client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num }).code;
-  expect([0, -1, 5].map(code)).toEqual([3, 3, 6]);
+  const buy = (num: number) => client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num }).outcome;
+  expect([0, -1, 5].map(buy)).toEqual(['invalid', 'invalid', 'noDiamonds']);
   client.command('activity 102 off');
-  expect([code(1), held(client)]).toEqual([4, 59]);
+  expect([buy(1), held(client)]).toEqual(['closed', 59]);
 });
 
 test('the last exchanges of a day are made, and paid for, however many are asked for', () => {
   const client = testServer().enter();
   client.command('currency gold 200');
   expect(client.succeed(welfare.CMD_ACT_EXCHANGE_EXP, { num: 5 }).yields).toHaveLength(2);
-  expect([client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num: 1 }).code, held(client)]).toEqual([5, 140]);
+  expect([client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num: 1 }).outcome, held(client)]).toEqual(['limit', 140]);
 });
 
 test('the sign-in counts days in a row, repeats the seventh, and starts over after a gap', () => {
   const client = testServer().enter();
   const days = () => Object.values(client.succeed(welfare.SIGN_IN_INFO, {}).days.reward).join('');
-  const claim = (id: number) => client.ask(welfare.CMD_ACT_LOGIN_REWARD, { id }).code;
-  expect([102, 999, 101, 101].map(claim)).toEqual([4, 2, 1, 5]);
+  const claim = (id: number) => client.ask(welfare.CMD_ACT_LOGIN_REWARD, { id }).outcome;
+  expect([102, 999, 101, 101].map(claim)).toEqual(['notYet', 'failed', 'done', 'claimed']);
   expect([days(), client.isRed(TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['2000000', false]);
   for (const _ of range(2, 7)) client.command('clock +1d');
-  expect([days(), claim(107), claim(107)]).toEqual(['2111111', 1, 5]);
+  expect([days(), claim(107), claim(107)]).toEqual(['2111111', 'done', 'claimed']);
   client.command('clock +1d');
-  expect([claim(107), claim(101)]).toEqual([1, 5]);
+  expect([claim(107), claim(101)]).toEqual(['done', 'claimed']);
   client.command('clock +2d');
   expect([days(), client.isRed(TIP_TYPE.TYPE_ACT_每日签到)]).toEqual(['1000000', true]);
 });
@@ -53,37 +53,46 @@ test('each meal is served once, in its hours', () => {
   const client = testServer().enter();
   const visit = (wait: string) => {
     client.command(`clock +${wait}`);
-    return [client.isRed(TIP_TYPE.TYPE_DWSY), client.ask(welfare.CMD_FEAST_REWARD, {}).code];
+    return [client.isRed(TIP_TYPE.TYPE_DWSY), client.ask(welfare.CMD_FEAST_REWARD, {}).outcome];
   };
   expect(['60m', '30s', '30s', '239m', '1d'].map(visit)).toEqual([
-    [true, 1],
-    [false, 3],
-    [false, 5],
-    [true, 1],
-    [true, 1],
+    [true, 'done'],
+    [false, 'claimed'],
+    [false, 'notYet'],
+    [true, 'done'],
+    [true, 'done'],
   ]);
 });
 
 test('diamonds gather for everybody, and a VIP collects them once', () => {
   const client = testServer().enter();
-  const collect = () => client.ask(welfare.CMD_ACT_VIP1_MAPREWARD, {}).code;
+  const collect = () => client.ask(welfare.CMD_ACT_VIP1_MAPREWARD, {}).outcome;
   client.command('clock +5h');
-  expect([client.succeed(welfare.HOARD_INFO, {}).hoard.gold, collect()]).toEqual([300, 5]);
+  expect([client.succeed(welfare.HOARD_INFO, {}).hoard.gold, collect()]).toEqual([300, 'vipTooLow']);
   client.command('vip 1');
   const before = held(client);
-  expect([client.isRed(TIP_TYPE.TYPE_YBWL), collect(), collect()]).toEqual([true, 1, 3]);
+  expect([client.isRed(TIP_TYPE.TYPE_YBWL), collect(), collect()]).toEqual([true, 'done', 'empty']);
   expect([held(client) - before, client.isRed(TIP_TYPE.TYPE_YBWL)]).toEqual([300, false]);
 });
 
 test('mystery offers are settled in order, and a refused one stays', () => {
   const client = testServer().enter('demo');
-  const take = () => client.ask(welfare.CMD_ACT_SECRET_GET, {}).code;
-  const giveUp = () => client.ask(welfare.CMD_ACT_SECRET_NEXT, {}).code;
+  const take = () => client.ask(welfare.CMD_ACT_SECRET_GET, {}).outcome;
+  const giveUp = () => client.ask(welfare.CMD_ACT_SECRET_NEXT, {}).outcome;
   const waiting = () => client.redPoint(TIP_TYPE.TYPE_SMHL)?.num ?? 0;
   client.command('currency gold 0');
-  expect([waiting(), take(), take(), waiting()]).toEqual([4, 1, 5, 3]);
+  expect([waiting(), take(), take(), waiting()]).toEqual([4, 'done', 'noDiamonds', 3]);
   client.command('currency gold 2000');
-  expect([take(), take(), giveUp(), take(), giveUp(), giveUp(), take(), waiting()]).toEqual([1, 4, 1, 6, 1, 3, 2, 0]);
+  expect([take(), take(), giveUp(), take(), giveUp(), giveUp(), take(), waiting()]).toEqual([
+    'done',
+    'powerTooLow',
+    'done',
+    'expired',
+    'done',
+    'empty',
+    'failed',
+    0,
+  ]);
   expect(held(client)).toBeLessThan(2000);
   client.command('clock +1d');
   expect(waiting()).toBeGreaterThan(0);
@@ -91,14 +100,14 @@ test('mystery offers are settled in order, and a refused one stays', () => {
 
 test('the flash sale comes in the first week and sells each pack once in a run', () => {
   const client = testServer().enter();
-  const buy = (id: number) => client.ask(welfare.CMD_ACT_PREEMPTIVE_BUY, { id }).code;
+  const buy = (id: number) => client.ask(welfare.CMD_ACT_PREEMPTIVE_BUY, { id }).outcome;
   client.command('vip 5');
   client.command('currency gold 2000');
-  expect(buy(101)).toBe(4);
+  expect(buy(101)).toBe('closed');
   client.command('clock +4d');
-  expect([103, 999, 101, 101, 102].map(buy)).toEqual([5, 5, 1, 3, 6]);
+  expect([103, 999, 101, 101, 102].map(buy)).toEqual(['unavailable', 'unavailable', 'done', 'bought', 'noDiamonds']);
   expect(held(client)).toBe(500);
   client.command('clock +28d');
   client.command('currency gold 2000');
-  expect(buy(101)).toBe(1);
+  expect(buy(101)).toBe('done');
 });

@@ -1,6 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
-import { IN_BACKGROUND } from '@/core/net';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
@@ -38,8 +38,8 @@ export class ActQTSYLayer extends EventDialog {
 
   override init() {
     this.days.onSelect = () => this.draw();
-    this.listen(FEAST_INFO, { 1: ({ feast }) => this.begin(feast) });
-    this.ask(FEAST_INFO, {}, { 2: showError });
+    this.listen(FEAST_INFO, { done: ({ feast }) => this.begin(feast) });
+    this.ask(FEAST_INFO, {}, { failed: showError });
     for (const { lab_time } of this.offers) lab_time.askAgain = () => this.ask(FEAST_INFO, {}, {}, IN_BACKGROUND);
   }
 
@@ -71,16 +71,16 @@ export class ActQTSYLayer extends EventDialog {
       CMD_ACT_SEVEN2_REWARD,
       { day: this.curDay + 1, position },
       {
-        1: ({ feast, rewards }) => {
+        done: ({ feast, rewards }) => {
           this.info = feast;
           this.draw();
           showRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(texts.TEXT_QTSY_MSG3),
-        4: toast(texts.TEXT_QTSY_MSG4),
-        5: toast(texts.TEXT_QTSY_MSG5),
-        6: toast(texts.TEXT_QTSY_MSG6),
+        failed: showError,
+        claimed: toast(texts.TEXT_QTSY_MSG3),
+        closed: toast(texts.TEXT_QTSY_MSG4),
+        unavailable: toast(texts.TEXT_QTSY_MSG5),
+        noDiamonds: toast(texts.TEXT_QTSY_MSG6),
       },
     );
   }

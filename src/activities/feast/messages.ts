@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export interface FeastDayState {
   /** Summons for diamonds. */
@@ -18,10 +19,18 @@ export interface FeastState {
 
 const feast = json<FeastState>();
 
-export const FEAST_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_七日盛宴, { reply: { 1: { feast } } });
+export const FEAST_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_七日盛宴, {
+  outcomes: { done: [1, { feast }], failed: 2 },
+});
 
-/** 3: claimed already, 4: not open, 5: not to be had, 6: too few diamonds. */
 export const CMD_ACT_SEVEN2_REWARD = command(Command.CMD_ACT_SEVEN2_REWARD, {
   request: { day: int32, position: int32 },
-  reply: { 1: { feast, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { feast, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    claimed: 3,
+    closed: 4,
+    unavailable: 5,
+    noDiamonds: 6,
+  },
 });

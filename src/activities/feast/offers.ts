@@ -67,11 +67,11 @@ class ChestCell extends Box {
     const contents = getJsonDataById(res.Json.JSON_packagedata, 'id', packageId);
     this.lab_num.text = condition + texts.TEXT_QTSY_INFO1_5;
     this.img_icon.skin = BOX_STATUS[face === 'claimed' ? 1 : 0];
-    this.img_icon.grey = face === 'closed' || face === 'unfinished';
+    this.img_icon.grey = face === 'closed' || face === 'notYet';
     this.img_red.visible = face === 'claimable';
     this.onTap(() => {
       if (face === 'claimable') take?.(position);
-      else if (face === 'unfinished' && contents) previewBox(contents);
+      else if (face === 'notYet' && contents) previewBox(contents);
     });
   }
 }

@@ -1,7 +1,7 @@
 import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
-import { getIsRed } from '@/core/redPoints';
-import { gameFirstRed, TipRedPoints } from '@/core/session';
 import { Box, clock, List, Picture, prefetch, Timeline } from '@/engine';
+import { gameFirstRed, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showAutoLayer } from '@/ui/autoLayers';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

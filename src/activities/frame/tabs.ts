@@ -1,10 +1,11 @@
 /** The panels of the activity and welfare frame. Each adds itself from its own file. */
 
 import type { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
-import type { gameFirstRed, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import type { TIP_TYPE } from '@/core/tipTypes';
+import type { gameFirstRed } from '@/session';
+import { getIsActOpen } from '@/session/redPoints';
 import type { View } from '@/ui/screens';
 
 /** The small pictures of the frame and of all that is in it. */

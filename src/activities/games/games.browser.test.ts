@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData } from '@/core/session';
 import { load } from '@/engine';
+import { ActStatus, gameData } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg, UI_Name_ActionFJTX, UI_Name_ActionHLZP, UI_Name_ActionQQL } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -33,7 +33,7 @@ function spinningWheel({ skips = false } = {}) {
   wheel.check_skip.selected = skips;
   tap(wheel.btn_get);
   const info = { endtime: 0, cost: 0, times: 3, totaltimes: 30 };
-  server.reply(messages.CMD_ACT_HLZP_ROLL, { code: 1, info, prize: 105, ...gains });
+  server.reply(messages.CMD_ACT_HLZP_ROLL, { info, prize: 105, ...gains });
   const lit = () => wheel.cells.flatMap((cell, index) => (cell.img_select.visible ? index + 1 : []));
   return { wheel, lit };
 }
@@ -70,14 +70,14 @@ test('a wheel that is closed as it runs still shows its prize', () => {
 
 test('the slot pays for one draw at a time, and shows the next only when its reels stand on the sum', () => {
   const slot = opened(goTo(UI_Name_ActionBg, 1, 7)).pages.page as ActLuckyLayer;
-  server.reply(messages.SLOT_INFO, { code: 1, info: { times: 7, num: 1, end: 1 } });
+  server.reply(messages.SLOT_INFO, { info: { times: 7, num: 1, end: 1 } });
   tap(slot.btn_turn);
   tap(slot.btn_turn);
   expect(server.requests(messages.CMD_ACT_LUCKY_GET)).toHaveLength(1);
   pass(TIME_OUT_MS);
   tap(slot.btn_turn);
   expect(server.requests(messages.CMD_ACT_LUCKY_GET)).toHaveLength(2);
-  server.reply(messages.CMD_ACT_LUCKY_GET, { code: 1, unused: 0, info: { times: 8, num: 0 }, ...gains });
+  server.reply(messages.CMD_ACT_LUCKY_GET, { unused: 0, info: { times: 8, num: 0 }, ...gains });
   pass(1000);
   expect([slot.fot_max.value, isRewarded()]).toEqual(['88888', false]);
   pass(5000);
@@ -88,7 +88,7 @@ test('the slot pays for one draw at a time, and shows the next only when its ree
 test('the rare summon asks again for its free draw, and takes the frame along when it ends', () => {
   const panel = opened(goTo(UI_Name_ActionBg, 1, 13)).pages.page as ActLuckyDrawLayer;
   const info = { group: 2, times: 25, freetime: 5, endtime: 60, item: { id: 51032, num: 0 } };
-  server.reply(messages.RARE_SUMMON_INFO, { code: 1, info });
+  server.reply(messages.RARE_SUMMON_INFO, { info });
   expect([panel.lab_free.text, panel.boxes.pro_box.value]).toEqual(['00:00:05后免费', 0.2]);
   const wait = (ms: number) => {
     setServerTime(getTimeNow() + ms);
@@ -102,11 +102,11 @@ test('the rare summon asks again for its free draw, and takes the frame along wh
 
 function rollingBoard() {
   const game = opened(goTo(UI_Name_ActionFJTX));
-  server.reply(messages.DICE_BOARD_INFO, { code: 1, info: { ...board, curstep: 13, rate: 3 } });
+  server.reply(messages.DICE_BOARD_INFO, { info: { ...board, curstep: 13, rate: 3 } });
   expect(game.img_tip.visible).toBe(true);
   tap(game.btn_roll);
   const info = { ...board, curstep: 17, rate: 1 };
-  server.reply(messages.CMD_ACT_RICH_RND, { code: 1, diceLeft: 2, steps: 4, info, ...gains });
+  server.reply(messages.CMD_ACT_RICH_RND, { diceLeft: 2, steps: 4, info, ...gains });
   return game;
 }
 
@@ -129,12 +129,12 @@ test.each([100, 700, 2300])('closing the dice board after %i ms keeps the totals
 
 function struckGame(isWon: boolean) {
   const game = opened(goTo(UI_Name_ActionQQL));
-  server.reply(messages.WHACK_INFO, { code: 1, info: { ...board, score: 0 } });
-  server.reply(CMD_BAG_ITEM_COUNT, { code: 1, count: 1 });
+  server.reply(messages.WHACK_INFO, { info: { ...board, score: 0 } });
+  server.reply(CMD_BAG_ITEM_COUNT, { count: 1 });
   tap(game.list_reward.find('1') as typeof game.btn_begin);
   tap(game.btn_begin);
   expect(server.requests(messages.CMD_ACT_GUESS_RND)).toEqual([{ id: 103 }]);
-  server.reply(messages.CMD_ACT_GUESS_RND, { code: 1, isWon, info: { ...board, score: 15 }, ...gains });
+  server.reply(messages.CMD_ACT_GUESS_RND, { isWon, info: { ...board, score: 15 }, ...gains });
   pass(3000);
   tap(game.holes[0]);
   expect(game.ani_hammer.visible).toBe(false);

@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonOrNothing, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 const byId = { id: int32 };
@@ -8,7 +9,7 @@ const byId = { id: int32 };
 /** By row id. */
 export type Counts = Record<number, number | undefined>;
 
-// The happy wheel. 4: not open.
+// The happy wheel.
 
 export interface Wheel {
   starttime?: number;
@@ -30,32 +31,32 @@ export interface WheelBoxes {
   redeemed?: Counts;
 }
 
-export const CMD_ACT_HLZP_INFO = command(Command.CMD_ACT_HLZP_INFO, { reply: { 1: { info: json<Wheel>() } } });
+export const CMD_ACT_HLZP_INFO = command(Command.CMD_ACT_HLZP_INFO, {
+  outcomes: { done: [1, { info: json<Wheel>() }], failed: 2, closed: 4 },
+});
 
-/** `prize` is the id of the cell's row. 6: too few diamonds. */
+/** `prize` is the id of the cell's row. */
 export const CMD_ACT_HLZP_ROLL = command(Command.CMD_ACT_HLZP_ROLL, {
   request: { type: int32 },
-  reply: { 1: { info: json<Wheel>(), prize: int32, ...gains } },
+  outcomes: { done: [1, { info: json<Wheel>(), prize: int32, ...gains }], failed: 2, closed: 4, noDiamonds: 6 },
 });
 
 export const CMD_ACT_HLZP_SHOP_INFO = command(Command.CMD_ACT_HLZP_SHOP_INFO, {
-  reply: { 1: { info: json<WheelShop>() } },
+  outcomes: { done: [1, { info: json<WheelShop>() }], failed: 2, closed: 4 },
 });
 
-/** 5: none left today, 6: too few tickets. */
 export const CMD_ACT_HLZP_SHOP_BUY = command(Command.CMD_ACT_HLZP_SHOP_BUY, {
   request: byId,
-  reply: { 1: { info: json<WheelShop>(), ...gains } },
+  outcomes: { done: [1, { info: json<WheelShop>(), ...gains }], failed: 2, closed: 4, limit: 5, noItems: 6 },
 });
 
 export const CMD_ACT_HLZP_SHOP2_INFO = command(Command.CMD_ACT_HLZP_SHOP2_INFO, {
-  reply: { 1: { info: json<WheelBoxes>() } },
+  outcomes: { done: [1, { info: json<WheelBoxes>() }], failed: 2, closed: 4 },
 });
 
-/** 5: too few spins, 6: claimed already. */
 export const CMD_ACT_HLZP_SHOP2_BUY = command(Command.CMD_ACT_HLZP_SHOP2_BUY, {
   request: byId,
-  reply: { 1: { info: json<WheelBoxes>(), ...gains } },
+  outcomes: { done: [1, { info: json<WheelBoxes>(), ...gains }], failed: 2, closed: 4, notYet: 5, claimed: 6 },
 });
 
 // The lucky slot.
@@ -68,14 +69,21 @@ export interface Slot {
   end?: number;
 }
 
-export const SLOT_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_幸运摇奖, { reply: { 1: { info: json<Slot>() } } });
-
-/** 3: no draws left, 4: not open, 5: too few diamonds. */
-export const CMD_ACT_LUCKY_GET = command(Command.CMD_ACT_LUCKY_GET, {
-  reply: { 1: { unused: int32, info: json<Slot>(), rewards: jsonOrNothing<Reward[]>(), updates: updateList } },
+export const SLOT_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_幸运摇奖, {
+  outcomes: { done: [1, { info: json<Slot>() }], failed: 2 },
 });
 
-// The rare summon. 3: not open.
+export const CMD_ACT_LUCKY_GET = command(Command.CMD_ACT_LUCKY_GET, {
+  outcomes: {
+    done: [1, { unused: int32, info: json<Slot>(), rewards: jsonOrNothing<Reward[]>(), updates: updateList }],
+    failed: 2,
+    noAttempts: 3,
+    closed: 4,
+    noDiamonds: 5,
+  },
+});
+
+// The rare summon.
 
 export interface RareSummon {
   /** A `ZHXY_UI_TYPE`. */
@@ -91,20 +99,27 @@ export interface RareSummon {
   shop?: { id: number | string; num: number }[];
 }
 
-const rareGains = { 1: { unused: int32, info: json<RareSummon>(), ...gains } };
+const rareGains = { unused: int32, info: json<RareSummon>(), ...gains };
 
 export const RARE_SUMMON_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_召唤稀有, {
-  reply: { 1: { info: json<RareSummon>() } },
+  outcomes: { done: [1, { info: json<RareSummon>() }], failed: 2 },
 });
 
-/** One draw or ten. 4: too few diamonds. */
-export const CMD_ACT_ZHXY_CALL = command(Command.CMD_ACT_ZHXY_CALL, { request: { num: int32 }, reply: rareGains });
-/** 4: too few draws, 5: claimed already. */
-export const CMD_ACT_ZHXY_BOX = command(Command.CMD_ACT_ZHXY_BOX, { request: byId, reply: rareGains });
-/** 4: too few items, 5: none left. */
-export const CMD_ACT_ZHXY_EXCHANGE = command(Command.CMD_ACT_ZHXY_EXCHANGE, { request: byId, reply: rareGains });
+/** One draw or ten. */
+export const CMD_ACT_ZHXY_CALL = command(Command.CMD_ACT_ZHXY_CALL, {
+  request: { num: int32 },
+  outcomes: { done: [1, rareGains], failed: 2, closed: 3, noDiamonds: 4 },
+});
+export const CMD_ACT_ZHXY_BOX = command(Command.CMD_ACT_ZHXY_BOX, {
+  request: byId,
+  outcomes: { done: [1, rareGains], failed: 2, closed: 3, notYet: 4, claimed: 5 },
+});
+export const CMD_ACT_ZHXY_EXCHANGE = command(Command.CMD_ACT_ZHXY_EXCHANGE, {
+  request: byId,
+  outcomes: { done: [1, rareGains], failed: 2, closed: 3, noItems: 4, limit: 5 },
+});
 
-// The dice board and the whack-and-guess game. 4: not open.
+// The dice board and the whack-and-guess game.
 
 export interface BoardGameState {
   start: number;
@@ -123,31 +138,34 @@ export interface BoardGameState {
 }
 
 const info = json<BoardGameState>();
-/** 3: claimed already, 5: not reached. */
-const ladderClaim = { request: byId, reply: { 1: { info, ...gains } } };
-/** 3: claimed already. */
-const dailyClaim = { reply: { 1: { unused: int32, info, ...gains } } };
+const ladderClaim = {
+  request: byId,
+  outcomes: { done: [1, { info, ...gains }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
+} as const;
+const dailyClaim = {
+  outcomes: { done: [1, { unused: int32, info, ...gains }], failed: 2, claimed: 3, closed: 4 },
+} as const;
 
-export const DICE_BOARD_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_富甲天下, { reply: { 1: { info } } });
-/** 3: no dice. */
+export const DICE_BOARD_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_富甲天下, {
+  outcomes: { done: [1, { info }], failed: 2 },
+});
 export const CMD_ACT_RICH_RND = command(Command.CMD_ACT_RICH_RND, {
-  reply: { 1: { diceLeft: int32, steps: int32, info, ...gains } },
+  outcomes: { done: [1, { diceLeft: int32, steps: int32, info, ...gains }], failed: 2, noItems: 3, closed: 4 },
 });
 export const CMD_ACT_RICH_PAY_REWARD = command(Command.CMD_ACT_RICH_PAY_REWARD, ladderClaim);
 export const CMD_ACT_RICH_STEP_REWARD = command(Command.CMD_ACT_RICH_STEP_REWARD, ladderClaim);
 export const CMD_ACT_RICH_DAILY = command(Command.CMD_ACT_RICH_DAILY, dailyClaim);
 
-export const WHACK_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_敲敲乐, { reply: { 1: { info } } });
-/** 3: no coins. */
+export const WHACK_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_敲敲乐, { outcomes: { done: [1, { info }], failed: 2 } });
 export const CMD_ACT_GUESS_RND = command(Command.CMD_ACT_GUESS_RND, {
   request: byId,
-  reply: { 1: { isWon: bool, info, ...gains } },
+  outcomes: { done: [1, { isWon: bool, info, ...gains }], failed: 2, noItems: 3, closed: 4 },
 });
 export const CMD_ACT_GUESS_PAY_REWARD = command(Command.CMD_ACT_GUESS_PAY_REWARD, ladderClaim);
 export const CMD_ACT_GUESS_SCORE_REWARD = command(Command.CMD_ACT_GUESS_SCORE_REWARD, ladderClaim);
 export const CMD_ACT_GUESS_DAILY = command(Command.CMD_ACT_GUESS_DAILY, dailyClaim);
 
-// The hero roster. 4: not open.
+// The hero roster.
 
 export interface Roster {
   endtime: number | string;
@@ -156,10 +174,11 @@ export interface Roster {
   shop?: Counts;
 }
 
-export const CMD_ACT_DJP_INFO = command(Command.CMD_ACT_DJP_INFO, { reply: { 1: { info: json<Roster>() } } });
+export const CMD_ACT_DJP_INFO = command(Command.CMD_ACT_DJP_INFO, {
+  outcomes: { done: [1, { info: json<Roster>() }], failed: 2, closed: 4 },
+});
 
-/** 5: none left today, 6: a cost cannot be paid. */
 export const CMD_ACT_DJP_EXCHANGE = command(Command.CMD_ACT_DJP_EXCHANGE, {
   request: byId,
-  reply: { 1: { info: json<Roster>(), ...gains } },
+  outcomes: { done: [1, { info: json<Roster>(), ...gains }], failed: 2, closed: 4, limit: 5, noItems: 6 },
 });

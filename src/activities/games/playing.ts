@@ -1,6 +1,7 @@
 /** What the screens of all games need. */
-import { ActStatus } from '@/core/session';
+
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
+import { ActStatus } from '@/session';
 import { toast } from '@/ui/feedback';
 import { onNewDay } from '@/ui/kit/newDay';
 import { REFUSAL } from '@/ui/kit/refusals';

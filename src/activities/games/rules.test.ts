@@ -40,8 +40,8 @@ test("the board games' lists put only what is claimed last", () => {
   const brief = (goals: { id: number; state: string }[]) => goals.map(({ id, state }) => `${id} ${state}`);
   expect(brief(waysToTokens(DICE_BOARD, info))).toEqual([
     '102 claimable',
-    '103 unfinished',
-    '104 unfinished',
+    '103 notYet',
+    '104 notYet',
     '-1 claimed',
     '101 claimed',
   ]);

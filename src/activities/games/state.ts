@@ -1,10 +1,10 @@
 import { instantAfter } from '@/core/clock';
-import { apply } from '@/core/net';
-import { type State, state } from '@/core/state';
+import { apply } from '@/session/line';
+import { type State, state } from '@/session/state';
 import * as messages from './messages';
 import { type BoardGame, DICE_BOARD, WHACK } from './rules';
 
-const keptIn = <T>(kept: State<T | undefined>) => ({ 1: ({ info }: { info: T }) => kept.set(info) });
+const keptIn = <T>(kept: State<T | undefined>) => ({ done: ({ info }: { info: T }) => kept.set(info) });
 
 export const wheel = state<messages.Wheel>();
 apply(messages.CMD_ACT_HLZP_INFO, keptIn(wheel));
@@ -20,14 +20,14 @@ apply(messages.CMD_ACT_HLZP_SHOP2_BUY, keptIn(wheelBoxes));
 
 export const slot = state<messages.Slot>();
 apply(messages.SLOT_INFO, keptIn(slot));
-apply(messages.CMD_ACT_LUCKY_GET, { 1: ({ info }) => slot.update((known) => ({ ...known, ...info })) });
+apply(messages.CMD_ACT_LUCKY_GET, { done: ({ info }) => slot.update((known) => ({ ...known, ...info })) });
 
 /** With its two countdowns as instants; they are missing where nothing is left to count. */
 export type TimedRareSummon = messages.RareSummon & { freeAt?: number; endsAt?: number };
 
 export const rareSummon = state<TimedRareSummon>();
 const keepRareSummon = {
-  1: ({ info }: { info: messages.RareSummon }) =>
+  done: ({ info }: { info: messages.RareSummon }) =>
     rareSummon.set({ ...info, freeAt: instantAfter(info.freetime), endsAt: instantAfter(info.endtime) }),
 };
 apply(messages.RARE_SUMMON_INFO, keepRareSummon);

@@ -37,7 +37,7 @@ export class ShopWindow extends Dialog {
   protected readonly till = new Till(this);
 }
 
-const STAMPS = { claimable: '', claimed: 'word/weidachengtu2.png', unfinished: 'word/weidachengtu.png' };
+const STAMPS = { claimable: '', claimed: 'word/weidachengtu2.png', notYet: 'word/weidachengtu.png' };
 const BESIDE_PRIZE = { x: 108, width: 256 };
 
 /** A goal whose lone prize has room for its name. Without `words`, a stamp stands where nothing can be claimed. */

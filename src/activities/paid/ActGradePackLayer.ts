@@ -1,12 +1,14 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
-import { gameData, TIP_TYPE } from '@/core/session';
+import { NONE } from '@/core/numbers';
 import { TEXT_DJLB_INFO8, TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { Btn_lv } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -14,12 +16,12 @@ import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
-import { RewardCell, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, RewardCell, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { TEXT_YBWL_MSG3 } from '../welfare/texts';
 import { BANNER_HEIGHT, HOST, PAINTING, SHELF_SIZE } from './art';
-import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, NONE, type Tiers } from './messages';
+import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO, type Tiers } from './messages';
 import { Bubble, payFor, priceOf } from './parts';
 import { levelPack, tierGoods, tierRows } from './rules';
 import { tiers } from './state';
@@ -136,7 +138,7 @@ export class ActGradePackLayer extends ActivityPanel {
     this.ani_role.scale.x *= -1;
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
     this.watch(gameData.game.playerLv, () => this.draw());
-    this.listen(LEVEL_PACKS_INFO, { 1: (reply) => this.selectFirstOnSale(reply.tiers) });
+    this.listen(LEVEL_PACKS_INFO, { done: (reply) => this.selectFirstOnSale(reply.tiers) });
     this.follow(LEVEL_PACKS_INFO, tiers, () => this.draw());
     clock.loop(this, 200, this.noticeExpiry);
   }
@@ -194,14 +196,13 @@ export class ActGradePackLayer extends ActivityPanel {
       CMD_ACT_GRADE_PACK_BUY,
       { tier, goods },
       {
-        1(reply) {
+        done(reply) {
           showRewardLayer(reply.rewards);
           payFor(levelPack(reply.goods).product);
         },
-        2: showError,
-        3: toast(TEXT_YBWL_MSG3),
-        4: toast(TEXT_XYCJ_MSG4),
-        5: showBuyDiamond,
+        ...COMMON_REFUSALS,
+        bought: toast(TEXT_YBWL_MSG3),
+        closed: toast(TEXT_XYCJ_MSG4),
       },
     );
   }

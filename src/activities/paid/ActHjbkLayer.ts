@@ -2,14 +2,15 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
-import { listen } from '@/core/net';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label } from '@/engine';
-import { chargeRow } from '@/shop/delivery';
+import { gameData } from '@/session';
+import { listen } from '@/session/line';
+import { chargeRow } from '@/shop/tables';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
@@ -92,10 +93,10 @@ class ActHjbkLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(TEXT_CHONGZHI_YJGM),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_HJBK_MSG5),
-        6: toast(texts.TEXT_HJBK_MSG6),
+        bought: toast(TEXT_CHONGZHI_YJGM),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        unavailable: toast(texts.TEXT_HJBK_MSG5),
+        noSubscription: toast(texts.TEXT_HJBK_MSG6),
       },
     );
   }
@@ -104,7 +105,7 @@ screen(UI_Name_ActionHjbk, ActHjbkLayer);
 
 // A subscription brings nothing at once, so this is all that tells of its delivery, wherever the player is by then.
 listen(CMD_SHOP_PAY, {
-  1({ state }) {
+  done({ state }) {
     if (state && isSubscriptions(state)) showTipLayer(texts.TEXT_HJBK_INFO8);
   },
 });

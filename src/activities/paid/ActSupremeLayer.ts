@@ -1,11 +1,11 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
-import { TIP_TYPE } from '@/core/session';
 import { TEXT_ZZLB_INFO6, TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG4, TEXT_ZZLB_MSG5 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Digits, FrameAnimation, Label, Picture } from '@/engine';
-import { CHARGE_TYPE } from '@/shop/delivery';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
@@ -90,7 +90,7 @@ class ActSupremeLayer extends ActivityPanel {
   }
 
   private claim() {
-    const refusals = { 3: toast(TEXT_ZZLB_MSG3), 4: toast(TEXT_ZZLB_MSG4), 5: toast(TEXT_ZZLB_MSG5) };
+    const refusals = { claimed: toast(TEXT_ZZLB_MSG3), closed: toast(TEXT_ZZLB_MSG4), noPack: toast(TEXT_ZZLB_MSG5) };
     this.ask(CMD_ACT_SUPER_GET, {}, { ...GAINED, ...refusals });
   }
 }

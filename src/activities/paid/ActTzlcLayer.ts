@@ -1,10 +1,12 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
+import { NONE } from '@/core/numbers';
 import { lastIf } from '@/core/rewards';
-import { gameData, TIP_TYPE } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { gameData } from '@/session';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { getVipSkin } from '@/ui/kit/badges';
 import { TextButton } from '@/ui/kit/buttons';
@@ -12,11 +14,11 @@ import { LOOK } from '@/ui/kit/looks';
 import { TabBar } from '@/ui/kit/TabBar';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { GAINED, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionTzlc } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
-import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, NONE, PLANS_INFO } from './messages';
+import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, PLANS_INFO } from './messages';
 import { BANNER_BUTTON, NumberLine, PayoutRow } from './parts';
 import { isPlanDue, PLANS, planDayState, planDays, planLevel } from './rules';
 import { plans } from './state';
@@ -85,13 +87,12 @@ class ActTzlcLayer extends ActivityPanel {
       CMD_ACT_FINANCIAL_BUY,
       { plan },
       {
-        1: toast(texts.TEXT_HJBK_INFO8),
-        2: showError,
-        3: toast(TEXT_CHONGZHI_YJGM),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_TZLC_BUY_MSG5),
-        6: toast(texts.TEXT_TZLC_BUY_MSG6),
-        7: showBuyDiamond,
+        done: toast(texts.TEXT_HJBK_INFO8),
+        ...COMMON_REFUSALS,
+        bought: toast(TEXT_CHONGZHI_YJGM),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        levelTooLow: toast(texts.TEXT_TZLC_BUY_MSG5),
+        vipTooLow: toast(texts.TEXT_TZLC_BUY_MSG6),
       },
     );
   }
@@ -102,9 +103,9 @@ class ActTzlcLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(TEXT_FUNCTION_RECEIVETIP),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_TZLC_GET_MSG5),
+        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        unavailable: toast(texts.TEXT_TZLC_GET_MSG5),
       },
     );
   }

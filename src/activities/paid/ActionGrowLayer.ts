@@ -3,16 +3,17 @@ import { format } from '@/core/format';
 import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { res } from '@/core/res';
 import { CLAIM_STATES, lastIf } from '@/core/rewards';
-import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData } from '@/session';
 import { TEXT_ACTION_GROW_GET_INFO } from '@/shop/vip/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { GAINED, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionGrow } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { BANNER_HEIGHT, PAINTING } from './art';
@@ -61,12 +62,12 @@ export class ActionGrowLayer extends ActivityPanel {
     this.btn_charge.offer(caption, 'gold', canBuy ? () => this.buy() : undefined);
 
     const rows = tableRows(res.Json.JSON_ActGradefund);
-    const stateOf = (id: number) => CLAIM_STATES[known?.[id] ?? 0] ?? 'unfinished';
+    const stateOf = (id: number) => CLAIM_STATES[known?.[id] ?? 0] ?? 'notYet';
     this.list_reward.fill(
       lastIf(rows, ({ id }) => stateOf(id) === 'claimed'),
       (cell, row) => {
         const need = format(texts.TEXT_ACTION_GROW_INFO, row.donum);
-        cell.show(row, need, rows.indexOf(row) + 1, canBuy ? 'unfinished' : stateOf(row.id), () => this.claim(row.id));
+        cell.show(row, need, rows.indexOf(row) + 1, canBuy ? 'notYet' : stateOf(row.id), () => this.claim(row.id));
       },
     );
   }
@@ -76,11 +77,10 @@ export class ActionGrowLayer extends ActivityPanel {
       CMD_ACT_GROW_FUND_BUY,
       {},
       {
-        2: showError,
-        3: toast(common.TEXT_CHONGZHI_YJGM),
-        4: toast(common.TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
-        6: showBuyDiamond,
+        ...COMMON_REFUSALS,
+        bought: toast(common.TEXT_CHONGZHI_YJGM),
+        closed: toast(common.TEXT_CHONGZHI_SWKF),
+        vipTooLow: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
       },
     );
   }
@@ -91,9 +91,9 @@ export class ActionGrowLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(common.TEXT_TASK_ERROR2),
-        4: toast(common.TEXT_CHONGZHI_SWKF),
-        5: toast(TEXT_ACTION_GROW_GET_INFO),
+        claimed: toast(common.TEXT_TASK_ERROR2),
+        closed: toast(common.TEXT_CHONGZHI_SWKF),
+        notYet: toast(TEXT_ACTION_GROW_GET_INFO),
       },
     );
   }

@@ -2,8 +2,8 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
-import { TIP_TYPE } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -78,7 +78,7 @@ class CardBoard extends Picture {
   show(card: Card | undefined, claim: () => void) {
     const now = getTimeNow();
     const state = cardState(card, now);
-    this.img_left.visible = state !== 'unfinished';
+    this.img_left.visible = state !== 'notYet';
     this.lab_left.text = format(texts.TEXT_ACTION_MONTH_LEFT, Math.floor(((card?.time ?? now) - now) / DAY));
     this.btn_get.show(state, claim);
   }
@@ -100,7 +100,7 @@ export class ActionMonthCardLayer extends ActivityPanel {
     this.draw();
     this.follow(CARDS_INFO, cards, () => this.draw());
     // A card's delivery need not carry the cards.
-    this.listen(CMD_SHOP_PAY, { 1: () => this.ask(CARDS_INFO, {}, { 2: showError }) });
+    this.listen(CMD_SHOP_PAY, { done: () => this.ask(CARDS_INFO, {}, { failed: showError }) });
   }
 
   private draw() {
@@ -113,9 +113,9 @@ export class ActionMonthCardLayer extends ActivityPanel {
       { card },
       {
         ...GAINED,
-        3: toast(TEXT_CHONGZHI_SWKF),
-        4: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
-        5: toast(TEXT_FUNCTION_RECEIVETIP),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        noCard: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
+        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
       },
     );
   }

@@ -2,10 +2,10 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { type ClaimState, claimableFirst, claimState, lastIf, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
 import { TEXT_ACTION_GROW_GET_INFO } from '@/shop/vip/texts';
@@ -41,9 +41,9 @@ const yuan = (amount: number) => format(TEXT_CHONGZHI_PRICE, amount);
 
 const CLAIM_REPLIES = {
   ...GAINED,
-  3: toast(TEXT_FUNCTION_RECEIVETIP),
-  4: toast(TEXT_CHONGZHI_SWKF),
-  5: toast(TEXT_ACTION_GROW_GET_INFO),
+  claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+  closed: toast(TEXT_CHONGZHI_SWKF),
+  notYet: toast(TEXT_ACTION_GROW_GET_INFO),
 };
 
 interface Goal {
@@ -68,7 +68,7 @@ class RechargeRow extends PackRow {
     this.lab_price.x = this.lab_name.x + this.lab_name.textWidth + 8;
     this.lab_times.text = times;
     this.pro_paid.visible = paid !== undefined;
-    this.pro_paid.tone = state === 'unfinished' ? 'gold' : 'green';
+    this.pro_paid.tone = state === 'notYet' ? 'gold' : 'green';
     this.pro_paid.show(Math.min(paid ?? 0, row.donum), row.donum);
     this.btn_get.show(state, claim);
   }

@@ -1,12 +1,12 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { lastIf, rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
-import { chargeRow } from '@/shop/delivery';
+import { getIsActOpen } from '@/session/redPoints';
+import { chargeRow } from '@/shop/tables';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
@@ -104,7 +104,7 @@ export class DayDiscountLayer extends Dialog {
   private packs = 0;
 
   override init() {
-    const askForToday = () => this.ask(SPECIALS_INFO, {}, { 2: showError });
+    const askForToday = () => this.ask(SPECIALS_INFO, {}, { failed: showError });
     this.closeOnTap(this.imgbg);
     this.ani_role.scale.x *= -1;
     this.lab_time.until = 0;
@@ -140,10 +140,10 @@ export class DayDiscountLayer extends Dialog {
       CMD_ACT_JRTH_PREBUY,
       { id },
       {
-        1: (allowed) => payFor(chargeRow(allowed.id)),
-        2: showError,
-        3: closing(this, toast(TEXT_CHONGZHI_SWKF)),
-        4: toast(TEXT_CHONGZHI_YJGM),
+        done: (allowed) => payFor(chargeRow(allowed.id)),
+        failed: showError,
+        closed: closing(this, toast(TEXT_CHONGZHI_SWKF)),
+        bought: toast(TEXT_CHONGZHI_YJGM),
       },
     );
   }

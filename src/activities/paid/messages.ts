@@ -1,9 +1,7 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList, part, string } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
-
-/** In place of a time or a row's id. */
-export const NONE = -1;
+import type { Reward } from '@/core/rewards';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 const byId = { id: int32 };
@@ -15,15 +13,15 @@ export interface Fund {
 
 const fund = json<Fund>();
 
-export const FUND_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_成长, { reply: { 1: { fund } } });
+export const FUND_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_成长, { outcomes: { done: [1, { fund }], failed: 2 } });
 
-/** 3: bought already, 4: not open, 5: VIP too low, 6: too few diamonds. */
-export const CMD_ACT_GROW_FUND_BUY = command(Command.CMD_ACT_GROW_FUND_BUY, { reply: { 1: { fund } } });
+export const CMD_ACT_GROW_FUND_BUY = command(Command.CMD_ACT_GROW_FUND_BUY, {
+  outcomes: { done: [1, { fund }], failed: 2, bought: 3, closed: 4, vipTooLow: 5, noDiamonds: 6 },
+});
 
-/** 3: claimed already, 4: not open, 5: not reached. */
 export const CMD_ACT_GROW_FUND_GET = command(Command.CMD_ACT_GROW_FUND_GET, {
   request: byId,
-  reply: { 1: { unused: int32, fund, ...gains } },
+  outcomes: { done: [1, { unused: int32, fund, ...gains }], failed: 2, claimed: 3, closed: 4, notYet: 5 },
 });
 
 export interface SingleRecharges {
@@ -44,17 +42,24 @@ export interface RechargeTotal {
 const singles = json<SingleRecharges>();
 const total = json<RechargeTotal>();
 
-export const SINGLE_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单充, { reply: { 1: { singles } } });
-export const TOTAL_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_累充, { reply: { 1: { total } } });
-export const DAILY_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单日累充, { reply: { 1: { total } } });
+export const SINGLE_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单充, {
+  outcomes: { done: [1, { singles }], failed: 2 },
+});
+export const TOTAL_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_累充, {
+  outcomes: { done: [1, { total }], failed: 2 },
+});
+export const DAILY_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单日累充, {
+  outcomes: { done: [1, { total }], failed: 2 },
+});
 
-// For all three claims, 3: claimed already, 4: not open, 5: not reached.
-const claimOfTotal = { request: byId, reply: { 1: { total, ...gains } } };
+const NOT_CLAIMED = { failed: 2, claimed: 3, closed: 4, notYet: 5 } as const;
+const claimOfTotal = { request: byId, outcomes: { done: [1, { total, ...gains }], ...NOT_CLAIMED } } as const;
+
 export const CMD_ACT_ADDPAY_REWARD = command(Command.CMD_ACT_ADDPAY_REWARD, claimOfTotal);
 export const CMD_ACT_TODAY_ADDPAY_REWARD = command(Command.CMD_ACT_TODAY_ADDPAY_REWARD, claimOfTotal);
 export const CMD_ACT_SINGLE_REWARD = command(Command.CMD_ACT_SINGLE_REWARD, {
   request: byId,
-  reply: { 1: { singles, ...gains } },
+  outcomes: { done: [1, { singles, ...gains }], ...NOT_CLAIMED },
 });
 
 export interface Card {
@@ -68,12 +73,11 @@ export type Cards = Record<'month' | 'week', Card>;
 
 const cards = json<Cards>();
 
-export const CARDS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_月卡, { reply: { 1: { cards } } });
+export const CARDS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_月卡, { outcomes: { done: [1, { cards }], failed: 2 } });
 
-/** 3: not open, 4: no such card is running, 5: claimed today. */
 export const CMD_ACT_CARD_REWARD = command(Command.CMD_ACT_CARD_REWARD, {
   request: { card: string },
-  reply: { 1: { cards, ...gains } },
+  outcomes: { done: [1, { cards, ...gains }], failed: 2, closed: 3, noCard: 4, claimed: 5 },
 });
 
 export interface Plan {
@@ -89,18 +93,19 @@ export type Plans = Record<number, Plan | null | undefined>;
 
 const plans = json<Plans>();
 
-export const PLANS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_资助商贾, { reply: { 1: { plans } } });
-
-/** 3: bought already, 4: not open, 5: level too low, 6: VIP too low, 7: too few diamonds. */
-export const CMD_ACT_FINANCIAL_BUY = command(Command.CMD_ACT_FINANCIAL_BUY, {
-  request: { plan: int32 },
-  reply: { 1: { plans } },
+export const PLANS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_资助商贾, {
+  outcomes: { done: [1, { plans }], failed: 2 },
 });
 
-/** 3: claimed already, 4: not open, 5: not the row of the day. */
+export const CMD_ACT_FINANCIAL_BUY = command(Command.CMD_ACT_FINANCIAL_BUY, {
+  request: { plan: int32 },
+  outcomes: { done: [1, { plans }], failed: 2, bought: 3, closed: 4, levelTooLow: 5, vipTooLow: 6, noDiamonds: 7 },
+});
+
+/** Any row but that of the day is `unavailable`. */
 export const CMD_ACT_FINANCIAL_GET = command(Command.CMD_ACT_FINANCIAL_GET, {
   request: byId,
-  reply: { 1: { unused: int32, plans, ...gains } },
+  outcomes: { done: [1, { unused: int32, plans, ...gains }], failed: 2, claimed: 3, closed: 4, unavailable: 5 },
 });
 
 /** By tier id: when its sale ends, and the goods that were bought. */
@@ -108,12 +113,20 @@ export type Tiers = Record<number, { time: number; items: number[] } | undefined
 
 const tiers = json<Tiers>();
 
-export const LEVEL_PACKS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_等级礼包, { reply: { 1: { tiers } } });
+export const LEVEL_PACKS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_等级礼包, {
+  outcomes: { done: [1, { tiers }], failed: 2 },
+});
 
-/** Sells goods for diamonds; for a paid package it only allows the payment. 3: gone, 4: not on sale, 5: too few diamonds. */
+/** Sells goods for diamonds; for a paid package it only allows the payment. */
 export const CMD_ACT_GRADE_PACK_BUY = command(Command.CMD_ACT_GRADE_PACK_BUY, {
   request: { tier: int32, goods: int32 },
-  reply: { 1: { unused: int32, goods: int32, tiers, ...gains } },
+  outcomes: {
+    done: [1, { unused: int32, goods: int32, tiers, ...gains }],
+    failed: 2,
+    bought: 3,
+    closed: 4,
+    noDiamonds: 5,
+  },
 });
 
 export interface Specials {
@@ -126,11 +139,14 @@ export interface Specials {
 }
 
 export const SPECIALS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_今日特惠, {
-  reply: { 1: { specials: json<Specials>() } },
+  outcomes: { done: [1, { specials: json<Specials>() }], failed: 2 },
 });
 
-/** Allows the payment of a charge. 3: not open, 4: bought today. */
-export const CMD_ACT_JRTH_PREBUY = command(Command.CMD_ACT_JRTH_PREBUY, { request: byId, reply: { 1: byId } });
+/** Allows the payment of a charge. */
+export const CMD_ACT_JRTH_PREBUY = command(Command.CMD_ACT_JRTH_PREBUY, {
+  request: byId,
+  outcomes: { done: [1, byId], failed: 2, closed: 3, bought: 4 },
+});
 
 export interface Subscription {
   id: number;
@@ -145,12 +161,21 @@ export interface Subscriptions {
 
 const subscriptions = json<Subscriptions>();
 
-export const SUBSCRIPTIONS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_江东富商, { reply: { 1: { subscriptions } } });
+export const SUBSCRIPTIONS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_江东富商, {
+  outcomes: { done: [1, { subscriptions }], failed: 2 },
+});
 
-/** 4: not open, 5: claimed today or run out, 6: not bought. */
+/** Claimed today, or run out: `unavailable`. */
 export const CMD_ACT_TREASURY_GET = command(Command.CMD_ACT_TREASURY_GET, {
   request: byId,
-  reply: { 1: { subscriptions, ...gains } },
+  outcomes: {
+    done: [1, { subscriptions, ...gains }],
+    failed: 2,
+    bought: 3,
+    closed: 4,
+    unavailable: 5,
+    noSubscription: 6,
+  },
 });
 
 export const SUPREME_DAY = { claimable: 0, claimed: 1 } as const;
@@ -166,9 +191,11 @@ export interface Supreme {
 
 const supreme = json<Supreme>();
 
-export const SUPREME_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_至尊礼包, { reply: { 1: { supreme } } });
+export const SUPREME_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_至尊礼包, {
+  outcomes: { done: [1, { supreme }], failed: 2 },
+});
 
-/** 3: claimed today, 4: not open, 5: not bought or run out. */
+/** Not bought, or run out: `noPack`. */
 export const CMD_ACT_SUPER_GET = command(Command.CMD_ACT_SUPER_GET, {
-  reply: { 1: { unused: int32, supreme, ...gains } },
+  outcomes: { done: [1, { unused: int32, supreme, ...gains }], failed: 2, claimed: 3, closed: 4, noPack: 5 },
 });

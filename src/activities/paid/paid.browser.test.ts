@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData } from '@/core/session';
+import { NONE } from '@/core/numbers';
+import { ActStatus, gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg } from '@/ui/screens';
 import { freshGame, opened, pass, toasts, withGuide } from '@/ui/testing';
@@ -24,8 +25,8 @@ beforeEach(async () => {
 function levelPacks(secondsLeft: number) {
   const panel = opened(goTo(UI_Name_ActionBg, 2, 108)).pages.page as ActGradePackLayer;
   const sale = (time: number) => ({ time, items: [] });
-  const known = { 100: sale(1), 101: sale(getTimeNow() + secondsLeft * 1000), 102: sale(messages.NONE) };
-  server.reply(messages.LEVEL_PACKS_INFO, { code: 1, tiers: known });
+  const known = { 100: sale(1), 101: sale(getTimeNow() + secondsLeft * 1000), 102: sale(NONE) };
+  server.reply(messages.LEVEL_PACKS_INFO, { tiers: known });
   return { panel, known };
 }
 
@@ -51,7 +52,7 @@ test.each([0, 91011])('a delivery changes only the state that it carries, with %
   const held = () => [tiers, specials, subscriptions, supreme].map((state) => state.get());
   const expected: unknown[] = held();
   for (const [index, state] of Object.values(bought).entries()) {
-    server.reply(CMD_SHOP_PAY, { code: 1, product, state, rewards: [], updates: [] });
+    server.reply(CMD_SHOP_PAY, { product, state, rewards: [], updates: [] });
     expected[index] = state;
     expect(held()).toMatchObject(expected);
   }
@@ -60,7 +61,7 @@ test.each([0, 91011])('a delivery changes only the state that it carries, with %
 
 test('a late answer about single recharges leaves the total as it is', () => {
   const panel = opened(goTo(UI_Name_ActionBg, 1, 3)).pages.page as ActionRechargeLayer;
-  server.reply(messages.TOTAL_RECHARGE_INFO, { code: 1, total: { group: 1, gold: 50, end: 0, reward: [] } });
-  server.reply(messages.SINGLE_RECHARGE_INFO, { code: 1, singles: { end: 0, reward: {} } });
+  server.reply(messages.TOTAL_RECHARGE_INFO, { total: { group: 1, gold: 50, end: 0, reward: [] } });
+  server.reply(messages.SINGLE_RECHARGE_INFO, { singles: { end: 0, reward: {} } });
   expect(panel.lab_gold.text).toBe('50元');
 });

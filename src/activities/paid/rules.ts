@@ -1,11 +1,12 @@
 import { DAY, serverDay } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type ClaimState, claimState, rewardsOf } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { CHARGE_TYPE, chargeRow } from '@/shop/delivery';
-import { type Card, NONE, type Plan, SUPREME_DAY, type Subscription, type Supreme } from './messages';
+import { CHARGE_TYPE, chargeRow } from '@/shop/tables';
+import { type Card, type Plan, SUPREME_DAY, type Subscription, type Supreme } from './messages';
 import type { SingleRechargeRow, TierRow } from './tables';
 
 export const productOfType = (type: CHARGE_TYPE) => getJsonDataById(res.Json.JSON_Charge, 'type', type);
@@ -33,7 +34,7 @@ export const cardDiamonds = (kind: CardKind, receive: number) =>
     .at(-1)?.rewardnum ?? 0;
 
 export function cardState(card: Card | undefined, now: number): ClaimState {
-  if (!card || now > card.time) return 'unfinished';
+  if (!card || now > card.time) return 'notYet';
   return claimState(card.rewardtime > 0 && isSameDay(card.rewardtime, now), true);
 }
 

@@ -1,6 +1,6 @@
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { onDelivery } from '@/shop/delivery';
 import * as messages from './messages';
 
@@ -19,33 +19,33 @@ const keepSpecials = (today: messages.Specials) =>
   specials.set({ ...today, end: getTimeNow() + today.resttime * SECOND });
 
 for (const reply of [messages.FUND_INFO, messages.CMD_ACT_GROW_FUND_BUY, messages.CMD_ACT_GROW_FUND_GET]) {
-  apply(reply, { 1: (body) => fund.set(body.fund) });
+  apply(reply, { done: (body) => fund.set(body.fund) });
 }
 for (const reply of [messages.SINGLE_RECHARGE_INFO, messages.CMD_ACT_SINGLE_REWARD]) {
-  apply(reply, { 1: (body) => singleRecharges.set(body.singles) });
+  apply(reply, { done: (body) => singleRecharges.set(body.singles) });
 }
 for (const reply of [messages.TOTAL_RECHARGE_INFO, messages.CMD_ACT_ADDPAY_REWARD]) {
-  apply(reply, { 1: (body) => totalRecharge.set(body.total) });
+  apply(reply, { done: (body) => totalRecharge.set(body.total) });
 }
 for (const reply of [messages.DAILY_RECHARGE_INFO, messages.CMD_ACT_TODAY_ADDPAY_REWARD]) {
-  apply(reply, { 1: (body) => dailyRecharge.set(body.total) });
+  apply(reply, { done: (body) => dailyRecharge.set(body.total) });
 }
 for (const reply of [messages.CARDS_INFO, messages.CMD_ACT_CARD_REWARD]) {
-  apply(reply, { 1: (body) => cards.set(body.cards) });
+  apply(reply, { done: (body) => cards.set(body.cards) });
 }
 for (const reply of [messages.PLANS_INFO, messages.CMD_ACT_FINANCIAL_BUY, messages.CMD_ACT_FINANCIAL_GET]) {
-  apply(reply, { 1: (body) => plans.set(body.plans) });
+  apply(reply, { done: (body) => plans.set(body.plans) });
 }
 for (const reply of [messages.LEVEL_PACKS_INFO, messages.CMD_ACT_GRADE_PACK_BUY]) {
-  apply(reply, { 1: (body) => tiers.set(body.tiers) });
+  apply(reply, { done: (body) => tiers.set(body.tiers) });
 }
 for (const reply of [messages.SUBSCRIPTIONS_INFO, messages.CMD_ACT_TREASURY_GET]) {
-  apply(reply, { 1: (body) => subscriptions.set(body.subscriptions) });
+  apply(reply, { done: (body) => subscriptions.set(body.subscriptions) });
 }
 for (const reply of [messages.SUPREME_INFO, messages.CMD_ACT_SUPER_GET]) {
-  apply(reply, { 1: (body) => supreme.set(body.supreme) });
+  apply(reply, { done: (body) => supreme.set(body.supreme) });
 }
-apply(messages.SPECIALS_INFO, { 1: (body) => keepSpecials(body.specials) });
+apply(messages.SPECIALS_INFO, { done: (body) => keepSpecials(body.specials) });
 
 export const isSubscriptions = ({ array }: Partial<messages.Subscriptions>) => Array.isArray(array);
 

@@ -1,10 +1,10 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, startOfServerDay } from '@/core/clock';
 import { format, formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -137,8 +137,8 @@ export class ActCompetitionLayer extends EventDialog {
       tab.onTap(() => this.onSelect(index));
     });
     clock.loop(this, 100, this.showArrows);
-    this.listen(COMPETITION_INFO, { 1: ({ race }) => this.begin(race.day - 1) });
-    this.askDaily(() => this.ask(COMPETITION_INFO, {}, { 2: showError }));
+    this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });
+    this.askDaily(() => this.ask(COMPETITION_INFO, {}, { failed: showError }));
   }
 
   private begin(today: number) {
@@ -166,10 +166,10 @@ export class ActCompetitionLayer extends EventDialog {
       CMD_ACT_OPENSER_RANK,
       { day: index + 1 },
       {
-        1: (standing) => index === this.selectIndex && this.draw(standing),
-        2: showError,
-        3: toast(common.TEXT_ZZLB_MSG3),
-        4: toast(common.TEXT_ZZLB_MSG4),
+        done: (standing) => index === this.selectIndex && this.draw(standing),
+        failed: showError,
+        claimed: toast(common.TEXT_ZZLB_MSG3),
+        closed: toast(common.TEXT_ZZLB_MSG4),
       },
     );
   }

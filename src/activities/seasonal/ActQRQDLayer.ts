@@ -1,13 +1,13 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow, isToday } from '@/core/clock';
 import { format } from '@/core/format';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture, type Placement, storage, Timeline } from '@/engine';
+import { getIsActOpen } from '@/session/redPoints';
 import { autoLayer } from '@/ui/autoLayers';
 import { showError, toast } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';
@@ -130,37 +130,37 @@ export class ActQRQDLayer extends EventDialog {
     sway.play({ loop: true });
     this.img_rolebg.show(this.sevenData?.rewardid[0] ?? -1);
     this.listen(HOLIDAY_INFO, {
-      1: ({ holiday }) => {
+      done: ({ holiday }) => {
         this.lab_time.text = format(texts.TEXT_QRQD_INFO1, getActionDateEx(holiday.start, holiday.end));
-        this.FlushData(holiday);
+        this.draw(holiday);
       },
     });
-    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { 2: showError }));
+    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
   }
 
-  private FlushData(info: Holiday) {
+  private draw(info: Holiday) {
     const { sevenData } = this;
-    if (sevenData) this.img_rolebg.mark(sevenData, info, () => this.Sign(sevenData));
+    if (sevenData) this.img_rolebg.mark(sevenData, info, () => this.sign(sevenData));
     this.list_array.fill(this.signList, (card, row, index) => {
-      card.mark(row, info, () => this.Sign(row));
+      card.mark(row, info, () => this.sign(row));
       card.show(row, index);
     });
   }
 
-  private Sign({ daynum }: HolidayRow) {
+  private sign({ daynum }: HolidayRow) {
     this.ask(
       CMD_ACT_SEVENDAY_REWARD,
       { daynum },
       {
-        1: ({ holiday, rewards }) => {
-          this.FlushData(holiday);
+        done: ({ holiday, rewards }) => {
+          this.draw(holiday);
           showRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(texts.TEXT_QRQD_MSG3),
-        4: toast(texts.TEXT_QRQD_MSG4),
-        5: toast(texts.TEXT_QRQD_MSG5),
-        6: toast(texts.TEXT_QRQD_MSG6),
+        failed: showError,
+        closed: toast(texts.TEXT_QRQD_MSG3),
+        notYet: toast(texts.TEXT_QRQD_MSG4),
+        claimed: toast(texts.TEXT_QRQD_MSG5),
+        over: toast(texts.TEXT_QRQD_MSG6),
       },
     );
   }

@@ -80,8 +80,8 @@ export class ActXFPHLayer extends ActivityPanel {
     this.banner('word/title_xfph.png', format(texts.TEXT_XFPH_INFO1, fufeipaihangzuidixiaofei(), this.rankList.length));
     btnAddClick(this.btn_look, () => this.showDivision());
     this.drawRows({});
-    this.listen(SPENDING_INFO, { 1: ({ spending }) => this.draw(spending) });
-    this.ask(SPENDING_INFO, {}, { 2: showError });
+    this.listen(SPENDING_INFO, { done: ({ spending }) => this.draw(spending) });
+    this.ask(SPENDING_INFO, {}, { failed: showError });
   }
 
   private draw(info: SpendingRank) {
@@ -99,7 +99,7 @@ export class ActXFPHLayer extends ActivityPanel {
 
   private showDivision() {
     const show = (text: string) => openOnTop(UI_Name_Des, UI_Name_ActionXFPH, text);
-    this.ask(CMD_MONEY_SERVER_FENZU, {}, { 1: ({ division }) => show(division), 2: showError });
+    this.ask(CMD_MONEY_SERVER_FENZU, {}, { done: ({ division }) => show(division), failed: showError });
   }
 }
 screen(UI_Name_ActionXFPH, ActXFPHLayer);

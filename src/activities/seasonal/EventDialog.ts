@@ -1,4 +1,4 @@
-import { CMD_ACT_OPEN } from '@/core/session';
+import { CMD_ACT_OPEN } from '@/core/messages';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { onNewDay } from '@/ui/kit/newDay';
 import { closing, REFUSAL } from '@/ui/kit/refusals';

@@ -53,7 +53,7 @@ export class SevenDayLayer extends EventDialog {
       y: LIST.y,
       width,
       height: LIST.height,
-      words: { unfinished: UNFINISHED, claimable: CLAIM, claimed: CLAIMED },
+      words: { notYet: UNFINISHED, claimable: CLAIM, claimed: CLAIMED },
     }),
   );
   readonly img_show = this.add(new Picture(PAINTING.fair, { x, y: CONTENT.bottom, anchor: [0, 1], visible: false }));
@@ -71,8 +71,8 @@ export class SevenDayLayer extends EventDialog {
   override init() {
     this.ani_role.show(SHOWN_HERO);
     this.days.onSelect = () => this.buildTabs();
-    this.listen(CARNIVAL_INFO, { 1: ({ carnival }) => this.take(carnival) });
-    this.askDaily(() => this.ask(CARNIVAL_INFO, {}, { 2: showError }));
+    this.listen(CARNIVAL_INFO, { done: ({ carnival }) => this.take(carnival) });
+    this.askDaily(() => this.ask(CARNIVAL_INFO, {}, { failed: showError }));
   }
 
   /** Only the first state chooses the day: a claim leaves the player where he is. */
@@ -124,14 +124,14 @@ export class SevenDayLayer extends EventDialog {
       CMD_ACT_SEVEN_GET,
       { id },
       {
-        1: ({ carnival, rewards }) => {
+        done: ({ carnival, rewards }) => {
           this.take(carnival);
           showRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(TEXT_ZZLB_MSG3),
-        4: toast(texts.TEXT_QRKH_MSG4),
-        5: toast(TEXT_ZZLB_MSG4),
+        failed: showError,
+        claimed: toast(TEXT_ZZLB_MSG3),
+        notYet: toast(texts.TEXT_QRKH_MSG4),
+        closed: toast(TEXT_ZZLB_MSG4),
       },
     );
   }

@@ -1,13 +1,12 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
 import { res } from '@/core/res';
 import { claimState } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
+import { gameData } from '@/session';
 import { COLOR_FONT_ON_DARK, LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
@@ -69,13 +68,11 @@ class HeroCard extends Box {
     this.html_des2.scale.set(Math.min(1, STORY_HEIGHT / this.html_des2.textHeight));
     this.img_bg.skin = cardSkin(state === 'claimable');
     this.btn_get.show(state, claim);
-    this.btn_get.visible = state !== 'unfinished';
+    this.btn_get.visible = state !== 'notYet';
     this.img_lock.visible = !this.btn_get.visible;
     this.img_red.visible = state === 'claimable';
   }
 }
-
-apply(CMD_ACT_XSCJ_GET, { 1: ({ rush }) => gameData.xscjInfo.set(rush) });
 
 /** The level rush. The main screen has asked for its state. */
 export class XSCJLayer extends EventDialog {
@@ -117,11 +114,11 @@ export class XSCJLayer extends EventDialog {
       CMD_ACT_XSCJ_GET,
       { id },
       {
-        1: ({ rewards }) => showRewardLayer(rewards, true),
-        2: showError,
-        3: toast(common.TEXT_ZHXY_SHOP_GET_ERROR_3),
-        4: closing(this, toast(common.TEXT_ZHXY_SHOP_GET_ERROR_1)),
-        5: toast(common.TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+        done: ({ rewards }) => showRewardLayer(rewards, true),
+        failed: showError,
+        claimed: toast(common.TEXT_ZHXY_SHOP_GET_ERROR_3),
+        closed: closing(this, toast(common.TEXT_ZHXY_SHOP_GET_ERROR_1)),
+        notYet: toast(common.TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
       },
     );
   }

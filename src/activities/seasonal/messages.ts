@@ -1,6 +1,8 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonPartial, part, string } from '@/core/net';
-import { type Avatar, type Reward, updateList } from '@/core/session';
+import type { Avatar, LevelRush } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 
@@ -14,16 +16,17 @@ export interface Carnival {
 
 const carnival = jsonPartial<Carnival>();
 
-export const CARNIVAL_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日狂欢, { reply: { 1: { carnival } } });
+export const CARNIVAL_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日狂欢, {
+  outcomes: { done: [1, { carnival }], failed: 2 },
+});
 
-/** 3: claimed already, 4: not reached, 5: not open. */
 export const CMD_ACT_SEVEN_GET = command(Command.CMD_ACT_SEVEN_GET, {
   request: { id: int32 },
-  reply: { 1: { unused: int32, carnival, ...gains } },
+  outcomes: { done: [1, { unused: int32, carnival, ...gains }], failed: 2, claimed: 3, notYet: 4, closed: 5 },
 });
 
 export const COMPETITION_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_开服竞赛, {
-  reply: { 1: { race: json<{ day: number }>() } },
+  outcomes: { done: [1, { race: json<{ day: number }>() }], failed: 2 },
 });
 
 /** A vacant place has no name. */
@@ -39,16 +42,25 @@ export interface RaceStanding {
   isComplete: boolean;
 }
 
-/** 4: not open. */
 export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
   request: { day: int32 },
-  reply: { 1: { top: jsonList<RacePlace | null>(), own: jsonPartial<RaceStanding['own']>(), isComplete: bool } },
+  outcomes: {
+    done: [1, { top: jsonList<RacePlace | null>(), own: jsonPartial<RaceStanding['own']>(), isComplete: bool }],
+    failed: 2,
+    claimed: 3,
+    closed: 4,
+  },
 });
 
-/** 3: claimed already, 4: not open, 5: not reached. */
 export const CMD_ACT_XSCJ_GET = command(Command.CMD_ACT_XSCJ_GET, {
   request: { id: int32 },
-  reply: { 1: { unused: int32, rush: json<{ end: number; array: number[] }>(), ...gains } },
+  outcomes: {
+    done: [1, { unused: int32, rush: json<LevelRush>(), ...gains }],
+    failed: 2,
+    claimed: 3,
+    closed: 4,
+    notYet: 5,
+  },
 });
 
 export interface Holiday {
@@ -64,12 +76,13 @@ export interface Holiday {
 
 const holiday = json<Holiday>();
 
-export const HOLIDAY_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日签到, { reply: { 1: { holiday } } });
+export const HOLIDAY_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_七日签到, {
+  outcomes: { done: [1, { holiday }], failed: 2 },
+});
 
-/** 3: not open, 4: not today's, 5: signed already, 6: over. */
 export const CMD_ACT_SEVENDAY_REWARD = command(Command.CMD_ACT_SEVENDAY_REWARD, {
   request: { daynum: int32 },
-  reply: { 1: { holiday, ...gains } },
+  outcomes: { done: [1, { holiday, ...gains }], failed: 2, closed: 3, notYet: 4, claimed: 5, over: 6 },
 });
 
 export interface Spender {
@@ -91,8 +104,10 @@ export interface SpendingRank {
 }
 
 export const SPENDING_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_消费排行, {
-  reply: { 1: { spending: jsonPartial<SpendingRank>() } },
+  outcomes: { done: [1, { spending: jsonPartial<SpendingRank>() }], failed: 2 },
 });
 
 /** Which servers are ranked together, as rich text. */
-export const CMD_MONEY_SERVER_FENZU = command(Command.CMD_MONEY_SERVER_FENZU, { reply: { 1: { division: string } } });
+export const CMD_MONEY_SERVER_FENZU = command(Command.CMD_MONEY_SERVER_FENZU, {
+  outcomes: { done: [1, { division: string }], failed: 2 },
+});

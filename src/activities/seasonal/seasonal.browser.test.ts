@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { CMD_ACT_OPEN } from '@/core/session';
+import { CMD_ACT_OPEN } from '@/core/messages';
 import type { Box, Label } from '@/engine';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActCompetition, UI_Name_ActionQTSY, UI_Name_ActQRQD, UI_Name_SevenDay } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -22,22 +22,22 @@ beforeEach(async () => {
 test('a claim on an earlier day of the carnival stays on that day and tab, and moves the task to the end', () => {
   const screen = opened(goTo(UI_Name_SevenDay));
   const carnival = { day: 3, finish: { 102: { value: 45 }, 103: { value: 45 } } };
-  server.reply(messages.CARNIVAL_INFO, { code: 1, carnival });
+  server.reply(messages.CARNIVAL_INFO, { carnival });
   tap(screen.days.find('img_day1') as Box);
   screen.list_tab?.select(1);
   const first = () => screen.list_array.list.cellAt(0);
   expect(textOf(first(), 'lab_pro')).toBe('(45/20)');
   tap(first()?.btn_get as Box);
   const claimed = { ...carnival, rewards: [102] };
-  server.reply(messages.CMD_ACT_SEVEN_GET, { code: 1, unused: 0, carnival: claimed, rewards: [], updates: [] });
+  server.reply(messages.CMD_ACT_SEVEN_GET, { unused: 0, carnival: claimed, rewards: [], updates: [] });
   expect([screen.days.selectDayIndex, textOf(first(), 'lab_pro')]).toEqual([0, '(45/30)']);
 });
 
 test('the competition shows hundredths as percent and what a vacant place takes, and a refused day nobody from the day before', () => {
   const screen = opened(goTo(UI_Name_ActCompetition));
-  server.reply(messages.COMPETITION_INFO, { code: 1, race: { day: 5 } });
+  server.reply(messages.COMPETITION_INFO, { race: { day: 5 } });
   const top = [{ name: '子龙', pid: 7, value: 10250 }];
-  server.reply(messages.CMD_ACT_OPENSER_RANK, { code: 1, top, own: { rank: 11, value: 875 }, isComplete: false });
+  server.reply(messages.CMD_ACT_OPENSER_RANK, { top, own: { rank: 11, value: 875 }, isComplete: false });
   const first = () => ['lab_name', 'lab_info'].map((name) => textOf(screen.list_rank.list.cellAt(0), name));
   expect([...first(), screen.lab_rank.text, screen.lab_num.text]).toEqual([
     '子龙',
@@ -47,13 +47,13 @@ test('the competition shows hundredths as percent and what a vacant place takes,
   ]);
   expect(textOf(screen.list_rank.list.cellAt(3), 'lab_required')).toBe('此位需助战加成:75%');
   screen.onSelect(5);
-  server.reply(messages.CMD_ACT_OPENSER_RANK, { code: 4 });
+  server.reply(messages.CMD_ACT_OPENSER_RANK, 'closed');
   expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);
 });
 
 test('the feast counts down to the end of its own day, and closes when it is over', () => {
   const screen = opened(goTo(UI_Name_ActionQTSY));
-  server.reply(FEAST_INFO, { code: 1, feast: { start: getTimeNow() - DAY - 21.5 * HOUR } });
+  server.reply(FEAST_INFO, { feast: { start: getTimeNow() - DAY - 21.5 * HOUR } });
   expect(screen.img_acttype2.lab_time.text).toMatch(/^02:(29|30)/);
   server.push(CMD_ACT_OPEN, { type: 18, open: false });
   pass(600);
@@ -62,14 +62,14 @@ test('the feast counts down to the end of its own day, and closes when it is ove
 
 test('a second tap in the shop of the feast buys nothing until the first is answered', () => {
   const screen = opened(goTo(UI_Name_ActionQTSY));
-  server.reply(FEAST_INFO, { code: 1, feast: { start: getTimeNow() - DAY } });
+  server.reply(FEAST_INFO, { feast: { start: getTimeNow() - DAY } });
   const buy = () => {
     pass(1000);
     tap(screen.img_acttype2.list_shop.list.cellAt(0)?.btn_buy as Box);
     return server.requests(CMD_ACT_SEVEN2_REWARD).length;
   };
   expect([buy(), buy()]).toEqual([1, 1]);
-  server.reply(CMD_ACT_SEVEN2_REWARD, { code: 6 });
+  server.reply(CMD_ACT_SEVEN2_REWARD, 'noDiamonds');
   expect(buy()).toBe(1);
 });
 
@@ -79,7 +79,7 @@ test.each([
 ])('after a sign-in %s, the holiday offers what is due', (_, ago, requests) => {
   const screen = opened(goTo(UI_Name_ActQRQD));
   const holiday = { start: 0, end: 0, index: 3, time: getTimeNow() - ago, reward: ['101', '102'] };
-  server.reply(messages.HOLIDAY_INFO, { code: 1, holiday });
+  server.reply(messages.HOLIDAY_INFO, { holiday });
   for (const index of [1, 3, 2]) tap(screen.list_array.cellAt(index) as Box);
   expect(server.requests(messages.CMD_ACT_SEVENDAY_REWARD)).toEqual(requests);
 });

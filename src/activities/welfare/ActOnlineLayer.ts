@@ -1,12 +1,12 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { time2Str2 } from '@/core/timeFormat';
 import { clock, FrameAnimation, Label, List, Picture } from '@/engine';
-import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO, ONLINE_GIFT_REFUSED } from '@/hud/messages';
+import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { onlineGiftTime } from '@/hud/state';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -57,7 +57,7 @@ export class ActOnlineLayer extends Dialog {
   override init() {
     this.watchAll([gameData.onlineReward, onlineGiftTime], () => this.draw());
     clock.loop(this, 200, this.showTime);
-    this.ask(ONLINE_GIFT_INFO, {}, { 1: () => this.closeIfOver(), 2: showError });
+    this.ask(ONLINE_GIFT_INFO, {}, { done: () => this.closeIfOver(), failed: showError });
   }
 
   private draw() {
@@ -91,14 +91,14 @@ export class ActOnlineLayer extends Dialog {
       CMD_ACT_ONLINE_REWARD,
       { curid: gift.curid },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           showRewardLayer(rewards);
           this.closeIfOver();
         },
-        2: showError,
-        [ONLINE_GIFT_REFUSED.claimed]: toast(texts.TEXT_ONLINE_MSG3),
-        [ONLINE_GIFT_REFUSED.closed]: toast(texts.TEXT_ONLINE_MSG4),
-        [ONLINE_GIFT_REFUSED.early]: toast(texts.TEXT_ONLINE_MSG5),
+        failed: showError,
+        claimed: toast(texts.TEXT_ONLINE_MSG3),
+        closed: toast(texts.TEXT_ONLINE_MSG4),
+        notYet: toast(texts.TEXT_ONLINE_MSG5),
       },
     );
   }

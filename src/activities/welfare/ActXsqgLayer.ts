@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { type CommodityRow, goodsOf } from '@/shop/commodities';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -79,7 +79,7 @@ class ActXsqgLayer extends Dialog {
 
   override init() {
     this.watchAll([flashSale, gameData.game.playerVipLv], () => this.draw());
-    this.ask(FLASH_SALE_INFO, {}, { 2: showError });
+    this.ask(FLASH_SALE_INFO, {}, { failed: showError });
   }
 
   private draw() {
@@ -105,10 +105,10 @@ class ActXsqgLayer extends Dialog {
       { id },
       {
         ...GAINED,
-        3: toast(TEXT_CHONGZHI_YJGM),
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_XSQG_MSG5),
-        6: showBuyDiamond,
+        bought: toast(TEXT_CHONGZHI_YJGM),
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        unavailable: toast(texts.TEXT_XSQG_MSG5),
+        noDiamonds: showBuyDiamond,
       },
     );
   }

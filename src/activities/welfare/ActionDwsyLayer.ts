@@ -1,10 +1,12 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
-import { hold, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_ACTION_DWSY_CMD3, TEXT_ACTION_DWSY_CMD4 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { hold, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
@@ -139,11 +141,11 @@ export class ActionDwsyLayer extends ActivityPanel {
       CMD_FEAST_REWARD,
       {},
       {
-        1: ({ rewards }) => this.enjoy(rewards),
-        2: showError,
-        3: toast(TEXT_ACTION_DWSY_CMD3),
-        4: toast(TEXT_ACTION_DWSY_CMD4),
-        5: toast(texts.TEXT_ACTION_DWSY_CMD5),
+        done: ({ rewards }) => this.enjoy(rewards),
+        failed: showError,
+        claimed: toast(TEXT_ACTION_DWSY_CMD3),
+        closed: toast(TEXT_ACTION_DWSY_CMD4),
+        notYet: toast(texts.TEXT_ACTION_DWSY_CMD5),
       },
     );
   }

@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
 import { Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { vipRow } from '@/shop/vip/levels';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -9,7 +9,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
-import { DISPLAY_PATH, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, DISPLAY_PATH, showFloatRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionExchange } from '@/ui/screens';
 import { Fountain } from '../Fountain';
 import { activityTab } from '../frame/tabs';
@@ -93,7 +93,7 @@ export class ActionExchangeLayer extends ActivityPanel {
   private draw(exchange: Exchange) {
     const { playerLv, playerVipLv } = gameData.game;
     const done = exchangedToday.get()[exchange.type] ?? 0;
-    const cap = vipRow(playerVipLv.get())?.[exchange.vipColumn] ?? 0;
+    const cap = vipRow(playerVipLv.get())?.[exchange.limit] ?? 0;
     this.lab_basenum.value = yieldAt(exchange, playerLv.get()).amount;
     this.lab_exchangenum.text = format(texts.TEXT_ACTION_EXCHARGE_INFO1, Math.max(0, cap - done), cap);
     this.lab_exchangenum.color = done < cap ? COLOR.text : COLOR.loss;
@@ -106,7 +106,7 @@ export class ActionExchangeLayer extends ActivityPanel {
       command,
       { num },
       {
-        1: ({ rewards, yields }) => {
+        done: ({ rewards, yields }) => {
           const gained = rewards?.[0];
           if (!gained) return;
           showFloatRewardLayer(yields.map(({ value, times }) => ({ ...gained, num: value, critnum: times })));
@@ -116,11 +116,10 @@ export class ActionExchangeLayer extends ActivityPanel {
             yields.reduce((sparks, { times }) => sparks + 4 * times, 6),
           );
         },
-        2: showError,
-        3: showError,
-        4: toast(TEXT_CHONGZHI_SWKF),
-        5: toast(texts.TEXT_ACTION_RECHARGE_TIP),
-        6: showBuyDiamond,
+        ...COMMON_REFUSALS,
+        invalid: showError,
+        closed: toast(TEXT_CHONGZHI_SWKF),
+        limit: toast(texts.TEXT_ACTION_RECHARGE_TIP),
       },
     );
   }

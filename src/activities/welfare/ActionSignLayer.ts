@@ -2,10 +2,11 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { CLAIM_STATES, type ClaimState, lastIf, rewardsOf } from '@/core/rewards';
-import { gameData, TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { buyVipGift } from '@/shop/vip/actions';
 import { VIP_GIFT_INFO } from '@/shop/vip/messages';
 import { vipGifts } from '@/shop/vip/state';
@@ -74,7 +75,7 @@ export class ActionSignLayer extends ActivityPanel {
     this.lab_sign.text = texts.TEXT_ACTION_SIGN_INFO5;
     const list = this.body.add(new WellList((width) => new DayRow({ width, height: 96 }), this.listArea));
     this.list_sign = list;
-    const stateOf = ({ daynum }: SignInRow) => CLAIM_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'unfinished';
+    const stateOf = ({ daynum }: SignInRow) => CLAIM_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'notYet';
     const draw = () => {
       const days = lastIf(tableRows(res.Json.JSON_ActSign), (day) => stateOf(day) === 'claimed');
       list.fill(days, (row, day) => row.show(day, stateOf(day), () => this.claim(day.id)));
@@ -89,9 +90,9 @@ export class ActionSignLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        3: toast(common.TEXT_CHONGZHI_SWKF),
-        4: toast(texts.TEXT_ACTION_SIGN_INFO4),
-        5: toast(common.TEXT_FUNCTION_RECEIVETIP),
+        closed: toast(common.TEXT_CHONGZHI_SWKF),
+        notYet: toast(texts.TEXT_ACTION_SIGN_INFO4),
+        claimed: toast(common.TEXT_FUNCTION_RECEIVETIP),
       },
     );
   }

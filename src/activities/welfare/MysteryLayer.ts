@@ -1,12 +1,12 @@
 import { formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { clock, Ease, stopTweens, tween } from '@/engine';
+import { gameData } from '@/session';
 import { type CommodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { GREEN_FONT2, RED_FONT2 } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { describeReward, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Mystery } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { PAINTING } from './art';
@@ -35,16 +35,21 @@ export class MysteryLayer extends MysteryView {
     btnAddClick(this.btn_next, () => this.isArriving || this.giveUp());
     btnAddClick(this.btn_buy, () => this.isArriving || this.take());
     this.listen(MYSTERY_INFO, {
-      1: ({ queue }) => (this.cell.visible ? this.moveOn(queue.array) : this.showFirst(queue.array)),
+      done: ({ queue }) => (this.cell.visible ? this.moveOn(queue.array) : this.showFirst(queue.array)),
     });
-    this.ask(MYSTERY_INFO, {}, { 2: showError });
+    this.ask(MYSTERY_INFO, {}, { failed: showError });
   }
 
   private giveUp() {
     this.ask(
       CMD_ACT_SECRET_NEXT,
       {},
-      { 1: ({ queue }) => this.moveOn(queue.array), 2: showError, 3: () => this.close(), 4: toast(TEXT_XYCJ_MSG4) },
+      {
+        done: ({ queue }) => this.moveOn(queue.array),
+        failed: showError,
+        empty: () => this.close(),
+        closed: toast(TEXT_XYCJ_MSG4),
+      },
     );
   }
 
@@ -53,15 +58,14 @@ export class MysteryLayer extends MysteryView {
       CMD_ACT_SECRET_GET,
       {},
       {
-        1: ({ queue, rewards }) => {
+        done: ({ queue, rewards }) => {
           showRewardLayer(rewards);
           this.moveOn(queue.array);
         },
-        2: showError,
-        3: toast(TEXT_XYCJ_MSG4),
-        4: toast(texts.TEXT_MYSTERY_MSG4),
-        5: showBuyDiamond,
-        6: toast(texts.TEXT_MYSTERY_MSG6),
+        ...COMMON_REFUSALS,
+        closed: toast(TEXT_XYCJ_MSG4),
+        powerTooLow: toast(texts.TEXT_MYSTERY_MSG4),
+        expired: toast(texts.TEXT_MYSTERY_MSG6),
       },
     );
   }

@@ -1,8 +1,8 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { Box, Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -73,8 +73,8 @@ export class YBWLLayer extends Dialog {
       if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect());
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', () => openGameChongZhi());
     });
-    this.listen(HOARD_INFO, { 1: ({ hoard }) => this.countUpTo(hoard.gold) });
-    this.ask(HOARD_INFO, {}, { 2: showError });
+    this.listen(HOARD_INFO, { done: ({ hoard }) => this.countUpTo(hoard.gold) });
+    this.ask(HOARD_INFO, {}, { failed: showError });
   }
 
   set counted(gold: number) {
@@ -93,15 +93,15 @@ export class YBWLLayer extends Dialog {
       CMD_ACT_VIP1_MAPREWARD,
       {},
       {
-        1: ({ hoard, rewards }) => {
+        done: ({ hoard, rewards }) => {
           this.counted = hoard.gold;
           showRewardLayer(rewards);
           this.close();
         },
-        2: showError,
-        3: toast(texts.TEXT_YBWL_MSG3),
-        4: toast(TEXT_XYCJ_MSG4),
-        5: toast(texts.TEXT_YBWL_MSG5),
+        failed: showError,
+        empty: toast(texts.TEXT_YBWL_MSG3),
+        closed: toast(TEXT_XYCJ_MSG4),
+        vipTooLow: toast(texts.TEXT_YBWL_MSG5),
       },
     );
   }

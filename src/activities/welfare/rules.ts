@@ -4,6 +4,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { duihuanqianbi, duihuanwujiangjingyan } from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { commodityRow } from '@/shop/commodities';
@@ -17,7 +18,7 @@ export const EXCHANGES = [
     info: SILVER_EXCHANGE_INFO,
     command: CMD_ACT_EXCHANGE_COIN,
     currency: ITEM_TYPE.TYPE_SILVER,
-    vipColumn: 'var4',
+    limit: PRIVILEGE.silverExchanges,
     deed: DEED.silverExchange,
     price: duihuanqianbi,
     rows: () => tableRows(res.Json.JSON_ActSilver).map((row) => ({ ...row, amount: row.money })),
@@ -27,7 +28,7 @@ export const EXCHANGES = [
     info: EXP_EXCHANGE_INFO,
     command: CMD_ACT_EXCHANGE_EXP,
     currency: ITEM_TYPE.TYPE_HERO_EXP,
-    vipColumn: 'var5',
+    limit: PRIVILEGE.heroExpExchanges,
     deed: DEED.heroExpExchange,
     price: duihuanwujiangjingyan,
     rows: () => tableRows(res.Json.JSON_ActExperience).map((row) => ({ ...row, amount: row.experience })),

@@ -1,7 +1,7 @@
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   CMD_ACT_LOGIN_REWARD,
   CMD_ACT_PREEMPTIVE_BUY,
@@ -23,19 +23,19 @@ export const flashSale = state<FlashSale>();
 
 for (const { type, info, command } of EXCHANGES) {
   const keep = (num: number) => exchangedToday.update((counts) => ({ ...counts, [type]: num }));
-  apply(info, { 1: ({ today }) => keep(today.num) });
-  apply(command, { 1: ({ today }) => keep(today.num) });
+  apply(info, { done: ({ today }) => keep(today.num) });
+  apply(command, { done: ({ today }) => keep(today.num) });
 }
 
-apply(SIGN_IN_INFO, { 1: ({ days }) => signIn.set(days) });
-apply(CMD_ACT_LOGIN_REWARD, { 1: ({ days }) => signIn.set(days) });
+apply(SIGN_IN_INFO, { done: ({ days }) => signIn.set(days) });
+apply(CMD_ACT_LOGIN_REWARD, { done: ({ days }) => signIn.set(days) });
 
-apply(PALACE_FEAST_INFO, { 1: ({ feast }) => palaceFeast.set(feast) });
-apply(CMD_FEAST_REWARD, { 1: ({ feast }) => palaceFeast.set(feast) });
+apply(PALACE_FEAST_INFO, { done: ({ feast }) => palaceFeast.set(feast) });
+apply(CMD_FEAST_REWARD, { done: ({ feast }) => palaceFeast.set(feast) });
 
-apply(FLASH_SALE_INFO, { 1: ({ sale }) => flashSale.set(sale) });
-apply(CMD_ACT_PREEMPTIVE_BUY, { 1: ({ sale }) => flashSale.set(sale) });
+apply(FLASH_SALE_INFO, { done: ({ sale }) => flashSale.set(sale) });
+apply(CMD_ACT_PREEMPTIVE_BUY, { done: ({ sale }) => flashSale.set(sale) });
 
 // The main screen's button follows the same state, whether or not the server pushes it again.
-apply(ONLINE_GIFT_INFO, { 1: ({ gift }) => gameData.onlineReward.set(gift) });
-apply(CMD_ACT_ONLINE_REWARD, { 1: ({ gift }) => gameData.onlineReward.set(gift) });
+apply(ONLINE_GIFT_INFO, { done: ({ gift }) => gameData.onlineReward.set(gift) });
+apply(CMD_ACT_ONLINE_REWARD, { done: ({ gift }) => gameData.onlineReward.set(gift) });

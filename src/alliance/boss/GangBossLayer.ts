@@ -2,7 +2,7 @@ import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_FIGHT_ERROR_1, TEXT_GANG_BOSS_REWARD_ERROR_1 } from '@/core/texts';
@@ -57,7 +57,7 @@ export class GangBossLayer extends Dialog {
   }
 
   private askLadder() {
-    this.ask(CMD_GANG_BOSS_INFO, {}, { 1: () => this.scrollToNext() });
+    this.ask(CMD_GANG_BOSS_INFO, {}, { done: () => this.scrollToNext(), failed: silent });
   }
 
   private showTimes(used: number | undefined) {
@@ -85,25 +85,26 @@ export class GangBossLayer extends Dialog {
   }
 
   challenge(row: GangBossRow) {
-    const show = ({ code, script, rewards, npcs, totalDamage }: ReplyWith<typeof CMD_GANG_BOSS_FIGHT, 1 | 2 | 3>) =>
+    type Fight = FightOf<typeof CMD_GANG_BOSS_FIGHT>;
+    const show = ({ outcome, script, rewards, npcs, totalDamage }: Fight) =>
       openOnTop(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
         percent: damagePercent(totalDamage, row),
         npcs,
-        onLeave: () => code === 1 && !this.destroyed && this.scrollToNext(),
+        onLeave: () => outcome === 'won' && !this.destroyed && this.scrollToNext(),
       });
     const refusals = {
-      4: closing(this, showError),
-      5: toast(TEXT_GANG_BOSS_FIGHT_ERROR_1),
-      6: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
-      50: closing(this, REFUSAL.level),
+      failed: closing(this, showError),
+      noAttempts: toast(TEXT_GANG_BOSS_FIGHT_ERROR_1),
+      outdated: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
-    askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { 1: show, 2: show, 3: show, ...refusals });
+    askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { ...fought(show), ...refusals });
   }
 
   claim({ level }: GangBossRow) {
-    const refusals = { 2: showError, 3: () => this.catchUp(TEXT_GANG_BOSS_REWARD_ERROR_1) };
-    this.ask(CMD_GANG_BOSS_REWRAD, { level }, { 1: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
+    const refusals = { failed: showError, claimed: () => this.catchUp(TEXT_GANG_BOSS_REWARD_ERROR_1) };
+    this.ask(CMD_GANG_BOSS_REWRAD, { level }, { done: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
   }
 
   private catchUp(news: string) {

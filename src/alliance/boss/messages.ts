@@ -1,7 +1,9 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
-import { type GangRecord, type Reward, updateList } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
+import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
+import type { GangRecord } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export interface BossLadder {
   /** The level of the first boss who is still alive. */
@@ -18,7 +20,7 @@ const claimed = jsonList<number>();
 const granted = { rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_BOSS_INFO = command(Command.CMD_GANG_BOSS_INFO, {
-  reply: { 1: { fightNum: int32, claimed, ladder } },
+  outcomes: { done: [1, { fightNum: int32, claimed, ladder }], failed: 2 },
 });
 
 const fought = {
@@ -31,14 +33,12 @@ const fought = {
   ...granted,
 };
 
-/** 1: the boss fell; 2: the player did; 3: time ran out. */
 export const CMD_GANG_BOSS_FIGHT = command(Command.CMD_GANG_BOSS_FIGHT, {
   request: { level: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: { ...fightEnds(fought), failed: 4, noAttempts: 5, outdated: 6, levelTooLow: 50 },
 });
 
 export const CMD_GANG_BOSS_REWRAD = command(Command.CMD_GANG_BOSS_REWRAD, {
   request: { level: int32 },
-  reply: { 1: { claimed, ladder, ...granted } },
+  outcomes: { done: [1, { claimed, ladder, ...granted }], failed: 2, claimed: 3 },
 });

@@ -1,6 +1,8 @@
-import { apply } from '@/core/net';
-import { type GangRecord, setGangData, total } from '@/core/session';
-import { state } from '@/core/state';
+import { fought } from '@/core/net';
+import type { GangRecord } from '@/core/records';
+import { setGangData, total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { type BossLadder, CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from './messages';
 
 export interface BossStanding extends BossLadder {
@@ -23,10 +25,10 @@ function takeFight(reply: { gang: GangRecord; ladder: BossLadder; fightNum: numb
 }
 
 apply(CMD_GANG_BOSS_INFO, {
-  1(reply) {
+  done(reply) {
     takeStanding(reply);
     fightNum.set(reply.fightNum);
   },
 });
-apply(CMD_GANG_BOSS_FIGHT, { 1: takeFight, 2: takeFight, 3: takeFight });
-apply(CMD_GANG_BOSS_REWRAD, { 1: takeStanding });
+apply(CMD_GANG_BOSS_FIGHT, fought(takeFight));
+apply(CMD_GANG_BOSS_REWRAD, { done: takeStanding });

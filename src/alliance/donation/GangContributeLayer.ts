@@ -1,8 +1,8 @@
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2, TEXT_TASK_REWARD } from '@/core/texts';
 import { Label, Picture, type Placement } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -111,7 +111,7 @@ export class GangContributeLayer extends Dialog {
     this.watchAll([donations, gangInfo], () => this.showGrade());
     this.watchAll([donations, playerVipLv, diamondNum, silverNum], () => this.showTiers());
     this.watch(donations, () => this.showBoxes());
-    this.ask(CMD_GANG_FINANCE_INFO, {}, { 2: showError });
+    this.ask(CMD_GANG_FINANCE_INFO, {}, { failed: showError });
   }
 
   private showGrade() {
@@ -154,17 +154,20 @@ export class GangContributeLayer extends Dialog {
       CMD_GANG_FINANCE_BUY,
       { type },
       {
-        1: ({ rewards }) => showFloatRewardLayer(rewards),
-        2: showError,
-        3: toast(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_1),
-        4: ({ currency }) => (currency === PAID_IN.silver ? showBuySilver() : showBuyDiamond()),
-        5: toast(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_2),
+        done: ({ rewards }) => showFloatRewardLayer(rewards),
+        failed: showError,
+        vipTooLow: toast(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_1),
+        cannotPay: ({ currency }) => (currency === PAID_IN.silver ? showBuySilver() : showBuyDiamond()),
+        noAttempts: toast(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_2),
       },
     );
   }
 
   private claim(id: number) {
-    const refusals = { 3: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1), 4: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2) };
+    const refusals = {
+      claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+      notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+    };
     this.ask(CMD_GANG_BOX_GET, { id }, { ...GAINED, ...refusals });
   }
 }

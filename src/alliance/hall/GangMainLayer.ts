@@ -2,13 +2,15 @@ import { getTimeNow, HOUR, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import { IN_BACKGROUND } from '@/core/net';
-import { getGangBestRed, getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type ReplyWith, silent } from '@/core/net';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type Box, clock, prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getGangBestRed, getIsRed } from '@/session/redPoints';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -50,14 +52,14 @@ export class GangMainLayer extends HallView {
     if (ownGang()) this.updateUI();
     this.watchAll([TipRedPoints, gameData.bestGang], () => this.updateRedPoint());
     this.listen(CMD_GANG_INFO, {
-      1: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
-      2: closing(this, showError),
+      done: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
+      failed: closing(this, showError),
     });
     this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
-      1: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
-      2: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
-      8: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
-      9: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
+      done: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
+      notYet: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
+      rankTooLow: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+      notQualified: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
     });
 
     this.markSiege();
@@ -78,7 +80,7 @@ export class GangMainLayer extends HallView {
     const mark = ({ phase }: { phase: number }) => {
       this.img_lmz.visible = CALLING_PHASES.includes(phase);
     };
-    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { 1: mark }, IN_BACKGROUND);
+    this.ask(gates.CMD_GANG_BATTLE_LITTLE_INFO, {}, { done: mark, failed: silent }, IN_BACKGROUND);
   }
 
   /** The siege's sign-up and the blood war's days begin and end on the hour, and no push tells of them. */
@@ -152,23 +154,29 @@ export class GangMainLayer extends HallView {
       gates.CMD_GANG_BATTLE_OPEN,
       {},
       {
-        1: () => goTo(screens.UI_Name_GangBattleMain),
-        2: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
-        3: this.withoutAlliance,
+        done: () => goTo(screens.UI_Name_GangBattleMain),
+        failed: silent,
+        notYet: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
+        noAlliance: this.withoutAlliance,
       },
     );
   }
 
   private openSeason() {
+    type Answer = ReplyWith<typeof gates.CMD_NEW_GANG_BATTLE_OPENINFO, 'done' | 'notYet'>;
     const level = kuaifuzhandengjixianzhi();
     if (gameData.game.playerLv.get() < level) return showTipLayer(format(common.TEXT_NEW_GANGBATTLE_TIP1, level));
-    const answered = ({ code, season: { battle } }: { code: number; season: gates.SeasonGate }) => {
+    const answered = ({ outcome, season: { battle } }: Answer) => {
       if (battle.state === gates.NEW_GANG_BATTLE_STATE.STATE_NONE) {
         showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(secondsUntil(battle.nexttime)));
-      } else if (code === 1) goTo(screens.UI_Name_NewGangBattle);
+      } else if (outcome === 'done') goTo(screens.UI_Name_NewGangBattle);
     };
-    const refusals = { 0: showError, 3: this.withoutAlliance, 20: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8) };
-    this.ask(gates.CMD_NEW_GANG_BATTLE_OPENINFO, {}, { 1: answered, 2: answered, ...refusals });
+    const refusals = {
+      failed: showError,
+      noAlliance: this.withoutAlliance,
+      notQualified: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+    };
+    this.ask(gates.CMD_NEW_GANG_BATTLE_OPENINFO, {}, { done: answered, notYet: answered, ...refusals });
   }
 
   private openXMZ() {

@@ -1,6 +1,6 @@
 import { Building } from '@/city/office/Building';
 import { formatNum } from '@/core/format';
-import type { GangRecord } from '@/core/session';
+import type { GangRecord } from '@/core/records';
 import { TEXT_LEVEL, TEXT_SETTING_8 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';

@@ -1,7 +1,8 @@
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
-import { type GangRecord, gameData } from '@/core/session';
+import type { GangRecord } from '@/core/records';
 import { TEXT_GANG_NO_RIGHT, TEXT_GANG_SELECT_ERROR_1 } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { GANG_FLAG_SKINS } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
@@ -11,7 +12,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { closing } from '@/ui/kit/refusals';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangCreate, UI_Name_GangMain } from '@/ui/screens';
 import { SCENE } from '../art';
 import { CMD_GANG_CHANGE_NAME, CMD_GANG_CREATE, CMD_GANG_INFO, LONGEST } from '../messages';
@@ -25,13 +26,12 @@ declare module '@/ui/screens' {
 }
 
 const REFUSALS = {
-  2: showError,
-  4: showBuyDiamond,
-  5: toast(texts.TEXT_GANG_CREATE_ERROR_3),
-  6: toast(texts.TEXT_GANG_CREATE_ERROR_4),
-  7: toast(texts.TEXT_GANG_CREATE_ERROR_5),
-  8: toast(texts.TEXT_GANG_CREATE_ERROR_3),
-  9: toast(TEXT_GANG_SELECT_ERROR_1),
+  ...COMMON_REFUSALS,
+  invalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
+  nameTaken: toast(texts.TEXT_GANG_CREATE_ERROR_4),
+  tagTaken: toast(texts.TEXT_GANG_CREATE_ERROR_5),
+  alsoInvalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
+  cooling: toast(TEXT_GANG_SELECT_ERROR_1),
 };
 
 const caption = (text: string, y: number) => new Label(text, { ...LOOK.heading, size: 26, x: 70, y, anchor: [0, 0.5] });
@@ -81,7 +81,8 @@ export class GangCreateLayer extends Dialog {
     this.tit_name.leadsTo(this.tit_qihao);
     this.tit_qihao.onChange = () => this.chooseFlag(this.selectIndex);
     this.chooseFlag(0);
-    if (isRenaming) this.ask(CMD_GANG_INFO, {}, { 1: ({ gang }) => this.showGang(gang), 2: closing(this, showError) });
+    const answers = { done: ({ gang }: { gang: GangRecord }) => this.showGang(gang), failed: closing(this, showError) };
+    if (isRenaming) this.ask(CMD_GANG_INFO, {}, answers);
   }
 
   private showGang({ name = '', simplename = '', flag = 0 }: GangRecord) {
@@ -105,8 +106,8 @@ export class GangCreateLayer extends Dialog {
     else if (!naming.tag) showTipLayer(texts.TEXT_GANG_CREATE_ERROR_2);
     else if (isRenaming) {
       const renamed = closing(this, toast(texts.TEXT_GANG_CHANGE_SUC));
-      this.ask(CMD_GANG_CHANGE_NAME, naming, { ...REFUSALS, 1: renamed, 3: toast(TEXT_GANG_NO_RIGHT) });
-    } else this.ask(CMD_GANG_CREATE, naming, { ...REFUSALS, 1: () => goTo(UI_Name_GangMain), 3: lacksVip });
+      this.ask(CMD_GANG_CHANGE_NAME, naming, { ...REFUSALS, done: renamed, noRight: toast(TEXT_GANG_NO_RIGHT) });
+    } else this.ask(CMD_GANG_CREATE, naming, { ...REFUSALS, done: () => goTo(UI_Name_GangMain), vipTooLow: lacksVip });
   }
 }
 

@@ -1,5 +1,6 @@
-import { gameData } from '@/core/session';
+import { silent } from '@/core/net';
 import { Label, prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -106,7 +107,7 @@ export class GangSelectLayer extends Dialog {
   /** The player is told the outcome by `replies.ts`. */
   private applyTo({ id }: ListedGang) {
     const mark = () => this.pages.replace((gang) => (gang.id === id ? { ...gang, isapply: true } : gang));
-    this.ask(CMD_GANG_APPLY, { id }, { 1: mark });
+    this.ask(CMD_GANG_APPLY, { id }, { done: mark, other: silent });
   }
 }
 

@@ -1,7 +1,7 @@
 import { format, formatNum } from '@/core/format';
-import { ask } from '@/core/net';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
 import { prefetch } from '@/engine';
+import { ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -76,11 +76,11 @@ export class GangApplyLayer extends Dialog {
       CMD_GANG_APPLY_DEAL,
       { pid, accepts },
       {
-        1: () => this.pages.restart(),
-        2: showError,
-        3: toast(texts.TEXT_GANG_APPLY_ERROR_1),
-        4: toast(texts.TEXT_GANG_APPLY_ERROR_2),
-        5: toast(texts.TEXT_GANG_APPLY_ERROR_3),
+        done: () => this.pages.restart(),
+        failed: showError,
+        joinedElsewhere: toast(texts.TEXT_GANG_APPLY_ERROR_1),
+        noRight: toast(texts.TEXT_GANG_APPLY_ERROR_2),
+        full: toast(texts.TEXT_GANG_APPLY_ERROR_3),
       },
     );
   }

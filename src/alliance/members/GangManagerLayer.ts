@@ -1,13 +1,14 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { format, formatRich } from '@/core/format';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUpAbove } from '@/ui/kit/navigation';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { SCENE } from '../art';
 import * as messages from '../messages';
@@ -52,12 +53,15 @@ export class GangManagerLayer extends ManagerView {
     btnAddClick(this.btn_log, () => popUpAbove(screens.UI_Name_GangLog));
     btnAddClick(this.btn_exit, () => showPromptBoard(texts.TEXT_GANG_MG_EXIT1, { onOk: () => this.leave() }));
 
-    this.listen(messages.CMD_GANG_MEMBERS, { 1: ({ members }) => this.showMembers(SortMember(members)), 2: showError });
+    this.listen(messages.CMD_GANG_MEMBERS, {
+      done: ({ members }) => this.showMembers(SortMember(members)),
+      failed: showError,
+    });
     this.listen(messages.CMD_GANG_DISMISS, {
-      1: ({ pid }) => this.showMembers(this.members.filter((member) => member.pid !== pid)),
+      done: ({ pid }) => this.showMembers(this.members.filter((member) => member.pid !== pid)),
     });
     this.listen(messages.CMD_GANG_CHANGE_OFFICAL, {
-      1: ({ pid, office }) => this.showMembers(withOffice(this.members, pid, office, playerId.get())),
+      done: ({ pid, office }) => this.showMembers(withOffice(this.members, pid, office, playerId.get())),
     });
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
@@ -87,11 +91,10 @@ export class GangManagerLayer extends ManagerView {
     const { name = '', ownname = '' } = ownGang()?.gang ?? {};
     const text = format(texts.TEXT_GANG_ROLL_INFO1, name, ownname);
     const answers = {
-      1: toast(texts.TEXT_GANG_ROLL_MSG1),
-      2: showError,
-      3: toast(texts.TEXT_GANG_ROLL_MSG3),
-      4: showBuyDiamond,
-      5: toast(texts.TEXT_GANG_ROLL_MSG5),
+      done: toast(texts.TEXT_GANG_ROLL_MSG1),
+      ...COMMON_REFUSALS,
+      tooLong: toast(texts.TEXT_GANG_ROLL_MSG3),
+      noRight: toast(texts.TEXT_GANG_ROLL_MSG5),
     };
     showPromptBoard(formatRich(texts.TEXT_GANG_MG_EXIT2, lianmengzhaomuhuafei()), {
       onOk: () => this.ask(messages.CMD_GANG_ROLLMSG, { text }, answers),
@@ -103,14 +106,14 @@ export class GangManagerLayer extends ManagerView {
       messages.CMD_GANG_EXIT,
       {},
       {
-        1() {
+        done() {
           screens.closeAllDialogs();
           showTipLayer(texts.TEXT_GANG_MG_EXIT_MSG1);
         },
-        2: showError,
-        3: toast(texts.TEXT_GANG_MG_EXIT_MSG3),
-        4: toast(texts.TEXT_GANG_MG_EXIT_MSG4),
-        5: toast(texts.TEXT_GANG_MG_EXIT_MSG5),
+        failed: showError,
+        noAlliance: toast(texts.TEXT_GANG_MG_EXIT_MSG3),
+        atWar: toast(texts.TEXT_GANG_MG_EXIT_MSG4),
+        alsoAtWar: toast(texts.TEXT_GANG_MG_EXIT_MSG5),
       },
     );
   }

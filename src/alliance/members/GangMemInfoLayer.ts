@@ -1,4 +1,4 @@
-import { GANG_OFFICAL_TYPE } from '@/core/session';
+import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { TEXT_FRIEND_ADDFRIEND, TEXT_FRIEND_OTHERDETAIL } from '@/core/texts';
 import { Picture } from '@/engine';
 import { applyToFriends, blockPlayer } from '@/social/friends/actions';
@@ -25,9 +25,9 @@ const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GAN
 const ROW = { anybody: 670, officers: 766, pitch: 182 };
 
 const REFUSALS = {
-  2: showError,
-  3: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
-  4: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
+  failed: showError,
+  noAlliance: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
+  noRight: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
 };
 
 function spread(row: readonly TextButton[]) {
@@ -55,18 +55,18 @@ export class GangMemInfoLayer extends Dialog {
   override init(member: GangMember) {
     const { pid, code } = member;
     this.card.show({ ...member, viplv: member.vip });
-    this.FlushOther(pid, member.offical);
+    this.drawOther(pid, member.offical);
     btnAddClick(this.btn_zhenxing, () => sendPlayerDetailByUIName(UI_Name_GangMemInfo, code));
     btnAddClick(this.btn_banchat, () => blockPlayer(code));
     btnAddClick(this.btn_leader, () => this.appoint(pid, LEADER));
     btnAddClick(this.btn_kick, () => this.kick(pid));
     this.arrange();
-    const FlushIsFriend = ({ isFriend }: { isFriend: boolean }) => {
+    const showFriendship = ({ isFriend }: { isFriend: boolean }) => {
       this.btn_del.visible = !isFriend;
       btnAddClick(this.btn_del, () => applyToFriends([code]));
       this.arrange();
     };
-    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { 1: FlushIsFriend, 2: showError });
+    this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { done: showFriendship, failed: showError });
   }
 
   private button(text: string, tone: Tone, y: number, visible = true) {
@@ -78,7 +78,7 @@ export class GangMemInfoLayer extends Dialog {
     spread([this.btn_leader, this.btn_other, this.btn_kick]);
   }
 
-  private FlushOther(pid: number, office: number) {
+  private drawOther(pid: number, office: number) {
     this.card.img_rank.skin = officeSkin(office);
     if (office === DEPUTY) this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO4, 'red', () => this.appoint(pid, MEMBER));
     else this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO5, 'green', () => this.appoint(pid, DEPUTY));
@@ -90,15 +90,15 @@ export class GangMemInfoLayer extends Dialog {
       { pid, office },
       {
         ...REFUSALS,
-        1: (changed) => {
+        done: (changed) => {
           if (changed.pid !== pid) return;
           showTipLayer(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG1);
           if (changed.office === LEADER) this.close();
-          else this.FlushOther(pid, changed.office);
+          else this.drawOther(pid, changed.office);
         },
-        5: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
-        6: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
-        7: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
+        unchanged: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
+        notLeader: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
+        full: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
       },
     );
   }
@@ -109,9 +109,9 @@ export class GangMemInfoLayer extends Dialog {
       { pid },
       {
         ...REFUSALS,
-        1: closing(this, toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
-        5: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
-        6: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
+        done: closing(this, toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
+        theyHaveLeft: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
+        theyAreAtWar: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
       },
     );
   }

@@ -57,7 +57,11 @@ export class GangRankLayer extends Dialog {
         this.ask(
           CMD_RANK_INFO,
           { type },
-          { 1: ({ ranking }) => arrived(standingsOf(ranking, label)), 2: showError, 3: closing(this, REFUSAL.level) },
+          {
+            done: ({ ranking }) => arrived(standingsOf(ranking, label)),
+            failed: showError,
+            levelTooLow: closing(this, REFUSAL.levelTooLow),
+          },
         ),
     };
   }

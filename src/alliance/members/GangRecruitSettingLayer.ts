@@ -57,9 +57,9 @@ export class GangRecruitSettingLayer extends Dialog {
     const { applyad = '', minlv = 0, mode = JOIN_MODE.free } = ownGang()?.gang ?? {};
     this.tei_text.text = applyad;
     this.setLevel(minlv);
-    this.SelectType(mode);
-    this.chk_free.onChange = () => this.SelectType(JOIN_MODE.free);
-    this.chk_check.onChange = () => this.SelectType(JOIN_MODE.approval);
+    this.selectType(mode);
+    this.chk_free.onChange = () => this.selectType(JOIN_MODE.free);
+    this.chk_check.onChange = () => this.selectType(JOIN_MODE.approval);
     tei_num.onChange = (text) => {
       tei_num.text = text.replace(/\D/g, '');
     };
@@ -69,7 +69,7 @@ export class GangRecruitSettingLayer extends Dialog {
     btnAddClick(this.btn_save, () => this.save());
   }
 
-  private SelectType(mode: number) {
+  private selectType(mode: number) {
     this.chk_check.selected = mode === JOIN_MODE.approval;
     this.chk_free.selected = !this.chk_check.selected;
   }
@@ -85,7 +85,7 @@ export class GangRecruitSettingLayer extends Dialog {
     if (!pledge) return showTipLayer(texts.TEXT_GANG_APPLYSET_INFO9);
     const mode = this.chk_check.selected ? JOIN_MODE.approval : JOIN_MODE.free;
     const minlv = this.setLevel(Number(this.tei_num.text));
-    this.ask(CMD_GANG_APPLY_SET, { pledge, mode, minlv }, { ...WORDING_REFUSED, 1: () => this.close() });
+    this.ask(CMD_GANG_APPLY_SET, { pledge, mode, minlv }, { ...WORDING_REFUSED, done: () => this.close() });
   }
 }
 

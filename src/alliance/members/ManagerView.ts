@@ -1,7 +1,8 @@
 import { format } from '@/core/format';
-import { type GangRecord, gameData } from '@/core/session';
+import type { GangRecord } from '@/core/records';
 import { TEXT_GANG_MG_INFO2, TEXT_GANG_MG_INFO4, TEXT_GANG_MG_INFO19 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { onlineStatus } from '@/social/friends/card';
 import { GANG_MEMBER_RANK } from '@/ui/displayConstants';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';

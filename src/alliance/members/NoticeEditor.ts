@@ -25,7 +25,7 @@ export class NoticeEditor extends View {
     btnAddClick(this.btn_cancel, () => this.destroy());
     btnAddClick(this.btn_save, () => {
       const text = this.tei_setting.text.replaceAll('\n', ' ');
-      this.ask(CMD_GANG_CHANGE_AD, { text }, { ...WORDING_REFUSED, 1: () => this.destroy() });
+      this.ask(CMD_GANG_CHANGE_AD, { text }, { ...WORDING_REFUSED, done: () => this.destroy() });
     });
   }
 }

@@ -1,5 +1,5 @@
 /** The list of members, as the management screen keeps it between two answers. */
-import { GANG_OFFICAL_TYPE } from '@/core/session';
+import { GANG_OFFICAL_TYPE } from '@/core/records';
 import type { GangMember } from '../messages';
 
 const { TYPE_成员: MEMBER, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;

@@ -1,13 +1,14 @@
 import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
-import { IN_BACKGROUND } from '@/core/net';
 import { range } from '@/core/numbers';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
 import { clock, prefetch } from '@/engine';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
-import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { ENCOUNTER, landOf, SCOUT } from './art';
 import {
@@ -50,13 +51,12 @@ export class GangPatrolMainLayer extends PatrolView {
     this.lab_huifu.askAgain = this.askSoon;
     btnAddClick(this.btn_find, () => this.roll());
     this.listen(CMD_GANG_PATROL_BUY, {
-      1({ rewards }) {
+      done({ rewards }) {
         showFloatRewardLayer(rewards);
         closeOffer();
       },
-      2: showError,
-      3: showBuyDiamond,
-      4: () => {
+      ...COMMON_REFUSALS,
+      outdated: () => {
         showTipLayer(TEXT_GANG_PATROL_BUY_ERROR_1);
         closeOffer();
         this.askState();
@@ -72,11 +72,11 @@ export class GangPatrolMainLayer extends PatrolView {
   }
 
   private askState() {
-    this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError });
+    this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError });
   }
 
   private askQuietly() {
-    this.ask(CMD_GANG_PATROL_INFO, {}, { 2: showError }, IN_BACKGROUND);
+    this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError }, IN_BACKGROUND);
   }
 
   private showRecord(record: PatrolRecord | undefined) {
@@ -88,8 +88,8 @@ export class GangPatrolMainLayer extends PatrolView {
   }
 
   private roll() {
-    const refusals = { 2: showError, 3: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
-    this.ask(CMD_GANG_PATROL_RND, {}, { 1: ({ rewards, record }) => this.showFind(rewards, record), ...refusals });
+    const refusals = { failed: showError, noAttempts: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
+    this.ask(CMD_GANG_PATROL_RND, {}, { done: ({ rewards, record }) => this.showFind(rewards, record), ...refusals });
   }
 
   private showFind(rewards: Reward[], { array }: PatrolRecord) {

@@ -2,9 +2,10 @@
 import { format } from '@/core/format';
 import { lianmengxunchazuduiyaoqingcishushangxian } from '@/core/formulas/limits';
 import { random, range } from '@/core/numbers';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Ease, Label, List, Picture, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -157,10 +158,10 @@ export class GangPatrol_3_Layer extends EventPopup {
       CMD_GANG_PATROL_INVITE,
       { time: this.datas.time },
       {
-        1: toast(texts.TEXT_GANG_PATROL_INVITE_SUC_1),
-        2: showError,
-        3: toast(TEXT_GANG_PATROL_BUY_ERROR_1),
-        4: toast(format(texts.TEXT_GANG_PATROL_INVITE_ERROR_1, lianmengxunchazuduiyaoqingcishushangxian())),
+        done: toast(texts.TEXT_GANG_PATROL_INVITE_SUC_1),
+        failed: showError,
+        outdated: toast(TEXT_GANG_PATROL_BUY_ERROR_1),
+        limit: toast(format(texts.TEXT_GANG_PATROL_INVITE_ERROR_1, lianmengxunchazuduiyaoqingcishushangxian())),
       },
     );
   }
@@ -171,14 +172,14 @@ export class GangPatrol_3_Layer extends EventPopup {
       CMD_GANG_PATROL_ENTER,
       { pid: group?.[0]?.pid ?? 0, time },
       {
-        1: ({ event }) => {
+        done: ({ event }) => {
           showTipLayer(texts.TEXT_GANG_PATROL_ENTER_SUC_1);
           this.updateUI(event);
           if ((event.group?.length ?? 0) >= GROUP_SIZE) this.close();
         },
-        2: showError,
-        3: toast(TEXT_GANG_PATROL_BUY_ERROR_1),
-        4: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_2),
+        failed: showError,
+        outdated: toast(TEXT_GANG_PATROL_BUY_ERROR_1),
+        joined: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_2),
       },
     );
   }

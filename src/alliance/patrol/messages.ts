@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export const PATROL_TASK_TYPE = {
   TYPE_直接奖励: 1,
@@ -45,26 +46,31 @@ const event = json<PatrolEvent>();
 const settled = { unused: json<unknown>(), record, rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_PATROL_INFO = command(Command.CMD_GANG_PATROL_INFO, {
-  reply: { 1: { region: int32, record } },
+  outcomes: { done: [1, { region: int32, record }], failed: 2 },
 });
 
 /** Without rewards, it has left an event. */
-export const CMD_GANG_PATROL_RND = command(Command.CMD_GANG_PATROL_RND, { reply: { 1: settled } });
+export const CMD_GANG_PATROL_RND = command(Command.CMD_GANG_PATROL_RND, {
+  outcomes: { done: [1, settled], failed: 2, noAttempts: 3 },
+});
 
 export const CMD_GANG_PATROL_BUY = command(Command.CMD_GANG_PATROL_BUY, {
   request: { time: int64 },
-  reply: { 1: settled },
+  outcomes: { done: [1, settled], failed: 2, noDiamonds: 3, outdated: 4 },
 });
 
-export const CMD_GANG_PATROL_INVITE = command(Command.CMD_GANG_PATROL_INVITE, { request: { time: int64 }, reply: {} });
+export const CMD_GANG_PATROL_INVITE = command(Command.CMD_GANG_PATROL_INVITE, {
+  request: { time: int64 },
+  outcomes: { done: 1, failed: 2, outdated: 3, limit: 4 },
+});
 
 export const CMD_GANG_PATROL_ENTER = command(Command.CMD_GANG_PATROL_ENTER, {
   request: { pid: int32, time: int64 },
-  reply: { 1: { event } },
+  outcomes: { done: [1, { event }], failed: 2, outdated: 3, joined: 4 },
 });
 
 /** Opens another member's group fight. */
 export const CMD_GANG_PATROL_EVENT = command(Command.CMD_GANG_PATROL_EVENT, {
   request: { pid: int32, time: int64 },
-  reply: { 1: { helpfight: int32, event } },
+  outcomes: { done: [1, { helpfight: int32, event }], failed: 2, outdated: 3 },
 });

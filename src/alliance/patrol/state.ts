@@ -1,13 +1,13 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_GANG_PATROL_BUY, CMD_GANG_PATROL_INFO, CMD_GANG_PATROL_RND, type PatrolRecord } from './messages';
 
 export const patrol = state<{ region: number; record: PatrolRecord }>();
 
 const takeRecord = {
-  1: ({ record }: { record: PatrolRecord }) => patrol.update((known) => known && { ...known, record }),
+  done: ({ record }: { record: PatrolRecord }) => patrol.update((known) => known && { ...known, record }),
 };
 
-apply(CMD_GANG_PATROL_INFO, { 1: ({ region, record }) => patrol.set({ region, record }) });
+apply(CMD_GANG_PATROL_INFO, { done: ({ region, record }) => patrol.set({ region, record }) });
 apply(CMD_GANG_PATROL_RND, takeRecord);
 apply(CMD_GANG_PATROL_BUY, takeRecord);

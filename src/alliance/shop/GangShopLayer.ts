@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonRes } from '@/core/tables';
 import { TEXT_CHONGZHI_SWKF, TEXT_SHOP_BUY } from '@/core/texts';
+import { gameData } from '@/session';
 import { GoodsPanel } from '@/shop/goods/GoodsPanel';
 import { ShopView } from '@/shop/goods/ShopView';
 import { priceOf } from '@/shop/goods/tabs';
@@ -56,13 +56,13 @@ class AllianceGoodsPanel extends GoodsPanel {
       CMD_GANG_SHOP_BUY,
       { id: this.row.id, num: this.stepper.count, discounted },
       {
-        1: ({ rewards }) => this.bought(rewards),
-        2: showError,
-        3: toast(TEXT_CHONGZHI_SWKF),
-        4: () => showShortage(priceOf(this.row)),
-        5: toast(texts.TEXT_GANG_SHOP_MSG5),
-        6: toast(texts.TEXT_GANG_SHOP_MSG6),
-        7: toast(texts.TEXT_GANG_SHOP_MSG7),
+        done: ({ rewards }) => this.bought(rewards),
+        failed: showError,
+        locked: toast(TEXT_CHONGZHI_SWKF),
+        cannotPay: () => showShortage(priceOf(this.row)),
+        noRight: toast(texts.TEXT_GANG_SHOP_MSG5),
+        limit: toast(texts.TEXT_GANG_SHOP_MSG6),
+        discountUsed: toast(texts.TEXT_GANG_SHOP_MSG7),
       },
     );
   }

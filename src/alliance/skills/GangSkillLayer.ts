@@ -1,10 +1,11 @@
 import { format, formatNum } from '@/core/format';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_GANG_SKILL_INFO5 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
@@ -45,15 +46,15 @@ export class GangSkillLayer extends SkillView {
       if (isRefused) showTipLayer(texts.TEXT_GANG_SKILL_INFO16);
       return !isRefused;
     };
-    tab_list.onSelect = () => this.SelectSkill(0);
+    tab_list.onSelect = () => this.selectSkill(0);
     tab_list.select(GANG_SKILL_TYPE.TYPE_STUDY);
-    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.SelectSkill(index));
+    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index));
     btnAddClick(this.btn_lv, () => this.study());
     this.watchAll([GongXianNum, gangInfo], () => this.draw());
     this.watch(TipRedPoints, () =>
       tab_list.showRedPoints([getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MEMBER), getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MANAGER)]),
     );
-    this.ask(CMD_GANG_SKILL_INFO, {}, { 1: (levels) => this.take(levels), 2: showError });
+    this.ask(CMD_GANG_SKILL_INFO, {}, { done: (levels) => this.take(levels), failed: showError });
   }
 
   private get isStudying() {
@@ -72,7 +73,7 @@ export class GangSkillLayer extends SkillView {
     return this.isStudying ? levelInForce(id, this.caps, this.studied) : (this.caps[id] ?? 0);
   }
 
-  private SelectSkill(index: number) {
+  private selectSkill(index: number) {
     if (index > 0 && this.isLocked(this.ids[index] ?? 0)) return showTipLayer(texts.TEXT_GANG_SKILL_INFO15);
     this.selectObjectIndex = index;
     this.draw();
@@ -142,12 +143,12 @@ export class GangSkillLayer extends SkillView {
       CMD_GANG_SKILL_UPGRADE,
       { id: this.selectedId },
       {
-        1: this.raised(texts.TEXT_GANG_SKILL_UP_MSG1),
-        2: showError,
-        3: toast(texts.TEXT_GANG_SKILL_UP_MSG3),
-        4: toast(texts.TEXT_GANG_SKILL_UP_MSG4),
-        5: toast(texts.TEXT_GANG_SKILL_UP_MSG5),
-        6: toast(texts.TEXT_GANG_SKILL_UP_MSG6),
+        done: this.raised(texts.TEXT_GANG_SKILL_UP_MSG1),
+        failed: showError,
+        limit: toast(texts.TEXT_GANG_SKILL_UP_MSG3),
+        locked: toast(texts.TEXT_GANG_SKILL_UP_MSG4),
+        noContribution: toast(texts.TEXT_GANG_SKILL_UP_MSG5),
+        capReached: toast(texts.TEXT_GANG_SKILL_UP_MSG6),
       },
     );
   }
@@ -157,12 +158,12 @@ export class GangSkillLayer extends SkillView {
       CMD_GANG_SKILL_MGR,
       { id: this.selectedId },
       {
-        1: this.raised(texts.TEXT_GANG_SKILL_MGR_MSG1),
-        2: showError,
-        3: toast(texts.TEXT_GANG_SKILL_MGR_MSG3),
-        4: toast(texts.TEXT_GANG_SKILL_MGR_MSG4),
-        5: toast(texts.TEXT_GANG_SKILL_MGR_MSG5),
-        6: toast(texts.TEXT_GANG_SKILL_MGR_MSG6),
+        done: this.raised(texts.TEXT_GANG_SKILL_MGR_MSG1),
+        failed: showError,
+        limit: toast(texts.TEXT_GANG_SKILL_MGR_MSG3),
+        noRight: toast(texts.TEXT_GANG_SKILL_MGR_MSG4),
+        noFunds: toast(texts.TEXT_GANG_SKILL_MGR_MSG5),
+        allianceLevelTooLow: toast(texts.TEXT_GANG_SKILL_MGR_MSG6),
       },
     );
   }

@@ -1,6 +1,6 @@
-import { gameData } from '@/core/session';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
@@ -61,13 +61,16 @@ export class GangBestLayer extends Dialog {
   readonly img_red = addRedDot(this.btn_mb);
   readonly lab_1 = this.add(new Label(texts.TEXT_GANG_BEST_LAB_1, { ...LOOK.note, ...middle(968) }));
 
-  private readonly refusals = { 2: showError, 3: closing(this, toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_1)) };
+  private readonly refusals = {
+    failed: showError,
+    locked: closing(this, toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_1)),
+  };
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     for (const chest of this.chests) chest.lab_box.y = 94;
     this.watch(gameData.bestGang, () => this.updateUI());
-    this.ask(CMD_GANG_BEST_INFO, {}, { ...this.refusals, 1: ({ strongest }) => this.updateGangInfo(strongest) });
+    this.ask(CMD_GANG_BEST_INFO, {}, { ...this.refusals, done: ({ strongest }) => this.updateGangInfo(strongest) });
   }
 
   private updateUI() {
@@ -97,17 +100,20 @@ export class GangBestLayer extends Dialog {
   }
 
   private mobai() {
-    const answers = { 1: () => this.img_hero.perform('ani_skill'), 4: toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_2) };
+    const answers = {
+      done: () => this.img_hero.perform('ani_skill'),
+      worshipped: toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_2),
+    };
     this.ask(CMD_GANG_BEST_WORKSHIP, {}, { ...this.refusals, ...answers });
   }
 
   private getBox(index: number) {
     const refusals = {
       ...this.refusals,
-      4: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
-      5: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+      claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+      notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
     };
-    this.ask(CMD_GANG_BEST_REWARD, { index }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards) });
+    this.ask(CMD_GANG_BEST_REWARD, { index }, { ...refusals, done: ({ rewards }) => showRewardLayer(rewards) });
   }
 }
 

@@ -1,9 +1,10 @@
 import { SECOND } from '@/core/clock';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { clock, prefetch } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -16,7 +17,7 @@ import { HUB_ART } from '../art';
 import { BwdhView } from './BwdhView';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
-import { notOpen, timedOut } from './refusals';
+import { noAnswer, notOpen } from './refusals';
 import { mightFights, type StageFights, tournament, valourFights, worship } from './state';
 import * as texts from './texts';
 
@@ -50,14 +51,14 @@ export class BwdhMainLayer extends BwdhView {
       CMD_WF_INFO,
       {},
       {
-        1: () =>
+        done: () =>
           this.own(
             prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)),
           ),
-        2: showError,
-        3: closing(this, notOpen),
-        4: closing(this, notOpen),
-        5: closing(this, timedOut),
+        failed: showError,
+        closed: closing(this, notOpen),
+        notYet: closing(this, notOpen),
+        noAnswer: closing(this, noAnswer),
       },
     );
   }
@@ -101,14 +102,14 @@ export class BwdhMainLayer extends BwdhView {
       CMD_SW_MOBAI,
       {},
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.img_hero.perform('ani_skill');
           showFloatRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(texts.TEXT_BWDH_ERROR_3),
-        4: toast(texts.TEXT_BWDH_ERROR_4),
-        5: closing(this, timedOut),
+        failed: showError,
+        otherServer: toast(texts.TEXT_BWDH_ERROR_3),
+        noAttempts: toast(texts.TEXT_BWDH_ERROR_4),
+        noAnswer: closing(this, noAnswer),
       },
     );
   }
@@ -117,7 +118,7 @@ export class BwdhMainLayer extends BwdhView {
   private openReward() {
     const open = (rank: number) => popUpAbove(screens.UI_Name_SwdkReward, rank);
     const request = { list: STATE_GOD_END, ...TOP_PLACES };
-    this.ask(CMD_WF_RANK, request, { 1: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
+    this.ask(CMD_WF_RANK, request, { done: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
   }
 
   private showGroup() {
@@ -125,7 +126,12 @@ export class BwdhMainLayer extends BwdhView {
     this.ask(
       CMD_SW_GROUP,
       {},
-      { 1: ({ servers }) => show(servers.group), 2: showError, 3: notOpen, 4: closing(this, timedOut) },
+      {
+        done: ({ servers }) => show(servers.group),
+        failed: showError,
+        closed: notOpen,
+        noAnswer: closing(this, noAnswer),
+      },
     );
   }
 }

@@ -1,6 +1,6 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import type { ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -8,7 +8,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
@@ -16,7 +16,7 @@ import { Ladder, type Rung } from '../Ladder';
 import { ROW_FLAG } from '../messages';
 import { bestHeroOf, serverOf } from './entrants';
 import { CMD_SW_FIGHT, CMD_SW_INFO, type MightInfo, type MightRow, PVPState, TOP_PLACES } from './messages';
-import { notOpen, timedOut } from './refusals';
+import { noAnswer, notOpen } from './refusals';
 import { StageFrame } from './StageFrame';
 import { attemptsOf, mightFights } from './state';
 import * as texts from './texts';
@@ -27,20 +27,17 @@ declare module '@/ui/screens' {
   }
 }
 
-type Fought = ReplyWith<typeof CMD_SW_FIGHT, 1 | 2 | 9>;
+type Fought = FightOf<typeof CMD_SW_FIGHT>;
 
 const SCROLL_MS = 400;
 
-const answers = (fought: (reply: Fought) => void) => ({
-  1: fought,
-  2: fought,
-  9: fought,
-  3: showError,
-  4: REFUSAL.attempts,
-  5: showError,
-  6: toast(texts.TEXT_SWDK_ERROR_1),
-  7: showBuyDiamond,
-  8: timedOut,
+const answers = (show: (reply: Fought) => void) => ({
+  ...fought(show),
+  ...COMMON_REFUSALS,
+  noAttempts: REFUSAL.noAttempts,
+  outdated: showError,
+  limit: toast(texts.TEXT_SWDK_ERROR_1),
+  noAnswer,
 });
 
 /** The divine-might ladder: the tournament's second stage. */
@@ -80,11 +77,11 @@ export class SwdkLayer extends StageFrame {
   private sendInfoCmd() {
     if (this.closing) return;
     this.ask(CMD_SW_INFO, TOP_PLACES, {
-      1: ({ info }) => this.draw(info),
-      2: showError,
-      3: closing(this, notOpen),
-      4: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
-      5: closing(this, timedOut),
+      done: ({ info }) => this.draw(info),
+      failed: showError,
+      closed: closing(this, notOpen),
+      notQualified: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
+      noAnswer: closing(this, noAnswer),
     });
   }
 
@@ -111,8 +108,8 @@ export class SwdkLayer extends StageFrame {
 
   private challenge(row: MightRow) {
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
-    const show = ({ code, script, rewards }: Fought) =>
-      this.playFight(row, { won: code === 1, script, rewards, onLeave: () => this.sendInfoCmd() });
+    const show = ({ outcome, script, rewards }: Fought) =>
+      this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.sendInfoCmd() });
     askFight(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
   }
 

@@ -2,11 +2,12 @@ import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import type { ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_YWDJ_LAB_1 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, List } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -16,13 +17,13 @@ import { popUpAbove } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Ywdj, UI_Name_YwdjAddTimes, UI_Name_YwReward } from '@/ui/screens';
 import { PAINTING } from '../art';
 import { FIELD, FOOT_Y } from '../ContestFrame';
 import { DuelCell } from './DuelCell';
 import { CMD_WF_BRAVE_FIGHT, CMD_WF_BRAVE_INFO, PVPState, type ValourOpponent } from './messages';
-import { notOpen, timedOut } from './refusals';
+import { noAnswer, notOpen } from './refusals';
 import { StageFrame } from './StageFrame';
 import { markBeaten, valour, valourFights } from './state';
 import * as texts from './texts';
@@ -71,7 +72,11 @@ class YwdJLayer extends StageFrame {
   }
 
   private sendCmd(refresh: boolean) {
-    const refusals = { 2: showError, 3: closing(this, notOpen), 4: showBuyDiamond, 5: closing(this, timedOut) };
+    const refusals = {
+      ...COMMON_REFUSALS,
+      closed: closing(this, notOpen),
+      noAnswer: closing(this, noAnswer),
+    };
     this.ask(CMD_WF_BRAVE_INFO, { refresh }, refusals);
   }
 
@@ -99,15 +104,15 @@ class YwdJLayer extends StageFrame {
       console.error(`YWDJ ERROR !!!! ${JSON.stringify(opponent)}`);
       return showTipLayer(texts.TEXT_YWDJ_BROKEN);
     }
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_WF_BRAVE_FIGHT, 1 | 2 | 7>) => {
-      const won = code === 1;
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_WF_BRAVE_FIGHT>) => {
+      const won = outcome === 'won';
       if (won) markBeaten(opponent.code);
       if (!this.check_skip.selected) return this.playFight(opponent, { won, script, rewards });
       showTipLayer(texts.TEXT_YWDJ_BTN_LAB2[won ? 1 : 2]);
       showRewardLayer(rewards);
     };
-    const refusals = { 3: showError, 4: REFUSAL.attempts, 5: showError, 6: timedOut };
-    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { 1: show, 2: show, 7: show, ...refusals });
+    const refusals = { failed: showError, noAttempts: REFUSAL.noAttempts, outdated: showError, noAnswer };
+    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
   }
 
   protected openReward() {

@@ -1,8 +1,8 @@
 import { sehnweichanggoumaicishuhaufei, yongwuchanggoumaicishuhaufei } from '@/core/formulas/limits';
 import { TEXT_ARENA_SUC, TEXT_PDPL_ERROR_1, TEXT_PDPL_ERROR_4 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { screen, UI_Name_SwdkAddTimes, UI_Name_YwdjAddTimes } from '@/ui/screens';
 import { CMD_SW_BUYTIMES, CMD_WF_BRAVE_BUYTIMES } from './messages';
 import { attemptsOf, mightFights, valourFights } from './state';
@@ -14,7 +14,11 @@ declare module '@/ui/screens' {
   }
 }
 
-const ANSWERS = { 1: toast(TEXT_ARENA_SUC), 2: showError, 3: showBuyDiamond, 4: toast(TEXT_PDPL_ERROR_1) };
+const ANSWERS = {
+  ...COMMON_REFUSALS,
+  done: toast(TEXT_ARENA_SUC),
+  limit: toast(TEXT_PDPL_ERROR_1),
+};
 
 export class YwdjAddTimesLayer extends BuyAttemptsDialog {
   override init() {
@@ -22,7 +26,7 @@ export class YwdjAddTimesLayer extends BuyAttemptsDialog {
       state: valourFights.state,
       attempts: (record) => attemptsOf(valourFights, false, record),
       priceOf: yongwuchanggoumaicishuhaufei,
-      buy: (count) => this.ask(CMD_WF_BRAVE_BUYTIMES, { count }, { ...ANSWERS, 5: toast(TEXT_PDPL_ERROR_4) }),
+      buy: (count) => this.ask(CMD_WF_BRAVE_BUYTIMES, { count }, { ...ANSWERS, full: toast(TEXT_PDPL_ERROR_4) }),
     });
   }
 }

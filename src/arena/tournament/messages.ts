@@ -1,6 +1,7 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, string, tail } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** The stage in force. In a request for a ranking, a stage's end names its list. */
 export const PVPState = { STATE_BRAVE_START: 1, STATE_BRAVE_END: 2, STATE_GOD_START: 3, STATE_GOD_END: 4 } as const;
@@ -93,60 +94,96 @@ const worship = jsonPartial<Worship>();
 const claimed = jsonList<number | string>();
 const paid = { rewards: jsonList<Reward>(), updates: updateList };
 const window = { start: int32, end: int32 };
-const purchase = { request: { count: int32 }, reply: { 1: { attempts } } };
 /** Refusals carry these too, unless the server itself has failed. */
 const always = { script: jsonOrNothing<FightScript>(), attempts: tail(jsonOrNothing<StageAttempts>()) };
 
 export const CMD_WF_INFO = command(Command.CMD_WF_INFO, {
-  reply: { 1: { info: json<TournamentInfo>(), worship, valour: attempts, might: attempts } },
+  outcomes: {
+    done: [1, { info: json<TournamentInfo>(), worship, valour: attempts, might: attempts }],
+    failed: 2,
+    closed: 3,
+    notYet: 4,
+    noAnswer: 5,
+  },
 });
-export const CMD_SW_MOBAI = command(Command.CMD_SW_MOBAI, { reply: { 1: { count: int32, worship, ...paid } } });
-export const CMD_SW_GROUP = command(Command.CMD_SW_GROUP, { reply: { 1: { servers: json<{ group: string }>() } } });
+export const CMD_SW_MOBAI = command(Command.CMD_SW_MOBAI, {
+  outcomes: { done: [1, { count: int32, worship, ...paid }], failed: 2, otherServer: 3, noAttempts: 4, noAnswer: 5 },
+});
+export const CMD_SW_GROUP = command(Command.CMD_SW_GROUP, {
+  outcomes: { done: [1, { servers: json<{ group: string }>() }], failed: 2, closed: 3, noAnswer: 4 },
+});
 
 /** The stages as they last ended. */
 export const CMD_WF_SW_RANK = command(Command.CMD_WF_SW_RANK, {
   request: { list: int32, ...window },
-  reply: { 1: { ranking: json<{ rank: RankedEntrant[] }>() } },
+  outcomes: { done: [1, { ranking: json<{ rank: RankedEntrant[] }>() }], failed: 2, noAnswer: 3 },
 });
 /** This week's. */
 export const CMD_WF_RANK = command(Command.CMD_WF_RANK, {
   request: { list: int32, ...window },
-  reply: { 1: { ranking: json<StageRanking>() } },
+  outcomes: { done: [1, { ranking: json<StageRanking>() }], failed: 2, noAnswer: 3 },
 });
 
 export const CMD_WF_BRAVE_INFO = command(Command.CMD_WF_BRAVE_INFO, {
   request: { refresh: bool },
-  reply: { 1: { refreshTimes: int32, info: json<ValourInfo>(), attempts } },
+  outcomes: {
+    done: [1, { refreshTimes: int32, info: json<ValourInfo>(), attempts }],
+    failed: 2,
+    closed: 3,
+    noDiamonds: 4,
+    noAnswer: 5,
+  },
 });
-export const CMD_WF_BRAVE_BUYTIMES = command(Command.CMD_WF_BRAVE_BUYTIMES, purchase);
+export const CMD_WF_BRAVE_BUYTIMES = command(Command.CMD_WF_BRAVE_BUYTIMES, {
+  request: { count: int32 },
+  outcomes: { done: [1, { attempts }], failed: 2, noDiamonds: 3, limit: 4, full: 5 },
+});
 
 const duelled = { ...paid, rank: int32, score: int32 };
-/** 1: won. 2 and 7: not won. */
 export const CMD_WF_BRAVE_FIGHT = command(Command.CMD_WF_BRAVE_FIGHT, {
   request: { opponent: string },
   always,
-  reply: { 1: duelled, 2: duelled, 7: duelled },
-  failure: 3,
+  outcomes: {
+    won: [1, duelled],
+    lost: [2, duelled],
+    failed: 3,
+    noAttempts: 4,
+    outdated: 5,
+    noAnswer: 6,
+    timedOut: [7, duelled],
+  },
 });
 
 export const CMD_WF_BRAVE_DAILYWIN = command(Command.CMD_WF_BRAVE_DAILYWIN, {
-  reply: { 1: { wins: int32, claimed, rank: int32 } },
+  outcomes: { done: [1, { wins: int32, claimed, rank: int32 }], failed: 2, noAnswer: 3 },
 });
 export const CMD_WF_BRAVE_DAILYWIN_REWARD = command(Command.CMD_WF_BRAVE_DAILYWIN_REWARD, {
   request: { id: int32 },
-  reply: { 1: { ...paid, claimed } },
+  outcomes: { done: [1, { ...paid, claimed }], failed: 2, notYet: 3, claimed: 4 },
 });
 
 export const CMD_SW_INFO = command(Command.CMD_SW_INFO, {
   request: window,
-  reply: { 1: { info: json<MightInfo>(), attempts } },
+  outcomes: { done: [1, { info: json<MightInfo>(), attempts }], failed: 2, closed: 3, notQualified: 4, noAnswer: 5 },
 });
-export const CMD_SW_BUYTIMES = command(Command.CMD_SW_BUYTIMES, purchase);
+export const CMD_SW_BUYTIMES = command(Command.CMD_SW_BUYTIMES, {
+  request: { count: int32 },
+  outcomes: { done: [1, { attempts }], failed: 2, noDiamonds: 3, limit: 4 },
+});
 
-/** No sweeps mean a challenge. 1: won. 2 and 9: not won. */
+/** No sweeps mean a challenge. A sweep counts as won. */
 export const CMD_SW_FIGHT = command(Command.CMD_SW_FIGHT, {
   request: { opponent: string, sweeps: int32 },
   always,
-  reply: { 1: paid, 2: paid, 9: paid },
-  failure: 3,
+  outcomes: {
+    won: [1, paid],
+    lost: [2, paid],
+    failed: 3,
+    noAttempts: 4,
+    outdated: 5,
+    limit: 6,
+    noDiamonds: 7,
+    noAnswer: 8,
+    timedOut: [9, paid],
+  },
 });

@@ -9,7 +9,7 @@ import { Dialog, screen, UI_Name_Bzzs, UI_Name_YWSW_Rank } from '@/ui/screens';
 import { PAGE, SHEET, TABS } from '../RankRewards';
 import { championOf, rowOf, serverOf } from './entrants';
 import { CMD_WF_RANK, CMD_WF_SW_RANK, PVPState, type StageList, type StageRanking, TOP_PLACES } from './messages';
-import { timedOut } from './refusals';
+import { noAnswer } from './refusals';
 import { TEXT_BZSH_TAB_NAME, TEXT_YWSW_RANK_LAB_2, TEXT_YWSW_RANK_LAB_3 } from './texts';
 
 declare module '@/ui/screens' {
@@ -48,15 +48,15 @@ export class NumOneLayer extends Dialog {
         CMD_WF_SW_RANK,
         { list, ...TOP_PLACES },
         {
-          1({ ranking }) {
+          done({ ranking }) {
             const first = ranking.rank.filter(({ rank }) => rank === 1).pop();
             arrived({
               champion: championOf(first, label),
               entries: ranking.rank.filter(({ rank }) => rank !== 1).map(rowOf),
             });
           },
-          2: showError,
-          3: closing(this, timedOut),
+          failed: showError,
+          noAnswer: closing(this, noAnswer),
         },
       );
     return { label, fetch };
@@ -71,8 +71,8 @@ export class YwSwRankLayer extends Dialog {
   readonly ranking = this.add(new Ranking({ ...BODY, y: BODY.y + CARD_ROOM, height: BODY.height - CARD_ROOM }));
 
   override init(list: StageList = STATE_BRAVE_END) {
-    const answers = { 2: showError, 3: closing(this, timedOut) };
-    this.ask(CMD_WF_RANK, { list, ...TOP_PLACES }, { ...answers, 1: ({ ranking }) => this.draw(list, ranking) });
+    const answers = { failed: showError, noAnswer: closing(this, noAnswer) };
+    this.ask(CMD_WF_RANK, { list, ...TOP_PLACES }, { ...answers, done: ({ ranking }) => this.draw(list, ranking) });
   }
 
   private draw(list: StageList, { self, rank }: StageRanking) {

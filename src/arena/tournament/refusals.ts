@@ -3,4 +3,4 @@ import { TEXT_BWDH_ERROR_1, TEXT_SWDK_ERROR_2 } from './texts';
 
 export const notOpen = toast(TEXT_BWDH_ERROR_1);
 /** The other servers of the group have not answered. */
-export const timedOut = toast(TEXT_SWDK_ERROR_2);
+export const noAnswer = toast(TEXT_SWDK_ERROR_2);

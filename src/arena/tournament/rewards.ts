@@ -1,10 +1,11 @@
 import { format } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { claimState, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_FUNCTION_RECEIVE2, TEXT_FUNCTION_RECEIVE3, TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { GoalList } from '@/ui/kit/GoalList';
@@ -14,7 +15,7 @@ import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_SwdkReward, UI_Name_YwReward } from '@/ui/screens';
 import { PAGE, RankRewards, SHEET, TABS } from '../RankRewards';
 import { CMD_WF_BRAVE_DAILYWIN, CMD_WF_BRAVE_DAILYWIN_REWARD } from './messages';
-import { timedOut } from './refusals';
+import { noAnswer } from './refusals';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -46,12 +47,12 @@ export class YwRewardLayer extends Dialog {
       CMD_WF_BRAVE_DAILYWIN,
       {},
       {
-        1: ({ wins, claimed, rank }) => {
+        done: ({ wins, claimed, rank }) => {
           this.draw(wins, claimed);
           this.img_rank.show({ rank });
         },
-        2: showError,
-        3: closing(this, timedOut),
+        failed: showError,
+        noAnswer: closing(this, noAnswer),
       },
     );
   }
@@ -75,13 +76,13 @@ export class YwRewardLayer extends Dialog {
       CMD_WF_BRAVE_DAILYWIN_REWARD,
       { id },
       {
-        1: ({ rewards, claimed }) => {
+        done: ({ rewards, claimed }) => {
           showRewardLayer(rewards);
           this.draw(wins, claimed);
         },
-        2: showError,
-        3: toast(TEXT_QXZL_ERROR_5),
-        4: toast(TEXT_QXZL_ERROR_6),
+        failed: showError,
+        notYet: toast(TEXT_QXZL_ERROR_5),
+        claimed: toast(TEXT_QXZL_ERROR_6),
       },
     );
   }

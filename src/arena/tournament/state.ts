@@ -1,8 +1,9 @@
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
-import { apply, type ReplyWith } from '@/core/net';
-import { total } from '@/core/session';
-import { type State, state } from '@/core/state';
-import { stillBuyable } from '../state';
+import { type FightOf, fought } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/session';
+import { apply } from '@/session/line';
+import { type State, state } from '@/session/state';
 import * as messages from './messages';
 
 // Kept as totals, so that the screens beneath a fight do not give its result away.
@@ -10,20 +11,20 @@ export const tournament = total<messages.TournamentInfo>();
 export const valour = total<messages.ValourInfo & { refreshTimes: number }>();
 export const worship = state<messages.Worship>(() => ({}));
 
-/** A stage's attempts, and the column of the VIP table that limits buying them. */
+/** A stage's attempts, and the privilege that limits buying them. */
 export interface StageFights {
   state: State<messages.StageAttempts>;
-  limit: 'var22' | 'var23';
+  limit: PRIVILEGE;
 }
 
 const noAttempts = () => state<messages.StageAttempts>(() => ({ num: 0, buy: 0 }));
-export const valourFights: StageFights = { state: noAttempts(), limit: 'var22' };
-export const mightFights: StageFights = { state: noAttempts(), limit: 'var23' };
+export const valourFights: StageFights = { state: noAttempts(), limit: PRIVILEGE.valourDuels };
+export const mightFights: StageFights = { state: noAttempts(), limit: PRIVILEGE.divineMightFights };
 
 /** Those bought for a sweep are used at once, so only the others must fit below the cap. */
 export function attemptsOf({ state, limit }: StageFights, isSweep = false, { num, buy } = state.get()) {
   const room = isSweep ? Number.POSITIVE_INFINITY : yongwuchanggoumaicishushangxian() - num;
-  return { held: num, boughtToday: buy, canBuy: Math.min(stillBuyable(limit, buy), room) };
+  return { held: num, boughtToday: buy, canBuy: Math.min(vipLimit(limit) - buy, room) };
 }
 
 const keepIn =
@@ -33,7 +34,7 @@ const keepIn =
   };
 
 apply(messages.CMD_WF_INFO, {
-  1(reply) {
+  done(reply) {
     worship.set(reply.worship);
     valourFights.state.set(reply.valour);
     mightFights.state.set(reply.might);
@@ -42,30 +43,33 @@ apply(messages.CMD_WF_INFO, {
 });
 
 apply(messages.CMD_SW_MOBAI, {
-  1(reply) {
+  done(reply) {
     worship.set(reply.worship);
     tournament.update((info) => info && { ...info, top: { ...info.top, mobaicount: reply.count } });
   },
 });
 
 apply(messages.CMD_WF_BRAVE_INFO, {
-  1({ info, refreshTimes, attempts }) {
+  done({ info, refreshTimes, attempts }) {
     valourFights.state.set(attempts);
     valour.set({ ...info, refreshTimes });
   },
 });
 
-function afterDuel(reply: ReplyWith<typeof messages.CMD_WF_BRAVE_FIGHT, 1 | 2 | 7>) {
+function afterDuel(reply: FightOf<typeof messages.CMD_WF_BRAVE_FIGHT>) {
   const self = { rank: reply.rank, score: reply.score };
   keepIn(valourFights)(reply);
   valour.update((info) => info && { ...info, self });
   tournament.update((info) => info && { ...info, ...self });
 }
 
-apply(messages.CMD_WF_BRAVE_FIGHT, { 1: afterDuel, 2: afterDuel, 7: afterDuel, other: keepIn(valourFights) });
-apply(messages.CMD_WF_BRAVE_BUYTIMES, { 1: keepIn(valourFights) });
-apply(messages.CMD_SW_INFO, { 1: keepIn(mightFights) });
-apply(messages.CMD_SW_BUYTIMES, { 1: keepIn(mightFights) });
+apply(messages.CMD_WF_BRAVE_FIGHT, {
+  ...fought(afterDuel),
+  other: keepIn(valourFights),
+});
+apply(messages.CMD_WF_BRAVE_BUYTIMES, { done: keepIn(valourFights) });
+apply(messages.CMD_SW_INFO, { done: keepIn(mightFights) });
+apply(messages.CMD_SW_BUYTIMES, { done: keepIn(mightFights) });
 apply(messages.CMD_SW_FIGHT, { other: keepIn(mightFights) });
 
 export function markBeaten(code: string) {

@@ -1,9 +1,9 @@
 import { wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
-import { gameData } from '@/core/session';
 import { TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { LVDOWN_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
+import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -36,7 +36,7 @@ export class BagBackLayer extends Dialog {
 
   override init(record: EquipRecord) {
     const subject = followPiece(this, record);
-    btnAddClick(this.btn_back, () => this.ButtonBack(subject));
+    btnAddClick(this.btn_back, () => this.buttonBack(subject));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(wuqituihuqhuafei()));
     this.watch(subject, (piece) => {
       const after = steppedBack(piece);
@@ -47,13 +47,13 @@ export class BagBackLayer extends Dialog {
     });
   }
 
-  private ButtonBack(subject: PieceSubject) {
+  private buttonBack(subject: PieceSubject) {
     this.ask(
       LVDOWN_EQUIP,
       { uniqueid: subject.get().uniqueid, operation: OPERATION.advance },
       {
         ...NOT_LOWERED,
-        1: ({ refund }) => {
+        done: ({ refund }) => {
           showTipLayer(TEXT_EQUIP_THCG);
           showFloatRewardLayer(refund ?? null);
           if (!steppedBack(subject.get())) this.close();

@@ -2,10 +2,11 @@ import { BAGLAYER_TYPE, countOf, type ItemEntry, type Material, MIX_TYPE } from 
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
+import { NONE } from '@/core/numbers';
 import * as shared from '@/core/texts';
 import { Label } from '@/engine';
 import { AdvanceTrack } from '@/growth/blocks/Passage';
-import { LVUP_EQUIP, NONE, OPERATION } from '@/growth/messages';
+import { LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_RAISED, showMissing } from '@/growth/refusals';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -56,12 +57,12 @@ export class BagRefineLayer extends Dialog {
   override init(record: EquipRecord) {
     this.subject = followPiece(this, record);
     btnAddClick(this.btn_refine, () => this.ButtonRefine());
-    btnAddClick(this.btn_back, () => this.ButtonBack());
+    btnAddClick(this.btn_back, () => this.buttonBack());
     // The picker's first page fills an empty slot too.
     this.listen(CMD_BAG_HERO_LVUP, {
-      1: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
+      done: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
     });
-    this.watch(this.subject, (piece) => this.FlushData(piece));
+    this.watch(this.subject, (piece) => this.draw(piece));
   }
 
   FlushCost(material: Material) {
@@ -77,23 +78,23 @@ export class BagRefineLayer extends Dialog {
       { uniqueid: piece.uniqueid, operation: OPERATION.advance, argument: this.material?.uniqueid ?? NONE },
       {
         ...NOT_RAISED,
-        1: () => {
+        done: () => {
           showTipLayer(texts.TEXT_EQUIP_JLCG);
           this.forge.celebrate();
         },
-        3: toast(shared.TEXT_EQUIP_LVUP_INFO3),
-        4: ({ missing }) => showMissing(missing, ({ id }) => countOf(this.items ?? [], id)),
+        impossible: toast(shared.TEXT_EQUIP_LVUP_INFO3),
+        noItems: ({ missing }) => showMissing(missing, ({ id }) => countOf(this.items ?? [], id)),
       },
     );
   }
 
-  private ButtonBack() {
+  private buttonBack() {
     const piece = this.subject.get();
     if (steppedBack(piece)) popUp(UI_Name_BagBack, piece);
     else showTipLayer(shared.TEXT_ROLE_TUIHUATIP);
   }
 
-  private FlushData(piece: EquipRecord) {
+  private draw(piece: EquipRecord) {
     const after = refined(piece);
     const row = pieceRow(piece);
     const { takesPiece } = refineCosts(piece);

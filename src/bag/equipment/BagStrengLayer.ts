@@ -1,14 +1,14 @@
 import { formatRich } from '@/core/format';
 import { chongzhuhuafei } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
-import { lineUpHero } from '@/core/heroes/subject';
-import { ask } from '@/core/net';
 import { silver } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { Picture } from '@/engine';
 import { LVDOWN_EQUIP, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
+import { gameData } from '@/session';
+import { ask } from '@/session/line';
+import { lineUpHero } from '@/session/subject';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -84,7 +84,7 @@ export class BagStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.forge.celebrate();
     };
-    this.ask(LVUP_EQUIP, { uniqueid, operation: OPERATION.level, argument: levels }, { ...NOT_STRENGTHENED, 1: done });
+    this.ask(LVUP_EQUIP, { uniqueid, operation: OPERATION.level, argument: levels }, { ...NOT_STRENGTHENED, done });
   }
 
   private askToRecast({ uniqueid, lv }: EquipRecord) {
@@ -95,7 +95,7 @@ export class BagStrengLayer extends Dialog {
         { uniqueid, operation: OPERATION.level },
         {
           ...NOT_LOWERED,
-          1({ refund }) {
+          done({ refund }) {
             showTipLayer(texts.TEXT_EQUIP_CZCG);
             showRewardLayer(refund ?? null);
           },

@@ -1,14 +1,15 @@
 import { format, formatNum } from '@/core/format';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { EquipRecord } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE, masterRow } from '@/core/heroes/statistics';
-import { lineUpHero } from '@/core/heroes/subject';
-import { range } from '@/core/numbers';
-import { getIsRedEx } from '@/core/redPoints';
+import { NONE, range } from '@/core/numbers';
 import { silver } from '@/core/rewards';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
-import { LVUP_AUTO, LVUP_COST, LVUP_REFUSED, NONE } from '@/growth/messages';
+import { LVUP_AUTO, LVUP_COST } from '@/growth/messages';
+import { gameData, TipRedPoints } from '@/session';
+import { roleLayerIndex } from '@/session/lineUp';
+import { getIsRedEx } from '@/session/redPoints';
+import { lineUpHero } from '@/session/subject';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -139,8 +140,8 @@ export class RoleEquipStrengLayer extends Dialog {
   private readonly hero = lineUpHero();
 
   override init() {
-    const takeQuote = ({ code, cost }: { code: number; cost?: number }) => {
-      if (code === LVUP_REFUSED.invalid || cost === undefined) return;
+    const takeQuote = ({ outcome, cost }: { outcome: string; cost?: number }) => {
+      if (outcome === 'failed' || cost === undefined) return;
       this.costNum = cost;
       this.realCost = true;
       this.drawPrice();
@@ -149,7 +150,7 @@ export class RoleEquipStrengLayer extends Dialog {
     btnAddClick(this.btn_autostreng, () => this.AutoStreng());
     this.tab_title.onSelect = (index) => this.onSelect(index);
     this.tab_title.select(0);
-    this.own(this.hero.watch(() => this.FlushShow()));
+    this.own(this.hero.watch(() => this.draw()));
     this.watch(gameData.game.silverNum, () => this.drawPrice());
     this.watch(TipRedPoints, () =>
       this.tab_title.showRedPoints([getIsRedEx(TIP_TYPE.TYPE_EQUIP_LVUP, roleLayerIndex.get())]),
@@ -165,7 +166,7 @@ export class RoleEquipStrengLayer extends Dialog {
     this.board.title = MASTERS[this.kind].title;
     this.img_streng.visible = this.lab_strengtip.visible = index === 0;
     this.lab_refinetip.visible = index !== 0;
-    this.FlushShow();
+    this.draw();
   }
 
   OpenStreng(piece: EquipRecord | -1, kind: EQUIPMAKE_TYPE) {
@@ -186,14 +187,14 @@ export class RoleEquipStrengLayer extends Dialog {
       showTipLayer(texts.TEXT_EQUIP_QHCG);
       this.askQuote();
     };
-    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, 1: done });
+    this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, done });
   }
 
   private askQuote() {
     this.ask(LVUP_COST, { uniqueid: this.hero.get().uniqueid });
   }
 
-  private FlushShow() {
+  private draw() {
     const { kind } = this;
     const { heroid, awaken, equip = [] } = this.hero.get();
     const level = CountStrengLevel(kind, equip);

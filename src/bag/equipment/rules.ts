@@ -2,8 +2,7 @@
 import { wuqijinjiexiaohao, wuqiqianghuajinbi } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
-import { rewardsFrom, silver } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { type Reward, rewardsFrom, silver } from '@/core/rewards';
 import { breachRow, pieceRow, refineCostRow, strengthenCostRow } from '../tables';
 
 /** A recast to level 1 returns this share of the silver. */

@@ -1,6 +1,6 @@
-import { bagChange } from '@/core/bag/change';
 import type { EquipRecord } from '@/core/heroes/records';
-import { lastingState } from '@/core/state';
+import { bagChange } from '@/session/bagChange';
+import { lastingState } from '@/session/state';
 import type { View } from '@/ui/screens';
 import { changePieces } from '../state';
 

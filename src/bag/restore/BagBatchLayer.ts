@@ -1,7 +1,7 @@
 import type { Material } from '@/core/bag/entries';
 import { range, sumOf } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { Label } from '@/engine';
+import { gameData } from '@/session';
 import { ITEM_MAX } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -11,7 +11,7 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { TickPicker } from '@/ui/kit/Picker';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { TabBar } from '@/ui/kit/TabBar';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagBatch } from '@/ui/screens';
 import { ALTAR, EMPTY_CHEST } from '../art';
 import { faceOf } from '../panels';
@@ -60,7 +60,7 @@ export class BagBatchLayer extends Dialog {
       this.ask(
         CMD_BAG_BATCH_LIST,
         { kind, start: 0, end: ITEM_MAX },
-        { 1: ({ entries }) => this.showEntries(entries), 2: showError },
+        { done: ({ entries }) => this.showEntries(entries), failed: showError },
       );
     };
     this.tab_bag.select(RESTORE_KIND.heroes);
@@ -89,12 +89,11 @@ export class BagBatchLayer extends Dialog {
       CMD_BAG_BATCH_BACK,
       { kind: this.tab_bag.selectedIndex, uniqueids },
       {
-        1: ({ restored, refund }) => {
+        done: ({ restored, refund }) => {
           this.showEntries(this.entries?.filter((entry) => !restored.some((it) => it?.uniqueid === entry.uniqueid)));
           showRewardLayer(refund);
         },
-        2: showError,
-        3: showBuyDiamond,
+        ...COMMON_REFUSALS,
       },
     );
   }

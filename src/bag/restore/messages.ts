@@ -1,17 +1,20 @@
 import type { Material } from '@/core/bag/entries';
 import { Command, command, int32, json, jsonList } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export const RESTORE_KIND = { heroes: 0, equipment: 1 } as const;
 export const MOST_RESTORED = 5;
 
 export const CMD_BAG_BATCH_LIST = command(Command.CMD_BAG_BATCH_LIST, {
   request: { kind: int32, start: int32, end: int32 },
-  reply: { 1: { kind: int32, total: int32, entries: jsonList<Material>() } },
+  outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<Material>() }], failed: 2 },
 });
 
-/** 3: too few diamonds. */
 export const CMD_BAG_BATCH_BACK = command(Command.CMD_BAG_BATCH_BACK, {
   request: { kind: int32, uniqueids: json<readonly number[]>() },
-  reply: { 1: { unused: int32, restored: jsonList<{ uniqueid: number } | null>(), refund: jsonList<Reward>() } },
+  outcomes: {
+    done: [1, { unused: int32, restored: jsonList<{ uniqueid: number } | null>(), refund: jsonList<Reward>() }],
+    failed: 2,
+    noDiamonds: 3,
+  },
 });

@@ -1,9 +1,9 @@
 import { ANY_QUALITY, ITEM, MIX_TYPE, type QualityCount } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { format } from '@/core/format';
-import { itemsOf, silver } from '@/core/rewards';
-import { gameData, type Reward, TipRedPoints } from '@/core/session';
+import { itemsOf, type Reward, silver } from '@/core/rewards';
 import { Box, Label, Picture, type Placement } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -79,8 +79,8 @@ export class MixBatchLayer extends Dialog {
   private quality = 1;
 
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
-    btnAddClick(this.btn_mix, () => this.ButtonMix());
-    for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.SelectStar(index + 1));
+    btnAddClick(this.btn_mix, () => this.buttonMix());
+    for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.selectStar(index + 1));
     this.stepper.onChange = () => this.drawOffer();
     this.tab_batch.onSelect = () => this.onSelect();
     this.tab_batch.select(tab);
@@ -96,20 +96,20 @@ export class MixBatchLayer extends Dialog {
     const tab = this.selectTab;
     const take = (counts: readonly QualityCount[]) => {
       this.owned = new Map(counts.map(({ quality, num }) => [quality, num]));
-      this.SelectStar(1);
+      this.selectStar(1);
     };
     this.lab_info1.text = PROMPTS[tab] ?? '';
     take([]);
     if (tab === PAPER_TAB) {
       const byQuality = ({ id, num }: { id: number; num: number }) => ({ quality: paperQuality(id), num });
-      this.ask(CMD_RUNE_MIX_NUM, {}, { 1: ({ papers }) => take(papers.map(byQuality)), 2: showError });
+      this.ask(CMD_RUNE_MIX_NUM, {}, { done: ({ papers }) => take(papers.map(byQuality)), failed: showError });
       return;
     }
     const kind = tab === MIX_TYPE.TYPE_HERO ? MIX_TYPE.TYPE_ALLHERO : MIX_TYPE.TYPE_ALLEQUIP;
     this.ask(
       CMD_BAG_HERO_LVUP,
       { kind, flag: true, quality: ANY_QUALITY, start: -1, end: -1, except: [] },
-      { 1: ({ entries }) => take(entries as QualityCount[]), 2: showError },
+      { done: ({ entries }) => take(entries as QualityCount[]), failed: showError },
     );
   }
 
@@ -123,7 +123,7 @@ export class MixBatchLayer extends Dialog {
   }
 
   /** Proposes as many as the materials allow. */
-  private SelectStar(chosen: number) {
+  private selectStar(chosen: number) {
     const offered = (this.selectTab === PAPER_TAB ? MIXABLE_PAPERS : MIXABLE_QUALITIES).length;
     this.quality = chosen;
     for (const [index, box] of this.ranks.entries()) {
@@ -151,7 +151,7 @@ export class MixBatchLayer extends Dialog {
     this.lab_gained.text = `${this.nameOf(quality + 1)} ×${count}`;
   }
 
-  private ButtonMix() {
+  private buttonMix() {
     const { selectTab: type, quality } = this;
     const { count } = this.stepper;
     if (count <= 0) return showTipLayer(texts.TEXT_MIX_RUNE_MSG3);
@@ -160,21 +160,21 @@ export class MixBatchLayer extends Dialog {
       showRewardLayer(rewards);
       this.owned.set(quality, this.ownedOf(quality) - count * MATERIALS_PER_SYNTHESIS);
       this.owned.set(quality + 1, this.ownedOf(quality + 1) + count + doubled);
-      this.SelectStar(quality);
+      this.selectStar(quality);
     };
     if (type !== PAPER_TAB) {
       const request = { type, quality, batch: true, count, materials: [] };
-      this.ask(CMD_MIX_DATA, request, { ...MIX_REFUSALS, 1: (reply) => done(mixRewards(reply)) });
+      this.ask(CMD_MIX_DATA, request, { ...MIX_REFUSALS, done: (reply) => done(mixRewards(reply)) });
       return;
     }
     this.ask(
       CMD_RUNE_MIX,
       { paper: paperOf(quality)?.id ?? 0, count },
       {
-        1: ({ rewards }) => done(rewards),
-        2: showBuySilver,
-        3: toast(texts.TEXT_MIX_RUNE_MSG3),
-        4: toast(texts.TEXT_MIX_RUNE_MSG4),
+        done: ({ rewards }) => done(rewards),
+        noSilver: showBuySilver,
+        noItems: toast(texts.TEXT_MIX_RUNE_MSG3),
+        limit: toast(texts.TEXT_MIX_RUNE_MSG4),
       },
     );
   }

@@ -1,16 +1,17 @@
 import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { res } from '@/core/res';
-import { silver } from '@/core/rewards';
-import { gameData, hold, type Reward, TipRedPoints } from '@/core/session';
+import { type Reward, silver } from '@/core/rewards';
 import { clock, prefetch } from '@/engine';
+import { gameData, hold, TipRedPoints } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
+import { anyOf } from '@/ui/kit/refusals';
 import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
-import { scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
+import { firstArt, scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { ALTAR } from '../art';
+import { ALTAR, FURNACE, RING_OF_LIGHT } from '../art';
 import { materialFace } from '../panels';
 import { MixView } from './MixView';
 import { CMD_MIX_DATA } from './messages';
@@ -36,19 +37,19 @@ export class MixLayer extends MixView {
     btnAddClick(this.btn_auto, () => this.ButtonAuto());
     btnAddClick(this.btn_mix, () => this.ButtonMix());
     btnAddClick(this.btn_mixbatch, () => {
-      this.CleanPut();
+      this.cleanPut();
       popUp(UI_Name_MixBatch, this.selectTab);
     });
     for (const [index, slot] of this.slots.entries()) {
       slot.img_frame.takesInput = true;
       slot.img_frame.cursor = 'pointer';
-      slot.img_frame.on('pointerdown', () => this.ButtonAdd(index));
+      slot.img_frame.on('pointerdown', () => this.buttonAdd(index));
       btnAddClick(slot.img_delete, () => this.put(index, undefined));
     }
-    this.tab_mix.onSelect = () => this.CleanPut();
+    this.tab_mix.onSelect = () => this.cleanPut();
     this.tab_mix.select(tab === MIX_TYPE.TYPE_EQUIP ? tab : MIX_TYPE.TYPE_HERO);
     this.watch(TipRedPoints, () => this.tab_mix.showRedPoints(mixRedPoints()));
-    this.watch(gameData.game.silverNum, () => this.FlushPrice());
+    this.watch(gameData.game.silverNum, () => this.drawPrice());
     this.breathing.play({ loop: true });
     this.own(prefetch([ALTAR]));
   }
@@ -69,8 +70,8 @@ export class MixLayer extends MixView {
     const wanted = quality === undefined ? ANY_QUALITY : quality + (isFull ? 1 : 0);
     this.ask(
       CMD_BAG_HERO_LVUP,
-      { kind, flag: true, quality: wanted, start: -1, end: -1, except: this.GetPutArray() },
-      { 1: ({ entries }) => this.InsertPut(entries as Material[]), 2: showError },
+      { kind, flag: true, quality: wanted, start: -1, end: -1, except: this.getPutArray() },
+      { done: ({ entries }) => this.insertPut(entries as Material[]), failed: showError },
     );
   }
 
@@ -83,16 +84,12 @@ export class MixLayer extends MixView {
       clock.once(this, 1, this.endAttempt);
       return;
     }
-    const refusals: Record<number, (() => void) | undefined> = MIX_REFUSALS;
     this.ask(
       CMD_MIX_DATA,
-      { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.GetPutArray() },
+      { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.getPutArray() },
       {
-        1: (reply) => this.playOut(mixRewards(reply)),
-        other: ({ code }) => {
-          refusals[code]?.();
-          this.endAttempt();
-        },
+        done: (reply) => this.playOut(mixRewards(reply)),
+        other: anyOf(MIX_REFUSALS, () => this.endAttempt()),
       },
     );
   }
@@ -110,28 +107,28 @@ export class MixLayer extends MixView {
     return first && qualityOf(first);
   }
 
-  private GetPutArray() {
+  private getPutArray() {
     return this.placed.map(({ uniqueid }) => uniqueid);
   }
 
-  private ButtonAdd(index: number) {
+  private buttonAdd(index: number) {
     const quality = this.placed.length === 0 ? ANY_QUALITY : this.quality;
     if (quality === undefined) return;
     const kind = this.selectTab === MIX_TYPE.TYPE_HERO ? BAGLAYER_TYPE.TYPE_HERO : BAGLAYER_TYPE.TYPE_EQUIP;
     this.putIndex = index;
     vzSoundManager.playEffect(res.Sound.sound_btn);
-    popUp(UI_Name_RoleRefine, kind, this, quality, this.GetPutArray());
+    popUp(UI_Name_RoleRefine, kind, this, quality, this.getPutArray());
   }
 
-  private InsertPut(materials: readonly Material[]) {
+  private insertPut(materials: readonly Material[]) {
     const [first] = materials;
     if (!first || materials.length < MATERIALS_PER_SYNTHESIS) return showTipLayer(TEXT_MIX_INFO1_2);
     if (qualityOf(first) !== this.quality) this.putList = [];
     for (const material of materials) {
       const free = this.slots.findIndex((_, index) => !this.putList[index]);
-      if (free >= 0 && !this.GetPutArray().includes(material.uniqueid)) this.putList[free] = material;
+      if (free >= 0 && !this.getPutArray().includes(material.uniqueid)) this.putList[free] = material;
     }
-    this.FlushPut();
+    this.drawSlots();
   }
 
   /** The popup waits for the animation, or for the screen's end if that comes first. */
@@ -145,7 +142,7 @@ export class MixLayer extends MixView {
     const done = () => {
       this.img_bigframe.eventMode = 'passive';
       this.ani1.seek(0);
-      this.CleanPut();
+      this.cleanPut();
       letGo();
       this.endAttempt();
     };
@@ -160,25 +157,25 @@ export class MixLayer extends MixView {
 
   private put(index: number, material: Material | undefined) {
     this.putList[index] = material;
-    this.FlushPut();
+    this.drawSlots();
   }
 
-  private CleanPut() {
+  private cleanPut() {
     this.putList = [];
-    this.FlushPut();
+    this.drawSlots();
   }
 
-  private FlushPut() {
+  private drawSlots() {
     for (const [index, { img_frame, img_delete }] of this.slots.entries()) {
       const material = this.putList[index];
       img_delete.visible = material !== undefined && qualityOf(material) !== undefined;
       if (material && img_delete.visible) img_frame.show(materialFace(material));
       else img_frame.showVacant();
     }
-    this.FlushPrice();
+    this.drawPrice();
   }
 
-  private FlushPrice() {
+  private drawPrice() {
     const { quality } = this;
     const price = (quality === undefined ? undefined : poolFor(this.selectTab, quality)?.consume) ?? 0;
     this.fot_price.value = price;
@@ -186,3 +183,4 @@ export class MixLayer extends MixView {
   }
 }
 screen(UI_Name_Mix, MixLayer);
+firstArt(UI_Name_Mix, () => [FURNACE, RING_OF_LIGHT]);

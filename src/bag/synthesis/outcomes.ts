@@ -1,18 +1,19 @@
 import { MIX_TYPE } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
-import { getIsRed } from '@/core/redPoints';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { getIsRed } from '@/session/redPoints';
 import { toast } from '@/ui/feedback';
 import { showBuySilver } from '@/ui/rewards';
 import type { MixResult } from './messages';
 import { TEXT_MIX_MESSAGE3, TEXT_MIX_MESSAGE4, TEXT_MIX_MESSAGE5, TEXT_MIX_MESSAGE6 } from './texts';
 
 export const MIX_REFUSALS = {
-  2: showBuySilver,
-  3: toast(TEXT_MIX_MESSAGE3),
-  4: toast(TEXT_MIX_MESSAGE4),
-  5: toast(TEXT_MIX_MESSAGE5),
-  6: toast(TEXT_MIX_MESSAGE6),
+  noSilver: showBuySilver,
+  wrongQuality: toast(TEXT_MIX_MESSAGE3),
+  noTarget: toast(TEXT_MIX_MESSAGE4),
+  full: toast(TEXT_MIX_MESSAGE5),
+  noItems: toast(TEXT_MIX_MESSAGE6),
 };
 
 export function mixRewards({ type, batch, results }: { type: number; batch: boolean; results: MixResult[] }): Reward[] {

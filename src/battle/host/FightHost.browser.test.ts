@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConfig } from '@/core/config';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, whenNotHeld } from '@/core/session';
 import { stage } from '@/engine';
+import { gameData, whenNotHeld } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import '@/trials/tower/GgzjFightLayer';
 import { TOWER_FIGHT } from '@/trials/tower/messages';
 import {
@@ -42,8 +42,8 @@ function script() {
   });
 }
 
-function towerFight(result: number) {
-  const screen = createUIByName(UI_Name_GGZJ_Fight, UI_SHOW_TYPE.TYPE_SHOW, 101, result, script(), right);
+function towerFight(won: boolean) {
+  const screen = createUIByName(UI_Name_GGZJ_Fight, UI_SHOW_TYPE.TYPE_SHOW, 101, won, script(), right);
   if (!screen) throw new Error('not opened');
   return screen;
 }
@@ -62,7 +62,7 @@ beforeEach(async () => {
 });
 
 test('the clock runs with the script, the card shows what is left, and one tap leaves both', () => {
-  const { host } = towerFight(1);
+  const { host } = towerFight(true);
   pass(OPENING_MS + 2000);
   expect([host.lab_time.text, dialogLayer.depth]).toEqual(['00:58', 12000]);
   pass(SCRIPT_MS);
@@ -74,7 +74,7 @@ test('the clock runs with the script, the card shows what is left, and one tap l
 });
 
 test('only an entitled player skips, only while the script plays, and the result opens once', () => {
-  const { host } = towerFight(3);
+  const { host } = towerFight(false);
   pass(OPENING_MS - 100);
   tap(host.btn_close);
   pass(200);
@@ -91,7 +91,7 @@ test('only an entitled player skips, only while the script plays, and the result
 });
 
 test('advice that opens nothing still leads out of the fight', () => {
-  towerFight(2);
+  towerFight(false);
   pass(OPENING_MS + SCRIPT_MS + 1000);
   GameConfig.isCanPay = false;
   const recharge = layerIsInStage(UI_Name_Fail)?.lst_items.cellAt(3);
@@ -103,7 +103,7 @@ test('advice that opens nothing still leads out of the fight', () => {
 
 test('a screen that closes at any moment opens nothing afterwards', () => {
   for (const ms of [0, 1400, 2400, OPENING_MS + SCRIPT_MS - 100]) {
-    const screen = towerFight(1);
+    const screen = towerFight(true);
     pass(ms);
     screen.close();
     pass(10_000);
@@ -172,19 +172,19 @@ test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
     const server = fakeServer();
     const view = stage.add(new View());
     const refused = vi.fn();
-    askFight(view, TOWER_FIGHT, { floor: 1 }, { 2: () => towerFight(2), other: refused });
+    askFight(view, TOWER_FIGHT, { floor: 1 }, { lost: () => towerFight(false), other: refused });
     const shown = vi.fn();
     whenNotHeld(shown);
     pass(500);
     expect(shown).not.toHaveBeenCalled();
     if (outcome === 'a fight') {
-      server.reply(TOWER_FIGHT, { code: 2, script: script() });
+      server.reply(TOWER_FIGHT, { outcome: 'lost', script: script() });
       pass(12_000);
       expect(shown).not.toHaveBeenCalled();
       layerIsInStage(UI_Name_Fail)?.closeDialog();
     } else if (outcome === 'a refusal') {
-      server.reply(TOWER_FIGHT, { code: 6 });
-      expect(refused).toHaveBeenCalledWith({ code: 6 });
+      server.reply(TOWER_FIGHT, 'outOfTurn');
+      expect(refused).toHaveBeenCalledWith({ outcome: 'outOfTurn' });
     } else if (outcome === 'silence') pass(9500);
     else view.destroy();
     pass(20);

@@ -1,8 +1,9 @@
-import { EventName } from '@/core/events';
+import type { FightScript } from '@/core/fightScript';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
-import { hold } from '@/core/session';
 import { time2Str } from '@/core/timeFormat';
 import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
+import { hold } from '@/session';
+import { EventName } from '@/session/events';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -10,9 +11,8 @@ import { createUIByName, UI_Name_Arena_Start, UI_SHOW_TYPE, UI_ZORDER, View } fr
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
-import { type DuelHost, GgzjFight, type ShownUnit } from '../replay/GgzjFight';
+import { DuelFight, type DuelHost, type ShownUnit } from '../replay/DuelFight';
 import { MARCH_SPEED, Strip } from '../Strip';
-import type { FightScript } from '../script';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
 import { type FightHeader, FightHpLayer } from './FightHpLayer';
@@ -26,8 +26,8 @@ export interface Wave {
 }
 
 export interface FightHostSettings {
-  /** A kind for the one-wave fight, or the way to make another fight. */
-  fight: FIGHT_TYPE | ((host: DuelHost) => GgzjFight);
+  /** The kind of a duel, or the way to make another fight. */
+  fight: FIGHT_TYPE | ((host: DuelHost) => DuelFight);
   /** A word picture; without one there is no bar for it. */
   title?: string;
   /** Empty on a screen that has a scene of its own. */
@@ -73,7 +73,7 @@ export class FightHost extends View implements DuelHost {
     new TextButton(TEXT_GGZJ_FIGHT_BTN, 'gold', { x: 320, y: SKIP.parkedY, width: 190, height: 68, visible: false }),
   );
   readonly lab_close = this.btn_close.lab_text;
-  readonly fightLayer: FightLayer<GgzjFight>;
+  readonly fightLayer: FightLayer<DuelFight>;
   readonly hpLayer: FightHeader;
   private readonly fullSeconds: number;
   private seconds = 0;
@@ -92,7 +92,7 @@ export class FightHost extends View implements DuelHost {
     this.img_title.skin = title;
     this.bar.visible = title !== '';
     this.fullSeconds = seconds;
-    this.fightLayer = this.add(new FightLayer(typeof fight === 'function' ? fight(this) : new GgzjFight(this, fight)));
+    this.fightLayer = this.add(new FightLayer(typeof fight === 'function' ? fight(this) : new DuelFight(this, fight)));
     this.hpLayer = this.add(settings.header ?? new FightHpLayer());
     this.clear();
     btnAddClick(this.btn_close, () => this.goResult());

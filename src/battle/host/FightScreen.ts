@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { backdrop } from '@/ui/kit/Board';
 import {
   createUIByName,
@@ -14,7 +14,7 @@ import { FightHost, type FightHostSettings, type Wave } from './FightHost';
 
 /** What an opener has from its reply. */
 export interface Bout extends Wave {
-  /** By the server's code: the replay decides nothing. */
+  /** By the reply's outcome: the replay decides nothing. */
   won?: boolean;
   rewards?: readonly Reward[];
   /** The player has left by the result popup. Not called when another screen sweeps the fight away. */

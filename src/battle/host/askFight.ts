@@ -1,14 +1,14 @@
-import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
-import { hold } from '@/core/session';
+import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { clock, prefetch } from '@/engine';
+import { hold } from '@/session';
 import type { View } from '@/ui/screens';
-import type { ShownUnit } from '../replay/GgzjFight';
+import type { ShownUnit } from '../replay/DuelFight';
 import { figuresOf } from '../view/fetchAhead';
 
 /** As long as the spinner waits. */
 const PATIENCE_MS = 10_000;
 
-type Reply = { code: number };
+type Reply = { outcome: string };
 
 /**
  * `view.ask` for a request that a fight answers. The new totals come ahead of the reply and would give the result away,
@@ -19,18 +19,18 @@ export function askFight<C extends CommandDefinition>(
   view: View,
   command: C,
   body: RequestOf<C>,
-  handlers: NoInfer<ReplyHandlers<C>>,
+  handlers: NoInfer<AskHandlers<C>>,
 ) {
   const letGo = view.own(hold());
   clock.once(view, PATIENCE_MS, letGo);
-  const byCode = handlers as Partial<Record<number | 'other', (reply: Reply) => void>>;
+  const byOutcome = handlers as Partial<Record<string, (reply: Reply) => void>>;
   function other(reply: Reply) {
     // Until the next frame: the view may close before the fight opens, and listeners hear the reply after this.
     clock.once({}, 0, hold());
     letGo();
-    (byCode[reply.code] ?? byCode.other)?.(reply);
+    (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
   }
-  view.ask(command, body, { other } as ReplyHandlers<C>);
+  view.ask(command, body, { other } as unknown as AskHandlers<C>);
 }
 
 const expected = new WeakMap<View, () => void>();

@@ -1,4 +1,4 @@
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
 import { type AnyAvatar, getImgByJson } from '@/ui/kit/badges';
 
 /** One side of a fight as its header and the versus card show it. */

@@ -1,7 +1,8 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest';
+import type { FightScript } from '@/core/fightScript';
 import { installTables } from '../../../data';
 import { ATTACK_KIND, FIGHT_STATE, FIGHT_TYPE } from '../kinds';
-import { actionRecord, type FightScript } from '../script';
+import { actionRecord } from '../script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runTicks, runUntil, scriptOf, unitOf } from '../testing';
 import { CampaignFight, type CampaignHost, type FoughtStage } from './CampaignFight';
 

@@ -1,3 +1,4 @@
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
 import { random } from '@/core/numbers';
 import {
@@ -11,7 +12,6 @@ import {
   Wait_For_Fight_Time,
 } from '../constants';
 import { FIGHT_STATE, FIGHT_TYPE, TALK_TYPE } from '../kinds';
-import type { FightScript, UnitRecord } from '../script';
 import { createDrop, createFightFlag } from './effects';
 import { Fight } from './Fight';
 import type { HeroObject } from './HeroObject';

@@ -1,9 +1,11 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import type { FightScript } from '@/core/fightScript';
 import { installTables } from '../../../data';
 import { ArcherIds, slotOf, WarriorIds } from '../constants';
 import { ATTACK_KIND, FIGHT_TYPE, HERO_STATE } from '../kinds';
-import { actionRecord, beatsOf, type EffectGroup, type FightScript, NAMELESS_SOLDIER } from '../script';
+import { actionRecord, beatsOf, type EffectGroup, NAMELESS_SOLDIER } from '../script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runTicks, runUntil, scriptOf, unitOf } from '../testing';
+import { DuelFight } from './DuelFight';
 import { createDamageValue } from './effects';
 import { GgzjFight } from './GgzjFight';
 import { GuideFight } from './GuideFight';
@@ -179,7 +181,7 @@ test.each([
   [FIGHT_TYPE.TYPE_ZSFB, 'showHpUI', 1000],
 ] as const)('a fight of kind %i opens with %s after %i ms', (kind, opening, ms) => {
   const host = newHost();
-  const fight = new GgzjFight(host, kind);
+  const fight = new DuelFight(host, kind);
   fight.setScript(scriptOf([unitOf(1, melee), unitOf(-1, melee)], {}));
   const standsUnderFlag = fight.leftHeros[0]?.x === 211 && fight.field.effects[0]?.kind === 'flag';
   expect(standsUnderFlag).toBe(kind === FIGHT_TYPE.TYPE_ZSFB);

@@ -1,19 +1,11 @@
 import { GameConfig } from '@/core/config';
-import { customEvent, EventName } from '@/core/events';
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
+import { customEvent, EventName } from '@/session/events';
 import { fightScipt } from '../builtInScripts';
 import { LOOK_AHEAD_TICKS, Show_Delta2, TICK_MS, TICKS_PER_SECOND } from '../constants';
 import { FIGHT_STATE, type FIGHT_TYPE, HERO_STATE, TALK_TYPE } from '../kinds';
-import {
-  type Beat,
-  beatsOf,
-  type EffectEntry,
-  type EffectGroup,
-  type EffectKind,
-  type FightScript,
-  type Order,
-  type UnitRecord,
-} from '../script';
+import { type Beat, beatsOf, type EffectEntry, type EffectGroup, type EffectKind, type Order } from '../script';
 import { Battlefield } from './Battlefield';
 import { createHeroByData, type HeroObject } from './HeroObject';
 import { Timers } from './Timers';

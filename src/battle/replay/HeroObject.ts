@@ -1,9 +1,10 @@
 import { Easing } from '@tweenjs/tween.js';
-import { customEvent, EventName } from '@/core/events';
+import type { UnitRecord } from '@/core/fightScript';
 import type { HeroRow } from '@/core/heroes/tables';
 import { gameLog } from '@/core/log';
 import { clamp, random } from '@/core/numbers';
 import { res } from '@/core/res';
+import { customEvent, EventName } from '@/session/events';
 import {
   BossScale,
   Delta_ARCHER,
@@ -19,7 +20,7 @@ import {
   TICKS_PER_SECOND,
 } from '../constants';
 import { ATTACK_KIND, HERO_STATE, TALK_TYPE } from '../kinds';
-import type { EffectEntry, EffectGroup, EffectKind, UnitRecord } from '../script';
+import type { EffectEntry, EffectGroup, EffectKind } from '../script';
 import { actionMs, flightMs, launchMs } from '../timing';
 import { figureRowOf, soldierRowOf } from '../unitRows';
 import type { Battlefield } from './Battlefield';

@@ -1,10 +1,10 @@
 import { KRUV_WAVES, Prepare_Time, TALK_HOLDTIME } from '../constants';
 import { FIGHT_TYPE, TALK_TYPE } from '../kinds';
-import { type DuelHost, GgzjFight } from './GgzjFight';
+import { DuelFight, type DuelHost } from './DuelFight';
 import { randomDialogue } from './talk';
 
 /** Three linked waves; before the last one the leaders have words. */
-export class KruvFight extends GgzjFight {
+export class KruvFight extends DuelFight {
   protected override readonly faceOffMs = Prepare_Time;
 
   constructor(host: DuelHost) {

@@ -1,13 +1,13 @@
 import { Prepare_Time } from '../constants';
 import type { FIGHT_TYPE } from '../kinds';
 import { type AllyRecord, createAllies } from './AIController';
-import { type DuelHost, GgzjFight } from './GgzjFight';
+import { DuelFight, type DuelHost } from './DuelFight';
 
 const BOSS_PLACE = { x: 320, y: 600 };
 const ALLIES_AFTER_MS = 5000;
 
 /** A boss event: one giant in the middle, no soldiers, and other players' heroes joining in for show. */
-export class PdplFight extends GgzjFight {
+export class PdplFight extends DuelFight {
   constructor(
     host: DuelHost,
     fightType: FIGHT_TYPE,

@@ -1,10 +1,10 @@
 import { GameConfig } from '@/core/config';
+import type { FightScript } from '@/core/fightScript';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { strategyTips } from '@/core/tips';
 import { Box, Button, Ease, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
-
+import { gameData } from '@/session';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -22,7 +22,6 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
-import type { FightScript } from '../script';
 import type { PromoteRow } from '../tables';
 import { TEXT_FAIL_GO, TEXT_FAIL_LAB_1, TEXT_FAIL_LAB_2, TEXT_FAIL_PACKAGE, TEXT_FAIL_TAP_ME } from '../texts';
 import { captionedButton, statisticsButton } from './resultButtons';

@@ -1,3 +1,4 @@
+import type { FightScript } from '@/core/fightScript';
 import { formatNum } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { Box, Label, List, Picture } from '@/engine';
@@ -7,7 +8,6 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { closeHint } from '@/ui/kit/popupParts';
 import { Dialog, screen, UI_Name_FightStatistics } from '@/ui/screens';
-import type { FightScript } from '../script';
 import { TEXT_ZDTJ_LAB_1, TEXT_ZDTJ_LAB_2, TEXT_ZDTJ_LAB_3, TEXT_ZDTJ_LAB_4, TEXT_ZDTJ_LAB_5 } from '../texts';
 import { getArrayData, type StatisticsRow, type Tally } from './statistics';
 import { UnitHead } from './UnitHead';

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { time2Str } from '@/core/timeFormat';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';

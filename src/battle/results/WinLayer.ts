@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, FrameAnimation, Label, List, Picture } from '@/engine';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';

@@ -1,8 +1,8 @@
+import type { FightScript } from '@/core/fightScript';
 import { Button, Label, type Placement } from '@/engine';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { createUIByName, UI_Name_FightStatistics, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
-import type { FightScript } from '../script';
 import { TEXT_FIGHT_STATISTICS } from '../texts';
 
 const SIZE = 84;

@@ -1,5 +1,5 @@
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import { sumOf } from '@/core/numbers';
-import type { FightScript, UnitRecord } from '../script';
 
 /** An amount and its share of the side's total, in percent as it is written: "25.0", or "0" when the total is 0. */
 export interface Tally {

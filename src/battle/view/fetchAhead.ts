@@ -1,8 +1,8 @@
+import type { FightScript, UnitRecord } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import type { UnitAction } from '@/core/unitActions';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
-import type { FightScript, UnitRecord } from '../script';
 import { figureIdsOf, soldierRowOf } from '../unitRows';
 import type { FightArt } from './FightArt';
 import { TRACE_SKINS } from './flights';

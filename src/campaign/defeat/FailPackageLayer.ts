@@ -2,9 +2,8 @@ import { TEXT_FAIL_PACKAGE } from '@/battle/texts';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { Label, Picture } from '@/engine';
-import { chargeRow } from '@/shop/delivery';
 import { SDKPay } from '@/shop/purchase';
-import type { ChargeRow } from '@/shop/tables';
+import { type ChargeRow, chargeRow } from '@/shop/tables';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -69,7 +68,7 @@ export class FailPackageLayer extends Dialog {
     this.btn_buy.visible = true;
     this.btn_buy.text = format(TEXT_CHONGZHI_PRICE, product.money);
     btnAddClick(this.btn_buy, () => this.buyPackage(product));
-    this.listen(CMD_SHOP_PAY, { 1: ({ product }) => this.delivered(product) });
+    this.listen(CMD_SHOP_PAY, { done: ({ product }) => this.delivered(product) });
   }
 
   private buyPackage(product: ChargeRow) {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import '@/battle/results/FailLayer';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, getDiamondNum } from '@/core/session';
+import { gameData, getDiamondNum } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
 import { stageRow } from '@/core/stages';
@@ -26,7 +26,7 @@ function openPackage(failpackageid?: number) {
   tap(lose(failpackageid).btn_chongzhi);
   function deliver(product: number) {
     const [rewards, updates] = [[{ type: 1, id: -1, num: 60 }], [{ type: 1, value: getDiamondNum() + 60 }]];
-    server.reply(CMD_SHOP_PAY, { code: 1, product, state: undefined, rewards, updates });
+    server.reply(CMD_SHOP_PAY, { product, state: undefined, rewards, updates });
     pass(300);
   }
   return { server, deliver, offer: opened(layerIsInStage('FailPackageLayer')) };
@@ -56,13 +56,13 @@ test.each([
 });
 
 test.each([
-  [2, '数据错误'],
-  [3, '不能重复购买'],
-  [4, '尚未开放'],
-] as const)('a purchase refused with %d says %s, and may be tried again', (code, text) => {
+  ['failed', '数据错误'],
+  ['bought', '不能重复购买'],
+  ['closed', '尚未开放'],
+] as const)('a purchase refused as %s says %s, and may be tried again', (outcome, text) => {
   const { server, offer } = openPackage();
   tap(offer.btn_buy);
-  server.reply(CMD_SHOP_PAY, { code });
+  server.reply(CMD_SHOP_PAY, outcome);
   tap(offer.btn_buy);
   expect([toasts(), server.requests(CMD_SHOP_PAY).length]).toEqual([[text], 1]);
 });

@@ -1,8 +1,8 @@
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { getJsonDataById } from '@/core/tables';
-import { chargeRow } from '@/shop/delivery';
-import type { StageRow } from '../tables';
+import { chargeRow } from '@/shop/tables';
 
 export const NO_PACKAGE = -1;
 

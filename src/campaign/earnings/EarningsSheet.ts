@@ -1,5 +1,6 @@
 import { ITEM_TYPE } from '@/core/enums';
-import type { ExpBonuses, Reward } from '@/core/session';
+import type { ExpBonuses } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 import { Box, Digits, Label, Picture, type Placement } from '@/engine';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';

@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
 import { lixianshouyi } from '@/core/formulas/limits';
-import { gameData } from '@/core/session';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';

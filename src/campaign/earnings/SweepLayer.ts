@@ -1,7 +1,7 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
-import { gameData, getDiamondNum } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';
+import { gameData, getDiamondNum } from '@/session';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -13,7 +13,7 @@ import { onNewDay } from '@/ui/kit/newDay';
 import { notePrice } from '@/ui/kit/priceRest';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
-import { setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ActionBg, UI_Name_Sweep } from '@/ui/screens';
 import { EarningsSheet } from './EarningsSheet';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
@@ -58,7 +58,7 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    const askInfo = () => this.ask(SWEEP_INFO, {}, { 1: ({ info }) => this.updateUI(info), 2: showError });
+    const askInfo = () => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError });
     askInfo();
     onNewDay(this, askInfo);
   }
@@ -86,13 +86,12 @@ export class SweepLayer extends Dialog {
       SWEEP,
       {},
       {
-        1: ({ info, rewards }) => {
+        done: ({ info, rewards }) => {
           this.updateUI(info);
           showFloatRewardLayer(rewards);
         },
-        2: showError,
-        3: showBuyDiamond,
-        4: toast(texts.TEXT_SWEEP_ERROR_1),
+        ...COMMON_REFUSALS,
+        limit: toast(texts.TEXT_SWEEP_ERROR_1),
       },
     );
   }

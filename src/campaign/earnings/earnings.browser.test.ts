@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { ActStatus, gameData } from '@/core/session';
 import { stage } from '@/engine';
+import { ActStatus, gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';
@@ -68,7 +68,7 @@ describe('the sweep', () => {
     gameData.game.diamondNum.set(diamonds);
     const panel = opened(goTo('SweepLayer'));
     expect(panel.btn_sweep.visible).toBe(false);
-    server.reply(SWEEP_INFO, { code: 1, info: { ...FREE, ...info } });
+    server.reply(SWEEP_INFO, { info: { ...FREE, ...info } });
     const shown = () => [panel.lab_3.text, panel.lab_sweep.text, panel.img_price.visible, panel.img_red.visible];
     return { server, panel, shown };
   }
@@ -77,7 +77,7 @@ describe('the sweep', () => {
     const { server, panel, shown } = openSweep();
     expect(shown()).toEqual(['可扫荡3次，当前还可扫荡3次', '免费扫荡', false, true]);
     tap(panel.btn_sweep);
-    server.reply(SWEEP, { code: 1, info: { ...FREE, used: 1, nextcost: 20 }, rewards: FREE.preview });
+    server.reply(SWEEP, { info: { ...FREE, used: 1, nextcost: 20 }, rewards: FREE.preview });
     expect(shown()).toEqual(['可扫荡3次，当前还可扫荡2次', '扫荡', true, false]);
     expect([panel.fot_price.value, gameData.game.sweepNum.get(), areRewardsRising()]).toEqual(['20', 1, true]);
   });
@@ -86,7 +86,7 @@ describe('the sweep', () => {
     const { server, panel, shown } = openSweep({ used: 3, nextcost: 50 });
     setServerTime(getTimeNow() + DAY);
     pass(1000);
-    server.reply(SWEEP_INFO, { code: 1, info: FREE });
+    server.reply(SWEEP_INFO, { info: FREE });
     expect(shown()).toEqual(['可扫荡3次，当前还可扫荡3次', '免费扫荡', false, true]);
     tap(panel.btn_sweep);
     expect(server.requests(SWEEP)).toHaveLength(1);
@@ -95,7 +95,7 @@ describe('the sweep', () => {
   test.each([0, 50])('at %d, a double tap does not pay the next price', (nextcost) => {
     const { server, panel } = openSweep({ nextcost }, 500);
     tap(panel.btn_sweep);
-    server.reply(SWEEP, { code: 1, info: { ...FREE, used: 1, nextcost: nextcost + 50 }, rewards: [] });
+    server.reply(SWEEP, { info: { ...FREE, used: 1, nextcost: nextcost + 50 }, rewards: [] });
     pass(250);
     tap(panel.btn_sweep);
     expect(server.requests(SWEEP)).toEqual([]);
@@ -114,14 +114,14 @@ describe('the sweep', () => {
   });
 
   test.each([
-    [2, ['数据错误'], 'TipLayer'],
-    [3, [], 'PromptBoardLayer'],
-    [4, ['扫荡次数已达上限'], 'TipLayer'],
-  ] as const)('stays as it was when the server refuses with %d', (code, told, answer) => {
+    ['failed', ['数据错误'], 'TipLayer'],
+    ['noDiamonds', [], 'PromptBoardLayer'],
+    ['limit', ['扫荡次数已达上限'], 'TipLayer'],
+  ] as const)('stays as it was when the server refuses with "%s"', (outcome, told, answer) => {
     const { server, panel, shown } = openSweep({ nextcost: 50 });
     const before = shown();
     tap(panel.btn_sweep);
-    server.reply(SWEEP, { code });
+    server.reply(SWEEP, outcome);
     expect([toasts(), screenNames(), shown()]).toEqual([told, ['SweepLayer', answer], before]);
   });
 });

@@ -1,5 +1,6 @@
 import { Command, json, jsonList, part } from '@/core/net';
-import type { ExpBonuses, Reward } from '@/core/session';
+import type { ExpBonuses } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 const SWEEP_TYPE = { TYPE_INFO: 0, TYPE_SWEEP: 1 } as const;
 
@@ -15,9 +16,10 @@ export interface SweepInfo extends ExpBonuses {
 
 const info = json<SweepInfo>();
 
-export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, { reply: { 1: { info } } });
+export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, { info }], failed: 2 },
+});
 
-/** 3: not enough diamonds, 4: no sweeps left. */
 export const SWEEP = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_SWEEP, {
-  reply: { 1: { info, rewards: jsonList<Reward>() } },
+  outcomes: { done: [1, { info, rewards: jsonList<Reward>() }], failed: 2, noDiamonds: 3, limit: 4 },
 });

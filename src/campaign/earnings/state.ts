@@ -1,6 +1,6 @@
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
 import { SWEEP, SWEEP_INFO } from './messages';
 
-apply(SWEEP_INFO, { 1: ({ info }) => gameData.game.sweepNum.set(info.used) });
-apply(SWEEP, { 1: ({ info }) => gameData.game.sweepNum.set(info.used) });
+apply(SWEEP_INFO, { done: ({ info }) => gameData.game.sweepNum.set(info.used) });
+apply(SWEEP, { done: ({ info }) => gameData.game.sweepNum.set(info.used) });

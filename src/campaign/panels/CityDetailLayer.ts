@@ -1,6 +1,7 @@
 import { UnitHead } from '@/battle/results/UnitHead';
 import { heroRow } from '@/core/heroes/tables';
 import { rewardsOf } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { FrameAnimation, Label, List, Picture } from '@/engine';
 import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -9,7 +10,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { createUIByName, screen, UI_Name_CityDetail, UI_Name_EnemyDetail, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
 import type { WaveProgress } from '../state';
-import type { StageRow } from '../tables';
 import * as texts from '../texts';
 import { MountedPainting, NameFlag } from './parts';
 import { StageSheet } from './StageSheet';

@@ -1,12 +1,12 @@
-import { gameData } from '@/core/session';
+import type { StageRow } from '@/core/stages';
 import { FrameAnimation, Label, Picture, type Placement, registerAnimation } from '@/engine';
+import { gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
 import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { screen, UI_Name_CityMapBig } from '@/ui/screens';
+import { firstArt, screen, UI_Name_CityMapBig } from '@/ui/screens';
 import type { WaveProgress } from '../state';
-import type { StageRow } from '../tables';
 import * as texts from '../texts';
 import { MountedPainting, TargetStrip } from './parts';
 import { StageSheet } from './StageSheet';
@@ -88,3 +88,4 @@ export class CityMapBigLayer extends StageSheet {
 }
 
 screen(UI_Name_CityMapBig, CityMapBigLayer);
+firstArt(UI_Name_CityMapBig, () => ['res/ui/gongchengbg.png']);

@@ -1,16 +1,16 @@
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
+import type { StageRow } from '@/core/stages';
 import { Box, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { screen, UI_Name_CityMap } from '@/ui/screens';
+import { firstArt, screen, UI_Name_CityMap } from '@/ui/screens';
 import { stagesWonInCity } from '../stages';
 import { switchAutoBattle, type WaveProgress } from '../state';
-import type { StageRow } from '../tables';
 import * as texts from '../texts';
 import { MountedPainting, showGeneralName, TargetStrip } from './parts';
 import { StageSheet } from './StageSheet';
@@ -106,3 +106,4 @@ export class CityMapLayer extends StageSheet {
 }
 
 screen(UI_Name_CityMap, CityMapLayer);
+firstArt(UI_Name_CityMap, () => ['res/ui/gongdajudian.png', 'res/ui/rays.png']);

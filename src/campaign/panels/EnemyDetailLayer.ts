@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { FrameAnimation, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { POSITION_SKIN } from '@/ui/displayConstants';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';

@@ -1,5 +1,6 @@
-import { gameData } from '@/core/session';
+import type { StageRow } from '@/core/stages';
 import { type Button, type Label, prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
@@ -18,7 +19,6 @@ import {
 import { Campaign } from '../Campaign';
 import { behindStagePanel } from '../fetchAhead';
 import { type WaveProgress, waveProgress } from '../state';
-import type { StageRow } from '../tables';
 import { TEXT_CITY_1_TIP, TEXT_FIGHT_UNDER_WAY } from '../texts';
 
 const [REACHED, NOT_REACHED] = [0, 1] as const;

@@ -1,7 +1,7 @@
+import type { StageRow } from '@/core/stages';
 import { Box, DESIGN_HEIGHT, Ease, Label, Picture, type Placement, Timeline } from '@/engine';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_ChangeMap } from '@/ui/screens';
-import type { StageRow } from '../tables';
 
 declare module '@/ui/screens' {
   interface Screens {

@@ -1,5 +1,6 @@
 import { CampCycle } from '@/battle/CampCycle';
 import type { HeroRow } from '@/core/heroes/tables';
+import type { StageRow } from '@/core/stages';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, Timeline, tween } from '@/engine';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
@@ -7,7 +8,6 @@ import { showHeroAni } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_FightEnemy } from '@/ui/screens';
 import { FULL_BAR, StatRow, showGeneralName } from '../panels/parts';
-import type { StageRow } from '../tables';
 import { TEXT_ENEMY_DETAIL_LAB_4, TEXT_ENEMY_DETAIL_LABS } from '../texts';
 
 declare module '@/ui/screens' {

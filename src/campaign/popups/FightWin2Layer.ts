@@ -1,11 +1,11 @@
 import { rewardsOf } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_FightWin2 } from '@/ui/screens';
-import type { StageRow } from '../tables';
 import { TEXT_FIGHT_WIN_CHEER, TEXT_FIGHT_WIN_LOOT } from '../texts';
 
 declare module '@/ui/screens' {

@@ -1,10 +1,10 @@
 import { format } from '@/core/format';
+import type { StageRow } from '@/core/stages';
 import { clock, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_FightWin } from '@/ui/screens';
 import { cityRow } from '../stages';
-import type { StageRow } from '../tables';
 import { TEXT_FIGHT_WIN } from '../texts';
 
 declare module '@/ui/screens' {

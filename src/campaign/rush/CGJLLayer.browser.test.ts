@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { ReplyOf } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
-import { getDiamondNum, setCurMapId } from '@/core/session';
+import type { AnswerOf } from '@/core/net';
+import { getDiamondNum, setCurMapId } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -14,13 +14,12 @@ function openRush(stageId: number, claimed?: number[]) {
   withGuide({ isComplete: true });
   setCurMapId(stageId);
   const popup = opened(goTo('CGJLLayer'));
-  if (claimed) server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: claimed } });
+  if (claimed) server.reply(STAGE_RUSH_INFO, { info: { array: claimed } });
   const shown = () => [popup.lab_need.text, popup.lab_pro.text, popup.btn_get.text].join(' ');
   return { server, popup, shown };
 }
 
-const paid = (array: number[]): ReplyOf<typeof CMD_ACT_CGLB> => ({
-  code: 1,
+const paid = (array: number[]): AnswerOf<typeof CMD_ACT_CGLB> => ({
   unused: 0,
   info: { array },
   rewards: [{ type: 1, id: -1, num: 200 }],
@@ -43,7 +42,7 @@ test('the button does nothing before the state has come, and then leads to the s
   const { server, popup } = openRush(1011);
   tap(popup.btn_get);
   expect(screenNames()).toEqual(['CGJLLayer']);
-  server.reply(STAGE_RUSH_INFO, { code: 1, info: { array: [] } });
+  server.reply(STAGE_RUSH_INFO, { info: { array: [] } });
   tap(popup.btn_get);
   expect(screenNames()).toEqual(['CityMapLayer']);
 });
@@ -66,13 +65,13 @@ test('the last package is shown although it closes the popup', () => {
 });
 
 test.each([
-  [2, '数据错误', false],
-  [3, '已领取过该宝箱', false],
-  [4, '尚未开放', true],
-  [5, '尚未达到领取条件', false],
-] as const)('a claim refused with %d says %s', (code, text, closes) => {
+  ['failed', '数据错误', false],
+  ['claimed', '已领取过该宝箱', false],
+  ['closed', '尚未开放', true],
+  ['notYet', '尚未达到领取条件', false],
+] as const)('a claim refused as %s says %s', (outcome, text, closes) => {
   const { server, popup } = openRush(1031, []);
   tap(popup.btn_get);
-  server.reply(CMD_ACT_CGLB, { code });
+  server.reply(CMD_ACT_CGLB, outcome);
   expect([toasts(), popup.closing]).toEqual([[text], closes]);
 });

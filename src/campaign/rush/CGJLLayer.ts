@@ -1,12 +1,12 @@
-import { listen } from '@/core/net';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import {
   TEXT_ACTION_DWSY_CMD4,
   TEXT_GANG_CONTRIBUTE_GET_ERROR_1,
   TEXT_GANG_CONTRIBUTE_GET_ERROR_2,
 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import { listen } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -81,13 +81,13 @@ export class CGJLLayer extends Dialog {
       CMD_ACT_CGLB,
       { id },
       {
-        2: showError,
-        3: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
-        4: () => {
+        failed: showError,
+        claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+        closed: () => {
           showTipLayer(TEXT_ACTION_DWSY_CMD4);
           this.close();
         },
-        5: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+        notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
       },
     );
   }
@@ -96,4 +96,4 @@ export class CGJLLayer extends Dialog {
 screen(UI_Name_CGJL, CGJLLayer);
 
 // Not among the screen's handlers: the last package has closed it by then.
-listen(CMD_ACT_CGLB, { 1: ({ rewards }) => showRewardLayer(rewards) });
+listen(CMD_ACT_CGLB, { done: ({ rewards }) => showRewardLayer(rewards) });

@@ -1,11 +1,11 @@
-import { apply, ask, IN_BACKGROUND } from '@/core/net';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { apply, ask, IN_BACKGROUND } from '@/session/line';
 import { rushStanding } from './ladder';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
 
-apply(STAGE_RUSH_INFO, { 1: ({ info }) => gameData.cglbInfo.set(info) });
+apply(STAGE_RUSH_INFO, { done: ({ info }) => gameData.cglbInfo.set(info) });
 
-apply(CMD_ACT_CGLB, { 1: ({ info }) => gameData.cglbInfo.set(info) });
+apply(CMD_ACT_CGLB, { done: ({ info }) => gameData.cglbInfo.set(info) });
 
 export const askStageRush = () => void ask(STAGE_RUSH_INFO, {}, {}, IN_BACKGROUND);
 

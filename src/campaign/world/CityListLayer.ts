@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -95,7 +95,7 @@ export class CityListLayer extends Dialog {
     showCities({});
     // The city under attack is in sight, with the last conquests above it.
     if (captured < cities.length) this.lst_city.scrollToIndex(Math.max(0, captured - 2));
-    this.ask(CMD_GET_HOLDER, { province }, { 1: ({ holders }) => showCities(holders), 2: showError });
+    this.ask(CMD_GET_HOLDER, { province }, { done: ({ holders }) => showCities(holders), failed: showError });
   }
 }
 

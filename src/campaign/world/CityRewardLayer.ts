@@ -1,5 +1,6 @@
 import { formatRich } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
+import type { StageRow } from '@/core/stages';
 import { clock, Label, Picture, RichText } from '@/engine';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -10,7 +11,6 @@ import { Dialog, layerIsInStage, screen, UI_Name_CityReward, UI_Name_WorldMap } 
 import { TEXT_BUTTON_OK } from '@/ui/texts';
 import { Hostess } from '../Hostess';
 import { cityRow } from '../stages';
-import type { StageRow } from '../tables';
 import { TEXT_CITY_REWARD_1, TEXT_CITY_REWARD_2, TEXT_CITY_REWARD_3, TEXT_CITY_REWARD_LAB_1 } from './texts';
 
 declare module '@/ui/screens' {

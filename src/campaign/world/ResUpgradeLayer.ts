@@ -1,11 +1,11 @@
-import { gameData } from '@/core/session';
+import type { StageRow } from '@/core/stages';
 import { Box, clock, Ease, Label, Picture, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, scene, screen, UI_Name_ResUpgrade } from '@/ui/screens';
 import { cityRow, perHourText } from '../stages';
 import { lastStageFight } from '../state';
-import type { StageRow } from '../tables';
 
 declare module '@/ui/screens' {
   interface Screens {

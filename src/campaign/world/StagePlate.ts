@@ -1,10 +1,10 @@
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
+import type { StageRow } from '@/core/stages';
 import { Label, Picture, type Placement } from '@/engine';
+import { gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { STAGES_PER_CITY, stagesWonInCity } from '../stages';
-import type { StageRow } from '../tables';
 import { TEXT_WORLD_MAP_LAB_3, TEXT_WORLD_MAP_LAB_4 } from './texts';
 
 const CAPTION = { ...LOOK.lightNote, size: 20, x: 108, height: 34 };

@@ -1,11 +1,12 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { formatNum } from '@/core/format';
 import { gameLog } from '@/core/log';
-import { IN_BACKGROUND } from '@/core/net';
+import { silent } from '@/core/net';
 import { clamp } from '@/core/numbers';
-import { gameData, gameFirstRed } from '@/core/session';
-import { stageRow } from '@/core/stages';
+import { type StageRow, stageRow } from '@/core/stages';
 import { clock, Ease, tween } from '@/engine';
+import { gameData, gameFirstRed } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -14,6 +15,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
+  firstArt,
   isGuideRunning,
   screen,
   setUICenter,
@@ -28,7 +30,7 @@ import {
   UI_ZORDER,
 } from '@/ui/screens';
 import { CHANGE_TYPE, cityRow } from '../stages';
-import type { CityRow, StageRow } from '../tables';
+import type { CityRow } from '../tables';
 import { March } from './March';
 import { conquestOf, routeFrom } from './provinces';
 import { WorldMapView } from './WorldMapView';
@@ -82,7 +84,7 @@ export class WorldMapLayer extends WorldMapView {
     this.ask(
       CMD_RANK_INFO,
       { type: RANK_TYPE.TYPE_ROUND },
-      { 1: ({ ranking }) => this.showRanking(ranking[20]), 2: showError },
+      { done: ({ ranking }) => this.showRanking(ranking[20]), failed: showError, levelTooLow: silent },
       IN_BACKGROUND,
     );
   }
@@ -151,3 +153,8 @@ export class WorldMapLayer extends WorldMapView {
 }
 
 screen(UI_Name_WorldMap, WorldMapLayer);
+firstArt(UI_Name_WorldMap, () => [
+  'res/wordmap_ss.png',
+  'res/atlas/jiangshan.atlas',
+  'res/ani/effect_ui/zhengzhan.ani',
+]);

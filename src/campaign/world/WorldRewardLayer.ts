@@ -1,9 +1,9 @@
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { cityOfStage } from '@/core/stages';
 import type { RewardSlots } from '@/core/tables';
 import { TEXT_WORLD_REWARD_LAB_2 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';

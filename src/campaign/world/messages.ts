@@ -5,5 +5,5 @@ export type Conquerors = Record<number, string | undefined>;
 
 export const CMD_GET_HOLDER = command(Command.CMD_GET_HOLDER, {
   request: { province: int32 },
-  reply: { 1: { holders: jsonPartial<Conquerors>() } },
+  outcomes: { done: [1, { holders: jsonPartial<Conquerors>() }], failed: 2 },
 });

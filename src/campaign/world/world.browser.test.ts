@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData, setCurMapId } from '@/core/session';
+import { gameData, setCurMapId } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { CMD_RANK_INFO } from '@/social/messages';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
@@ -56,17 +56,17 @@ test('the ranking shows the first three, and nothing when there is none', () => 
     });
   const map = browse(1011);
   expect(server.requests(CMD_RANK_INFO)).toEqual([{ type: 4 }]);
-  server.reply(CMD_RANK_INFO, { code: 1, ranking: { 20: entries, self } });
+  server.reply(CMD_RANK_INFO, { ranking: { 20: entries, self } });
   expect(shown(map)).toEqual(['1.将0 凉州-西郡-2', '2.将1 ', '3.将2 凉州-西郡-1']);
   const second = browse(1011);
-  server.reply(CMD_RANK_INFO, { code: 1, ranking: { self } });
+  server.reply(CMD_RANK_INFO, { ranking: { self } });
   expect(shown(second)).toEqual([]);
 });
 
 test("a province's list tells what is taken and by whom first, and leads to the stage that is due", () => {
   tap(browse(1025).panel_map.button(1));
   const list = opened(layerIsInStage('CityListLayer'));
-  server.reply(CMD_GET_HOLDER, { code: 1, holders: { 101: '云舟', 102: '' } });
+  server.reply(CMD_GET_HOLDER, { holders: { 101: '云舟', 102: '' } });
   const lines = [0, 1, 2].map((at) => list.lst_city.cellAt(at));
   expect([list.lab_num.text, list.img_cur.visible, list.img_cur.lab_count.text]).toEqual(['1/9', true, '4 / 5']);
   expect(lines.map((line) => [line?.lab_state.text, line?.lab_holder.text, line?.btn_fight.visible])).toEqual([
@@ -83,7 +83,7 @@ test("a province's list tells what is taken and by whom first, and leads to the 
 test('a refused list of conquerors is told, and leaves the cities', () => {
   browse(1161).clickCity(1);
   const list = opened(layerIsInStage('CityListLayer'));
-  server.reply(CMD_GET_HOLDER, { code: 2 });
+  server.reply(CMD_GET_HOLDER, 'failed');
   expect([toasts(), list.lab_num.text, list.img_cur.visible]).toEqual([['数据错误'], '9/9', false]);
 });
 

@@ -1,15 +1,16 @@
 import { getTimeNow } from '@/core/clock';
 import { feedback } from '@/core/feedback';
 import { hex_md5 } from '@/core/md5';
-import { reloadGame } from '@/core/net/connection';
 import { settings } from '@/core/settings';
-import { claimShareGift, confirmGift, SDK_GIFT_TYPE } from '../gifts';
+import { reloadGame } from '@/session/line/connection';
+import { claimShareGift, confirmGift } from '../gifts';
 import type { Adapter } from '../host';
 import { byOrder } from '../paying';
 import { type ChannelLoginData, page, reloadPage } from '../platforms';
 import type { Role } from '../role';
 import { SERVICE_PATH } from '../services';
 import { sdk, urlArray } from '../state';
+import { SDK_GIFT_TYPE } from '../tables';
 import { TEXT_CHANNEL_LOGIN_FAILED, TEXT_CHANNEL_TOKEN_UNCHECKED, TEXT_PAY_DONE } from '../texts';
 import { logged } from './common';
 
@@ -33,7 +34,8 @@ function checkUserToken(): Promise<ChannelLoginData | undefined> {
 
 function reportNewRole({ name, serverId }: Role) {
   if (!bkzStatisticsSecret) return;
-  const [openId, playerName] = [String(sdk.DataJson.uid), encodeURIComponent(name)];
+  const openId = String(sdk.DataJson.uid);
+  const playerName = encodeURIComponent(name);
   const time = getTimeNow();
   const signed = { gameId: bkzGameId, openId, playerName, secret: bkzStatisticsSecret, serverId, time };
   const sign = hex_md5(Object.entries(signed).reduce((text, [field, value]) => `${text}${field}=${value}`, ''));

@@ -1,8 +1,8 @@
 import { feedback } from '@/core/feedback';
 import { format } from '@/core/format';
 import { gameLog } from '@/core/log';
-import { reloadGame } from '@/core/net/connection';
 import { settings } from '@/core/settings';
+import { reloadGame } from '@/session/line/connection';
 import type { Adapter } from '../host';
 import { byOrder } from '../paying';
 import { type HwFastappObject, page } from '../platforms';

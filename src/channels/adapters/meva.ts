@@ -1,6 +1,6 @@
 import { feedback } from '@/core/feedback';
-import { reloadGame } from '@/core/net/connection';
 import { TEXT_SHARE_MSG } from '@/core/texts';
+import { reloadGame } from '@/session/line/connection';
 import { claimShareGift, confirmShortcut } from '../gifts';
 import type { Adapter } from '../host';
 import { byOrder } from '../paying';

@@ -10,13 +10,13 @@ const { quickProductCode, quickProductKey } = settings.partners;
 
 const user = () => ({ uid: sdk.DataJson.uid, username: sdk.DataJson.username });
 
-const QuickLogin = (): Promise<ChannelLoginData> =>
+const quickLogin = (): Promise<ChannelLoginData> =>
   new Promise((resolve, reject) =>
     page.QuickSDK.login(({ status, message, data }) => {
       if (status && data) {
         resolve(data);
         page.QuickSDK.init(quickProductCode, quickProductKey, true);
-      } else if (message === 'cancel') resolve(QuickLogin());
+      } else if (message === 'cancel') resolve(quickLogin());
       else reject(new Error(message));
     }),
   );
@@ -54,7 +54,7 @@ export const quick: Adapter = {
       page.gameSwicthAccount?.();
     });
   },
-  logIn: QuickLogin,
+  logIn: quickLogin,
   logOut: () => page.QuickSDK.logout(),
   pay: byOrder((order) =>
     page.QuickSDK.pay(JSON.stringify({ ...JSON.parse(order), ...user() }), logged('payment ended')),

@@ -1,5 +1,5 @@
 import { feedback } from '@/core/feedback';
-import { reloadGame } from '@/core/net/connection';
+import { reloadGame } from '@/session/line/connection';
 import { confirmShortcut } from '../gifts';
 import type { Adapter } from '../host';
 import { byOrder } from '../paying';

@@ -9,11 +9,11 @@ import { logged } from './common';
 
 const { sorbedinRoleKey } = settings.partners;
 
-const SorbedinLogin = (): Promise<ChannelLoginData> =>
+const sorbedinLogin = (): Promise<ChannelLoginData> =>
   new Promise((resolve, reject) =>
     page.lumo.login(({ message, data }) => {
       if (message === 'suc' && data) resolve(data);
-      else if (message === 'cancel') resolve(SorbedinLogin());
+      else if (message === 'cancel') resolve(sorbedinLogin());
       else reject(new Error(message));
     }),
   );
@@ -40,7 +40,7 @@ const roleRecord = (act: number) => (role: Role) => {
 
 export const sorbedin: Adapter = {
   start: (ready) => page.lumo.init(ready),
-  logIn: SorbedinLogin,
+  logIn: sorbedinLogin,
   pay: byOrder((order) => page.lumo.createOrder(JSON.parse(order), logged('payment ended'))),
   reports: { createRole: roleRecord(1), enterGame: roleRecord(2), levelUp: roleRecord(3) },
 };

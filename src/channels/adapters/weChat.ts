@@ -1,8 +1,8 @@
 import { feedback } from '@/core/feedback';
-import { ask } from '@/core/net';
-import { isSessionLoaded } from '@/core/session';
 import { settings } from '@/core/settings';
 import { TEXT_SHARE_MSG } from '@/core/texts';
+import { isSessionLoaded } from '@/session';
+import { ask } from '@/session/line';
 import { claimShareGift } from '../gifts';
 import type { Adapter } from '../host';
 import { CMD_SHOP_PAY } from '../messages';
@@ -34,7 +34,7 @@ function currentBuyer() {
 function handIn(claim: Claim) {
   const settle = () => owed.settle(claim);
   const request = { id: claim.id, order: claim.order };
-  ask(CMD_SHOP_PAY, request, { 1: settle, 3: settle, other: () => owed.noteRefusal(claim) });
+  ask(CMD_SHOP_PAY, request, { done: settle, bought: settle, other: () => owed.noteRefusal(claim) });
 }
 
 function offerShareMenu() {

@@ -1,9 +1,10 @@
-import { gameFirstRed } from '@/core/session';
 import { Label, Picture, RichText } from '@/engine';
+import { gameFirstRed } from '@/session';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { screen, UI_Name_AndroidPack } from '@/ui/screens';
-import { channelGifts, claimGift, giftRewards, isGiftOpen, SDK_GIFT_TYPE } from '../gifts';
+import { channelGifts, claimGift, isGiftOpen } from '../gifts';
+import { giftRewards, SDK_GIFT_TYPE } from '../tables';
 import { giftArt } from './art';
 import { GiftBoard, MIDDLE } from './GiftBoard';
 import { TEXT_ANDROID_XXHP, TEXT_ANDROID_XXJQ, TEXT_GIFT_CLAIM, TEXT_GIFT_CLAIMED, TEXT_GIFT_REWARDS } from './texts';

@@ -5,7 +5,7 @@ import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { screen, UI_Name_GiftGet } from '@/ui/screens';
 import { TEXT_BUTTON_OK } from '@/ui/texts';
-import type { ChannelGiftRow } from '../gifts';
+import type { ChannelGiftRow } from '../tables';
 import { giftArt } from './art';
 import { GiftBoard, MIDDLE } from './GiftBoard';
 import { TEXT_DAILY_GIFT_RESULT, TEXT_DAILY_GIFT_TITLE, TEXT_DAILY_GIFT_TOMORROW } from './texts';
@@ -31,10 +31,8 @@ export class GiftGetLayer extends GiftBoard {
     super({ title: TEXT_DAILY_GIFT_TITLE, banner: giftArt('daily'), footer: 152 });
   }
 
-  override init(result: number, row: ChannelGiftRow) {
-    const outcome = TEXT_DAILY_GIFT_RESULT[result];
-    if (!outcome) return this.destroy();
-    this.lab_1.text = outcome;
+  override init(outcome: keyof typeof TEXT_DAILY_GIFT_RESULT, row: ChannelGiftRow) {
+    this.lab_1.text = TEXT_DAILY_GIFT_RESULT[outcome];
     this.lst_item.show(packageRewards(row.packid));
   }
 }

@@ -5,12 +5,12 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { turningLight } from '@/ui/kit/popupParts';
+import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_Share } from '@/ui/screens';
-import { giftRewards, SDK_GIFT_TYPE } from '../gifts';
+import { Dialog, firstArt, screen, UI_Name_Share } from '@/ui/screens';
 import { SDKShare } from '../sdk';
 import { CMD_ACT_INVITE, NEVER_SHARED, SHARE_INFO, type ShareInfo } from '../share';
+import { giftRewards, SDK_GIFT_TYPE } from '../tables';
 import { giftArt } from './art';
 import { TEXT_SHARE_HEADING, TEXT_SHARE_INFO, TEXT_SHARE_INFO4, TEXT_SHARE_TEXT } from './texts';
 
@@ -52,15 +52,15 @@ export class ShareLayer extends Dialog {
     this.twinkle();
     this.lst_item.show(giftRewards(SDK_GIFT_TYPE.TYPE_分享));
     btnAddClick(this.btn_share, () => this.share());
-    this.listen(SHARE_INFO, { 1: ({ info }) => (this.info = info), 2: showError });
+    this.listen(SHARE_INFO, { done: ({ info }) => (this.info = info), failed: showError });
     this.listen(CMD_ACT_INVITE, {
-      1: ({ info, rewards }) => {
+      done: ({ info, rewards }) => {
         this.info = info;
         showRewardLayer(rewards);
       },
-      2: showError,
-      3: toast(TEXT_CHONGZHI_SWKF),
-      4: toast(TEXT_FRIEND_GET9),
+      failed: showError,
+      closed: toast(TEXT_CHONGZHI_SWKF),
+      claimed: toast(TEXT_FRIEND_GET9),
     });
     this.ask(SHARE_INFO, {});
   }
@@ -83,3 +83,4 @@ export class ShareLayer extends Dialog {
 }
 
 screen(UI_Name_Share, ShareLayer);
+firstArt(UI_Name_Share, () => [TURNING_LIGHT, giftArt('share'), giftArt('sparkle')]);

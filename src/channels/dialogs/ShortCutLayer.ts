@@ -7,19 +7,10 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ShortCut } from '@/ui/screens';
-import {
-  channelGifts,
-  claimGift,
-  confirmShortcut,
-  GetInfoByUIType,
-  GIFT_CLAIMABLE,
-  GIFT_CLAIMED,
-  GIFT_OFFERED,
-  giftRewards,
-  SDK_GIFT_TYPE,
-} from '../gifts';
+import { channelGifts, claimGift, confirmShortcut, GetInfoByUIType } from '../gifts';
 import { host } from '../host';
 import { sendShortCut } from '../sdk';
+import { GIFT_CLAIMABLE, GIFT_CLAIMED, GIFT_OFFERED, giftRewards, SDK_GIFT_TYPE } from '../tables';
 import { giftArt } from './art';
 import { TEXT_GIFT_CLAIM, TEXT_SHORTCUT_INFO1, TEXT_SHORTCUT_INFO2, TEXT_SHORTCUT_TITLE } from './texts';
 

@@ -1,9 +1,10 @@
 import { TEXT_VERIFY_TEXT2 } from '@/core/texts';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { screen, UI_Name_Verify } from '@/ui/screens';
-import { channelGifts, claimGift, giftRewards, isGiftOpen, SDK_GIFT_TYPE } from '../gifts';
+import { channelGifts, claimGift, isGiftOpen } from '../gifts';
 import { SDKVerify } from '../sdk';
 import { sdk } from '../state';
+import { giftRewards, SDK_GIFT_TYPE } from '../tables';
 import { giftArt } from './art';
 import { GiftBoard, MIDDLE } from './GiftBoard';
 import { TEXT_VERIFY_INFO, TEXT_VERIFY_TEXT1, TEXT_VERIFY_TITLE } from './texts';
@@ -32,10 +33,10 @@ export class VerifyLayer extends GiftBoard {
     this.list_reward.show(giftRewards(GIFT));
     btnAddClick(this.btn_verify, SDKVerify);
     btnAddClick(this.btn_reward, () => claimGift(GIFT));
-    this.watch(channelGifts, () => this.FlushShow());
+    this.watch(channelGifts, () => this.draw());
   }
 
-  private FlushShow() {
+  private draw() {
     this.btn_verify.visible = !sdk.IsVerify;
     this.btn_reward.visible = sdk.IsVerify;
     if (sdk.IsVerify && !isGiftOpen(GIFT)) this.close();

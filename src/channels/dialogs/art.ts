@@ -1,4 +1,4 @@
-import { SDK_GIFT_TYPE as GIFT } from '../gifts';
+import { SDK_GIFT_TYPE as GIFT } from '../tables';
 
 export const giftArt = (name: string) => `res/ui/channels/${name}.png`;
 

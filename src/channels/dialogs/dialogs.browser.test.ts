@@ -1,16 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { gameFirstRed, isSessionLoaded } from '@/core/session';
+import { gameFirstRed, isSessionLoaded } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { nowNextLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import '../giftOutcomes';
-import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD, channelGifts, SDK_GIFT_TYPE } from '../gifts';
+import { channelGifts } from '../gifts';
 import { host } from '../host';
+import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '../messages';
 import { CMD_ACT_INVITE, SHARE_INFO } from '../share';
 import { sdk } from '../state';
+import { SDK_GIFT_TYPE } from '../tables';
 import './AndroidGiftLayer';
 import './GiftGetLayer';
 import './QQLiveLayer';
@@ -22,7 +24,6 @@ let server: ReturnType<typeof fakeServer>;
 
 const claimed = (id: number) =>
   server.reply(CMD_SDK_PACK_REWARD, {
-    code: 1,
     id,
     gift: { confirm: 2 },
     rewards: [{ type: 1, id: -1, num: 5 }],
@@ -58,11 +59,11 @@ test.each([
 });
 
 test.each([
-  [1, '领取成功！'],
-  [3, '今日已领取！每天只能领取一次呦！'],
-] as const)("the gift centre's answer %d opens the daily gift, and no reward popup", (code, text) => {
-  if (code === 1) claimed(703);
-  else server.reply(CMD_SDK_PACK_REWARD, { code, id: 703 });
+  ['done', '领取成功！'],
+  ['claimed', '今日已领取！每天只能领取一次呦！'],
+] as const)("the gift centre's answer %s opens the daily gift, and no reward popup", (outcome, text) => {
+  if (outcome === 'done') claimed(703);
+  else server.reply(CMD_SDK_PACK_REWARD, { outcome, id: 703 });
   expect([opened(screens.layerIsInStage(screens.UI_Name_GiftGet)).lab_1.text, screenNames()]).toEqual([
     text,
     ['GiftGetLayer'],
@@ -108,9 +109,9 @@ test('sharing waits for the date of the last share, and is offered once a day', 
     return server.requests(CMD_SDK_PACK_REWARD).length;
   };
   expect(sharesAfterTap()).toBe(0);
-  server.reply(SHARE_INFO, { code: 1, info: { date: getTimeNow() - DAY } });
+  server.reply(SHARE_INFO, { info: { date: getTimeNow() - DAY } });
   expect(sharesAfterTap()).toBe(1);
-  server.reply(CMD_ACT_INVITE, { code: 1, info: { date: getTimeNow() }, rewards: [], updates: [] });
+  server.reply(CMD_ACT_INVITE, { info: { date: getTimeNow() }, rewards: [], updates: [] });
   screens.layerIsInStage(screens.UI_Name_Reward)?.destroy();
   expect([sharesAfterTap(), toasts()]).toEqual([1, ['邀请成功']]);
 });

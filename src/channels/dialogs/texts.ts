@@ -11,10 +11,9 @@ export const TEXT_GIFT_CLAIMED = '已领取';
 export const TEXT_GIFT_REWARDS = '奖励：';
 
 export const TEXT_DAILY_GIFT_TITLE = '每日礼包';
-/** By the result of the claim. */
-export const TEXT_DAILY_GIFT_RESULT: Partial<Record<number, string>> = {
-  1: '领取成功！',
-  3: '今日已领取！每天只能领取一次呦！',
+export const TEXT_DAILY_GIFT_RESULT = {
+  done: '领取成功！',
+  claimed: '今日已领取！每天只能领取一次呦！',
 };
 export const TEXT_DAILY_GIFT_TOMORROW = '记得明天继续到玩吧礼包中心领取新的礼包哦~';
 

@@ -66,8 +66,8 @@ export class OfferInfoLayer extends Dialog {
       const task = taskOf(quest);
       if (task) followTask(task);
     });
-    this.listen(CMD_UNION_TASK_ACCEPT, { 1: () => this.offerWayOn(true) });
-    this.listen(CMD_UNION_TASK_REWARD, { 1: () => this.close() });
+    this.listen(CMD_UNION_TASK_ACCEPT, { done: () => this.offerWayOn(true) });
+    this.listen(CMD_UNION_TASK_REWARD, { done: () => this.close() });
   }
 
   private offerWayOn(isRunning: boolean) {

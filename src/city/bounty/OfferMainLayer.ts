@@ -1,12 +1,12 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format, formatRich } from '@/core/format';
 import { huangbangmeirishangxiancishu } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, List, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -98,16 +98,20 @@ export class OfferMainLayer extends Dialog {
     this.img_red.visible = getIsRed(TIP_TYPE.TYPE_HB_RAND);
     // Quests move on while the board is closed, so what was known of it is not shown again.
     bountyBoard.set(undefined);
-    this.watch(bountyBoard, (board) => board && this.FlushData(board));
-    this.ask(CMD_UNION_TASK_INFO, {}, { 2: showError });
+    this.watch(bountyBoard, (board) => board && this.drawData(board));
+    this.ask(CMD_UNION_TASK_INFO, {}, { failed: showError });
   }
 
   private draw() {
-    const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_MSG3), 4: toast(texts.TEXT_OFFER_MSG4) };
-    this.ask(CMD_UNION_TASK_RND, {}, { 1: ({ quest }) => reveal(quest), ...refusals });
+    const refusals = {
+      failed: showError,
+      noAttempts: toast(texts.TEXT_OFFER_MSG3),
+      full: toast(texts.TEXT_OFFER_MSG4),
+    };
+    this.ask(CMD_UNION_TASK_RND, {}, { done: ({ quest }) => reveal(quest), ...refusals });
   }
 
-  private FlushData({ task: { count, cdtime, getarray, taskarray }, redsize }: BountyBoard) {
+  private drawData({ task: { count, cdtime, getarray, taskarray }, redsize }: BountyBoard) {
     const starts = huangbangmeirishangxiancishu();
     this.img_red.visible = count > 0 && taskarray.length < BOARD_SIZE;
     this.lab_missionnum.text = `${starts - getarray.length}/${starts}`;

@@ -17,7 +17,7 @@ export const CARD = { width: 164, height: 256 };
 const MIDDLE = { x: CARD.width / 2, anchor: 0.5 };
 const LINE = { ...LOOK.value, size: 18, height: 24 };
 
-const ShowInfo = (quest: Quest) => openPanel(UI_Name_OfferInfo, quest);
+const showInfo = (quest: Quest) => openPanel(UI_Name_OfferInfo, quest);
 
 /** One notice on the bounty board. */
 export class QuestCard extends Box {
@@ -66,7 +66,7 @@ export class QuestCard extends Box {
     if (state === 'new') this.btn_mission.offer(TEXT_OFFER_BTN[0], 'red', () => BeginMission(quest));
     else if (state === 'finished') this.btn_mission.offer(TEXT_OFFER_BTN[1], 'green', () => GetMission(quest));
     else this.btn_mission.offer(TEXT_OFFER_BTN[2], 'grey');
-    this.btn_bg.onTap(isOver ? undefined : () => ShowInfo(quest));
+    this.btn_bg.onTap(isOver ? undefined : () => showInfo(quest));
     btnAddClick(this.btn_delete, () => DeleteMission(quest));
 
     if (quest.isstart && !isOver) clock.loop(this, 200, this.watchDeadline);

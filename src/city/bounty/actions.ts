@@ -1,6 +1,7 @@
 /** What the buttons of a quest do, on the board and in its details. */
-import { ask } from '@/core/net';
-import { gameData } from '@/core/session';
+
+import { gameData } from '@/session';
+import { ask } from '@/session/line';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_REWARD, type Quest } from './messages';
@@ -11,17 +12,22 @@ export const isStrongEnough = (quest: Quest) => gameData.game.fightValue.get() >
 
 export function BeginMission(quest: Quest) {
   if (!isStrongEnough(quest)) return showTipLayer(texts.TEXT_OFFER_INFO9);
-  const refusals = { 2: showError, 3: toast(texts.TEXT_OFFER_ACCEPT_MSG3), 4: toast(texts.TEXT_OFFER_ACCEPT_MSG4) };
+  const refusals = {
+    failed: showError,
+    noAttempts: toast(texts.TEXT_OFFER_ACCEPT_MSG3),
+    anotherUnderWay: toast(texts.TEXT_OFFER_ACCEPT_MSG4),
+  };
   ask(CMD_UNION_TASK_ACCEPT, { id: quest.id }, refusals);
 }
 
 export function GetMission({ id }: Quest) {
-  const refusals = { 3: toast(texts.TEXT_OFFER_REWARD_MSG3), 4: toast(texts.TEXT_OFFER_REWARD_MSG4) };
+  const refusals = { notYet: toast(texts.TEXT_OFFER_REWARD_MSG3), claimed: toast(texts.TEXT_OFFER_REWARD_MSG4) };
   ask(CMD_UNION_TASK_REWARD, { id }, { ...GAINED, ...refusals });
 }
 
 export function DeleteMission(quest: Quest) {
-  const remove = () => ask(CMD_UNION_TASK_DEL, { id: quest.id }, { 2: showError, 3: toast(texts.TEXT_OFFER_DEL_MSG3) });
+  const remove = () =>
+    ask(CMD_UNION_TASK_DEL, { id: quest.id }, { failed: showError, underWay: toast(texts.TEXT_OFFER_DEL_MSG3) });
   if (isTopGrade(quest) && !quest.isreward) showPromptBoard(texts.TEXT_OFFER_DEL, { onOk: remove });
   else remove();
 }

@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int64, json, jsonList, jsonOrNothing } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export interface Quest {
   id: number;
@@ -29,17 +30,26 @@ export interface BountyBoard {
 const board = json<BountyBoard>();
 const request = { id: int64 };
 
-export const CMD_UNION_TASK_INFO = command(Command.CMD_UNION_TASK_INFO, { reply: { 1: { board } } });
-/** 3: no draw is left; 4: the board is full. */
-export const CMD_UNION_TASK_RND = command(Command.CMD_UNION_TASK_RND, {
-  reply: { 1: { quest: jsonOrNothing<Quest | null>(), board } },
+export const CMD_UNION_TASK_INFO = command(Command.CMD_UNION_TASK_INFO, {
+  outcomes: { done: [1, { board }], failed: 2 },
 });
-/** 3: no more starts today; 4: another quest is under way. */
-export const CMD_UNION_TASK_ACCEPT = command(Command.CMD_UNION_TASK_ACCEPT, { request, reply: { 1: { board } } });
-/** 3: not finished; 4: already claimed. */
+export const CMD_UNION_TASK_RND = command(Command.CMD_UNION_TASK_RND, {
+  outcomes: { done: [1, { quest: jsonOrNothing<Quest | null>(), board }], failed: 2, noAttempts: 3, full: 4 },
+});
+export const CMD_UNION_TASK_ACCEPT = command(Command.CMD_UNION_TASK_ACCEPT, {
+  request,
+  outcomes: { done: [1, { board }], failed: 2, noAttempts: 3, anotherUnderWay: 4 },
+});
 export const CMD_UNION_TASK_REWARD = command(Command.CMD_UNION_TASK_REWARD, {
   request,
-  reply: { 1: { board, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { board, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    notYet: 3,
+    claimed: 4,
+  },
 });
-/** 3: it is under way. */
-export const CMD_UNION_TASK_DEL = command(Command.CMD_UNION_TASK_DEL, { request, reply: { 1: { board } } });
+export const CMD_UNION_TASK_DEL = command(Command.CMD_UNION_TASK_DEL, {
+  request,
+  outcomes: { done: [1, { board }], failed: 2, underWay: 3 },
+});

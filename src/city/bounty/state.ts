@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   type BountyBoard,
   CMD_UNION_TASK_ACCEPT,
@@ -11,7 +11,7 @@ import {
 
 export const bountyBoard = state<BountyBoard>();
 
-const takeBoard = { 1: ({ board }: { board: BountyBoard }) => bountyBoard.set(board) };
+const takeBoard = { done: ({ board }: { board: BountyBoard }) => bountyBoard.set(board) };
 apply(CMD_UNION_TASK_INFO, takeBoard);
 apply(CMD_UNION_TASK_RND, takeBoard);
 apply(CMD_UNION_TASK_ACCEPT, takeBoard);

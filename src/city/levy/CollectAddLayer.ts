@@ -1,16 +1,17 @@
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { zhengshoulingjiage } from '@/core/formulas/limits';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { itemsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { RewardCell, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CollectAdd } from '@/ui/screens';
 import { CMD_TAX_CARD_BUY } from './messages';
 import { levyTokens } from './state';
@@ -36,12 +37,12 @@ export class CollectAddLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_buy, () =>
-      this.ask(CMD_TAX_CARD_BUY, {}, { 2: showError, 3: showBuyDiamond, 4: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
+      this.ask(CMD_TAX_CARD_BUY, {}, { ...COMMON_REFUSALS, limit: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
     );
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
     this.watch(gameData.game.playerVipData, (vip) => {
-      this.btn_buy.grey = vip?.var8 === 0;
+      this.btn_buy.grey = vip?.[PRIVILEGE.levyTokens] === 0;
     });
     this.watch(levyTokens, ({ dataid, num }) => {
       const row = getJsonDataById(res.Json.JSON_Item, 'id', dataid);
@@ -57,10 +58,10 @@ export class CollectAddLayer extends Dialog {
       CMD_BAG_ITEM_USE,
       { id: levyTokens.get().dataid, num: 1 },
       {
-        1: toast(texts.TEXT_COLLECT_ADD_LAB_1),
-        2: showError,
-        3: toast(texts.TEXT_COLLECT_ADD_UNUSABLE),
-        4: toast(texts.TEXT_COLLECT_ADD_NONE),
+        done: toast(texts.TEXT_COLLECT_ADD_LAB_1),
+        failed: showError,
+        unusable: toast(texts.TEXT_COLLECT_ADD_UNUSABLE),
+        noItems: toast(texts.TEXT_COLLECT_ADD_NONE),
       },
     );
   }

@@ -1,9 +1,9 @@
 import { format } from '@/core/format';
 import { yijianzhengshoutiaojian1, yijianzhengshoutiaojian2 } from '@/core/formulas/limits';
 import { rewardsOf } from '@/core/rewards';
-import { gameData, getIsCanCollect } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
 import { FrameAnimation, Label, Picture } from '@/engine';
+import { gameData, getIsCanCollect } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -74,7 +74,7 @@ export class CollectLayer extends Dialog {
     btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all));
     btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one));
     this.watchAll([levy, playerLv, playerVipLv], () => this.updateUI());
-    this.ask(CMD_TAX_INFO, {}, { 2: showError, 3: closing(this, REFUSAL.level) });
+    this.ask(CMD_TAX_INFO, {}, { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) });
   }
 
   private updateUI() {
@@ -98,18 +98,18 @@ export class CollectLayer extends Dialog {
       CMD_TAX_COLLECT,
       { mode },
       {
-        1: ({ critnum, rewards }) => {
+        done: ({ critnum, rewards }) => {
           showFloatRewardLayer(rewards?.map((reward) => ({ ...reward, critnum })));
           this.ani_get.visible = true;
           this.ani_get.play('play', { loop: false, done: () => (this.ani_get.visible = false) });
         },
-        2: showError,
-        3: () => {
+        failed: showError,
+        noAttempts: () => {
           showTipLayer(texts.TEXT_COLLECT_NO_TIMES);
           offerTokens();
         },
-        4: showUnlockLine,
-        5: showUnlockLine,
+        locked: showUnlockLine,
+        alsoLocked: showUnlockLine,
       },
     );
   }

@@ -1,8 +1,9 @@
 import { ITEM } from '@/core/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { apply } from '@/core/net';
-import { gameData, type Levy } from '@/core/session';
-import { state } from '@/core/state';
+import type { Levy } from '@/core/records';
+import { gameData } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, type Tokens } from './messages';
 
 export const levyTokens = state<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));
@@ -15,7 +16,12 @@ function takeStock({ levy, card }: { levy: Levy; card: Tokens }) {
   takeTokens(card);
 }
 
-apply(CMD_TAX_INFO, { 1: takeStock });
-apply(CMD_TAX_CARD_BUY, { 1: takeStock });
-apply(CMD_TAX_COLLECT, { 1: ({ levy }) => gameData.game.levy.set(levy) });
-apply(CMD_BAG_ITEM_USE, { 1: ({ id, left }) => id === levyTokens.get().dataid && takeTokens(left) });
+apply(CMD_TAX_INFO, { done: takeStock });
+apply(CMD_TAX_CARD_BUY, { done: takeStock });
+apply(CMD_TAX_COLLECT, { done: ({ levy }) => gameData.game.levy.set(levy) });
+apply(CMD_BAG_ITEM_USE, {
+  done({ id, left, levy }) {
+    if (levy) gameData.game.levy.set(levy);
+    if (id === levyTokens.get().dataid) takeTokens(left);
+  },
+});

@@ -1,12 +1,13 @@
-import { IN_BACKGROUND } from '@/core/net';
 import type { RankRow } from '@/core/playerTables';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { gameData, getIsCanCollect, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch, Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
+import { gameData, getIsCanCollect, TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
@@ -62,7 +63,7 @@ export class MainCityLayer extends MainCityView {
     taskInfo.set({});
     this.watchAll([officialData, taskInfo], () => this.updateOffical());
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
-    this.ask(CMD_OFFICAL_INFO, {}, { 2: showError });
+    this.ask(CMD_OFFICAL_INFO, {}, { failed: showError });
     // Levies bring levels while the city stays open beneath them.
     this.own(playerLv.watch(() => this.ask(CMD_OFFICAL_INFO, {}, {}, IN_BACKGROUND)));
     this.own(prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]));
@@ -71,15 +72,19 @@ export class MainCityLayer extends MainCityView {
 
   /** The beginner's guide calls this too. */
   getMoney() {
-    const refusals = { 2: showError, 3: toast(TEXT_MAINCITY_GET_ERROR1) };
-    this.ask(CMD_OFFICAL_GET, {}, { 1: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
+    const refusals = { failed: showError, claimed: toast(TEXT_MAINCITY_GET_ERROR1) };
+    this.ask(CMD_OFFICAL_GET, {}, { done: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
   }
 
   private promote() {
     const before = officialData.get();
-    const refusals = { 2: showError, 3: toast(TEXT_MAINCITY_UPGRADE_ERROR1), 4: toast(TEXT_MAINCITY_UPGRADE_ERROR2) };
+    const refusals = {
+      failed: showError,
+      limit: toast(TEXT_MAINCITY_UPGRADE_ERROR1),
+      notYet: toast(TEXT_MAINCITY_UPGRADE_ERROR2),
+    };
     const announce = () => before && before.id !== officialData.get()?.id && announcePromotion(before);
-    this.ask(CMD_OFFICAL_UPGRADE, {}, { 1: announce, ...refusals });
+    this.ask(CMD_OFFICAL_UPGRADE, {}, { done: announce, ...refusals });
   }
 
   private updateOffical() {
@@ -128,3 +133,4 @@ export class MainCityLayer extends MainCityView {
   }
 }
 screens.screen(screens.UI_Name_MainCity, MainCityLayer);
+screens.firstArt(screens.UI_Name_MainCity, () => ['res/atlas/zhucheng.atlas', 'res/ui/zhucheng_bg.png']);

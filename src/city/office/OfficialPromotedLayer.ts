@@ -1,6 +1,6 @@
 import type { RankRow } from '@/core/playerTables';
-import { gameData } from '@/core/session';
 import { Box, Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';

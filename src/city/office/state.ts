@@ -1,7 +1,7 @@
-import { apply } from '@/core/net';
-import { setOfficalId } from '@/core/session';
-import { state } from '@/core/state';
 import type { TaskProgress } from '@/hud/tasks/messages';
+import { setOfficalId } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './messages';
 
 /** How far the conditions of the next promotion are met. */
@@ -12,5 +12,5 @@ function takeStanding({ sortid, progress }: { sortid: number; progress: TaskProg
   setOfficalId(sortid);
 }
 
-apply(CMD_OFFICAL_INFO, { 1: takeStanding });
-apply(CMD_OFFICAL_UPGRADE, { 1: takeStanding });
+apply(CMD_OFFICAL_INFO, { done: takeStanding });
+apply(CMD_OFFICAL_UPGRADE, { done: takeStanding });

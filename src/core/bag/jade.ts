@@ -1,14 +1,16 @@
-import type { JadeCounts } from '@/power/jade/messages';
-import type { JadeRow } from '@/power/tables';
 import { ITEM_TYPE } from '../enums';
 import { sumOf } from '../numbers';
 import { res } from '../res';
 import { getJsonDataById, tableRows } from '../tables';
 import * as texts from '../texts';
+import type { JadeRow } from './tables';
 
 export const STONES_PER_COMBINING = 4;
 
 type Stone = { jewelid: number };
+
+/** By jade id; what is missing is not held. */
+export type JadeCounts = Record<number, number | undefined>;
 
 export const jadeRow = ({ jewelid }: Stone) => getJsonDataById(res.Json.JSON_Jade, 'id', jewelid);
 export const jadeOfKind = (kind: number) => tableRows(res.Json.JSON_Jade).filter(({ type }) => type === kind);

@@ -1,5 +1,7 @@
+import { updateList } from '../messages';
 import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, tail } from '../net';
-import { type Levy, type Reward, updateList } from '../session';
+import type { Levy } from '../records';
+import type { Reward } from '../rewards';
 import type { BagEntry, ItemEntry, Material, QualityCount } from './entries';
 
 /** From `start` up to, not including, `end`. */
@@ -15,36 +17,42 @@ export const ALL_ITEMS = { kind: 0, start: 0, end: 10000 };
  */
 export const CMD_BAG_INFO = command(Command.CMD_BAG_INFO, {
   request: { kind: int32, ...slice, filter: tail(int32), subfilter: tail(int32) },
-  reply: { 1: page<BagEntry>() },
+  outcomes: { done: [1, page<BagEntry>()], failed: 2 },
 });
 
 export const CMD_BAG_MATERIAL = command(Command.CMD_BAG_MATERIAL, {
   request: { kind: int32, ...slice },
-  reply: { 1: page<ItemEntry>() },
+  outcomes: { done: [1, page<ItemEntry>()], failed: 2 },
 });
 
 /** `unused` is always 0. */
 export const CMD_BAG_ITEM_COUNT = command(Command.CMD_BAG_ITEM_COUNT, {
   request: { unused: int32, id: int32 },
-  reply: { 1: { count: int32 } },
+  outcomes: { done: [1, { count: int32 }], failed: 2 },
 });
 
-/** 3: it cannot be used; 4: the player has none. `left` is empty after the last; `levy` follows only the levy token. */
+/** `left` is empty after the last; `levy` follows only the levy token. */
 export const CMD_BAG_ITEM_USE = command(Command.CMD_BAG_ITEM_USE, {
   request: { id: int32, num: int32 },
-  reply: {
-    1: {
-      id: int32,
-      left: jsonPartial<ItemEntry>(),
-      rewards: jsonList<Reward>(),
-      updates: updateList,
-      levy: tail(jsonOrNothing<Levy>()),
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        id: int32,
+        left: jsonPartial<ItemEntry>(),
+        rewards: jsonList<Reward>(),
+        updates: updateList,
+        levy: tail(jsonOrNothing<Levy>()),
+      },
+    ],
+    failed: 2,
+    unusable: 3,
+    noItems: 4,
   },
 });
 
 /** Heroes or pieces that may serve as material. `kind` is a `MIX_TYPE`; its last two are answered with counts. */
 export const CMD_BAG_HERO_LVUP = command(Command.CMD_BAG_HERO_LVUP, {
   request: { kind: int32, flag: bool, quality: int32, ...slice, except: json<readonly number[]>() },
-  reply: { 1: page<Material | QualityCount>() },
+  outcomes: { done: [1, page<Material | QualityCount>()], failed: 2 },
 });

@@ -1,9 +1,7 @@
-import { itemsOf } from '@/core/rewards';
-import type { FeedEntry } from '@/power/runes/messages';
+import { itemsOf, type Reward } from '@/core/rewards';
 import { ITEM_TYPE } from '../enums';
 import * as formulas from '../formulas/growth';
 import { res } from '../res';
-import type { Reward } from '../session';
 import { getJsonDataById } from '../tables';
 import { TEXT_RUNE_EFFECT } from '../texts';
 
@@ -13,6 +11,14 @@ export interface Rune {
   runeid: number;
   lv: number;
   adv: number;
+}
+
+/** One sheet of paper, or one rune with its table id as `id`. */
+export interface FeedEntry {
+  type: number;
+  id: number;
+  uniqueid?: number;
+  exp: number;
 }
 
 export const runeRow = ({ runeid }: Pick<Rune, 'runeid'>) => getJsonDataById(res.Json.JSON_SymbolData, 'id', runeid);

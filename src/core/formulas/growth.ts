@@ -30,8 +30,26 @@ export function zhandouli(
 }
 /** What the hero's level adds to a statistic. */
 const heroLevelGain = (lv: number, perLevel: number) => round(lv * perLevel);
+
+// Its names for attack, physical defence, strategy defence and HP.
+export {
+  heroLevelGain as shengjigongjitisheng,
+  heroLevelGain as shengjiwufangtisheng,
+  heroLevelGain as shengjifafangtisheng,
+  heroLevelGain as shengjishengmingtisheng,
+};
+
 /** What the hero's advance level adds to a statistic. */
 const heroAdvanceGain = (adv: number, perAdvance: number) => floor(adv * perAdvance * (1 + 0.06 * adv));
+
+// Its names for attack, physical defence, strategy defence and HP.
+export {
+  heroAdvanceGain as jinjiegongjitisheng,
+  heroAdvanceGain as jinjiewufangtisheng,
+  heroAdvanceGain as jinjiefafangtisheng,
+  heroAdvanceGain as jinjieshengmingtisheng,
+};
+
 /** Makes experience dearer in jumps at the high levels. */
 const steepened = (cost: number, next: number) =>
   cost * (1 + floor((next / 30) * 0.7)) * (1 + floor((next / 60) * 0.6));
@@ -93,8 +111,26 @@ export const zhuangbeitupotuijiehuafei = () => 1;
 
 /** What the soldiers' level adds to a statistic. */
 const soldierLevelGain = (lv: number, perLevel: number) => round(lv * (perLevel * 1.5 ** floor(lv / 25)));
+
+// Its names for attack, physical defence, strategy defence and HP.
+export {
+  soldierLevelGain as shibingshengjigongjitisheng,
+  soldierLevelGain as shibingshengjiwufangtisheng,
+  soldierLevelGain as shibingshengjifafangtisheng,
+  soldierLevelGain as shibingshengjishengmingtisheng,
+};
+
 /** What the soldiers' advance level adds to a statistic. */
 const soldierAdvanceGain = (adv: number, perAdvance: number) => floor(adv * perAdvance * (0.6 + 0.1 * (adv + 1)));
+
+// Its names for attack, physical defence, strategy defence and HP.
+export {
+  soldierAdvanceGain as shibingjinjiegongjitisheng,
+  soldierAdvanceGain as shibingjinjiewufangtisheng,
+  soldierAdvanceGain as shibingjinjiefafangtisheng,
+  soldierAdvanceGain as shibingjinjieshengmingtisheng,
+};
+
 /** The soldiers' special value (crit, dodge and the like) at an advance level. */
 export const shibingwuqiqianghuashuxing = (adv: number, adatributenum: number) => floor((adv + 1) * adatributenum);
 /** Soldier experience from a level to the next. */
@@ -137,6 +173,15 @@ export const lingfutuihuqhuafei = () => 1;
 
 /** A treasure's statistic at a level, counted from 0. */
 const treasureValue = (level: number, base: number, up: number) => base + up * level;
+
+// Its names for attack, physical defence, strategy defence and HP.
+export {
+  treasureValue as jitanjinjiegongjitisheng,
+  treasureValue as jitanjinjiewufangtisheng,
+  treasureValue as jitanjinjiefafangtisheng,
+  treasureValue as jitanjinjieshengmingtisheng,
+};
+
 /** Treasure experience needed at a level. */
 export const jitanshengjixuyaojingyan = (level: number, basecost: number, growthcost: number) =>
   basecost + growthcost * level;
@@ -150,36 +195,17 @@ export const jitanqianbijingyan = () => 50;
 export const jitanyuanbaojingyan = () => 100;
 /** A heavenly book's statistic at a level, counted from 1. */
 const bookValue = (level: number, base: number, up: number) => base + up * (level - 1);
-/** Heavenly-book experience needed at a level. */
-export function tianshushengjixuyaojingyan(level: number, basecost: number, growthcost: number) {
-  const decade = ceil(level / 10);
-  return floor(basecost * decade + floor((growthcost / 1000) ** level) * decade);
-}
 
-// Each of these rules goes by four names: attack, physical defence, strategy defence, HP.
+// Its names for attack, physical defence, strategy defence and HP.
 export {
   bookValue as tianshujinjiegongjitisheng,
   bookValue as tianshujiewufangtisheng,
   bookValue as tianshujinjiefafangtisheng,
   bookValue as tianshujinjieshengmingtisheng,
-  heroAdvanceGain as jinjiegongjitisheng,
-  heroAdvanceGain as jinjiewufangtisheng,
-  heroAdvanceGain as jinjiefafangtisheng,
-  heroAdvanceGain as jinjieshengmingtisheng,
-  heroLevelGain as shengjigongjitisheng,
-  heroLevelGain as shengjiwufangtisheng,
-  heroLevelGain as shengjifafangtisheng,
-  heroLevelGain as shengjishengmingtisheng,
-  soldierAdvanceGain as shibingjinjiegongjitisheng,
-  soldierAdvanceGain as shibingjinjiewufangtisheng,
-  soldierAdvanceGain as shibingjinjiefafangtisheng,
-  soldierAdvanceGain as shibingjinjieshengmingtisheng,
-  soldierLevelGain as shibingshengjigongjitisheng,
-  soldierLevelGain as shibingshengjiwufangtisheng,
-  soldierLevelGain as shibingshengjifafangtisheng,
-  soldierLevelGain as shibingshengjishengmingtisheng,
-  treasureValue as jitanjinjiegongjitisheng,
-  treasureValue as jitanjinjiewufangtisheng,
-  treasureValue as jitanjinjiefafangtisheng,
-  treasureValue as jitanjinjieshengmingtisheng,
 };
+
+/** Heavenly-book experience needed at a level. */
+export function tianshushengjixuyaojingyan(level: number, basecost: number, growthcost: number) {
+  const decade = ceil(level / 10);
+  return floor(basecost * decade + floor((growthcost / 1000) ** level) * decade);
+}

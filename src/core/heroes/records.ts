@@ -26,6 +26,8 @@ export interface HeroRecord {
   equipcoops?: readonly number[];
 }
 
+export const LINE_UP_SIZE = 6;
+
 export interface FormationEntry extends HeroRecord {
   uniqueid: number;
   /** The place on the formation grid, 1-6. */

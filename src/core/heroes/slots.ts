@@ -1,11 +1,10 @@
 /** What client and server both know of slots, rows and support. */
 
-import type { SlotRow } from '@/heroes/tables';
 import { sumOf } from '../numbers';
 import { res } from '../res';
 import { getJsonDataById } from '../tables';
 import { type HeroRecord, heroFamily } from './records';
-import { heroRow } from './tables';
+import { heroRow, type SlotRow } from './tables';
 
 const { Json } = res;
 

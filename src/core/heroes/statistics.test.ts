@@ -1,9 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { installTables } from '../../../data';
 import { res } from '../res';
-import { resetAllState } from '../state';
 import { getJsonDataById, setTable } from '../tables';
-import { _InitRoleData, CountHeroData, fightInfo, InitRoleData, role } from './lineUp';
 import type { EquipRecord, HeroRecord } from './records';
 import {
   CountCampData,
@@ -12,7 +10,6 @@ import {
   CountStrengLevel,
   computeHero,
   EQUIPMAKE_TYPE,
-  fightInfoOf,
 } from './statistics';
 
 const { Json } = res;
@@ -22,10 +19,7 @@ const EXCELLENT_GREEN_SWORD = 211001;
 
 const piece = (lv: number, adv = 0, equipid = GREEN_SWORD): EquipRecord => ({ uniqueid: 1, equipid, lv, adv });
 
-beforeEach(() => {
-  installTables();
-  resetAllState();
-});
+beforeEach(installTables);
 
 /** A hero of 1000 in every statistic who gains nothing by level or advance, so that each bonus shows alone. */
 function plainHero(change: Partial<HeroRecord>, awakening = { attributetype: [0], attributenum: [0] }) {
@@ -91,23 +85,4 @@ test('soldiers', () => {
 
 test('a fetter holds with any form of the partner', () => {
   expect([1411431, 1644111].map((heroid) => CountHeroFetter(XU_HUANG, { heroid }))).toEqual([true, false]);
-});
-
-test("the line-up prefers the server's totals, a preview never does", () => {
-  const entry = { uniqueid: 7, heroid: XU_HUANG, pos: 2, lv: 1, exp: 0, adv: 0 };
-  InitRoleData([{ ...entry, uniqueid: -1 }, entry]);
-  expect(role.get().map(({ packid }) => packid)).toEqual([-1, 7, -1, -1, -1, -1]);
-  expect(role.get()[1]).toMatchObject({
-    name: '徐晃',
-    fetterid: [100101, 100104, 100213, 100211, 201013],
-    power: computeHero(entry).power,
-  });
-
-  fightInfo.set([{ ...fightInfoOf(entry), atk: 1, p: 2 }]);
-  expect(role.get()[1]).toMatchObject({ totalAtk: 1, power: 2 });
-  expect(CountHeroData(entry, true)).toMatchObject({ atk: 1, hit: 0 });
-  expect(CountHeroData({ heroid: XU_HUANG, lv: 1, adv: 0 }, true)).toEqual(computeHero(entry));
-
-  _InitRoleData(1, { heroid: XU_HUANG + 10 });
-  expect(role.get()[1]).toMatchObject({ name: '魂·徐晃', zhuanLv: 1, formation: 2 });
 });

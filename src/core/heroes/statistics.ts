@@ -1,3 +1,4 @@
+import { BASIS } from '@/core/numbers';
 import {
   jinjiegongjitisheng,
   shengjigongjitisheng,
@@ -55,7 +56,7 @@ function addByType(sum: Statistics, type: number, amount: number) {
   if (statistic) sum[statistic] += amount;
 }
 
-const raised = (value: number, basisPoints: number) => Math.floor(value * (1 + basisPoints / 10000));
+const raised = (value: number, basisPoints: number) => Math.floor(value * (1 + basisPoints / BASIS));
 
 /** The value of a piece's one statistic. What is not given does not count. */
 export function CountEquipShow(

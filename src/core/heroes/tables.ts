@@ -20,6 +20,8 @@ declare module '@/core/tables' {
     equipwholedata: EquipMasterRow;
     soldiergrade: GradeRow;
     soldieradvanced: SoldierAdvanceRow;
+    heroposition: SlotRow;
+    combat: SlotRow;
   }
 }
 
@@ -125,6 +127,10 @@ export interface HeroFetterRow {
   basiccombat: number;
   growthcombat: number;
 }
+
+/** Added to the id of a fetter, to tell which of the two tables it belongs to. */
+export const HERO_FETTER_OFFSET = 100000;
+export const EQUIP_FETTER_OFFSET = 200000;
 
 export interface FetterBonus {
   id: number;
@@ -274,6 +280,13 @@ export interface SoldierAdvanceRow extends HeroAdvanceRow {
   evolutioncost: number[];
   evolutioncostid: number[];
   evolutioncostnum: number[];
+}
+
+/** A slot of the line-up or of the support, numbered from 1. */
+export interface SlotRow {
+  id: number;
+  /** The player's level from which it takes a hero. */
+  unlock: number;
 }
 
 export const heroRow = (id: number | string) => getJsonDataById(res.Json.JSON_HeroData, 'id', id) ?? undefined;

@@ -1,6 +1,5 @@
-// What a feature needs to define, send and hear its messages.
+// What a feature needs to define its messages.
 export * as Command from './commandIds';
-export { type AskOptions, apply, ask, IN_BACKGROUND, listen } from './dispatch';
 export {
   bool,
   by,
@@ -16,18 +15,23 @@ export {
   string,
   tail,
 } from './fields';
+export { fought, silent } from './handlers';
 export {
+  type AnswerOf,
+  type AskHandlers,
   type CommandDefinition,
   type CommandId,
   command,
+  type FightOf,
+  fightEnds,
   type Handlers,
   type Message,
   notice,
+  type OutcomeOf,
   type PushDefinition,
   type PushOf,
   part,
   push,
-  type ReplyHandlers,
   type ReplyOf,
   type ReplyWith,
   type RequestOf,

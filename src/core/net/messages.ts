@@ -1,16 +1,6 @@
 import type { BufferReader, BufferWriter } from './buffer';
 import * as Command from './commandIds';
-import {
-  type AsNumber,
-  type Body,
-  type Fields,
-  type FieldsByNumber,
-  type Flat,
-  fieldsIn,
-  readFields,
-  type Values,
-  writeFields,
-} from './fields';
+import { type Body, type Fields, type Flat, fieldsIn, readFields, type Values, writeFields } from './fields';
 import type { PUSH_TYPE } from './pushTypes';
 
 export type CommandId = (typeof Command)[keyof typeof Command];
@@ -19,10 +9,13 @@ type Nothing = Record<never, never>;
 
 export const SUCCESS = 1;
 
-/** A request and its reply, which begins with a result code: 1 is success, 2 the general failure. */
+/** What a command can come to, by name: its code on the wire, and the fields that follow the code then. */
+export type Outcomes = { readonly [name: string]: number | readonly [code: number, fields: Fields] };
+
+/** A request and its reply, which begins with the code of its outcome. */
 export interface CommandDefinition<
   Request extends Fields = Fields,
-  Replies extends FieldsByNumber = FieldsByNumber,
+  Ends extends Outcomes = Outcomes,
   Always extends Fields = Fields,
 > {
   readonly kind: 'command';
@@ -30,15 +23,20 @@ export interface CommandDefinition<
   /** Set by `part`: the int32 that begins the request and follows the reply's code. */
   readonly selector?: number;
   readonly request?: Request;
+  /** Absent: the server does not answer. */
+  readonly outcomes?: Ends;
   /** What follows the code whatever it is. */
   readonly always?: Always;
-  /** What follows then, by code. Codes that carry nothing need no entry. Absent: the server does not answer. */
-  readonly reply?: Replies;
-  /** The code for an error on the server, where 2 means something else: a lost fight, too few diamonds. */
-  readonly failure?: number;
+  /** The outcome that stands for an error on the server, where that is not `failed`. */
+  readonly failure?: string;
 }
 
-type Shape<Request, Replies, Always> = { request?: Request; always?: Always; reply?: Replies; failure?: number };
+type Shape<Request, Ends, Always> = {
+  request?: Request;
+  outcomes?: Ends;
+  always?: Always;
+  failure?: keyof NoInfer<Ends> & string;
+};
 
 /** By id: the messages with a field that acts on arrival, whether or not anybody waits for them. */
 export const selfApplying = new Map<number, Message[]>();
@@ -46,10 +44,31 @@ export const selfApplying = new Map<number, Message[]>();
 /** The fields of a reply or a push with these values; without values, all that it can have. */
 export function serverFields(definition: Message, values?: Values) {
   if (definition.kind === 'push') return fieldsIn(definition.fields, values);
-  const { always, reply = {} } = definition;
-  const byCode = values ? [reply[Number(values.code)]] : Object.values(reply);
-  return [always, ...byCode].flatMap((fields) => fieldsIn(fields, values));
+  const { always, outcomes = {} } = definition;
+  const ends = values ? [outcomes[String(values.outcome)]] : Object.values(outcomes);
+  return [always, ...ends.map(fieldsAfter)].flatMap((fields) => fieldsIn(fields, values));
 }
+
+const codeOf = (end: Outcomes[string]) => (typeof end === 'number' ? end : end[0]);
+const fieldsAfter = (end: Outcomes[string] | undefined) => (typeof end === 'object' ? end[1] : undefined);
+
+const GENERAL_FAILURE = 2;
+/** No fight has this result. */
+const NOTHING_HAPPENED = 0;
+
+/** The code for an error on the server. */
+export function failureOf(definition: CommandDefinition) {
+  const { outcomes = {}, failure = 'failed' } = definition;
+  const named = outcomes[failure];
+  if (named !== undefined) return codeOf(named);
+  // A lost fight comes with that code and its script: without them, the reply could not be read.
+  const isTaken = fieldsAfter(outcomes[outcomeWith(definition, GENERAL_FAILURE) ?? '']) !== undefined;
+  return isTaken ? NOTHING_HAPPENED : GENERAL_FAILURE;
+}
+
+/** The name of a code that the definition lists. */
+export const outcomeWith = <C extends CommandDefinition>({ outcomes = {} }: C, code: number | undefined) =>
+  Object.keys(outcomes).find((name) => codeOf(outcomes[name] as Outcomes[string]) === code) as OutcomeOf<C> | undefined;
 
 function defined<M extends Message>(definition: M) {
   if (serverFields(definition).some(([, field]) => field.onArrival)) {
@@ -60,9 +79,9 @@ function defined<M extends Message>(definition: M) {
 
 export function command<
   const Request extends Fields = Nothing,
-  const Replies extends FieldsByNumber = Nothing,
+  const Ends extends Outcomes = Nothing,
   const Always extends Fields = Nothing,
->(id: CommandId, shape: Shape<Request, Replies, Always>): CommandDefinition<Request, Replies, Always> {
+>(id: CommandId, shape: Shape<Request, Ends, Always>): CommandDefinition<Request, Ends, Always> {
   return defined({ kind: 'command', id, ...shape });
 }
 
@@ -72,15 +91,15 @@ export function command<
  */
 export function part<
   const Request extends Fields = Nothing,
-  const Replies extends FieldsByNumber = Nothing,
+  const Ends extends Outcomes = Nothing,
   const Always extends Fields = Nothing,
->(
-  id: CommandId,
-  selector: number,
-  shape: Shape<Request, Replies, Always>,
-): CommandDefinition<Request, Replies, Always> {
+>(id: CommandId, selector: number, shape: Shape<Request, Ends, Always>): CommandDefinition<Request, Ends, Always> {
   return defined({ kind: 'command', id, selector, ...shape });
 }
+
+/** How most fights end, in a definition: `outcomes: { ...fightEnds({ script }), failed: 4 }`. */
+export const fightEnds = <const F extends Fields>(fields: F) =>
+  ({ won: [1, fields], lost: [2, fields], timedOut: [3, fields] }) as const;
 
 /** A message that the server sends on its own. It has no result code. */
 export interface PushDefinition<F extends Fields = Fields> {
@@ -103,36 +122,67 @@ export function notice<const F extends Fields>(id: CommandId, fields: F): PushDe
 
 export type Message = CommandDefinition | PushDefinition;
 
-type RepliesOf<C extends CommandDefinition> = NonNullable<C['reply']>;
 type AlwaysOf<C extends CommandDefinition> = Body<NonNullable<C['always']>>;
-type Digit = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9;
-type ResultCode = -1 | Digit | AsNumber<`${Exclude<Digit, 0>}${Digit}`>;
-type ListedCode<C extends CommandDefinition> = AsNumber<keyof RepliesOf<C>>;
 
 export type RequestOf<C extends CommandDefinition> = Body<NonNullable<C['request']>>;
 export type PushOf<P extends PushDefinition> = Body<P['fields']>;
 
-/** The reply with one code: `ReplyWith<typeof CMD_TASK_INFO, 1>`. */
-export type ReplyWith<C extends CommandDefinition, Code> = Flat<
-  { code: Code } & AlwaysOf<C> & (Code extends keyof RepliesOf<C> ? Body<RepliesOf<C>[Code]> : unknown)
->;
+type EndsOf<C extends CommandDefinition> = NonNullable<C['outcomes']>;
+type FieldsAfter<End> = End extends readonly [number, infer F extends Fields] ? Body<F> : unknown;
 
-/** Every reply that a command can have; `code` tells them apart. */
-export type ReplyOf<C extends CommandDefinition> =
-  | { [Code in ListedCode<C>]: ReplyWith<C, Code> }[ListedCode<C>]
-  | Flat<{ code: Exclude<ResultCode, ListedCode<C>> } & AlwaysOf<C>>;
+/** The names of what a command can come to. */
+export type OutcomeOf<C extends CommandDefinition> = keyof EndsOf<C> & string;
 
-/** What to do with a reply, by its code. `other` takes the codes that have no handler of their own. */
-export type ReplyHandlers<C extends CommandDefinition> = {
-  readonly [Code in ResultCode | ListedCode<C>]?: (reply: ReplyWith<C, Code>) => void;
-} & { readonly other?: (reply: Flat<{ code: number } & AlwaysOf<C>>) => void };
+/** The reply with one outcome: `ReplyWith<typeof CMD_TASK_INFO, 'done'>`. */
+export type ReplyWith<C extends CommandDefinition, Outcome> =
+  Outcome extends OutcomeOf<C> ? Flat<{ outcome: Outcome } & AlwaysOf<C> & FieldsAfter<EndsOf<C>[Outcome]>> : never;
 
-/** Handlers by code for a command, one function for a push. */
+/** The reply with a fight, however it ended. */
+export type FightOf<C extends CommandDefinition> = ReplyWith<C, 'won' | 'lost' | 'timedOut'>;
+
+/** Every reply that a command can have; `outcome` tells them apart. */
+export type ReplyOf<C extends CommandDefinition> = ReplyWith<C, OutcomeOf<C>>;
+
+type BareOutcome<C extends CommandDefinition> = {
+  [Name in OutcomeOf<C>]: { outcome: Name } extends ReplyWith<C, Name> ? Name : never;
+}[OutcomeOf<C>];
+type FieldsOfDone<C extends CommandDefinition> = Omit<ReplyWith<C, 'done'>, 'outcome'>;
+
+/** What a server answers: the name of an outcome, or its fields as well. Fields alone are those of `done`. */
+export type AnswerOf<C extends CommandDefinition> =
+  ReplyOf<C> | BareOutcome<C> | ([keyof FieldsOfDone<C>] extends [never] ? never : FieldsOfDone<C>);
+
+/**
+ * What to do with a reply, by its outcome. `other` takes those that have no handler of their own, and with the outcome ''
+ * any code that the definition does not list.
+ */
+type ReplyHandlers<C extends CommandDefinition> = {
+  readonly [Name in OutcomeOf<C>]?: (reply: ReplyWith<C, Name>) => void;
+} & { readonly other?: (reply: Flat<{ outcome: string } & AlwaysOf<C>>) => void };
+
+/**
+ * The handlers of whoever asks leave no refusal out: `other` takes the rest, and `silent` stands where nothing is to be
+ * said. With no handlers at all, the reply is left to those who apply it or listen.
+ */
+export type AskHandlers<C extends CommandDefinition> = ReplyHandlers<C> &
+  (
+    | { readonly [Name in OutcomeOf<C> | 'other']?: never }
+    | { readonly other: unknown }
+    | { readonly [Name in Exclude<OutcomeOf<C>, 'done'>]: unknown }
+  );
+
+/** Handlers by outcome for a command, one function for a push. */
 export type Handlers<M extends Message> = M extends CommandDefinition
   ? ReplyHandlers<M>
   : M extends PushDefinition
     ? (body: PushOf<M>) => void
     : never;
+
+/** An answer as the values of a reply. */
+export function replyFrom(answer: Values | string): Values {
+  if (typeof answer === 'string') return { outcome: answer };
+  return { outcome: 'done', ...answer };
+}
 
 export function writeRequest(to: BufferWriter, definition: CommandDefinition, request: Values) {
   if (definition.selector !== undefined) to.writeInt(definition.selector);
@@ -153,12 +203,13 @@ export function writeServerBody(to: BufferWriter, definition: Message, body: Val
     writeFields(to, definition.fields, body);
     return;
   }
-  const code = body.code as number;
+  const end = definition.outcomes?.[String(body.outcome)];
+  if (end === undefined) throw new Error(`Command ${definition.id} has no outcome ${body.outcome}`);
   const written: string[] = [];
-  to.writeInt(code);
+  to.writeInt(codeOf(end));
   if (definition.selector !== undefined) to.writeInt(definition.selector);
   writeFields(to, definition.always, body, written);
-  writeFields(to, definition.reply?.[code], body, written);
+  writeFields(to, fieldsAfter(end), body, written);
 }
 
 /**
@@ -174,5 +225,7 @@ export function readServerBody(from: BufferReader, definition: Message, asked = 
   const code = from.readInt();
   const isMine = definition.selector === undefined || from.readInt() === definition.selector;
   if (!isMine && (code === SUCCESS || !asked)) return undefined;
-  return readFields(from, definition.reply?.[code], readFields(from, definition.always, { code }));
+  const outcome = outcomeWith(definition, code) ?? '';
+  const fields = fieldsAfter(definition.outcomes?.[outcome]);
+  return readFields(from, fields, readFields(from, definition.always, { outcome }));
 }

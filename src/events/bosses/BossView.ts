@@ -1,11 +1,13 @@
-import { getIsRed } from '@/core/redPoints';
-import { type TIP_TYPE, TipRedPoints } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Box, type Button, FrameAnimation, Label, Picture, type Placement } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
-import { type Enamel, IconButton } from '@/ui/kit/IconButton';
+import { IconButton } from '@/ui/kit/IconButton';
+import type { Enamel } from '@/ui/kit/iconFace';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { showRules } from '@/ui/kit/navigation';
 import { Dialog } from '@/ui/screens';

@@ -1,12 +1,13 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { heroRow } from '@/core/heroes/tables';
-import type { AskOptions, ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Picture, prefetch, RichText } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -33,6 +34,8 @@ declare module '@/ui/screens' {
     BwzqLayer: BwzqLayer;
   }
 }
+
+type Fought = FightOf<typeof CMD_BWZQ_FIGHT>;
 
 const YARD = 'res/maps/biwubg.png';
 const HINT = { x: 8, y: 168, width: 150, height: 112 };
@@ -77,12 +80,12 @@ export class BwzqLayer extends TimedBossView {
   }
 
   sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_BWZQ_INFO, {}, { 2: showError, 3: notOpen }, options);
+    this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen }, options);
   }
 
   protected attack() {
     const { name = '', icon = '' } = this.boss ?? {};
-    const show = ({ script, npcs, rewards, totalDamage, percent }: ReplyWith<typeof CMD_BWZQ_FIGHT, 1 | 2 | 3>) => {
+    const show = ({ script, npcs, rewards, totalDamage, percent }: Fought) => {
       popUp(UI_Name_PDPL_Fight, {
         fight: FIGHT_TYPE.TYPE_BWZQ,
         title: 'word/biwuzhaoqin1.png',
@@ -97,17 +100,17 @@ export class BwzqLayer extends TimedBossView {
       });
     };
     const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
-    const refusals = { 4: closing(this, showError), 6: gone, 7: toast(TEXT_TFLB_FIGHT_ERROR_1) };
-    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
+    const refusals = { failed: closing(this, showError), outdated: gone, cooling: toast(TEXT_TFLB_FIGHT_ERROR_1) };
+    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   protected claim() {
     const claimed = toast(TEXT_GANG_BOSS_REWARD_ERROR_1);
-    const refusals = { 2: claimed, 3: notOpen, 4: claimed, 5: claimed };
+    const refusals = { failed: claimed, closed: notOpen, claimed, gone: claimed };
     this.ask(
       CMD_BWZQ_REWARD,
       {},
-      { ...refusals, 1: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },
+      { ...refusals, done: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },
     );
   }
 }

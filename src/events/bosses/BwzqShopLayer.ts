@@ -1,4 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
+import { silent } from '@/core/net';
 import { res } from '@/core/res';
 import { itemsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -68,7 +69,11 @@ export class BwzqShopLayer extends Dialog {
 
   override init() {
     this.showCoupons(0);
-    this.ask(CMD_BWZQ_SHOPINFO, {}, { 1: ({ coupons }) => this.showCoupons(coupons), 2: showBuyDiamond });
+    this.ask(
+      CMD_BWZQ_SHOPINFO,
+      {},
+      { done: ({ coupons }) => this.showCoupons(coupons), noDiamonds: showBuyDiamond, failed: silent },
+    );
   }
 
   private showCoupons(coupons: number) {
@@ -82,13 +87,14 @@ export class BwzqShopLayer extends Dialog {
       CMD_BWZQ_SHOP,
       { id },
       {
-        1: ({ coupons, rewards }) => {
+        done: ({ coupons, rewards }) => {
           this.showCoupons(coupons);
           showRewardLayer(rewards, true);
         },
-        2: showBuyDiamond,
-        3: closing(this, toast(TEXT_BWZQ_ERROR_1)),
-        4: toast(TEXT_BWZQ_ERROR_2),
+        failed: silent,
+        noDiamonds: showBuyDiamond,
+        closed: closing(this, toast(TEXT_BWZQ_ERROR_1)),
+        noItems: toast(TEXT_BWZQ_ERROR_2),
       },
     );
   }

@@ -1,10 +1,11 @@
 import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
-import type { AskOptions, ReplyWith } from '@/core/net';
-import { TIP_TYPE } from '@/core/session';
+import { type FightOf, fought, silent } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showPromptBoard, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -28,6 +29,8 @@ declare module '@/ui/screens' {
   }
 }
 
+type Fought = FightOf<typeof CMD_TFLB_FIGHT>;
+
 const LV_BU = { name: texts.TEXT_TFLB_HERO_NAME, icon: 'tx/tx_lvbu.png' };
 const CHEER = { x: FEET.x, y: 420 };
 
@@ -50,11 +53,12 @@ export class TflbLayer extends TimedBossView {
     new FrameAnimation('res/ani/effect_ui/shengji.ani', { ...CHEER, y: CHEER.y - 50, play: false, visible: false }),
   );
   private readonly refusals = {
-    2: showBuyDiamond,
-    3: toast(texts.TEXT_TFLB_ERROR_1),
-    4: toast(texts.TEXT_TFLB_ERROR_2),
-    5: toast(texts.TEXT_TFLB_ERROR_3),
-    50: closing(this, REFUSAL.level),
+    failed: silent,
+    noDiamonds: showBuyDiamond,
+    limit: toast(texts.TEXT_TFLB_ERROR_1),
+    closed: toast(texts.TEXT_TFLB_ERROR_2),
+    noChest: toast(texts.TEXT_TFLB_ERROR_3),
+    levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
   constructor() {
@@ -88,17 +92,21 @@ export class TflbLayer extends TimedBossView {
   }
 
   protected attack() {
-    const show = ({ script, npcs, rewards, totalDamage, share }: ReplyWith<typeof CMD_TFLB_FIGHT, 1 | 2 | 3>) => {
+    const show = ({ script, npcs, rewards, totalDamage, share }: Fought) => {
       const setting = { fight: FIGHT_TYPE.TYPE_TFLB, title: 'word/taofalvbu1.png', right: LV_BU };
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent: share / 100 });
     };
     const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
-    const refusals = { 4: closing(this, showError), 5: toast(TEXT_TFLB_FIGHT_ERROR_1), 50: this.refusals[50] };
-    askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show, 6: gone });
+    const refusals = {
+      failed: closing(this, showError),
+      cooling: toast(TEXT_TFLB_FIGHT_ERROR_1),
+      levelTooLow: this.refusals.levelTooLow,
+    };
+    askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });
   }
 
   protected claim() {
-    this.ask(CMD_TFLB_REWARD, {}, { ...this.refusals, 1: ({ rewards }) => this.openChest(rewards) });
+    this.ask(CMD_TFLB_REWARD, {}, { ...this.refusals, done: ({ rewards }) => this.openChest(rewards) });
   }
 
   private offerCheer() {
@@ -109,7 +117,7 @@ export class TflbLayer extends TimedBossView {
       ani_1.play(undefined, { done: () => (ani_1.visible = false) });
     };
     showPromptBoard(formatRich(question, lvBu.get()?.cheerPrice ?? 0), {
-      onOk: () => this.ask(CMD_TFLB_GUWU, {}, { ...this.refusals, 1: cheered }),
+      onOk: () => this.ask(CMD_TFLB_GUWU, {}, { ...this.refusals, done: cheered }),
     });
   }
 }

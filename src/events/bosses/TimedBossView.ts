@@ -1,8 +1,10 @@
-import { type AskOptions, IN_BACKGROUND } from '@/core/net';
-import { hold, type Reward, type TIP_TYPE } from '@/core/session';
-import type { State } from '@/core/state';
+import type { Reward } from '@/core/rewards';
 import { time2Str2 } from '@/core/timeFormat';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
+import { hold } from '@/session';
+import { type AskOptions, IN_BACKGROUND } from '@/session/line';
+import type { State } from '@/session/state';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, MINUTE, SECOND, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { PUSH_TIP, TIP_TYPE } from '@/core/session';
+import { PUSH_TIP } from '@/core/messages';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';
@@ -21,7 +22,7 @@ function brideReply(record: Partial<BrideRecord>, times = {}) {
   const event = { index: 0, state: 3, curhp: 1, maxhp: 3, killtime: 0, ranks: [], ...record };
   const own = { rank: -1, damage: 0, rate: 0, reward: JSON.stringify({ rewardtime: 0, fighttime: 0, ...times }) };
   const day = { curopen: now + MINUTE, curend: now + 10 * MINUTE, nextopen: now + 60 * MINUTE };
-  return { code: 1 as const, event: { ...day, ...event }, own };
+  return { event: { ...day, ...event }, own };
 }
 
 function wait(ms: number) {
@@ -71,7 +72,7 @@ test('a chest is claimed once, and its rewards follow the lid', () => {
   const screen = opened(goTo(UI_Name_Bwzq));
   server.reply(CMD_BWZQ_INFO, brideReply({ curhp: 0, killtime: getTimeNow() - MINUTE }));
   tap(screen.btn_tiaozhan2);
-  server.reply(CMD_BWZQ_REWARD, { code: 1, rewards, updates: [] });
+  server.reply(CMD_BWZQ_REWARD, { rewards, updates: [] });
   tap(screen.btn_tiaozhan2);
   expect([server.requests(CMD_BWZQ_REWARD), screenNames()]).toEqual([[], ['BwzqLayer']]);
   pass(2000);
@@ -82,9 +83,9 @@ test('the rewards of a chest that is left while it opens are still shown', () =>
   withGuide({ isComplete: true });
   const server = fakeServer();
   const screen = opened(goTo(UI_Name_Tflb));
-  server.reply(CMD_TFLB_INFO, { code: 1, event: { ...LV_BU, hpleft: 0 } });
+  server.reply(CMD_TFLB_INFO, { event: { ...LV_BU, hpleft: 0 } });
   tap(screen.btn_tiaozhan2);
-  server.reply(CMD_TFLB_REWARD, { code: 1, rewards, event: { ...LV_BU, hpleft: 0, getbox: 1 } });
+  server.reply(CMD_TFLB_REWARD, { rewards, event: { ...LV_BU, hpleft: 0, getbox: 1 } });
   expect(screen.btn_tiaozhan2.text).toBe('已领取');
   screen.close();
   pass(1000);
@@ -96,13 +97,13 @@ test('the rebellion is asked about anew when others have brought a chest near or
   const screen = opened(goTo(UI_Name_PDPL));
   const attempts = { chances: 3, buyed: 0, chancetime: 0, serverreward: 10, refreshsec: 600 };
   const round = { ...attempts, curindex: 20, curhpper: 10, isclear: false, myrank: -1, mydamage: 0, ranks: [] };
-  server.reply(CMD_PDPL_INFO, { code: 1, round });
+  server.reply(CMD_PDPL_INFO, { round });
   server.push(PUSH_TIP, { id: TIP_TYPE.TYPE_PDPL_BOXREWARD, record: { display: true } });
-  server.reply(CMD_PDPL_INFO, { code: 1, round: { ...round, curindex: 21 } });
+  server.reply(CMD_PDPL_INFO, { round: { ...round, curindex: 21 } });
   expect(screen.btn_boxReward.lab_boxPer.text).toBe('100%');
   tap(screen.btn_tiaozhan1);
-  server.reply(CMD_PDPL_FIGHT, { code: 6 });
-  server.reply(CMD_PDPL_INFO, { code: 1, round: { ...round, curindex: 100, curhpper: 0, isclear: true } });
+  server.reply(CMD_PDPL_FIGHT, 'outdated');
+  server.reply(CMD_PDPL_INFO, { round: { ...round, curindex: 100, curhpper: 0, isclear: true } });
   pass(50);
   expect([screen.btn_tiaozhan1.visible, screen.img_cleared.visible]).toEqual([false, true]);
 });
@@ -114,7 +115,7 @@ test('a late reply fills the reward tab that asked for it', () => {
   tab_rank.select(1);
   tab_rank.select(0);
   const progress = { 101: { value: 1e8 }, 102: { value: 1e8 } };
-  server.reply(CMD_PDPL_REWARD_INFO, { code: 1, progress, claimed: [101] });
+  server.reply(CMD_PDPL_REWARD_INFO, { progress, claimed: [101] });
   tab_rank.select(1);
   expect([lst_damage.list.length, lst_ach.list.length, server.requests(CMD_PDPL_REWARD_INFO)]).toEqual([50, 0, []]);
   expect(lst_damage.list.cellAt(0)?.lab_name).toMatchObject({ text: '总伤害 9000万' });

@@ -1,7 +1,8 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, jsonList, part, string } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
+import { Command, command, fightEnds, int32, int64, json, jsonList, part, string } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
 const TFLB_CMD_TYPE = { TYPE_INFO: 1, TYPE_GUWU: 2, TYPE_REWARD: 3 } as const;
 
@@ -25,24 +26,23 @@ const event = json<LvBuRecord>();
 const rewards = jsonList<Reward>();
 const script = json<FightScript>();
 const npcs = jsonList<AllyRecord>();
-// 2 means too few diamonds, so an error has a code of its own.
-const failure = 6;
+const TFLB_REFUSALS = { noDiamonds: 2, limit: 3, closed: 4, noChest: 5, failed: 6, levelTooLow: 50 } as const;
 
-export const CMD_TFLB_INFO = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_INFO, { reply: { 1: { event } }, failure });
-/** 3: cheered to the limit; 4: not now. */
-export const CMD_TFLB_GUWU = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_GUWU, { reply: { 1: { event } }, failure });
-/** 5: no chest waits. */
+export const CMD_TFLB_INFO = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, { event }], ...TFLB_REFUSALS },
+});
+export const CMD_TFLB_GUWU = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_GUWU, {
+  outcomes: { done: [1, { event }], ...TFLB_REFUSALS },
+});
 export const CMD_TFLB_REWARD = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_REWARD, {
-  reply: { 1: { event, rewards } },
-  failure,
+  outcomes: { done: [1, { event, rewards }], ...TFLB_REFUSALS },
 });
 
 const AGAINST_LV_BU = { script, event, npcs, rewards, totalDamage: int64, share: int32 };
 
-/** 5: cooling down; 6: he is gone. */
+/** `outdated`: he is gone. */
 export const CMD_TFLB_FIGHT = command(Command.CMD_TFLB_FIGHT, {
-  reply: { 1: AGAINST_LV_BU, 2: AGAINST_LV_BU, 3: AGAINST_LV_BU },
-  failure: 4,
+  outcomes: { ...fightEnds(AGAINST_LV_BU), failed: 4, cooling: 5, outdated: 6, levelTooLow: 50 },
 });
 
 export const BWZQ_STATE = {
@@ -80,26 +80,32 @@ export interface SuitorTimes {
   fighttime: number;
 }
 
-/** 3: not open. */
 export const CMD_BWZQ_INFO = command(Command.CMD_BWZQ_INFO, {
-  reply: { 1: { event: json<BrideRecord>(), own: json<SuitorRecord>() } },
+  outcomes: { done: [1, { event: json<BrideRecord>(), own: json<SuitorRecord>() }], failed: 2, closed: 3 },
 });
 
 const AGAINST_BRIDE = { script, npcs, rewards, updates: updateList, totalDamage: int64, percent: string };
 
-/** 6: she is gone; 7: cooling down. */
+/** `outdated`: she is gone. */
 export const CMD_BWZQ_FIGHT = command(Command.CMD_BWZQ_FIGHT, {
-  reply: { 1: AGAINST_BRIDE, 2: AGAINST_BRIDE, 3: AGAINST_BRIDE },
-  failure: 4,
+  outcomes: { ...fightEnds(AGAINST_BRIDE), failed: 4, outdated: 6, cooling: 7 },
 });
 
-/** 3: no chest waits; 4: claimed before. */
-export const CMD_BWZQ_REWARD = command(Command.CMD_BWZQ_REWARD, { reply: { 1: { rewards, updates: updateList } } });
+/** `closed`: no chest waits. */
+export const CMD_BWZQ_REWARD = command(Command.CMD_BWZQ_REWARD, {
+  outcomes: { done: [1, { rewards, updates: updateList }], failed: 2, closed: 3, claimed: 4, gone: 5 },
+});
 
-export const CMD_BWZQ_SHOPINFO = command(Command.CMD_BWZQ_SHOPINFO, { reply: { 1: { coupons: int32 } }, failure });
-/** 3: not open; 4: too few coupons. */
+export const CMD_BWZQ_SHOPINFO = command(Command.CMD_BWZQ_SHOPINFO, {
+  outcomes: { done: [1, { coupons: int32 }], noDiamonds: 2, failed: 6 },
+});
 export const CMD_BWZQ_SHOP = command(Command.CMD_BWZQ_SHOP, {
   request: { id: int32 },
-  reply: { 1: { coupons: int32, rewards, updates: updateList } },
-  failure,
+  outcomes: {
+    done: [1, { coupons: int32, rewards, updates: updateList }],
+    noDiamonds: 2,
+    closed: 3,
+    noItems: 4,
+    failed: 6,
+  },
 });

@@ -1,7 +1,8 @@
 // The two events are held like totals: they change on screen once a fight has been left or a chest has opened.
 import { getTimeNow } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
+import { fought } from '@/core/net';
+import { total } from '@/session';
+import { apply } from '@/session/line';
 import {
   CMD_BWZQ_INFO,
   CMD_TFLB_FIGHT,
@@ -20,13 +21,13 @@ function takeLvBu({ event }: { event: LvBuRecord }) {
   lvBu.set({ ...lvBuStanding(event, getTimeNow()), cheerPercent: event.mybuff / 100, cheerPrice: event.nextbuffcost });
 }
 
-apply(CMD_TFLB_INFO, { 1: takeLvBu });
-apply(CMD_TFLB_GUWU, { 1: takeLvBu });
-apply(CMD_TFLB_REWARD, { 1: takeLvBu });
-apply(CMD_TFLB_FIGHT, { 1: takeLvBu, 2: takeLvBu, 3: takeLvBu });
+apply(CMD_TFLB_INFO, { done: takeLvBu });
+apply(CMD_TFLB_GUWU, { done: takeLvBu });
+apply(CMD_TFLB_REWARD, { done: takeLvBu });
+apply(CMD_TFLB_FIGHT, fought(takeLvBu));
 
 apply(CMD_BWZQ_INFO, {
-  1({ event, own }) {
+  done({ event, own }) {
     const bride = brideAt(event.index);
     brideContest.set(bride && { ...brideStanding(event, own, bride, getTimeNow()), bride });
   },

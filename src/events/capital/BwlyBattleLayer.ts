@@ -3,9 +3,10 @@ import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatNum, formatRich } from '@/core/format';
 import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
-import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, showPromptBoard, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -107,16 +108,16 @@ export class BwlyBattleLayer extends BwlyBattleView {
     const guard = this.curHero;
     if (!guard) return;
     const setting = { fight: FIGHT_TYPE.TYPE_BWLY, title: 'word/baoweiluoyang1.png', right: partyOf(guard) };
-    const show = ({ script, rewards, totalDamage }: ReplyWith<typeof CMD_BWLY_FIGHT, 1 | 2 | 3>) =>
+    const show = ({ script, rewards, totalDamage }: FightOf<typeof CMD_BWLY_FIGHT>) =>
       popUp(UI_Name_Bwly_Fight, { ...setting, script, rewards, totalDamage });
     const refusals = {
-      4: closing(this, showError),
-      5: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
-      6: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
-      7: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
-      50: closing(this, REFUSAL.level),
+      failed: closing(this, showError),
+      cooling: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
+      defending: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
+      closed: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
-    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   private offerToClearCooldown() {

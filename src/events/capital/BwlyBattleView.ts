@@ -4,7 +4,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import type { Enamel } from '@/ui/kit/IconButton';
+import type { Enamel } from '@/ui/kit/iconFace';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { OwnLine, RankingRow } from '@/ui/kit/Ranking';

@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -46,12 +47,13 @@ class BwlyGetRewadLayer extends Dialog {
       CMD_BWLY_GETBOX,
       {},
       {
-        1({ rewards }) {
+        done({ rewards }) {
           close();
           showRewardLayer(rewards);
         },
-        7: close,
-        50: close,
+        closed: close,
+        levelTooLow: close,
+        other: silent,
       },
     );
   }

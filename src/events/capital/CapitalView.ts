@@ -1,7 +1,8 @@
-import { ask, IN_BACKGROUND } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints, whenNotHeld } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
+import { TipRedPoints, whenNotHeld } from '@/session';
+import { ask, IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -45,14 +46,14 @@ export abstract class CapitalView extends Dialog {
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     const refusals = {
-      2: showBuyDiamond,
-      3: toast(texts.TEXT_BWLY_ERROR_1),
-      4: toast(texts.TEXT_BWLY_ERROR_2),
-      5: toast(texts.TEXT_BWLY_ERROR_3),
-      6: toast(texts.TEXT_BWLY_ERROR_4),
-      7: closing(this, toast(texts.TEXT_BWLY_ERROR_5)),
-      8: toast(texts.TEXT_BWLY_ERROR_6),
-      50: closing(this, REFUSAL.level),
+      noDiamonds: showBuyDiamond,
+      cooling: toast(texts.TEXT_BWLY_ERROR_1),
+      failed: toast(texts.TEXT_BWLY_ERROR_2),
+      limit: toast(texts.TEXT_BWLY_ERROR_3),
+      notYet: toast(texts.TEXT_BWLY_ERROR_4),
+      closed: closing(this, toast(texts.TEXT_BWLY_ERROR_5)),
+      noChest: toast(texts.TEXT_BWLY_ERROR_6),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     // The treasure and the call to heal ask too.
     for (const command of [CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {

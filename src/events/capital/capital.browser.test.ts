@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import { hold } from '@/core/session';
+import { hold } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready } from '@/ui/screens';
 import { freshGame, opened, pass } from '@/ui/testing';
@@ -26,7 +26,6 @@ const guard = (pos: number, nowhp: number) => ({
 });
 
 const answer = (changes: Partial<CapitalRecord> = {}) => ({
-  code: 1 as const,
   event: {
     ...{ isopen: 1, nextopen: 600, state: 1, opentime: 0, iswin: 0, myforce: 2, mycd: [], ranks: [], buffcount: 0 },
     ...{ nextbat: 0, myrank: -1, mydamage: 0, canget: 0, getbox: 0, bossinfo: [null, guard(1, 200), guard(2, 200)] },

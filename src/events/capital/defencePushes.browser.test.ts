@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, openScreens, UI_Name_Bwly_Battle, UI_Name_PromptBoard } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';

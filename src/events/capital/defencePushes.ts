@@ -1,6 +1,5 @@
 /** The pushes that interrupt the battle for the capital. They mean nothing while its screen is closed. */
 import { formatRich } from '@/core/format';
-import { ask, listen } from '@/core/net';
 import {
   TEXT_BWLY_BATTLE_LAB_12,
   TEXT_BWLY_SKILL_1,
@@ -8,6 +7,7 @@ import {
   TEXT_BWLY_SKILL_3,
   TEXT_BWLY_SKILL_4,
 } from '@/core/texts';
+import { ask, listen } from '@/session/line';
 import { showPromptBoard } from '@/ui/feedback';
 import { layerIsInStage, UI_Name_Bwly_Battle } from '@/ui/screens';
 import { CMD_BWLY_USE_SKILL, PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from './messages';

@@ -1,12 +1,23 @@
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { Command, command, fightEnds, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
 const BWLY_CMD_TYPE = { TYPE_INFO: 0, TYPE_USE_SKILL: 1, TYPE_CD: 2, TYPE_GETBOX: 3, TYPE_GETOPEN: 4 } as const;
 
+const REFUSALS = {
+  noDiamonds: 2,
+  cooling: 3,
+  failed: 4,
+  limit: 5,
+  notYet: 6,
+  closed: 7,
+  noChest: 8,
+  levelTooLow: 50,
+} as const;
+
 /** Is the battle for the capital on? Whoever asks, the main scene hears the answer and opens the fitting screen. */
 export const CMD_BWLY_GETOPEN = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETOPEN, {
-  reply: { 1: { event: json<{ isopen: boolean | number }>() } },
+  outcomes: { done: [1, { event: json<{ isopen: boolean | number }>() }], ...REFUSALS },
 });
 
 export interface Guard {
@@ -47,25 +58,24 @@ export interface CapitalRecord {
 
 const event = json<CapitalRecord>();
 const rewards = jsonList<Reward>();
-/** 2 would offer diamonds. */
-const failure = 4;
 
-export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, { reply: { 1: { event } }, failure });
+export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, { event }], ...REFUSALS },
+});
 export const CMD_BWLY_USE_SKILL = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_USE_SKILL, {
   request: { skill: int32 },
-  reply: { 1: { event } },
-  failure,
+  outcomes: { done: [1, { event }], ...REFUSALS },
 });
-export const CMD_BWLY_CD = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_CD, { reply: { 1: { event } }, failure });
+export const CMD_BWLY_CD = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_CD, {
+  outcomes: { done: [1, { event }], ...REFUSALS },
+});
 export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETBOX, {
-  reply: { 1: { event, rewards } },
-  failure,
+  outcomes: { done: [1, { event, rewards }], ...REFUSALS },
 });
 
 const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
 export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
-  reply: { 1: assault, 2: assault, 3: assault },
-  failure,
+  outcomes: { ...fightEnds(assault), failed: 4, cooling: 5, defending: 6, closed: 7, levelTooLow: 50 },
 });
 
 /** The attackers' bonus on damage, in hundredths of a percent. */

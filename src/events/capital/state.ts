@@ -1,6 +1,7 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
+import { fought } from '@/core/net';
+import { total } from '@/session';
+import { apply } from '@/session/line';
 import {
   type CapitalRecord,
   CMD_BWLY_CD,
@@ -25,8 +26,8 @@ function take({ event }: { event: CapitalRecord }) {
   });
 }
 
-apply(CMD_BWLY_INFO, { 1: take });
-apply(CMD_BWLY_USE_SKILL, { 1: take });
-apply(CMD_BWLY_CD, { 1: take });
-apply(CMD_BWLY_GETBOX, { 1: take });
-apply(CMD_BWLY_FIGHT, { 1: take, 2: take, 3: take });
+apply(CMD_BWLY_INFO, { done: take });
+apply(CMD_BWLY_USE_SKILL, { done: take });
+apply(CMD_BWLY_CD, { done: take });
+apply(CMD_BWLY_GETBOX, { done: take });
+apply(CMD_BWLY_FIGHT, fought(take));

@@ -1,6 +1,6 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { ask } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
+import { ask } from '@/session/line';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import { ownWays } from '@/ui/rewards/ownWays';
 import { CMD_BWLY_GETOPEN } from './messages';

@@ -1,13 +1,14 @@
-import { type AskOptions, IN_BACKGROUND } from '@/core/net';
-import type { State } from '@/core/state';
+import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
+import { type AskOptions, IN_BACKGROUND } from '@/session/line';
+import type { State } from '@/session/state';
 import { showError, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import type { AttemptsSeller } from '../addTimes';
 import type { ContestRecord } from './messages';
@@ -35,9 +36,15 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   readonly attempts: AttemptsRow;
   abstract readonly record: State<Timed<Contest> | undefined>;
   private readonly most: number;
-  private readonly tooLow = closing(this, REFUSAL.level);
-  protected readonly refusals = { 2: showBuyDiamond, 3: toast(TEXT_LFQD_ERROR_3), 4: showError, 50: this.tooLow };
-  protected readonly fightRefusals = { 4: showError, 5: REFUSAL.attempts, 50: this.tooLow };
+  private readonly tooLow = closing(this, REFUSAL.levelTooLow);
+  protected readonly refusals = {
+    ...COMMON_REFUSALS,
+    limit: toast(TEXT_LFQD_ERROR_3),
+    notYet: toast(TEXT_QXZL_ERROR_5),
+    claimed: toast(TEXT_QXZL_ERROR_6),
+    levelTooLow: this.tooLow,
+  };
+  protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.noAttempts, levelTooLow: this.tooLow };
 
   constructor({ title, painting, powerY, most }: ContestLook) {
     super();

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Picture, type Placement, Timeline } from '@/engine';
 import { RewardCell } from '@/ui/rewards';
 

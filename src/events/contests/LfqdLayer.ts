@@ -1,10 +1,12 @@
 import { askFight } from '@/battle/host/askFight';
 import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { AskOptions, ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type FightOf, fought } from '@/core/net';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
+import { TipRedPoints } from '@/session';
+import type { AskOptions } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';
@@ -92,9 +94,9 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   private fight({ index, name, besthero }: PlunderOpponent) {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
-    const show = ({ code, script, display, cardJson }: ReplyWith<typeof CMD_LFQD_FIGHT, 1 | 2 | 3>) =>
-      popUp(UI_Name_LfqdFight, { won: code === 1, script, right, rewards: display, cardJson });
-    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, 1: show, 2: show, 3: show });
+    const show = ({ outcome, script, display, cardJson }: FightOf<typeof CMD_LFQD_FIGHT>) =>
+      popUp(UI_Name_LfqdFight, { won: outcome === 'won', script, right, rewards: display, cardJson });
+    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

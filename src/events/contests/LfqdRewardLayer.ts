@@ -49,7 +49,7 @@ export class LfqdRewardLayer extends Dialog {
       if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
       if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
-    this.ask(CMD_LFQD_REWARD_INFO, {}, { 2: showError });
+    this.ask(CMD_LFQD_REWARD_INFO, {}, { failed: showError });
   }
 
   private show(row: MilestoneRow, done: number) {
@@ -65,8 +65,8 @@ export class LfqdRewardLayer extends Dialog {
   }
 
   private claim({ id }: MilestoneRow) {
-    const refusals = { 2: showError, 3: REFUSAL.unfinished, 4: toast(TEXT_ACTION_DWSY_CMD3) };
-    this.ask(CMD_LFQD_REWARD_GET, { id }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards ?? []) });
+    const refusals = { failed: showError, notYet: REFUSAL.notYet, claimed: toast(TEXT_ACTION_DWSY_CMD3) };
+    this.ask(CMD_LFQD_REWARD_GET, { id }, { ...refusals, done: ({ rewards }) => showRewardLayer(rewards ?? []) });
   }
 }
 

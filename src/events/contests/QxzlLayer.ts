@@ -2,13 +2,15 @@ import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { formatNum } from '@/core/format';
 import { duobaocishushangxian } from '@/core/formulas/limits';
-import type { AskOptions, ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
-import { TEXT_QXZL_BTN_LAB, TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
+import { type FightOf, fought } from '@/core/net';
+import { TEXT_QXZL_BTN_LAB } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
+import { TipRedPoints } from '@/session';
+import type { AskOptions } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showPromptBoard, toast } from '@/ui/feedback';
+import { showPromptBoard } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { MilestoneChests } from '@/ui/kit/MilestoneChests';
@@ -137,14 +139,13 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   }
 
   private claim(chest: number) {
-    const refusals = { ...this.refusals, 5: toast(TEXT_QXZL_ERROR_5), 6: toast(TEXT_QXZL_ERROR_6) };
-    this.ask(CMD_QXZL_REWARD, { chest }, { ...refusals, 1: ({ rewards }) => showRewardLayer(rewards) });
+    this.ask(CMD_QXZL_REWARD, { chest }, { ...this.refusals, done: ({ rewards }) => showRewardLayer(rewards) });
   }
 
   private fight(foe: Warlord) {
-    const show = ({ code, script, display }: ReplyWith<typeof CMD_QXZL_FIGHT, 1 | 2 | 3>) =>
-      popUp(UI_Name_QxzlFight, { won: code === 1, script, right: partyOf(foe, foe.lv), rewards: display });
-    askFight(this, CMD_QXZL_FIGHT, { index: foe.index }, { ...this.fightRefusals, 1: show, 2: show, 3: show });
+    const show = ({ outcome, script, display }: FightOf<typeof CMD_QXZL_FIGHT>) =>
+      popUp(UI_Name_QxzlFight, { won: outcome === 'won', script, right: partyOf(foe, foe.lv), rewards: display });
+    askFight(this, CMD_QXZL_FIGHT, { index: foe.index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

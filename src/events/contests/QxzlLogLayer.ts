@@ -1,9 +1,9 @@
 import { LogRow } from '@/arena/LogRow';
+import { silent } from '@/core/net';
 import { TEXT_ARENA_LOG_LAB_6 } from '@/core/texts';
-import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { WellList } from '@/ui/kit/WellList';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_QxzlLog } from '@/ui/screens';
 import { CMD_QXZL_LOG, type WarlordsLogEntry } from './messages';
 
@@ -21,7 +21,7 @@ export class QxzlLogLayer extends Dialog {
   );
 
   override init() {
-    this.ask(CMD_QXZL_LOG, {}, { 1: ({ log }) => this.show(log), 2: showBuyDiamond, 4: showError });
+    this.ask(CMD_QXZL_LOG, {}, { ...COMMON_REFUSALS, done: ({ log }) => this.show(log), other: silent });
   }
 
   private show(log: readonly WarlordsLogEntry[]) {

@@ -1,7 +1,8 @@
 import type { ArenaLogEntry } from '@/arena/messages';
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
+import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
 const LFQD_CMD_TYPE = { TYPE_INFO: 0, TYPE_BUY_TIMES: 1, TYPE_REFRESH: 2 } as const;
 const QXZL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD_TIMES: 1, TYPE_REFRESH: 2, TYPE_REWARD: 3, TYPE_LOG: 4 } as const;
@@ -41,62 +42,61 @@ export type MilestoneProgress = Record<number, { value: number } | undefined>;
 
 export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
 
-/** In both contests 2 is a lost fight or too few diamonds. */
-const failure = 4;
+const REFUSALS = { noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 } as const;
+const FIGHT_REFUSALS = { failed: 4, noAttempts: 5, levelTooLow: 50 } as const;
 const rewards = jsonList<Reward>();
 const bout = { script: json<FightScript>(), display: rewards };
 
 const plunder = { record: json<PlunderRecord>() };
 const plundered = { ...bout, cardJson: jsonList<CardRecord>(), ...plunder };
 
-export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, { reply: { 1: plunder }, failure });
+export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, plunder], ...REFUSALS },
+});
 export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_BUY_TIMES, {
   request: { num: int32 },
-  reply: { 1: plunder },
-  failure,
+  outcomes: { done: [1, plunder], ...REFUSALS },
 });
 export const CMD_LFQD_REFRESH = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_REFRESH, {
-  reply: { 1: plunder },
-  failure,
+  outcomes: { done: [1, plunder], ...REFUSALS },
 });
 export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
   request: { index: int32 },
-  reply: { 1: plundered, 2: plundered, 3: plundered },
-  failure,
+  outcomes: { ...fightEnds(plundered), ...FIGHT_REFUSALS },
 });
 
 const milestones = { progress: json<MilestoneProgress>(), claimed: jsonList<number>() };
 
-export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, { reply: { 1: milestones } });
+export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, {
+  outcomes: { done: [1, milestones], failed: 2 },
+});
 export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
   request: { id: int32 },
-  reply: { 1: { ...milestones, rewards, updates: updateList } },
+  outcomes: { done: [1, { ...milestones, rewards, updates: updateList }], failed: 2, notYet: 3, claimed: 4 },
 });
 
+const WARLORDS_REFUSALS = { ...REFUSALS, notYet: 5, claimed: 6 } as const;
 const warlords = { record: json<WarlordsRecord>() };
 const contested = { ...bout, ...warlords };
 
-export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, { reply: { 1: warlords }, failure });
+export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
+});
 export const CMD_QXZL_ADD_TIMES = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_ADD_TIMES, {
   request: { num: int32 },
-  reply: { 1: warlords },
-  failure,
+  outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_REFRESH = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REFRESH, {
-  reply: { 1: warlords },
-  failure,
+  outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REWARD, {
   request: { chest: int32 },
-  reply: { 1: { ...warlords, rewards } },
-  failure,
+  outcomes: { done: [1, { ...warlords, rewards }], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
-  reply: { 1: { log: jsonList<WarlordsLogEntry>() } },
-  failure,
+  outcomes: { done: [1, { log: jsonList<WarlordsLogEntry>() }], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {
   request: { index: int32 },
-  reply: { 1: contested, 2: contested, 3: contested },
-  failure,
+  outcomes: { ...fightEnds(contested), ...FIGHT_REFUSALS },
 });

@@ -1,8 +1,9 @@
 // Both contests are held like totals, so that a screen does not give a fight's result away.
 import { instantAfter } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { type State, state } from '@/core/state';
+import { fought } from '@/core/net';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { type State, state } from '@/session/state';
 import * as messages from './messages';
 
 /** With the return of the next attempt as an instant on the server's clock. */
@@ -18,17 +19,17 @@ const into =
     contest.set({ ...record, regainAt: instantAfter(record.chancetime) });
 
 const takePlunder = into(plunder);
-apply(messages.CMD_LFQD_INFO, { 1: takePlunder });
-apply(messages.CMD_LFQD_BUY_TIMES, { 1: takePlunder });
-apply(messages.CMD_LFQD_REFRESH, { 1: takePlunder });
-apply(messages.CMD_LFQD_FIGHT, { 1: takePlunder, 2: takePlunder, 3: takePlunder });
+apply(messages.CMD_LFQD_INFO, { done: takePlunder });
+apply(messages.CMD_LFQD_BUY_TIMES, { done: takePlunder });
+apply(messages.CMD_LFQD_REFRESH, { done: takePlunder });
+apply(messages.CMD_LFQD_FIGHT, fought(takePlunder));
 
-apply(messages.CMD_LFQD_REWARD_INFO, { 1: milestones.set });
-apply(messages.CMD_LFQD_REWARD_GET, { 1: milestones.set });
+apply(messages.CMD_LFQD_REWARD_INFO, { done: milestones.set });
+apply(messages.CMD_LFQD_REWARD_GET, { done: milestones.set });
 
 const takeWarlords = into(warlords);
-apply(messages.CMD_QXZL_INFO, { 1: takeWarlords });
-apply(messages.CMD_QXZL_ADD_TIMES, { 1: takeWarlords });
-apply(messages.CMD_QXZL_REFRESH, { 1: takeWarlords });
-apply(messages.CMD_QXZL_REWARD, { 1: takeWarlords });
-apply(messages.CMD_QXZL_FIGHT, { 1: takeWarlords, 2: takeWarlords, 3: takeWarlords });
+apply(messages.CMD_QXZL_INFO, { done: takeWarlords });
+apply(messages.CMD_QXZL_ADD_TIMES, { done: takeWarlords });
+apply(messages.CMD_QXZL_REFRESH, { done: takeWarlords });
+apply(messages.CMD_QXZL_REWARD, { done: takeWarlords });
+apply(messages.CMD_QXZL_FIGHT, fought(takeWarlords));

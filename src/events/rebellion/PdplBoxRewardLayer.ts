@@ -16,8 +16,8 @@ declare module '@/ui/screens' {
   }
 }
 
-const [unfinished, claimable, claimed] = TEXT_PDPL_BOXREWARD_BUTTON_LAB;
-const LOOKS = { unfinished: 'locked', claimable: 'waiting', claimed: 'opened' } as const;
+const [notYet, claimable, claimed] = TEXT_PDPL_BOXREWARD_BUTTON_LAB;
+const LOOKS = { notYet: 'locked', claimable: 'waiting', claimed: 'opened' } as const;
 
 export class PdplBoxRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
@@ -27,7 +27,7 @@ export class PdplBoxRewardLayer extends Dialog {
   readonly lab_des = this.add(new Label('', { ...LOOK.menu, size: 28, x: 320, y: 526, anchor: 0.5 }));
   readonly lst_reward = this.add(new RewardStrip({ x: 80, y: 572, width: 480, caption: 'tagged' }));
   readonly btn_get = this.add(
-    new ClaimButton({ x: 320, y: 758, width: 200, height: 64, words: { unfinished, claimable, claimed } }),
+    new ClaimButton({ x: 320, y: 758, width: 200, height: 64, words: { notYet, claimable, claimed } }),
   );
 
   override init(opener: { claimChest(): void }) {
@@ -35,7 +35,7 @@ export class PdplBoxRewardLayer extends Dialog {
       const chest = round && nextChest(round);
       this.lab_des.text = chest ? format(TEXT_PDPL_BOXREWARD_LAB_1, chest.killnum) : '';
       this.lst_reward.show(chest?.rewards ?? []);
-      const state = chest?.state ?? 'unfinished';
+      const state = chest?.state ?? 'notYet';
       this.img_box.show(LOOKS[state]);
       this.btn_get.show(state, () => opener.claimChest());
     });

@@ -3,10 +3,13 @@ import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { formatNum } from '@/core/format';
 import { panluancishu } from '@/core/formulas/limits';
-import { type AskOptions, IN_BACKGROUND, type ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type FightOf, fought, silent } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { TipRedPoints, vipLimit } from '@/session';
+import { type AskOptions, IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
@@ -24,7 +27,7 @@ import {
   UI_Name_PDPL_Reward,
   UI_Name_Shop,
 } from '@/ui/screens';
-import { type AttemptsSeller, buyableToday } from '../addTimes';
+import type { AttemptsSeller } from '../addTimes';
 import { REBEL_CAMP } from '../bosses/art';
 import { CMD_PDPL_ADD, CMD_PDPL_FIGHT, CMD_PDPL_GETBOX, CMD_PDPL_INFO } from './messages';
 import { PdplView } from './PdplView';
@@ -54,11 +57,12 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     }),
   );
   private readonly refusals = {
-    2: showBuyDiamond,
-    3: toast(TEXT_PDPL_ERROR_1),
-    4: toast(texts.TEXT_PDPL_ERROR_2),
-    5: toast(texts.TEXT_PDPL_ERROR_3),
-    50: closing(this, REFUSAL.level),
+    failed: silent,
+    noDiamonds: showBuyDiamond,
+    limit: toast(TEXT_PDPL_ERROR_1),
+    noChest: toast(texts.TEXT_PDPL_ERROR_2),
+    notYet: toast(texts.TEXT_PDPL_ERROR_3),
+    levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
   override init() {
@@ -92,11 +96,11 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   }
 
   sendBuyTimeCmd(num: number) {
-    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, 1: toast(TEXT_ARENA_SUC) });
+    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, done: toast(TEXT_ARENA_SUC) });
   }
 
   claimChest() {
-    this.ask(CMD_PDPL_GETBOX, {}, { ...this.refusals, 1: ({ rewards }) => showFloatRewardLayer(rewards) });
+    this.ask(CMD_PDPL_GETBOX, {}, { ...this.refusals, done: ({ rewards }) => showFloatRewardLayer(rewards) });
   }
 
   private updateAll(round: Round) {
@@ -127,7 +131,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   }
 
   private openTimes() {
-    if (buyableToday('var15', rebellion.get()?.buyed ?? 0) > 0) popUp(UI_Name_PDPL_AddTimes, this);
+    if (vipLimit(PRIVILEGE.rebellionFights) > (rebellion.get()?.buyed ?? 0)) popUp(UI_Name_PDPL_AddTimes, this);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 
@@ -135,14 +139,20 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     // The reply may name the next boss already.
     const boss = rebelAt(rebellion.get()?.curindex ?? 0);
     if (!boss) return;
-    const show = ({ script, npcs, rewards, totalDamage }: ReplyWith<typeof CMD_PDPL_FIGHT, 1 | 3>) => {
+    const show = ({ script, npcs, rewards, totalDamage }: FightOf<typeof CMD_PDPL_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_PDPL, title: 'word/pdplzi.png', right: boss };
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
     const allDead = outdated(toast(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
-    const refusals = { 4: showError, 5: toast(texts.TEXT_PDPL_FIGHT_ERROR_1), 6: allDead, 50: REFUSAL.level };
-    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, 1: show, 3: show });
+    const refusals = {
+      unfought: silent,
+      failed: showError,
+      noAttempts: toast(texts.TEXT_PDPL_FIGHT_ERROR_1),
+      outdated: allDead,
+      levelTooLow: REFUSAL.levelTooLow,
+    };
+    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });
   }
 }
 screen(UI_Name_PDPL, PdplLayer);

@@ -1,11 +1,12 @@
 import { formatNum } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_DWSY_CMD3 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -66,7 +67,7 @@ export class PdplRewardLayer extends Dialog {
     for (const [index, panel] of [this.panel_0, this.panel_1, this.panel_2].entries()) panel.visible = index === tab;
     if (this.answered.has(tab)) return;
     // The reply does not say which tab it is for, and another may be on show by then.
-    this.ask(CMD_PDPL_REWARD_INFO, { tab }, { 1: (standing) => this.showGoals(tab, standing), 2: showError });
+    this.ask(CMD_PDPL_REWARD_INFO, { tab }, { done: (standing) => this.showGoals(tab, standing), failed: showError });
   }
 
   private showGoals(tab: number, standing: GoalStanding) {
@@ -89,13 +90,13 @@ export class PdplRewardLayer extends Dialog {
       CMD_PDPL_REWARD_GET,
       { tab, id },
       {
-        1: (reply) => {
+        done: (reply) => {
           if (reply.tab === TYPE_DAMAGE || reply.tab === TYPE_GONGJI) this.showGoals(reply.tab, reply);
           if (reply.rewards?.length) showRewardLayer(reply.rewards);
           else showTipLayer(texts.TEXT_PDPL_REWARD_LAB_6);
         },
-        3: REFUSAL.unfinished,
-        4: toast(TEXT_ACTION_DWSY_CMD3),
+        notYet: REFUSAL.notYet,
+        claimed: toast(TEXT_ACTION_DWSY_CMD3),
         other: showError,
       },
     );

@@ -1,7 +1,8 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
 import { by, Command, command, int32, int64, json, jsonList, jsonPartial, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const PDPL_CMD_TYPE = { TYPE_INFO: 0, TYPE_ADD: 1, TYPE_GETBOX: 2 } as const;
 export const PDPL_REWARD_TAB_TYPE = { TYPE_RANK: 0, TYPE_DAMAGE: 1, TYPE_GONGJI: 2 } as const;
@@ -41,23 +42,18 @@ export interface RoundRecord extends AttemptsRecord {
 /** By row id; a row without a member stands at 0. */
 export type GoalProgress = Record<number, { value: number } | undefined>;
 
-// 2 means too few diamonds, so an error has a code of its own. 50: the level is too low.
-const failure = 6;
+const REFUSALS = { noDiamonds: 2, limit: 3, noChest: 4, notYet: 5, failed: 6, levelTooLow: 50 } as const;
 
 export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
-  reply: { 1: { round: json<RoundRecord>() } },
-  failure,
+  outcomes: { done: [1, { round: json<RoundRecord>() }], ...REFUSALS },
 });
-/** 3: no more today. */
 export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
   request: { num: int32 },
-  reply: { 1: { attempts: json<AttemptsRecord>() } },
-  failure,
+  outcomes: { done: [1, { attempts: json<AttemptsRecord>() }], ...REFUSALS },
 });
-/** 4: no chest waits; 5: the player has not fought in this round. */
+/** `notYet`: the player has not fought in this round. */
 export const CMD_PDPL_GETBOX = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_GETBOX, {
-  reply: { 1: { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() } },
-  failure,
+  outcomes: { done: [1, { attempts: json<AttemptsRecord>(), rewards: jsonList<Reward>() }], ...REFUSALS },
 });
 
 const FOUGHT = {
@@ -68,31 +64,43 @@ const FOUGHT = {
   npcs: jsonList<AllyRecord>(),
 };
 
-/** 5: too few attempts; 6: every boss is dead. */
+/** `outdated`: every boss is dead. */
 export const CMD_PDPL_FIGHT = command(Command.CMD_PDPL_FIGHT, {
   request: { times: int32 },
-  reply: { 1: FOUGHT, 3: FOUGHT },
-  failure: 4,
+  outcomes: {
+    won: [1, FOUGHT],
+    unfought: 2,
+    lost: [3, FOUGHT],
+    failed: 4,
+    noAttempts: 5,
+    outdated: 6,
+    levelTooLow: 50,
+  },
 });
 
 const STANDING = { progress: jsonPartial<GoalProgress>(), claimed: jsonList<number>() };
 
 export const CMD_PDPL_REWARD_INFO = command(Command.CMD_PDPL_REWARD_INFO, {
   request: { tab: int32 },
-  reply: { 1: STANDING },
+  outcomes: { done: [1, STANDING], failed: 2 },
 });
 
 export const EVERY_CLAIMABLE = -1;
 
-/** 3: not reached; 4: claimed before. */
 export const CMD_PDPL_REWARD_GET = command(Command.CMD_PDPL_REWARD_GET, {
   request: { tab: int32, id: int32 },
-  reply: {
-    1: {
-      tab: int32,
-      standing: by('tab', { 1: STANDING, 2: STANDING }),
-      rewards: jsonList<Reward>(),
-      updates: updateList,
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        tab: int32,
+        standing: by('tab', { 1: STANDING, 2: STANDING }),
+        rewards: jsonList<Reward>(),
+        updates: updateList,
+      },
+    ],
+    failed: 2,
+    notYet: 3,
+    claimed: 4,
   },
 });

@@ -1,6 +1,7 @@
 import { getTimeNow, instantAfter, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
+import { fought } from '@/core/net';
+import { total } from '@/session';
+import { apply } from '@/session/line';
 import {
   type AttemptsRecord,
   CMD_PDPL_ADD,
@@ -28,7 +29,7 @@ function takeAttempts({ attempts }: { attempts: AttemptsRecord }) {
   rebellion.update((round) => round && { ...round, ...attempts, regainAt: instantAfter(attempts.chancetime) });
 }
 
-apply(CMD_PDPL_INFO, { 1: takeRound });
-apply(CMD_PDPL_FIGHT, { 1: takeRound, 3: takeRound });
-apply(CMD_PDPL_ADD, { 1: takeAttempts });
-apply(CMD_PDPL_GETBOX, { 1: takeAttempts });
+apply(CMD_PDPL_INFO, { done: takeRound });
+apply(CMD_PDPL_FIGHT, fought(takeRound));
+apply(CMD_PDPL_ADD, { done: takeAttempts });
+apply(CMD_PDPL_GETBOX, { done: takeAttempts });

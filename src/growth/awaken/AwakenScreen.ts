@@ -2,15 +2,15 @@
 
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { itemsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
-import type { State } from '@/core/state';
 import { TEXT_ROLE_TUIHUATIP } from '@/core/texts';
+import { gameData } from '@/session';
+import type { State } from '@/session/state';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow, RefundRow } from '@/ui/kit/CostRow';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showBuySilver, showFloatRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer, showTipGoLayer } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import { type Awakenable, type Awakening, awakenCosts, awakenRefund } from '../awakening';
 import { type Awakened, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP } from '../messages';
@@ -54,7 +54,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     this.board.title = this.words.title;
     this.list_cost.lab_title.text = this.words.costs;
     this.btn_waken.text = this.words.button;
-    btnAddClick(this.btn_waken, () => this.ButtonWaken());
+    btnAddClick(this.btn_waken, () => this.buttonWaken());
     btnAddClick(this.btn_back, () => (subject.get().awaken ? this.openReversal() : showTipLayer(TEXT_ROLE_TUIHUATIP)));
     this.watch(subject, (target, before) => {
       this.draw(target, !awakenCosts(this.kind, target));
@@ -72,16 +72,20 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     };
     // The last one may just have been used up; it must not be offered again, even if no answer comes.
     this.copy = undefined;
-    this.ask(CMD_BAG_ITEM_COUNT, { unused: 0, id: itemId }, { 1: ({ count }) => take({ items: count }), 2: showError });
+    this.ask(
+      CMD_BAG_ITEM_COUNT,
+      { unused: 0, id: itemId },
+      { done: ({ count }) => take({ items: count }), failed: showError },
+    );
     this.ask(
       CMD_AWAKEN_NUM,
       { type, uniqueid: this.subject.get().uniqueid, from: 0, to: 1 },
       {
-        1: ({ count, copies }) => {
+        done: ({ count, copies }) => {
           this.copy = copies?.[0]?.uniqueid;
           take({ copies: count });
         },
-        2: showError,
+        failed: showError,
       },
     );
   }
@@ -93,7 +97,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     if (costs) this.list_cost.show([{ ...costs.copy, owned: copies }, { ...costs.items, owned: items }, costs.silver]);
   }
 
-  private ButtonWaken() {
+  private buttonWaken() {
     const { kind, words, subject, copy } = this;
     if (!awakenCosts(kind, subject.get())) return showTipLayer(words.atLimit);
     if (copy === undefined) return showTipLayer(words.noCopy);
@@ -101,15 +105,14 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
       CMD_AWAKEN_UP,
       { type: kind.type, uniqueid: subject.get().uniqueid, copy },
       {
-        1: ({ record }) => {
+        done: ({ record }) => {
           subject.change({ awaken: record.awaken ?? 0 }, copy);
           this.celebrate(record);
         },
-        2: showError,
-        3: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
-        4: showBuySilver,
-        5: toast(words.notAllowed),
-        6: toast(words.atLimit),
+        ...COMMON_REFUSALS,
+        noItems: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
+        impossible: toast(words.notAllowed),
+        limit: toast(words.atLimit),
       },
     );
   }
@@ -128,7 +131,7 @@ export abstract class ReversalScreen<Target extends Awakenable> extends Dialog {
   protected abstract draw(target: Target): void;
 
   override init(subject: AwakenSubject<Target>) {
-    btnAddClick(this.btn_back, () => this.ButtonBack(subject));
+    btnAddClick(this.btn_back, () => this.buttonBack(subject));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(this.kind.reversalPrice));
     this.watch(subject, (target) => {
       if (!target.awaken) return this.close();
@@ -137,17 +140,16 @@ export abstract class ReversalScreen<Target extends Awakenable> extends Dialog {
     });
   }
 
-  private ButtonBack(subject: AwakenSubject<Target>) {
+  private buttonBack(subject: AwakenSubject<Target>) {
     this.ask(
       CMD_AWAKEN_DOWN,
       { type: this.kind.type, uniqueid: subject.get().uniqueid },
       {
-        1({ record, refund }) {
+        done({ record, refund }) {
           subject.change({ awaken: record.awaken ?? 0 });
           showFloatRewardLayer(refund);
         },
-        2: showError,
-        3: showBuyDiamond,
+        ...COMMON_REFUSALS,
       },
     );
   }

@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
 import type { FormationEntry } from '@/core/heroes/records';
-import { lineUpHero } from '@/core/heroes/subject';
 import { Box, Label, Picture } from '@/engine';
-import { cardSkin, LOOK } from '@/ui/kit/looks';
+import { lineUpHero } from '@/session/subject';
+import { cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
 import { popUp, popUpAbove } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { firstArt, screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
@@ -32,7 +32,7 @@ class BonusLine extends Box {
 
   show(bonus: string, level: number, awaken: number) {
     this.img_bg.skin = cardSkin(level === awaken + 1);
-    this.img_star.skin = level <= awaken ? 'tongyong/star.png' : 'tongyong/star_off.png';
+    this.img_star.skin = starSkin(level <= awaken);
     this.lab_content.text = format(texts.TEXT_ROLE_AWAKEN_INFO4, level) + bonus;
     this.lab_content.color = level <= awaken ? REACHED : NOT_REACHED;
   }

@@ -2,7 +2,7 @@ import { range } from '@/core/numbers';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
-import { COLOR, LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK, starSkin } from '@/ui/kit/looks';
 import { getCircleSkinByData } from '@/ui/rewards';
 import { prgValueList, ROLELV_MAX } from '../advance';
 
@@ -88,7 +88,7 @@ export class AdvanceTrack extends Box {
   /** `goal` is the word picture at its end, if anything follows the tenth step. */
   showTowards(adv: number, goal: string) {
     this.prg_level.value = prgValueList[adv] ?? 1;
-    for (const [index, bead] of this.beads.entries()) bead.skin = `tongyong/${index < adv ? 'star' : 'star_off'}.png`;
+    for (const [index, bead] of this.beads.entries()) bead.skin = starSkin(index < adv);
     this.img_zhuanShengIcon.skin = goal;
     this.pivot.x = goal ? 0 : TRACK.x + TRACK.width / 2 - MIDDLE;
   }

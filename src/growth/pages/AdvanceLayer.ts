@@ -4,11 +4,11 @@ import { ITEM_TYPE } from '@/core/enums';
 import { percent } from '@/core/format';
 import type { FormationEntry } from '@/core/heroes/records';
 import { supportBonus } from '@/core/heroes/slots';
-import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import { heroRow } from '@/core/heroes/tables';
-import { silver } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { NONE } from '@/core/numbers';
+import { type Reward, silver } from '@/core/rewards';
 import { TEXT_ROLE_JJCG, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
+import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { askFirstMaterial, askItems } from '@/ui/kit/bagListings';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -34,7 +34,7 @@ import {
   type Stage,
   stageName,
 } from '../advance';
-import { LVDOWN_HERO, LVUP_HERO, NONE, OPERATION } from '../messages';
+import { LVDOWN_HERO, LVUP_HERO, OPERATION } from '../messages';
 import { NOT_RAISED, showMissing } from '../refusals';
 import * as texts from '../texts';
 import { AdvanceView } from './AdvanceView';
@@ -55,19 +55,21 @@ class AdvancePage extends AdvanceView {
 
   protected follow(hero: HeroSubject) {
     this.hero = hero;
-    btnAddClick(this.btn_jinJie, () => this.JinJie());
+    btnAddClick(this.btn_jinJie, () => this.confirmAdvance());
     btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE));
-    btnAddClick(this.btn_back, () => this.RoleBack());
-    this.listen(LVDOWN_HERO, { 1: ({ refund = null }) => showFloatRewardLayer(refund) });
+    btnAddClick(this.btn_back, () => this.roleBack());
+    this.listen(LVDOWN_HERO, { done: ({ refund = null }) => showFloatRewardLayer(refund) });
     // The picker's first page fills an empty slot too.
-    this.listen(CMD_BAG_HERO_LVUP, { 1: ({ entries: [first] }) => first && 'heroid' in first && this.suggest(first) });
+    this.listen(CMD_BAG_HERO_LVUP, {
+      done: ({ entries: [first] }) => first && 'heroid' in first && this.suggest(first),
+    });
     this.watch(hero, (record, before) => {
       this.draw(record);
-      if (record.uniqueid !== before.uniqueid) this.CountSelectRole();
+      if (record.uniqueid !== before.uniqueid) this.countSelectRole();
       // A rebirth takes items, and undoing it returns some.
       else if (record.heroid !== before.heroid) this.countItems();
     });
-    this.CountSelectRole();
+    this.countSelectRole();
     this.countItems();
   }
 
@@ -121,7 +123,8 @@ class AdvancePage extends AdvanceView {
       this.itemInfoList = items as ItemEntry[];
       this.drawCosts();
     };
-    if (this.hero.isInLineUp) this.ask(CMD_BAG_INFO, ALL_ITEMS, { 1: ({ entries }) => take(entries), 2: showError });
+    if (this.hero.isInLineUp)
+      this.ask(CMD_BAG_INFO, ALL_ITEMS, { done: ({ entries }) => take(entries), failed: showError });
     else askItems(this, take);
   }
 
@@ -130,7 +133,7 @@ class AdvancePage extends AdvanceView {
     return { kind: MIX_TYPE.TYPE_HERO, quality: heroRow(heroid)?.quality ?? 0, except: [uniqueid] };
   }
 
-  private CountSelectRole() {
+  private countSelectRole() {
     this.material = undefined;
     this.drawCosts();
     askFirstMaterial(this, this.materialQuery, (first) => this.suggest(first));
@@ -153,7 +156,7 @@ class AdvancePage extends AdvanceView {
     this.drawCosts();
   }
 
-  private JinJie() {
+  private confirmAdvance() {
     if (!this.material) return showTipLayer(texts.TEXT_ROLE_QSWJ);
     const { uniqueid, heroid } = this.material;
     if (heroRow(heroid)?.god === 1) showPromptBoard(texts.TEXT_ROLE_JJQRINFO1, { onOk: () => this.advance(uniqueid) });
@@ -167,8 +170,8 @@ class AdvancePage extends AdvanceView {
       { uniqueid, operation: OPERATION.advance, argument: material },
       {
         ...NOT_RAISED,
-        1: () => this.celebrate(heroid),
-        4: ({ missing }) => showMissing(missing, (cost) => this.ownedOf(cost)),
+        done: () => this.celebrate(heroid),
+        noItems: ({ missing }) => showMissing(missing, (cost) => this.ownedOf(cost)),
       },
     );
   }
@@ -182,10 +185,10 @@ class AdvancePage extends AdvanceView {
       popUp(UI_Name_RoleAdvShow, hero);
     }
     this.stage.showAtk();
-    this.CountSelectRole();
+    this.countSelectRole();
   }
 
-  private RoleBack() {
+  private roleBack() {
     if (previousStage(this.hero.get())) popUp(UI_Name_RoleBack, this.hero);
     else showTipLayer(TEXT_ROLE_TUIHUATIP);
   }

@@ -2,11 +2,11 @@ import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { chongshenghuafei } from '@/core/formulas/growth';
 import { markerOfPlace } from '@/core/heroes/slots';
-import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import { amountOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_ROLE_DJTS, TEXT_ROLE_LV } from '@/core/texts';
 import { Digits, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
@@ -89,7 +89,7 @@ class LevelPage extends View {
     }
     btnAddClick(this.btn_add1, () => this.AddLevel1());
     btnAddClick(this.btn_add5, () => this.AddLevel5());
-    btnAddClick(this.btn_reborn, () => this.Reborn());
+    btnAddClick(this.btn_reborn, () => this.reborn());
     this.watch(hero, () => this.drawHero());
     this.watchAll([hero, heroExp, playerLv], () => this.drawCosts());
   }
@@ -135,9 +135,9 @@ class LevelPage extends View {
       { uniqueid, operation: OPERATION.level, argument: levels },
       {
         ...NOT_RAISED,
-        1: () => this.celebrate(lv),
-        4: () => showShortage(experience(0)),
-        5: toast(texts.TEXT_ROLE_LVUP_INFO5_1),
+        done: () => this.celebrate(lv),
+        noItems: () => showShortage(experience(0)),
+        limit: toast(texts.TEXT_ROLE_LVUP_INFO5_1),
       },
     );
   }
@@ -149,24 +149,24 @@ class LevelPage extends View {
     else if (this.hero.get().lv !== levelBefore) showTipLayer(TEXT_ROLE_DJTS);
   }
 
-  private Reborn() {
+  private reborn() {
     if (this.hero.get().lv <= 1) showTipLayer(TEXT_CAMP_DOWN_MSG3);
-    else showPromptBoard(REBORN_QUESTION, { onOk: () => this.RebornOK() });
+    else showPromptBoard(REBORN_QUESTION, { onOk: () => this.rebornOK() });
   }
 
-  private RebornOK() {
+  private rebornOK() {
     const { isInLineUp } = this.hero;
     this.ask(
       LVDOWN_HERO,
       { uniqueid: this.hero.get().uniqueid, operation: OPERATION.level },
       {
         ...NOT_LOWERED,
-        1({ refund = null }) {
+        done({ refund = null }) {
           showTipLayer(texts.TEXT_ROLE_CSCG);
           (isInLineUp ? showFloatRewardLayer : showRewardLayer)(refund);
         },
-        3: isInLineUp ? toast(TEXT_CAMP_DOWN_MSG3) : NOT_LOWERED[3],
-        4: toast(texts.TEXT_ROLE_LVDOWN_INFO4_1),
+        lowest: isInLineUp ? toast(TEXT_CAMP_DOWN_MSG3) : NOT_LOWERED.lowest,
+        noDiamonds: toast(texts.TEXT_ROLE_LVDOWN_INFO4_1),
       },
     );
   }

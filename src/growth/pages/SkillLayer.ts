@@ -1,13 +1,14 @@
 import { format } from '@/core/format';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
-import { type HeroSubject, lineUpHero } from '@/core/heroes/subject';
 import type { SkillRow } from '@/core/heroes/tables';
-import { range, sumOf } from '@/core/numbers';
-import { getIsRedEx } from '@/core/redPoints';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { silver } from '@/core/rewards';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_LEVEL, TEXT_ROLE_LEVELUP } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { roleLayerIndex } from '@/session/lineUp';
+import { getIsRedEx } from '@/session/redPoints';
+import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -20,7 +21,7 @@ import { TEXT_ROLE_SKILLUNLOCK } from '@/ui/texts';
 import { LIGHT, SCENE } from '../art';
 import { Flash } from '../blocks/Flash';
 import { HeroStage, PAGE } from '../blocks/HeroStage';
-import { LVUP_SKILL, NONE, OPERATION } from '../messages';
+import { LVUP_SKILL, OPERATION } from '../messages';
 import { NOT_RAISED } from '../refusals';
 import { buffOf, CountSkillInfo, type Skill, skillsOf } from '../skills';
 import * as texts from '../texts';
@@ -116,7 +117,7 @@ class SkillPage extends View {
 
   protected follow(hero: HeroSubject) {
     this.hero = hero;
-    for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.SkillLvUp(index));
+    for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.skillLvUp(index));
     btnAddClick(this.btn_Yijian, () => this.AllSkillLvUp());
     this.watch(hero, (record) => {
       this.stage.show(record);
@@ -140,15 +141,15 @@ class SkillPage extends View {
   }
 
   AllSkillLvUp() {
-    this.SkillLvUp(NONE);
+    this.skillLvUp(NONE);
   }
 
-  private SkillLvUp(index: number) {
+  private skillLvUp(index: number) {
     const { uniqueid, skillLv = [] } = this.hero.get();
     this.ask(
       LVUP_SKILL,
       { uniqueid, operation: OPERATION.level, argument: index },
-      { ...NOT_RAISED, 1: () => this.celebrate(skillLv), 5: toast(texts.TEXT_ROLE_LVUP_INFO5_2) },
+      { ...NOT_RAISED, done: () => this.celebrate(skillLv), limit: toast(texts.TEXT_ROLE_LVUP_INFO5_2) },
     );
   }
 

@@ -1,7 +1,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { computeHero } from '@/core/heroes/statistics';
 import { heroRow, type SkillRow } from '@/core/heroes/tables';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Button, Label, Picture, prefetch } from '@/engine';
 import { CountSkillInfo, skillsOf } from '@/growth/skills';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -88,11 +88,11 @@ export class BookInfoLayer extends Dialog {
     const skill = skillsOf(hero)[0]?.row;
     this.img_skill.skin = skill?.icon ?? '';
     this.lab_skill.text = skill?.name ?? '';
-    btnAddClick(this.btn_skill, () => skill && this.ShowSkill(skill));
+    btnAddClick(this.btn_skill, () => skill && this.showSkill(skill));
     this.lab_feature.text = (heroRow(heroid)?.skilldes ?? '').split(/[，。]/, 2).join('');
   }
 
-  private ShowSkill(skill: SkillRow) {
+  private showSkill(skill: SkillRow) {
     const info = { name: skill.name, content: CountSkillInfo(skill, 1), fontSize: 20 };
     createUIByName(UI_Name_ItemInfo, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_PromptUI, info);
   }

@@ -1,8 +1,9 @@
 import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
@@ -17,7 +18,7 @@ import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_Book, UI_Name_BookInfo, UI_Name_WorldReward } from '@/ui/screens';
 import { greyOut } from '../cards';
-import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD, NONE } from '../messages';
+import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD } from '../messages';
 import { collectionBook } from '../state';
 import * as texts from '../texts';
 
@@ -31,10 +32,10 @@ const BANNER = 'res/ui/tujiantu.png';
 const CHEST = 84;
 
 const claimHandlers = (unreached: string) => ({
-  1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards),
-  2: toast(unreached),
-  3: toast(texts.TEXT_BOOK_TASK_MSG3),
-  4: showError,
+  done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards),
+  notYet: toast(unreached),
+  claimed: toast(texts.TEXT_BOOK_TASK_MSG3),
+  failed: showError,
 });
 
 /** Every general there is, the collected ones in colour. */
@@ -79,7 +80,7 @@ export class BookLayer extends Dialog {
       this.drawHeroes(book);
       if (book) this.drawMilestone(book);
     });
-    this.ask(CMD_BOOK_LOOK, {}, { 2: showError });
+    this.ask(CMD_BOOK_LOOK, {}, { failed: showError });
   }
 
   private drawHeroes(book?: BookState) {

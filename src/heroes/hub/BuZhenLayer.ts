@@ -1,10 +1,11 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
-import { LINE_UP_SIZE, role, type roleData } from '@/core/heroes/lineUp';
+import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineOfPlace, ROW, rowOfPlace } from '@/core/heroes/slots';
-import { TIME_OUT_MS } from '@/core/net/askers';
 import { range } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { Box, clock, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { role, type roleData } from '@/session/lineUp';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -126,7 +127,7 @@ class BuZhenLayer extends Dialog {
 
   private move(move: { from: number; to: number }) {
     this.unanswered = move;
-    this.ask(FORMATION_CHANGE, move, { ...LINE_UP_REFUSALS, 1: toast(texts.TEXT_ROLE_BZCG) });
+    this.ask(FORMATION_CHANGE, move, { ...LINE_UP_REFUSALS, done: toast(texts.TEXT_ROLE_BZCG) });
     clock.once(this, TIME_OUT_MS, this.settle);
   }
 

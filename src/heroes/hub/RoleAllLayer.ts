@@ -1,23 +1,24 @@
 import { RING_OF_LIGHT } from '@/bag/art';
 import { BAGLAYER_TYPE } from '@/core/bag/entries';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import type { FormationEntry } from '@/core/heroes/records';
 import { markerOfPlace } from '@/core/heroes/slots';
-import { lineUpHero } from '@/core/heroes/subject';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
-import { gameData, TipRedPoints } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_ROLE_AWAKEN } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { awakenRow } from '@/growth/tables';
 import { JADE_DISC, RUNE_SKY } from '@/power/inlay/art';
+import { gameData, TipRedPoints } from '@/session';
+import { roleLayerIndex } from '@/session/lineUp';
+import { lineUpHero } from '@/session/subject';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { EQUIP_AUTO, NONE } from '../messages';
+import { EQUIP_AUTO } from '../messages';
 import { dotsOf } from './dots';
 import { RoleAllView } from './RoleAllView';
 
@@ -66,7 +67,7 @@ export class RoleAllLayer extends RoleAllView {
   }
 
   buttonEquip() {
-    this.ask(EQUIP_AUTO, { hero: this.hero.get().uniqueid, piece: NONE }, { 2: showError });
+    this.ask(EQUIP_AUTO, { hero: this.hero.get().uniqueid, piece: NONE }, { failed: showError });
   }
 
   buttonStreng() {

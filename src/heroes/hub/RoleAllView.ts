@@ -3,7 +3,8 @@ import { TEXT_BAG_QIANGHUA, TEXT_ROLE_AWAKEN, TEXT_ROLE_ZHUZHAN } from '@/core/t
 import { Box, Label, Picture } from '@/engine';
 import { TextButton } from '@/ui/kit/buttons';
 import { HeroHeader } from '@/ui/kit/HeroHeader';
-import { type Enamel, IconButton } from '@/ui/kit/IconButton';
+import { IconButton } from '@/ui/kit/IconButton';
+import type { Enamel } from '@/ui/kit/iconFace';
 import { LOOK } from '@/ui/kit/looks';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { addRedDot } from '@/ui/kit/redDot';

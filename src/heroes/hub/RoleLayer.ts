@@ -3,13 +3,14 @@ import { askIdleScript } from '@/campaign/state';
 import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { LINE_UP_SIZE, role, roleLayerIndex } from '@/core/heroes/lineUp';
+import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineUpUnlock } from '@/core/heroes/slots';
-import { range } from '@/core/numbers';
-import { gameData, TipRedPoints } from '@/core/session';
+import { NONE, range } from '@/core/numbers';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { Box, prefetch } from '@/engine';
 import { GROWTH_ART } from '@/growth/art';
+import { gameData, TipRedPoints } from '@/session';
+import { role, roleLayerIndex } from '@/session/lineUp';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -17,6 +18,7 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import {
+  firstArt,
   screen,
   UI_Name_Role,
   UI_Name_RoleAll,
@@ -27,7 +29,7 @@ import {
 } from '@/ui/screens';
 import { fetterGains } from '../fetters';
 import type { ROLELAYER_TYPE } from '../kinds';
-import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NO_TARGET, NONE } from '../messages';
+import { FORMATION_CHANGE, FORMATION_GET, FORMATION_UP, NO_TARGET } from '../messages';
 import { LINE_UP_REFUSALS } from '../refusals';
 import { fielded } from '../state';
 import { TEXT_ROLE_DJJS } from '../texts';
@@ -109,9 +111,9 @@ export class RoleLayer extends TabFrame {
       if (!isFilled(roleLayerIndex.get())) this.selectFirst();
       showFloatRewardLayer(fetterGains(slots, before));
     });
-    this.listen(FORMATION_CHANGE, { 1: () => (this.isChangeFormation = true) });
+    this.listen(FORMATION_CHANGE, { done: () => (this.isChangeFormation = true) });
     this.listen(FORMATION_UP, {
-      1: () => {
+      done: () => {
         this.isChangeFormation = true;
         // The server says which slot a newcomer takes. A replacement leaves the selection where it is.
         if (hasGrown) this.selectLastOfRun();
@@ -145,3 +147,10 @@ export class RoleLayer extends TabFrame {
 }
 
 screen(UI_Name_Role, RoleLayer);
+firstArt(UI_Name_Role, () => [
+  'res/atlas/zhenrong.atlas',
+  'res/ui/yuemen.png',
+  ...fielded()
+    .slice(0, 1)
+    .map(({ url }) => url),
+]);

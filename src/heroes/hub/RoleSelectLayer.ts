@@ -1,13 +1,14 @@
 import { PickerView } from '@/bag/PickerView';
 import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
-import { lineUpHero } from '@/core/heroes/subject';
+import { NONE } from '@/core/numbers';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
+import { lineUpHero } from '@/session/subject';
 import { showError } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleSelect } from '@/ui/screens';
-import { EQUIP_PUT, FORMATION_UP, NONE } from '../messages';
+import { EQUIP_PUT, FORMATION_UP } from '../messages';
 import { LINE_UP_REFUSALS } from '../refusals';
 
 declare module '@/ui/screens' {
@@ -39,13 +40,13 @@ export class RoleSelectLayer extends PickerView {
   HeroPut() {
     const uniqueid = this.list_bag.selected?.uniqueid;
     if (uniqueid === undefined) return;
-    this.ask(FORMATION_UP, { target: this.replaced, uniqueid }, { ...LINE_UP_REFUSALS, 1: () => this.close() });
+    this.ask(FORMATION_UP, { target: this.replaced, uniqueid }, { ...LINE_UP_REFUSALS, done: () => this.close() });
   }
 
   protected actionsFor(entry: Material): DetailAction[] {
     if ('heroid' in entry) return [{ name: 'btn_hero_put', text: TEXT_ROLE_PUT, run: () => this.HeroPut() }];
     if (entry.uniqueid !== this.wornId) {
-      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.EquipPut(entry.uniqueid) }];
+      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.equipPut(entry.uniqueid) }];
     }
     return [
       { name: 'btn_jinglian', text: TEXT_BAG_JINGLIAN, tone: 'blue', run: () => popUp(UI_Name_BagRefine, entry) },
@@ -53,8 +54,8 @@ export class RoleSelectLayer extends PickerView {
     ];
   }
 
-  private EquipPut(piece: number) {
-    this.ask(EQUIP_PUT, { hero: this.hero.uniqueid, piece }, { 1: () => this.close(), 2: showError });
+  private equipPut(piece: number) {
+    this.ask(EQUIP_PUT, { hero: this.hero.uniqueid, piece }, { done: () => this.close(), failed: showError });
   }
 
   private listPieces(slot: number) {

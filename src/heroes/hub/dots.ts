@@ -1,6 +1,7 @@
 /** Which of the server's red points light which part of the hub, for one slot of the line-up. */
-import { getIsRed, getIsRedByKey, getIsRedEx } from '@/core/redPoints';
-import { TIP_TYPE as TIP } from '@/core/session';
+
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
+import { getIsRed, getIsRedByKey, getIsRedEx } from '@/session/redPoints';
 
 export function dotsOf(slot: number) {
   const listed = (id: TIP) => getIsRedEx(id, slot);

@@ -1,3 +1,4 @@
+import { NONE } from '@/core/numbers';
 import { TEXT_ROLE_EVOLUTION, TEXT_ROLE_SHANGZHEN } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { onHeroGrown } from '@/growth/state';
@@ -11,10 +12,11 @@ import { NameTag } from '@/ui/kit/NameTag';
 import { popUp } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
+import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_BagHero, UI_Name_RoleZhuZhan2 } from '@/ui/screens';
 import { ROLELAYER_TYPE } from '../kinds';
-import { HELP_DOWN, HELP_LIST, HELP_UP, NONE, type SupportHero } from '../messages';
+import { HELP_DOWN, HELP_LIST, HELP_UP, type SupportHero } from '../messages';
 import { SUPPORT_REFUSALS } from '../refusals';
 import { fielded } from '../state';
 import { TEXT_ROLE_NO_CANDIDATES, TEXT_ROLE_XIAZHEN, TEXT_ROLE_ZZWJ } from '../texts';
@@ -88,18 +90,18 @@ class RoleZhuZhanExLayer extends Dialog {
   }
 
   private fetch({ start, end, arrived, failed }: PageRequest<SupportHero>) {
-    const refused = (code: number) => {
-      if (code === 2 || code === 5) SUPPORT_REFUSALS[code]();
-      failed();
-    };
-    this.ask(HELP_LIST, { ...this.slot, start, end }, { 1: arrived, other: ({ code }) => refused(code) });
+    this.ask(HELP_LIST, { ...this.slot, start, end }, { done: arrived, other: anyOf(SUPPORT_REFUSALS, failed) });
   }
 
   private draw() {
     const { entries, isEmpty } = this.pages;
     this.list_hero.fill(entries.length > 0 || isEmpty ? entries : undefined, (row, hero) => {
       const send = (operation: typeof HELP_UP) => () =>
-        this.ask(operation, { ...this.slot, uniqueid: hero.uniqueid }, { ...SUPPORT_REFUSALS, 1: () => this.close() });
+        this.ask(
+          operation,
+          { ...this.slot, uniqueid: hero.uniqueid },
+          { ...SUPPORT_REFUSALS, done: () => this.close() },
+        );
       row.show(hero, hero.uniqueid === this.slot.uniqueid);
       btnAddClick(row.btn_up, send(HELP_UP));
       btnAddClick(row.btn_down, send(HELP_DOWN));

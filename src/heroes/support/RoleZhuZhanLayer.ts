@@ -1,13 +1,14 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { format, percent } from '@/core/format';
-import { LINE_UP_SIZE, role, type roleData } from '@/core/heroes/lineUp';
+import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineOfPlace, ROW, rowOfPlace, SUPPORT_SLOTS, supportBonus, supportUnlock } from '@/core/heroes/slots';
 import { CountHeroFetter } from '@/core/heroes/statistics';
-import { ask } from '@/core/net';
 import { range, sumOf } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { TEXT_FUNCTION_OPENLEVEL, TEXT_ROLE_JIBAN, TEXT_ROLE_SWJS } from '@/core/texts';
 import { Box, Ease, Label, Picture, type Placement, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
+import { ask } from '@/session/line';
+import { role, type roleData } from '@/session/lineUp';
 import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -37,8 +38,9 @@ const isLocked = (slot: number) => gameData.game.playerLv.get() < supportUnlock(
 
 /** A partner counts once, however many fetters he shares with the hero. */
 function partnersOf(hero: roleData, supporters: readonly SupportHero[]) {
-  const comrades = fielded().flatMap(({ packid, roleId }) => (packid === hero.packid ? [] : { heroid: roleId }));
-  return [...supporters, ...comrades].filter((other) => CountHeroFetter(hero.roleId, other)).length;
+  const comrades = fielded().filter((other) => other !== hero);
+  return [...supporters, ...comrades.map((slot) => slot.hero)].filter((other) => CountHeroFetter(hero.roleId, other))
+    .length;
 }
 
 class SupportSlot extends OwnedCell {

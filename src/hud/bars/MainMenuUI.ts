@@ -1,9 +1,9 @@
-import { Box, Picture, Timeline } from '@/engine';
+import { Box, hastenOnPress, Picture, Timeline } from '@/engine';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { addRedDot } from '@/ui/kit/redDot';
 import { closeAllDialogs, type MainUI, UI_ZORDER, View } from '@/ui/screens';
 import { mainScreen } from '../mainScreen';
-import { openEntry } from '../openEntry';
+import { artBehind, openEntry } from '../openEntry';
 import { BTN_TYPE, MAIN_UIS_NAME, MENU } from '../rules/menu';
 
 const MIDDLE = { x: 49, y: 45, anchor: 0.5 };
@@ -54,6 +54,7 @@ export class MainMenuUI extends View implements MainUI {
       .track(this.img_2, { scale: { 0: 0.9, 30: 1.4 }, alpha: { 0: 0, 12: 1, 30: 0 } });
     for (const button of this.mainBtns) {
       btnAddClick(button, () => this.openMainUI(button.btnType));
+      hastenOnPress(button, () => artBehind(MENU[button.btnType]));
       glow.track(button.img_select, { alpha: { 0: 0, 15: 1, 30: 0 } });
     }
     glow.play({ loop: true });

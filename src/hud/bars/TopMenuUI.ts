@@ -1,11 +1,11 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { GameConfig } from '@/core/config';
 import { formatNum } from '@/core/format';
-import { getIsActOpen } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { ActStatus, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
-import { Box, Button, Digits, Label, Picture, Timeline } from '@/engine';
+import { Box, Button, Digits, hastenOnPress, Label, Picture, Timeline } from '@/engine';
+import { ActStatus, gameData } from '@/session';
+import { getIsActOpen } from '@/session/redPoints';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { getImgByJson, getVipSkin } from '@/ui/kit/badges';
@@ -14,7 +14,8 @@ import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { openGameChongZhi } from '@/ui/rewards';
-import { UI_Name_ActionBg, UI_Name_Setting, View } from '@/ui/screens';
+import { firstArtOf, UI_Name_ActionBg, UI_Name_Setting, View } from '@/ui/screens';
+import { artBehind } from '../openEntry';
 import { addShine } from '../shine';
 import { experienceShown } from './experience';
 
@@ -80,12 +81,14 @@ export class TopMenuUI extends View {
   private bindButtons() {
     const openShop = () => openGameChongZhi();
     btnAddClick(this.img_head, () => goTo(UI_Name_Setting));
+    hastenOnPress(this.img_head, () => firstArtOf(UI_Name_Setting));
     btnAddClick(this.img_silver, () =>
       goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, ACTIONLIST_TYPE.TYPE_银币),
     );
     btnAddClick(this.btn_charge2, openShop);
     btnAddClick(this.img_trible1, openShop);
     if (GameConfig.isCanPay) btnAddClick(this.img_charge, openShop);
+    hastenOnPress(this.btn_charge2, () => artBehind({ opens: 'recharge' }));
     this.btn_charge2.visible = this.img_charge.img_plus.visible = GameConfig.isCanPay;
   }
 

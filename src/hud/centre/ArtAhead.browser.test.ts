@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { gameData } from '@/core/session';
-import { clearRes, getRes, isWorkingAhead, stage } from '@/engine';
+import { Box, clearRes, getRes, hastenOnPress, isWorkingAhead, stage } from '@/engine';
+import { gameData } from '@/session';
 import { firstArt, firstArtOf, UI_Name_Arena } from '@/ui/screens';
 import { freshGame, pass } from '@/ui/testing';
 import { mainScreen } from '../mainScreen';
-import { IconType } from '../rules/iconTypes';
+import { IconType } from '../rules/folderIcons';
 import { ArtAhead } from './ArtAhead';
 
 const PAINTING = 'res/ui/dusk.png';
@@ -36,4 +36,17 @@ test('the art behind an icon is held only while its drawer is open and the playe
   const group = drawer?.groupId;
   expect([await isHeld(1, group), await isHeld(90, group)]).toEqual([false, true]);
   expect([await isHeld(90), await isHeld(90, undefined, 4000)]).toEqual([true, false]);
+});
+
+test('the art behind a button is unpacked while the finger is on it, and given back when no screen has taken it', async () => {
+  const button = new Box();
+  hastenOnPress(button, () => [PAINTING]);
+  expect(getRes(PAINTING)).toBeUndefined();
+  button.emit('pointerdown', undefined as never);
+  await vi.waitUntil(() => getRes(PAINTING));
+  clearRes(PAINTING);
+  expect(getRes(PAINTING)).toBeDefined();
+  pass(4000);
+  clearRes(PAINTING);
+  expect(getRes(PAINTING)).toBeUndefined();
 });

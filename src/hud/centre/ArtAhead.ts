@@ -1,15 +1,18 @@
 import { clock, foresee, prefetch } from '@/engine';
 import {
   firstArtOf,
-  UI_Name_Bwly_Battle_All,
-  UI_Name_Bwly_Ready,
-  UI_Name_GangMain,
-  UI_Name_LSZC,
-  UI_Name_LSZC_Ready,
+  type ScreenName,
+  UI_Name_Chat,
+  UI_Name_CityMap,
+  UI_Name_CityMapBig,
+  UI_Name_Setting,
+  UI_Name_WorldMap,
 } from '@/ui/screens';
+import { artBehind } from '../openEntry';
 import { BUTTONS } from '../rules/buttons';
 import type { MainScreen } from '../rules/evaluate';
 import { FOLDER_ICONS } from '../rules/folderIcons';
+import { MENU } from '../rules/menu';
 
 /**
  * A drawer closes just before the screen behind its icon is built, which then waits for the server before it shows all.
@@ -17,14 +20,8 @@ import { FOLDER_ICONS } from '../rules/folderIcons';
  */
 const GRACE_MS = 3000;
 
-type Entry = (typeof BUTTONS)[keyof typeof BUTTONS] | (typeof FOLDER_ICONS)[keyof typeof FOLDER_ICONS];
-
-function artBehind(entry: Entry | undefined) {
-  // The server says which of the two opens.
-  if (entry?.opens === 'defence') return [...firstArtOf(UI_Name_Bwly_Ready), ...firstArtOf(UI_Name_Bwly_Battle_All)];
-  if (entry?.opens === 'battlefield') return [...firstArtOf(UI_Name_LSZC_Ready), ...firstArtOf(UI_Name_LSZC)];
-  return typeof entry?.opens === 'object' ? firstArtOf(entry.opens.screen, entry.opens.args) : [];
-}
+/** What the main screen's own controls lead to. */
+const FIXED: ScreenName[] = [UI_Name_WorldMap, UI_Name_CityMap, UI_Name_CityMapBig, UI_Name_Chat, UI_Name_Setting];
 
 class Loans {
   private readonly held = new Map<string, () => void>();
@@ -64,10 +61,9 @@ export class ArtAhead {
   follow({ grid, column, events, corner, folders }: MainScreen, openGroup?: number) {
     const buttons = [...grid, ...column, ...events, ...corner].filter(({ locked }) => !locked);
     const icons = folders.find(({ groupId }) => groupId === openGroup)?.icons.filter(({ locked }) => !locked) ?? [];
-    // Of the bottom menu, only the alliance opens late.
-    const alliance = firstArtOf(UI_Name_GangMain, []);
-    this.behindButtons.hold(new Set([...buttons.flatMap(({ name }) => artBehind(BUTTONS[name])), ...alliance]));
-    this.inDrawer.hold(new Set(icons.flatMap(({ kind }) => artBehind(FOLDER_ICONS[kind]))));
+    const entries = [...Object.values(MENU), ...buttons.map(({ name }) => BUTTONS[name])];
+    this.behindButtons.hold(new Set([...entries.flatMap(artBehind), ...FIXED.flatMap((name) => firstArtOf(name))]));
+    this.inDrawer.hold(new Set(icons.flatMap(({ kind }) => FOLDER_ICONS[kind] ?? []).flatMap(artBehind)));
   }
 
   stop() {

@@ -5,11 +5,12 @@ import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
-import type { ReplyWith } from '@/core/net';
-import { IN_BACKGROUND } from '@/core/net';
-import { getIsActOpen } from '@/core/redPoints';
-import { CMD_ACT_OPEN, gameData } from '@/core/session';
+import { CMD_ACT_OPEN } from '@/core/messages';
+import { type ReplyWith, silent } from '@/core/net';
 import { Box, Picture, tween } from '@/engine';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsActOpen } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
@@ -28,7 +29,7 @@ import { isGuideComplete } from '../guide/state';
 import { mainScreen } from '../mainScreen';
 import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO, NOT_SIGNED_UP } from '../messages';
 import { followPlatform } from '../platform';
-import { IconType } from '../rules/iconTypes';
+import { IconType } from '../rules/folderIcons';
 import { Announcer } from '../unlocks/Announcer';
 import { UnlockPreview } from '../unlocks/UnlockPreview';
 import { ArtAhead } from './ArtAhead';
@@ -86,7 +87,7 @@ export class CenterMenuUI extends View implements CenterUI {
     const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askLevelRush();
     this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askLevelRush());
-    this.listen(CMD_LSZC_SIGN_INFO, { 1: openBattlefield, 2: showError, 3: showError });
+    this.listen(CMD_LSZC_SIGN_INFO, { done: openBattlefield, failed: showError, locked: showError });
     followPlatform(this);
     askStageRush();
   }
@@ -118,7 +119,8 @@ export class CenterMenuUI extends View implements CenterUI {
   private lookIntoArena() {
     const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
     const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
-    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { 1: () => this.fetchAhead() }, IN_BACKGROUND);
+    if (leadsThere && !arena.get())
+      this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent }, IN_BACKGROUND);
   }
 
   /** Shows the player where the video app's welfare is found from now on. */
@@ -143,7 +145,7 @@ export class CenterMenuUI extends View implements CenterUI {
   }
 }
 
-function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 1>) {
+function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 'done'>) {
   const now = getTimeNow();
   if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) return void goTo(UI_Name_LSZC);
   createUIByName(UI_Name_LSZC_Ready, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, {

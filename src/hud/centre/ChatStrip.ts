@@ -1,9 +1,10 @@
-import { type ChatRecord, chatRedPoint, latestChat } from '@/core/session';
-import { Label, Picture, RichText } from '@/engine';
+import type { ChatRecord } from '@/core/records';
+import { hastenOnPress, Label, Picture, RichText } from '@/engine';
+import { chatRedPoint, latestChat } from '@/session';
 import { paced } from '@/social/chat/paced';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { createUIByName, UI_Name_Chat, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { createUIByName, firstArtOf, UI_Name_Chat, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { TEXT_CHAT_SILENT } from '../texts';
 import { chatLine } from './chatLine';
 
@@ -25,6 +26,7 @@ export class ChatStrip extends View {
   constructor() {
     super({ x: 10, y: 973, width: 620, height: 46 });
     this.onTap(() => createUIByName(UI_Name_Chat, UI_SHOW_TYPE.TYPE_SHOW_TRUE, UI_ZORDER.ZORDER_SecondMenuUI));
+    hastenOnPress(this, () => firstArtOf(UI_Name_Chat));
     this.cursor = 'pointer';
     this.watch(chatRedPoint, (unread) => (this.img_red.visible = Object.values(unread).some(Boolean)));
     const redraw = paced(this, () => this.showChat(latestChat.get()));

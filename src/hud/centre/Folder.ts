@@ -1,13 +1,12 @@
 import { Rectangle } from 'pixi.js';
-import { Box, Picture, Timeline } from '@/engine';
+import { Box, hastenOnPress, Picture, Timeline } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { IconButton } from '@/ui/kit/IconButton';
 import { addRedDot } from '@/ui/kit/redDot';
-import { openEntry } from '../openEntry';
+import { artBehind, openEntry } from '../openEntry';
 import type { FolderState } from '../rules/evaluate';
-import { FOLDER_ICONS } from '../rules/folderIcons';
-import { FOLDER_TABS } from '../rules/iconTypes';
+import { FOLDER_ICONS, FOLDER_TABS } from '../rules/folderIcons';
 import { TEXT_FOLDER_NOT_OPEN } from '../texts';
 
 const PER_ROW = 5;
@@ -91,6 +90,7 @@ export class FolderLayer extends Box {
       const entry = FOLDER_ICONS[kind];
       const place = { x: 50 + PITCH * (index % PER_ROW), y: 35 + PITCH * Math.floor(index / PER_ROW) };
       const button = new IconButton(entry ?? { icon: '' }, { name: `icon${kind}`, ...place });
+      if (entry) hastenOnPress(button, () => artBehind(entry));
       return this.panel_btns.add(button).onTap(() => (entry ? openEntry(entry) : showTipLayer(TEXT_FOLDER_NOT_OPEN)));
     });
     const height = PITCH * Math.ceil(kinds.length / PER_ROW) + DRAWER_RIM;

@@ -1,9 +1,9 @@
 import { cityRow, perHourText } from '@/campaign/stages';
 import { shownStage } from '@/campaign/state';
-import type { StageRow } from '@/campaign/tables';
 import { saodanggongnengchuxianguanka } from '@/core/formulas/limits';
-import { gameData } from '@/core/session';
+import type { StageRow } from '@/core/stages';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { onNewDay } from '@/ui/kit/newDay';

@@ -1,8 +1,9 @@
 import { formatNum } from '@/core/format';
+import type { MainTask } from '@/core/records';
 import { res } from '@/core/res';
-import { gameData, type MainTask } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { Label, Picture, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { describeReward } from '@/ui/rewards';
 import { View } from '@/ui/screens';
@@ -33,7 +34,7 @@ export class MainTaskBar extends View {
     new Timeline(this, 24).track(this.img_done, { alpha: { 0: 0.3, 15: 1, 30: 0.3 } }).play({ loop: true });
     this.onTap(() => this.OpenTask());
     this.cursor = 'pointer';
-    this.watch(mainTaskInfo, (task) => this.FlushTask(task));
+    this.watch(mainTaskInfo, (task) => this.draw(task));
   }
 
   OpenTask() {
@@ -43,7 +44,7 @@ export class MainTaskBar extends View {
     else if (row) followTask(row);
   }
 
-  private FlushTask(task: MainTask | undefined) {
+  private draw(task: MainTask | undefined) {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;

@@ -2,18 +2,19 @@ import { type PointData, Rectangle } from 'pixi.js';
 import { currentRush } from '@/campaign/rush/state';
 import { shownStage } from '@/campaign/state';
 import { getTimeNow } from '@/core/clock';
-import { getRedValue } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_FUNCTION_RECEIVE2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
-import { Box, FrameAnimation, Label, Picture } from '@/engine';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { Box, FrameAnimation, hastenOnPress, Label, Picture } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getRedValue } from '@/session/redPoints';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
 import { currentSituation, mainScreen } from '../mainScreen';
-import { openEntry } from '../openEntry';
+import { artBehind, openEntry } from '../openEntry';
 import { BUTTONS, type ButtonName, EVENT_BUTTONS, inLiveAppOnIos, namesIn } from '../rules/buttons';
 import type { MainScreen, PlacedButton } from '../rules/evaluate';
 import { addShine } from '../shine';
@@ -74,6 +75,7 @@ function clearOf(drawer: Rectangle | undefined, buttons: PlacedButton[]): Placed
 function createButton(name: ButtonName) {
   const button = new IconButton(BUTTONS[name], { name, size: name in EVENT_BUTTONS ? EVENT_SIZE : undefined });
   btnAddClick(button, () => openEntry(BUTTONS[name]));
+  hastenOnPress(button, () => artBehind(BUTTONS[name]));
   return button;
 }
 

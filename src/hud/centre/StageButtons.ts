@@ -1,15 +1,15 @@
 import { openPVEUnlessCapturing } from '@/campaign/controls';
 import { checkAutoBattle, shownStage, switchAutoBattle, waveProgress } from '@/campaign/state';
 import { tongguanguanqiaID } from '@/core/formulas/limits';
-import { gameData, gameFirstRed } from '@/core/session';
-import { FrameAnimation, Picture } from '@/engine';
+import { FrameAnimation, hastenOnPress, Picture } from '@/engine';
+import { gameData, gameFirstRed } from '@/session';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
-import { UI_Name_WorldMap, View } from '@/ui/screens';
+import { firstArtOf, UI_Name_CityMap, UI_Name_CityMapBig, UI_Name_WorldMap, View } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
 import { addShine } from '../shine';
 import { TEXT_CENTER_AUTO } from '../texts';
@@ -30,15 +30,15 @@ export class StageButtons extends View {
   readonly ani_pve = this.btn_pve.add(new FrameAnimation('res/ani/effect_ui/fire.ani', { x: 52, y: 54, scale: 0.8 }));
   readonly img_pve = this.btn_pve.add(new Picture('tongyong/menu_stage.png', { x: 52, y: 49, width: 66, anchor: 0.5 }));
   readonly img_name = this.btn_pve.add(new Picture('word/guanqia.png', { x: 52, y: 95, anchor: 0.5, depth: 2 }));
-  readonly ani_autofinger = this.add(
-    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { scale: 0.62, ...FINGER.onStageFight }),
-  );
+  readonly ani_autofinger = this.add(new FrameAnimation('', { scale: 0.62, ...FINGER.onStageFight }));
 
   constructor() {
     super();
     addShine(this.btn_pve, 4, 22);
     btnAddClick(this.btn_pve, openPVEUnlessCapturing);
     btnAddClick(this.btn_world, () => this.openWorld());
+    hastenOnPress(this.btn_pve, () => [...firstArtOf(UI_Name_CityMap), ...firstArtOf(UI_Name_CityMapBig)]);
+    hastenOnPress(this.btn_world, () => firstArtOf(UI_Name_WorldMap));
     this.btn_auto.onChange = (on) => (this.btn_auto.selected = switchAutoBattle(on));
 
     this.watch(gameFirstRed, ({ JIANGSHAN }) => (this.img_red.visible = JIANGSHAN));
@@ -58,6 +58,7 @@ export class StageButtons extends View {
       (game.mainTaskInfo.get()?.mainid ?? 0) > BEFORE_FIRST_MAIN_TASK && map.curMap.get() <= tongguanguanqiaID();
     this.ani_pve.visible = isReached;
     this.ani_autofinger.visible = isReached && isBeginner && isGuideComplete.get();
+    if (this.ani_autofinger.visible) this.ani_autofinger.source = 'res/ani/effect_ui/xiaoshouzhiyin.ani';
     const mayRunByItself = checkAutoBattle();
     this.img_autolock.visible = !mayRunByItself;
     Object.assign(this.ani_autofinger, mayRunByItself ? FINGER.onAutoBattle : FINGER.onStageFight);

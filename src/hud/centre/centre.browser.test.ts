@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { shownStage } from '@/campaign/state';
 import { DAY, getTimeNow } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
-import * as session from '@/core/session';
+import * as messages from '@/core/messages';
 import { stageRow } from '@/core/stages';
+import { TIP_TYPE } from '@/core/tipTypes';
+import * as session from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import {
   closeAllDialogs,
@@ -67,31 +69,31 @@ test('an activity that was closed at login gets its place when it opens', () => 
   session.ActStatus.set({ 8: false, 10: true });
   const { server, btn_kfzb, btn_sevenday } = openMainScreen(30);
   expect([btn_kfzb.visible, btn_sevenday.x]).toEqual([false, 185]);
-  server.push(session.CMD_ACT_OPEN, { type: 8, open: true });
+  server.push(messages.CMD_ACT_OPEN, { type: 8, open: true });
   expect([btn_kfzb.visible, btn_kfzb.x, btn_sevenday.x]).toEqual([true, 185, 290]);
 });
 
 test('the online gift lights up, and the level rush goes, when their time has come', () => {
   const { server, btn_online, btn_xscj } = openMainScreen(30);
-  server.push(session.PUSH_ONLINE_REWARD, { gift: { curid: 101, resttime: 3000 } });
-  server.push(session.CMD_ACT_OPEN, { type: 112, open: true });
-  server.reply(LEVEL_RUSH_INFO, { code: 1, rush: { end: getTimeNow() + 3000, array: [] } });
+  server.push(messages.PUSH_ONLINE_REWARD, { gift: { curid: 101, resttime: 3000 } });
+  server.push(messages.CMD_ACT_OPEN, { type: 112, open: true });
+  server.reply(LEVEL_RUSH_INFO, { rush: { end: getTimeNow() + 3000, array: [] } });
   const shown = () => [textOf(btn_online.find('lab_time')), btn_online.img_red.visible, btn_xscj.visible];
   wait(1000);
   expect(shown()).toEqual(['00:00:02', false, true]);
   wait(2000);
   expect(shown()).toEqual(['点击领取', true, false]);
-  server.push(session.PUSH_ONLINE_REWARD, { gift: { curid: -1, resttime: -1 } });
+  server.push(messages.PUSH_ONLINE_REWARD, { gift: { curid: -1, resttime: -1 } });
   expect(btn_online.visible).toBe(false);
 });
 
 test("neither a late main screen nor other red points wind up a boss's countdown", () => {
-  session.TipRedPoints.set({ [session.TIP_TYPE.TYPE_TFLB_OPEN]: { display: true, value: 5 } });
+  session.TipRedPoints.set({ [TIP_TYPE.TYPE_TFLB_OPEN]: { display: true, value: 5 } });
   wait(2000);
   const { server, btn_tflb } = openMainScreen(60);
   const box = btn_tflb.find('img_lbtime');
   wait(1000);
-  server.push(session.PUSH_TIP, { id: session.TIP_TYPE.TYPE_EMAIL, record: { display: true } });
+  server.push(messages.PUSH_TIP, { id: TIP_TYPE.TYPE_EMAIL, record: { display: true } });
   expect(box?.visible).toBe(true);
   wait(2000);
   expect([btn_tflb.visible, box?.visible]).toEqual([true, false]);
@@ -210,6 +212,6 @@ test.each([
 ])('the battlefield: %s', (_what, sign, startsIn, opened) => {
   const { server } = openMainScreen(60);
   const startTime = getTimeNow() + startsIn;
-  server.reply(CMD_LSZC_SIGN_INFO, { code: 1, entry: { sign }, startTime, endTime: startTime + 5000 });
+  server.reply(CMD_LSZC_SIGN_INFO, { entry: { sign }, startTime, endTime: startTime + 5000 });
   expect(openDialogs()).toEqual([opened]);
 });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { CHAT_TYPE, type ChatRecord } from '@/core/session';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { parseMarkup } from '@/engine/text/markup';
 import { chatLine } from './chatLine';
 

@@ -1,5 +1,5 @@
 import { format } from '@/core/format';
-import { CHAT_TYPE, type ChatRecord } from '@/core/session';
+import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import type { Run } from '@/engine/text/markup';
 import { inChannelColor, NOBODY, tamed, wordsOf } from '@/social/chat/words';
 import { TEXT_CHAT_NAME_GANG, TEXT_CHAT_NAME_SERVER, TEXT_CHAT_NAME_WORLD, TEXT_CHAT_ZONE } from '../texts';

@@ -34,9 +34,7 @@ export class GuideView extends View {
   readonly img_tip = this.add(new Box({ height: TIP.height, visible: false }));
   private readonly img_plate = this.img_tip.add(new Picture('tongyong/lacquer.png', { y: 16, height: 78, width: 200 }));
   readonly lab_text = this.img_tip.add(new Label('', { ...LOOK.menu, size: 28, y: TIP.height / 2, anchor: 0.5 }));
-  readonly ani_finger = this.add(
-    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { x: 320, y: 568, scale: 0.8, visible: false }),
-  );
+  readonly ani_finger = this.add(new FrameAnimation('', { x: 320, y: 568, scale: 0.8, visible: false }));
   readonly img_click = this.ani_finger.add(new Box({ x: -63, y: -55, width: 155, height: 155 }));
   readonly img_jump = this.add(new TextButton(TEXT_GUIDE_INFO101, 'blue', { ...SKIP, depth: 10, visible: false }));
   readonly img_jump2 = this.add(new TextButton('', 'blue', { ...SKIP, depth: 10, additive: true, visible: false }));
@@ -64,6 +62,8 @@ export class GuideView extends View {
 
   protected pointAt(finger: PointData, tip: PointData, text: string) {
     this.standBy();
+    // Not before: most players have long done without it.
+    this.ani_finger.source = 'res/ani/effect_ui/xiaoshouzhiyin.ani';
     this.ani_finger.visible = true;
     this.writeTip(text);
     this.SetPos(null, tip);
@@ -89,11 +89,11 @@ export class GuideView extends View {
       this.SetPos(null, { x: (this.width - this.img_tip.width) / 2, y: TIP.waitingY - TIP.height / 2 });
       this.img_tip.visible = true;
     }
-    clock.everyFrame(this, this.FlushDraw);
-    this.FlushDraw(0);
+    clock.everyFrame(this, this.closeSpotlight);
+    this.closeSpotlight(0);
   }
 
-  private FlushDraw(elapsed: number) {
+  private closeSpotlight(elapsed: number) {
     const { radius, closingMs, shownMs, fadeMs } = SPOTLIGHT;
     const { x, y } = this.isFingerAway ? WAITING_HOLE : this.ani_finger;
     this.spotlitMs += elapsed;
@@ -107,7 +107,7 @@ export class GuideView extends View {
   }
 
   private endSpotlight() {
-    clock.clear(this, this.FlushDraw);
+    clock.clear(this, this.closeSpotlight);
     this.img_mask.visible = false;
   }
 

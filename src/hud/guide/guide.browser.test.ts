@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
 import { clearRes, isLoading } from '@/engine';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
@@ -23,7 +23,7 @@ function openGuide(record?: Partial<GuideRecord>) {
   const onOver = vi.fn();
   const guide = new NewTaskExLayer(onOver);
   showOnStage(guide);
-  if (record) server.reply(CMD_GUIDE, { code: 1, op: 0, record });
+  if (record) server.reply(CMD_GUIDE, { op: 0, record });
   return { server, guide, onOver };
 }
 
@@ -106,11 +106,11 @@ test('a role without a record begins at the beginning', () => {
 
 test('a load that fails or is lost is tried again, and counts once', () => {
   const { server, guide, onOver } = openGuide();
-  server.reply(CMD_GUIDE, { code: 2 });
+  server.reply(CMD_GUIDE, 'failed');
   pass(9100);
   expect([server.requests(CMD_GUIDE).length, guide.isComplete]).toEqual([2, undefined]);
-  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid: 903 } });
-  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid: 903 } });
+  server.reply(CMD_GUIDE, { op: 0, record: { newtaskid: 903 } });
+  server.reply(CMD_GUIDE, { op: 0, record: { newtaskid: 903 } });
   pass(60_000);
   expect([server.requests(CMD_GUIDE), guide.isComplete, onOver.mock.calls.length, story()]).toEqual([
     [],

@@ -14,5 +14,5 @@ export const GUIDE_OP = { load: 0, save: 1 } as const;
 
 export const CMD_GUIDE = command(Command.CMD_GUIDE, {
   request: { rest: by('op', { 0: {}, 1: { record: json<GuideRecord>() } }) },
-  reply: { 1: { rest: by('op', { 0: { record: jsonPartial<GuideRecord>() }, 1: {} }) } },
+  outcomes: { done: [1, { rest: by('op', { 0: { record: jsonPartial<GuideRecord>() }, 1: {} }) }], failed: 2 },
 });

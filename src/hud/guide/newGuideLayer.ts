@@ -1,5 +1,4 @@
-import { gameData } from '@/core/session';
-import { portraitOf, speakersOf, storyLines } from '@/core/stories';
+import { portraitOf, type ScenarioRow, speakersOf, storyLines } from '@/core/stories';
 import {
   Box,
   clock,
@@ -13,10 +12,10 @@ import {
   Timeline,
   tweenFrom,
 } from '@/engine';
+import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
-import type { ScenarioRow } from '../tables';
 import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
-import { gameData } from '@/core/session';
+import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { layerIsInStage, scene, showOnStage, UI_Name_newGuide, UI_Name_PromptBoard } from '@/ui/screens';
 import { freshGame, opened, pass, tap } from '@/ui/testing';
 import { CMD_GUIDE } from './messages';
@@ -19,7 +19,7 @@ function resumeAt(newtaskid: number) {
   const guide = new NewTaskExLayer(() => {});
   scene.newTaskLay = guide;
   showOnStage(guide);
-  server.reply(CMD_GUIDE, { code: 1, op: 0, record: { newtaskid } });
+  server.reply(CMD_GUIDE, { op: 0, record: { newtaskid } });
   awaitFinger();
   return { server, guide };
 }

@@ -1,11 +1,11 @@
 import { host } from '@/channels/host';
 import { CHANNEL_HAIWAI, CHANNEL_TAMO4, isChannel } from '@/core/channels';
-import { IN_BACKGROUND } from '@/core/net';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { clock } from '@/engine';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
 import { showError, showPromptBoard } from '@/ui/feedback';
@@ -78,7 +78,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
   }
 
   Show() {
-    if (this.isRunning) this.FlushFinger();
+    if (this.isRunning) this.showStep();
   }
 
   /** Takes the finger away while something plays. Taps are still caught. */
@@ -97,7 +97,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
       this.Hide();
       clock.everyFrame(this, this.awaitDraw);
     } else if (isSynthesisPlaying()) this.Hide();
-    else this.FlushFinger();
+    else this.showStep();
   }
 
   ClickBG() {
@@ -107,10 +107,10 @@ export class NewTaskExLayer extends GuideView implements Guide {
   }
 
   JumpTeach() {
-    if (this.isRunning) showPromptBoard(TEXT_GUIDE_INFO102, { onOk: () => this.JumpComplete() });
+    if (this.isRunning) showPromptBoard(TEXT_GUIDE_INFO102, { onOk: () => this.jumpComplete() });
   }
 
-  private JumpComplete() {
+  private jumpComplete() {
     if (!this.info || !this.isRunning) return;
     this.newTaskID = endAfter(this.newTaskID);
     this.info.skip = 1;
@@ -131,7 +131,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     this.Show();
   }
 
-  private FlushFinger() {
+  private showStep() {
     const step = this.curData;
     if (!step) return;
     const at = (column: readonly number[]) => column[substepOf(this.newTaskID)] ?? 0;
@@ -149,10 +149,10 @@ export class NewTaskExLayer extends GuideView implements Guide {
     if (this.isTelling) return;
     this.isTelling = true;
     this.ani_finger.alpha = this.img_tip.alpha = 0;
-    showGameGuide(kind, () => this.CloseScenario());
+    showGameGuide(kind, () => this.closeScenario());
   }
 
-  private CloseScenario() {
+  private closeScenario() {
     this.isTelling = false;
     this.ani_finger.alpha = this.img_tip.alpha = 1;
   }
@@ -172,12 +172,12 @@ export class NewTaskExLayer extends GuideView implements Guide {
     this.info.newtaskid = this.newTaskID;
     // What has unlocked during the guide is not announced afterwards.
     gameData.game.playerLastLv.set(gameData.game.playerLv.get());
-    if (!stepAt(this.newTaskID)) showGameGuide(CLOSING_STORY, () => this.CompleteTeach());
+    if (!stepAt(this.newTaskID)) showGameGuide(CLOSING_STORY, () => this.completeTeach());
     this.SaveData();
   }
 
   SaveData() {
-    if (this.info) this.ask(CMD_GUIDE, { op: GUIDE_OP.save, record: this.info }, { 2: showError }, IN_BACKGROUND);
+    if (this.info) this.ask(CMD_GUIDE, { op: GUIDE_OP.save, record: this.info }, { failed: showError }, IN_BACKGROUND);
   }
 
   /** Like saving, without a spinner: for this command it has no time-out, and one lost reply would block the game. */
@@ -188,12 +188,15 @@ export class NewTaskExLayer extends GuideView implements Guide {
     this.ask(
       CMD_GUIDE,
       { op: GUIDE_OP.load },
-      { 1: (reply) => reply.op === GUIDE_OP.load && this.GetGuide(reply.record), 2: () => isFirstTry && showError() },
+      {
+        done: (reply) => reply.op === GUIDE_OP.load && this.takeRecord(reply.record),
+        failed: () => isFirstTry && showError(),
+      },
       IN_BACKGROUND,
     );
   }
 
-  private GetGuide(record: Partial<GuideRecord>) {
+  private takeRecord(record: Partial<GuideRecord>) {
     // A slow answer may be followed by the answer to its retry.
     if (this.info) return;
     clock.clear(this, this.load);
@@ -206,7 +209,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     else if (!layerIsInStage(UI_Name_ChangeNameNew) && !layerIsInStage(UI_Name_FreeVip)) this.Show();
   }
 
-  private CompleteTeach() {
+  private completeTeach() {
     showVipUp();
     if (host.launchData().app === 'QQLive') return void goTo(UI_Name_QQLive, true);
     nowNextLayer.set(UI_Name_ShortCut);

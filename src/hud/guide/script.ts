@@ -1,19 +1,17 @@
 /** What a tap on the finger does. The guide works the screens itself: no tap reaches them. */
 
 import { openPVE } from '@/campaign/controls';
-import { role, roleLayerIndex } from '@/core/heroes/lineUp';
 import { EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
+import { role, roleLayerIndex } from '@/session/lineUp';
 import { isWaiting } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
-import { FolderGroup } from '../rules/iconTypes';
+import { FolderGroup } from '../rules/folderIcons';
 import { BTN_TYPE } from '../rules/menu';
 
 /** Returned by an action that cannot be done yet: the finger stays where it is. */
 const NOT_YET = Symbol('not yet');
-
-type PageAction = 'buttonBuZhen' | 'buttonEquip' | 'buttonStreng' | 'AddLevel5' | 'AllSkillLvUp';
 
 const mainScene = () => layerIsInStage(screens.UI_Name_Game);
 const summon = () => layerIsInStage(screens.UI_Name_Summon);
@@ -38,10 +36,12 @@ function sendFight() {
   return panel?.btn_fight.grey ? NOT_YET : panel?.sendFight();
 }
 
-function onHubPage(action: PageAction) {
-  if (!hub()) return undefined;
-  const page = hub()?.currentShow as Partial<Record<PageAction, () => void>> | undefined;
-  return page?.[action] ? page[action]() : NOT_YET;
+/** Waits for the hub to show that page. */
+function onHubPage<Name extends screens.ScreenName>(name: Name, act: (page: screens.ScreenOf<Name>) => void) {
+  const pages = hub()?.pages;
+  if (!pages) return undefined;
+  const page = pages.named(name);
+  return page ? act(page) : NOT_YET;
 }
 
 function refineFirstPiece() {
@@ -64,7 +64,7 @@ const ACTIONS: Record<number, (() => unknown) | undefined> = {
   300: openPVE,
   301: sendFight,
   400: () => openTab(BTN_TYPE.TYPE_HERO),
-  401: () => onHubPage('buttonBuZhen'),
+  401: () => onHubPage(screens.UI_Name_RoleAll, (page) => page.buttonBuZhen()),
   402: () => formation()?.selectFrame(1, { x: 380, y: 570 }),
   403: () => formation()?.putFrame(2),
   404: closeAllDialogs,
@@ -98,12 +98,12 @@ const ACTIONS: Record<number, (() => unknown) | undefined> = {
   1400: () => openTab(BTN_TYPE.TYPE_HERO),
   1401: () => hub()?.selectRole(1),
   1402: () => hub()?.onSelect(1),
-  1403: () => onHubPage('AddLevel5'),
+  1403: () => onHubPage(screens.UI_Name_RoleLv, (page) => page.AddLevel5()),
   1404: () => hub()?.onSelect(3),
-  1405: () => onHubPage('AllSkillLvUp'),
+  1405: () => onHubPage(screens.UI_Name_RoleSkill, (page) => page.AllSkillLvUp()),
   1406: () => hub()?.onSelect(0),
-  1407: () => onHubPage('buttonEquip'),
-  1408: () => onHubPage('buttonStreng'),
+  1407: () => onHubPage(screens.UI_Name_RoleAll, (page) => page.buttonEquip()),
+  1408: () => onHubPage(screens.UI_Name_RoleAll, (page) => page.buttonStreng()),
   1409: () => (forge()?.realCost === false ? NOT_YET : forge()?.AutoStreng()),
   1410: () => forge()?.tab_title.select(1),
   1411: refineFirstPiece,

@@ -1,9 +1,9 @@
 /** The icon buttons that stand on the scene. */
 
-import { SDK_GIFT_TYPE as GIFT, GIFT_CLAIMABLE, GIFT_OFFERED } from '@/channels/gifts';
+import { SDK_GIFT_TYPE as GIFT, GIFT_CLAIMABLE, GIFT_OFFERED } from '@/channels/tables';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { CHANNEL_BKZ, CHANNEL_QQ, CHANNEL_WANBA } from '@/core/channels';
-import { TIP_TYPE as TIP } from '@/core/session';
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
 import { UI_SHOW_TYPE } from '@/ui/screens/layers';
 import * as screens from '@/ui/screens/names';
@@ -24,8 +24,7 @@ import {
   unlocked,
 } from './conditions';
 import { type Entry, face, link } from './entry';
-import { FOLDER_ICONS } from './folderIcons';
-import { IconType } from './iconTypes';
+import { FOLDER_ICONS, IconType } from './folderIcons';
 
 const RANKINGS_TO_WORSHIP = 6;
 

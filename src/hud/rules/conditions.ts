@@ -1,8 +1,7 @@
 /** The words in which the main screen's tables say when a button shows and when its dot is lit. */
-import { GIFT_CLAIMED, type SDK_GIFT_TYPE } from '@/channels/gifts';
-import type { LaunchData } from '@/channels/host';
+import { GIFT_CLAIMED, type SDK_GIFT_TYPE } from '@/channels/tables';
 import * as channels from '@/core/channels';
-import type { TIP_TYPE } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import type { FirstVisits, Situation } from './situation';
 
@@ -49,7 +48,10 @@ export function onChannel(...names: string[]): Condition {
 }
 
 /** On the QQ H5 platform, opened in this way. */
-export function launchedWith<Key extends keyof LaunchData>(key: Key, value: LaunchData[Key]): Condition {
+export function launchedWith<Key extends keyof channels.LaunchData>(
+  key: Key,
+  value: channels.LaunchData[Key],
+): Condition {
   return ({ channel, launch }) => channel === channels.CHANNEL_WANBA && launch[key] === value;
 }
 

@@ -1,9 +1,8 @@
 import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import type { Enamel, IconFace } from '@/ui/kit/IconButton';
-import type { ScreenName } from '@/ui/screens';
+import type { Enamel, IconFace } from '@/ui/kit/iconFace';
 import { UI_SHOW_TYPE } from '@/ui/screens/layers';
-import { UI_Name_ActionBg } from '@/ui/screens/names';
+import { type ScreenName, UI_Name_ActionBg } from '@/ui/screens/names';
 import type { Condition } from './conditions';
 
 export interface Link {

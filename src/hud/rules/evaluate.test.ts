@@ -1,7 +1,8 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import * as channels from '@/core/channels';
-import { type RedPoint, TIP_TYPE as TIP } from '@/core/session';
+import { range } from '@/core/numbers';
+import type { RedPoint } from '@/core/records';
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { hasArt } from '../../../art/catalogue';
 import { installTables } from '../../../data';
 import { BUTTONS } from './buttons';
@@ -32,7 +33,7 @@ const QUIET: Situation = {
   hasStageRushGoal: false,
 };
 
-const ALL_OPEN = Object.fromEntries(Object.values(ACT).map((type) => [type, true]));
+const ALL_OPEN = Object.fromEntries([...range(1, 22), ...range(101, 113)].map((type) => [type, true]));
 const BUSY: Partial<Situation> = { activities: ALL_OPEN, onlineGift: 'waiting' };
 const lit = (...ids: TIP[]): Partial<Situation> => ({
   redPoints: Object.fromEntries(ids.map((id): [TIP, RedPoint] => [id, { display: true }])),

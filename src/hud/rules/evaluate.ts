@@ -2,8 +2,8 @@
 import { CHANNEL_QQ, CHANNEL_WANBA } from '@/core/channels';
 import { gameLog } from '@/core/log';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { isOpenAtLevel } from '@/core/unlocks';
 import type { FolderRow } from '../tables';
 import { nextUnlock } from '../unlocks/order';

@@ -1,8 +1,8 @@
-/** The icons that the three folders can hold. Which folder holds which, and in what order, is in paging.json. */
+/** The three folders, and the icons that they can hold. Which folder holds which, and in what order, is in paging.json. */
 
-import { SDK_GIFT_TYPE } from '@/channels/gifts';
+import { SDK_GIFT_TYPE } from '@/channels/tables';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { TIP_TYPE as TIP } from '@/core/session';
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
 import * as screens from '@/ui/screens/names';
 import {
@@ -20,7 +20,64 @@ import {
   unvisited,
 } from './conditions';
 import { activityPage, type Entry, face, link, welfarePage } from './entry';
-import { IconType } from './iconTypes';
+
+export const FolderGroup = { TYPE_huodong: 1, TYPE_fuli: 2, TYPE_changyong: 3 } as const;
+
+export const FOLDER_TABS: Readonly<Record<number, { icon: string; word: string } | undefined>> = {
+  [FolderGroup.TYPE_huodong]: face('shangcheng', 'huodong'),
+  [FolderGroup.TYPE_fuli]: face('hd_tequanbaoxiang', 'fuli'),
+  [FolderGroup.TYPE_changyong]: face('m_renwutu', 'richang'),
+};
+
+export const IconType = {
+  ICON_月卡: 101,
+  ICON_单充活动: 102,
+  ICON_累充活动: 103,
+  ICON_至尊礼包: 104,
+  ICON_幸运摇奖: 105,
+  ICON_限时抢购: 106,
+  ICON_资助商贾: 107,
+  ICON_召唤稀有: 108,
+  ICON_消费排行: 109,
+  ICON_富甲天下: 110,
+  ICON_敲敲乐: 111,
+  ICON_开服争霸: 112,
+  ICON_加群活动: 113,
+  ICON_好评活动: 114,
+  ICON_单日累充: 115,
+  ICON_七日签到: 116,
+  ICON_点将谱: 117,
+  ICON_欢乐转盘: 118,
+  ICON_银币兑换: 201,
+  ICON_武将经验: 202,
+  ICON_成长基金: 203,
+  ICON_每日签到: 204,
+  ICON_特权礼包: 205,
+  ICON_帝王盛宴: 206,
+  ICON_等级礼包: 207,
+  ICON_江东富商: 208,
+  ICON_一本万利: 209,
+  ICON_任务成就: 301,
+  ICON_设置: 302,
+  ICON_邮件: 303,
+  ICON_好友: 304,
+  ICON_历练: 305,
+  ICON_竞技场: 306,
+  ICON_合成: 307,
+  ICON_灵符争夺: 308,
+  ICON_群雄逐鹿: 309,
+  ICON_保卫洛阳: 310,
+  ICON_兵营: 311,
+  ICON_引导: 312,
+  ICON_图鉴: 313,
+  ICON_比武大会: 314,
+  ICON_比武招亲: 315,
+  ICON_远古珍宝: 316,
+  ICON_乱世战场: 317,
+  ICON_天下第一: 318,
+  ICON_全服争霸: 319,
+} as const;
+export type IconType = (typeof IconType)[keyof typeof IconType];
 
 type Face = ReturnType<typeof face> & { ring?: boolean };
 

@@ -1,5 +1,5 @@
 /** The six buttons of the bottom menu. */
-import { TIP_TYPE as TIP } from '@/core/session';
+import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
 import * as screens from '@/ui/screens/names';
 import { all, any, listed, red, unlocked } from './conditions';

@@ -1,5 +1,6 @@
-import type { LaunchData } from '@/channels/host';
-import type { gameFirstRed, RedPointTable } from '@/core/session';
+import type { LaunchData } from '@/core/channels';
+import type { RedPointTable } from '@/core/records';
+import type { gameFirstRed } from '@/session';
 
 export type FirstVisits = ReturnType<typeof gameFirstRed.get>;
 

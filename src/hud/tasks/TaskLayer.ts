@@ -1,11 +1,13 @@
 import { getTimeNow, isToday } from '@/core/clock';
-import { getIsRed } from '@/core/redPoints';
+import { DEED } from '@/core/deeds';
 import { claimableFirst } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
-import { achievementGoals, dailyGoals, TASK_KIND } from './goals';
+import { achievementGoals, dailyGoals } from './goals';
 import { CMD_ACHIEVE_INFO, CMD_TASK_INFO, PUSH_TASK } from './messages';
 import { achievements, dailyTasks } from './state';
 import { TaskView } from './TaskView';
@@ -40,15 +42,15 @@ export class TaskLayer extends TaskView {
 
   private askFor(page: number) {
     this.askedAt = getTimeNow();
-    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { 2: showError });
+    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { failed: showError });
   }
 
   private drawDailyTasks() {
     const standing = dailyTasks.get();
     if (!standing || this.tab_page.selectedIndex !== TASK_PAGE_TYPE.TYPE_TASK) return;
     const goals = dailyGoals(standing);
-    const specialTask = goals.findLast(({ kind }) => kind === TASK_KIND.dailyTasksDone);
-    const listed = goals.filter(({ kind }) => kind !== TASK_KIND.dailyTasksDone);
+    const specialTask = goals.findLast(({ kind }) => kind === DEED.dailyTask);
+    const listed = goals.filter(({ kind }) => kind !== DEED.dailyTask);
     this.lst_task.show(
       claimableFirst(listed),
       ({ id }) => getTaskReward(id),

@@ -1,6 +1,7 @@
 /** What the buttons of a task do, on the task screen and on the main screen's task bar. */
-import { ask } from '@/core/net';
+
 import { TEXT_TASK_ERROR1, TEXT_TASK_ERROR2 } from '@/core/texts';
+import { ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { followLink } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -11,15 +12,15 @@ import { TEXT_ACH_ERROR1 } from './texts';
 import { WORKPLACES } from './workplaces';
 
 /** No screen owns the request: the rewards float up even when the asker has closed meanwhile. */
-function claim(command: typeof CMD_TASK_REWARD, id: number, unfinished: string) {
+function claim(command: typeof CMD_TASK_REWARD, id: number, notYet: string) {
   ask(
     command,
     { id },
     {
-      1: ({ rewards }) => showFloatRewardLayer(rewards),
-      2: showError,
-      3: toast(unfinished),
-      4: toast(TEXT_TASK_ERROR2),
+      done: ({ rewards }) => showFloatRewardLayer(rewards),
+      failed: showError,
+      notYet: toast(notYet),
+      claimed: toast(TEXT_TASK_ERROR2),
     },
   );
 }

@@ -1,8 +1,7 @@
 /** What tasks and achievements ask and pay. Client and server judge by these same rules. */
 import { DEED } from '@/core/deeds';
 import { res } from '@/core/res';
-import { type ClaimState, claimState, rewardsFrom } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { type ClaimState, claimState, type Reward, rewardsFrom } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type AchievementRow, getAchCompleteCount, getTaskCompleteCount, type TaskRow } from '../tables';
 import type { AchievementProgress, TaskProgress } from './messages';
@@ -11,7 +10,6 @@ export const TASK_TYPE = { daily: 0, main: 1 } as const;
 
 /** The `finish` kinds of tasks that are no `DEED`. */
 export const TASK_KIND = {
-  dailyTasksDone: 15,
   lineUpAtLevel: 17,
   heroAdvance: 18,
   orangeWorn: 20,
@@ -111,7 +109,7 @@ type Achievable = Pick<AchievementRow, 'id' | 'finish' | 'fref'>;
 /** A city is passed or not. */
 const achievementTarget = (row: Achievable) => (row.finish === ACHIEVEMENT_KIND.city ? 1 : getAchCompleteCount(row));
 
-const IsCanGetAch = (progress: AchievementProgress, row: Achievable) =>
+const isCanGetAch = (progress: AchievementProgress, row: Achievable) =>
   row.fref !== undefined && (progress[row.id]?.value ?? 0) >= achievementTarget(row);
 
 function achievementText(row: AchievementRow) {
@@ -138,5 +136,5 @@ export const achievementGoals = ({ claimed, progress }: Standing<AchievementProg
     progress: progress[row.id]?.value ?? 0,
     target: achievementTarget(row),
     rewards: rewardsFrom(row.rwtype, row.rwid, row.rwnum),
-    state: claimState(false, IsCanGetAch(progress, row)),
+    state: claimState(false, isCanGetAch(progress, row)),
   }));

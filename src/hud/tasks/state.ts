@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import type { Standing } from './goals';
 import {
   type AchievementProgress,
@@ -16,10 +16,10 @@ import {
 export const dailyTasks = state<Standing<TaskProgress>>();
 export const achievements = state<Standing<AchievementProgress>>();
 
-apply(CMD_TASK_INFO, { 1: ({ claimed, progress }) => dailyTasks.set({ claimed, progress }) });
+apply(CMD_TASK_INFO, { done: ({ claimed, progress }) => dailyTasks.set({ claimed, progress }) });
 apply(PUSH_TASK, ({ progress }) => dailyTasks.update((known) => known && { ...known, progress }));
-apply(CMD_TASK_REWARD, { 1: ({ claimed }) => dailyTasks.update((known) => known && { ...known, claimed }) });
+apply(CMD_TASK_REWARD, { done: ({ claimed }) => dailyTasks.update((known) => known && { ...known, claimed }) });
 
-apply(CMD_ACHIEVE_INFO, { 1: ({ claimed, progress }) => achievements.set({ claimed, progress }) });
+apply(CMD_ACHIEVE_INFO, { done: ({ claimed, progress }) => achievements.set({ claimed, progress }) });
 apply(PUSH_ACHIEVE, ({ progress }) => achievements.update((known) => known && { ...known, progress }));
-apply(CMD_ACHIEVE_REWARD, { 1: ({ claimed }) => achievements.update((known) => known && { ...known, claimed }) });
+apply(CMD_ACHIEVE_REWARD, { done: ({ claimed }) => achievements.update((known) => known && { ...known, claimed }) });

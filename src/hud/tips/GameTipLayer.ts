@@ -1,10 +1,10 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_GAMETIP_INFO5 } from '@/core/texts';
 import { activityTips, strategyTips } from '@/core/tips';
 import { Box, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
+import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';

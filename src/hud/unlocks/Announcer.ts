@@ -1,6 +1,6 @@
 import type { FunctionRow } from '@/core/playerTables';
-import { gameData } from '@/core/session';
 import { type Box, clock, Ease, Picture, tween } from '@/engine';
+import { gameData } from '@/session';
 import { isPlayerBusy } from '@/ui/autoLayers';
 import { createUIByName, UI_Name_FunctionShow, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';

@@ -1,6 +1,5 @@
 import { format } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import {
   TEXT_FUNCTION_OPENLEVEL,
   TEXT_FUNCTION_RECEIVE,
@@ -10,6 +9,7 @@ import {
   TEXT_ROLE_SWJS,
 } from '@/core/texts';
 import { Box, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -35,7 +35,7 @@ const at = (y: number) => ({ x: CELL.width / 2, y, anchor: 0.5 });
 const STATES = {
   claimable: { text: TEXT_FUNCTION_RECEIVE2, color: '#53e105' },
   claimed: { text: TEXT_FUNCTION_RECEIVE3, color: '#d5c5a6' },
-  unfinished: { text: TEXT_FUNCTION_OPENLEVEL, color: '#ff214e' },
+  notYet: { text: TEXT_FUNCTION_OPENLEVEL, color: '#ff214e' },
 };
 
 class UnlockCell extends Box {
@@ -52,9 +52,9 @@ class UnlockCell extends Box {
   show({ row, state }: UnlockReward, isSelected: boolean) {
     this.img_frame2.skin = isSelected ? 'tongyong/hongdi4_selected.png' : 'tongyong/card.png';
     this.lab_name.color = isSelected ? COLOR.cream : COLOR.text;
-    this.btn_frame.skin = state === 'unfinished' ? 'tongyong/mirror_dark.png' : 'tongyong/mirror_blue.png';
+    this.btn_frame.skin = state === 'notYet' ? 'tongyong/mirror_dark.png' : 'tongyong/mirror_blue.png';
     this.img_icon.skin = row.icon;
-    this.img_lock.visible = state === 'unfinished';
+    this.img_lock.visible = state === 'notYet';
     this.img_red.visible = state === 'claimable';
     this.img_select.visible = isSelected;
     this.lab_name.text = row.name;
@@ -100,7 +100,7 @@ export class FunctionLayer extends Dialog {
   private functionList: UnlockReward[] = [];
 
   override init() {
-    this.ask(CMD_FUNC_INFO, {}, { 1: () => this.showList(), 2: showError });
+    this.ask(CMD_FUNC_INFO, {}, { done: () => this.showList(), failed: showError });
   }
 
   onSelect(selected: number) {
@@ -112,9 +112,9 @@ export class FunctionLayer extends Dialog {
     const { row, state } = unlock;
     this.lab_tipinfo.text = format(TEXT_FUNCTION_OPENINFO, row.name);
     this.list_reward.show(rewardsOf(row));
-    this.btn_receive.visible = state !== 'unfinished';
-    this.btn_receive.show(state, () => this.Receive(row.modular));
-    this.lab_locked.text = state === 'unfinished' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
+    this.btn_receive.visible = state !== 'notYet';
+    this.btn_receive.show(state, () => this.receive(row.modular));
+    this.lab_locked.text = state === 'notYet' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
   }
 
   private showList() {
@@ -123,18 +123,18 @@ export class FunctionLayer extends Dialog {
     this.list_function.scrollToIndex(0);
   }
 
-  private Receive(modular: number) {
+  private receive(modular: number) {
     this.ask(
       CMD_FUNC_REWARD,
       { modular },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.showList();
           showRewardLayer(rewards);
         },
-        2: showError,
-        3: toast(TEXT_FUNCTION_RECEIVETIP),
-        4: toast(TEXT_ROLE_SWJS),
+        failed: showError,
+        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+        locked: toast(TEXT_ROLE_SWJS),
       },
     );
   }

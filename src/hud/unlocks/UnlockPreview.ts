@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_FUNCTION_OPENLEVEL } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
@@ -22,7 +22,7 @@ export class UnlockPreview extends View {
   constructor() {
     super({ x: 51, y: 904, width: 86, height: 120, anchor: 0.5 });
     btnAddClick(this, () => goTo(UI_Name_Function));
-    this.watch(gameData.game.playerLv, (level) => this.FlushFunction(level));
+    this.watch(gameData.game.playerLv, (level) => this.draw(level));
   }
 
   show({ shown, red }: { shown: boolean; red: boolean }) {
@@ -30,7 +30,7 @@ export class UnlockPreview extends View {
     this.img_red.visible = red;
   }
 
-  private FlushFunction(level: number) {
+  private draw(level: number) {
     const next = nextUnlock(level);
     this.img_functionicon.skin = next?.icon ?? FUNCTION_BASE_PATH;
     this.img_name.skin = next?.word ?? FUNCTION_TEXT_PATH;

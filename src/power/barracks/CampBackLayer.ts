@@ -1,13 +1,13 @@
 import { shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
-import { gameData } from '@/core/session';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { gameData } from '@/session';
+import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { RefundRow } from '@/ui/kit/CostRow';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CampBack } from '@/ui/screens';
 import { StepLines, StepStage } from './blocks';
 import { CMD_SOLDIER_MINUS_ADV } from './messages';
@@ -49,14 +49,13 @@ export class CampBackLayer extends Dialog {
       CMD_SOLDIER_MINUS_ADV,
       { type: line.type },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           if (!previousStep(currentLine(line))) this.close();
           showFloatRewardLayer(rewards);
         },
-        2: showError,
-        3: showBuyDiamond,
-        4: toast(texts.TEXT_CAMP_ADVDOWN_MSG4),
-        5: toast(TEXT_GEM_MSG4),
+        ...COMMON_REFUSALS,
+        lowest: toast(texts.TEXT_CAMP_ADVDOWN_MSG4),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

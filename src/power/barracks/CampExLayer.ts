@@ -2,12 +2,13 @@ import type { ItemEntry } from '@/core/bag/entries';
 import { ALL_ITEMS, CMD_BAG_INFO } from '@/core/bag/messages';
 import type { SoldierLine } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import { currencyCounter, gameData, type Reward } from '@/core/session';
-import { lastingState } from '@/core/state';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4, TEXT_ROLE_JJCG } from '@/core/texts';
 import { Box, prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
+import { currencyCounter, gameData } from '@/session';
+import { lastingState } from '@/session/state';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow } from '@/ui/kit/CostRow';
@@ -52,7 +53,7 @@ export class CampExLayer extends View {
       if (previousStep(currentLine(line))) popUp(UI_Name_CampBack, currentLine(line));
       else showTipLayer(texts.TEXT_CAMP_ADVDOWN_MSG4);
     });
-    this.listen(CMD_SOLDIER_MINUS_ADV, { 1: () => this.askBag() });
+    this.listen(CMD_SOLDIER_MINUS_ADV, { done: () => this.askBag() });
     this.watchAll([soldierInfo, this.items], () => this.draw(currentLine(line)));
     this.askBag();
     const { evolutionid = -1, degenerationid = -1 } = jobRow(line.id) ?? {};
@@ -60,7 +61,10 @@ export class CampExLayer extends View {
   }
 
   private askBag() {
-    this.ask(CMD_BAG_INFO, ALL_ITEMS, { 1: ({ entries }) => this.items.set(entries as ItemEntry[]), 2: showError });
+    this.ask(CMD_BAG_INFO, ALL_ITEMS, {
+      done: ({ entries }) => this.items.set(entries as ItemEntry[]),
+      failed: showError,
+    });
   }
 
   private held({ type, id }: Pick<Reward, 'type' | 'id'>) {
@@ -89,14 +93,14 @@ export class CampExLayer extends View {
       CMD_SOLDIER_ADV,
       { type },
       {
-        1: () => this.celebrate(),
-        2: showError,
-        3: ({ missing }) => {
+        done: () => this.celebrate(),
+        failed: showError,
+        noItems: ({ missing }) => {
           if (!missing) showTipLayer(texts.TEXT_CAMP_ADVUP_MSG3);
           else if (this.items.get()) showTipGoLayer({ type: missing.type, id: missing.id, num: this.held(missing) });
         },
-        4: toast(texts.TEXT_CAMP_ADVUP_MSG4),
-        5: toast(TEXT_GEM_MSG4),
+        limit: toast(texts.TEXT_CAMP_ADVUP_MSG4),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

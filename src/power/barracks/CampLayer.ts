@@ -2,10 +2,10 @@ import { askIdleScript } from '@/campaign/state';
 import { ITEM_TYPE } from '@/core/enums';
 import type { SoldierLine } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import { gameData } from '@/core/session';
 import { TEXT_GANG_SKILL_INFO5, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { Box, Label, List, Picture, prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -31,7 +31,7 @@ const TILE = { width: 274, height: 236 };
 const PICTURE_HEIGHT = 184;
 const CAPTION = { y: PICTURE_HEIGHT + 4, height: 42 };
 
-function CountRed({ type, lv }: SoldierLine) {
+function countRed({ type, lv }: SoldierLine) {
   const need = levelExperience(type, lv);
   return need > 0 && campExp.get() >= need;
 }
@@ -61,7 +61,7 @@ class Tile extends Box {
     this.lab_name.text = soldierName(line);
     this.lab_name.color = describeReward({ type: ITEM_TYPE.TYPE_HERO, id: line.id, num: 0 })?.color ?? COLOR.cream;
     this.lab_lv.text = line.lv + TEXT_GANG_SKILL_INFO5;
-    this.img_red.visible = CountRed(line);
+    this.img_red.visible = countRed(line);
   }
 }
 
@@ -80,12 +80,12 @@ export class CampLayer extends Dialog {
     const changed = () => {
       this.change = true;
     };
-    this.listen(CMD_SOLDIER_ADV, { 1: changed });
-    this.listen(CMD_SOLDIER_MINUS_ADV, { 1: changed });
+    this.listen(CMD_SOLDIER_ADV, { done: changed });
+    this.listen(CMD_SOLDIER_MINUS_ADV, { done: changed });
     this.watchAll([soldierInfo, campExp], () =>
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
-    this.ask(CMD_SOLDIER_INFO, {}, { 2: showError, 3: toast(TEXT_ZZLB_MSG4) });
+    this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: toast(TEXT_ZZLB_MSG4) });
     this.own(prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]));
   }
 

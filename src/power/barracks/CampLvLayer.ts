@@ -2,12 +2,12 @@ import { format } from '@/core/format';
 import { shibingjiangjituihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
 import { CountCampData } from '@/core/heroes/statistics';
-import { gameData } from '@/core/session';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_GEM_MSG4, TEXT_ROLE_DJTS, TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
 import { Digits, Label, Picture } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { StatisticsLines } from '@/growth/blocks/StatisticsLines';
+import { gameData } from '@/session';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
@@ -16,7 +16,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { addRedDot, showRedPoint } from '@/ui/kit/redDot';
 import { showShortage } from '@/ui/kit/refusals';
-import { describeReward, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, showFloatRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_CampLv, View } from '@/ui/screens';
 import { DrillGround } from './blocks';
 import { CMD_SOLDIER_MINUS_LV, CMD_SOLDIER_UPGRADE } from './messages';
@@ -106,12 +106,12 @@ export class CampLvLayer extends View {
       CMD_SOLDIER_UPGRADE,
       { type, levels },
       {
-        1: () => this.celebrate(),
-        2: showError,
-        3: () => showShortage(soldierExp(0)),
-        4: toast(TEXT_GEM_MSG4),
-        5: toast(TEXT_RUNE_MSG5),
-        6: toast(TEXT_RUNE_MSG7),
+        done: () => this.celebrate(),
+        failed: showError,
+        noExperience: () => showShortage(soldierExp(0)),
+        locked: toast(TEXT_GEM_MSG4),
+        limit: toast(TEXT_RUNE_MSG5),
+        levelTooLow: toast(TEXT_RUNE_MSG7),
       },
     );
   }
@@ -128,11 +128,10 @@ export class CampLvLayer extends View {
       CMD_SOLDIER_MINUS_LV,
       { type },
       {
-        1: ({ rewards }) => showFloatRewardLayer(rewards),
-        2: showError,
-        3: toast(TEXT_CAMP_DOWN_MSG3),
-        4: showBuyDiamond,
-        5: toast(TEXT_GEM_MSG4),
+        done: ({ rewards }) => showFloatRewardLayer(rewards),
+        ...COMMON_REFUSALS,
+        lowest: toast(TEXT_CAMP_DOWN_MSG3),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

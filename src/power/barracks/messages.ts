@@ -1,28 +1,40 @@
 import type { SoldierLine } from '@/core/heroes/records';
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList, jsonOrNothing } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const line = { type: int32 };
 const lines = jsonList<SoldierLine>();
 const undone = { lines, rewards: jsonList<Reward>(), updates: updateList };
 
-/** 3: the barracks are not open yet. */
-export const CMD_SOLDIER_INFO = command(Command.CMD_SOLDIER_INFO, { reply: { 1: { lines } } });
+export const CMD_SOLDIER_INFO = command(Command.CMD_SOLDIER_INFO, {
+  outcomes: { done: [1, { lines }], failed: 2, locked: 3 },
+});
 
-/** 3: the experience has run out, and what there was of it is in the line; 4: not open; 5: the cap; 6: the lord's level. */
+/** Where the experience has run out, what there was of it is in the line. `levelTooLow` is the lord's own. */
 export const CMD_SOLDIER_UPGRADE = command(Command.CMD_SOLDIER_UPGRADE, {
   request: { ...line, levels: int32 },
-  reply: { 1: { lines }, 3: { lines } },
+  outcomes: { done: [1, { lines }], failed: 2, noExperience: [3, { lines }], locked: 4, limit: 5, levelTooLow: 6 },
 });
 
-/** 3: at level 1; 4: diamonds; 5: not open. */
-export const CMD_SOLDIER_MINUS_LV = command(Command.CMD_SOLDIER_MINUS_LV, { request: line, reply: { 1: undone } });
+export const CMD_SOLDIER_MINUS_LV = command(Command.CMD_SOLDIER_MINUS_LV, {
+  request: line,
+  outcomes: { done: [1, undone], failed: 2, lowest: 3, noDiamonds: 4, locked: 5 },
+});
 
-/** One step, or from the last step the change of job. 3: a material is short; 4: at the top; 5: not open. */
+/** One step, or from the last step the change of job. */
 export const CMD_SOLDIER_ADV = command(Command.CMD_SOLDIER_ADV, {
   request: line,
-  reply: { 1: { lines }, 3: { missing: jsonOrNothing<Pick<Reward, 'type' | 'id'>>() } },
+  outcomes: {
+    done: [1, { lines }],
+    failed: 2,
+    noItems: [3, { missing: jsonOrNothing<Pick<Reward, 'type' | 'id'>>() }],
+    limit: 4,
+    locked: 5,
+  },
 });
 
-/** 3: diamonds; 4: nothing to undo; 5: not open. */
-export const CMD_SOLDIER_MINUS_ADV = command(Command.CMD_SOLDIER_MINUS_ADV, { request: line, reply: { 1: undone } });
+export const CMD_SOLDIER_MINUS_ADV = command(Command.CMD_SOLDIER_MINUS_ADV, {
+  request: line,
+  outcomes: { done: [1, undone], failed: 2, noDiamonds: 3, lowest: 4, locked: 5 },
+});

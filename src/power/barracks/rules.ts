@@ -3,8 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { shibingjiexiaohao1, shibingjiexiaohao2, shibingshengjixuyaojingyan } from '@/core/formulas/growth';
 import type { SoldierLine, SoldierRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
-import { amountOf, itemsOf, rewardsFrom, silver } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { amountOf, itemsOf, type Reward, rewardsFrom, silver } from '@/core/rewards';
 import { jobRow, stepCostRow, trainingRow } from './tables';
 
 export const CAMP_MAX = 10;
@@ -45,7 +44,8 @@ export function previousStep({ id, lv, adv }: SoldierRecord): SoldierRecord | un
 }
 
 export function stepCosts({ id, adv }: SoldierRecord): Reward[] {
-  const [job, row] = [jobRow(id), stepCostRow(id)];
+  const job = jobRow(id);
+  const row = stepCostRow(id);
   if (adv >= CAMP_MAX) return job ? rewardsFrom(job.evolutioncost, job.evolutioncostid, job.evolutioncostnum) : [];
   if (!row) return [];
   return [
@@ -55,7 +55,8 @@ export function stepCosts({ id, adv }: SoldierRecord): Reward[] {
 }
 
 export function retreatRefund({ id, adv }: SoldierRecord): Reward[] {
-  const [job, row] = [jobRow(id), stepCostRow(id)];
+  const job = jobRow(id);
+  const row = stepCostRow(id);
   if (adv === 0) return job ? rewardsFrom(job.retreatreturn, job.retreatreturnid, job.retreatreturnnum) : [];
   return row ? [{ type: row.degenerationcost, id: row.degenerationid, num: row.degenerationnum }] : [];
 }

@@ -1,12 +1,13 @@
 import { GrowingCell } from '@/bag/equipment/Forge';
 import { Scene } from '@/bag/Scene';
 import { format } from '@/core/format';
-import { role, roleLayerIndex } from '@/core/heroes/lineUp';
-import { getIsRedByKey } from '@/core/redPoints';
-import { gameData, type TIP_TYPE, TipRedPoints } from '@/core/session';
-import type { Cause } from '@/core/state';
 import { TEXT_ROLE_SWJS } from '@/core/texts';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { role, roleLayerIndex } from '@/session/lineUp';
+import { getIsRedByKey } from '@/session/redPoints';
+import type { Cause } from '@/session/state';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -99,7 +100,7 @@ export abstract class Overview extends Dialog {
     this.totals = ['lab_atk', 'lab_def', 'lab_res', 'lab_hp'].map((name, index) =>
       this.card.add(new Label('', { ...LOOK.value, name, x: 26 + (index % 2) * 290, y: 50 + (index >> 1) * 30 })),
     );
-    this.watchAll([role, roleLayerIndex], () => this.FlushFightInfo());
+    this.watchAll([role, roleLayerIndex], () => this.drawStatistics());
   }
 
   protected host({ rows, redPoint, worn, faceAt, open }: Sockets) {
@@ -128,7 +129,7 @@ export abstract class Overview extends Dialog {
     this.figure.perform('ani_skill');
   }
 
-  private FlushFightInfo() {
+  private drawStatistics() {
     const hero = role.get()[roleLayerIndex.get()];
     if (!hero) return;
     this.figure.show(hero.roleId, hero.awaken);

@@ -1,6 +1,6 @@
 import { PickerView } from '@/bag/PickerView';
 import type { JadeEntry, RuneEntry } from '@/core/bag/entries';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
+import { roleLayerIndex } from '@/session/lineUp';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { INLAY_OP_TYPE, type InlayRequest } from './messages';
 import { TEXT_GEM_INFO6, TEXT_GEM_INFO9 } from './texts';

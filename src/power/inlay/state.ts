@@ -1,7 +1,7 @@
-import { bagChange } from '@/core/bag/change';
 import type { RuneEntry } from '@/core/bag/entries';
-import { apply } from '@/core/net';
-import { lastingState, state } from '@/core/state';
+import { bagChange } from '@/session/bagChange';
+import { apply } from '@/session/line';
+import { lastingState, state } from '@/session/state';
 import type { View } from '@/ui/screens';
 import { CMD_GEM_EQUIP, type WornJade } from '../jade/messages';
 import { CMD_RUNE_EQUIP } from '../runes/messages';
@@ -18,8 +18,8 @@ function grown(rune: RuneEntry): RuneEntry {
   return { ...rune, lv, exp, adv };
 }
 
-apply(CMD_GEM_EQUIP, { 1: ({ worn }) => wornJade.set(worn) });
-apply(CMD_RUNE_EQUIP, { 1: ({ worn }) => wornRunes.set(worn) });
+apply(CMD_GEM_EQUIP, { done: ({ worn }) => wornJade.set(worn) });
+apply(CMD_RUNE_EQUIP, { done: ({ worn }) => wornRunes.set(worn) });
 bagChange.watch(() => wornRunes.update((runes) => runes.map(grown)));
 
 /** A screen's one rune, kept true for as long as the screen lives. */

@@ -2,14 +2,16 @@ import { EMPTY_CHEST, LEVEL_UP, RING_OF_LIGHT } from '@/bag/art';
 import { jadeFace } from '@/bag/panels';
 import { jadeBonus, jadeScore } from '@/core/bag/jade';
 import { format } from '@/core/format';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
+import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_GEM_INFO2 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, prefetch } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { roleLayerIndex } from '@/session/lineUp';
+import { getIsRed } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -78,8 +80,8 @@ export class GemAllLayer extends Overview {
     this.watch(TipRedPoints, () => {
       this.mixDot.visible = getIsRed(TIP_TYPE.TYPE_GEM_MIX);
     });
-    this.listen(CMD_GEM_EQUIP, { 1: ({ operation }) => this.celebrate(operation) });
-    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { 2: showError });
+    this.listen(CMD_GEM_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
+    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError, other: silent });
     this.own(prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]));
   }
 

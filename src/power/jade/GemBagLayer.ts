@@ -1,6 +1,6 @@
 import { BAGLAYER_TYPE, type JadeEntry } from '@/core/bag/entries';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
+import { roleLayerIndex } from '@/session/lineUp';
 import { showError, toast } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
@@ -38,20 +38,20 @@ export class GemBagLayer extends SocketPicker<JadeEntry> {
   }
 
   protected actionsFor(entry: JadeEntry): DetailAction[] {
-    const combine = { name: 'btn_mix', text: TEXT_GEM_INFO8, run: () => this.ButtonMix() };
+    const combine = { name: 'btn_mix', text: TEXT_GEM_INFO8, run: () => this.buttonMix() };
     return this.isForSocket ? [{ ...combine, tone: 'blue' }, this.changeAction(entry)] : [combine];
   }
 
   protected send(request: InlayRequest) {
     this.ask(CMD_GEM_EQUIP, request, {
-      1: () => this.close(),
-      2: showError,
-      6: toast(TEXT_GEM_MSG6),
-      7: toast(TEXT_GEM_MSG4),
+      done: () => this.close(),
+      failed: showError,
+      twoOfAKind: toast(TEXT_GEM_MSG6),
+      locked: toast(TEXT_GEM_MSG4),
     });
   }
 
-  private ButtonMix() {
+  private buttonMix() {
     this.close();
     popUp(UI_Name_GemMix);
   }

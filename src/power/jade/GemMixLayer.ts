@@ -1,7 +1,8 @@
 import { jadeFace } from '@/bag/panels';
-import { canCombine, jadeOfKind, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
+import { canCombine, type JadeCounts, jadeOfKind, nextJade, STONES_PER_COMBINING } from '@/core/bag/jade';
 import { format } from '@/core/format';
-import type { Reward } from '@/core/session';
+import { silent } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
 import { toast } from '@/ui/feedback';
@@ -9,7 +10,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_GemMix } from '@/ui/screens';
 import { GemMixView } from './GemMixView';
-import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE, type JadeCounts } from './messages';
+import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from './messages';
 import { TEXT_GEM_INFO13, TEXT_GEM_MSG2, TEXT_GEM_MSG3, TEXT_GEM_TAB } from './texts';
 
 declare module '@/ui/screens' {
@@ -28,7 +29,7 @@ export class GemMixLayer extends GemMixView {
     btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all));
     this.tab_gem.onSelect = () => this.selectGem(0);
     this.tab_gem.select(0);
-    this.ask(CMD_GEM_NUM, {}, { 1: ({ counts }) => this.showCounts(counts) });
+    this.ask(CMD_GEM_NUM, {}, { done: ({ counts }) => this.showCounts(counts), failed: silent });
   }
 
   private get recipes() {
@@ -70,10 +71,11 @@ export class GemMixLayer extends GemMixView {
       CMD_GEM_MIX,
       { jewelid, mode },
       {
-        1: ({ rewards, counts }) => this.melt(rewards, counts),
-        2: toast(TEXT_GEM_MSG2),
-        3: toast(TEXT_GEM_MSG3),
-        4: toast(TEXT_GEM_MSG4),
+        done: ({ rewards, counts }) => this.melt(rewards, counts),
+        failed: silent,
+        noItems: toast(TEXT_GEM_MSG2),
+        limit: toast(TEXT_GEM_MSG3),
+        locked: toast(TEXT_GEM_MSG4),
       },
     );
   }

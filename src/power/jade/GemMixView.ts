@@ -2,6 +2,7 @@ import { RING_OF_LIGHT } from '@/bag/art';
 import { jadeFace } from '@/bag/panels';
 import { Scene } from '@/bag/Scene';
 import { jadeEffect, jadeReward } from '@/core/bag/jade';
+import type { JadeRow } from '@/core/bag/tables';
 import { Box, Ease, Label, Picture, Timeline } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -14,7 +15,6 @@ import { describeReward } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
 import { JADE_WORKSHOP } from '../inlay/art';
 import { TurningRing } from '../inlay/TurningRing';
-import type { JadeRow } from '../tables';
 import * as texts from './texts';
 
 const MIDDLE = { x: 280, y: 166, anchor: 0.5 };

@@ -1,12 +1,12 @@
 import { EMPTY_CHEST, LEVEL_UP, RUNE_ALTAR } from '@/bag/art';
 import { runeFace } from '@/bag/panels';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_RUNE_INFO1 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { roleLayerIndex } from '@/session/lineUp';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_RuneAll, UI_Name_RuneBag } from '@/ui/screens';
 import { LANTERN_LIGHT, RUNE_SKY } from '../inlay/art';
@@ -53,7 +53,7 @@ export class RuneAllLayer extends Overview {
       },
       open: (pos) => popUp(UI_Name_RuneBag, roleLayerIndex.get(), pos),
     });
-    this.listen(CMD_RUNE_EQUIP, { 1: ({ operation }) => this.celebrate(operation) });
+    this.listen(CMD_RUNE_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
     this.ask(CMD_RUNE_EQUIP, wornIn(roleLayerIndex.get()));
     this.own(prefetch([RUNE_ALTAR.low, LANTERN_LIGHT, EMPTY_CHEST, LEVEL_UP]));
   }

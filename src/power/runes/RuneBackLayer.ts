@@ -3,9 +3,9 @@ import { Scene } from '@/bag/Scene';
 import type { RuneEntry } from '@/core/bag/entries';
 import { demotionRefund, type Rune } from '@/core/bag/runes';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
-import { gameData } from '@/core/session';
 import { Box, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { gameData } from '@/session';
+import { toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
@@ -14,7 +14,7 @@ import { advanceMark } from '@/ui/kit/grades';
 import { NameTag } from '@/ui/kit/NameTag';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_RuneBack } from '@/ui/screens';
 import { RUNE_RETREAT } from '../inlay/art';
 import { followRune } from '../inlay/state';
@@ -54,7 +54,7 @@ export class RuneBackLayer extends Dialog {
   readonly btn_back = this.add(new PriceButton(texts.TEXT_RUNE_BACK_INFO2, 'red', { x: 320, y: 825 }));
 
   override init(record: RuneEntry) {
-    btnAddClick(this.btn_back, () => this.ButtonBack(record));
+    btnAddClick(this.btn_back, () => this.buttonBack(record));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(lingfutuihuqhuafei()));
     this.watch(followRune(this, record), (rune) => {
       if (rune.adv <= 0) return;
@@ -66,18 +66,17 @@ export class RuneBackLayer extends Dialog {
     });
   }
 
-  private ButtonBack({ uniqueid }: RuneEntry) {
+  private buttonBack({ uniqueid }: RuneEntry) {
     this.ask(
       CMD_RUNE_BACK,
       { uniqueid },
       {
-        1: ({ record, refund }) => {
+        done: ({ record, refund }) => {
           showFloatRewardLayer(refund);
           if (record.adv <= 0) this.close();
         },
-        2: showError,
-        3: toast(texts.TEXT_RUNE_BACK_MSG3),
-        4: showBuyDiamond,
+        ...COMMON_REFUSALS,
+        lowest: toast(texts.TEXT_RUNE_BACK_MSG3),
       },
     );
   }

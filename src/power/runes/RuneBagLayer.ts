@@ -1,7 +1,7 @@
 import { BAGLAYER_TYPE, type RuneEntry } from '@/core/bag/entries';
 import { RUNE_TAB_TYPE } from '@/core/bag/runes';
-import { roleLayerIndex } from '@/core/heroes/lineUp';
 import { TEXT_BAG_PEIYANG } from '@/core/texts';
+import { roleLayerIndex } from '@/session/lineUp';
 import { showError, toast } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
@@ -35,10 +35,10 @@ export class RuneBagLayer extends SocketPicker<RuneEntry> {
 
   protected send(request: InlayRequest) {
     this.ask(CMD_RUNE_EQUIP, request, {
-      1: () => this.close(),
-      2: showError,
-      6: toast(TEXT_RUNE_MSG6),
-      7: toast(TEXT_RUNE_MSG7_1),
+      done: () => this.close(),
+      failed: showError,
+      twoOfAKind: toast(TEXT_RUNE_MSG6),
+      locked: toast(TEXT_RUNE_MSG7_1),
     });
   }
 }

@@ -1,6 +1,7 @@
 import { countOf, type RuneEntry } from '@/core/bag/entries';
 import { advanceCost, RUNE_LVOP_TYPE, RUNE_TAB_TYPE, TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
+import { silent } from '@/core/net';
 import { TEXT_EQUIP_CLICK, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { Label } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
@@ -48,7 +49,7 @@ export class RuneExLayer extends View {
     btnAddClick(this.btn_back, () =>
       this.rune.adv > 0 ? popUp(UI_Name_RuneBack, this.rune) : showTipLayer(TEXT_ROLE_TUIHUATIP),
     );
-    this.watch(followRune(this, record), (rune) => this.FlushData(rune));
+    this.watch(followRune(this, record), (rune) => this.draw(rune));
   }
 
   /** The rune to be devoured. */
@@ -57,7 +58,7 @@ export class RuneExLayer extends View {
     this.drawCosts();
   }
 
-  private FlushData(rune: RuneEntry) {
+  private draw(rune: RuneEntry) {
     const after = advanceCost(rune) && { ...rune, adv: rune.adv + 1 };
     this.rune = rune;
     this.stage.show(rune);
@@ -67,13 +68,13 @@ export class RuneExLayer extends View {
     this.limit.visible = !after;
     this.FlushCost(undefined);
     if (!after) return this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO3, 'grey');
-    this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.ButtonAdv());
+    this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.buttonAdv());
     askItems(this, (items) => {
       this.talismans = countOf(items, TALISMAN);
       this.drawCosts();
     });
     const askPrey = runeMaterialPages<RuneEntry>(this, RUNE_TAB_TYPE.TYPE_ADV, rune);
-    askPrey({ start: 0, end: 1, arrived: ({ entries }) => this.FlushCost(this.prey ?? entries[0]), failed() {} });
+    askPrey({ start: 0, end: 1, arrived: ({ entries }) => this.FlushCost(this.prey ?? entries[0]), failed: silent });
   }
 
   private drawCosts() {
@@ -93,14 +94,14 @@ export class RuneExLayer extends View {
     ]);
   }
 
-  private ButtonAdv() {
+  private buttonAdv() {
     if (!this.prey) return showTipLayer(texts.TEXT_RUNE_ADV_INFO10);
     this.ask(
       CMD_RUNE_LV,
       { uniqueid: this.rune.uniqueid, operation: RUNE_LVOP_TYPE.TYPE_ADV, material: this.prey.uniqueid },
       {
         ...NOT_GROWN,
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.stage.celebrate();
           showRewardLayer(rewards ?? null);
         },

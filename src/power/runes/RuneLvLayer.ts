@@ -2,6 +2,7 @@ import type { RuneEntry } from '@/core/bag/entries';
 import {
   entriesConsumed,
   expNeeded,
+  type FeedEntry,
   isAtTopLevel,
   materialOf,
   RUNE_LVOP_TYPE,
@@ -23,7 +24,7 @@ import type { PagedList } from '@/ui/kit/pagedList';
 import { screen, UI_Name_RuneLv, View } from '@/ui/screens';
 import { followRune } from '../inlay/state';
 import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
-import { CMD_RUNE_LV, type FeedEntry } from './messages';
+import { CMD_RUNE_LV } from './messages';
 import { RuneStage } from './RuneStage';
 import * as texts from './texts';
 
@@ -67,12 +68,12 @@ export class RuneLvLayer extends View {
       if (selected) tickedByBox = grid.tickMore(TICKED_AT_ONCE);
       else grid.untick(tickedByBox);
     };
-    grid.onTick = () => this.FlushPrg(rune.get());
-    btnAddClick(this.btn_lv, () => this.ButtonLv(record, pages));
-    this.watch(rune, (now) => this.FlushData(now));
+    grid.onTick = () => this.drawProgress(rune.get());
+    btnAddClick(this.btn_lv, () => this.buttonLv(record, pages));
+    this.watch(rune, (now) => this.draw(now));
   }
 
-  private FlushData(rune: RuneEntry) {
+  private draw(rune: RuneEntry) {
     const isAtTop = isAtTopLevel(rune);
     const limit = format(texts.TEXT_RUNE_LEVEL, runeCostRow(rune)?.lvlimit ?? 0);
     this.stage.show(rune);
@@ -85,7 +86,7 @@ export class RuneLvLayer extends View {
     this.list_array.ticked = [];
   }
 
-  private FlushPrg(rune: RuneEntry) {
+  private drawProgress(rune: RuneEntry) {
     const added = sumOf(this.list_array.ticked, ({ exp }) => exp);
     const gathered = isAtTopLevel(rune) ? 0 : rune.exp + added;
     const needed = expNeeded(rune);
@@ -93,7 +94,7 @@ export class RuneLvLayer extends View {
     this.prg_exp.show(Math.min(gathered, needed), needed, `${gathered}/${needed}`);
   }
 
-  private ButtonLv({ uniqueid }: RuneEntry, pages: PagedList<FeedEntry>) {
+  private buttonLv({ uniqueid }: RuneEntry, pages: PagedList<FeedEntry>) {
     const ticked = new Set(this.list_array.ticked);
     const material = materialOf(pages.entries.filter((entry) => ticked.has(entry)));
     if (material.length === 0) return showTipLayer(texts.TEXT_RUNE_MSG0);
@@ -102,7 +103,7 @@ export class RuneLvLayer extends View {
       { uniqueid, operation: RUNE_LVOP_TYPE.TYPE_LV, material },
       {
         ...NOT_GROWN,
-        1: ({ consumed }) => {
+        done: ({ consumed }) => {
           const gone = new Set(entriesConsumed(pages.entries, Array.isArray(consumed) ? consumed : []));
           pages.remove((entry) => gone.has(entry));
           this.stage.celebrate();

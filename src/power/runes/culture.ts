@@ -2,23 +2,22 @@
 import type { RuneEntry } from '@/core/bag/entries';
 import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { toast } from '@/ui/feedback';
 import { handlersOf } from '@/ui/kit/bagListings';
 import type { Change } from '@/ui/kit/ChangeLines';
 import type { PageRequest } from '@/ui/kit/pagedList';
-import { showBuySilver } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CMD_RUNE_NUM } from './messages';
 import * as texts from './texts';
 
 export const NOT_GROWN = {
-  2: showError,
-  4: toast(texts.TEXT_RUNE_MSG4),
-  5: toast(TEXT_RUNE_MSG5),
-  6: showBuySilver,
-  7: toast(TEXT_RUNE_MSG7),
-  8: toast(texts.TEXT_RUNE_MSG8),
-  9: toast(texts.TEXT_RUNE_MSG9),
+  ...COMMON_REFUSALS,
+  noItems: toast(texts.TEXT_RUNE_MSG4),
+  limit: toast(TEXT_RUNE_MSG5),
+  levelTooLow: toast(TEXT_RUNE_MSG7),
+  impossible: toast(texts.TEXT_RUNE_MSG8),
+  advanceLimit: toast(texts.TEXT_RUNE_MSG9),
 };
 
 export const CHANGE_HEADS = [texts.TEXT_RUNE_LV_INFO1, texts.TEXT_RUNE_LV_INFO2] as const;

@@ -1,51 +1,49 @@
 import type { RuneEntry } from '@/core/bag/entries';
+import type { FeedEntry } from '@/core/bag/runes';
 import { Command, command, int32, json, jsonList, tail } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { inlayMessage } from '../inlay/messages';
-
-/** One sheet of paper, or one rune with its table id as `id`. */
-export interface FeedEntry {
-  type: number;
-  id: number;
-  uniqueid?: number;
-  exp: number;
-}
 
 export const CMD_RUNE_EQUIP = command(Command.CMD_RUNE_EQUIP, inlayMessage<RuneEntry>());
 
 /** What the rune `uniqueid` could be fed, or could devour. */
 export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
   request: { kind: int32, start: int32, end: int32, uniqueid: int32 },
-  reply: { 1: { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() } },
+  outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() }], failed: 2 },
 });
-
-export const RUNE_REFUSED = {
-  error: 2,
-  talismans: 4,
-  topLevel: 5,
-  silver: 6,
-  neverAdvances: 8,
-  topAdvance: 9,
-} as const;
 
 /** For a level: items, and runes with their unique id as `id`. For an advance: the devoured rune's unique id. */
 const material = json<Reward[] | number>();
 
 export const CMD_RUNE_LV = command(Command.CMD_RUNE_LV, {
   request: { uniqueid: int32, operation: int32, material },
-  reply: {
-    1: {
-      unused: int32,
-      operation: int32,
-      consumed: material,
-      record: json<RuneEntry>(),
-      rewards: tail(jsonList<Reward>()),
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        unused: int32,
+        operation: int32,
+        consumed: material,
+        record: json<RuneEntry>(),
+        rewards: tail(jsonList<Reward>()),
+      },
+    ],
+    failed: 2,
+    noItems: 4,
+    limit: 5,
+    noSilver: 6,
+    levelTooLow: 7,
+    impossible: 8,
+    advanceLimit: 9,
   },
 });
 
-/** 3: it is at advance 0; 4: too few diamonds. */
 export const CMD_RUNE_BACK = command(Command.CMD_RUNE_BACK, {
   request: { uniqueid: int32 },
-  reply: { 1: { unused: int32, record: json<RuneEntry>(), refund: jsonList<Reward>() } },
+  outcomes: {
+    done: [1, { unused: int32, record: json<RuneEntry>(), refund: jsonList<Reward>() }],
+    failed: 2,
+    lowest: 3,
+    noDiamonds: 4,
+  },
 });

@@ -1,8 +1,8 @@
-import { TIP_TYPE } from '@/core/session';
-import { lastingState } from '@/core/state';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
+import { lastingState } from '@/session/state';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabFrame } from '@/ui/kit/TabFrame';
@@ -32,7 +32,7 @@ export class CGYXLayer extends TabFrame {
 
   override init(tab: number = CGYX_TAB_TYPE.TYPE_TSZF) {
     const [books, affixes, seal] = TEXT_CGYX_TAB;
-    this.ask(CMD_SEAL_INFO, {}, { ...REFUSED, 3: closing(this, REFUSED[3]) });
+    this.ask(CMD_SEAL_INFO, {}, { ...REFUSED, levelTooLow: closing(this, REFUSED.levelTooLow) });
     this.host(
       [
         { label: books, page: () => new RepairPage(this.bookSelect), red: [TIP_TYPE.TYPE_TSZF] },

@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
-import { lastingState } from '@/core/state';
 import { Box, Button, Label, Picture, RichText } from '@/engine';
 import { Flash } from '@/growth/blocks/Flash';
+import { lastingState } from '@/session/state';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -95,12 +95,12 @@ export class SealPage extends View {
       { seal: id },
       {
         ...REFUSED,
-        1: () => {
+        done: () => {
           this.seal.leap();
           this.ani_up.goOff();
         },
-        4: toast(texts.TEXT_CGYX_ACTIVE_MSG4),
-        5: toast(texts.TEXT_CGYX_ACTIVE_MSG5),
+        activeAlready: toast(texts.TEXT_CGYX_ACTIVE_MSG4),
+        notYet: toast(texts.TEXT_CGYX_ACTIVE_MSG5),
       },
     );
   }

@@ -22,7 +22,7 @@ interface Listed {
   index: number;
 }
 
-const NOT_DONE = { ...REFUSED, 4: toast(texts.TEXT_CGYX_AFFIX_MSG4), 5: toast(texts.TEXT_CGYX_LV_MSG5) };
+const NOT_DONE = { ...REFUSED, locked: toast(texts.TEXT_CGYX_AFFIX_MSG4), noItems: toast(texts.TEXT_CGYX_LV_MSG5) };
 const GRID = { x: 40, width: 560, top: 190, belowPanel: 414, bottom: 972 };
 
 export class WordBagLayer extends Dialog {
@@ -55,7 +55,7 @@ export class WordBagLayer extends Dialog {
       { book: writes ? book.id : EVERY_BOOK },
       {
         ...REFUSED,
-        1: ({ affixes }) => {
+        done: ({ affixes }) => {
           this.list(affixes);
           this.list_array.select(({ id }) => book.content.includes(id));
         },
@@ -74,7 +74,7 @@ export class WordBagLayer extends Dialog {
     this.ask(
       CMD_AFFIX_WRITE,
       { book: id, slot, index },
-      { ...NOT_DONE, 1: () => this.close(), 6: toast(texts.TEXT_CGYX_AFFIX_MSG6) },
+      { ...NOT_DONE, done: () => this.close(), wrongBook: toast(texts.TEXT_CGYX_AFFIX_MSG6) },
     );
   }
 
@@ -84,7 +84,7 @@ export class WordBagLayer extends Dialog {
       { index },
       {
         ...NOT_DONE,
-        1: ({ rewards, affixes }) => {
+        done: ({ rewards, affixes }) => {
           showRewardLayer(rewards);
           this.list(affixes);
         },

@@ -15,7 +15,7 @@ import { affixRow, bookRows, slotLevels } from './tables';
 import { TEXT_CGYX_INFO6 } from './texts';
 
 /** What every command of the seal may answer. */
-export const REFUSED = { 2: showError, 3: toast(TEXT_DJLB_INFO8) };
+export const REFUSED = { failed: showError, levelTooLow: toast(TEXT_DJLB_INFO8) };
 
 export const affixOf = (id: number) => ({ type: ITEM_TYPE.TYPE_词缀, id, num: 1, hidesCount: true });
 

@@ -1,11 +1,12 @@
 /** The two pages that work on one of the six books: its repair and its affixes. */
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format, formatNum } from '@/core/format';
-import { getIsRedByKey } from '@/core/redPoints';
 import { itemsOf } from '@/core/rewards';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
-import type { State } from '@/core/state';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRedByKey } from '@/session/redPoints';
+import type { State } from '@/session/state';
 import { showError, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -113,7 +114,7 @@ export class RepairPage extends BookPage {
     this.stopCounting = this.ask(
       CMD_BAG_ITEM_COUNT,
       { unused: 0, id: row.itemid },
-      { 1: ({ count }) => this.showPages(count), 2: showError },
+      { done: ({ count }) => this.showPages(count), failed: showError },
     );
   }
 
@@ -135,12 +136,12 @@ export class RepairPage extends BookPage {
       { book: this.row.id, mode },
       {
         ...REFUSED,
-        1: () => {
+        done: () => {
           this.stage.book.leap();
           if (this.book?.level !== level) this.stage.ani_up.goOff();
         },
-        4: toast(texts.TEXT_CGYX_LV_MSG4),
-        5: toast(texts.TEXT_CGYX_LV_MSG5),
+        limit: toast(texts.TEXT_CGYX_LV_MSG4),
+        noItems: toast(texts.TEXT_CGYX_LV_MSG5),
       },
     );
   }

@@ -1,6 +1,7 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, json, jsonList } from '@/core/net';
 import type { Field } from '@/core/net/fields';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export interface Book {
   id: number;
@@ -34,31 +35,39 @@ const books: Field<Books> = {
 const activated = jsonList<number>();
 const affixes = jsonList<number>();
 
-// To all of these, 3 means that the player's level is too low.
+export const CMD_SEAL_INFO = command(Command.CMD_SEAL_INFO, {
+  outcomes: { done: [1, { books, activated }], failed: 2, levelTooLow: 3 },
+});
 
-export const CMD_SEAL_INFO = command(Command.CMD_SEAL_INFO, { reply: { 1: { books, activated } } });
-
-/** 4: the book is complete; 5: no pages. */
 export const CMD_SEAL_UPGRADE = command(Command.CMD_SEAL_UPGRADE, {
   request: { book: int32, mode: int32 },
-  reply: { 1: { books } },
+  outcomes: { done: [1, { books }], failed: 2, levelTooLow: 3, limit: 4, noItems: 5 },
 });
 
-/** 4: it is active already; 5: its turn or its condition has not come. */
+/** One seal after the other. */
 export const CMD_SEAL_ACTIVATE = command(Command.CMD_SEAL_ACTIVATE, {
   request: { seal: int32 },
-  reply: { 1: { books, activated } },
+  outcomes: { done: [1, { books, activated }], failed: 2, levelTooLow: 3, activeAlready: 4, notYet: 5 },
 });
 
-export const CMD_AFFIX_BAG = command(Command.CMD_AFFIX_BAG, { request: { book: int32 }, reply: { 1: { affixes } } });
+export const CMD_AFFIX_BAG = command(Command.CMD_AFFIX_BAG, {
+  request: { book: int32 },
+  outcomes: { done: [1, { affixes }], failed: 2, levelTooLow: 3 },
+});
 
-/** `index` is a place in the list last sent. 4: the slot is locked; 5: no such affix; 6: it is another book's. */
+/** `index` is a place in the list last sent. */
 export const CMD_AFFIX_WRITE = command(Command.CMD_AFFIX_WRITE, {
   request: { book: int32, slot: int32, index: int32 },
-  reply: { 1: { books } },
+  outcomes: { done: [1, { books }], failed: 2, levelTooLow: 3, locked: 4, noItems: 5, wrongBook: 6 },
 });
 
 export const CMD_AFFIX_DECOMPOSE = command(Command.CMD_AFFIX_DECOMPOSE, {
   request: { index: int32 },
-  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList, affixes } },
+  outcomes: {
+    done: [1, { rewards: jsonList<Reward>(), updates: updateList, affixes }],
+    failed: 2,
+    levelTooLow: 3,
+    locked: 4,
+    noItems: 5,
+  },
 });

@@ -1,5 +1,5 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { type Books, CMD_AFFIX_WRITE, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE } from './messages';
 
 export const heavenlyBooks = state<Books>(() => ({}));
@@ -10,7 +10,7 @@ function take({ books, activated }: { books: Books; activated?: number[] }) {
   if (activated) activatedSeals.set(activated);
 }
 
-apply(CMD_SEAL_INFO, { 1: take });
-apply(CMD_SEAL_UPGRADE, { 1: take });
-apply(CMD_SEAL_ACTIVATE, { 1: take });
-apply(CMD_AFFIX_WRITE, { 1: take });
+apply(CMD_SEAL_INFO, { done: take });
+apply(CMD_SEAL_UPGRADE, { done: take });
+apply(CMD_SEAL_ACTIVATE, { done: take });
+apply(CMD_AFFIX_WRITE, { done: take });

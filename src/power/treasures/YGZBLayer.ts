@@ -1,8 +1,9 @@
-import { gameData } from '@/core/session';
 import { Ease, prefetch, stopTweens, tween } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';
+import { starSkin } from '@/ui/kit/looks';
 import { openPanel, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
@@ -24,7 +25,7 @@ declare module '@/ui/screens' {
 const AT_ONE_TAP = 10;
 const STAR_PITCH = 40;
 const PULSE = { ms: 200, ease: Ease.circOut };
-const REFUSED = { 2: showError, 3: toast(TEXT_ZB_MSG3) };
+const REFUSED = { failed: showError, levelTooLow: toast(TEXT_ZB_MSG3) };
 
 /** The ancient treasures, to which red generals are fed. */
 export class YGZBLayer extends YGZBView {
@@ -50,7 +51,7 @@ export class YGZBLayer extends YGZBView {
 
   private askPage({ start, end, arrived }: PageRequest<Offering>) {
     // A page that is refused stays pending, so that scrolling does not ask for it over and over.
-    this.ask(CMD_PROPLUS_INFO, { start, end }, { ...REFUSED, 1: arrived });
+    this.ask(CMD_PROPLUS_INFO, { start, end }, { ...REFUSED, done: arrived });
   }
 
   private draw({ id, level, exp }: Treasure) {
@@ -65,7 +66,7 @@ export class YGZBLayer extends YGZBView {
     this.next.visible = lit < row.lvmax;
     for (const [index, star] of this.stars.entries()) {
       star.visible = index < row.lvmax;
-      star.skin = index < lit ? 'tongyong/star.png' : 'tongyong/star_off.png';
+      star.skin = starSkin(index < lit);
       star.x = this.dlg_show.x + (index - (row.lvmax - 1) / 2) * STAR_PITCH;
     }
     this.prg_exp.show(lit < row.lvmax ? exp : 0, starExperience(row, lit));
@@ -96,13 +97,13 @@ export class YGZBLayer extends YGZBView {
       { kind, heroes },
       {
         ...REFUSED,
-        1: ({ treasure }) => {
+        done: ({ treasure }) => {
           this.chk_select.selected = false;
           this.pages.remove(({ uniqueid }) => heroes.includes(uniqueid));
           if (treasure.id !== before?.id || treasure.level !== before.level) this.pulseStar(treasure.level);
           this.ani_lv.goOff();
         },
-        4: toast(TEXT_ZB_MSG4),
+        noItems: toast(TEXT_ZB_MSG4),
       },
     );
   }

@@ -17,14 +17,14 @@ export const FEED = { silver: 0, diamonds: 1 } as const;
 
 const treasure = json<Treasure>();
 
-/** The treasure, and a page of the heroes that may be fed to it. 3: the player's level. */
+/** The treasure, and a page of the heroes that may be fed to it. */
 export const CMD_PROPLUS_INFO = command(Command.CMD_PROPLUS_INFO, {
   request: { start: int32, end: int32 },
-  reply: { 1: { total: int32, treasure, entries: jsonList<Offering>() } },
+  outcomes: { done: [1, { total: int32, treasure, entries: jsonList<Offering>() }], failed: 2, levelTooLow: 3 },
 });
 
-/** `kind` is a `FEED`, `heroes` are unique ids. 3: the player's level; 4: a hero or the price is missing. */
+/** `kind` is a `FEED`, `heroes` are unique ids. A missing hero and a missing price are both `noItems`. */
 export const CMD_PROPLUS_UPDATE = command(Command.CMD_PROPLUS_UPDATE, {
   request: { kind: int32, heroes: json<readonly number[]>() },
-  reply: { 1: { treasure } },
+  outcomes: { done: [1, { treasure }], failed: 2, levelTooLow: 3, noItems: 4 },
 });

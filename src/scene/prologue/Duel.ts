@@ -1,6 +1,7 @@
 import { guideFightScript } from '@/battle/builtInScripts';
 import { TICK_MS } from '@/battle/constants';
-import { beatsOf, type UnitRecord } from '@/battle/script';
+import { beatsOf } from '@/battle/script';
+import type { UnitRecord } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, Timeline, tween } from '@/engine';
 import { LOOK } from '@/ui/kit/looks';

@@ -89,7 +89,7 @@ export class GameGuideLayer extends View {
   JumpOver() {
     this.shutDown();
     layerIsInStage(UI_Name_newGuide)?.CleanGuilde();
-    showGameGuide(STORY.arrival, () => this.ChangeScene(), { isEnd: true });
+    showGameGuide(STORY.arrival, () => this.changeScene(), { isEnd: true });
   }
 
   /** Leaves the empty field, and no step that is still to come. */
@@ -119,12 +119,12 @@ export class GameGuideLayer extends View {
       done: () => {
         this.rift.close();
         vzSoundManager.playBGM(res.Sound.sound_game);
-        this.liftCard(() => showGameGuide(STORY.arrival, () => this.ChangeScene()));
+        this.liftCard(() => showGameGuide(STORY.arrival, () => this.changeScene()));
       },
     });
   }
 
-  private ChangeScene() {
+  private changeScene() {
     layerIsInStage(UI_Name_GameBase)?.switchToGame();
   }
 

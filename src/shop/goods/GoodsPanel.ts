@@ -1,8 +1,9 @@
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { currencyCounter, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_SHOP_BUY, TEXT_SHOP_YONGYOU } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { currencyCounter } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -70,7 +71,7 @@ export class GoodsPanel extends View {
       this.ask(
         CMD_BAG_ITEM_COUNT,
         { unused: 0, id: row.shopid },
-        { 1: ({ count }) => this.showOwned(count), 2: showError },
+        { done: ({ count }) => this.showOwned(count), failed: showError },
       );
   }
 
@@ -94,10 +95,10 @@ export class GoodsPanel extends View {
       CMD_SHOP_BUY,
       { id: this.row.id, num: this.stepper.count },
       {
-        1: ({ rewards }) => this.bought(rewards),
-        2: showError,
-        3: () => (WITHOUT_SOURCES.includes(price.type) ? showTipLayer(TEXT_SHOP_TIP2) : showShortage(price)),
-        4: toast(TEXT_SHOP_MSG4),
+        done: ({ rewards }) => this.bought(rewards),
+        failed: showError,
+        cannotPay: () => (WITHOUT_SOURCES.includes(price.type) ? showTipLayer(TEXT_SHOP_TIP2) : showShortage(price)),
+        levelTooLow: toast(TEXT_SHOP_MSG4),
       },
     );
   }

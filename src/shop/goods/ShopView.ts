@@ -1,8 +1,8 @@
 import type { ITEM_TYPE } from '@/core/enums';
 import { format, formatNum } from '@/core/format';
 import { amountOf } from '@/core/rewards';
-import { CURRENCIES, gameData } from '@/core/session';
 import { Box, Label, Panel, Picture } from '@/engine';
+import { currencyCounters, gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -88,7 +88,7 @@ export abstract class ShopView<Row extends GoodsRow = GoodsRow> extends Dialog {
 
     this.own(gameData.game.playerLv.watch(() => this.showLocks()));
     this.showLocks();
-    for (const { type, counter } of CURRENCIES) {
+    for (const { type, counter } of currencyCounters) {
       this.own(counter.watch(() => type === this.tab?.costtype && this.showGoods()));
     }
   }

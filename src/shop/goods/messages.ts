@@ -1,8 +1,13 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, jsonList } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
-/** 3: too little of the currency, 4: the tab is still locked. */
 export const CMD_SHOP_BUY = command(Command.CMD_SHOP_BUY, {
   request: { id: int32, num: int32 },
-  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    cannotPay: 3,
+    levelTooLow: 4,
+  },
 });

@@ -1,5 +1,5 @@
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import type { GoodsRow } from '../tables';
 

@@ -1,7 +1,7 @@
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
-import { ActStatus, boughtMap, gameData } from '@/core/session';
 import { Box, Digits, Label, Picture } from '@/engine';
+import { ActStatus, boughtMap, gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -77,16 +77,18 @@ export class ChongZhiLayer extends VipFrame {
       if (!this.wasTripled) this.askTripledPacks();
       this.wasTripled = isTripleOpen();
     });
-    this.listen(CMD_SHOP_PAY, { 1: () => this.askTripledPacks() });
+    this.listen(CMD_SHOP_PAY, { done: () => this.askTripledPacks() });
     this.watchAll([ActStatus, tripledPacks, gameData.game.payinfo], () => this.showPacks());
   }
 
   private askTripledPacks() {
-    if (isTripleOpen()) this.ask(TRIPLE_RECHARGE_INFO, {}, { 2: showError });
+    if (isTripleOpen()) this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError });
   }
 
   private showPacks() {
-    const [isTripled, tripled, bought] = [isTripleOpen(), tripledPacks.get(), boughtMap()];
+    const isTripled = isTripleOpen();
+    const tripled = tripledPacks.get();
+    const bought = boughtMap();
     const isFirst = ({ id }: ChargeRow) => (isTripled ? tripled && !tripled.includes(id) : !bought[id]);
     this.list_vip.fill(diamondPacks(), (tile, pack) => tile.show(pack, isFirst(pack), isTripled));
   }

@@ -1,6 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { getIsActOpen } from '@/core/redPoints';
 import { Box, Picture } from '@/engine';
+import { getIsActOpen } from '@/session/redPoints';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

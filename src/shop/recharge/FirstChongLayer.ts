@@ -2,11 +2,12 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import { shouchongzhanlitisheng } from '@/core/formulas/limits';
+import { boughtRecharges } from '@/core/recharges';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
-import { boughtMap, boughtRecharges, gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Digits, Label, List, Picture } from '@/engine';
+import { boughtMap, gameData } from '@/session';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showPromptBoard } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -16,10 +17,10 @@ import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_FirstChong } from '@/ui/screens';
-import { chargeRow } from '../delivery';
+import { Dialog, firstArt, screen, UI_Name_FirstChong } from '@/ui/screens';
+import { SHOP_ART } from '../fetchAhead';
 import { SDKPay } from '../purchase';
-import type { ChargeRow } from '../tables';
+import { type ChargeRow, chargeRow } from '../tables';
 import { TEXT_CHONGZHI_PRICE } from '../texts';
 import { vipLevelAt } from '../vip/levels';
 import { firstRechargeDiamonds } from './packs';
@@ -126,7 +127,7 @@ export class FirstChongLayer extends Dialog {
     );
     this.list_first.fill(packs, (card, { chargeid }, index) => card.show(chargeRow(chargeid), index));
     // Something else that was bought earlier may arrive at any time, and leaves the offer standing.
-    this.listen(CMD_SHOP_PAY, { 1: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
+    this.listen(CMD_SHOP_PAY, { done: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
   }
 
   override onOpened() {
@@ -139,4 +140,5 @@ export class FirstChongLayer extends Dialog {
 }
 
 screen(UI_Name_FirstChong, FirstChongLayer);
+firstArt(UI_Name_FirstChong, () => SHOP_ART);
 autoLayer(UI_Name_FirstChong, () => !openGameChongZhi(false));

@@ -1,6 +1,6 @@
 import { formatRich } from '@/core/format';
-import { ActStatus, gameData } from '@/core/session';
 import { Digits, Label, Picture, RichText } from '@/engine';
+import { ActStatus, gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';

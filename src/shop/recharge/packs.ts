@@ -1,7 +1,6 @@
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import { CHARGE_TYPE } from '../delivery';
-import type { ChargeRow } from '../tables';
+import { CHARGE_TYPE, type ChargeRow } from '../tables';
 
 export const diamondPacks = () => tableRows(res.Json.JSON_Charge).filter(({ type }) => type === CHARGE_TYPE.diamonds);
 

@@ -1,13 +1,13 @@
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
-import { gameData } from '@/core/session';
-import { lastingState } from '@/core/state';
 import { time2Str2 } from '@/core/timeFormat';
 import { clock, Label, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
+import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { lastingState } from '@/session/state';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -79,7 +79,7 @@ export class RecruitLayer extends Dialog {
   private readonly countTime = lastingState(0);
 
   override init() {
-    const askAgain = () => this.ask(CMD_ZL_INFO, {}, { 2: showError }, IN_BACKGROUND);
+    const askAgain = () => this.ask(CMD_ZL_INFO, {}, { failed: showError }, IN_BACKGROUND);
     btnAddClick(this.btn_info, () => showRules(this));
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_ZL));
     this.departure.askAgain = askAgain;
@@ -101,7 +101,7 @@ export class RecruitLayer extends Dialog {
         card.show(visit, this.countTime.get(), (multiple) => this.attempt(visit.code, multiple)),
       ),
     );
-    this.ask(CMD_ZL_INFO, {}, { 2: showError });
+    this.ask(CMD_ZL_INFO, {}, { failed: showError });
   }
 
   private attempt(offer: string, multiple: number) {
@@ -109,14 +109,14 @@ export class RecruitLayer extends Dialog {
       CMD_ZL_BUY,
       { offer, multiple },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           showRewardLayer(rewards);
           this.coolDown(COOLDOWN_SECONDS);
         },
-        2: showError,
-        3: toast(texts.TEXT_ZL_MSG3),
-        4: toast(texts.TEXT_ZL_MSG4),
-        5: () => {
+        failed: showError,
+        outdated: toast(texts.TEXT_ZL_MSG3),
+        noFame: toast(texts.TEXT_ZL_MSG4),
+        declined: () => {
           showTipLayer(texts.TEXT_ZL_MSG5);
           this.coolDown(COOLDOWN_SECONDS);
         },

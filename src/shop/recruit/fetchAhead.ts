@@ -1,6 +1,7 @@
 import { heroRow } from '@/core/heroes/tables';
-import { IN_BACKGROUND } from '@/core/net';
+import { silent } from '@/core/net';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import type { View } from '@/ui/screens';
 import { CMD_ZL_INFO, type Offer } from './messages';
 import { offerOf } from './state';
@@ -15,5 +16,5 @@ export function prefetchRecruiting(door: View) {
   const fetchFigures = ({ offers }: { offers: Offer[] }) =>
     door.own(prefetch(offers.slice(0, CARDS_IN_SIGHT).flatMap(figureOf)));
   door.own(prefetch(SCENES));
-  door.ask(CMD_ZL_INFO, {}, { 1: fetchFigures }, IN_BACKGROUND);
+  door.ask(CMD_ZL_INFO, {}, { done: fetchFigures, failed: silent }, IN_BACKGROUND);
 }

@@ -1,5 +1,6 @@
+import { updateList } from '@/core/messages';
 import { Command, command, int32, int64, jsonList, jsonPartial, string } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 export interface Offer {
   /** Of its table row. */
@@ -16,11 +17,19 @@ const offers = jsonList<Offer>();
 /** The latest record as rich text, if there is one. */
 const log = jsonPartial<{ text: string }>();
 
-export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, { reply: { 1: { ...fame, offers, log } } });
+export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, {
+  outcomes: { done: [1, { ...fame, offers, log }], failed: 2 },
+});
 
-/** `multiple` is 1 or 10. 3: the hero is gone, 4: too little fame, 5: the attempt has failed. */
+/** `multiple` is 1 or 10. A hero who has `declined` has taken the fame all the same. */
 export const CMD_ZL_BUY = command(Command.CMD_ZL_BUY, {
   request: { offer: string, multiple: int32 },
   always: fame,
-  reply: { 1: { offers, rewards: jsonList<Reward>(), updates: updateList, log } },
+  outcomes: {
+    done: [1, { offers, rewards: jsonList<Reward>(), updates: updateList, log }],
+    failed: 2,
+    outdated: 3,
+    noFame: 4,
+    declined: 5,
+  },
 });

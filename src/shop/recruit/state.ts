@@ -1,8 +1,8 @@
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
 import { res } from '@/core/res';
-import { state } from '@/core/state';
 import { getJsonDataById } from '@/core/tables';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from './messages';
 import { FAME_REGAIN_MS, NO_FAME_TIME } from './offers';
 
@@ -27,6 +27,6 @@ function takeAll(reply: { fame: number; fameTime: number; offers: Offer[]; log: 
   if (reply.log.text) latestRecord.set(reply.log.text);
 }
 
-apply(CMD_ZL_INFO, { 1: takeAll });
+apply(CMD_ZL_INFO, { done: takeAll });
 
-apply(CMD_ZL_BUY, { 1: takeAll, other: takeFame });
+apply(CMD_ZL_BUY, { done: takeAll, other: takeFame });

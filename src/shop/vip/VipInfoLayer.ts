@@ -1,8 +1,8 @@
 import { format } from '@/core/format';
-import { gameData } from '@/core/session';
-import { lastingState } from '@/core/state';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Button, Digits, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import { lastingState } from '@/session/state';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -103,7 +103,7 @@ export class VipInfoLayer extends VipFrame {
     this.watchAll([page, vipGifts, gameData.game.playerVipLv, gameData.game.diamondNum], () =>
       this.showBuyButton(page.get()),
     );
-    this.ask(VIP_GIFT_INFO, {}, { 2: showError });
+    this.ask(VIP_GIFT_INFO, {}, { failed: showError });
   }
 
   private showPage(level: number) {

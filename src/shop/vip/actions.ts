@@ -12,9 +12,9 @@ export function buyVipGift(asker: View, level: number) {
     { level },
     {
       ...GAINED,
-      3: toast(TEXT_CHONGZHI_SWKF),
-      4: toast(TEXT_ACTION_GROW_GET_INFO),
-      5: showBuyDiamond,
+      closed: toast(TEXT_CHONGZHI_SWKF),
+      unavailable: toast(TEXT_ACTION_GROW_GET_INFO),
+      noDiamonds: showBuyDiamond,
     },
   );
 }

@@ -1,5 +1,6 @@
 import { format } from '@/core/format';
-import type { VipLimit, VipRow } from '@/core/playerTables';
+import type { VipRow } from '@/core/playerTables';
+import type { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { rewardsFrom } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
@@ -26,7 +27,7 @@ export function privilegesOf(level: number) {
   const [row, below] = [vipRow(level), vipRow(level - 1)];
   const lines: { text: string; isImproved: boolean }[] = [];
   for (let column = 1; row && `var${column}` in row; column++) {
-    const key = `var${column}` as VipLimit;
+    const key = `var${column}` as PRIVILEGE;
     if (row[key] === 0) continue;
     const chapter = CHAPTERS.find((number) => purchaseLimitOf(number) === key);
     const values = [lines.length + 1, ...(chapter ? [chapterName(chapter)] : []), row[key]];

@@ -1,10 +1,10 @@
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from './messages';
 
 /** Nothing until the server has told. */
 export const vipGifts = state<VipGifts>();
 
-apply(VIP_GIFT_INFO, { 1: ({ bought }) => vipGifts.set(bought) });
+apply(VIP_GIFT_INFO, { done: ({ bought }) => vipGifts.set(bought) });
 
-apply(CMD_ACT_VIP_SHOP_BUY, { 1: ({ bought }) => vipGifts.set(bought) });
+apply(CMD_ACT_VIP_SHOP_BUY, { done: ({ bought }) => vipGifts.set(bought) });

@@ -1,9 +1,9 @@
 import { heroFamily } from '@/core/heroes/records';
 import type { HeroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { Box, Label, Picture, stopTweens } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
@@ -67,7 +67,7 @@ export class ChangeHeadLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_ok, () => this.confirm());
-    this.ask(CMD_CHANGE_HEAD_INFO, {}, { 1: ({ owned }) => this.showPortraits(owned), 2: showError });
+    this.ask(CMD_CHANGE_HEAD_INFO, {}, { done: ({ owned }) => this.showPortraits(owned), failed: showError });
   }
 
   private showPortraits(owned: readonly number[]) {
@@ -91,7 +91,7 @@ export class ChangeHeadLayer extends Dialog {
   private confirm() {
     if (this.chosen === undefined) return;
     const changed = closing(this, toast(TEXT_CHANGE_NAME_SUC));
-    this.ask(CMD_CHANGE_HEAD, { heroid: String(this.chosen) }, { 1: changed, 2: showError });
+    this.ask(CMD_CHANGE_HEAD, { heroid: String(this.chosen) }, { done: changed, failed: showError });
   }
 }
 

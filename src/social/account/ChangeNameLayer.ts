@@ -1,6 +1,6 @@
 import { gaiminghaufei } from '@/core/formulas/limits';
-import { gameData } from '@/core/session';
 import { Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';

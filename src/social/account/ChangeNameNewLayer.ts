@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Button, Picture, prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -44,7 +44,7 @@ export class ChangeNameNewLayer extends Dialog {
     this.own(prefetch(Object.values(FREE_VIP_ART)));
     this.in_name.text = playerName.get();
     btnAddClick(this.btn_roll, () => {
-      this.ask(CMD_CHANGE_NAME_RANDOM, {}, { 1: ({ name }) => (this.in_name.text = name), 2: showError });
+      this.ask(CMD_CHANGE_NAME_RANDOM, {}, { done: ({ name }) => (this.in_name.text = name), failed: showError });
     });
     btnAddClick(this.btn_change, () => {
       const name = this.in_name.text.trim();

@@ -1,5 +1,5 @@
-import { webManager } from '@/core/net/connection';
 import { Box, Picture, TextInput } from '@/engine';
+import { webManager } from '@/session/line/connection';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

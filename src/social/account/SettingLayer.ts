@@ -2,10 +2,10 @@ import { host } from '@/channels/host';
 import { mayChangeAccount, SDKLeaveAccount } from '@/channels/sdk';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Button, Label, Picture, prefetch, TextInput } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -125,18 +125,19 @@ export class SettingLayer extends screens.Dialog {
       CMD_EXCHANGE_CODE,
       { text, unused: 0 },
       {
-        1: ({ rewards }) => {
+        done: ({ rewards }) => {
           this.close();
           showRewardLayer(rewards);
           showTipLayer(texts.TEXT_SETTING_SUC);
         },
-        2: showError,
-        3: toast(texts.TEXT_SETTING_ERROR1),
-        4: toast(texts.TEXT_SETTING_ERROR2),
-        5: toast(texts.TEXT_SETTING_ERROR3),
+        failed: showError,
+        unknown: toast(texts.TEXT_SETTING_ERROR1),
+        expired: toast(texts.TEXT_SETTING_ERROR2),
+        claimed: toast(texts.TEXT_SETTING_ERROR3),
       },
     );
   }
 }
 
 screens.screen(screens.UI_Name_Setting, SettingLayer);
+screens.firstArt(screens.UI_Name_Setting, () => ['res/atlas/shejiao.atlas', 'res/ui/shejiao_mingpian.png']);

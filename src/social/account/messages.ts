@@ -1,30 +1,37 @@
-import { apply, bool, Command, command, int32, json, jsonList, string } from '@/core/net';
-import { type Avatar, gameData, type Reward, updateList } from '@/core/session';
+import { updateList } from '@/core/messages';
+import { bool, Command, command, int32, json, jsonList, string } from '@/core/net';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 /** Characters in a name. */
 export const NAME_LENGTH = 6;
 
 export const CMD_EXCHANGE_CODE = command(Command.CMD_EXCHANGE_CODE, {
   request: { text: string, unused: int32 },
-  reply: { 1: { rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    unknown: 3,
+    expired: 4,
+    claimed: 5,
+  },
 });
 
 export const CMD_CHANGE_NAME = command(Command.CMD_CHANGE_NAME, {
   request: { name: string, isFirst: bool },
-  reply: { 1: { name: string } },
+  outcomes: { done: [1, { name: string }], failed: 2, noDiamonds: 3, invalidName: 4, nameTaken: 5, cooling: 6 },
 });
-export const CMD_CHANGE_NAME_RANDOM = command(Command.CMD_CHANGE_NAME_RANDOM, { reply: { 1: { name: string } } });
+export const CMD_CHANGE_NAME_RANDOM = command(Command.CMD_CHANGE_NAME_RANDOM, {
+  outcomes: { done: [1, { name: string }], failed: 2 },
+});
 
 export const CMD_CHANGE_HEAD_INFO = command(Command.CMD_CHANGE_HEAD_INFO, {
-  reply: { 1: { owned: jsonList<number>() } },
+  outcomes: { done: [1, { owned: jsonList<number>() }], failed: 2 },
 });
 export const CMD_CHANGE_HEAD = command(Command.CMD_CHANGE_HEAD, {
   request: { heroid: string },
-  reply: { 1: { head: json<Avatar>() } },
+  outcomes: { done: [1, { head: json<Avatar>() }], failed: 2 },
 });
 
 /** Kind 0 is a bug, 1 a suggestion. It is not answered. */
 export const CMD_SETTING_QUESTION = command(Command.CMD_SETTING_QUESTION, { request: { kind: int32, text: string } });
-
-apply(CMD_CHANGE_NAME, { 1: ({ name }) => gameData.player.playerName.set(name) });
-apply(CMD_CHANGE_HEAD, { 1: ({ head }) => gameData.player.playerPic.set(head) });

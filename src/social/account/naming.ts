@@ -1,10 +1,11 @@
 /** What the first naming and a renaming have in common. */
-import { gameData } from '@/core/session';
+
 import { Picture, storage, TextInput } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { gameData } from '@/session';
+import { toast } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { closing } from '@/ui/kit/refusals';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import type { Dialog } from '@/ui/screens';
 import { CMD_CHANGE_NAME, NAME_LENGTH } from './messages';
 import * as texts from './texts';
@@ -35,12 +36,11 @@ export function askForName(dialog: Dialog, name: string, isFirst: boolean) {
     CMD_CHANGE_NAME,
     { name, isFirst },
     {
-      1: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
-      2: showError,
-      3: showBuyDiamond,
-      4: toast(texts.TEXT_CHANGE_NAME_ERR1),
-      5: toast(texts.TEXT_CHANGE_NAME_ERR2),
-      6: toast(texts.TEXT_CHANGE_NAME_ERR3),
+      done: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
+      ...COMMON_REFUSALS,
+      invalidName: toast(texts.TEXT_CHANGE_NAME_ERR1),
+      nameTaken: toast(texts.TEXT_CHANGE_NAME_ERR2),
+      cooling: toast(texts.TEXT_CHANGE_NAME_ERR3),
     },
   );
 }

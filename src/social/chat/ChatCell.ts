@@ -1,6 +1,7 @@
-import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord, gameData } from '@/core/session';
+import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { TEXT_CHAT_SERVER } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
+import { gameData } from '@/session';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';

@@ -1,16 +1,17 @@
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
-import { CHAT_TYPE, chatRedPoint, gameData } from '@/core/session';
+import { CHAT_TYPE } from '@/core/records';
 import { TEXT_CHAT_ERROR_1 } from '@/core/texts';
 import { Box, Button, Ease, Label, Picture, stopTweens, TextInput, tween, tweenFrom } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { chatRedPoint, gameData } from '@/session';
+import { showTipLayer, toast } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { showBuyDiamond } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_Chat } from '@/ui/screens';
+import { COMMON_REFUSALS, showBuyDiamond } from '@/ui/rewards';
+import { Dialog, firstArt, screen, UI_Name_Chat } from '@/ui/screens';
 import { CELL_WIDTH } from './ChatCell';
 import { ChatPanel } from './ChatPanel';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from './messages';
@@ -143,16 +144,15 @@ export class ChatLayer extends Dialog {
       CMD_CHAT_MSG,
       { channel, text },
       {
-        1: () => void reportChat(channel, text),
-        2: showError,
-        3: toast(texts.TEXT_CHAT_ERROR1),
-        4: ({ until }) => showTipLayer(texts.TEXT_CHAT_ERROR2 + until),
-        5: showBuyDiamond,
-        6: toast(TEXT_CHAT_ERROR_1),
-        7: toast(texts.TEXT_CHAT_ERROR3),
-        8: toast(texts.TEXT_CHAT_ERROR4),
-        9: toast(format(texts.TEXT_CHAT_ERROR5, limits.quanfuliaotiandengjixianzhi())),
-        10: toast(
+        done: () => void reportChat(channel, text),
+        ...COMMON_REFUSALS,
+        tooLong: toast(texts.TEXT_CHAT_ERROR1),
+        muted: ({ until }) => showTipLayer(texts.TEXT_CHAT_ERROR2 + until),
+        noAlliance: toast(TEXT_CHAT_ERROR_1),
+        cooling: toast(texts.TEXT_CHAT_ERROR3),
+        illegalCharacters: toast(texts.TEXT_CHAT_ERROR4),
+        levelTooLow: toast(format(texts.TEXT_CHAT_ERROR5, limits.quanfuliaotiandengjixianzhi())),
+        noAttempts: toast(
           format(texts.TEXT_CHAT_ERROR6, limits.quanfulaiotianvipdengji(), limits.quanfuliaotianmianfeicishu()),
         ),
       },
@@ -161,3 +161,4 @@ export class ChatLayer extends Dialog {
 }
 
 screen(UI_Name_Chat, ChatLayer);
+firstArt(UI_Name_Chat, () => ['res/atlas/shejiao.atlas', 'res/ui/shejiao_liaotian.png']);

@@ -1,4 +1,4 @@
-import type { ChatRecord } from '@/core/session';
+import type { ChatRecord } from '@/core/records';
 import { Panel } from '@/engine';
 import { ChatCell } from './ChatCell';
 

@@ -1,12 +1,14 @@
-import { scrollTextArray, whenNotHeld } from '@/core/session';
 import { Box, DESIGN_WIDTH, Label, Picture, stage, tween } from '@/engine';
 import { parseMarkup } from '@/engine/text/markup';
+import { scrollTextArray, whenNotHeld } from '@/session';
 import { COLOR } from '@/ui/kit/looks';
 import { STAGE_DEPTH } from '@/ui/screens';
 
 const STRIP = { width: DESIGN_WIDTH, height: 36 };
 /** Between the windows and the bottom menu: there it hides no name, title or button, but only the line of chat. */
 const TOP = 988;
+/** The line of chat must not shine through the words. */
+const DARKNESS = 0.94;
 const LOOK = { size: 22, bold: true, color: COLOR.cream };
 const RUN_MS = { usual: 10_000, hurried: 5000 };
 const HURRY_ABOVE = 10;
@@ -16,7 +18,7 @@ const PIECE = /.{1,24}/gu;
 /** The marquee: the server's announcements run across it, above every screen. */
 class ScrollTextLayer extends Box {
   isCompleted = true;
-  readonly img_bg = this.add(new Picture('tongyong/heidi.png', { ...STRIP, alpha: 0.75 }));
+  readonly img_bg = this.add(new Picture('tongyong/heidi.png', { ...STRIP, alpha: DARKNESS }));
 
   constructor() {
     super({ ...STRIP, name: 'ScrollTextLayer', depth: STAGE_DEPTH.marquee });

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { sdk } from '@/channels/state';
 import { hex_md5 } from '@/core/md5';
-import { CHAT_TYPE, gameData } from '@/core/session';
+import { CHAT_TYPE } from '@/core/records';
 import { settings } from '@/core/settings';
+import { gameData } from '@/session';
 import { chatReportAddress } from './monitor';
 
 vi.mock('@/core/settings', () => ({ settings: { services: {}, partners: { bkzGameId: 7 } } }));

@@ -3,8 +3,9 @@ import { sdk } from '@/channels/state';
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { gameLog } from '@/core/log';
 import { hex_md5 } from '@/core/md5';
-import { CHAT_TYPE, gameData } from '@/core/session';
+import { CHAT_TYPE } from '@/core/records';
 import { settings } from '@/core/settings';
+import { gameData } from '@/session';
 
 const PLATFORM = '青枥汇';
 const REPORT_TYPES: Readonly<Record<number, number | undefined>> = {

@@ -1,7 +1,7 @@
 import { escapeRich, format } from '@/core/format';
 import { span } from '@/core/markup';
 import { clamp } from '@/core/numbers';
-import type { ChatRecord } from '@/core/session';
+import type { ChatRecord } from '@/core/records';
 import { parseMarkup, type Run } from '@/engine/text/markup';
 import { CHAT_HTML } from '@/ui/displayConstants';
 

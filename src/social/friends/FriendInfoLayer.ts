@@ -1,5 +1,5 @@
-import { IN_BACKGROUND } from '@/core/net';
 import { TEXT_FRIEND_ADDFRIEND, TEXT_FRIEND_OTHERDETAIL } from '@/core/texts';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -43,12 +43,12 @@ export class FriendInfoLayer extends Dialog {
       CMD_FRIEND_ISFRIEND,
       { player: code },
       {
-        1: ({ isFriend }) => {
+        done: ({ isFriend }) => {
           this.offerFriendAction(code, isFriend);
           this.btn_delete.visible = isFromFriends || !isFriend;
           this.btn_banchat.x = this.btn_delete.visible ? FOOT.right : FOOT.middle;
         },
-        2: showError,
+        failed: showError,
       },
     );
   }

@@ -1,7 +1,8 @@
 import { format } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -22,34 +23,34 @@ declare module '@/ui/screens' {
 const FRIENDLAYER_TYPE = { TYPE_FRIEND: 0, TYPE_APPLY: 1, TYPE_BLACKLIST: 2 } as const;
 
 const ACCEPT_ANSWERS = {
-  1: toast(texts.TEXT_FRIEND_ADDSUC),
-  2: showError,
-  3: toast(texts.TEXT_FRIEND_ADDINFO3),
-  4: toast(TEXT_FRIEND_ADDINFO4),
-  5: toast(texts.TEXT_FRIEND_ADDINFO5),
-  6: toast(texts.TEXT_FRIEND_ADDINFO6),
-  7: toast(texts.TEXT_FRIEND_ADDINFO7),
-  8: toast(texts.TEXT_FRIEND_ADDINFO8),
+  done: toast(texts.TEXT_FRIEND_ADDSUC),
+  failed: showError,
+  unknown: toast(texts.TEXT_FRIEND_ADDINFO3),
+  yourself: toast(TEXT_FRIEND_ADDINFO4),
+  friendsAlready: toast(texts.TEXT_FRIEND_ADDINFO5),
+  full: toast(texts.TEXT_FRIEND_ADDINFO6),
+  theyAreFull: toast(texts.TEXT_FRIEND_ADDINFO7),
+  noApplicant: toast(texts.TEXT_FRIEND_ADDINFO8),
 };
 const GIVE_ANSWERS = {
-  1: toast(texts.TEXT_FRIEND_INFO1),
-  2: showError,
-  3: toast(texts.TEXT_FRIEND_GIVE3),
-  4: toast(TEXT_FRIEND_GIVE4),
-  5: toast(texts.TEXT_FRIEND_GIVE5),
-  6: toast(texts.TEXT_FRIEND_GIVE6),
-  7: toast(texts.TEXT_FRIEND_GIVE7),
-  8: toast(texts.TEXT_FRIEND_GIVE8),
+  done: toast(texts.TEXT_FRIEND_INFO1),
+  failed: showError,
+  unknown: toast(texts.TEXT_FRIEND_GIVE3),
+  yourself: toast(TEXT_FRIEND_GIVE4),
+  notFriends: toast(texts.TEXT_FRIEND_GIVE5),
+  noGift: toast(texts.TEXT_FRIEND_GIVE6),
+  refused: toast(texts.TEXT_FRIEND_GIVE7),
+  noAttempts: toast(texts.TEXT_FRIEND_GIVE8),
 };
 const TAKE_ANSWERS = {
   ...GAINED,
-  3: toast(texts.TEXT_FRIEND_GET3),
-  4: toast(texts.TEXT_FRIEND_GET4),
-  5: toast(texts.TEXT_FRIEND_GET5),
-  6: toast(texts.TEXT_FRIEND_GET6),
-  7: toast(texts.TEXT_FRIEND_GET7),
-  8: toast(texts.TEXT_FRIEND_GET8),
-  9: toast(TEXT_FRIEND_GET9),
+  unknown: toast(texts.TEXT_FRIEND_GET3),
+  yourself: toast(texts.TEXT_FRIEND_GET4),
+  notFriends: toast(texts.TEXT_FRIEND_GET5),
+  noGift: toast(texts.TEXT_FRIEND_GET6),
+  refused: toast(texts.TEXT_FRIEND_GET7),
+  noAttempts: toast(texts.TEXT_FRIEND_GET8),
+  claimed: toast(TEXT_FRIEND_GET9),
 };
 
 const isUngifted = ({ isgive }: FriendRecord) => !isgive;
@@ -68,10 +69,10 @@ export class FriendLayer extends FriendView {
     });
     // A deletion also comes from a card above this screen.
     for (const change of [messages.CMD_FRIEND_DEL, messages.CMD_FRIEND_GIVE_GIFT, messages.CMD_FRIEND_GET_GIFT]) {
-      this.listen(change, { 1: () => this.askFriends() });
+      this.listen(change, { done: () => this.askFriends() });
     }
     for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
-      this.listen(change, { 1: () => this.askApplicants() });
+      this.listen(change, { done: () => this.askApplicants() });
     }
     this.tab_friend.onSelect = (index) => this.onSelect(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
@@ -99,7 +100,7 @@ export class FriendLayer extends FriendView {
   }
 
   private askList(command: typeof messages.CMD_FRIEND_LIST, end: number, show: (page: FriendPage) => void) {
-    this.ask(command, { start: 0, end }, { 1: ({ page }) => show(page), 2: showError });
+    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError });
   }
 
   private askFriends() {
@@ -145,12 +146,12 @@ export class FriendLayer extends FriendView {
 
   private readonly give = (codes: string[]) => this.ask(messages.CMD_FRIEND_GIVE_GIFT, { codes }, GIVE_ANSWERS);
   private readonly accept = (codes: string[]) => this.ask(messages.CMD_FRIEND_ADD, { codes }, ACCEPT_ANSWERS);
-  private readonly refuse = (codes: string[]) => this.ask(messages.CMD_FRIEND_REFUSE, { codes }, { 2: showError });
+  private readonly refuse = (codes: string[]) => this.ask(messages.CMD_FRIEND_REFUSE, { codes }, { failed: showError });
 
   private readonly take = (codes: string[]) => this.ask(messages.CMD_FRIEND_GET_GIFT, { codes }, TAKE_ANSWERS);
 
   private readonly unblock = (codes: string[]) =>
-    this.ask(messages.CMD_FRIEND_BANCHAT_DEL, { codes }, { 1: () => this.askBlocked(), 2: showError });
+    this.ask(messages.CMD_FRIEND_BANCHAT_DEL, { codes }, { done: () => this.askBlocked(), failed: showError });
 }
 
 screen(UI_Name_Friend, FriendLayer);

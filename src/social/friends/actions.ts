@@ -1,30 +1,31 @@
 /** A card closes as soon as it has asked, so these answers belong to no screen. */
-import { type AskOptions, ask } from '@/core/net';
+
 import * as texts from '@/core/texts';
+import { type AskOptions, ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';
 import { CMD_FRIEND_APPLY, CMD_FRIEND_BANCHAT_ADD, CMD_FRIEND_DEL } from './messages';
 
 export function applyToFriends(codes: string[], options?: AskOptions) {
   const answers = {
-    1: toast(texts.TEXT_FRIEND_APPLY_SUC),
-    2: showError,
-    3: toast(texts.TEXT_FRIEND_APPLY3),
-    4: toast(texts.TEXT_FRIEND_APPLY4),
-    5: toast(texts.TEXT_FRIEND_APPLY5),
-    6: toast(texts.TEXT_FRIEND_ADDINFO4),
+    done: toast(texts.TEXT_FRIEND_APPLY_SUC),
+    failed: showError,
+    unknown: toast(texts.TEXT_FRIEND_APPLY3),
+    applied: toast(texts.TEXT_FRIEND_APPLY4),
+    refused: toast(texts.TEXT_FRIEND_APPLY5),
+    yourself: toast(texts.TEXT_FRIEND_ADDINFO4),
   };
   ask(CMD_FRIEND_APPLY, { codes }, answers, options);
 }
 
-export const deleteFriends = (codes: string[]) => void ask(CMD_FRIEND_DEL, { codes }, { 2: showError });
+export const deleteFriends = (codes: string[]) => void ask(CMD_FRIEND_DEL, { codes }, { failed: showError });
 
 export function blockPlayer(code: string) {
   const answers = {
-    1: toast(texts.TEXT_FRIEND_BLACK_SUC),
-    2: showError,
-    3: toast(texts.TEXT_FRIEND_BLACK3),
-    4: toast(texts.TEXT_FRIEND_GIVE4),
-    5: toast(texts.TEXT_FRIEND_BLACK5),
+    done: toast(texts.TEXT_FRIEND_BLACK_SUC),
+    failed: showError,
+    unknown: toast(texts.TEXT_FRIEND_BLACK3),
+    yourself: toast(texts.TEXT_FRIEND_GIVE4),
+    blockedAlready: toast(texts.TEXT_FRIEND_BLACK5),
   };
   ask(CMD_FRIEND_BANCHAT_ADD, { player: code }, answers);
 }

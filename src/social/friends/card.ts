@@ -1,7 +1,8 @@
 /** What is said of another player, wherever he is listed. */
 import { format } from '@/core/format';
-import { type ChatRecord, gameData } from '@/core/session';
+import type { ChatRecord } from '@/core/records';
 import * as texts from '@/core/texts';
+import { gameData } from '@/session';
 import { COLOR } from '@/ui/kit/looks';
 import type { PlayerRankEntry } from '../messages';
 import { type CardRecord, PRESENCE, type TimeInfo } from './messages';

@@ -1,5 +1,7 @@
+import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonPartial, string } from '@/core/net';
-import { type Avatar, type Reward, updateList } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export const FRIEND_MAX = 100;
 export const BANCHAT_MAX = 100;
@@ -40,7 +42,10 @@ export interface FriendPage {
   list?: FriendRecord[];
 }
 
-const listing = { request: { start: int32, end: int32 }, reply: { 1: { page: jsonPartial<FriendPage>() } } };
+const listing = {
+  request: { start: int32, end: int32 },
+  outcomes: { done: [1, { page: jsonPartial<FriendPage>() }], failed: 2 },
+} as const;
 const codes = jsonList<string>();
 /** The client reads past these. */
 const unread = { first: string, second: string };
@@ -50,32 +55,70 @@ export const CMD_FRIEND_APPLY_LIST = command(Command.CMD_FRIEND_APPLY_LIST, list
 export const CMD_FRIEND_BANCHAT_LIST = command(Command.CMD_FRIEND_BANCHAT_LIST, listing);
 
 export const CMD_FRIEND_RANDOM = command(Command.CMD_FRIEND_RANDOM, {
-  reply: { 1: { players: jsonList<FriendRecord>() } },
+  outcomes: { done: [1, { players: jsonList<FriendRecord>() }], failed: 2 },
 });
 export const CMD_FRIEND_APPLY = command(Command.CMD_FRIEND_APPLY, {
   request: { codes },
-  reply: { 1: { first: string, applied: codes } },
+  outcomes: {
+    done: [1, { first: string, applied: codes }],
+    failed: 2,
+    unknown: 3,
+    applied: 4,
+    refused: 5,
+    yourself: 6,
+  },
 });
 /** Accepts applications. */
-export const CMD_FRIEND_ADD = command(Command.CMD_FRIEND_ADD, { request: { codes }, reply: { 1: unread } });
+export const CMD_FRIEND_ADD = command(Command.CMD_FRIEND_ADD, {
+  request: { codes },
+  outcomes: {
+    done: [1, unread],
+    failed: 2,
+    unknown: 3,
+    yourself: 4,
+    friendsAlready: 5,
+    full: 6,
+    theyAreFull: 7,
+    noApplicant: 8,
+  },
+});
 export const CMD_FRIEND_REFUSE = command(Command.CMD_FRIEND_REFUSE, {
   request: { codes },
-  reply: { 1: { refused: json<unknown>() } },
+  outcomes: { done: [1, { refused: json<unknown>() }], failed: 2 },
 });
-export const CMD_FRIEND_DEL = command(Command.CMD_FRIEND_DEL, { request: { codes }, reply: { 1: {} } });
+export const CMD_FRIEND_DEL = command(Command.CMD_FRIEND_DEL, { request: { codes }, outcomes: { done: 1, failed: 2 } });
 
-export const CMD_FRIEND_GIVE_GIFT = command(Command.CMD_FRIEND_GIVE_GIFT, { request: { codes }, reply: { 1: unread } });
+const GIFT_REFUSALS = {
+  failed: 2,
+  unknown: 3,
+  yourself: 4,
+  notFriends: 5,
+  noGift: 6,
+  refused: 7,
+  noAttempts: 8,
+} as const;
+export const CMD_FRIEND_GIVE_GIFT = command(Command.CMD_FRIEND_GIVE_GIFT, {
+  request: { codes },
+  outcomes: { done: [1, unread], ...GIFT_REFUSALS },
+});
 export const CMD_FRIEND_GET_GIFT = command(Command.CMD_FRIEND_GET_GIFT, {
   request: { codes },
-  reply: { 1: { ...unread, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { ...unread, rewards: jsonList<Reward>(), updates: updateList }],
+    ...GIFT_REFUSALS,
+    claimed: 9,
+  },
 });
 
 export const CMD_FRIEND_BANCHAT_ADD = command(Command.CMD_FRIEND_BANCHAT_ADD, {
   request: { player: string },
-  reply: { 1: {} },
+  outcomes: { done: 1, failed: 2, unknown: 3, yourself: 4, blockedAlready: 5 },
 });
-export const CMD_FRIEND_BANCHAT_DEL = command(Command.CMD_FRIEND_BANCHAT_DEL, { request: { codes }, reply: { 1: {} } });
+export const CMD_FRIEND_BANCHAT_DEL = command(Command.CMD_FRIEND_BANCHAT_DEL, {
+  request: { codes },
+  outcomes: { done: 1, failed: 2 },
+});
 export const CMD_FRIEND_ISFRIEND = command(Command.CMD_FRIEND_ISFRIEND, {
   request: { player: string },
-  reply: { 1: { isFriend: bool } },
+  outcomes: { done: [1, { isFriend: bool }], failed: 2 },
 });

@@ -62,7 +62,7 @@ export class FindPanel extends SubPanel {
     btnAddClick(this.btn_flush, () => this.askForOthers());
     btnAddClick(this.btn_alladd, () => withCodes(this.players, texts.TEXT_FRIEND_NOAPPLYADD, applyToFriends));
     this.listen(CMD_FRIEND_APPLY, {
-      1: ({ applied }) => this.show(this.players.filter(({ code }) => !applied.includes(code))),
+      done: ({ applied }) => this.show(this.players.filter(({ code }) => !applied.includes(code))),
     });
   }
 
@@ -73,7 +73,7 @@ export class FindPanel extends SubPanel {
   }
 
   private askForOthers() {
-    this.ask(CMD_FRIEND_RANDOM, {}, { 1: ({ players }) => this.show(players), 2: showError });
+    this.ask(CMD_FRIEND_RANDOM, {}, { done: ({ players }) => this.show(players), failed: showError });
   }
 
   private show(players: readonly FriendRecord[]) {

@@ -10,6 +10,7 @@ import { cardSkin, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { addRedDot } from '@/ui/kit/redDot';
+import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_Mail, UI_Name_MailReward } from '@/ui/screens';
@@ -86,14 +87,14 @@ export class MailLayer extends Dialog {
 
   override init() {
     this.lab_noMail.img_none.skin = LETTER;
-    btnAddClick(this.btn_allreceive, () => this.AllReceive());
-    btnAddClick(this.btn_alldelete, () => this.AllDelete());
+    btnAddClick(this.btn_allreceive, () => this.allReceive());
+    btnAddClick(this.btn_alldelete, () => this.allDelete());
     this.lst_mail.list.onEnd = () => this.mailList.more();
     this.mailList.more();
   }
 
   DeleteMail(id: number) {
-    this.ask(CMD_EMAIL_REMOVE, { id }, { 1: (reply) => this.MailRemove(reply), 2: showError });
+    this.ask(CMD_EMAIL_REMOVE, { id }, { done: (reply) => this.mailRemove(reply), failed: showError });
   }
 
   private askPage({ start, end, arrived, failed }: PageRequest<MailRecord>) {
@@ -101,22 +102,19 @@ export class MailLayer extends Dialog {
       CMD_EMAIL_LIST,
       { start, end },
       {
-        1: (reply) => {
+        done: (reply) => {
           this.showTip(reply);
           // Mail that has come meanwhile pushes the older ones on to the next page.
           const known = new Set(this.mailList.entries.map(({ id }) => id));
           arrived({ entries: reply.mails.filter(({ id }) => !known.has(id)), total: reply.total });
         },
-        other: ({ code }) => {
-          failed();
-          if (code === 2) showError();
-        },
+        other: anyOf({ failed: showError }, failed),
       },
     );
   }
 
   private draw(mails: readonly MailRecord[]) {
-    this.lst_mail.fill(mails, (row, mail) => row.show(mail).onTap(() => this.ReceiveReward(mail)));
+    this.lst_mail.fill(mails, (row, mail) => row.show(mail).onTap(() => this.receiveReward(mail)));
     this.lst_mail.height = this.mailList.isEmpty ? LIST_HEIGHT.alone : LIST_HEIGHT.aboveButtons;
     this.lab_noMail.visible = this.mailList.isEmpty;
     this.lab_mailtip.visible = this.btn_alldelete.visible = this.btn_allreceive.visible = mails.length > 0;
@@ -127,26 +125,26 @@ export class MailLayer extends Dialog {
     this.lab_mailtip.text = format(texts.TEXT_MAIL_TOPTIP, tipUnclaimed, tipTotal);
   }
 
-  private ReceiveReward(mail: MailRecord) {
+  private receiveReward(mail: MailRecord) {
     if (mail.isReceive) popUp(UI_Name_MailReward, this, mail);
     else this.claim(mail.id);
   }
 
-  private AllReceive() {
+  private allReceive() {
     if (this.mailList.entries.length === 0) showTipLayer(texts.TEXT_MAIL_INFO2);
     else this.claim(ALL_MAIL);
   }
 
-  private AllDelete() {
+  private allDelete() {
     if (this.mailList.entries.some(({ isReceive }) => isReceive)) this.DeleteMail(ALL_MAIL);
     else showTipLayer(texts.TEXT_MAIL_INFO1);
   }
 
   private claim(id: number) {
-    this.ask(CMD_EMAIL_REWARD, { id }, { 1: (reply) => this.MailReward(reply), 2: showError });
+    this.ask(CMD_EMAIL_REWARD, { id }, { done: (reply) => this.mailReward(reply), failed: showError });
   }
 
-  private MailReward(reply: ReplyWith<typeof CMD_EMAIL_REWARD, 1>) {
+  private mailReward(reply: ReplyWith<typeof CMD_EMAIL_REWARD, 'done'>) {
     const { id, failed, rewards } = reply;
     const opened = this.mailList.entries.find((mail) => mail.id === id);
     if (failed.length > 0) showTipLayer(texts.TEXT_MAIL_INFO3);
@@ -157,7 +155,7 @@ export class MailLayer extends Dialog {
     showRewardLayer(rewards);
   }
 
-  private MailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 1>) {
+  private mailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 'done'>) {
     this.mailList.remove(({ id, isReceive }) => (reply.id === ALL_MAIL ? isReceive : id === reply.id));
     this.showTip(reply);
     // A list that has shrunk to its end cannot be scrolled there any more.

@@ -1,5 +1,5 @@
 import { clamp } from '@/core/numbers';
-import { gameData, RankRedPoint } from '@/core/session';
+import { gameData, RankRedPoint } from '@/session';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -53,9 +53,9 @@ export class RankLayer extends RankView {
       CMD_RANK_INFO,
       { type },
       {
-        1: ({ ranking }) => type === this.curType && this.draw(type, ranking),
-        2: showError,
-        3: closing(this, REFUSAL.level),
+        done: ({ ranking }) => type === this.curType && this.draw(type, ranking),
+        failed: showError,
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }
@@ -114,13 +114,13 @@ export class RankLayer extends RankView {
       CMD_RANK_WORSHIP,
       { type, uid: Number(first.uid) },
       {
-        1: ({ rewards, popularity }) => {
+        done: ({ rewards, popularity }) => {
           showRewardLayer(rewards);
           if (this.shown?.first !== first) return;
           this.img_top.show(type, { ...first, worship: popularity });
           this.img_top.img_hero.perform('ani_skill');
         },
-        2: showError,
+        failed: showError,
       },
     );
   }

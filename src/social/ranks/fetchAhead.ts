@@ -1,6 +1,7 @@
-import { IN_BACKGROUND } from '@/core/net';
+import { silent } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { foresee } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
@@ -15,10 +16,11 @@ export function prefetchLeader(door: View) {
     CMD_RANK_INFO,
     request,
     {
-      1({ ranking: { 20: entries = [] } }) {
+      done({ ranking: { 20: entries = [] } }) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
         if (leader) door.own(foresee(figureFiles(bestHeroOf(leader).heroid)));
       },
+      other: silent,
     },
     IN_BACKGROUND,
   );

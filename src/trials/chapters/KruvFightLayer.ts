@@ -3,13 +3,14 @@ import { expectFight } from '@/battle/host/askFight';
 import type { Wave } from '@/battle/host/FightHost';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
-import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
-import { SUCCESS } from '@/core/net/messages';
-import type { Reward } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { fought } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { anyOf } from '@/ui/kit/refusals';
 import { firstArtOf, screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
 import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
 import { CMD_KRUV_FIGHT } from './messages';
@@ -24,7 +25,7 @@ declare module '@/ui/screens' {
 }
 
 export interface FoughtWave {
-  code: number;
+  outcome: string;
   script: FightScript;
   rewards: readonly Reward[];
 }
@@ -73,8 +74,8 @@ export class KruvFightLayer extends FightScreen {
     expectFight(this, waves.slice(1).flatMap(foesOf));
   }
 
-  private take({ code, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
-    this.isWon = code === SUCCESS;
+  private take({ outcome, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
+    this.isWon = outcome === 'won';
     if (this.isWon) this.rewardJson = rewards;
     return { script, right: wavesOf(stage)[this.cleared]?.leader ?? { icon: '', name: '' } };
   }
@@ -87,11 +88,8 @@ export class KruvFightLayer extends FightScreen {
     if (this.cleared === KRUV_WAVES) return undefined;
     return new Promise<Wave | undefined>((resolve) => {
       const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
-      function other({ code }: { code: number }) {
-        WAVE_REFUSALS[code]?.();
-        resolve(undefined);
-      }
-      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { 1: show, 2: show, 3: show, other });
+      const other = anyOf(WAVE_REFUSALS, () => resolve(undefined));
+      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { ...fought(show), other });
     });
   }
 }

@@ -1,5 +1,6 @@
-import { gameData } from '@/core/session';
+import { silent } from '@/core/net';
 import { prefetch } from '@/engine';
+import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { backToHub, popUp } from '@/ui/kit/navigation';
@@ -27,7 +28,7 @@ export class KruvLayer extends Dialog {
 
   override init() {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
-    this.ask(TRIAL_INFO, EVERYTHING, { 2: showError });
+    this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
     this.own(prefetch([TRIAL_CHEST_ANI]));
   }
 

@@ -4,10 +4,11 @@ import { foesOf } from '@/battle/unitRows';
 import { GameConfig } from '@/core/config';
 import { format, formatRich } from '@/core/format';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
+import { fought } from '@/core/net';
 import { random } from '@/core/numbers';
-import { gameData } from '@/core/session';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Label } from '@/engine';
+import { gameData } from '@/session';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { backdrop } from '@/ui/kit/Board';
@@ -87,7 +88,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     };
     this.withAttempt((buys) => {
       const request = { buys: Number(buys), id: stage.id, wave: 0 };
-      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, 1: show, 2: show, 3: show });
+      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, ...fought(show) });
     });
   }
 
@@ -95,13 +96,13 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.withAttempt((buys) =>
       this.ask(buys ? TRIAL_BUY_AND_SWEEP : TRIAL_SWEEP, about(stage.id), {
         ...TRIAL_REFUSALS,
-        1: ({ rewards }) => popUp(UI_Name_KRUV_SWEEP, rewards, stage),
+        done: ({ rewards }) => popUp(UI_Name_KRUV_SWEEP, rewards, stage),
       }),
     );
   }
 
   openChest({ id }: TrialStageRow) {
-    this.ask(TRIAL_CHEST, about(id), { ...TRIAL_REFUSALS, 1: ({ rewards }) => showRewardLayer(rewards) });
+    this.ask(TRIAL_CHEST, about(id), { ...TRIAL_REFUSALS, done: ({ rewards }) => showRewardLayer(rewards) });
   }
 
   private askInfo() {

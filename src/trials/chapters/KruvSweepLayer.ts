@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { fubengoumaicishuhuafei } from '@/core/formulas/limits';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Ease, Label, tweenFrom } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
@@ -59,7 +59,7 @@ export class KruvSweepLayer extends Dialog {
     const { left, buyable } = attemptsOf(chapterOf(stage));
     if (left <= 0 && buyable === 0) return showTipLayer(TEXT_KRUV_FIGHT_ERROR_9);
     const command = left > 0 ? TRIAL_SWEEP : TRIAL_BUY_AND_SWEEP;
-    this.ask(command, about(stage.id), { ...TRIAL_REFUSALS, 1: ({ rewards }) => this.addReward(rewards) });
+    this.ask(command, about(stage.id), { ...TRIAL_REFUSALS, done: ({ rewards }) => this.addReward(rewards) });
   }
 
   private addReward(rewards: readonly Reward[]) {

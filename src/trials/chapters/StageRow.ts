@@ -1,9 +1,9 @@
 import { DifficultSkin, KRUV_WAVES } from '@/battle/constants';
 import { format } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { TEXT_KRUV_LIST_LAB_6 } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

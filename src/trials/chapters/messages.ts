@@ -1,6 +1,6 @@
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
 const KRUV_CMD_TYPE = {
   TYPE_获取信息: 0,
@@ -25,14 +25,14 @@ export type TrialInfo = Partial<Record<INFO_TYPE, Record<number, number>>>;
 const request = { target: int32, kind: int32 };
 const info = json<TrialInfo>();
 const rewards = jsonList<Reward>();
-const informing = { request, reply: { 1: { info } } };
-const paying = { request, reply: { 1: { info, rewards } } };
+const REFUSALS = { failed: 2, noDiamonds: 3, noAttempts: 4, notYet: 5, claimed: 6, limit: 7 } as const;
+const informing = { request, outcomes: { done: [1, { info }], ...REFUSALS } } as const;
+const paying = { request, outcomes: { done: [1, { info, rewards }], ...REFUSALS } } as const;
 
 /** The body of each of the five requests: about a chapter for a purchase, else about a stage. */
 export const about = (target: number) => ({ target, kind: INFO_TYPE.TYPE_ALL });
 export const EVERYTHING = about(-1);
 
-// 3: too few diamonds; 4: no attempt; 5: not cleared; 6: chest taken; 7: no more may be bought.
 export const TRIAL_INFO = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_获取信息, informing);
 export const TRIAL_SWEEP = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_扫荡, paying);
 export const TRIAL_CHEST = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_开箱子, paying);
@@ -42,13 +42,18 @@ export const TRIAL_BUY_AND_SWEEP = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE
 /** The rewards are all that the waves so far have paid. */
 const fought = { script: json<FightScript>(), rewards };
 
-/**
- * One wave; with `buys` 1 the first is paid for in diamonds. 1 is a victory, 2 and 3 are defeats. 6: the stage before
- * is not cleared; 7: it is not this wave's turn; 8: no attempt; 9: too few diamonds; 10: no more may be bought.
- */
+/** One wave; with `buys` 1 the first is paid for in diamonds. `notYet`: the stage before is not cleared. */
 export const CMD_KRUV_FIGHT = command(Command.CMD_KRUV_FIGHT, {
   request: { buys: int32, id: int32, wave: int32 },
   always: { wave: int32, reserved: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: {
+    ...fightEnds(fought),
+    failed: 4,
+    cooling: 5,
+    notYet: 6,
+    outOfTurn: 7,
+    noAttempts: 8,
+    noDiamonds: 9,
+    limit: 10,
+  },
 });

@@ -1,22 +1,20 @@
-import { showError, toast } from '@/ui/feedback';
-import { showBuyDiamond } from '@/ui/rewards';
+import { toast } from '@/ui/feedback';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as texts from '../texts';
 
 export const TRIAL_REFUSALS = {
-  2: showError,
-  3: showBuyDiamond,
-  4: toast(texts.TEXT_KRUV_LIST_ERROR_2),
-  5: toast(texts.TEXT_KRUV_LIST_ERROR_3),
-  6: toast(texts.TEXT_KRUV_LIST_ERROR_4),
-  7: toast(texts.TEXT_KRUV_LIST_ERROR_1),
+  ...COMMON_REFUSALS,
+  noAttempts: toast(texts.TEXT_KRUV_LIST_ERROR_2),
+  notYet: toast(texts.TEXT_KRUV_LIST_ERROR_3),
+  claimed: toast(texts.TEXT_KRUV_LIST_ERROR_4),
+  limit: toast(texts.TEXT_KRUV_LIST_ERROR_1),
 };
 
-export const WAVE_REFUSALS: Record<number, (() => void) | undefined> = {
-  4: showError,
-  5: toast(texts.TEXT_KRUV_FIGHT_ERROR_5),
-  6: toast(texts.TEXT_KRUV_FIGHT_ERROR_6),
-  7: toast(texts.TEXT_KRUV_FIGHT_ERROR_7),
-  8: toast(texts.TEXT_KRUV_FIGHT_ERROR_8),
-  9: showBuyDiamond,
-  10: toast(texts.TEXT_KRUV_LIST_ERROR_1),
+export const WAVE_REFUSALS = {
+  ...COMMON_REFUSALS,
+  cooling: toast(texts.TEXT_KRUV_FIGHT_ERROR_5),
+  notYet: toast(texts.TEXT_KRUV_FIGHT_ERROR_6),
+  outOfTurn: toast(texts.TEXT_KRUV_FIGHT_ERROR_7),
+  noAttempts: toast(texts.TEXT_KRUV_FIGHT_ERROR_8),
+  limit: toast(texts.TEXT_KRUV_LIST_ERROR_1),
 };

@@ -1,7 +1,7 @@
-import { apply } from '@/core/net';
-import { gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { purchaseLimitOf } from '@/core/trialChapters';
+import { vipLimit } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   INFO_TYPE,
   TRIAL_BUY,
@@ -15,7 +15,7 @@ import { attemptsLeft, entryOf } from './rules';
 
 export const trialInfo = state<TrialInfo>();
 
-const take = { 1: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
+const take = { done: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
 
 apply(TRIAL_INFO, take);
 apply(TRIAL_SWEEP, take);
@@ -24,14 +24,14 @@ apply(TRIAL_BUY, take);
 apply(TRIAL_BUY_AND_SWEEP, take);
 
 /** How many attempts of a chapter the player's VIP level lets him buy in a day. */
-function getKRUVVipDataByIndex(chapter: number) {
-  const column = purchaseLimitOf(chapter);
-  return (column && gameData.game.playerVipData.get()?.[column]) ?? 0;
+function dailyLimitOf(chapter: number) {
+  const privilege = purchaseLimitOf(chapter);
+  return privilege ? vipLimit(privilege) : 0;
 }
 
 export function attemptsOf(chapter: number) {
   const info = trialInfo.get();
-  const limit = getKRUVVipDataByIndex(chapter);
+  const limit = dailyLimitOf(chapter);
   const buyable = Math.max(0, limit - entryOf(info, INFO_TYPE.TYPE_已购买次数, chapter));
   return { left: attemptsLeft(info, chapter), limit, buyable };
 }

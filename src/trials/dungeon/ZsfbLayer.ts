@@ -3,17 +3,18 @@ import { EnemyHpLayer } from '@/battle/host/EnemyHpLayer';
 import { FightHost } from '@/battle/host/FightHost';
 import { showFightResult } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import { LINE_UP_MS } from '@/battle/replay/GgzjFight';
-import type { FightScript } from '@/battle/script';
+import { LINE_UP_MS } from '@/battle/replay/DuelFight';
 import { foesOf } from '@/battle/unitRows';
+import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
-import { role } from '@/core/heroes/lineUp';
-import { SUCCESS } from '@/core/net/messages';
+import { fought } from '@/core/net';
 import { clamp } from '@/core/numbers';
-import { getIsRed } from '@/core/redPoints';
-import { rewardsOf } from '@/core/rewards';
-import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type Reward, rewardsOf } from '@/core/rewards';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { clock } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { role } from '@/session/lineUp';
+import { getIsRed } from '@/session/redPoints';
 import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -40,8 +41,8 @@ const SCROLL_MS = 100;
 /** Tiles in sight before the selected one. */
 const TILES_BEFORE = 2;
 
-interface Outcome {
-  code: number;
+interface Fought {
+  outcome: string;
   script: FightScript;
   display: readonly Reward[];
   star: number;
@@ -52,8 +53,8 @@ const isOpen = ({ id, level }: DungeonStageRow) => level <= 1 || starsOf(id - 1)
 const ownLineUp = () =>
   role
     .get()
-    .filter(({ packid, formation }) => packid !== -1 && formation > 0)
-    .map(({ roleId, formation }) => ({ heroid: roleId, pos: formation }));
+    .map(({ hero }) => hero)
+    .filter(({ uniqueid, pos }) => uniqueid !== -1 && pos > 0);
 
 /** The battles of history: chosen, looked at and fought on one field. */
 export class ZsfbLayer extends ZsfbView {
@@ -72,7 +73,7 @@ export class ZsfbLayer extends ZsfbView {
   private stages: DungeonStageRow[] = [];
   private selectStage?: DungeonStageRow;
   private isCanChangeBg = false;
-  private fightJson?: Outcome;
+  private fightJson?: Fought;
 
   override init() {
     this.coverBottomMenu();
@@ -87,8 +88,12 @@ export class ZsfbLayer extends ZsfbView {
     });
     this.watch(dungeonProgress, (progress) => progress && this.updateList(progress.hard));
     this.watch(gameData.game.fightValue, () => this.draw());
-    this.listen(DUNGEON_SHOP, { 50: () => this.close() });
-    this.ask(DUNGEON_INFO, {}, { 2: toast(texts.TEXT_ZSFB_ERROR_1), 50: closing(this, REFUSAL.level) });
+    this.listen(DUNGEON_SHOP, { levelTooLow: () => this.close() });
+    this.ask(
+      DUNGEON_INFO,
+      {},
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
+    );
   }
 
   override closeDialog() {
@@ -171,24 +176,22 @@ export class ZsfbLayer extends ZsfbView {
   }
 
   private challenge(stage: DungeonStageRow) {
-    const show = (outcome: Outcome) => {
-      this.fightJson = outcome;
+    const show = (fought: Fought) => {
+      this.fightJson = fought;
       this.stageView.visible = this.header.btn_close.visible = false;
-      this.host.play({ script: outcome.script, right: { icon: stage.icon, name: stage.name } });
+      this.host.play({ script: fought.script, right: { icon: stage.icon, name: stage.name } });
     };
     askFight(
       this,
       CMD_ZSFB_FIGHT,
       { id: stage.id },
       {
-        1: show,
-        2: show,
-        3: show,
-        4: showError,
-        5: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
-        6: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
-        7: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
-        50: closing(this, REFUSAL.level),
+        ...fought(show),
+        failed: showError,
+        locked: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
+        notYet: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
+        limit: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }
@@ -197,7 +200,7 @@ export class ZsfbLayer extends ZsfbView {
     const { fightJson, selectStage } = this;
     if (!fightJson || !selectStage) return;
     const way = { fightScript: fightJson.script, closeDialog: () => this.leaveFight() };
-    if (fightJson.code !== SUCCESS) return showFightResult(UI_Name_Fail, way);
+    if (fightJson.outcome !== 'won') return showFightResult(UI_Name_Fail, way);
     const goNextStage = () => this.turnList(1);
     showFightResult(UI_Name_ZsfbWin, {
       ...way,

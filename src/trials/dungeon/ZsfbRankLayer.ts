@@ -1,3 +1,4 @@
+import { silent } from '@/core/net';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog, screen, UI_Name_ZsfbRank } from '@/ui/screens';
@@ -25,12 +26,13 @@ export class ZsfbRankLayer extends Dialog {
       CMD_ZSFB_RANK,
       {},
       {
-        1: ({ entries, place, stars }) =>
+        done: ({ entries, place, stars }) =>
           this.ranking.show(
             entries.map((entry) => ({ ...entry, value: starsText(entry.star) })),
             { rank: place, value: starsText(stars), label: `${TEXT_ZSFB_RANK_LAB_1} ` },
           ),
-        50: closing(this, REFUSAL.level),
+        failed: silent,
+        levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );
   }

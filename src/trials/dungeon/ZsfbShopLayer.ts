@@ -1,14 +1,14 @@
 import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
-import { gameData } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Digits, Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { commodityRow, goodsOf } from '@/shop/commodities';
 import { toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { Purse } from '@/ui/kit/ExchangeList';
-import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
 import { NameTag } from '@/ui/kit/NameTag';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -53,7 +53,7 @@ class GoodsRow extends Box {
     const isBought = shops?.includes(id) === true;
     const isOnSale = !isBought && sumstar >= condition;
     this.img_bg.skin = cardSkin(isOnSale);
-    this.img_star.skin = sumstar >= condition ? 'tongyong/star.png' : 'tongyong/star_off.png';
+    this.img_star.skin = starSkin(sumstar >= condition);
     this.lab_condition.text = condition;
     this.cell.show(goods);
     this.nameTag.visible = goods !== undefined;
@@ -89,7 +89,11 @@ export class ZsfbShopLayer extends Dialog {
 
   override init() {
     this.watchAll([starShop, gameData.game.diamondNum], () => this.draw(starShop.get()));
-    this.ask(DUNGEON_SHOP, { page: 1 }, { 2: toast(texts.TEXT_ZSFB_ERROR_1), 50: closing(this, REFUSAL.level) });
+    this.ask(
+      DUNGEON_SHOP,
+      { page: 1 },
+      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
+    );
   }
 
   private draw(shop: StarShop | undefined) {
@@ -109,9 +113,9 @@ export class ZsfbShopLayer extends Dialog {
       { id },
       {
         ...GAINED,
-        3: showBuyDiamond,
-        4: toast(texts.TEXT_ZSFB_SHOP_ERROR1),
-        5: toast(texts.TEXT_ZSFB_SHOP_ERROR2),
+        noDiamonds: showBuyDiamond,
+        starsTooLow: toast(texts.TEXT_ZSFB_SHOP_ERROR1),
+        limit: toast(texts.TEXT_ZSFB_SHOP_ERROR2),
       },
     );
   }

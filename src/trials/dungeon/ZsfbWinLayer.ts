@@ -1,6 +1,6 @@
 import { statisticsButton } from '@/battle/results/resultButtons';
-import type { FightScript } from '@/battle/script';
-import type { Reward } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import type { Reward } from '@/core/rewards';
 import { FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';

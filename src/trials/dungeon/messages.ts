@@ -1,6 +1,7 @@
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, json, jsonList, part } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
+import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
 const ZSFB_CMD_TYPE = { TYPE_INFO: 0, TYPE_CHANGEDIF: 1, TYPE_SHOP: 2 } as const;
 
@@ -31,28 +32,31 @@ const shop = json<StarShop>();
 const rewards = jsonList<Reward>();
 const fought = { script: json<FightScript>(), display: rewards, star: int32, progress };
 
-// Below the dungeon's level, requests are answered with 50.
-export const DUNGEON_INFO = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_INFO, { reply: { 1: { progress } } });
+export const DUNGEON_INFO = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_INFO, {
+  outcomes: { done: [1, { progress }], starsTooLow: 2, levelTooLow: 50 },
+});
 
 export const DUNGEON_SHOP = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_SHOP, {
   request: { page: int32 },
-  reply: { 1: { shop } },
+  outcomes: { done: [1, { shop }], starsTooLow: 2, levelTooLow: 50 },
 });
 
-/** 1 is a victory, 2 and 3 are defeats. 5: another difficulty; 6: the stage before has no star; 7: it has all three. */
+/** `locked`: it is of another difficulty; `notYet`: the stage before has no star; `limit`: it has all three. */
 export const CMD_ZSFB_FIGHT = command(Command.CMD_ZSFB_FIGHT, {
   request: { id: int32 },
-  reply: { 1: fought, 2: fought, 3: fought },
-  failure: 4,
+  outcomes: { ...fightEnds(fought), failed: 4, locked: 5, notYet: 6, limit: 7, levelTooLow: 50 },
 });
 
 /** The player's place is -1 when he has none. */
 export const CMD_ZSFB_RANK = command(Command.CMD_ZSFB_RANK, {
-  reply: { 1: { entries: jsonList<StarRankEntry>(), place: int32, stars: int32 } },
+  outcomes: {
+    done: [1, { entries: jsonList<StarRankEntry>(), place: int32, stars: int32 }],
+    failed: 2,
+    levelTooLow: 50,
+  },
 });
 
-/** 3: too few diamonds; 4: too few stars; 5: bought already. */
 export const CMD_ZSFB_SHOP_BUY = command(Command.CMD_ZSFB_SHOP_BUY, {
   request: { id: int32 },
-  reply: { 1: { rewards, updates: updateList, shop } },
+  outcomes: { done: [1, { rewards, updates: updateList, shop }], failed: 2, noDiamonds: 3, starsTooLow: 4, limit: 5 },
 });

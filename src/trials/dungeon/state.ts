@@ -1,6 +1,7 @@
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import { fought } from '@/core/net';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   CMD_ZSFB_FIGHT,
   CMD_ZSFB_SHOP_BUY,
@@ -26,7 +27,7 @@ export function openingStage(hard: number) {
 const takeProgress = ({ progress }: { progress: DungeonProgress }) => dungeonProgress.set(progress);
 const takeShop = ({ shop }: { shop: StarShop }) => starShop.set(shop);
 
-apply(DUNGEON_INFO, { 1: takeProgress });
-apply(CMD_ZSFB_FIGHT, { 1: takeProgress, 2: takeProgress, 3: takeProgress });
-apply(DUNGEON_SHOP, { 1: takeShop });
-apply(CMD_ZSFB_SHOP_BUY, { 1: takeShop });
+apply(DUNGEON_INFO, { done: takeProgress });
+apply(CMD_ZSFB_FIGHT, fought(takeProgress));
+apply(DUNGEON_SHOP, { done: takeShop });
+apply(CMD_ZSFB_SHOP_BUY, { done: takeShop });

@@ -1,14 +1,17 @@
 import { panluancishu } from '@/core/formulas/limits';
-import { checkPdplRedPoint, getIsRed, getRedValue } from '@/core/redPoints';
+import { silent } from '@/core/net';
 import { res } from '@/core/res';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN, functionRow } from '@/core/unlocks';
+import { gameData, TipRedPoints } from '@/session';
+import { checkPdplRedPoint, getIsRed, getRedValue } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { checkFunctionIsOpen, enter, goTo } from '@/ui/kit/navigation';
 import {
   Dialog,
+  firstArt,
   type ScreenName,
   screen,
   UI_Name_GGZJ,
@@ -23,6 +26,7 @@ import { attemptsText, openChapters } from '../chapters/rules';
 import { trialInfo } from '../chapters/state';
 import { cardBoard, cardList, type TrialCard } from '../TrialCard';
 import { TEXT_PRAEXP_LASTTIME, TEXT_PRAEXP_TIP, TEXT_PRAEXP_TIP2 } from '../texts';
+import { hubArt } from './art';
 import { prefetchModes } from './fetchAhead';
 import { modeFace } from './modeFace';
 import { type ModeRow, PRA_EXP_TYPE } from './tables';
@@ -94,9 +98,11 @@ export class PraExpLayer extends Dialog {
   override init() {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
-    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役)) this.ask(TRIAL_INFO, EVERYTHING, { 2: showError });
+    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役))
+      this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
     prefetchModes(this);
   }
 }
 
 screen(UI_Name_PraExp, PraExpLayer);
+firstArt(UI_Name_PraExp, hubArt);

@@ -8,7 +8,7 @@ export const TOWER_ART = { sky: 'res/ui/ta_tian.png', storey: 'res/ui/ta_ceng.pn
 export const DUNGEON_GROUND = 'res/maps/zhengshibg.png';
 export const TRIAL_CHEST_ANI = 'res/ani/effect_ui/baoxiang.ani';
 
-/** What the hub shows; the main screen has it ready. */
+/** What the hub shows first. */
 export const hubArt = () => [
   'res/atlas/lilian.atlas',
   ...tableRows(res.Json.JSON_exercise).flatMap(({ img, img2 }) => [img, img2]),

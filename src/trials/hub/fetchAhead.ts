@@ -1,9 +1,10 @@
 import { expectFight } from '@/battle/host/askFight';
 import { foesOf } from '@/battle/unitRows';
-import { IN_BACKGROUND } from '@/core/net';
+import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
 import { DUNGEON_INFO, type DungeonProgress } from '../dungeon/messages';
@@ -26,6 +27,8 @@ export function prefetchModes(hub: View) {
     if (stage) expectFight(hub, foesOf(stage));
   }
   hub.own(prefetch(modeArt()));
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { 1: fetchGuards }, IN_BACKGROUND);
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { 1: fetchFoes }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将))
+    askForRecord(hub, { done: fetchGuards, other: silent }, IN_BACKGROUND);
+  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本))
+    hub.ask(DUNGEON_INFO, {}, { done: fetchFoes, other: silent }, IN_BACKGROUND);
 }

@@ -1,9 +1,8 @@
 import { FightScreen } from '@/battle/host/FightScreen';
 import type { Party } from '@/battle/host/party';
-import { FIGHT_TYPE } from '@/battle/kinds';
-import type { FightScript } from '@/battle/script';
-import { SUCCESS } from '@/core/net/messages';
-import type { Reward } from '@/core/session';
+import { GgzjFight } from '@/battle/replay/GgzjFight';
+import type { FightScript } from '@/core/fightScript';
+import type { Reward } from '@/core/rewards';
 import { screen, UI_Name_GGZJ_Fight } from '@/ui/screens';
 
 declare module '@/ui/screens' {
@@ -14,9 +13,9 @@ declare module '@/ui/screens' {
 
 /** The fight for one floor of the tower. */
 export class GgzjFightLayer extends FightScreen {
-  override init(result: number, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
+  override init(won: boolean, script: FightScript, guard: Party, rewards?: readonly Reward[]) {
     const title = 'word/guoguanzhanjiang.png';
-    this.play({ fight: FIGHT_TYPE.TYPE_GGZJ, title, script, right: guard, won: result === SUCCESS, rewards });
+    this.play({ fight: (host) => new GgzjFight(host), title, script, right: guard, won, rewards });
   }
 }
 

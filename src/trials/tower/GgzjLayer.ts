@@ -1,16 +1,19 @@
 import { askFight, expectFight } from '@/battle/host/askFight';
-import type { FightScript } from '@/battle/script';
 import { foesOf } from '@/battle/unitRows';
+import type { FightScript } from '@/core/fightScript';
 import { formatRich } from '@/core/format';
 import { patachongzhihuafei } from '@/core/formulas/limits';
-import { IN_BACKGROUND } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
+import { fought, silent } from '@/core/net';
 import { clamp } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
-import { gameData, getDiamondNum, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { gameData, getDiamondNum, vipLimit } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { heroOfAvatar } from '@/ui/kit/badges';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
@@ -18,7 +21,7 @@ import { figureFiles } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
-import { showBuyDiamond, showBuySilver, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import {
   Dialog,
   screen,
@@ -54,14 +57,12 @@ const SIGHT = { y: 100, width: 640, height: 812 };
 const CLIMB_MS = 500;
 
 const REFUSALS = {
-  4: showError,
-  5: toast(texts.TEXT_GGZJ_ERROR_5),
-  6: toast(texts.TEXT_GGZJ_ERROR_6),
-  7: toast(texts.TEXT_GGZJ_ERROR_7),
-  8: toast(texts.TEXT_GGZJ_ERROR_8),
-  9: toast(texts.TEXT_GGZJ_ERROR_9),
-  10: showBuySilver,
-  11: showBuyDiamond,
+  ...COMMON_REFUSALS,
+  cooling: toast(texts.TEXT_GGZJ_ERROR_5),
+  outOfTurn: toast(texts.TEXT_GGZJ_ERROR_6),
+  noItems: toast(texts.TEXT_GGZJ_ERROR_7),
+  nothingToSweep: toast(texts.TEXT_GGZJ_ERROR_8),
+  limit: toast(texts.TEXT_GGZJ_ERROR_9),
 };
 
 /** The tower, seen from the floor that the player has reached today. */
@@ -102,7 +103,7 @@ export class GgzjLayer extends Dialog {
     askForRecord(this, REFUSALS);
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
-    this.ask(TOWER_RANK, {}, { 1: ({ entries }) => this.fetchLeader(entries) }, IN_BACKGROUND);
+    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);
   }
 
   /** Who stands on the hero board's dais, only the server knows. */
@@ -115,7 +116,7 @@ export class GgzjLayer extends Dialog {
     const { board } = this;
     this.board = undefined;
     if (board) popUp(UI_Name_GGZJ_Rank, board);
-    else this.ask(TOWER_RANK, {}, { ...REFUSALS, 1: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries) });
+    else this.ask(TOWER_RANK, {}, { ...REFUSALS, done: ({ entries }) => popUp(UI_Name_GGZJ_Rank, entries) });
   }
 
   override closeDialog() {
@@ -147,28 +148,28 @@ export class GgzjLayer extends Dialog {
   }
 
   private challenge(floor: TowerFloorRow) {
-    const show = ({ code, script, rewards }: { code: number; script: FightScript; rewards?: Reward[] }) => {
-      this.isClimbing = code === 1;
-      popUp(UI_Name_GGZJ_Fight, code, script, floor, rewards);
+    const show = ({ outcome, script, rewards }: { outcome: string; script: FightScript; rewards?: Reward[] }) => {
+      this.isClimbing = outcome === 'won';
+      popUp(UI_Name_GGZJ_Fight, this.isClimbing, script, floor, rewards);
     };
-    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, 1: show, 2: show, 3: show });
+    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, ...fought(show) });
   }
 
   /** Where the record has failed to come, a tap asks for it again first. */
   private withRecord(act: (record: TowerRecord) => void) {
     const known = towerRecord.get();
     if (known) act(known);
-    else this.ask(TOWER_INFO, {}, { ...REFUSALS, 1: ({ record }) => act(record) });
+    else this.ask(TOWER_INFO, {}, { ...REFUSALS, done: ({ record }) => act(record) });
   }
 
   private goOneKey({ today_rec, mac_rec }: TowerRecord) {
-    const sweep = () => this.ask(TOWER_SWEEP, {}, { ...REFUSALS, 1: ({ rewards }) => showRewardLayer(rewards) });
+    const sweep = () => this.ask(TOWER_SWEEP, {}, { ...REFUSALS, done: ({ rewards }) => showRewardLayer(rewards) });
     if (mac_rec <= today_rec) sweep();
     else showPromptBoard(formatRich(texts.TEXT_GGZJ_ONEKEY_1 + texts.TEXT_GGZJ_ONEKEY_2, mac_rec), { onOk: sweep });
   }
 
   private goReset({ reset_count }: TowerRecord) {
-    const allowed = gameData.game.playerVipData.get()?.var7 ?? 0;
+    const allowed = vipLimit(PRIVILEGE.towerResets);
     const price = patachongzhihuafei();
     if (allowed <= reset_count) return showTipLayer(texts.TEXT_GGZJ_ERROR_9);
     if (getDiamondNum() < price) return showBuyDiamond();

@@ -1,6 +1,6 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, int32, json, jsonList, part, string } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 const GGZJ_CMD_TYPE = { TYPE_战斗: 0, TYPE_扫荡: 1, TYPE_重置: 2, TYPE_获取信息: 3, TYPE_排行榜: 4 } as const;
 
@@ -23,30 +23,34 @@ export interface TowerRankEntry {
 const script = json<FightScript>();
 const rewards = jsonList<Reward>();
 const record = json<TowerRecord>();
-const failure = 4;
+const REFUSALS = {
+  failed: 4,
+  cooling: 5,
+  outOfTurn: 6,
+  noItems: 7,
+  nothingToSweep: 8,
+  limit: 9,
+  noSilver: 10,
+  noDiamonds: 11,
+} as const;
 
-/** 1 is a victory, 2 and 3 are defeats, 6 is a floor that is not the next one. */
 export const TOWER_FIGHT = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_战斗, {
   request: { floor: int32 },
-  reply: { 1: { script, rewards, record }, 2: { script }, 3: { script } },
-  failure,
+  outcomes: { won: [1, { script, rewards, record }], lost: [2, { script }], timedOut: [3, { script }], ...REFUSALS },
 });
 
-/** 8: today's climb has reached the best floor already. */
 export const TOWER_SWEEP = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_扫荡, {
-  reply: { 1: { unused: string, rewards, record } },
-  failure,
+  outcomes: { done: [1, { unused: string, rewards, record }], ...REFUSALS },
 });
 
-/** 9: no reset is left today; 11: too few diamonds. */
-export const TOWER_RESET = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_重置, { reply: { 1: { record } }, failure });
+export const TOWER_RESET = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_重置, {
+  outcomes: { done: [1, { record }], ...REFUSALS },
+});
 
 export const TOWER_INFO = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_获取信息, {
-  reply: { 1: { record } },
-  failure,
+  outcomes: { done: [1, { record }], ...REFUSALS },
 });
 
 export const TOWER_RANK = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_排行榜, {
-  reply: { 1: { entries: jsonList<TowerRankEntry>() } },
-  failure,
+  outcomes: { done: [1, { entries: jsonList<TowerRankEntry>() }], ...REFUSALS },
 });

@@ -1,7 +1,8 @@
-import { type AskOptions, apply, type ReplyHandlers } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import type { AskHandlers } from '@/core/net';
+import { total } from '@/session';
+import { type AskOptions, apply } from '@/session/line';
+import { TIME_OUT_MS } from '@/session/line/askers';
+import { state } from '@/session/state';
 import type { View } from '@/ui/screens';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
 
@@ -11,15 +12,15 @@ export const towerRecord = total<TowerRecord>();
 const askedAt = state(() => -Infinity);
 
 /** Both the hub and the tower want the record, but a server may refuse a question that comes again at once. */
-export function askForRecord(view: View, handlers: ReplyHandlers<typeof TOWER_INFO>, options?: AskOptions) {
+export function askForRecord(view: View, handlers: AskHandlers<typeof TOWER_INFO>, options?: AskOptions) {
   if (performance.now() - askedAt.get() < TIME_OUT_MS) return;
   askedAt.set(performance.now());
   view.ask(TOWER_INFO, {}, handlers, options);
 }
 
-const take = { 1: ({ record }: { record: TowerRecord }) => towerRecord.set(record) };
+const take = ({ record }: { record: TowerRecord }) => towerRecord.set(record);
 
-apply(TOWER_INFO, take);
-apply(TOWER_FIGHT, take);
-apply(TOWER_SWEEP, take);
-apply(TOWER_RESET, take);
+apply(TOWER_INFO, { done: take });
+apply(TOWER_FIGHT, { won: take });
+apply(TOWER_SWEEP, { done: take });
+apply(TOWER_RESET, { done: take });

@@ -1,5 +1,5 @@
-import { gameData, isSessionLoaded } from '@/core/session';
 import { clock, Digits, Picture, Timeline } from '@/engine';
+import { gameData, isSessionLoaded } from '@/session';
 import { screen, showOnStage, UI_Name_FightValue, UI_ZORDER, View } from '../screens';
 import { POWER_TICK_MS, PowerCount } from './powerCount';
 

@@ -1,5 +1,5 @@
-import { gameData, isSessionLoaded } from '@/core/session';
 import { Box, clock, Digits, Ease, Picture, Timeline } from '@/engine';
+import { gameData, isSessionLoaded } from '@/session';
 import { backdrop } from '../kit/Board';
 import { btnAddClick } from '../kit/buttons';
 import { turningLight } from '../kit/popupParts';

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
-import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/core/session';
 import { stage, storage } from '@/engine';
+import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
 import { goTo } from '../kit/navigation';
-import { showFloatRewardLayer, showRewardLayer } from '../rewards';
+import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage } from '../screens';
 import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
@@ -27,6 +27,17 @@ test('a level-up replaces the last, ignores taps for a second and ends by itself
   showLevelUp();
   pass(3300);
   expect(screenNames()).toEqual([]);
+});
+
+test('small rewards that come with a level never hide it', () => {
+  showLevelUp();
+  showFloatRewardLayer([1, 2, 3].map((num) => ({ type: 1, id: -1, num })));
+  const level = layerIsInStage('LevelUpLayer')?.fot_lv;
+  const highest = (stage.children.find((child) => child instanceof FloatRewardLayer) as FloatRewardLayer).find('2');
+  for (let ms = 0; ms < 1900; ms += 100, pass(100)) {
+    const { y = 0, height = 0 } = level?.getBounds() ?? {};
+    if (ms > 700) expect(highest?.getBounds().y, `after ${ms} ms`).toBeGreaterThan(y + height);
+  }
 });
 
 test('rewards that come with a level wait until its celebration is over', () => {

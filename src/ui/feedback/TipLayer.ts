@@ -53,7 +53,7 @@ export function showTipLayer(text: string) {
 /** In the middle of the screen, until it rises. */
 export const isToastShown = () => stage.children.some((child) => child instanceof TipLayer);
 
-/** A reply handler that shows a text: `{ 3: toast(TEXT_TASK_ERROR1) }`. */
+/** A reply handler that shows a text: `{ notYet: toast(TEXT_TASK_ERROR1) }`. */
 export const toast = (text: string) => () => showTipLayer(text);
 
 export const showError = toast(TEXT_DATA_ERROR);

@@ -1,5 +1,5 @@
-import { TIME_OUT_MS } from '@/core/net/askers';
 import { Box, clock, Picture, stage, stopTweens, tween } from '@/engine';
+import { TIME_OUT_MS } from '@/session/line/askers';
 import { backdrop } from '../kit/Board';
 import { btnAddClick, TextButton } from '../kit/buttons';
 import { closeAllDialogs, STAGE_DEPTH } from '../screens';

@@ -1,8 +1,8 @@
-import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
-import { IN_BACKGROUND } from '@/core/net';
-import type { State } from '@/core/state';
+import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
+import type { State } from '@/session/state';
 import { showError } from '../feedback';
 import { View } from '../screens';
 import { Countdown } from './Countdown';
@@ -59,15 +59,14 @@ export class ActivityPanel extends View {
 
   /**
    * Asks for the activity now, at each midnight, and when its time has run out. The panel draws from the state that the
-   * reply is applied to, so claims and deliveries redraw it too. `refusals` are for the codes besides 1 and 2.
+   * reply is applied to, so claims and deliveries redraw it too.
    */
   follow<Info extends CommandDefinition, Standing>(
     info: Info,
     state: Pick<State<Standing | undefined>, 'get' | 'watch'>,
     draw: (standing: Standing) => void,
-    refusals?: NoInfer<ReplyHandlers<Info>>,
   ) {
-    const handlers = { 2: showError, ...refusals } as ReplyHandlers<Info>;
+    const handlers = { failed: showError } as AskHandlers<Info>;
     const request = {} as RequestOf<Info>;
     this.lab_time.askAgain = () => this.ask(info, request, handlers, IN_BACKGROUND);
     this.watch(state, (standing) => {

@@ -1,7 +1,7 @@
 import { steppedPrice } from '@/core/numbers';
-import { gameData } from '@/core/session';
-import type { State } from '@/core/state';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
+import type { State } from '@/session/state';
 import { Dialog } from '../screens';
 import { Board, backdrop, leavesDialog } from './Board';
 import { btnAddClick, TextButton } from './buttons';

@@ -10,7 +10,7 @@ export type ClaimWords = Partial<Record<Face, string>>;
 const WORDS: Record<Face, string> = {
   claimable: TEXT_TASK_BTN1,
   go: TEXT_TASK_BTN2,
-  unfinished: TEXT_TASK_BTN3,
+  notYet: TEXT_TASK_BTN3,
   claimed: TEXT_TASK_BTN4,
 };
 
@@ -25,8 +25,8 @@ export class ClaimButton extends TextButton {
 
   /** Without `go`, an unfinished goal's button is grey. */
   show(state: ClaimState, claim: () => void, go?: () => void) {
-    const face = state === 'unfinished' && go ? 'go' : state;
-    const action = { claimable: claim, unfinished: go, claimed: undefined }[state];
+    const face = state === 'notYet' && go ? 'go' : state;
+    const action = { claimable: claim, notYet: go, claimed: undefined }[state];
     this.offer(this.words[face], face === 'go' ? 'red' : 'green', action);
   }
 }

@@ -1,7 +1,8 @@
 import { formatNum } from '@/core/format';
 import { clamp } from '@/core/numbers';
-import { CURRENCIES, currencyCounter, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
+import { currencyCounter, currencyCounters } from '@/session';
 import { ADD_PATH, GREEN_FONT1, RED_FONT1 } from '../displayConstants';
 import { describeReward, RewardCell, showTipGoLayer } from '../rewards';
 import { View } from '../screens';
@@ -88,7 +89,7 @@ export class CostRow extends TitledRow {
   constructor(options: TitledRowOptions = {}) {
     super({ title: TEXT_COST, ...options });
     this.watchAll(
-      CURRENCIES.map(({ counter }) => counter),
+      currencyCounters.map(({ counter }) => counter),
       () => this.show(this.costs),
     );
   }

@@ -1,5 +1,5 @@
 import { formatNum } from '@/core/format';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { describeReward, RewardCell, RewardLine } from '../rewards';
 import { TextButton } from './buttons';

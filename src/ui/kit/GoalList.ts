@@ -1,5 +1,4 @@
-import type { ClaimState } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import type { ClaimState, Reward } from '@/core/rewards';
 import { TEXT_TASK_REWARD } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { RewardLine, RewardStrip } from '../rewards';
@@ -68,7 +67,7 @@ export class GoalRow extends Box {
     this.img_bg.skin = cardSkin(state === 'claimable' && !closed);
     this.lst_reward.show(rewards);
     bar.visible = target !== undefined;
-    bar.tone = !state || state === 'unfinished' ? 'gold' : 'green';
+    bar.tone = !state || state === 'notYet' ? 'gold' : 'green';
     bar.show(progress, target ?? 1, progressText);
     bar.width = Math.max(BAR.width, bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit + BAR.ends);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);

@@ -1,19 +1,8 @@
 import { Picture, type Placement } from '@/engine';
 import { View } from '../screens';
 import { CircleEffectLayer } from './CircleEffectLayer';
+import type { IconFace } from './iconFace';
 import { addRedDot } from './redDot';
-
-export type Enamel = 'red' | 'green' | 'blue' | 'gold' | 'violet' | 'dark';
-
-export interface IconFace {
-  icon: string;
-  /** The word image beneath it. */
-  word?: string;
-  /** The icon lies on a medallion of this colour. */
-  enamel?: Enamel;
-  /** A light circles the icon. */
-  ring?: boolean;
-}
 
 export interface IconButtonOptions extends Placement {
   size?: number;

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Label, Picture, type Placement } from '@/engine';
 import { describeReward } from '../rewards';
 import { COLOR } from './looks';

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/numbers';
 import { res } from '@/core/res';
 import { TEXT_BAG_NONE } from '@/core/texts';
 import type { Placement } from '@/engine';
@@ -121,7 +122,7 @@ export class Picker<Entry> extends OwnedGrid<Entry> {
     const isIt = (entry?: Entry) => entry !== undefined && current !== undefined && keyOf(entry) === keyOf(current);
     // Of several equal entries, the very one stays selected.
     const kept = isIt(entries[this.index]) ? this.index : entries.findIndex(isIt);
-    this.selectAt(kept < 0 ? Math.max(0, Math.min(this.index, entries.length - 1)) : kept);
+    this.selectAt(kept < 0 ? clamp(this.index, 0, entries.length - 1) : kept);
   }
 
   private selectAt(index: number) {

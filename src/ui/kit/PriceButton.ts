@@ -1,8 +1,8 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
-import { amountOf } from '@/core/rewards';
-import { currencyCounter, type Reward } from '@/core/session';
+import { amountOf, type Reward } from '@/core/rewards';
 import { Box, type ButtonOptions, Digits, Picture } from '@/engine';
+import { currencyCounter } from '@/session';
 import { NORMAL_NUM } from '../displayConstants';
 import { describeReward, setFotColor } from '../rewards';
 import { TextButton, type Tone } from './buttons';

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Label, Picture } from '@/engine';
 import { TAG_UP_PATH } from '../displayConstants';
 import { RewardStrip } from '../rewards';

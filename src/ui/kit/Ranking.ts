@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { RewardStrip } from '../rewards';
 import { EmptyNotice } from './EmptyNotice';

@@ -1,12 +1,14 @@
-import { getIsRed } from '@/core/redPoints';
-import { gameData, type TIP_TYPE, TipRedPoints } from '@/core/session';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import {
   createUIByName,
   Dialog,
   type ScreenArguments,
   type ScreenName,
+  type ScreenOf,
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
@@ -28,6 +30,11 @@ export class PageHost extends Box {
     this.page?.destroy();
     const page = make();
     this.page = page && !page.destroyed ? this.add(page) : undefined;
+  }
+
+  /** The page, if it is the screen of that name. */
+  named<Name extends ScreenName>(name: Name) {
+    return this.page?.name === name ? (this.page as ScreenOf<Name>) : undefined;
   }
 }
 

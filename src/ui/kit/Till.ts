@@ -1,6 +1,6 @@
-import type { CommandDefinition, ReplyHandlers, RequestOf } from '@/core/net';
-import { TIME_OUT_MS } from '@/core/net/askers';
+import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { clock } from '@/engine';
+import { TIME_OUT_MS } from '@/session/line/askers';
 import type { View } from '@/ui/screens';
 
 /**
@@ -12,16 +12,16 @@ export class Till {
 
   constructor(private readonly view: View) {}
 
-  ask<C extends CommandDefinition>(command: C, body: RequestOf<C>, handlers: NoInfer<ReplyHandlers<C>>) {
+  ask<C extends CommandDefinition>(command: C, body: RequestOf<C>, handlers: NoInfer<AskHandlers<C>>) {
     if (this.isWaiting) return;
     this.isWaiting = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
-    const byCode = handlers as Record<number | 'other', ((reply: unknown) => void) | undefined>;
-    const other = (reply: { code: number }) => {
+    const byOutcome = handlers as Record<string, ((reply: unknown) => void) | undefined>;
+    const other = (reply: { outcome: string }) => {
       this.open();
-      (byCode[reply.code] ?? byCode.other)?.(reply);
+      (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
     };
-    this.view.ask(command, body, { other } as ReplyHandlers<C>);
+    this.view.ask(command, body, { other } as unknown as AskHandlers<C>);
   }
 
   private readonly open = () => {

@@ -1,10 +1,11 @@
 /** The small pictures that say who a player is. */
 
 import { heroRow } from '@/core/heroes/tables';
+import type { Avatar } from '@/core/records';
 import { res } from '@/core/res';
-import { type Avatar, gameData } from '@/core/session';
 import { getJsonDataById } from '@/core/tables';
 import { pictureInfo } from '@/engine';
+import { gameData } from '@/session';
 
 export const DEFAULT_HEAD = 'tx/tx_menghuo.png';
 const AVATAR_PICTURE = 0;

@@ -1,8 +1,11 @@
+import { silent } from '@/core/net';
+import { anyOf } from './refusals';
+
 /** How a screen gets at what lies in the bag. */
 
-import { bagChange } from '@/core/bag/change';
 import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from '@/core/bag/entries';
 import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/core/bag/messages';
+import { bagChange } from '@/session/bagChange';
 import { showError } from '../feedback';
 import type { View } from '../screens';
 import type { Picker } from './Picker';
@@ -11,12 +14,9 @@ import type { PagedList, PageRequest } from './pagedList';
 /** The reply handlers that hand a listing's page to its request. */
 export function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {
   return {
-    1: ({ entries, total }: { entries: unknown[]; total: number }) => arrived({ entries: entries as Entry[], total }),
-    2() {
-      showError();
-      failed();
-    },
-    other: failed,
+    done: ({ entries, total }: { entries: unknown[]; total: number }) =>
+      arrived({ entries: entries as Entry[], total }),
+    other: anyOf({ failed: showError }, failed),
   };
 }
 
@@ -39,12 +39,12 @@ export const materialPages = (view: View, query: MaterialQuery) => (page: PageRe
 /** The material that a step takes unless the player chooses another. `take` is not called when there is none. */
 export function askFirstMaterial(view: View, query: MaterialQuery, take: (material: Material) => void) {
   const arrived = ({ entries: [first] }: { entries: readonly Material[] }) => first && take(first);
-  return materialPages(view, query)({ start: 0, end: 1, arrived, failed() {} });
+  return materialPages(view, query)({ start: 0, end: 1, arrived, failed: silent });
 }
 
 /** All items with their counts, for showing costs: see `countOf`. */
 export const askItems = (view: View, take: (items: readonly ItemEntry[]) => void) =>
-  view.ask(CMD_BAG_MATERIAL, ALL_ITEMS, { 1: ({ entries }) => take(entries), 2: showError });
+  view.ask(CMD_BAG_MATERIAL, ALL_ITEMS, { done: ({ entries }) => take(entries), failed: showError });
 
 /** Keeps a listing true while its entries grow or are used up; what has grown is selected. Returns the way to stop. */
 export function followBag<Entry extends object>(view: View, picker: Picker<Entry>, pages: PagedList<Entry>) {

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
-import { apply, Command, int32, part } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
-import { state } from '@/core/state';
+import { Command, int32, part } from '@/core/net';
 import { Box, stage } from '@/engine';
+import { apply } from '@/session/line';
+import { fakeServer } from '@/session/line/testing';
+import { state } from '@/session/state';
 import { dialogLayer } from '../screens';
 import { freshGame, pass, tap } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
@@ -101,7 +102,7 @@ test('a hero who is shown again goes on with what he does and says, another one 
 test('a reused claim button does only what it shows', () => {
   const claim = vi.fn();
   const button = stage.add(new ClaimButton({ x: 200, y: 200 }));
-  for (const state of ['claimable', 'claimed', 'unfinished', 'claimable'] as const) {
+  for (const state of ['claimable', 'claimed', 'notYet', 'claimable'] as const) {
     button.show(state, claim);
     tap(button);
   }
@@ -111,10 +112,10 @@ test('a reused claim button does only what it shows', () => {
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
   const server = fakeServer();
   setServerTime(0);
-  const INFO = part(Command.CMD_ACT_INFO, 3, { reply: { 1: { end: int32 } } });
+  const INFO = part(Command.CMD_ACT_INFO, 3, { outcomes: { done: [1, { end: int32 }] } });
   const panel = stage.add(new ActivityPanel());
   const activity = state<{ end: number }>();
-  panel.own(apply(INFO, { 1: activity.set }));
+  panel.own(apply(INFO, { done: activity.set }));
   panel.follow(INFO, activity, ({ end }) => {
     panel.lab_time.until = end;
   });
@@ -123,7 +124,7 @@ test('an activity panel draws from state, asks again at midnight and when its ti
     pass(200);
     return server.requests(INFO).length;
   };
-  server.reply(INFO, { code: 1, end: 600_000 });
+  server.reply(INFO, { end: 600_000 });
   expect([at(500_000), at(600_000), panel.lab_time.text]).toEqual([0, 1, '剩余时间：00:00:00']);
   activity.set({ end: 660_000 });
   expect(panel.lab_time.text).toBe('剩余时间：00:01:00');

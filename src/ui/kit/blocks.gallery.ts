@@ -4,12 +4,12 @@ import { DAY, getTimeNow } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
-import { gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { tableRows } from '@/core/tables';
 import { clock, Picture } from '@/engine';
 import { caption, type GalleryPages } from '@/gallery/page';
 import { generals, HUGE, LONG_NAME, longest, treasures } from '@/gallery/samples';
+import { gameData } from '@/session';
+import { state } from '@/session/state';
 import { showFightValueLayer } from '../celebrations/FightValueLayer';
 import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
 import { ITEM_MAX } from '../displayConstants';
@@ -75,8 +75,8 @@ function blocks(page: View) {
   tabs.showRedPoints([true, false, true]);
   const claim = (x: number) => page.add(new ClaimButton({ x, y: 252 }));
   claim(92).show('claimable', toast('claim'));
-  claim(244).show('unfinished', toast('claim'), toast('go'));
-  claim(396).show('unfinished', toast('claim'));
+  claim(244).show('notYet', toast('claim'), toast('go'));
+  claim(396).show('notYet', toast('claim'));
   claim(548).show('claimed', toast('claim'));
   page.add(new CheckBox('自动战斗', { x: 30, y: 320 })).selected = true;
   page.add(new CheckBox('不再提示', { x: 200, y: 320 }));
@@ -169,7 +169,7 @@ function activityPanel(page: View) {
   const panel = page.add(new ActivityPanel({ painting: 'res/ui/activities/privilege.png' }));
   panel.banner('累计充值送豪礼', '活动期间累计充值达到指定金额，即可领取对应奖励，每档限领一次。');
   panel.lab_time.until = getTimeNow() + 30 * DAY;
-  const goals = (['claimable', 'unfinished', 'unfinished', 'claimed'] as const).map((state, index) => ({
+  const goals = (['claimable', 'notYet', 'notYet', 'claimed'] as const).map((state, index) => ({
     state,
     text: index === 1 ? '平叛剿匪累计伤害达到1000000000' : `累计充值${10 ** index * 50}元`,
     rewards: treasures().slice(index, 2 * index + 3),

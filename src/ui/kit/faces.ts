@@ -1,14 +1,14 @@
 /** What the cell and the detail panel say of a hero or a piece of equipment. */
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
-import { CountHeroData } from '@/core/heroes/lineUp';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import * as texts from '@/core/texts';
+import { CountHeroData } from '@/session/lineUp';
 import * as skins from '../displayConstants';
 import { GRADE_COLOR, showGameAdv, showHeroAdv } from './grades';
 import { TEXT_BAG_CULTURE } from './texts';

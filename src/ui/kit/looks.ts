@@ -48,3 +48,4 @@ export const LOOK = {
 
 /** The card of a row, lit where something waits in it or where it is the player's own. */
 export const cardSkin = (isLit?: boolean) => (isLit ? 'tongyong/card_lit.png' : 'tongyong/card.png');
+export const starSkin = (isLit: boolean) => (isLit ? 'tongyong/star.png' : 'tongyong/star_off.png');

@@ -2,9 +2,10 @@
 
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
-import { getIsActOpen } from '@/core/redPoints';
-import { boughtMap, boughtRecharges, gameData } from '@/core/session';
+import { boughtRecharges } from '@/core/recharges';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
+import { boughtMap, gameData } from '@/session';
+import { getIsActOpen } from '@/session/redPoints';
 import { showPromptBoard, showTipLayer } from '../feedback';
 import {
   createUIByName,

@@ -30,7 +30,7 @@ test('a closing refusal leaves its reason in sight when the screen has gone', ()
   pass(400);
   const [dialog] = openScreens();
   if (!(dialog instanceof Dialog)) throw new Error('No dialog is open');
-  closing(dialog, REFUSAL.level)();
+  closing(dialog, REFUSAL.levelTooLow)();
   pass(400);
   expect([screenNames(), toasts()]).toEqual([['TipLayer'], [expect.stringContaining('等级')]]);
 });

@@ -1,7 +1,8 @@
-/** The refusals that many commands share, as reply handlers: `{ 3: REFUSAL.level, 4: showBuyDiamond }`. */
+/** The refusals that many commands share, as reply handlers: `{ ...COMMON_REFUSALS, levelTooLow: REFUSAL.levelTooLow }`. */
 import { ITEM_TYPE } from '@/core/enums';
-import { currencyCounter, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
+import { currencyCounter } from '@/session';
 import { toast } from '../feedback';
 import { showBuyDiamond, showBuySilver, showTipGoLayer } from '../rewards';
 import type { Dialog } from '../screens';
@@ -9,22 +10,30 @@ import { TEXT_ACTION_CLOSE_TIP } from './texts';
 
 export const REFUSAL = {
   closed: toast(TEXT_ACTION_CLOSE_TIP),
-  unfinished: toast(texts.TEXT_KFZB_INFO4),
-  level: toast(texts.TEXT_ARENA_ERROR5),
-  attempts: toast(texts.TEXT_LFQD_ERROR_5),
+  notYet: toast(texts.TEXT_KFZB_INFO4),
+  levelTooLow: toast(texts.TEXT_ARENA_ERROR5),
+  noAttempts: toast(texts.TEXT_LFQD_ERROR_5),
 };
 
-/** A refusal after which the screen has nothing left to show: `50: closing(this, REFUSAL.level)`. */
+/** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.levelTooLow)`. */
 export const closing = (dialog: Dialog, refusal: () => void) => () => {
   refusal();
   dialog.close();
 };
 
-/** A refusal which shows that the screen is behind the times: `6: outdated(toast(TEXT), () => this.askInfo())`. */
+/** A refusal which shows that the screen is behind the times: `outdated: outdated(toast(TEXT), () => this.askInfo())`. */
 export const outdated = (refusal: () => void, askAgain: () => void) => () => {
   refusal();
   askAgain();
 };
+
+/** Where the same follows each of these refusals: `other: anyOf(REFUSALS, () => this.endAttempt())`. */
+export const anyOf =
+  (refusals: Partial<Record<string, () => void>>, andThen: () => void) =>
+  ({ outcome }: { outcome: string }) => {
+    refusals[outcome]?.();
+    andThen();
+  };
 
 /** Tells the player where to get more of what he lacks, such as a `missingCost`. */
 export function showShortage({ type, id, owned = 0 }: Pick<Reward, 'type' | 'id'> & { owned?: number }) {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { silver } from '@/core/rewards';
-import { gameData } from '@/core/session';
-import { state } from '@/core/state';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { stage } from '@/engine';
+import { gameData } from '@/session';
+import { state } from '@/session/state';
 import { dialogLayer, View } from '../screens';
 import { freshGame, opened, screenNames, tap } from '../testing';
 import { CostRow, missingCost } from './CostRow';

@@ -1,5 +1,5 @@
-import { TIME_OUT_MS } from '@/core/net/askers';
 import { type Box, clock } from '@/engine';
+import { TIME_OUT_MS } from '@/session/line/askers';
 import { PagedList, type PagedListOptions } from './pagedList';
 
 /** Pages that are asked for whenever the player reaches the end of a list. The first is the caller's to ask for. */

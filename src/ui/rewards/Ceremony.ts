@@ -1,6 +1,6 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { COLOR, LOOK } from '../kit/looks';

@@ -1,8 +1,7 @@
 import { formatRich } from '@/core/format';
-import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET } from '@/core/heroes/lineUp';
-import { heroRow } from '@/core/heroes/tables';
+import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { isSessionLoaded, type Reward, whenNotHeld } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import {
   Box,
@@ -17,9 +16,10 @@ import {
   stopTweens,
   tween,
 } from '@/engine';
+import { isSessionLoaded, whenNotHeld } from '@/session';
 import { isToastShown } from '../feedback';
 import { LOOK } from '../kit/looks';
-import { scene, setUICenter, UI_ZORDER } from '../screens';
+import { layerIsInStage, scene, setUICenter, UI_Name_LevelUp, UI_ZORDER } from '../screens';
 import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';
 import { displayComponents } from './display';
 
@@ -37,8 +37,8 @@ export type FloatEntry = Reward | FetterNotice;
 const LINE_HEIGHT = 50;
 /** The lines stay solid until the last of their way: half faded, they mingle with the words beneath. */
 const RISE = { by: 200, ms: 2000, fadeMs: 350 };
-/** Above a toast that came with the rewards. */
-const TOAST_ROOM = 70;
+/** Where the first line begins: above a toast that came with the rewards, and beneath a new level, to end below it. */
+const START = { usual: DESIGN_HEIGHT / 2, withToast: DESIGN_HEIGHT / 2 - 70, withLevel: DESIGN_HEIGHT / 2 + 330 };
 /** Opaque, to stand out from any panel, and no wider than its words, to hide little of the fight. */
 const PLATE = { least: 280, margin: 22 };
 const NAME_COLOR = '#f3eddb';
@@ -110,13 +110,13 @@ export class FloatRewardLayer extends Box {
   SetArray(entries: readonly FloatEntry[] | null) {
     if (!Array.isArray(entries)) return;
     const { rising } = this;
-    const middle = DESIGN_HEIGHT / 2 - (isToastShown() ? TOAST_ROOM : 0);
+    const start = layerIsInStage(UI_Name_LevelUp) ? 'withLevel' : isToastShown() ? 'withToast' : 'usual';
     for (const line of rising.removeChildren()) lines.give(line as FloatReward);
     for (const [index, entry] of entries.entries()) {
       if (entry.type !== undefined && entry.type <= 0) continue;
       const line = rising.add(lines.take());
       line.name = String(index);
-      line.position.set(DESIGN_WIDTH / 2, middle - LINE_HEIGHT * index);
+      line.position.set(DESIGN_WIDTH / 2, START[start] - LINE_HEIGHT * index);
       line.SetInfo(entry);
     }
     stopTweens(rising);

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { clock, Label, Picture } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { Dialog, screen, UI_Name_ItemInfo } from '../screens';

@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Digits, FrameAnimation, Label, List, Picture, type Placement } from '@/engine';
 import { NORMAL_NUM } from '../displayConstants';
 import { LOOK } from '../kit/looks';

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { clock, Ease, FrameAnimation, List, Picture, tween, tweenFrom } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { closeHint, turningLight } from '../kit/popupParts';

@@ -1,4 +1,4 @@
-import type { Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Label, Picture, type Placement, type TextLook } from '@/engine';
 import { LOOK } from '../kit/looks';
 import { describeReward } from './describe';

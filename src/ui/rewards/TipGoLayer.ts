@@ -1,6 +1,7 @@
 import { format } from '@/core/format';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Box, Digits, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { NORMAL_NUM } from '../displayConstants';
 import { showTipLayer } from '../feedback';
 import { Board, backdrop } from '../kit/Board';
@@ -79,11 +80,11 @@ export class TipGoLayer extends Dialog {
       cell.img_icon.skin = way.icon;
       cell.lab_name.text = way.name;
       cell.lab_info.text = way.info;
-      btnAddClick(cell.btn_go, () => this.ButtonGo(way, lacking));
+      btnAddClick(cell.btn_go, () => this.buttonGo(way, lacking));
     });
   }
 
-  private ButtonGo({ link, args, lvlimit }: Way, lacking: Reward) {
+  private buttonGo({ link, args, lvlimit }: Way, lacking: Reward) {
     const ownWay = ownWays.get(lacking.type);
     if (gameData.game.playerLv.get() < lvlimit) {
       showTipLayer(format(TEXT_ROLE_SKILLUNLOCK, lvlimit));

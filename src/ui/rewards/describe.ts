@@ -2,8 +2,9 @@
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import { formatNum } from '@/core/format';
 import { res } from '@/core/res';
-import { gameData, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { getJsonDataById, type TablePath } from '@/core/tables';
+import { gameData } from '@/session';
 import { COLOR_FONT_ON_DARK } from '../displayConstants';
 import { TEXT_DISPLAY } from '../texts';
 

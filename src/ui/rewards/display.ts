@@ -1,7 +1,8 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { gameLog } from '@/core/log';
-import { getDiamondNum, type Reward } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { Digits, type FrameAnimation, type Label, type Picture } from '@/engine';
+import { getDiamondNum } from '@/session';
 import { NORMAL_NUM, RED_NUM } from '../displayConstants';
 import { describeReward, qualityFrame, type RewardRow } from './describe';
 import { showItemInfoLayer } from './popups';

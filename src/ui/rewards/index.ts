@@ -9,4 +9,4 @@ export { areRewardsRising, type FetterNotice, FloatRewardLayer, showFloatRewardL
 export { GAINED, showcaseFigures, showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
 export { RewardCell, RewardStrip } from './RewardCell';
 export { RewardLine } from './RewardLine';
-export { showBuyDiamond, showBuySilver } from './shortage';
+export { COMMON_REFUSALS, showBuyDiamond, showBuySilver } from './shortage';

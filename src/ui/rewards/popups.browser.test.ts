@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
-import { fakeServer } from '@/core/net/testing';
 import { res } from '@/core/res';
 import { silver } from '@/core/rewards';
-import { gameData, hold } from '@/core/session';
 import { tableRows } from '@/core/tables';
 import { stage } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
+import { gameData, hold } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { showTipLayer } from '../feedback';
 import type { TipLayer } from '../feedback/TipLayer';
 import { layerIsInStage, scene } from '../screens';

@@ -1,6 +1,7 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import { type Reward, whenNotHeld } from '@/core/session';
+import type { Reward } from '@/core/rewards';
+import { whenNotHeld } from '@/session';
 import { showError } from '../feedback';
 import {
   createUIByName,
@@ -35,8 +36,8 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
   });
 }
 
-/** The answers that most claims and purchases begin with: `{ ...GAINED, 3: … }`. */
-export const GAINED = { 1: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), 2: showError };
+/** The answers that most claims and purchases begin with: `{ ...GAINED, claimed: … }`. */
+export const GAINED = { done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), failed: showError };
 
 const isShowcased = (reward: Reward) =>
   reward.type === ITEM_TYPE.TYPE_HERO && (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE;

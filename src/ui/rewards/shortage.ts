@@ -2,8 +2,8 @@
 import { GameConfig } from '@/core/config';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
-import { getSilverNum } from '@/core/session';
-import { showPromptBoard, showTipLayer } from '../feedback';
+import { getSilverNum } from '@/session';
+import { showError, showPromptBoard, showTipLayer } from '../feedback';
 import { openGameChongZhi } from '../kit/navigation';
 import { scene } from '../screens';
 import { TEXT_NO_DIAMOND, TEXT_NO_DIAMOND_TIP, TEXT_NO_SILVER } from '../texts';
@@ -24,3 +24,6 @@ export function showBuySilver() {
   if (GameConfig.isCanPay) showTipGoLayer(amountOf(ITEM_TYPE.TYPE_SILVER, getSilverNum()));
   else showTipLayer(TEXT_NO_SILVER);
 }
+
+/** What most screens do about these outcomes: `{ ...COMMON_REFUSALS, full: toast(TEXT_FULL) }`. */
+export const COMMON_REFUSALS = { failed: showError, noDiamonds: showBuyDiamond, noSilver: showBuySilver };

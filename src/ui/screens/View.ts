@@ -1,16 +1,8 @@
-import { customEvent, type EventName } from '@/core/events';
-import {
-  type AskOptions,
-  ask,
-  type CommandDefinition,
-  type Handlers,
-  listen,
-  type Message,
-  type ReplyHandlers,
-  type RequestOf,
-} from '@/core/net';
-import { type Cause, type State, watchAll } from '@/core/state';
+import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
 import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
+import { customEvent, type EventName } from '@/session/events';
+import { type AskOptions, ask, listen } from '@/session/line';
+import { type Cause, type State, watchAll } from '@/session/state';
 
 /**
  * The base of scenes, tab pages and all other parts that follow the game: whatever it watches, asks and listens to
@@ -45,7 +37,7 @@ export class View extends Box {
   ask<C extends CommandDefinition>(
     command: C,
     body: RequestOf<C>,
-    handlers?: NoInfer<ReplyHandlers<C>>,
+    handlers?: NoInfer<AskHandlers<C>>,
     options?: AskOptions,
   ) {
     return this.own(ask(command, body, handlers, options));

@@ -3,11 +3,8 @@ import { Dialog, dialogLayer } from './Dialog';
 import type { Screens } from './index';
 import { UI_SHOW_TYPE } from './layers';
 import { scene } from './mainScene';
-import type * as names from './names';
+import type { ScreenName } from './names';
 import { View } from './View';
-
-type Named = Extract<(typeof names)[keyof typeof names], string>;
-export type ScreenName = Exclude<Named, typeof names.UI_Name_NULL | typeof names.UI_Name_GangBattleFenqu>;
 
 export type ScreenOf<Name extends ScreenName> = Screens[Name];
 

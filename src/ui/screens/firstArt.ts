@@ -1,4 +1,4 @@
-import type { ScreenName } from './factory';
+import type { ScreenName } from './names';
 
 type ArtOf = (...args: number[]) => readonly string[];
 

@@ -10,7 +10,6 @@ export {
   layerIsInStage,
   openScreens,
   type ScreenArguments,
-  type ScreenName,
   type ScreenOf,
   screen,
   setUICenter,

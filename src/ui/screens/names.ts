@@ -328,3 +328,6 @@ export const UI_Name_ActionDJP = 'ActDJPLayer';
 export const UI_Name_XSCJ = 'XSCJLayer';
 export const UI_Name_ActionQTSY = 'ActQTSYLayer';
 export const UI_Name_ActQRQD = 'ActQRQDLayer';
+
+type Names = typeof import('./names');
+export type ScreenName = Exclude<Names[keyof Names], typeof UI_Name_NULL | typeof UI_Name_GangBattleFenqu>;

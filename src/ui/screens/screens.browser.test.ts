@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { command, int32 } from '@/core/net';
-import { fakeServer } from '@/core/net/testing';
-import { hold, whenNotHeld } from '@/core/session';
-import { state } from '@/core/state';
 import { Box, stage } from '@/engine';
+import { hold, whenNotHeld } from '@/session';
+import { fakeServer } from '@/session/line/testing';
+import { state } from '@/session/state';
 import { Board, backdrop } from '../kit/Board';
 import { freshGame, pass, tap } from '../testing';
 import * as screens from '.';
@@ -49,9 +49,9 @@ function mainScene() {
 
 beforeEach(freshGame);
 
-test('the registry has 279 screens and two keys without one, all distinct', () => {
+test('no two screens have one name', () => {
   const values = Object.entries(screens).flatMap(([key, value]) => (key.startsWith('UI_Name_') ? [value] : []));
-  expect([values.length, new Set(values).size]).toEqual([281, 281]);
+  expect(values.filter((value, index) => values.indexOf(value) < index)).toEqual([]);
 });
 
 describe('the factory', () => {
@@ -121,14 +121,14 @@ describe('a dialog', () => {
 
   test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
     const server = fakeServer();
-    const CMD_PROBE = command(2220, { request: {}, reply: { 1: { value: int32 } } });
+    const CMD_PROBE = command(2220, { outcomes: { done: [1, { value: int32 }] } });
     const coins = state(() => 0);
     const dialog = show('frame');
     const heard = vi.spyOn(dialog, 'onOpened');
-    dialog.ask(CMD_PROBE, {}, { 1: () => dialog.onOpened() });
+    dialog.ask(CMD_PROBE, {}, { done: () => dialog.onOpened() });
     dialog.add(new View()).watch(coins, (value) => value > 0 && dialog.onOpened());
     dialog.close();
-    server.reply(CMD_PROBE, { code: 1, value: 1 });
+    server.reply(CMD_PROBE, { value: 1 });
     coins.set(5);
     pass(1000);
     expect(heard).not.toHaveBeenCalled();

@@ -1,13 +1,14 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
-import type { AskOptions, ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { SideButton } from '@/events/bosses/BossView';
+import { CMD_TYPE } from '@/logs/messages';
+import type { AskOptions } from '@/session/line';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -49,29 +50,31 @@ export class BossPanel extends FieldPanel {
   }
 
   sendCmd(options?: AskOptions) {
-    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { 2: showError }, options);
+    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { failed: showError }, options);
   }
 
   private fightBoss(id: number) {
-    const [row, record, now] = [bossRow(id), recordOf(id), getTimeNow()];
+    const row = bossRow(id);
+    const record = recordOf(id);
+    const now = getTimeNow();
     const hero = row && heroRow(row.main);
     if (!hero || !record || phaseOf(record, now) !== 'alive') return;
     const rest = row.jiangetime - Math.trunc((now - (bossField.get()?.fightTime[id] ?? 0)) / SECOND);
     if (rest > 0) return showTipLayer(format(texts.TEXT_LSZC_BOSS_LAB_5, rest));
 
-    const show = ({ script, blow }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 1 | 2 | 3>) => {
+    const show = ({ script, blow }: FightOf<typeof CMD_LSZC_BOSS_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, background: GROUND.demons, right: hero };
       popUp(UI_Name_Bwly_Fight, { ...setting, script, totalDamage: blow.hurt, percent: blow.rate });
     };
     const cooling = this.outdated(TEXT_TFLB_FIGHT_ERROR_1);
     const refusals = {
-      4: showError,
-      5: this.notOpen,
-      6: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
-      7: cooling,
-      8: cooling,
+      failed: showError,
+      closed: this.notOpen,
+      outdated: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
+      cooling,
+      alsoCooling: cooling,
     };
     expectFight(this, foesOf(row), GROUND.demons);
-    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, ...fought(show) });
   }
 }

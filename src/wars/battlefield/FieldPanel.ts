@@ -1,6 +1,6 @@
 import { SECOND } from '@/core/clock';
-import { type AskOptions, IN_BACKGROUND } from '@/core/net';
 import { clock, Picture } from '@/engine';
+import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import { showTipLayer, toast } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { outdated } from '@/ui/kit/refusals';

@@ -1,6 +1,7 @@
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { showRules } from '@/ui/kit/navigation';

@@ -7,7 +7,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { RewardCell, showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS, RewardCell } from '@/ui/rewards';
 import { type Dialog, screen, UI_Name_LSZC_Protect } from '@/ui/screens';
 import { CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } from './messages';
 import { PROTECT_MODE } from './modes';
@@ -71,11 +71,10 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.stepper.y = 544;
     this.btn_buy.isExact = true;
     const answers = {
-      1: toast(texts.TEXT_LSZC_RES_TIP_1),
-      2: showError,
-      3: notOpen,
-      4: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
-      5: showBuyDiamond,
+      done: toast(texts.TEXT_LSZC_RES_TIP_1),
+      ...COMMON_REFUSALS,
+      closed: notOpen,
+      limit: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
     };
     const buy = (num: number) => this.ask(CMD_LSZC_FIGHT_INSURE, { num }, answers);
     this.offer({ state: looting, attempts: insurances, priceOf: zhanchangtoubaohuafei, buy, start: 0 });
@@ -86,11 +85,11 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.stepper.visible = this.btn_buy.visible = false;
     const panel = this.add(new RecoveryPanel());
     const answers = {
-      1: toast(texts.TEXT_LSZC_RES_TIP_2),
-      2: showError,
-      3: notOpen,
-      4: toast(texts.TEXT_LSZC_TBHF_ERROR_1),
-      5: toast(texts.TEXT_LSZC_TBHF_ERROR_2),
+      done: toast(texts.TEXT_LSZC_RES_TIP_2),
+      failed: showError,
+      closed: notOpen,
+      notWeak: toast(texts.TEXT_LSZC_TBHF_ERROR_1),
+      noItems: toast(texts.TEXT_LSZC_TBHF_ERROR_2),
     };
     btnAddClick(panel.btn_huifu, () => {
       if (looting.get()?.weak) this.ask(CMD_LSZC_FIGHT_RECOVER, {}, answers);

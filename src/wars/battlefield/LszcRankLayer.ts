@@ -61,7 +61,7 @@ export class LszcRankLayer extends Dialog {
     this.ask(
       CMD_LSZC_BOSS_RANK,
       { id: bossId },
-      { 1: ({ ranking }) => arrived(parsed(ranking[20]), parsed(ranking.self)), 2: showError },
+      { done: ({ ranking }) => arrived(parsed(ranking[20]), parsed(ranking.self)), failed: showError },
     );
   }
 }

@@ -1,4 +1,5 @@
 import { DAY, getTimeNow } from '@/core/clock';
+import { silent } from '@/core/net';
 import { Label, Picture, prefetch } from '@/engine';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { showError } from '@/ui/feedback';
@@ -47,7 +48,11 @@ export class LszcReadyLayer extends Dialog {
 
   /** If the battle is on and the player is in it, the main screen hears that too and opens the battlefield. */
   private askForRecord() {
-    this.ask(CMD_LSZC_SIGN_INFO, {}, { 1: ({ entry, ...times }) => this.updateUI({ ...times, sign: entry.sign }) });
+    this.ask(
+      CMD_LSZC_SIGN_INFO,
+      {},
+      { done: ({ entry, ...times }) => this.updateUI({ ...times, sign: entry.sign }), other: silent },
+    );
   }
 
   private updateUI(record: SignUp) {
@@ -60,7 +65,9 @@ export class LszcReadyLayer extends Dialog {
     this.lab_time.onEnd = () => (isOn() ? goTo(UI_Name_LSZC) : this.askForRecord());
 
     const signed = () => (isOn() ? goTo(UI_Name_LSZC) : this.updateUI({ ...record, sign: 0 }));
-    btnAddClick(this.btn_baoming, () => this.ask(CMD_LSZC_SIGN, {}, { 1: signed, 2: showError, 3: signed }));
+    btnAddClick(this.btn_baoming, () =>
+      this.ask(CMD_LSZC_SIGN, {}, { done: signed, failed: showError, signedUp: signed }),
+    );
   }
 }
 screen(UI_Name_LSZC_Ready, LszcReadyLayer);

@@ -1,13 +1,14 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
-import type { AskOptions, ReplyWith } from '@/core/net';
+import { type FightOf, fought } from '@/core/net';
 import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
+import type { AskOptions } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -82,11 +83,11 @@ export class ResourcePanel extends FieldPanel {
       CMD_LSZC_FIGHT_INFO,
       { unused: -1 },
       {
-        2: showError,
-        3: this.notOpen,
-        4: () => this.leave(texts.TEXT_LSZC_RES_TIP3),
-        5: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
-        6: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
+        failed: showError,
+        closed: this.notOpen,
+        notSignedUp: () => this.leave(texts.TEXT_LSZC_RES_TIP3),
+        notYet: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
+        over: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
       },
       options,
     );
@@ -111,19 +112,19 @@ export class ResourcePanel extends FieldPanel {
     const { name, level, head, icon } = cardOf(opponent);
     // Read as an avatar, his icon can name no other file than a head.
     const right = partyOf({ name, head: icon ? { type: 0, src: icon } : head }, level);
-    const show = ({ code, script, rewards }: ReplyWith<typeof CMD_LSZC_FIGHT_FIGHT, 1 | 2 | 3>) => {
+    const show = ({ outcome, script, rewards }: FightOf<typeof CMD_LSZC_FIGHT_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
-      popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: code === 1 });
+      popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: outcome === 'won' });
       this.sendCmd();
     };
     const refusals = {
-      4: showError,
-      5: this.notOpen,
-      6: toast(texts.TEXT_LSZC_RES_ERROR_2),
-      7: this.outdated(texts.TEXT_LSZC_RES_ERROR_3),
-      8: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
-      9: toast(texts.TEXT_LSZC_RES_ERROR_1),
+      failed: showError,
+      closed: this.notOpen,
+      noAttempts: toast(texts.TEXT_LSZC_RES_ERROR_2),
+      cooling: this.outdated(texts.TEXT_LSZC_RES_ERROR_3),
+      outdated: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
+      lootedOut: toast(texts.TEXT_LSZC_RES_ERROR_1),
     };
-    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, 1: show, 2: show, 3: show });
+    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, ...fought(show) });
   }
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, MINUTE, SECOND, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_LSZC, UI_Name_LSZC_PlayerDetail, UI_Name_LSZC_Rank, UI_Name_LSZC_Ready } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
@@ -22,7 +22,7 @@ function bossReply(opensIn: number, rareLeavesIn?: number, isbossfight = {}) {
   const life = { hp: 1, maxhp: 3 };
   const regular = range(101, 104).map((id) => ({ id, opentime: now + opensIn, endtime: now + HOUR, ...life }));
   const rare = { id: 105, opentime: rareLeavesIn ? now - MINUTE : -1, endtime: now + (rareLeavesIn ?? 0), ...life };
-  return { code: 1 as const, week: 1, bosses: [...regular, rare], attacks: { isbossfight } };
+  return { week: 1, bosses: [...regular, rare], attacks: { isbossfight } };
 }
 
 function openWith(reply: ReturnType<typeof bossReply>) {
@@ -51,7 +51,7 @@ test('a rare boss who stays gone is asked about ever less often, and never from 
   expect([4, 5]).toContain(asked);
   screen.tab_sel.select(0);
   const own = { point: 0, weak: 0, weaktime: -1, weakitem: 0, insure: 0, totalinsure: 0 };
-  server.reply(CMD_LSZC_FIGHT_INFO, { code: 1, week: 1, endTime: getTimeNow() + HOUR, opponents: [], own });
+  server.reply(CMD_LSZC_FIGHT_INFO, { week: 1, endTime: getTimeNow() + HOUR, opponents: [], own });
   wait(40);
   expect(server.requests(CMD_LSZC_BOSS_INFO)).toHaveLength(asked);
   expect(server.requests(CMD_LSZC_FIGHT_INFO)).toEqual([]);
@@ -59,7 +59,7 @@ test('a rare boss who stays gone is asked about ever less often, and never from 
   // The regrouping is noticed even when its very second is slept through.
   setServerTime(getTimeNow() + 2 * HOUR);
   pass(1300);
-  server.reply(CMD_LSZC_FIGHT_INFO, { code: 6 });
+  server.reply(CMD_LSZC_FIGHT_INFO, 'over');
   expect([toasts(), screen.img_boss.visible]).toEqual([['今天活动已结束'], true]);
 });
 
@@ -96,6 +96,6 @@ test('a card may come as text, and a looted lord is not challenged', () => {
 test('a ranking without its list shows no own entry either', () => {
   const server = fakeServer();
   const { img_myself } = opened(goTo(UI_Name_LSZC_Rank, 103, 2));
-  server.reply(CMD_LSZC_BOSS_RANK, { code: 1, ranking: { self: '{"name":"甲","sid":1,"vip":0,"head":""}' } });
+  server.reply(CMD_LSZC_BOSS_RANK, { ranking: { self: '{"name":"甲","sid":1,"vip":0,"head":""}' } });
   expect(img_myself.visible).toBe(false);
 });

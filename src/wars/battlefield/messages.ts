@@ -1,9 +1,8 @@
-import type { FightScript } from '@/battle/script';
-import { Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
-import type { Reward } from '@/core/session';
+import type { FightScript } from '@/core/fightScript';
+import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
+import type { Reward } from '@/core/rewards';
 
-/** 3: signed up before. */
-export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { reply: { 1: {} } });
+export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { outcomes: { done: 1, failed: 2, signedUp: 3 } });
 
 /** The `opentime` of the rare boss until a kill calls him up. */
 export const NOT_CALLED = -1;
@@ -23,16 +22,14 @@ const attacks = jsonPartial<{ isbossfight: Record<number, number> }>();
 
 export const CMD_LSZC_BOSS_INFO = command(Command.CMD_LSZC_BOSS_INFO, {
   request: { unused: int32 },
-  reply: { 1: { week: int32, bosses, attacks } },
+  outcomes: { done: [1, { week: int32, bosses, attacks }], failed: 2 },
 });
 
 const AGAINST_BOSS = { script, attacks, bosses, blow: json<{ hurt: number; rate: number | string }>() };
 
-/** 5: not open; 6: he has fallen; 7 and 8: cooling down. */
 export const CMD_LSZC_BOSS_FIGHT = command(Command.CMD_LSZC_BOSS_FIGHT, {
   request: { id: int32 },
-  reply: { 1: AGAINST_BOSS, 2: AGAINST_BOSS, 3: AGAINST_BOSS },
-  failure: 4,
+  outcomes: { ...fightEnds(AGAINST_BOSS), failed: 4, closed: 5, outdated: 6, cooling: 7, alsoCooling: 8 },
 });
 
 export interface DamageEntry {
@@ -47,7 +44,7 @@ export interface DamageEntry {
 export const CMD_LSZC_BOSS_RANK = command(Command.CMD_LSZC_BOSS_RANK, {
   request: { id: int32 },
   /** Both are JSON text in turn: the first twenty `DamageEntry`s, and the player's own. */
-  reply: { 1: { ranking: jsonPartial<{ 20: string; self: string }>() } },
+  outcomes: { done: [1, { ranking: jsonPartial<{ 20: string; self: string }>() }], failed: 2 },
 });
 
 export interface OpponentCard {
@@ -87,31 +84,31 @@ export interface LooterRecord extends Weakness {
   totalinsure: number;
 }
 
-/** 3: not open; 4: not signed up; 5: wait for the next grouping; 6: over for today. */
 export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
   request: { unused: int32 },
-  reply: {
-    1: { week: int32, endTime: int64, opponents: jsonList<Opponent>(), own: json<LooterRecord>() },
-    5: { nextGrouping: int64 },
+  outcomes: {
+    done: [1, { week: int32, endTime: int64, opponents: jsonList<Opponent>(), own: json<LooterRecord>() }],
+    failed: 2,
+    closed: 3,
+    notSignedUp: 4,
+    notYet: [5, { nextGrouping: int64 }],
+    over: 6,
   },
 });
 
 const LOOTING = { script, rewards: jsonList<Reward>() };
 
-/** 5: not open; 6: enough for today; 7: cooling down; 8: regrouped since; 9: he has been looted enough. */
+/** Outdated: the groups have been formed anew since. */
 export const CMD_LSZC_FIGHT_FIGHT = command(Command.CMD_LSZC_FIGHT_FIGHT, {
   request: { id: string },
-  reply: { 1: LOOTING, 2: LOOTING, 3: LOOTING },
-  failure: 4,
+  outcomes: { ...fightEnds(LOOTING), failed: 4, closed: 5, noAttempts: 6, cooling: 7, outdated: 8, lootedOut: 9 },
 });
 
-/** 3: not open; 4: beyond the day's limit; 5: too few diamonds. */
 export const CMD_LSZC_FIGHT_INSURE = command(Command.CMD_LSZC_FIGHT_INSURE, {
   request: { num: int32 },
-  reply: { 1: { insure: int32, totalinsure: int32 } },
+  outcomes: { done: [1, { insure: int32, totalinsure: int32 }], failed: 2, closed: 3, limit: 4, noDiamonds: 5 },
 });
 
-/** 3: not open; 4: not weak; 5: no item. */
 export const CMD_LSZC_FIGHT_RECOVER = command(Command.CMD_LSZC_FIGHT_RECOVER, {
-  reply: { 1: { weakness: json<Weakness>() } },
+  outcomes: { done: [1, { weakness: json<Weakness>() }], failed: 2, closed: 3, notWeak: 4, noItems: 5 },
 });

@@ -1,6 +1,7 @@
 import { getTimeNow } from '@/core/clock';
-import { apply, type ReplyWith } from '@/core/net';
-import { state } from '@/core/state';
+import { type FightOf, fought } from '@/core/net';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import {
   type BossRecord,
   CMD_LSZC_BOSS_FIGHT,
@@ -36,23 +37,23 @@ const dated = <T extends Weakness>(record: T) => ({
   easesAt: record.weaktime < 0 ? undefined : getTimeNow() + record.weaktime,
 });
 
-function afterAttack({ bosses, attacks }: ReplyWith<typeof CMD_LSZC_BOSS_FIGHT, 1 | 2 | 3>) {
+function afterAttack({ bosses, attacks }: FightOf<typeof CMD_LSZC_BOSS_FIGHT>) {
   bossField.update((known) => known && { ...known, bosses, fightTime: attacks.isbossfight ?? {} });
 }
 
 apply(CMD_LSZC_BOSS_INFO, {
-  1: ({ week, bosses, attacks }) => bossField.set({ week, bosses, fightTime: attacks.isbossfight ?? {} }),
+  done: ({ week, bosses, attacks }) => bossField.set({ week, bosses, fightTime: attacks.isbossfight ?? {} }),
 });
-apply(CMD_LSZC_BOSS_FIGHT, { 1: afterAttack, 2: afterAttack, 3: afterAttack });
+apply(CMD_LSZC_BOSS_FIGHT, fought(afterAttack));
 
 apply(CMD_LSZC_FIGHT_INFO, {
-  1({ week, endTime, opponents, own }) {
+  done({ week, endTime, opponents, own }) {
     looting.set({ ...dated(own), week, endTime, opponents: [...opponents].sort((a, b) => b.type - a.type) });
   },
 });
 apply(CMD_LSZC_FIGHT_INSURE, {
-  1: ({ insure, totalinsure }) => looting.update((known) => known && { ...known, insure, totalinsure }),
+  done: ({ insure, totalinsure }) => looting.update((known) => known && { ...known, insure, totalinsure }),
 });
 apply(CMD_LSZC_FIGHT_RECOVER, {
-  1: ({ weakness }) => looting.update((known) => known && { ...known, ...dated(weakness) }),
+  done: ({ weakness }) => looting.update((known) => known && { ...known, ...dated(weakness) }),
 });

@@ -1,8 +1,7 @@
 import type { LineUpRows } from '@/battle/unitRows';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { itemsOf, rewardsOf } from '@/core/rewards';
-import type { Reward } from '@/core/session';
+import { itemsOf, type Reward, rewardsOf } from '@/core/rewards';
 import { getJsonDataById, type RewardSlots, tableRows } from '@/core/tables';
 
 /** Times are in seconds, and -1 where they are only for the other kind of boss. */

@@ -1,5 +1,5 @@
-import { gameData } from '@/core/session';
 import { Box, Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';

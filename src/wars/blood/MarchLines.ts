@@ -39,7 +39,8 @@ export class MarchLines extends Box {
       const bow = 4 * BOW * Math.tanh(dx / 80);
       for (let step = stride; step < steps; step++) {
         const way = step / steps;
-        const [aside, turn] = [bow * way * (1 - way), bow * (1 - 2 * way)];
+        const aside = bow * way * (1 - way);
+        const turn = bow * (1 - 2 * way);
         const arrow = this.arrowAt(used++);
         arrow.position.set(from.x + dx * way + dy * aside, from.y + dy * way - dx * aside);
         arrow.rotation = Math.atan2(dy - dx * turn, dx + dy * turn);

@@ -5,9 +5,9 @@ import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
 import { yijiangonchengdengji } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import type { ReplyWith } from '@/core/net';
-import { gameData } from '@/core/session';
+import { type FightOf, fought } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
@@ -75,7 +75,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     }
     if (times > 1 && gameData.game.playerLv.get() < yijiangonchengdengji()) return tellLevel();
 
-    const show = ({ script, rewards, damage }: ReplyWith<typeof CMD_XMZ_FIGHT, 1 | 2 | 9>) => {
+    const show = ({ script, rewards, damage }: FightOf<typeof CMD_XMZ_FIGHT>) => {
       const { icon = '', name = '' } = heroRow(city.front[0] ?? 0) ?? {};
       const setting = {
         fight: FIGHT_TYPE.TYPE_XMZ,
@@ -88,18 +88,18 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       map.sendCmd();
     };
     const refusals = {
-      3: showError,
-      4: outdated(toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
-      5: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
-      6: () => {
+      failed: showError,
+      outdated: outdated(toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
+      noAnswer: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
+      closed: () => {
         showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_3);
         this.close();
         map.closeDialog();
       },
-      7: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
-      8: tellLevel,
+      noAttempts: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
+      levelTooLow: tellLevel,
     };
-    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { 1: show, 2: show, 9: show, ...refusals });
+    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });
   }
 }
 screen(UI_Name_XMZ_CityDetail, XMZCityDetailLayer);

@@ -1,9 +1,10 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { random } from '@/core/numbers';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
 import { time2Str2 } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, clock, FrameAnimation, Label, Picture } from '@/engine';
+import { TipRedPoints } from '@/session';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';

@@ -5,6 +5,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import type { PageRequest } from '@/ui/kit/pagedList';
+import { anyOf } from '@/ui/kit/refusals';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_XMZ_Log } from '@/ui/screens';
@@ -122,14 +123,11 @@ export class XMZLogLayer extends Dialog {
       CMD_XMZ_CITY_LOG,
       { cityid: bloodCities()[this.selected]?.id ?? 0, start, end },
       {
-        1: ({ attacks, total, rows }) => {
+        done: ({ attacks, total, rows }) => {
           this.lab_tip.text = format(TEXT_XMZ_LOG_LAB_1, attacks);
           arrived({ entries: rows, total });
         },
-        other({ code }) {
-          failed();
-          if (code === 2) showError();
-        },
+        other: anyOf({ failed: showError }, failed),
       },
     );
   }

@@ -1,8 +1,9 @@
 import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import * as common from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
@@ -11,7 +12,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { goTo, openPanel, showRules } from '@/ui/kit/navigation';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
-import { showBuyDiamond } from '@/ui/rewards';
+import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { BLOOD_ATLAS, CLASH, FIELD_PAINTING, MAP_PAINTING } from './art';
 import { CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo } from './messages';
@@ -67,7 +68,7 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   sendCmd() {
-    this.ask(CMD_XMZ_INFO, {}, { 2: showError, 3: toast(TEXT_XMZ_MAP_ERROR_1) });
+    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: toast(TEXT_XMZ_MAP_ERROR_1) });
   }
 
   openAddTimes() {
@@ -79,8 +80,8 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   sendBuyTimeCmd(num: number) {
-    const limits = { 4: toast(common.TEXT_PDPL_ERROR_1), 5: toast(common.TEXT_PDPL_ERROR_4) };
-    this.ask(CMD_XMZ_BUY, { num }, { 1: toast(common.TEXT_ARENA_SUC), 2: showError, 3: showBuyDiamond, ...limits });
+    const limits = { limit: toast(common.TEXT_PDPL_ERROR_1), full: toast(common.TEXT_PDPL_ERROR_4) };
+    this.ask(CMD_XMZ_BUY, { num }, { ...COMMON_REFUSALS, ...limits, done: toast(common.TEXT_ARENA_SUC) });
   }
 
   private updateCountInfo({ num }: CountInfo) {

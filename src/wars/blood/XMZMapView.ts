@@ -4,7 +4,8 @@ import { Box, Button, DESIGN_HEIGHT, DESIGN_WIDTH, Label, Panel, Picture } from 
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { Countdown } from '@/ui/kit/Countdown';
-import { type Enamel, IconButton } from '@/ui/kit/IconButton';
+import { IconButton } from '@/ui/kit/IconButton';
+import type { Enamel } from '@/ui/kit/iconFace';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { Dialog } from '@/ui/screens';

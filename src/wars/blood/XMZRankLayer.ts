@@ -92,7 +92,7 @@ export class XMZRankLayer extends Dialog {
         CMD_XMZ_CITY_RANK,
         { type },
         {
-          1: (reply) => {
+          done: (reply) => {
             if (reply.type === XMZ_RANK_TYPE.cities) return;
             const { rank: entries = [], self = { rank: 0, value: 0 } } = reply.places;
             const own = { rank: self.rank, label: ownPlace, value: ownValue + formatNum(self.value) };
@@ -100,7 +100,7 @@ export class XMZRankLayer extends Dialog {
             if (type !== XMZ_RANK_TYPE.alliances) return;
             for (const [index, standard] of this.standards.entries()) standard.show(index + 1, entries[index]);
           },
-          2: showError,
+          failed: showError,
         },
       );
     return { label: texts.TEXT_XMZ_REWARDLIST_TABS[type], fetch };

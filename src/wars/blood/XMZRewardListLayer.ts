@@ -1,8 +1,9 @@
 import { formatNum } from '@/core/format';
 import type { ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { gameData, TIP_TYPE, TipRedPoints } from '@/core/session';
 import { TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG5 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { placeText } from '@/ui/kit/Ranking';
@@ -44,13 +45,13 @@ export class XMZRewardListLayer extends XMZRewardListView {
       for (const [index, page] of pages.entries()) page.visible = index === type;
       if (this.answered.has(type)) return;
       drawVacant[type]?.();
-      this.ask(CMD_XMZ_CITY_RANK, { type }, { 1: (reply) => this.showAnswer(reply), 2: showError });
+      this.ask(CMD_XMZ_CITY_RANK, { type }, { done: (reply) => this.showAnswer(reply), failed: showError });
     };
     this.watch(TipRedPoints, () => this.tab_rank.showRedPoints([getIsRed(TIP_TYPE.TYPE_XMZ_REWARD)]));
     this.tab_rank.select(pages[tab] ? tab : XMZ_RANK_TYPE.cities);
   }
 
-  private showAnswer(reply: ReplyWith<typeof CMD_XMZ_CITY_RANK, 1>) {
+  private showAnswer(reply: ReplyWith<typeof CMD_XMZ_CITY_RANK, 'done'>) {
     const { type, claimed, minLevel, count } = reply;
     this.answered.add(type);
     if (reply.type === XMZ_RANK_TYPE.cities) {
@@ -82,13 +83,13 @@ export class XMZRewardListLayer extends XMZRewardListView {
   }
 
   private claim(cityid: number) {
-    const paid = ({ claimed, rewards }: ReplyWith<typeof CMD_XMZ_CITY_REWARD, 1>) => {
+    const paid = ({ claimed, rewards }: ReplyWith<typeof CMD_XMZ_CITY_REWARD, 'done'>) => {
       this.claimed = claimed.array ?? [];
       this.showCities();
       showRewardLayer(rewards);
     };
-    const refusals = { 2: showError, 3: toast(TEXT_ZZLB_MSG5), 4: toast(TEXT_ZZLB_MSG3) };
-    this.ask(CMD_XMZ_CITY_REWARD, { cityid }, { 1: paid, ...refusals });
+    const refusals = { failed: showError, notYet: toast(TEXT_ZZLB_MSG5), claimed: toast(TEXT_ZZLB_MSG3) };
+    this.ask(CMD_XMZ_CITY_REWARD, { cityid }, { done: paid, ...refusals });
   }
 }
 screen(UI_Name_XMZ_RewardList, XMZRewardListLayer);

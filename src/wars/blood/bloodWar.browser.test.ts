@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_GANG_INFO } from '@/alliance/messages';
 import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setGangData, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { gameData, setGangData, TipRedPoints } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
@@ -24,7 +25,7 @@ function answerInfo({ held = 0, num = 10 } = {}) {
   const cities = range(101, 119).map((cityid) => {
     return { cityid, unionid: cityid < 101 + held ? 3 : 0, isfight: 1, rate: 50, fight: 1000 };
   });
-  server.reply(m.CMD_XMZ_INFO, { code: 1, cities, countInfo: { num, buy: 0 }, endTime: getTimeNow() + HOUR });
+  server.reply(m.CMD_XMZ_INFO, { cities, countInfo: { num, buy: 0 }, endTime: getTimeNow() + HOUR });
 }
 
 function openCity(standing: Parameters<typeof answerInfo>[0]) {
@@ -52,7 +53,7 @@ test('the camps come out with the fifteenth city, and a held city shows no fight
 
 test('a map that was refused takes taps without harm', () => {
   const map = opened(goTo('XMZMapLayer'));
-  server.reply(m.CMD_XMZ_INFO, { code: 3 });
+  server.reply(m.CMD_XMZ_INFO, 'closed');
   expect(toasts()).toEqual(['当前不能进入']);
   tap(map.sites[0]?.marker);
   tap(map.img_add);
@@ -71,8 +72,7 @@ test('the truce leads back to the hall, but another screen does not', () => {
 
 test('an open hall sees the fighting begin', () => {
   const hall = opened(goTo('GangMainLayer'));
-  const answer = (state: number) =>
-    server.reply(CMD_GANG_INFO, { code: 1, gang: GANG, bloodWar: {}, state, startTime: 0 });
+  const answer = (state: number) => server.reply(CMD_GANG_INFO, { gang: GANG, bloodWar: {}, state, startTime: 0 });
   answer(3);
   skip(HOUR);
   answer(5);
@@ -88,7 +88,7 @@ test('three at once ask for the level', () => {
 test('a city that has fallen meanwhile is redrawn in place, even without a siege list', () => {
   const detail = openCity({});
   tap(detail.btn_fight);
-  server.reply(m.CMD_XMZ_FIGHT, { code: 4 });
+  server.reply(m.CMD_XMZ_FIGHT, 'outdated');
   answerInfo({ held: 15 });
   pass(100);
   expect([detail.closing, detail.img_declare.visible, detail.img_player.visible]).toEqual([false, false, true]);
@@ -101,9 +101,9 @@ test('the log asks for a failed page again, by its end', () => {
     log.lst_reward.list.onEnd?.();
     pass(600);
   };
-  server.reply(m.CMD_XMZ_CITY_LOG, { code: 1, attacks: 5, total: 45, rows });
+  server.reply(m.CMD_XMZ_CITY_LOG, { attacks: 5, total: 45, rows });
   reachEnd();
-  server.reply(m.CMD_XMZ_CITY_LOG, { code: 2 });
+  server.reply(m.CMD_XMZ_CITY_LOG, 'failed');
   reachEnd();
   expect(server.requests(m.CMD_XMZ_CITY_LOG)).toEqual([{ cityid: 101, start: 20, end: 40 }]);
 });

@@ -1,6 +1,7 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
+import { updateList } from '@/core/messages';
 import { by, Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
-import { type Reward, updateList } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 
 /** One alliance's part in a siege. The first of a held city also names who is shown for it. */
 export interface Besieger {
@@ -43,13 +44,15 @@ export interface CountInfo {
 
 const countInfo = json<CountInfo>();
 
-/** 3: it cannot be entered now. */
 export const CMD_XMZ_INFO = command(Command.CMD_XMZ_INFO, {
-  reply: { 1: { cities: jsonList<CityRecord>(), countInfo, endTime: int64 } },
+  outcomes: { done: [1, { cities: jsonList<CityRecord>(), countInfo, endTime: int64 }], failed: 2, closed: 3 },
 });
 
-/** 3: too few diamonds; 4: no more today; 5: he would hold more than a day's. */
-export const CMD_XMZ_BUY = command(Command.CMD_XMZ_BUY, { request: { num: int32 }, reply: { 1: { countInfo } } });
+/** Full: he would hold more than a day's. */
+export const CMD_XMZ_BUY = command(Command.CMD_XMZ_BUY, {
+  request: { num: int32 },
+  outcomes: { done: [1, { countInfo }], failed: 2, noDiamonds: 3, limit: 4, full: 5 },
+});
 
 const FOUGHT = {
   script: json<FightScript>(),
@@ -58,11 +61,20 @@ const FOUGHT = {
   damage: json<{ hurt: number; rate: number }>(),
 };
 
-/** 4: the city has changed; 5: timed out; 6: no war now; 7: too few attempts; 8: too low a level for three. */
+/** One attack needs no level, three at once do. */
 export const CMD_XMZ_FIGHT = command(Command.CMD_XMZ_FIGHT, {
   request: { cityid: int32, times: int32 },
-  reply: { 1: FOUGHT, 2: FOUGHT, 9: FOUGHT },
-  failure: 3,
+  outcomes: {
+    won: [1, FOUGHT],
+    lost: [2, FOUGHT],
+    failed: 3,
+    outdated: 4,
+    noAnswer: 5,
+    closed: 6,
+    noAttempts: 7,
+    levelTooLow: 8,
+    timedOut: [9, FOUGHT],
+  },
 });
 
 export interface LogRow {
@@ -72,15 +84,19 @@ export interface LogRow {
 
 export const CMD_XMZ_CITY_LOG = command(Command.CMD_XMZ_CITY_LOG, {
   request: { cityid: int32, start: int32, end: int32 },
-  reply: { 1: { attacks: int32, total: int32, rows: jsonList<LogRow>() } },
+  outcomes: { done: [1, { attacks: int32, total: int32, rows: jsonList<LogRow>() }], failed: 2 },
 });
 
 const claimed = jsonPartial<{ array: number[] }>();
 
-/** 3: not his to claim; 4: claimed before. */
 export const CMD_XMZ_CITY_REWARD = command(Command.CMD_XMZ_CITY_REWARD, {
   request: { cityid: int32 },
-  reply: { 1: { claimed, rewards: jsonList<Reward>(), updates: updateList } },
+  outcomes: {
+    done: [1, { claimed, rewards: jsonList<Reward>(), updates: updateList }],
+    failed: 2,
+    notYet: 3,
+    claimed: 4,
+  },
 });
 
 export const XMZ_RANK_TYPE = { cities: 0, alliances: 1, players: 2 } as const;
@@ -109,13 +125,17 @@ const places = { places: jsonPartial<Places>() };
 
 export const CMD_XMZ_CITY_RANK = command(Command.CMD_XMZ_CITY_RANK, {
   request: { type: int32 },
-  reply: {
-    1: {
-      type: int32,
-      document: by('type', { 0: { holdings: jsonPartial<{ rank: Holding[] }>() }, 1: places, 2: places }),
-      claimed,
-      minLevel: int32,
-      count: int32,
-    },
+  outcomes: {
+    done: [
+      1,
+      {
+        type: int32,
+        document: by('type', { 0: { holdings: jsonPartial<{ rank: Holding[] }>() }, 1: places, 2: places }),
+        claimed,
+        minLevel: int32,
+        count: int32,
+      },
+    ],
+    failed: 2,
   },
 });

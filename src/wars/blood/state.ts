@@ -1,7 +1,7 @@
 import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { buyableToday } from '@/events/addTimes';
+import { PRIVILEGE } from '@/core/privileges';
+import { total, vipLimit } from '@/session';
+import { apply } from '@/session/line';
 import { type CityRecord, CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo, type Holding } from './messages';
 
 export interface BloodWar {
@@ -13,8 +13,8 @@ export interface BloodWar {
 /** Held like a total, so that a city falls before the player's eyes and not behind his fight. */
 export const bloodWar = total<BloodWar>();
 
-apply(CMD_XMZ_INFO, { 1: ({ cities, countInfo, endTime }) => bloodWar.set({ cities, countInfo, endTime }) });
-apply(CMD_XMZ_BUY, { 1: ({ countInfo }) => bloodWar.update((war) => war && { ...war, countInfo }) });
+apply(CMD_XMZ_INFO, { done: ({ cities, countInfo, endTime }) => bloodWar.set({ cities, countInfo, endTime }) });
+apply(CMD_XMZ_BUY, { done: ({ countInfo }) => bloodWar.update((war) => war && { ...war, countInfo }) });
 
 export const recordOf = (id: number) => bloodWar.get()?.cities.find(({ cityid }) => cityid === id);
 
@@ -22,4 +22,4 @@ export const isHeld = (city: Holding | undefined) => (city?.unionid ?? 0) > 0;
 
 /** Neither beyond the day's purchases nor beyond a full hand. */
 export const buyableNow = ({ num, buy }: CountInfo) =>
-  Math.min(buyableToday('var24', buy), xinmengzhanmeiritiaozhancishu() - num);
+  Math.min(vipLimit(PRIVILEGE.bloodWarFights) - buy, xinmengzhanmeiritiaozhancishu() - num);

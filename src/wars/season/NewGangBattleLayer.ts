@@ -1,15 +1,17 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import { kuafuzhansaijishijian } from '@/core/formulas/limits';
-import { IN_BACKGROUND, type ReplyWith } from '@/core/net';
-import { getIsRed } from '@/core/redPoints';
-import { TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type FightOf, fought } from '@/core/net';
 import * as common from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
+import { TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsRed } from '@/session/redPoints';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop, openPanel, popUpAbove, showRules } from '@/ui/kit/navigation';
@@ -42,9 +44,9 @@ const notTakingPart = toast(common.TEXT_NEW_GANGBATTLE_ERROR_2);
 /** The season of the cross-server war: the round of the day, and the three strongest of the matched alliance. */
 export class NewGangBattleLayer extends SeasonView {
   private readonly refusals = {
-    0: showError,
-    2: closing(this, toast(common.TEXT_ZHXY_ERROR_1)),
-    8: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+    failed: showError,
+    closed: closing(this, toast(common.TEXT_ZHXY_ERROR_1)),
+    rankTooLow: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
   };
 
   override init() {
@@ -68,13 +70,13 @@ export class NewGangBattleLayer extends SeasonView {
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
-    const play = ({ code, script, rewards }: ReplyWith<typeof CMD_NEW_GANG_BATTLE_FIGHT, 3 | 4>) => {
+    const play = ({ outcome, script, rewards }: FightOf<typeof CMD_NEW_GANG_BATTLE_FIGHT>) => {
       const party = partyOf(pinfo, pinfo.level);
       openOnTop(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
         title: 'word/kuafuzhan2.png',
         background: DECK,
-        won: code === 3,
+        won: outcome === 'won',
         right: { ...party, icon: pinfo.icon || party.icon },
         script,
         rewards,
@@ -87,17 +89,16 @@ export class NewGangBattleLayer extends SeasonView {
       { pcode: String(pcode) },
       {
         ...this.refusals,
-        3: play,
-        4: play,
-        5: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
-        9: notTakingPart,
-        10: toast(common.TEXT_KRUV_FIGHT_ERROR_9),
+        ...fought(play),
+        alsoNoAttempts: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
+        notQualified: notTakingPart,
+        noAttempts: toast(common.TEXT_KRUV_FIGHT_ERROR_9),
       },
     );
   }
 
   private sendCmd(manner?: typeof IN_BACKGROUND) {
-    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, 9: closing(this, notTakingPart) }, manner);
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) }, manner);
   }
 
   private updateUI(record: SeasonRecord | undefined) {

@@ -67,7 +67,7 @@ export class NewGangBattleRankLayer extends Dialog {
       this.ask(
         CMD_NEW_GANG_BATTLE_RANK,
         { type },
-        { 0: showError, 1: ({ ranking }) => this.waiting[ranking.type]?.(standingsOf(ranking)) },
+        { failed: showError, done: ({ ranking }) => this.waiting[ranking.type]?.(standingsOf(ranking)) },
       );
     };
     return { label: TEXT_NEW_GANGBATTLE_TAB_LABS[type], fetch };

@@ -1,6 +1,7 @@
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, command, int32, json, jsonList, string } from '@/core/net';
-import type { Avatar, Reward } from '@/core/session';
+import type { Avatar } from '@/core/records';
+import type { Reward } from '@/core/rewards';
 
 export interface SeasonAlliance {
   sid: number;
@@ -44,19 +45,25 @@ export interface SeasonRecord {
   vslist?: SeasonOpponent[];
 }
 
-/** 2: not open. 8: the alliance is not among the first three. 9: the player does not take part. */
+/** Only the first three alliances rank high enough, and of their members, not everybody qualifies. */
 export const CMD_NEW_GANG_BATTLE_INFO = command(Command.CMD_NEW_GANG_BATTLE_INFO, {
-  reply: { 1: { record: json<SeasonRecord>() } },
-  failure: 0,
+  outcomes: { failed: 0, done: [1, { record: json<SeasonRecord>() }], closed: 2, rankTooLow: 8, notQualified: 9 },
 });
 
 const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
 
-/** 3: won, 4: lost. 5 and 10: no challenge is left. 2, 8 and 9 as for the record. */
 export const CMD_NEW_GANG_BATTLE_FIGHT = command(Command.CMD_NEW_GANG_BATTLE_FIGHT, {
   request: { pcode: string },
-  reply: { 3: fought, 4: fought },
-  failure: 0,
+  outcomes: {
+    failed: 0,
+    closed: 2,
+    won: [3, fought],
+    lost: [4, fought],
+    alsoNoAttempts: 5,
+    rankTooLow: 8,
+    notQualified: 9,
+    noAttempts: 10,
+  },
 });
 
 export const NEW_GANGBATTLE_RANK_TYPE = { TYPE_GANG: 0, TYPE_PLAYER: 1 } as const;
@@ -76,20 +83,16 @@ export type SeasonRanking = { you: number } & (
 
 export const CMD_NEW_GANG_BATTLE_RANK = command(Command.CMD_NEW_GANG_BATTLE_RANK, {
   request: { type: int32 },
-  reply: { 1: { ranking: json<SeasonRanking>() } },
-  failure: 0,
+  outcomes: { failed: 0, done: [1, { ranking: json<SeasonRanking>() }] },
 });
 
 const claimed = jsonList<number | string>();
 
 export const CMD_NEW_GANG_BATTLE_REWARDINFO = command(Command.CMD_NEW_GANG_BATTLE_REWARDINFO, {
-  reply: { 1: { claimed } },
-  failure: 0,
+  outcomes: { failed: 0, done: [1, { claimed }], closed: 2 },
 });
 
-/** 6: too few points. 7: claimed before. */
 export const CMD_NEW_GANG_BATTLE_REWARD = command(Command.CMD_NEW_GANG_BATTLE_REWARD, {
   request: { id: int32 },
-  reply: { 1: { rewards: jsonList<Reward>(), claimed } },
-  failure: 0,
+  outcomes: { failed: 0, done: [1, { rewards: jsonList<Reward>(), claimed }], closed: 2, notYet: 6, claimed: 7 },
 });

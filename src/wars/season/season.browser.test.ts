@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, HOUR } from '@/core/clock';
-import { fakeServer } from '@/core/net/testing';
+import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
@@ -23,7 +23,7 @@ beforeEach(freshGame);
 test('the cards offer each opponent once, and the list sends nothing when the fighting is over', () => {
   const server = fakeServer();
   const season = opened(goTo('NewGangBattleLayer'));
-  server.reply(INFO, { code: 1, record: recordIn(2) });
+  server.reply(INFO, { record: recordIn(2) });
   const { img_bg1, img_bg2, img_bg3 } = season;
   expect([img_bg1.btn_fight.text, img_bg2.btn_fight.text, img_bg3.btn_fight.visible]).toEqual([
     '已挑战',
@@ -32,13 +32,13 @@ test('the cards offer each opponent once, and the list sends nothing when the fi
   ]);
   tap(img_bg2.btn_fight);
   expect(server.requests(FIGHT)).toEqual([{ pcode: '8' }]);
-  server.reply(FIGHT, { code: 9 });
+  server.reply(FIGHT, 'notQualified');
   expect(season.closing).toBe(false);
 
   pass(600);
   tap(season.btn_PBBZ);
   const list = opened(layerIsInStage('NewGangBattleFightListLayer'));
-  server.reply(INFO, { code: 1, record: recordIn(3) });
+  server.reply(INFO, { record: recordIn(3) });
   tap(list.lst_player.list.cellAt(1)?.btn_fight);
   expect([server.requests(FIGHT), toasts().at(-1)]).toEqual([[], '未到开战时间']);
 });
@@ -51,7 +51,7 @@ test('a server that stays behind its own time is asked ever more rarely', () => 
   for (let second = 0; second < 20; second++) {
     if (server.requests(INFO).length > 0) {
       asked++;
-      server.reply(INFO, { code: 1, record });
+      server.reply(INFO, { record });
     }
     pass(1000);
   }
@@ -64,7 +64,7 @@ test('milestones say nothing until the claimed ones are known', () => {
   const { lst_item } = opened(goTo('NewGangBattleIntegralLayer', 300));
   const buttons = () => [0, 1, 2].map((at) => lst_item.list.cellAt(at)?.btn_get).map((it) => it?.visible && it.text);
   expect(buttons()).toEqual([false, false, false]);
-  server.reply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { code: 1, claimed: ['101'] });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { claimed: ['101'] });
   expect(buttons()).toEqual(['已领取', '领取', '未达成']);
 });
 
@@ -73,8 +73,8 @@ test('a ranking goes to the tab that it names, whichever asked first', () => {
   const { tab_rank, ranking } = opened(goTo('NewGangBattleRankLayer')).tabs;
   tab_rank.select(1);
   const ranks = Array.from({ length: 21 }, () => ALLIANCE);
-  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: { type: 1, you: 0, ranks: [] } });
-  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: { type: 0, you: 7, ranks } });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: { type: 1, you: 0, ranks: [] } });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: { type: 0, you: 7, ranks } });
   expect(ranking.ownLine.lab_selfRank.text).toBe('当前排名:未上榜');
   tab_rank.select(0);
   ranking.lst_rank.scrollToIndex(20);
@@ -93,7 +93,7 @@ test.each([
   const { tab_rank, ranking } = opened(goTo('NewGangBattleRankLayer')).tabs;
   tab_rank.select(type);
   const answer = { type, you: 0, ranks: Array.from({ length: last + 1 }, () => row) } as messages.SeasonRanking;
-  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { code: 1, ranking: answer });
+  server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: answer });
   ranking.lst_rank.scrollToIndex(last);
   const [paid, unpaid] = [last - 1, last].map((index) => ranking.lst_rank.cellAt(index)?.lst_reward);
   expect([paid?.length, paid?.cellAt(0)?.fot_num.value, unpaid?.length]).toEqual([2, tokens, 0]);

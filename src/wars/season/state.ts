@@ -1,14 +1,14 @@
-import { apply } from '@/core/net';
-import { total } from '@/core/session';
-import { state } from '@/core/state';
+import { total } from '@/session';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import * as messages from './messages';
 
 /** A total, so that the screens beneath a fight do not give its result away. */
 export const seasonRecord = total<messages.SeasonRecord>();
 export const claimedMilestones = state<number[]>();
 
-apply(messages.CMD_NEW_GANG_BATTLE_INFO, { 1: ({ record }) => seasonRecord.set(record) });
+apply(messages.CMD_NEW_GANG_BATTLE_INFO, { done: ({ record }) => seasonRecord.set(record) });
 
 const keepClaimed = ({ claimed }: { claimed: (number | string)[] }) => claimedMilestones.set(claimed.map(Number));
-apply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { 1: keepClaimed });
-apply(messages.CMD_NEW_GANG_BATTLE_REWARD, { 1: keepClaimed });
+apply(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, { done: keepClaimed });
+apply(messages.CMD_NEW_GANG_BATTLE_REWARD, { done: keepClaimed });

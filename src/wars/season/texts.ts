@@ -15,4 +15,4 @@ export const TEXT_NEW_GANGBATTLE_FIGHTLIST_LAB_1 = '剩余挑战';
 export const TEXT_NEW_GANGBATTLE_INTEGARL_LAB_1 = '个人积分达到%d可领取';
 export const TEXT_NEW_GANGBATTLE_INTEGARL_ERROR = '积分不足,无法领取';
 export const TEXT_NEW_GANGBATTLE_TAB_LABS = ['最强联盟', '最强玩家'] as const;
-export const TEXT_NEW_GANGBATTLE_INTEGARL_MARKS = { claimed: '已领取', unfinished: '未达成' };
+export const TEXT_NEW_GANGBATTLE_INTEGARL_MARKS = { claimed: '已领取', notYet: '未达成' };

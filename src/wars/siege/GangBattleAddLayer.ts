@@ -2,21 +2,21 @@ import { SCENE } from '@/alliance/art';
 import { ownGang } from '@/alliance/state';
 import { TEXT_GANG_CONTRIBUTE_LAB_5 } from '@/alliance/texts';
 import { formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import { TEXT_ARENA_SUC, TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { Label, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { closing } from '@/ui/kit/refusals';
 import { Stepper } from '@/ui/kit/Stepper';
 import { TEXT_ARENA_BUY_TIMES_LAB_4 } from '@/ui/kit/texts';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from './messages';
-import { noAlliance } from './parts';
+import { closingForOutsiders } from './parts';
 import { priceOfFunds } from './rules';
 import { TEXT_GANG_BATTLE_ADD_FULL, TEXT_GANG_BATTLE_ADD_TIP, TEXT_GANG_BATTLE_CITYDETAIL_LAB_6 } from './texts';
 
@@ -78,13 +78,12 @@ export class GangBattleAddLayer extends Dialog {
       CMD_GANG_BATTLE_BUY,
       { funds: this.funds },
       {
-        1: closing(this, toast(TEXT_ARENA_SUC)),
-        2: closing(this, showError),
-        3: closing(this, this.isTooMuch ? toast(TEXT_GANG_BATTLE_ADD_FULL) : showError),
-        4: closing(this, noAlliance),
-        5: closing(this, toast(TEXT_GANG_NO_RIGHT)),
-        6: showBuyDiamond,
-        50: closing(this, REFUSAL.level),
+        ...closingForOutsiders(this),
+        done: closing(this, toast(TEXT_ARENA_SUC)),
+        failed: closing(this, showError),
+        limit: closing(this, this.isTooMuch ? toast(TEXT_GANG_BATTLE_ADD_FULL) : showError),
+        noRight: closing(this, toast(TEXT_GANG_NO_RIGHT)),
+        noDiamonds: showBuyDiamond,
       },
     );
   }

@@ -3,9 +3,9 @@ import { isOfficer } from '@/alliance/state';
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
-import { gameData } from '@/core/session';
 import * as common from '@/core/texts';
 import { Ease, prefetch, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
@@ -82,29 +82,29 @@ export class GangBattleCityDetailLayer extends CityDetailView {
   private answers() {
     const untimely = toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_1);
     return {
-      1: () => {
+      done: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_0);
         for (const label of [this.lab_gh, this.lab_jiage]) {
           label.scale.set(1);
           tweenFrom(label, { scale: 1.6 }, 400, { ease: Ease.backOut });
         }
       },
-      2: untimely,
-      3: untimely,
-      4: noAlliance,
-      5: toast(common.TEXT_GANG_NO_RIGHT),
-      6: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_2),
-      7: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
-      8: () => {
+      alsoClosed: untimely,
+      closed: untimely,
+      noAlliance,
+      noRight: toast(common.TEXT_GANG_NO_RIGHT),
+      ownCity: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_2),
+      outOfReach: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
+      noFunds: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_4);
         openOnTop(UI_Name_GangBattleAdd);
       },
-      9: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
-      10: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),
-      11: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7),
-      12: showError,
-      20: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-      50: closing(this, REFUSAL.level),
+      declared: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
+      outdated: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),
+      nobodySignedUp: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7),
+      failed: showError,
+      notQualified: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+      levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
   }
 }

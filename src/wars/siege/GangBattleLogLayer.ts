@@ -5,7 +5,7 @@ import { expectFight } from '@/battle/host/askFight';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -16,7 +16,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { openOnTop } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
@@ -30,7 +29,7 @@ import {
 } from '@/ui/screens';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
-import { noAlliance } from './parts';
+import { closingForOutsiders } from './parts';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -149,10 +148,10 @@ export class GangBattleLogLayer extends Dialog {
       failed();
       showError();
     };
-    const refusals = { 2: broken, 3: broken, 4: closing(this, noAlliance), 50: closing(this, REFUSAL.level) };
+    const refusals = { ...closingForOutsiders(this), failed: broken, alsoFailed: broken, other: failed };
     const take = ({ entries, total }: { entries: DuelEntry[]; total: number }) =>
       arrived({ entries, total, next: start + entries.length });
-    this.ask(this.mode.commands.log, { type, start, end }, { 1: take, ...refusals, other: failed });
+    this.ask(this.mode.commands.log, { type, start, end }, { done: take, ...refusals });
   }
 
   private updateUI() {
@@ -174,8 +173,8 @@ export class GangBattleLogLayer extends Dialog {
       commands.replay,
       { type: this.tab_log.selectedIndex, index },
       {
-        1: ({ replay }) => openOnTop(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
-        2: showError,
+        done: ({ replay }) => openOnTop(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
+        failed: showError,
       },
     );
   }

@@ -1,8 +1,10 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { format } from '@/core/format';
-import { IN_BACKGROUND } from '@/core/net';
+import { silent } from '@/core/net';
+import { NONE } from '@/core/numbers';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
+import { IN_BACKGROUND } from '@/session/line';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -11,7 +13,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
-import { CMD_GANG_BATTLE_SERVER_FENZU, NONE } from './messages';
+import { CMD_GANG_BATTLE_SERVER_FENZU } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance, timeLeftText } from './parts';
 import { cityWithId } from './rules';
@@ -58,7 +60,11 @@ export class GangBattleMainLayer extends SiegeView {
     standing.set(undefined);
     this.watch(standing, (now) => this.updateUI(now));
     const homeless = this.leaving(noAlliance);
-    this.listen(commands.anyInfo, { 2: homeless, 3: homeless, 50: this.leaving(REFUSAL.level) });
+    this.listen(commands.anyInfo, {
+      alsoNoAlliance: homeless,
+      noAlliance: homeless,
+      levelTooLow: this.leaving(REFUSAL.levelTooLow),
+    });
     this.ask(commands.info, {});
     this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
   }
@@ -143,20 +149,21 @@ export class GangBattleMainLayer extends SiegeView {
       this.mode.commands.join,
       {},
       {
-        1: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
-        2: tooEarly,
-        3: tooEarly,
-        4: this.leaving(noAlliance),
-        5: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
-        20: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
-        50: this.leaving(REFUSAL.level),
+        done: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
+        failed: silent,
+        alsoClosed: tooEarly,
+        closed: tooEarly,
+        noAlliance: this.leaving(noAlliance),
+        signedUp: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
+        notQualified: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+        levelTooLow: this.leaving(REFUSAL.levelTooLow),
       },
     );
   }
 
   private showZones() {
     const show = (zones: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
-    this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { 1: ({ zones }) => show(zones), 2: showError });
+    this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { done: ({ zones }) => show(zones), failed: showError });
   }
 }
 

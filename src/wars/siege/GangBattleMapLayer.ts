@@ -1,6 +1,6 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
-import { ask, IN_BACKGROUND } from '@/core/net';
 import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture, prefetch } from '@/engine';
+import { ask, IN_BACKGROUND } from '@/session/line';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -9,7 +9,7 @@ import { openOnTop } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
-import { CITY_BANNER, infoRefusals, timeLeftText } from './parts';
+import { CITY_BANNER, closingForOutsiders, timeLeftText } from './parts';
 import { headlineOf } from './rules';
 import { TEXT_GANG_BATTLE_MAP_LABS } from './texts';
 import { CLOUDS, MAP, mapArt, SHADE, WarMap } from './WarMap';
@@ -78,14 +78,14 @@ export class GangBattleMapLayer extends screens.Dialog {
     if (capital) this.panel_map.centreOn(capital);
     cities.set(undefined);
     this.watch(cities, (record) => this.updateCities(record));
-    this.listen(commands.anyInfo, infoRefusals(this));
+    this.listen(commands.anyInfo, closingForOutsiders(this));
     this.listen(commands.declared, () => {
       this.hasSeenBids = true;
       this.ask(commands.cities, {}, {}, IN_BACKGROUND);
     });
     this.listen(commands.declare, {
-      1: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
-      10: () => this.ask(commands.cities, {}),
+      done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
+      outdated: () => this.ask(commands.cities, {}),
     });
     this.ask(commands.cities, {});
     this.own(prefetch([CITY_BANNER]));

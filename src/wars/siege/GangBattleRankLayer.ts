@@ -1,15 +1,15 @@
 import { TALL } from '@/alliance/art';
 import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { format, formatNum } from '@/core/format';
+import { silent } from '@/core/net';
 import { TEXT_BWLY_BATTLE_LAB_2, TEXT_LEVEL } from '@/core/texts';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { NOT_KNOWN } from '@/ui/kit/Ranking';
 import { RankingTabs, type Standings } from '@/ui/kit/RankingTabs';
-import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog, screen, UI_Name_GangBattleRank } from '@/ui/screens';
 import { type AllianceRanking, GANG_BATTLE_RANK_TYPE, type PlayerRanking } from './messages';
 import { MODES, type Mode } from './modes';
-import { noAlliance } from './parts';
+import { closingForOutsiders } from './parts';
 import { cityWithId } from './rules';
 import * as texts from './texts';
 
@@ -66,15 +66,10 @@ export class GangBattleRankLayer extends Dialog {
 
   private fetch(tab: Tab, arrived: (standings: Standings) => void) {
     const { allianceRanks, playerRanks } = this.mode.commands;
-    const refusals = {
-      2: closing(this, noAlliance),
-      3: () => arrived({ entries: [] }),
-      4: closing(this, noAlliance),
-      50: closing(this, REFUSAL.level),
-    };
+    const refusals = { ...closingForOutsiders(this), failed: silent, empty: () => arrived({ entries: [] }) };
     if (tab === TYPE_最强玩家)
-      this.ask(playerRanks, {}, { ...refusals, 1: ({ ranking }) => arrived(ofPlayers(ranking)) });
-    else this.ask(allianceRanks, {}, { ...refusals, 1: ({ ranking }) => arrived(ofAlliances(ranking, this.mode)) });
+      this.ask(playerRanks, {}, { ...refusals, done: ({ ranking }) => arrived(ofPlayers(ranking)) });
+    else this.ask(allianceRanks, {}, { ...refusals, done: ({ ranking }) => arrived(ofAlliances(ranking, this.mode)) });
   }
 }
 

@@ -10,7 +10,7 @@ import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangBattleReward } from '@/ui/screens';
 import { MODES, type Mode } from './modes';
-import { infoRefusals } from './parts';
+import { closingForOutsiders } from './parts';
 import { entryOf, holderOf } from './rules';
 import * as texts from './texts';
 
@@ -66,7 +66,7 @@ export class GangBattleRewardLayer extends Dialog {
     this.tab_reward.select(GANG_BATTLE_REWARD_TYPE.TYPE_占领奖励);
     this.tab_reward.onSelect = () => this.updateUI(mode);
     this.watch(mode.cities, () => this.updateUI(mode));
-    this.listen(mode.commands.anyInfo, infoRefusals(this));
+    this.listen(mode.commands.anyInfo, closingForOutsiders(this));
     this.ask(mode.commands.cities, {});
   }
 

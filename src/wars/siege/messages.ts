@@ -1,6 +1,7 @@
 /** The siege on the player's own server and the one across servers speak alike, under different numbers. */
-import type { FightScript } from '@/battle/script';
+import type { FightScript } from '@/core/fightScript';
 import { Command, type CommandId, command, int32, json, jsonList, PUSH_TYPE, part, push, string } from '@/core/net';
+import type { NONE } from '@/core/numbers';
 
 const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
 export const GANG_BATTLE_RANK_TYPE = { TYPE_最强联盟: 0, TYPE_最强玩家: 1 } as const;
@@ -8,8 +9,6 @@ export const LOG_TYPE = { attack: 0, defence: 1 } as const;
 /** How a battle ended for the own alliance, the weightiest first. */
 export const OUTCOME = { took: 0, lost: 1, repulsed: 2, held: 3 } as const;
 export const HOLDER = { garrison: 0, alliance: 1 } as const;
-/** In place of a city, an overlord or a rank. */
-export const NONE = -1;
 export const FUNDS_STEP = 10_000;
 
 export interface SiegeInfo {
@@ -79,26 +78,73 @@ export interface PlayerRanking {
   damage: number;
 }
 
+const INFO_REFUSALS = { failed: 0, alsoNoAlliance: 2, noAlliance: 3, levelTooLow: 50 } as const;
+
 type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
 
 function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
-  const standing = { reply: { 1: { info: json<SiegeInfo>() } }, failure: 0 };
-  const cities = { 1: { record: json<CityRecord>() } };
-  const ranks = <T>(type: number) => part(ids.rank, type, { reply: { 1: { ranking: json<T>() } }, failure: 0 });
+  const info = json<SiegeInfo>();
+  const record = json<CityRecord>();
+  const ranks = <T>(type: number) =>
+    part(ids.rank, type, {
+      outcomes: {
+        failed: 0,
+        done: [1, { ranking: json<T>() }],
+        alsoNoAlliance: 2,
+        empty: 3,
+        noAlliance: 4,
+        levelTooLow: 50,
+      },
+    });
   return {
-    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, standing),
-    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { reply: cities, failure: 0 }),
+    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, { outcomes: { done: [1, { info }], ...INFO_REFUSALS } }),
+    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { outcomes: { done: [1, { record }], ...INFO_REFUSALS } }),
     /** For listening only: a refusal of either of the two concerns every screen of the war. */
-    anyInfo: command(ids.info, { reply: {} }),
-    join: command(ids.join, standing),
-    declare: command(ids.declare, { request: { cityid: int32, bid: int32 }, reply: cities, failure: 12 }),
+    anyInfo: command(ids.info, { outcomes: { done: 1, ...INFO_REFUSALS } }),
+    join: command(ids.join, {
+      outcomes: {
+        failed: 0,
+        done: [1, { info }],
+        alsoClosed: 2,
+        closed: 3,
+        noAlliance: 4,
+        signedUp: 5,
+        notQualified: 20,
+        levelTooLow: 50,
+      },
+    }),
+    declare: command(ids.declare, {
+      request: { cityid: int32, bid: int32 },
+      outcomes: {
+        done: [1, { record }],
+        alsoClosed: 2,
+        closed: 3,
+        noAlliance: 4,
+        noRight: 5,
+        ownCity: 6,
+        outOfReach: 7,
+        noFunds: 8,
+        declared: 9,
+        outdated: 10,
+        nobodySignedUp: 11,
+        failed: 12,
+        notQualified: 20,
+        levelTooLow: 50,
+      },
+    }),
     log: command(ids.log, {
       request: { type: int32, start: int32, end: int32 },
-      reply: { 1: { type: int32, total: int32, entries: jsonList<DuelEntry>() } },
+      outcomes: {
+        done: [1, { type: int32, total: int32, entries: jsonList<DuelEntry>() }],
+        failed: 2,
+        alsoFailed: 3,
+        noAlliance: 4,
+        levelTooLow: 50,
+      },
     }),
     replay: command(ids.replay, {
       request: { type: int32, index: int32 },
-      reply: { 1: { unused: int32, replay: json<{ res: number; scripts: FightScript }>() } },
+      outcomes: { done: [1, { unused: int32, replay: json<{ res: number; scripts: FightScript }>() }], failed: 2 },
     }),
     allianceRanks: ranks<AllianceRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强联盟),
     playerRanks: ranks<PlayerRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强玩家),
@@ -136,9 +182,17 @@ export const CROSS_COMMANDS = siegeCommands(
 /** Serves both wars. */
 export const CMD_GANG_BATTLE_BUY = command(Command.CMD_GANG_BATTLE_BUY, {
   request: { funds: int32 },
-  reply: { 1: { money: int32 } },
+  outcomes: {
+    done: [1, { money: int32 }],
+    failed: 2,
+    limit: 3,
+    noAlliance: 4,
+    noRight: 5,
+    noDiamonds: 6,
+    levelTooLow: 50,
+  },
 });
 
 export const CMD_GANG_BATTLE_SERVER_FENZU = command(Command.CMD_GANG_BATTLE_SERVER_FENZU, {
-  reply: { 1: { zones: string } },
+  outcomes: { done: [1, { zones: string }], failed: 2 },
 });

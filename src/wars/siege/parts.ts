@@ -11,11 +11,11 @@ export const CITY_BANNER = 'res/ui/gongcheng_chengchi.png';
 
 export const noAlliance = toast(TEXT_CHAT_ERROR_1);
 
-/** For a screen that hears the info command: whoever asked, a refusal ends it. */
-export const infoRefusals = (dialog: Dialog) => ({
-  2: closing(dialog, noAlliance),
-  3: closing(dialog, noAlliance),
-  50: closing(dialog, REFUSAL.level),
+/** A screen of the war ends when the player may not see it, also when another screen is told so. */
+export const closingForOutsiders = (dialog: Dialog) => ({
+  alsoNoAlliance: closing(dialog, noAlliance),
+  noAlliance: closing(dialog, noAlliance),
+  levelTooLow: closing(dialog, REFUSAL.levelTooLow),
 });
 
 export const timeLeftText = (phase: number | undefined, seconds: number) =>

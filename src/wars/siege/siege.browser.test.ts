@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { fakeServer } from '@/core/net/testing';
 import { range } from '@/core/numbers';
-import { gameData, setGangData } from '@/core/session';
+import { gameData, setGangData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { goTo, openPanel } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
@@ -22,7 +22,7 @@ beforeEach(async () => {
 function enter(info: Partial<SiegeInfo> = {}) {
   const server = fakeServer();
   const main = opened(goTo('GangBattleMainLayer'));
-  server.reply(home.info, { code: 1, info: { ...INFO, ...info } });
+  server.reply(home.info, { info: { ...INFO, ...info } });
   return { server, main };
 }
 
@@ -53,7 +53,7 @@ test('a phase with no time left is asked for again, and the map closes when the 
   const map = opened(openPanel('GangBattleMapLayer'));
   pass(400);
   expect([server.requests(home.info).length, map.closing]).toEqual([1, false]);
-  server.reply(home.info, { code: 1, info: { ...INFO, nowstat: 3 } });
+  server.reply(home.info, { info: { ...INFO, nowstat: 3 } });
   expect(map.closing).toBe(true);
 });
 
@@ -64,7 +64,7 @@ test('the hall comes back after a refusal of any screen, but not when all dialog
   expect(screenNames()).not.toContain('GangMainLayer');
   const { server } = enter();
   opened(openPanel('GangBattleMapLayer'));
-  server.reply(home.cities, { code: 50 });
+  server.reply(home.cities, 'levelTooLow');
   pass(500);
   expect(toasts()).toContain('等级不足');
   expect(screenNames().filter((name) => name.startsWith('Gang'))).toEqual(['GangMainLayer']);
@@ -80,7 +80,7 @@ test.each([
   const { nodes } = opened(openPanel('GangBattleMapLayer')).panel_map;
   // Also where the own bid leads.
   const citys = citiesHolding(...own).map((city) => ({ ...city, ismewarring: city.cityid === '111' }));
-  server.reply(home.cities, { code: 1, record: { citys, events: [] } });
+  server.reply(home.cities, { record: { citys, events: [] } });
   expect(nodes.flatMap(({ img_xz, row }) => (img_xz.visible ? row.id : []))).toEqual(marked);
 });
 
@@ -88,7 +88,7 @@ test('the map tells the weightiest known outcome; a changed price is fetched and
   const { server } = enter();
   const map = opened(openPanel('GangBattleMapLayer'));
   const events = [3, 0, 2].map((type, index) => ({ type, cityid: [101, 999, 110][index] ?? 0 }));
-  server.reply(home.cities, { code: 1, record: { citys: citiesHolding(), events } });
+  server.reply(home.cities, { record: { citys: citiesHolding(), events } });
   expect(map.lab_1.text + map.lab_2.text).toBe('本轮结果:惜败!未能攻下二级陈留');
   server.push(CROSS_COMMANDS.declared, {});
   expect(server.requests(home.cities)).toEqual([]);
@@ -96,9 +96,9 @@ test('the map tells the weightiest known outcome; a changed price is fetched and
   tap(map.panel_map.nodes[4]?.btn_city ?? map);
   const { btn_declare } = opened(layerIsInStage('GangBattleCityDetailLayer'));
   tap(btn_declare);
-  server.reply(home.declare, { code: 10 });
+  server.reply(home.declare, 'outdated');
   const citys = citiesHolding().map((city) => ({ ...city, warring: '魏', warringcost: 80_000 }));
-  server.reply(home.cities, { code: 1, record: { citys, events } });
+  server.reply(home.cities, { record: { citys, events } });
   tap(btn_declare);
   expect(server.requests(home.declare)).toEqual([{ cityid: 105, bid: 160_000 }]);
 });
@@ -108,13 +108,13 @@ test('each tab of the records pages by its own total, also after an error', () =
   const { tab_log, lst_log } = opened(openPanel('GangBattleLogLayer'));
   const side = { name: '甲', lv: 1, head: '', vip: 0, unionname: '桃园' };
   const duels = (count: number) => range(1, count).map((): DuelEntry => ({ att: side, def: side, att_result: 'WIN' }));
-  server.reply(home.log, { code: 1, type: 0, total: 45, entries: duels(20) });
+  server.reply(home.log, { type: 0, total: 45, entries: duels(20) });
   tab_log.select(1);
-  server.reply(home.log, { code: 1, type: 1, total: 5, entries: duels(5) });
+  server.reply(home.log, { type: 1, total: 5, entries: duels(5) });
   lst_log.list.onEnd?.();
   tab_log.select(0);
   lst_log.list.onEnd?.();
-  server.reply(home.log, { code: 2 });
+  server.reply(home.log, 'failed');
   lst_log.list.onEnd?.();
   lst_log.list.onEnd?.();
   expect(server.requests(home.log)).toEqual([{ type: 0, start: 20, end: 40 }]);

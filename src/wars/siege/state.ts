@@ -1,7 +1,7 @@
 import { amendGang } from '@/alliance/state';
 import { getTimeNow, SECOND } from '@/core/clock';
-import { apply } from '@/core/net';
-import { state } from '@/core/state';
+import { apply } from '@/session/line';
+import { state } from '@/session/state';
 import { type CityRecord, CMD_GANG_BATTLE_BUY, type SiegeCommands, type SiegeInfo } from './messages';
 
 export interface Standing extends SiegeInfo {
@@ -16,11 +16,11 @@ export function warState(commands: SiegeCommands) {
   const takeInfo = ({ info }: { info: SiegeInfo }) =>
     standing.set({ ...info, endsAt: getTimeNow() + info.nexttime * SECOND });
   const takeCities = ({ record }: { record: CityRecord }) => cities.set(record);
-  apply(commands.info, { 1: takeInfo });
-  apply(commands.join, { 1: takeInfo });
-  apply(commands.cities, { 1: takeCities });
-  apply(commands.declare, { 1: takeCities });
+  apply(commands.info, { done: takeInfo });
+  apply(commands.join, { done: takeInfo });
+  apply(commands.cities, { done: takeCities });
+  apply(commands.declare, { done: takeCities });
   return { commands, standing, cities };
 }
 
-apply(CMD_GANG_BATTLE_BUY, { 1: ({ money }) => amendGang({ money }) });
+apply(CMD_GANG_BATTLE_BUY, { done: ({ money }) => amendGang({ money }) });

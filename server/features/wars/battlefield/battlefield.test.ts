@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
-import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_LSZC_SIGN_INFO } from '@/hud/messages';
+import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/logs/messages';
 import * as messages from '@/wars/battlefield/messages';
 import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
 import { spend } from '../../../core';
@@ -31,30 +31,33 @@ const groupOf = (client: TestClient) => client.succeed(CMD_LSZC_FIGHT_INFO, ASK)
 
 function loot(client: TestClient, id = '') {
   client.command('clock +3s');
-  return client.ask(messages.CMD_LSZC_FIGHT_FIGHT, { id }).code;
+  return client.ask(messages.CMD_LSZC_FIGHT_FIGHT, { id }).outcome;
 }
 
 test('only those who have signed up take part, each day anew and only while it is open', () => {
-  const codes = (client: TestClient) => [
-    client.ask(CMD_LSZC_FIGHT_INFO, ASK).code,
-    attack(client, 101).code,
+  const outcomes = (client: TestClient) => [
+    client.ask(CMD_LSZC_FIGHT_INFO, ASK).outcome,
+    attack(client, 101).outcome,
     loot(client),
-    client.ask(CMD_LSZC_FIGHT_INSURE, { num: 1 }).code,
-    client.ask(CMD_LSZC_FIGHT_RECOVER, {}).code,
+    client.ask(CMD_LSZC_FIGHT_INSURE, { num: 1 }).outcome,
+    client.ask(CMD_LSZC_FIGHT_RECOVER, {}).outcome,
   ];
   const newcomer = testServer().enter();
-  expect([newcomer.ask(CMD_LSZC_SIGN, {}).code, ...codes(newcomer)]).toEqual([2, 3, 5, 5, 3, 3]);
+  expect([newcomer.ask(CMD_LSZC_SIGN, {}).outcome, ...outcomes(newcomer)]).toEqual([
+    'failed',
+    ...Array(5).fill('closed'),
+  ]);
 
   const client = demo();
-  expect(codes(client)).toEqual([4, 5, 5, 3, 3]);
-  expect([1, 2].map(() => client.ask(CMD_LSZC_SIGN, {}).code)).toEqual([1, 3]);
+  expect(outcomes(client)).toEqual(['notSignedUp', ...Array(4).fill('closed')]);
+  expect([1, 2].map(() => client.ask(CMD_LSZC_SIGN, {}).outcome)).toEqual(['done', 'signedUp']);
   const today = client.succeed(CMD_LSZC_SIGN_INFO, {});
   expect([today.entry.sign, today.endTime - today.startTime]).toEqual([1, 15 * HOUR]);
 
   client.command('phase battlefield signUp');
-  expect(codes(client)).toEqual([6, 5, 5, 3, 3]);
+  expect(outcomes(client)).toEqual(['over', ...Array(4).fill('closed')]);
   client.succeed(CMD_LSZC_SIGN, {});
-  expect(client.ask(CMD_LSZC_FIGHT_INFO, ASK)).toEqual({ code: 5, nextGrouping: today.startTime + DAY });
+  expect(client.ask(CMD_LSZC_FIGHT_INFO, ASK)).toEqual({ outcome: 'notYet', nextGrouping: today.startTime + DAY });
   client.command('phase battlefield battle');
   expect(groupOf(client).week).toBe(MONDAY + 1);
 });
@@ -62,7 +65,7 @@ test('only those who have signed up take part, each day anew and only while it i
 describe('the bosses', () => {
   function hurtBy(client: TestClient, id: number) {
     const reply = attack(client, id);
-    if (!('blow' in reply)) throw new Error(`Refused with ${reply.code}`);
+    if (!('blow' in reply)) throw new Error(`Refused: ${reply.outcome}`);
     return reply.blow.hurt;
   }
 
@@ -71,7 +74,12 @@ describe('the bosses', () => {
     const hurt = hurtBy(client, 101);
     const { hp = 0, maxhp = 0 } = bossOf(client, 101) ?? {};
     expect(maxhp - hp).toBeGreaterThanOrEqual(hurt);
-    expect([101, 102, 105, 7].map((id) => attack(client, id).code)).toEqual([7, 2, 6, 4]);
+    expect([101, 102, 105, 7].map((id) => attack(client, id).outcome)).toEqual([
+      'cooling',
+      'lost',
+      'outdated',
+      'failed',
+    ]);
 
     client.command('demon 101 0');
     expect(bossOf(client, 101)).toMatchObject({ opentime: nowOf(client) + HOUR, hp: maxhp });
@@ -92,7 +100,7 @@ describe('the bosses', () => {
 
   test('the last blow earns the first place besides', () => {
     const client = demo('enlist', 'demon 103 0.001');
-    expect([attack(client, 103).code, attack(client, 103).code]).toEqual([1, 6]);
+    expect([attack(client, 103).outcome, attack(client, 103).outcome]).toEqual(['won', 'outdated']);
     expect(mailsOf(client, '乱世战场击杀奖励')).toMatchObject([{ rewards: bandsOf(103, MONDAY)[0]?.rewards }]);
   });
 
@@ -103,7 +111,7 @@ describe('the bosses', () => {
     for (const line of ['enlist', 'demon 103 0.001']) slayer.command(line);
     const heard = () => onlooker.received.filter(({ header }) => header.id === messages.CMD_LSZC_BOSS_INFO.id).length;
     const before = heard();
-    expect([attack(slayer, 103).code, heard() - before]).toEqual([1, 1]);
+    expect([attack(slayer, 103).outcome, heard() - before]).toEqual(['won', 1]);
   });
 
   test('they fall and return alike, watched or not, and the rare one comes and goes', () => {
@@ -126,14 +134,14 @@ describe('the bosses', () => {
     const client = demo('enlist', 'demon 101 100', 'demon 105 100');
     const recover = () => client.ask(CMD_LSZC_FIGHT_RECOVER, {});
     hurtBy(client, 105);
-    expect(recover().code).toBe(4);
+    expect(recover().outcome).toBe('notWeak');
     const fresh = hurtBy(client, 101);
     client.command('clock +10m');
     hurtBy(client, 101);
     expect(groupOf(client).own).toMatchObject({ weak: 2, weaktime: 20 * MINUTE, weakitem: 30 });
-    expect(recover()).toEqual({ code: 1, weakness: { weak: 1, weaktime: 20 * MINUTE, weakitem: 29 } });
+    expect(recover()).toEqual({ outcome: 'done', weakness: { weak: 1, weaktime: 20 * MINUTE, weakitem: 29 } });
     client.act((player) => spend(player, [{ ...REMEDY, num: 29 }]));
-    expect(recover().code).toBe(5);
+    expect(recover().outcome).toBe('noItems');
     client.command('clock +20m');
     expect(groupOf(client).own).toMatchObject({ weak: 0, weaktime: -1 });
 
@@ -149,17 +157,17 @@ describe('looting', () => {
     const { opponents, own } = groupOf(client);
     const { id = '', lootpoint = 0 } = opponents[WEAKEST_MONSTER] ?? {};
     expect(opponents.map(({ times }) => times)).toEqual([10, 10, 10, ...range(1, 9).map(() => 2)]);
-    expect([loot(client, id), client.ask(messages.CMD_LSZC_FIGHT_FIGHT, { id }).code]).toEqual([1, 7]);
-    expect(range(2, 11).map(() => loot(client, id))).toEqual([...range(2, 10).map(() => 1), 9]);
+    expect([loot(client, id), client.ask(messages.CMD_LSZC_FIGHT_FIGHT, { id }).outcome]).toEqual(['won', 'cooling']);
+    expect(range(2, 11).map(() => loot(client, id))).toEqual([...Array(9).fill('won'), 'lootedOut']);
     expect(groupOf(client).own.point).toBe(own.point + 10 * lootpoint);
 
-    const lastCodes = range(1, 3).map(() => {
+    const lastOutcomes = range(1, 3).map(() => {
       client.command('clock +1h');
-      expect(loot(client, id)).toBe(8);
+      expect(loot(client, id)).toBe('outdated');
       const next = groupOf(client).opponents[WEAKEST_MONSTER]?.id;
       return range(1, 10).map(() => loot(client, next))[9];
     });
-    expect(lastCodes).toEqual([1, 1, 6]);
+    expect(lastOutcomes).toEqual(['won', 'won', 'noAttempts']);
 
     client.succeed(CMD_LSZC_FIGHT_INSURE, { num: 10 });
     const { point } = groupOf(client).own;
@@ -170,8 +178,9 @@ describe('looting', () => {
   test('insurance has rising prices and a limit', () => {
     const client = demo('enlist');
     const before = client.diamonds;
-    const codes = [0, -1, 11, 8, 3, 2].map((num) => client.ask(CMD_LSZC_FIGHT_INSURE, { num }).code);
-    expect([codes, before - client.diamonds]).toEqual([[2, 2, 4, 1, 4, 1], 16_500]);
+    const outcomes = [0, -1, 11, 8, 3, 2].map((num) => client.ask(CMD_LSZC_FIGHT_INSURE, { num }).outcome);
+    expect(outcomes).toEqual(['failed', 'failed', 'limit', 'done', 'limit', 'done']);
+    expect(before - client.diamonds).toBe(16_500);
   });
 
   test('a real lord loses all that he held when the grouping began, unless he is insured', () => {
@@ -179,17 +188,21 @@ describe('looting', () => {
     const [robber, victim] = [server.enter('demo'), server.enter('victim')];
     for (const line of ['level 60', 'enlist']) victim.command(line);
     robber.command('enlist');
-    expect(victim.ask(CMD_LSZC_FIGHT_INSURE, { num: 10 }).code).toBe(5);
+    expect(victim.ask(CMD_LSZC_FIGHT_INSURE, { num: 10 }).outcome).toBe('noDiamonds');
     victim.command(`give ${ITEM_TYPE.TYPE_DIAMOND} 300`);
     victim.succeed(CMD_LSZC_FIGHT_INSURE, { num: 1 });
     const name = victim.act(({ id }) => String(id));
     const { opponents, own } = groupOf(robber);
     const id = opponents.find(({ info }) => typeof info !== 'string' && info.code === name)?.id;
 
-    expect([loot(robber, id), groupOf(victim).own]).toMatchObject([1, { point: 5, insure: 0 }]);
+    expect([loot(robber, id), groupOf(victim).own]).toMatchObject(['won', { point: 5, insure: 0 }]);
     const monster = groupOf(victim).opponents[WEAKEST_MONSTER];
-    expect(loot(victim, monster?.id)).toBe(1);
-    expect([loot(robber, id), loot(robber, id), groupOf(victim).own.point]).toEqual([1, 9, monster?.lootpoint]);
+    expect(loot(victim, monster?.id)).toBe('won');
+    expect([loot(robber, id), loot(robber, id), groupOf(victim).own.point]).toEqual([
+      'won',
+      'lootedOut',
+      monster?.lootpoint,
+    ]);
     expect(groupOf(robber).own.point).toBe(own.point + 2 * 5);
     expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBe(true);
     expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).total).toBe(3);

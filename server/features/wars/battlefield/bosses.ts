@@ -1,10 +1,11 @@
 /** The four bosses and the rare one: each of their lives is a raid of all servers. */
-import { CMD_LSZC_BOSS_LOG } from '@/alliance/log/messages';
+
 import { placesOf } from '@/battle/unitRows';
 import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
-import type { LogLine } from '@/logs/messages';
+import { BASIS } from '@/core/numbers';
+import { CMD_LSZC_BOSS_LOG, type LogLine } from '@/logs/messages';
 import {
   type BossRecord,
   CMD_LSZC_BOSS_FIGHT,
@@ -27,7 +28,6 @@ import {
   worldSlice,
 } from '../../../core';
 import { duel } from '../../../fight';
-import { BASIS } from '../../../fight/balance';
 import { logPage, logText } from '../../city/log';
 import { noBlows, Raid } from '../../events/raid';
 import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
@@ -145,7 +145,7 @@ const standingOf = (player: Player) => ({
 /** So that an open screen sees a boss fall, and the rare one announced. */
 export function tellEverybody({ turn }: InTurn) {
   for (const player of turn.everyoneOnline().filter(isInBattle)) {
-    player.replyUnasked(CMD_LSZC_BOSS_INFO, { code: 1, ...standingOf(player) });
+    player.replyUnasked(CMD_LSZC_BOSS_INFO, standingOf(player));
   }
 }
 
@@ -169,22 +169,23 @@ battlefield.onEnd((turn) => {
 });
 
 serve(CMD_LSZC_BOSS_INFO, (player) => {
-  if (!hasUnlocked(player, MODULAR)) return { code: 2 };
+  if (!hasUnlocked(player, MODULAR)) return 'failed';
   playOn(player);
-  return { code: 1, ...standingOf(player) };
+  return standingOf(player);
 });
 
 serve(
   CMD_LSZC_BOSS_FIGHT,
   (player, { id }) => {
     const row = bossRow(id);
-    if (!row) return { code: 4 };
-    if (!isInBattle(player)) return { code: 5 };
+    if (!row) return 'failed';
+    if (!isInBattle(player)) return 'closed';
     playOn(player);
-    if (!isOut(player, row)) return { code: 6 };
-    if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return { code: 7 };
+    if (!isOut(player, row)) return 'outdated';
+    if (player.now < (attacks(player)[id] ?? 0) + row.jiangetime * SECOND) return 'cooling';
 
-    const [raid, own] = [raidOf(player, row), personOfRole(player)];
+    const raid = raidOf(player, row);
+    const own = personOfRole(player);
     const { script, totalDamage } = duel(weakened(own, weakLevel(player)), sideOf(row, raid), player.dice.next);
     const hurt = raid.strike(player, Math.min(totalDamage, raid.lifeLeft));
     const hasFallen = raid.lifeLeft <= 0;
@@ -194,9 +195,14 @@ serve(
       fell(player, row, own);
       tellEverybody(player);
     }
-    return { code: hasFallen ? 1 : 2, script, ...standingOf(player), blow: { hurt, rate: raid.shareOf(hurt) / 100 } };
+    return {
+      outcome: hasFallen ? 'won' : 'lost',
+      script,
+      ...standingOf(player),
+      blow: { hurt, rate: raid.shareOf(hurt) / 100 },
+    };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 function entryOf({ name, sid, vip, head }: Person, rank: number, value: number): DamageEntry {
@@ -205,14 +211,14 @@ function entryOf({ name, sid, vip, head }: Person, rank: number, value: number):
 
 serve(CMD_LSZC_BOSS_RANK, (player, { id }) => {
   const row = bossRow(id);
-  if (!row || !hasUnlocked(player, MODULAR)) return { code: 2 };
+  if (!row || !hasUnlocked(player, MODULAR)) return 'failed';
   playOn(player);
   const life = lairOf(player, row)[isOut(player, row) ? 'life' : 'before'];
   const raid = life && raidOf(player, row, life);
   const { top = [], rank = -1 } = raid?.board(player, LISTED) ?? {};
   const entries = top.map(({ person, rank, damage }) => entryOf(person, rank, damage));
   const own = entryOf(personOfRole(player), rank, raid?.damageOf(player) ?? 0);
-  return { code: 1, ranking: { 20: JSON.stringify(entries), self: JSON.stringify(own) } };
+  return { ranking: { 20: JSON.stringify(entries), self: JSON.stringify(own) } };
 });
 
 serve(CMD_LSZC_BOSS_LOG, (player, page) => {

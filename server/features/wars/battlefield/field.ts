@@ -1,6 +1,6 @@
 /** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
 import { MINUTE, serverDay } from '@/core/clock';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { CMD_LSZC_FIGHT_RECOVER, CMD_LSZC_SIGN, type Weakness } from '@/wars/battlefield/messages';
@@ -77,24 +77,24 @@ export function weakened(person: Person, level: number) {
 }
 
 serve(CMD_LSZC_SIGN_INFO, (player) => {
-  if (!hasUnlocked(player, MODULAR)) return { code: 3 };
+  if (!hasUnlocked(player, MODULAR)) return 'locked';
   const { start, end } = windowOf(player);
-  return { code: 1, entry: { sign: isSignedUp(player) ? 1 : NOT_SIGNED_UP }, startTime: start, endTime: end };
+  return { entry: { sign: isSignedUp(player) ? 1 : NOT_SIGNED_UP }, startTime: start, endTime: end };
 });
 
 serve(CMD_LSZC_SIGN, (player) => {
-  if (!hasUnlocked(player, MODULAR)) return { code: 2 };
-  if (isSignedUp(player)) return { code: 3 };
+  if (!hasUnlocked(player, MODULAR)) return 'failed';
+  if (isSignedUp(player)) return 'signedUp';
   signUp(player);
-  return { code: 1 };
+  return 'done';
 });
 
 serve(CMD_LSZC_FIGHT_RECOVER, (player) => {
-  if (!isInBattle(player)) return { code: 3 };
-  if (weakLevel(player) === 0) return { code: 4 };
-  if (!spend(player, [REMEDY])) return { code: 5 };
+  if (!isInBattle(player)) return 'closed';
+  if (weakLevel(player) === 0) return 'notWeak';
+  if (!spend(player, [REMEDY])) return 'noItems';
   soldier(player).weakUntil -= WEAKNESS.lasts;
-  return { code: 1, weakness: weaknessOf(player) };
+  return { weakness: weaknessOf(player) };
 });
 
 redPoint(TIP_TYPE.TYPE_LSZC_BOSS, (player) => unread(player).kills);

@@ -1,5 +1,4 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
-import { CMD_LSZC_FIGHT_LOG } from '@/alliance/log/messages';
 import { HOUR, SECOND } from '@/core/clock';
 import {
   zhanchangmeiriqiangduocishu,
@@ -10,7 +9,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { steppedPrice } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { isOpenAtLevel } from '@/core/unlocks';
-import type { LogLine } from '@/logs/messages';
+import { CMD_LSZC_FIGHT_LOG, type LogLine } from '@/logs/messages';
 import {
   CMD_LSZC_FIGHT_FIGHT,
   CMD_LSZC_FIGHT_INFO,
@@ -104,7 +103,8 @@ const groupingAt = (player: Player, time = player.now) => Math.floor((time - win
 
 /** Call it before his pages change. */
 function stakeOf(player: Player, time = player.now) {
-  const [own, grouping] = [looter(player), groupingAt(player, time)];
+  const own = looter(player);
+  const grouping = groupingAt(player, time);
   if (own.stake.grouping < grouping) own.stake = { grouping, lootpoint: own.point, losses: 0 };
   return own.stake;
 }
@@ -122,7 +122,8 @@ function nearRivals(player: Player) {
 }
 
 function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean) {
-  const [own, stake] = [looter(victim), stakeOf(victim, time)];
+  const own = looter(victim);
+  const stake = stakeOf(victim, time);
   unread(victim).raids = true;
   if (!isBeaten) return note(victim, time, attacker, '前来抢夺，被主公击退');
   stake.losses++;
@@ -137,7 +138,8 @@ function suffer(victim: Player, time: number, attacker: string, isBeaten: boolea
 
 /** Fights the raids by rivals that have come due. */
 function sufferRaids(player: Player) {
-  const [own, { dice }] = [looter(player), player];
+  const own = looter(player);
+  const { dice } = player;
   const gap = () => dice.between(...RAID_GAP) * HOUR;
   // The demo has been on the field since the morning, so that its log has lines.
   own.nextRaidAt ||= Math.max(windowOf(player).start, player.isDemo ? 0 : soldier(player).signedAt) + gap();
@@ -151,7 +153,9 @@ function sufferRaids(player: Player) {
 }
 
 function groupOf(player: Player) {
-  const [own, grouping, { dice }] = [looter(player), groupingAt(player), player];
+  const own = looter(player);
+  const grouping = groupingAt(player);
+  const { dice } = player;
   if (own.group.grouping === grouping) return own.group;
   const monsters = MONSTERS.map(({ strength, pages }, monster): Member => {
     const point = pages + Math.floor(own.point / HOARD);
@@ -169,7 +173,9 @@ function groupOf(player: Player) {
 
 function monsterOf(player: Player, { monster, power }: { monster: number; power: number }) {
   const idOf = (key = '') => enemyId(general(key));
-  const [heroid, guard, archer] = [idOf(MONSTERS[monster]?.hero), idOf(ESCORT.guard), idOf(ESCORT.archer)];
+  const heroid = idOf(MONSTERS[monster]?.hero);
+  const guard = idOf(ESCORT.guard);
+  const archer = idOf(ESCORT.archer);
   const { name = '', icon } = heroRow(heroid) ?? {};
   const head = JSON.stringify({ type: 1, src: heroid });
   return {
@@ -183,7 +189,8 @@ function monsterOf(player: Player, { monster, power }: { monster: number; power:
 /** A member of the group as he stands now. A real role's figures are his own. */
 function foeOf(player: Player, { who, point, weak, losses }: Member) {
   if ('monster' in who) return { ...monsterOf(player, who), point, lootpoint: point, times: MONSTER_LOSSES - losses };
-  const [person, role] = [personOf(player, who.id), player.other(who.id)];
+  const person = personOf(player, who.id);
+  const role = player.other(who.id);
   if (!person) throw new Error(`Nobody has the id ${who.id}`);
   if (role) sufferRaids(role);
   const standing = role
@@ -222,10 +229,10 @@ battlefield.onEnd((turn) => {
 });
 
 serve(CMD_LSZC_FIGHT_INFO, (player) => {
-  if (!hasUnlocked(player, MODULAR)) return { code: 3 };
+  if (!hasUnlocked(player, MODULAR)) return 'closed';
   const { start } = windowOf(player);
-  if (player.now < start) return isSignedUp(player) ? { code: 5, nextGrouping: start } : { code: 6 };
-  if (!isSignedUp(player)) return { code: 4 };
+  if (player.now < start) return isSignedUp(player) ? { outcome: 'notYet', nextGrouping: start } : 'over';
+  if (!isSignedUp(player)) return 'notSignedUp';
   sufferRaids(player);
   const { grouping, members } = groupOf(player);
   const opponents = members.map((member, index): Opponent => {
@@ -234,21 +241,22 @@ serve(CMD_LSZC_FIGHT_INFO, (player) => {
   });
   const { point, insure, totalinsure } = looter(player);
   const own = { point, insure, totalinsure, ...weaknessOf(player) };
-  return { code: 1, week: weekOf(player), endTime: start + (grouping + 1) * HOUR, opponents, own };
+  return { week: weekOf(player), endTime: start + (grouping + 1) * HOUR, opponents, own };
 });
 
 serve(
   CMD_LSZC_FIGHT_FIGHT,
   (player, { id }) => {
-    if (!isInBattle(player)) return { code: 5 };
+    if (!isInBattle(player)) return 'closed';
     sufferRaids(player);
-    const [own, { grouping, members }] = [looter(player), groupOf(player)];
+    const own = looter(player);
+    const { grouping, members } = groupOf(player);
     const member = members.find((_, index) => id === `${grouping}-${index}`);
-    if (!member) return { code: 8 };
-    if (own.wins >= zhanchangmeiriqiangduocishu()) return { code: 6 };
+    if (!member) return 'outdated';
+    if (own.wins >= zhanchangmeiriqiangduocishu()) return 'noAttempts';
     const { times, lootpoint, info, side } = foeOf(player, member);
-    if (times <= 0) return { code: 9 };
-    if (player.now < own.readyAt) return { code: 7 };
+    if (times <= 0) return 'lootedOut';
+    if (player.now < own.readyAt) return 'cooling';
 
     const { script, won } = duel(weakened(personOfRole(player), weakLevel(player)), side(), player.dice.next);
     const victim = 'id' in member.who && player.other(member.who.id);
@@ -256,29 +264,29 @@ serve(
     own.readyAt = player.now + COOLDOWN;
     if (!won) {
       note(player, player.now, info.name, '击退了主公的抢夺');
-      return { code: 2, script, rewards: [] };
+      return { outcome: 'lost', script, rewards: [] };
     }
     stakeOf(player);
     own.point += lootpoint;
     own.wins++;
     member.losses++;
     note(player, player.now, info.name, '被主公击败，主公夺得', `${lootpoint}张残页`);
-    return { code: 1, script, rewards: lootpoint > 0 ? [pagesOf(weekOf(player), lootpoint)] : [] };
+    return { outcome: 'won', script, rewards: lootpoint > 0 ? [pagesOf(weekOf(player), lootpoint)] : [] };
   },
-  { alsoSaves: [2] },
+  { alsoSaves: ['lost'] },
 );
 
 serve(CMD_LSZC_FIGHT_INSURE, (player, { num }) => {
-  if (!isInBattle(player)) return { code: 3 };
-  if (!isCount(num)) return { code: 2 };
+  if (!isInBattle(player)) return 'closed';
+  if (!isCount(num)) return 'failed';
   sufferRaids(player);
   const own = looter(player);
-  if (own.totalinsure + num > zhanchangtoubaomeirishangxian()) return { code: 4 };
+  if (own.totalinsure + num > zhanchangtoubaomeirishangxian()) return 'limit';
   const price = steppedPrice(zhanchangtoubaohuafei, own.totalinsure, num);
-  if (!spend(player, [diamonds(price)])) return { code: 5 };
+  if (!spend(player, [diamonds(price)])) return 'noDiamonds';
   own.insure += num;
   own.totalinsure += num;
-  return { code: 1, insure: own.insure, totalinsure: own.totalinsure };
+  return { insure: own.insure, totalinsure: own.totalinsure };
 });
 
 serve(CMD_LSZC_FIGHT_LOG, (player, page) => {

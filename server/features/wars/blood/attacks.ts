@@ -7,6 +7,7 @@ import {
   yijiangonchengdengji,
 } from '@/core/formulas/limits';
 import { clamp, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { amountOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
@@ -60,7 +61,7 @@ const SMOULDERS_FOR = 40 * MINUTE;
 
 const attacks = attempts('blood war', {
   free: xinmengzhanmeiritiaozhancishu,
-  buyable: (player) => vipLimit(player, 'var24'),
+  buyable: (player) => vipLimit(player, PRIVILEGE.bloodWarFights),
   price: xinmengzhangoumaitiaozhancishuhuafei,
 });
 
@@ -125,17 +126,17 @@ function land(player: Player, { id: allianceId }: Alliance, city: BloodCityRow, 
 }
 
 serve(CMD_XMZ_INFO, (player) => {
-  if (!warringAlliance(player)) return { code: 3 };
+  if (!warringAlliance(player)) return 'closed';
   const cities = bloodCities().map((city) => recordOf(player, city));
-  return { code: 1, cities, countInfo: countInfoOf(player), endTime: bloodWar.at(player).end };
+  return { cities, countInfo: countInfoOf(player), endTime: bloodWar.at(player).end };
 });
 
 serve(CMD_XMZ_BUY, (player, { num }) => {
-  if (!warringAlliance(player)) return { code: 2 };
+  if (!warringAlliance(player)) return 'failed';
   const { left, buyable } = attacks(player);
-  if (num <= buyable && left + num > xinmengzhanmeiritiaozhancishu()) return { code: 5 };
-  const code = attacks(player).buy(num, { invalid: 2, short: 3, limit: 4 });
-  return code === 1 ? { code, countInfo: countInfoOf(player) } : { code };
+  if (num <= buyable && left + num > xinmengzhanmeiritiaozhancishu()) return 'full';
+  const outcome = attacks(player).buy(num);
+  return outcome === 'done' ? { countInfo: countInfoOf(player) } : outcome;
 });
 
 serve(
@@ -143,11 +144,11 @@ serve(
   (player, { cityid, times }) => {
     const alliance = warringAlliance(player);
     const city = bloodCities().find(({ id }) => id === cityid);
-    if (!city || !ATTACKS_AT_ONCE.includes(times)) return { code: 3 };
-    if (!alliance) return { code: 6 };
-    if (!openCities(player).includes(city)) return { code: 4 };
-    if (times > 1 && profile(player).level < yijiangonchengdengji()) return { code: 8 };
-    if (attacks(player).left < times) return { code: 7 };
+    if (!city || !ATTACKS_AT_ONCE.includes(times)) return 'failed';
+    if (!alliance) return 'closed';
+    if (!openCities(player).includes(city)) return 'outdated';
+    if (times > 1 && profile(player).level < yijiangonchengdengji()) return 'levelTooLow';
+    if (attacks(player).left < times) return 'noAttempts';
 
     const attack = () => {
       attacks(player).use();
@@ -162,25 +163,25 @@ serve(
     const contribution = city.challenge * all.length;
     addMerit(player, player.id, contribution);
     return {
-      code: shown.won ? 1 : shown.timedOut ? 9 : 2,
+      outcome: shown.won ? 'won' : shown.timedOut ? 'timedOut' : 'lost',
       script: shown.script,
       damage: { hurt, rate: percentOf(hurt, fullLife(player, city)) },
       ...grant(player, [amountOf(ITEM_TYPE.TYPE_贡献, contribution)]),
     };
   },
-  { alsoSaves: [2, 9] },
+  { alsoSaves: ['lost', 'timedOut'] },
 );
 
 serve(CMD_XMZ_CITY_LOG, (player, { cityid, ...asked }) => {
   const alliance = ownAlliance(player);
-  if (!alliance || !bloodCities().some(({ id }) => id === cityid)) return { code: 2 };
+  if (!alliance || !bloodCities().some(({ id }) => id === cityid)) return 'failed';
   letRivalsFight(player);
   const today = attacksToday(player, cityid);
   const all = membersOf(player, alliance)
     .map(({ id, name }) => ({ name, num: today[id] ?? 0 }))
     .sort((a, b) => b.num - a.num);
   const rows = pageOf(all, asked);
-  return rows ? { code: 1, attacks: sumOf(all, ({ num }) => num), total: all.length, rows } : { code: 2 };
+  return rows ? { attacks: sumOf(all, ({ num }) => num), total: all.length, rows } : 'failed';
 });
 
 holdsMembers((at, personId) => {

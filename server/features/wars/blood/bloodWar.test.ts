@@ -2,9 +2,11 @@ import { expect, test } from 'vitest';
 import { CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
 import { DAY, HOUR, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { CMD_CHAT_LIST } from '@/core/messages';
 import { sumOf } from '@/core/numbers';
+import { CHAT_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
-import { CHAT_TYPE, CMD_CHAT_LIST, TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
 import { spend } from '../../../core';
@@ -27,7 +29,7 @@ const info = (client: TestClient) => client.succeed(m.CMD_XMZ_INFO, {});
 const cityOf = (client: TestClient, id: number) => info(client).cities.find(({ cityid }) => cityid === id);
 const heldCount = (client: TestClient) => info(client).cities.filter(({ unionid }) => unionid > 0).length;
 const attack = (client: TestClient, cityid: number, times = 1) => client.ask(m.CMD_XMZ_FIGHT, { cityid, times });
-const claim = (client: TestClient, cityid: number) => client.ask(m.CMD_XMZ_CITY_REWARD, { cityid }).code;
+const claim = (client: TestClient, cityid: number) => client.ask(m.CMD_XMZ_CITY_REWARD, { cityid }).outcome;
 const mailTitles = (client: TestClient) =>
   client.mails.map(({ title }) => title).filter((title) => title.includes('血战'));
 
@@ -51,14 +53,14 @@ test.each([
 test('the teaser goes up a day ahead, and the map is open only in the fighting hours', () => {
   const demo = testServer().enter('demo');
   expect(demo.redPoint(TIP_TYPE.TYPE_XZTIP)?.display).toBeFalsy();
-  expect([demo.ask(m.CMD_XMZ_INFO, {}).code, attack(demo, 101).code]).toEqual([3, 6]);
+  expect([demo.ask(m.CMD_XMZ_INFO, {}).outcome, attack(demo, 101).outcome]).toEqual(['closed', 'closed']);
   demo.command('clock +3d');
   const { startTime: start } = demo.succeed(CMD_GANG_INFO, {});
   expect(demo.redPoint(TIP_TYPE.TYPE_XZTIP)).toEqual({ display: true, start, end: start + 2 * DAY + 14 * HOUR });
   demo.command('phase bloodWar day1');
   expect(info(demo).endTime).toBe(start + 16 * HOUR);
   demo.command('phase bloodWar night1');
-  expect([demo.ask(m.CMD_XMZ_INFO, {}).code, attack(demo, 115).code]).toEqual([3, 6]);
+  expect([demo.ask(m.CMD_XMZ_INFO, {}).outcome, attack(demo, 115).outcome]).toEqual(['closed', 'closed']);
 });
 
 test('an attack costs an attempt, pays contribution, and shows in the siege, the log and the rankings', () => {
@@ -78,26 +80,26 @@ test('an attack costs an attempt, pays contribution, and shows in the siege, the
 });
 
 test.each([
-  ['an unknown city', [], 99, 1, 3],
-  ['a count that no button has', [], 101, -1, 3],
-  ['a camp that has not come out', [], 116, 1, 4],
-  ['a held city', ['bloodcity 101 0'], 101, 1, 4],
-  ['three at level 99', ['level 99'], 101, 3, 8],
-  ['three with two attempts', ['level 100', 'bloodtries 2'], 101, 3, 7],
-  ['no alliance', ['alliance join 0'], 101, 1, 6],
-])('an attack is refused: %s', (_, commands, cityid, times, code) => {
-  expect(attack(atWar(...commands), cityid, times).code).toBe(code);
+  ['an unknown city', [], 99, 1, 'failed'],
+  ['a count that no button has', [], 101, -1, 'failed'],
+  ['a camp that has not come out', [], 116, 1, 'outdated'],
+  ['a held city', ['bloodcity 101 0'], 101, 1, 'outdated'],
+  ['three at level 99', ['level 99'], 101, 3, 'levelTooLow'],
+  ['three with two attempts', ['level 100', 'bloodtries 2'], 101, 3, 'noAttempts'],
+  ['no alliance', ['alliance join 0'], 101, 1, 'closed'],
+])('an attack is refused: %s', (_, commands, cityid, times, outcome) => {
+  expect(attack(atWar(...commands), cityid, times).outcome).toBe(outcome);
 });
 
 test('attempts are bought at rising prices, within the VIP limit and a full hand', () => {
   const demo = atWar('vip 5', 'bloodtries 7');
-  const buy = (num: number) => demo.ask(m.CMD_XMZ_BUY, { num }).code;
+  const buy = (num: number) => demo.ask(m.CMD_XMZ_BUY, { num }).outcome;
   const before = demo.diamonds;
-  expect([0, -1, 6, 4, 3].map(buy)).toEqual([2, 2, 4, 5, 1]);
+  expect([0, -1, 6, 4, 3].map(buy)).toEqual(['failed', 'failed', 'limit', 'full', 'done']);
   expect(before - demo.diamonds).toBe(6 + 12 + 18);
   demo.command('bloodtries 0');
   demo.act((player) => spend(player, [diamonds(before - 36)]));
-  expect([3, 1].map(buy)).toEqual([4, 3]);
+  expect([3, 1].map(buy)).toEqual(['limit', 'noDiamonds']);
 });
 
 test('a city goes to the greatest damage, not to the last blow, and spare attempts are kept', () => {
@@ -105,7 +107,7 @@ test('a city goes to the greatest damage, not to the last blow, and spare attemp
   attack(demo, 115, 3);
   expect(cityOf(demo, 115)).toMatchObject({ unionid: 20, rate: 0, isfight: 0 });
   expect(info(demo).countInfo.num).toBeGreaterThan(7);
-  expect(claim(demo, 115)).toBe(3);
+  expect(claim(demo, 115)).toBe('notYet');
 });
 
 test('a city pays once, and only those who attacked it and are near the best in level', () => {
@@ -117,12 +119,12 @@ test('a city pays once, and only those who attacked it and are near the best in 
   demo.command('bloodcity 101 0');
   demo.command('bloodcity 102 0');
   expect(demo.redPoint(TIP_TYPE.TYPE_XMZ_REWARD)?.display).toBe(true);
-  expect([101, 101, 103, 7, 102].map((id) => claim(demo, id))).toEqual([1, 4, 3, 2, 1]);
+  expect([101, 101, 103, 7, 102].map((id) => claim(demo, id))).toEqual(['done', 'claimed', 'notYet', 'failed', 'done']);
   expect(demo.redPoint(TIP_TYPE.TYPE_XMZ_REWARD)?.display).toBe(false);
-  expect(claim(mate, 101)).toBe(3);
+  expect(claim(mate, 101)).toBe('notYet');
   mate.command('level 120');
-  expect([claim(mate, 102), claim(mate, 101)]).toEqual([3, 1]);
-  expect(mate.ask(CMD_GANG_EXIT, {}).code).toBe(4);
+  expect([claim(mate, 102), claim(mate, 101)]).toEqual(['notYet', 'done']);
+  expect(mate.ask(CMD_GANG_EXIT, {}).outcome).toBe('atWar');
 });
 
 test('left to themselves, the rivals share the cities out over the three days and reach the rebels', () => {
@@ -159,7 +161,11 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   expect(mailTitles(demo)).toEqual(
     expect.arrayContaining(['联盟血战联盟排名奖励', '联盟血战个人排名奖励', '联盟血战首战头功']),
   );
-  expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([DEMO_ALLIANCE, true, 3]);
+  expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([
+    DEMO_ALLIANCE,
+    true,
+    'notYet',
+  ]);
 
   demo.command('phase bloodWar day1');
   expect([heldCount(demo), hasBonus(), isFramed('霸主')]).toEqual([0, true, true]);

@@ -1,7 +1,7 @@
 /** The blood war: the world's first from its fifth day to its seventh, all others from Friday to Sunday. */
 import { isBloodWarRunning, XMZ_STATE } from '@/alliance/warGates';
 import { DAY } from '@/core/clock';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { type InTurn, redPoint, schedule } from '../../../core';
 
 export const bloodWar = schedule('bloodWar', {

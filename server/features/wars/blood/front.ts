@@ -1,6 +1,6 @@
 /** The cities of one blood war: who has hurt them how much, and who holds them. */
 import { serverDay } from '@/core/clock';
-import { sumOf } from '@/core/numbers';
+import { clamp, sumOf } from '@/core/numbers';
 import { citiesOnMap } from '@/wars/blood/rules';
 import { type BloodCityRow, bloodCities } from '@/wars/blood/tables';
 import { type InTurn, locals } from '../../../core';
@@ -104,7 +104,7 @@ function book(at: InTurn, cityId: number, { personId, allianceId, damage, time }
 /** One attack on an open city. Returns the damage that counted: there is none beyond the city's life. */
 export function strike(at: InTurn, city: BloodCityRow, blow: Blow) {
   const left = lifeLeft(at, city);
-  const damage = Math.max(0, Math.min(blow.damage, left));
+  const damage = clamp(blow.damage, 0, left);
   const siege = siegeOf(at, city);
   add(siege.hurt, blow.allianceId, damage);
   siege.lastBlowAt = blow.time;

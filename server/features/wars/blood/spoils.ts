@@ -1,7 +1,7 @@
 /** What the blood war pays: cities while it lasts, places at its end. */
 import { ITEM_TYPE } from '@/core/enums';
 import { packageRewards } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
 import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
 import { general, heroId } from '../../../../data/roster';
@@ -53,8 +53,7 @@ const conquests = claimLadder({
 
 serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
   letRivalsFight(player);
-  const result = conquests.claim(player, cityid, { unknown: 2, unfinished: 3, claimed: 4 });
-  return { ...result, claimed: { array: campaign(player).claimed } };
+  return conquests.claim(player, cityid, () => ({ claimed: { array: campaign(player).claimed } }));
 });
 
 redPoint(TIP_TYPE.TYPE_XMZ_REWARD, (player) => hasFought(player) && conquests.hasClaimable(player));
@@ -96,15 +95,14 @@ const holdingsOf = (at: InTurn) =>
 serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
   letRivalsFight(player);
   const standing = {
-    code: 1,
     claimed: { array: campaign(player).claimed },
     minLevel: minLevelFor(player),
     count: attacksOf(player, ownAlliance(player)?.id),
-  } as const;
+  };
   if (type === XMZ_RANK_TYPE.cities) return { ...standing, type, holdings: { rank: holdingsOf(player) } };
   if (type === XMZ_RANK_TYPE.alliances) return { ...standing, type, places: allianceRanking(player) };
   if (type === XMZ_RANK_TYPE.players) return { ...standing, type, places: playerRanking(player) };
-  return { code: 2 };
+  return 'failed';
 });
 
 /** The map closes with the war, and with it the way to claim. */

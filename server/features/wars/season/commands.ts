@@ -1,13 +1,14 @@
 /** What a player sees and does in the season of the cross-server war. */
-import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
+
 import { CMD_NEW_GANG_BATTLE_OPENINFO, NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
-import { TIP_TYPE } from '@/core/session';
 import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import {
   bestHeroOf,
@@ -69,9 +70,9 @@ function battleOf(at: InTurn) {
 function barredBy(player: Player, alliance: Alliance) {
   if (table.pointsOf(player, player.id) > 0) return undefined;
   const camp = campOf(player, alliance.id);
-  if (camp) return camp.roster.includes(player.id) ? undefined : 9;
-  if (!qualified(player).includes(alliance)) return 8;
-  return profile(player).level < kuaifuzhandengjixianzhi() ? 9 : undefined;
+  if (camp) return camp.roster.includes(player.id) ? undefined : 'notQualified';
+  if (!qualified(player).includes(alliance)) return 'rankTooLow';
+  return profile(player).level < kuaifuzhandengjixianzhi() ? 'notQualified' : undefined;
 }
 
 const briefOf = (at: InTurn, { id, sid, name, tag, flag }: Alliance): messages.SeasonAlliance => ({
@@ -99,15 +100,15 @@ function opponentOf(person: Person): messages.SeasonOpponent {
 
 serve(CMD_NEW_GANG_BATTLE_OPENINFO, (player) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 3 };
-  return barredBy(player, alliance) ? { code: 20 } : { code: 1, season: { battle: battleOf(player) } };
+  if (!alliance) return 'noAlliance';
+  return barredBy(player, alliance) ? 'notQualified' : { season: { battle: battleOf(player) } };
 });
 
 serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 9 };
+  if (!alliance) return 'notQualified';
   const refusal = barredBy(player, alliance);
-  if (refusal) return { code: refusal };
+  if (refusal) return refusal;
   table.playOn(player);
   const foes = campOf(player, campOf(player, alliance.id)?.foe);
   const foe = foes && allianceWithId(player, foes.id);
@@ -126,7 +127,7 @@ serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
     vsunion: foe && summaryOf(player, foe),
     vslist: peopleIn(player, foes).map(opponentOf),
   };
-  return { code: 1, record };
+  return { record };
 });
 
 function weakened(hero: Combatant, wins: number): Combatant {
@@ -137,15 +138,15 @@ function weakened(hero: Combatant, wins: number): Combatant {
 serve(
   messages.CMD_NEW_GANG_BATTLE_FIGHT,
   (player, { pcode }) => {
-    if (seasonDay.at(player).phase !== 'fight') return { code: 2 };
+    if (seasonDay.at(player).phase !== 'fight') return 'closed';
     const camp = campOf(player, ownAlliance(player)?.id);
-    if (!camp) return { code: 8 };
-    if (!camp.roster.includes(player.id)) return { code: 9 };
+    if (!camp) return 'rankTooLow';
+    if (!camp.roster.includes(player.id)) return 'notQualified';
     const done = efforts(player);
-    if (done.challenged.length >= table.CHALLENGES) return { code: 10 };
+    if (done.challenged.length >= table.CHALLENGES) return 'noAttempts';
     const foes = peopleIn(player, campOf(player, camp.foe));
     const defender = foes.find(({ id }) => String(id) === pcode && !done.challenged.includes(id));
-    if (!defender) return { code: 0 };
+    if (!defender) return 'failed';
 
     table.playOn(player);
     const attacker = personOfRole(player);
@@ -155,14 +156,14 @@ serve(
     done.challenged.push(defender.id);
     done.wins += Number(won);
     table.settle(player, { time: player.now, camp, attacker, defender, won, points });
-    return { code: won ? 3 : 4, script, ...grant(player, [amountOf(ITEM_TYPE.TYPE_霸主令, points)]) };
+    return { outcome: won ? 'won' : 'lost', script, ...grant(player, [amountOf(ITEM_TYPE.TYPE_霸主令, points)]) };
   },
-  { alsoSaves: [3, 4] },
+  { alsoSaves: ['won', 'lost'] },
 );
 
 serve(CMD_NEW_GANG_BATTLE_LOG, (player, page) => {
   const alliance = ownAlliance(player);
-  if (!alliance) return { code: 3 };
+  if (!alliance) return 'closed';
   table.playOn(player);
   return logPage(table.records(player)[alliance.id] ?? [], page);
 });
@@ -177,22 +178,20 @@ serve(messages.CMD_NEW_GANG_BATTLE_RANK, (player, { type }) => {
   if (type === TYPE_GANG) {
     const alliances = table.rankedAlliances(player);
     const you = alliances.findIndex(({ members }) => members.includes(player.id)) + 1;
-    return { code: 1, ranking: { type, you, ranks: alliances.map((alliance) => briefOf(player, alliance)) } };
+    return { ranking: { type, you, ranks: alliances.map((alliance) => briefOf(player, alliance)) } };
   }
-  if (type !== TYPE_PLAYER) return { code: 0 };
+  if (type !== TYPE_PLAYER) return 'failed';
   const ids = table.rankedPeople(player);
   return {
-    code: 1,
     ranking: { type, you: ids.indexOf(player.id) + 1, ranks: ids.map((id) => rankedMember(player, id)) },
   };
 });
 
-serve(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, (player) => ({ code: 1, claimed: claims(player).ids }));
+serve(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, (player) => ({ claimed: claims(player).ids }));
 
-serve(messages.CMD_NEW_GANG_BATTLE_REWARD, (player, { id }) => ({
-  ...milestones.claim(player, id, { unknown: 0, unfinished: 6, claimed: 7 }),
-  claimed: claims(player).ids,
-}));
+serve(messages.CMD_NEW_GANG_BATTLE_REWARD, (player, { id }) =>
+  milestones.claim(player, id, () => ({ claimed: claims(player).ids })),
+);
 
 redPoint(
   TIP_TYPE.TYPE_XKFZ_JIFEN,

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { CMD_NEW_GANG_BATTLE_LOG } from '@/alliance/log/messages';
 import { CMD_NEW_GANG_BATTLE_OPENINFO } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
-import { TIP_TYPE } from '@/core/session';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import { army } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
@@ -29,15 +29,15 @@ function demoAfter(...commands: string[]) {
 test('five challenges a round, each opponent once, paid by his place; victories weaken until the next round', () => {
   const client = demoAfter();
   const codes = codesOf(client);
-  expect(client.ask(FIGHT, { pcode: codes[0] ?? '' }).code).toBe(2);
+  expect(client.ask(FIGHT, { pcode: codes[0] ?? '' }).outcome).toBe('closed');
   client.command('phase season fight');
-  for (const pcode of ['', 'x', client.record.code]) expect(client.ask(FIGHT, { pcode }).code).toBe(0);
+  for (const pcode of ['', 'x', client.record.code]) expect(client.ask(FIGHT, { pcode }).outcome).toBe('failed');
 
   const [before, purse] = [recordOf(client), tokens(client)];
   const fights = [5, 4, 2, 1, 0].map((place, index) => {
     const pcode = codes[place] ?? '';
-    const won = client.ask(FIGHT, { pcode }).code === 3;
-    expect(client.ask(FIGHT, { pcode }).code).toBe(index < 4 ? 0 : 10);
+    const won = client.ask(FIGHT, { pcode }).outcome === 'won';
+    expect(client.ask(FIGHT, { pcode }).outcome).toBe(index < 4 ? 'failed' : 'noAttempts');
     return { won, points: won ? ([500, 200, 100][place] ?? 50) : 20 };
   });
   const [points, wins] = [sumOf(fights, (fight) => fight.points), fights.filter(({ won }) => won).length];
@@ -68,21 +68,21 @@ test('the line-up that counts is the one of the moment when the fighting began',
 test('only members of the first three alliances take part, from the draw after they came', () => {
   const server = testServer();
   const client = server.enter();
-  const codes = () => [
-    client.ask(CMD_NEW_GANG_BATTLE_OPENINFO, {}).code,
-    client.ask(INFO, {}).code,
-    client.ask(FIGHT, { pcode: '' }).code,
+  const outcomes = () => [
+    client.ask(CMD_NEW_GANG_BATTLE_OPENINFO, {}).outcome,
+    client.ask(INFO, {}).outcome,
+    client.ask(FIGHT, { pcode: '' }).outcome,
   ];
   client.command('phase season fight');
-  expect(codes()).toEqual([3, 9, 8]);
+  expect(outcomes()).toEqual(['noAlliance', 'notQualified', 'rankTooLow']);
   client.command('alliance join 20');
-  expect(codes()).toEqual([20, 8, 8]);
+  expect(outcomes()).toEqual(['notQualified', 'rankTooLow', 'rankTooLow']);
   for (const command of ['alliance join 1', 'level 49', 'season draw']) client.command(command);
-  expect(codes()).toEqual([20, 9, 9]);
+  expect(outcomes()).toEqual(Array(3).fill('notQualified'));
   client.command('level 50');
-  expect(codes()).toEqual([20, 9, 9]);
+  expect(outcomes()).toEqual(Array(3).fill('notQualified'));
   client.command('clock +1d');
-  expect(codes()).toEqual([1, 1, 0]);
+  expect(outcomes()).toEqual(['done', 'done', 'failed']);
   const { union, vsunion } = recordOf(client);
   expect(vsunion?.sid).not.toBe(union.sid);
 });
@@ -91,7 +91,11 @@ test('a round without an opponent has nobody to challenge', () => {
   const client = demoAfter('phase season fight');
   const [pcode = ''] = codesOf(client);
   client.command('season bye');
-  expect([recordOf(client).vsunion, codesOf(client), client.ask(FIGHT, { pcode }).code]).toEqual([undefined, [], 0]);
+  expect([recordOf(client).vsunion, codesOf(client), client.ask(FIGHT, { pcode }).outcome]).toEqual([
+    undefined,
+    [],
+    'failed',
+  ]);
 });
 
 test('the rivals fight the same round whether it is watched or not', () => {
@@ -113,7 +117,12 @@ test('a milestone is paid once when it is reached, and the red point follows', (
   const isRed = () => client.isRed(TIP_TYPE.TYPE_XKFZ_JIFEN);
   const purse = tokens(client);
   expect(isRed()).toBe(true);
-  expect([101, 101, 102, -1].map((id) => client.ask(CLAIM, { id }).code)).toEqual([1, 7, 6, 0]);
+  expect([101, 101, 102, -1].map((id) => client.ask(CLAIM, { id }).outcome)).toEqual([
+    'done',
+    'claimed',
+    'notYet',
+    'failed',
+  ]);
   expect([tokens(client) - purse, isRed()]).toEqual([50, false]);
   client.command('season 300');
   expect([isRed(), client.succeed(CLAIM, { id: 102 }).claimed]).toEqual([true, [101, 102]]);

@@ -112,12 +112,12 @@ onTick((player) => {
 });
 
 serve(CMD_GANG_BATTLE_BUY, (player, { funds }) => {
-  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return { code: 50 };
+  if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return 'levelTooLow';
   const alliance = officersAlliance(player);
-  if (!alliance) return { code: ownAlliance(player) ? 5 : 4 };
-  if (funds <= 0 || funds % FUNDS_STEP !== 0) return { code: 2 };
-  if (alliance.funds + funds > gradeOf(alliance).capitalmax) return { code: 3 };
-  if (!spend(player, [diamonds(priceOfFunds(funds))])) return { code: 6 };
+  if (!alliance) return ownAlliance(player) ? 'noRight' : 'noAlliance';
+  if (funds <= 0 || funds % FUNDS_STEP !== 0) return 'failed';
+  if (alliance.funds + funds > gradeOf(alliance).capitalmax) return 'limit';
+  if (!spend(player, [diamonds(priceOfFunds(funds))])) return 'noDiamonds';
   addFunds(alliance, funds);
-  return { code: 1, money: alliance.funds };
+  return { money: alliance.funds };
 });

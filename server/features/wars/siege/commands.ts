@@ -3,7 +3,8 @@
 import * as gates from '@/alliance/warGates';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { escapeRich } from '@/core/format';
-import { TIP_TYPE } from '@/core/session';
+import { NONE } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   type CityEntry,
@@ -12,7 +13,6 @@ import {
   type DuelEntry,
   HOLDER,
   LOG_TYPE,
-  NONE,
   type SiegeInfo,
 } from '@/wars/siege/messages';
 import { cityWithId } from '@/wars/siege/rules';
@@ -76,7 +76,8 @@ function defendersOf(player: Player, war: War, city: WarCityRow): CityEntry['hol
   const holder = holderOf(player, war, city);
   if (!holder) return { type: HOLDER.garrison, power: garrisonOf(city).power, heroids: [...city.front, ...city.after] };
   const { name, flag, tag: simplename, level: lv } = holder;
-  const [ownname, signnum] = [leaderOf(player, holder).name, troopsOf(player, war, holder).length];
+  const ownname = leaderOf(player, holder).name;
+  const signnum = troopsOf(player, war, holder).length;
   return { type: HOLDER.alliance, union: { name, flag, simplename, ownname, lv, signnum } };
 }
 
@@ -105,45 +106,42 @@ function duelsOf(player: Player, war: War, own: Alliance, type: number) {
   return war.records(player).battles.find((battle) => battle[role] === own.id)?.duels ?? [];
 }
 
-/** Every command first asks for the level, then for an alliance; `homeless` is its code for having none. */
-function forMembers<const Code, Request, const Reply>(
-  homeless: Code,
-  answer: (player: Player, own: Alliance, request: Request) => Reply,
-) {
+/** Every command first asks for the level, then for an alliance. */
+function forMembers<Request, const Reply>(answer: (player: Player, own: Alliance, request: Request) => Reply) {
   return (player: Player, request: Request) => {
-    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return { code: 50 as const };
+    if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟)) return 'levelTooLow';
     const own = ownAlliance(player);
-    return own ? answer(player, own, request) : { code: homeless };
+    return own ? answer(player, own, request) : 'noAlliance';
   };
 }
 
 function join(player: Player, war: War, own: Alliance) {
-  if (!isSigningUp(player, war)) return { code: 3 } as const;
-  if (!war.entrants(player).includes(own)) return { code: 20 } as const;
-  if (isSigned(player, war)) return { code: 5 } as const;
+  if (!isSigningUp(player, war)) return 'closed';
+  if (!war.entrants(player).includes(own)) return 'notQualified';
+  if (isSigned(player, war)) return 'signedUp';
   war.round(player).signed.push(player.id);
-  return { code: 1, info: infoOf(player, war, own) } as const;
+  return { info: infoOf(player, war, own) };
 }
 
 function refusalOfBid(player: Player, war: War, own: Alliance, city: WarCityRow, bid: number) {
-  if (!isDeclaring(player, war)) return 3;
-  if (!officersAlliance(player)) return 5;
-  if (!war.entrants(player).includes(own)) return 20;
-  if (troopsOf(player, war, own).length === 0) return 11;
-  if (holderOf(player, war, city) === own) return 6;
-  if (!withinReach(player, war, own).includes(city)) return 7;
-  if (targetOf(player, war, own)) return 9;
-  return bid === nextBid(player, war, city) ? undefined : 10;
+  if (!isDeclaring(player, war)) return 'closed';
+  if (!officersAlliance(player)) return 'noRight';
+  if (!war.entrants(player).includes(own)) return 'notQualified';
+  if (troopsOf(player, war, own).length === 0) return 'nobodySignedUp';
+  if (holderOf(player, war, city) === own) return 'ownCity';
+  if (!withinReach(player, war, own).includes(city)) return 'outOfReach';
+  if (targetOf(player, war, own)) return 'declared';
+  return bid === nextBid(player, war, city) ? undefined : 'outdated';
 }
 
 function declare(player: Player, war: War, own: Alliance, { cityid, bid }: { cityid: number; bid: number }) {
   const city = cityWithId(war.rows(), cityid);
-  if (!city) return { code: 12 } as const;
-  const code = refusalOfBid(player, war, own, city, bid);
-  if (code) return { code } as const;
-  if (!placeBid(player, war, own, city)) return { code: 8 } as const;
+  if (!city) return 'failed';
+  const refusal = refusalOfBid(player, war, own, city, bid);
+  if (refusal) return refusal;
+  if (!placeBid(player, war, own, city)) return 'noFunds';
   tellOfBids(player, war, player.id);
-  return { code: 1, record: citiesOf(player, war, own) } as const;
+  return { record: citiesOf(player, war, own) };
 }
 
 const placeOf = (index: number) => (index < 0 ? NONE : index + 1);
@@ -157,73 +155,73 @@ function rankAlliances(player: Player, war: War, own: Alliance) {
     return { rank: index + 1, name, flag, simplename: tag, lv: level, cityid: city?.id ?? NONE };
   });
   const myrank = placeOf(places.findIndex(({ alliance }) => alliance === own));
-  return { code: 1, ranking: { ranks, myrank, unionlevel: own.level } } as const;
+  return { ranking: { ranks, myrank, unionlevel: own.level } };
 }
 
 function rankPlayers(player: Player, war: War) {
   const dealt = war.results(player).damage;
   const places = Object.entries(dealt).sort(([, a], [, b]) => b - a);
-  if (places.length === 0) return { code: 3 } as const;
+  if (places.length === 0) return 'empty';
   const ranks = places.slice(0, RANKED_PLACES).flatMap(([id, damage], index) => {
     const person = personOf(player, Number(id));
     return person ? { ...duellistOf(person), rank: index + 1, damage } : [];
   });
   const myrank = placeOf(places.findIndex(([id]) => Number(id) === player.id));
-  return { code: 1, ranking: { ranks, myrank, damage: dealt[player.id] ?? 0 } } as const;
+  return { ranking: { ranks, myrank, damage: dealt[player.id] ?? 0 } };
 }
 
 for (const war of WARS) {
   const { commands } = war;
   serve(
     commands.info,
-    forMembers(3, (player, own) => ({ code: 1, info: infoOf(player, war, own) })),
+    forMembers((player, own) => ({ info: infoOf(player, war, own) })),
   );
   serve(
     commands.cities,
-    forMembers(3, (player, own) => ({ code: 1, record: citiesOf(player, war, own) })),
+    forMembers((player, own) => ({ record: citiesOf(player, war, own) })),
   );
   serve(
     commands.join,
-    forMembers(4, (player, own) => join(player, war, own)),
+    forMembers((player, own) => join(player, war, own)),
   );
   serve(
     commands.declare,
-    forMembers(4, (player, own, request) => declare(player, war, own, request)),
+    forMembers((player, own, request) => declare(player, war, own, request)),
   );
   serve(
     commands.allianceRanks,
-    forMembers(4, (player, own) => rankAlliances(player, war, own)),
+    forMembers((player, own) => rankAlliances(player, war, own)),
   );
   serve(
     commands.playerRanks,
-    forMembers(4, (player) => rankPlayers(player, war)),
+    forMembers((player) => rankPlayers(player, war)),
   );
   serve(
     commands.log,
-    forMembers(4, (player, own, { type, ...asked }) => {
+    forMembers((player, own, { type, ...asked }) => {
       const duels = duelsOf(player, war, own, type);
       const page = duels && pageOf(duels, asked);
-      if (!page) return { code: 2 };
+      if (!page) return 'failed';
       const entries: DuelEntry[] = page.map(({ entry }) => entry);
-      return { code: 1, type, total: duels.length, entries };
+      return { type, total: duels.length, entries };
     }),
   );
   serve(commands.replay, (player, { type, index }) => {
     const own = ownAlliance(player);
     const duel = own && duelsOf(player, war, own, type)?.[index];
-    if (!duel) return { code: 2 };
+    if (!duel) return 'failed';
     const { won, script } = replayOf(duel.kept);
-    return { code: 1, unused: 0, replay: { res: Number(won), scripts: script } };
+    return { unused: 0, replay: { res: Number(won), scripts: script } };
   });
   holdsMembers((at, id) => war.state(at) !== TYPE_准备报名 && war.round(at).signed.includes(id));
 }
 
-serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ code: 1, phase: stateFor(player, homeSiege) }));
-serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ code: 1, phase: stateFor(player, crossSiege) }));
+serve(gates.CMD_GANG_BATTLE_LITTLE_INFO, (player) => ({ phase: stateFor(player, homeSiege) }));
+serve(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, (player) => ({ phase: stateFor(player, crossSiege) }));
 serve(gates.CMD_GANG_BATTLE_OPEN, (player) => {
-  if (!ownAlliance(player)) return { code: 3 };
-  if (!isTooEarly(player, homeSiege)) return { code: 1 };
-  return { code: 2, wait: { nexttime: secondsUntil(player, opensAt(player, homeSiege)) } };
+  if (!ownAlliance(player)) return 'noAlliance';
+  if (!isTooEarly(player, homeSiege)) return 'done';
+  return { outcome: 'notYet', wait: { nexttime: secondsUntil(player, opensAt(player, homeSiege)) } };
 });
 
 serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
@@ -231,7 +229,7 @@ serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
   const namesOn = (server: number) => entrants.flatMap(({ sid, name }) => (sid === server ? escapeRich(name) : []));
   const servers = [...new Set(entrants.map(({ sid }) => sid))].sort((a, b) => a - b);
   const lines = servers.map((sid) => `${sid}区<Br/>${namesOn(sid).join('、')}`);
-  return { code: 1, zones: lines.join('<Br/><Br/>') };
+  return { zones: lines.join('<Br/><Br/>') };
 });
 
 const shouldSignUp = (player: Player) =>

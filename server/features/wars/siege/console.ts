@@ -34,7 +34,7 @@ const ORDERS: Record<string, Order> = {
   open(player, war, own) {
     if (war === homeSiege) throw new Error('The hall has a button for this one');
     if (!crossSiege.entrants(player).includes(own)) occupy(player, homeSiege, own, cityNamed(homeSiege, '112'));
-    player.replyUnasked(CMD_GANG_BATTLE_SERVER_OPEN, { code: 1 });
+    player.replyUnasked(CMD_GANG_BATTLE_SERVER_OPEN, 'done');
   },
 };
 
@@ -43,7 +43,8 @@ for (const war of WARS) {
   consoleCommand(
     `${war.calendar.name} hold CITY | vacate CITY | outbid CITY | march [CITY] (signed up, attacking and attacked)${door}`,
     (player, what = '', city) => {
-      const [own, order] = [ownAlliance(player), ORDERS[what]];
+      const own = ownAlliance(player);
+      const order = ORDERS[what];
       if (!own || !order) throw new Error(own ? `Nothing is called ${what}` : 'The player has no alliance');
       const answer = order(player, war, own, city);
       tellOfBids(player, war);

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
-import { TIP_TYPE } from '@/core/session';
+import { NONE } from '@/core/numbers';
+import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/wars/siege/messages';
 import { type TestClient, testServer } from '../../../testing';
 import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
@@ -15,7 +16,7 @@ const cities = (client: TestClient, war = home) => client.succeed(war.cities, {}
 const city = (client: TestClient, id: number) =>
   cities(client).citys.find(({ cityid }) => cityid === id) as m.CityEntry;
 const bid = (client: TestClient, cityid: number, step = STEP) =>
-  client.ask(home.declare, { cityid, bid: city(client, cityid).warringcost + step }).code;
+  client.ask(home.declare, { cityid, bid: city(client, cityid).warringcost + step }).outcome;
 const siegeMail = (client: TestClient) => client.mails.flatMap(({ title }) => (title.includes('攻城战') ? title : []));
 const calls = (client: TestClient) =>
   [TIP_TYPE.TYPE_GANG_BATTLE, TIP_TYPE.TYPE_GANG_BATTLE_BM, TIP_TYPE.TYPE_GANG_BATTLE_XZ].map((id) => client.isRed(id));
@@ -26,16 +27,16 @@ test('a whole siege: outbid and refunded, the city taken for the first time, its
   demo.command('clock +1s');
   const before = funds(demo);
   expect(calls(demo)).toEqual([true, true, true]);
-  expect([demo.ask(home.join, {}).code, demo.ask(home.join, {}).code]).toEqual([1, 5]);
-  expect([bid(demo, 105), calls(demo)]).toEqual([1, [false, false, false]]);
+  expect([demo.ask(home.join, {}).outcome, demo.ask(home.join, {}).outcome]).toEqual(['done', 'signedUp']);
+  expect([bid(demo, 105), calls(demo)]).toEqual(['done', [false, false, false]]);
   expect(funds(demo)).toBe(before - city(demo, 105).warringcost);
 
   demo.command('clock +21s');
   expect(demo.pushes(home.declared)).toHaveLength(1);
-  expect(demo.succeed(home.info, {}).info).toMatchObject({ selfwarring: m.NONE, selflosecity: true });
+  expect(demo.succeed(home.info, {}).info).toMatchObject({ selfwarring: NONE, selflosecity: true });
   expect([funds(demo), calls(demo)]).toEqual([before, [true, false, true]]);
 
-  expect(bid(demo, 105)).toBe(1);
+  expect(bid(demo, 105)).toBe('done');
   demo.command('phase siege battle');
   expect(demo.succeed(home.info, {}).info).toMatchObject({ nowstat: 3, nexttime: 300, selfwarring: 105 });
   expect(demo.act((player) => isOnDuty(player, player.id))).toBe(true);
@@ -52,30 +53,30 @@ test('a whole siege: outbid and refunded, the city taken for the first time, its
   expect(siegeMail(demo).filter((title) => title.includes('占领'))).toHaveLength(2);
 });
 
-test.each<[string, string[], cityid: number, step: number, code: number]>([
-  ['after the declarations', ['phase siege battle'], 105, STEP, 3],
-  ['by a mere member', ['alliance office 0'], 105, STEP, 5],
-  ['on the own city', ['siege hold 105'], 105, STEP, 6],
-  ['two levels up', [], 110, 4 * STEP, 7],
-  ['on the own level', ['siege hold 102'], 105, STEP, 7],
-  ['without the funds', ['alliance funds 79999'], 105, STEP, 8],
-  ['on a second city', ['siege march 110'], 111, 4 * STEP, 9],
-  ['against oneself', ['siege march 110'], 110, 4 * STEP, 9],
-  ['below the price', [], 105, -STEP, 10],
-  ['above the price', [], 105, 2 * STEP, 10],
-])('a bid %s is refused and changes nothing', (_, lines, cityid, step, code) => {
+test.each<[string, string[], cityid: number, step: number, outcome: string]>([
+  ['after the declarations', ['phase siege battle'], 105, STEP, 'closed'],
+  ['by a mere member', ['alliance office 0'], 105, STEP, 'noRight'],
+  ['on the own city', ['siege hold 105'], 105, STEP, 'ownCity'],
+  ['two levels up', [], 110, 4 * STEP, 'outOfReach'],
+  ['on the own level', ['siege hold 102'], 105, STEP, 'outOfReach'],
+  ['without the funds', ['alliance funds 79999'], 105, STEP, 'noFunds'],
+  ['on a second city', ['siege march 110'], 111, 4 * STEP, 'declared'],
+  ['against oneself', ['siege march 110'], 110, 4 * STEP, 'declared'],
+  ['below the price', [], 105, -STEP, 'outdated'],
+  ['above the price', [], 105, 2 * STEP, 'outdated'],
+])('a bid %s is refused and changes nothing', (_, lines, cityid, step, outcome) => {
   const demo = testServer().enter('demo');
   for (const line of lines) demo.command(line);
   const before = [funds(demo), cities(demo)];
-  expect(bid(demo, cityid, step)).toBe(code);
+  expect(bid(demo, cityid, step)).toBe(outcome);
   expect([funds(demo), cities(demo)]).toEqual(before);
 });
 
 test('the level comes first, then an alliance, then a city that exists', () => {
   const newcomer = testServer().enter();
-  const ask = () => newcomer.ask(home.declare, { cityid: 7, bid: STEP }).code;
+  const ask = () => newcomer.ask(home.declare, { cityid: 7, bid: STEP }).outcome;
   const after = (line: string) => newcomer.command(line) && ask();
-  expect([ask(), after('level 60'), after('alliance join 3')]).toEqual([50, 4, 12]);
+  expect([ask(), after('level 60'), after('alliance join 3')]).toEqual(['levelTooLow', 'noAlliance', 'failed']);
 });
 
 test('a newcomer waits for the fourth day; then badge and red points follow phase and office', () => {
@@ -86,11 +87,11 @@ test('a newcomer waits for the fourth day; then badge and red points follow phas
   };
   member.command('level 60');
   expect(after('alliance join 20')).toEqual([1, false, false, false]);
-  expect(member.ask(CMD_GANG_BATTLE_OPEN, {})).toMatchObject({ code: 2, wait: { nexttime: 68 * 3600 } });
-  expect(member.ask(home.join, {}).code).toBe(3);
+  expect(member.ask(CMD_GANG_BATTLE_OPEN, {})).toMatchObject({ outcome: 'notYet', wait: { nexttime: 68 * 3600 } });
+  expect(member.ask(home.join, {}).outcome).toBe('closed');
   expect(after('clock +67h')).toEqual([1, false, false, false]);
   expect(after('clock +1h')).toEqual([2, true, true, false]);
-  expect([member.ask(CMD_GANG_BATTLE_OPEN, {}).code, member.ask(home.join, {}).code]).toEqual([1, 1]);
+  expect([member.ask(CMD_GANG_BATTLE_OPEN, {}).outcome, member.ask(home.join, {}).outcome]).toEqual(['done', 'done']);
   expect(calls(member)).toEqual([false, false, false]);
   expect(after('alliance office 2')).toEqual([2, true, false, true]);
   expect(after('phase siege battle')).toEqual([3, false, false, false]);
@@ -111,20 +112,20 @@ test('the records page, every replay ends as its row says, and the ranking has t
     expect(rows).not.toEqual([]);
     expect(replayed).toEqual(rows.map(({ att_result }) => Number(att_result === 'WIN')));
   }
-  expect([-1, total].map((index) => demo.ask(home.replay, { type: 0, index }).code)).toEqual([2, 2]);
-  expect(demo.ask(home.log, { type: 0, start: -5, end: 20 }).code).toBe(2);
+  expect([-1, total].map((index) => demo.ask(home.replay, { type: 0, index }).outcome)).toEqual(['failed', 'failed']);
+  expect(demo.ask(home.log, { type: 0, start: -5, end: 20 }).outcome).toBe('failed');
   expect(demo.succeed(home.playerRanks, {}).ranking.damage).toBeGreaterThan(0);
 });
 
 test('funds are bought in whole steps, by officers, up to the limit; a refund beyond it lasts a day', () => {
   const demo = testServer().enter('demo');
-  const buy = (amount: number) => demo.ask(m.CMD_GANG_BATTLE_BUY, { funds: amount }).code;
+  const buy = (amount: number) => demo.ask(m.CMD_GANG_BATTLE_BUY, { funds: amount }).outcome;
   const limit = demo.act((player) => gradeOf(ownAlliance(player) as Alliance).capitalmax);
   bid(demo, 105);
   const { warringcost } = city(demo, 105);
   demo.command(`alliance funds ${limit - 30_000}`);
   const before = demo.diamonds;
-  expect([0, -10_000, 15_000, 40_000, 30_000].map(buy)).toEqual([2, 2, 2, 3, 1]);
+  expect([0, -10_000, 15_000, 40_000, 30_000].map(buy)).toEqual(['failed', 'failed', 'failed', 'limit', 'done']);
   expect([funds(demo), demo.diamonds]).toEqual([limit, before - 60]);
   demo.command('clock +21s');
   demo.command('clock +23h');
@@ -132,13 +133,13 @@ test('funds are bought in whole steps, by officers, up to the limit; a refund be
   demo.command('clock +1h');
   expect(funds(demo)).toBe(limit);
   demo.command('alliance office 0');
-  expect(buy(10_000)).toBe(5);
+  expect(buy(10_000)).toBe('noRight');
 });
 
 test('across servers only the holders of great cities take part, through five phases', () => {
   const demo = testServer().enter('demo');
   const isListed = () => demo.succeed(m.CMD_GANG_BATTLE_SERVER_FENZU, {}).zones.includes('兴汉义盟');
-  expect([demo.ask(cross.join, {}).code, isListed()]).toEqual([20, false]);
+  expect([demo.ask(cross.join, {}).outcome, isListed()]).toEqual(['notQualified', false]);
   demo.command('phase crossSiege signUp');
   demo.command('siege hold 111');
   expect([demo.succeed(cross.join, {}).info.nowstat, isListed()]).toEqual([66, true]);

@@ -1,10 +1,10 @@
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { tripleOf } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Ease, FrameAnimation, Label, Picture, stopTweens, tween, tweenFrom } from '@/engine';
 import { showError, toast } from '@/ui/feedback';
 import { getBestHeroId } from '@/ui/kit/badges';
@@ -71,13 +71,13 @@ class ActFJTXLayer extends BoardGameScreen {
         CMD_ACT_RICH_RND,
         {},
         {
-          1: ({ diceLeft, steps, rewards }) => {
+          done: ({ diceLeft, steps, rewards }) => {
             this.tokens.set(diceLeft);
             this.roll(steps, rewards);
           },
-          2: showError,
-          3: toast(texts.TEXT_FJTX_MSG3),
-          4: toast(TEXT_ZZLB_MSG4),
+          failed: showError,
+          noItems: toast(texts.TEXT_FJTX_MSG3),
+          closed: toast(TEXT_ZZLB_MSG4),
         },
       ),
     );

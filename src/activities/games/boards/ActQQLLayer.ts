@@ -1,9 +1,9 @@
 import { random } from '@/core/numbers';
 import { res } from '@/core/res';
-import { itemsOf, tripleOf } from '@/core/rewards';
-import { type Reward, TIP_TYPE } from '@/core/session';
+import { itemsOf, type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, FrameAnimation, Label, List, Picture, stopTweens, Timeline } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
@@ -149,8 +149,8 @@ export class ActQQLLayer extends BoardGameScreen {
     super.init();
     this.score.img_icon.skin = 'youxi/points.png';
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_QQL));
-    btnAddClick(this.btn_begin, () => this.ButtonBegin());
-    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.MouseClick(index));
+    btnAddClick(this.btn_begin, () => this.buttonBegin());
+    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.mouseClick(index));
     this.own(() => this.ani_hammer.stop());
     this.mole.play(MOLE.rest, { loop: true });
     this.pick(-1);
@@ -173,14 +173,14 @@ export class ActQQLLayer extends BoardGameScreen {
     });
   }
 
-  private ButtonBegin() {
+  private buttonBegin() {
     const row = tableRows(res.Json.JSON_ActBurrow)[this.selectIndex];
     if (!row) return void showTipLayer(texts.TEXT_QQL_NO_PICK);
     this.till.ask(
       CMD_ACT_GUESS_RND,
       { id: row.id },
       {
-        1: (play) => {
+        done: (play) => {
           this.askTokens();
           this.btn_begin.visible = false;
           this.hop();
@@ -190,9 +190,9 @@ export class ActQQLLayer extends BoardGameScreen {
             this.ani_hand.visible = true;
           });
         },
-        2: showError,
-        3: toast(texts.TEXT_QQL_NO_COINS),
-        4: toast(TEXT_ZZLB_MSG4),
+        failed: showError,
+        noItems: toast(texts.TEXT_QQL_NO_COINS),
+        closed: toast(TEXT_ZZLB_MSG4),
       },
     );
   }
@@ -210,7 +210,7 @@ export class ActQQLLayer extends BoardGameScreen {
     });
   }
 
-  private MouseClick(hole: number) {
+  private mouseClick(hole: number) {
     const play = this.unstruck;
     if (!play) return;
     this.unstruck = undefined;
@@ -226,12 +226,12 @@ export class ActQQLLayer extends BoardGameScreen {
         else this.moveMoleFrom(hole);
         this.mole.play(play.isWon ? MOLE.struck : MOLE.rise, { loop: play.isWon });
         if (play.isWon) this.sparks.spout('youxi/points.png', 16, [30, 130]);
-        clock.once(this, REVEAL_MS, () => this.ShowResult(play.isWon, play.rewards));
+        clock.once(this, REVEAL_MS, () => this.showResult(play.isWon, play.rewards));
       },
     });
   }
 
-  private ShowResult(isWon: boolean, rewards: Reward[]) {
+  private showResult(isWon: boolean, rewards: Reward[]) {
     if (isWon) showRewardLayer(rewards);
     else showTipLayer(texts.TEXT_QQL_LOST);
     this.mole.play(MOLE.rest, { loop: true });

@@ -1,10 +1,11 @@
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format } from '@/core/format';
-import { getIsRed } from '@/core/redPoints';
-import { type TIP_TYPE, TipRedPoints } from '@/core/session';
-import { lastingState } from '@/core/state';
 import { getActionDateEx } from '@/core/timeFormat';
+import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label, prefetch } from '@/engine';
+import { TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
+import { lastingState } from '@/session/state';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -78,10 +79,10 @@ export abstract class BoardGameScreen extends Dialog {
     btnAddClick(this.btn_reward, () => this.info && popUp(UI_Name_ActionReward, game.rewardType));
     btnAddClick(this.btn_channel, () => this.info && popUp(UI_Name_ActionChannel, game.channelType));
     this.watch(this.tokens, (count) => this.drawTokens(count));
-    this.listen(game.claimDaily, { 1: () => this.askTokens() });
-    this.listen(game.claimRecharge, { 1: () => this.askTokens() });
-    this.listen(game.info, { 1: ({ info }) => this.drawAll(info) });
-    followActivity(this, game.type, () => this.ask(game.info, {}, { 2: showError }));
+    this.listen(game.claimDaily, { done: () => this.askTokens() });
+    this.listen(game.claimRecharge, { done: () => this.askTokens() });
+    this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
+    followActivity(this, game.type, () => this.ask(game.info, {}, { failed: showError }));
     this.askTokens();
   }
 
@@ -92,6 +93,6 @@ export abstract class BoardGameScreen extends Dialog {
 
   protected askTokens() {
     const request = { unused: 0, id: this.game.token };
-    this.ask(CMD_BAG_ITEM_COUNT, request, { 1: ({ count }) => this.tokens.set(count), 2: showError });
+    this.ask(CMD_BAG_ITEM_COUNT, request, { done: ({ count }) => this.tokens.set(count), failed: showError });
   }
 }

@@ -17,13 +17,13 @@ declare module '@/ui/screens' {
   }
 }
 
-const DAILY_ANSWERS = { ...GAINED, 3: toast(TEXT_ZZLB_MSG3), 4: toast(TEXT_ZZLB_MSG4) };
-const ANSWERS = { ...DAILY_ANSWERS, 5: toast(TEXT_ZZLB_MSG5) };
+const DAILY_ANSWERS = { ...GAINED, claimed: toast(TEXT_ZZLB_MSG3), closed: toast(TEXT_ZZLB_MSG4) };
+const ANSWERS = { ...DAILY_ANSWERS, notYet: toast(TEXT_ZZLB_MSG5) };
 
 const wordsOf = ([claimable, claimed, other]: readonly string[]) => ({
   claimable,
   claimed,
-  unfinished: other,
+  notYet: other,
   go: other,
 });
 

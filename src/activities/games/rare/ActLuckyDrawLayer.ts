@@ -1,13 +1,14 @@
-import { CMD_TYPE } from '@/alliance/log/messages';
 import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { indexOfObject } from '@/core/lists';
 import { pageFlags } from '@/core/pageFlags';
-import { rewardsOf } from '@/core/rewards';
-import { gameData, type Reward, TIP_TYPE } from '@/core/session';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import { TEXT_ZHXY_ERROR_1, TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
+import { CMD_TYPE } from '@/logs/messages';
+import { gameData } from '@/session';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -16,7 +17,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { outdated, REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { describeReward, GAINED, showBuyDiamond, showcaseFigures, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, GAINED, showcaseFigures, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
 import { ANIMATION, TABLE } from '../art';
@@ -65,7 +66,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
   }
 
   private sendCmdInfo() {
-    this.ask(RARE_SUMMON_INFO, {}, { 2: showError });
+    this.ask(RARE_SUMMON_INFO, {}, { failed: showError });
   }
 
   private draw() {
@@ -116,9 +117,9 @@ export class ActLuckyDrawLayer extends RareSummonView {
   private getBox(id: number) {
     const askAgain = () => this.sendCmdInfo();
     const refusals = {
-      3: leaving(notBegun),
-      4: outdated(toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
-      5: outdated(toast(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
+      closed: leaving(notBegun),
+      notYet: outdated(toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
+      claimed: outdated(toast(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
     };
     this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, ...refusals });
   }
@@ -128,10 +129,9 @@ export class ActLuckyDrawLayer extends RareSummonView {
       CMD_ACT_ZHXY_CALL,
       { num },
       {
-        1: ({ rewards }) => this.reveal(rewards),
-        2: showError,
-        3: leaving(toast(TEXT_ZHXY_ERROR_1)),
-        4: showBuyDiamond,
+        done: ({ rewards }) => this.reveal(rewards),
+        ...COMMON_REFUSALS,
+        closed: leaving(toast(TEXT_ZHXY_ERROR_1)),
       },
     );
   }

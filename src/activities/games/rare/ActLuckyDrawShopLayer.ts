@@ -18,9 +18,9 @@ declare module '@/ui/screens' {
 
 const ANSWERS = {
   ...GAINED,
-  3: leaving(toast(TEXT_ZHXY_ERROR_1)),
-  4: toast(TEXT_ZHXY_ERROR_2),
-  5: toast(TEXT_ZHXY_ERROR_3),
+  closed: leaving(toast(TEXT_ZHXY_ERROR_1)),
+  noItems: toast(TEXT_ZHXY_ERROR_2),
+  limit: toast(TEXT_ZHXY_ERROR_3),
 };
 
 /** Goods for the rare summon's exchange item. */

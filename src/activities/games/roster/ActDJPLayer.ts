@@ -28,9 +28,9 @@ declare module '@/ui/screens' {
 
 const ANSWERS = {
   ...GAINED,
-  4: leaving(notBegun),
-  5: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
-  6: toast(texts.TEXT_ZHXY_ERROR_2),
+  closed: leaving(notBegun),
+  limit: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
+  noItems: toast(texts.TEXT_ZHXY_ERROR_2),
 };
 
 class OfferRow extends Box {
@@ -73,7 +73,7 @@ export class ActDJPLayer extends ActivityPanel {
       );
     });
     followActivity(this, ACTIONLIST_TYPE.TYPE_点将谱, () =>
-      this.ask(CMD_ACT_DJP_INFO, {}, { 2: showError, 4: ANSWERS[4] }),
+      this.ask(CMD_ACT_DJP_INFO, {}, { failed: showError, closed: ANSWERS.closed }),
     );
   }
 }

@@ -3,10 +3,12 @@ import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import { span } from '@/core/markup';
 import { random, range, sumOf } from '@/core/numbers';
-import { gameData, type Reward, TIP_TYPE } from '@/core/session';
+import type { Reward } from '@/core/rewards';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, Ease, Label, Picture, RichText, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
+import { gameData } from '@/session';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel, PANEL_AREA } from '@/ui/kit/ActivityPanel';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -14,7 +16,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { DISPLAY_PATH, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, DISPLAY_PATH, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActLucky } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { activityTab } from '../../frame/tabs';
@@ -122,24 +124,23 @@ export class ActLuckyLayer extends ActivityPanel {
 
   override init() {
     this.banner(texts.TEXT_XYCJ_TITLE, '');
-    btnAddClick(this.btn_turn, () => this.ButtonTurn());
+    btnAddClick(this.btn_turn, () => this.buttonTurn());
     this.watch(gameData.game.diamondNum, () => this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, () =>
-      this.ask(SLOT_INFO, {}, { 1: () => this.draw(), 2: showError }),
+      this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }),
     );
   }
 
-  private ButtonTurn() {
+  private buttonTurn() {
     if (this.spin) return;
     this.till.ask(
       CMD_ACT_LUCKY_GET,
       {},
       {
-        1: ({ rewards }) => this.play(rewards ?? null),
-        2: showError,
-        3: toast(texts.TEXT_XYCJ_MSG3),
-        4: toast(TEXT_XYCJ_MSG4),
-        5: showBuyDiamond,
+        done: ({ rewards }) => this.play(rewards ?? null),
+        ...COMMON_REFUSALS,
+        noAttempts: toast(texts.TEXT_XYCJ_MSG3),
+        closed: toast(TEXT_XYCJ_MSG4),
       },
     );
   }
@@ -162,7 +163,7 @@ export class ActLuckyLayer extends ActivityPanel {
     this.bulbs.racing = true;
     this.pull.play();
     for (const window of this.windows) window.rewind();
-    clock.clear(this, this.TurnComplete);
+    clock.clear(this, this.turnComplete);
     clock.loop(this, TICK_MS, this.update);
   }
 
@@ -173,7 +174,7 @@ export class ActLuckyLayer extends ActivityPanel {
     if (reels.some(({ isStopped }) => !isStopped)) return;
     clock.clear(this, this.update);
     this.celebrate(diamondsAmong(this.spin?.rewards ?? []));
-    clock.once(this, SETTLE_MS, this.TurnComplete);
+    clock.once(this, SETTLE_MS, this.turnComplete);
   }
 
   /** The nearer to the cap, the more gold springs from the machine. */
@@ -183,7 +184,7 @@ export class ActLuckyLayer extends ActivityPanel {
     this.sparks.spout(this.img_max.skin, Math.round(10 + 26 * share), [60, 250]);
   }
 
-  private TurnComplete() {
+  private turnComplete() {
     showRewardLayer(this.spin?.rewards ?? null);
     this.spin = undefined;
     this.bulbs.racing = false;

@@ -1,20 +1,20 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { huanlezhuanpanmeirichongzhicishu } from '@/core/formulas/limits';
-import { getIsRed } from '@/core/redPoints';
 import { res } from '@/core/res';
-import { tripleOf } from '@/core/rewards';
-import { gameData, type Reward, TIP_TYPE, TipRedPoints } from '@/core/session';
+import { type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { formatUnixtimestamp } from '@/core/timeFormat';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { clock, Ease, prefetch, tween, tweenFrom } from '@/engine';
-import { showError } from '@/ui/feedback';
+import { gameData, TipRedPoints } from '@/session';
+import { getIsRed } from '@/session/redPoints';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Till } from '@/ui/kit/Till';
-import { showBuyDiamond, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionHLZP, UI_Name_ActionHLZP_SHOP, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
 import { GAMES_ATLAS, TABLE } from '../art';
 import { CMD_ACT_HLZP_INFO, CMD_ACT_HLZP_ROLL } from '../messages';
@@ -48,14 +48,14 @@ export class ActHLZPLayer extends WheelView {
   private run?: { rewards: Reward[] };
 
   override init() {
-    const refusals = { 2: showError, 4: closing(this, notBegun) };
+    const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
     this.own(prefetch([TABLE.shop, TABLE.prizes]));
     btnAddClick(this.btn_get, () => {
       if (this.run) return;
       this.till.ask(
         CMD_ACT_HLZP_ROLL,
         { type: this.lst_items.selectedIndex + 1 },
-        { ...refusals, 1: ({ prize, rewards }) => this.scroll(prize % 100, rewards), 6: showBuyDiamond },
+        { ...refusals, done: ({ prize, rewards }) => this.scroll(prize % 100, rewards) },
       );
     });
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ActionHLZP_SHOP));

@@ -27,9 +27,9 @@ export class ActHLZPShop2Layer extends PrizeWindow {
     const closed = closing(this, notBegun);
     const answers = {
       ...GAINED,
-      4: closed,
-      5: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
-      6: toast(TEXT_ZHXY_SHOP_GET_ERROR_3),
+      closed,
+      notYet: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
+      claimed: toast(TEXT_ZHXY_SHOP_GET_ERROR_3),
     };
     this.watch(wheelBoxes, (info) => {
       const progress = info?.totaltimes ?? 0;
@@ -44,7 +44,7 @@ export class ActHLZPShop2Layer extends PrizeWindow {
       }));
       this.showGoals(claimableFirst(boxes), ({ id }) => this.ask(CMD_ACT_HLZP_SHOP2_BUY, { id }, answers));
     });
-    this.ask(CMD_ACT_HLZP_SHOP2_INFO, {}, { 2: showError, 4: closed });
+    this.ask(CMD_ACT_HLZP_SHOP2_INFO, {}, { failed: showError, closed });
   }
 }
 screen(UI_Name_ActionHLZP_SHOP2, ActHLZPShop2Layer);

@@ -22,7 +22,12 @@ declare module '@/ui/screens' {
 export class ActHLZPShopLayer extends ShopWindow {
   override init() {
     const closed = closing(this, notBegun);
-    const answers = { ...GAINED, 4: closed, 5: toast(TEXT_ZHXY_SHOP_GET_ERROR_2), 6: toast(TEXT_ZHXY_ERROR_2) };
+    const answers = {
+      ...GAINED,
+      closed,
+      limit: toast(TEXT_ZHXY_SHOP_GET_ERROR_2),
+      noItems: toast(TEXT_ZHXY_ERROR_2),
+    };
     this.watch(wheelShop, (info) => {
       this.purse.show(itemsOf(WHEEL_TICKET, info?.itemcount ?? 0));
       const offers = tableRows(res.Json.JSON_act_actturntableshop).map((row) => ({
@@ -34,7 +39,7 @@ export class ActHLZPShopLayer extends ShopWindow {
       }));
       this.lst_item.show(offers, ({ id }) => this.till.ask(CMD_ACT_HLZP_SHOP_BUY, { id }, answers));
     });
-    this.ask(CMD_ACT_HLZP_SHOP_INFO, {}, { 2: showError, 4: closed });
+    this.ask(CMD_ACT_HLZP_SHOP_INFO, {}, { failed: showError, closed });
   }
 }
 screen(UI_Name_ActionHLZP_SHOP, ActHLZPShopLayer);

@@ -1,0 +1,28 @@
+/** What a VIP level grants, by the VIP table's column: 0 for nothing, 1 for a right, or how many may be bought a day. */
+export const PRIVILEGE = {
+  giftPack: 'var1',
+  skipFights: 'var2',
+  autoBattle: 'var3',
+  silverExchanges: 'var4',
+  heroExpExchanges: 'var5',
+  sweeps: 'var6',
+  towerResets: 'var7',
+  levyTokens: 'var8',
+  trialChapter1: 'var9',
+  trialChapter2: 'var10',
+  trialChapter3: 'var11',
+  trialChapter4: 'var12',
+  arenaRefreshes: 'var13',
+  arenaFights: 'var14',
+  rebellionFights: 'var15',
+  talismanPlunders: 'var16',
+  warlordsFights: 'var17',
+  trialChapter5: 'var18',
+  trialChapter6: 'var19',
+  trialChapter7: 'var20',
+  trialChapter8: 'var21',
+  valourDuels: 'var22',
+  divineMightFights: 'var23',
+  bloodWarFights: 'var24',
+} as const;
+export type PRIVILEGE = (typeof PRIVILEGE)[keyof typeof PRIVILEGE];

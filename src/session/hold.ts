@@ -1,0 +1,40 @@
+import { type State, state } from './state';
+
+let holders = 0;
+const waiting = new Set<() => void>();
+
+/**
+ * Keeps counters, celebrations and popups from giving a result away while a screen plays it out. Call it before
+ * asking: new totals come ahead of the reply. Returns the way to let go, which works once.
+ */
+export function hold(): () => void {
+  let isHeld = true;
+  holders++;
+  return () => {
+    if (!isHeld) return;
+    isHeld = false;
+    holders--;
+    for (const show of waiting) {
+      if (holders > 0) return;
+      waiting.delete(show);
+      show();
+    }
+  };
+}
+
+/** Runs now, or when the last holder lets go. */
+export function whenNotHeld(show: () => void) {
+  if (holders > 0) waiting.add(show);
+  else show();
+}
+
+/** A state that is true at once, but whose watchers wait for the holders and then hear the whole change in one. */
+export function total<T>(): State<T | undefined>;
+export function total<T>(initial: () => T): State<T>;
+export function total(initial: () => unknown = () => undefined): State<unknown> {
+  const actual = state(initial);
+  const shown = state(actual.get);
+  const catchUp = () => shown.set(actual.get());
+  actual.watch(() => whenNotHeld(catchUp));
+  return { ...actual, watch: shown.watch };
+}

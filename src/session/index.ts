@@ -1,0 +1,10 @@
+import './pushes';
+
+export * from './bought';
+export * from './chat';
+export * from './currencies';
+export * from './gameData';
+export * from './hold';
+export * from './loadGameData';
+export * from './queries';
+export * from './setters';

@@ -1,0 +1,154 @@
+import type { BufferReader } from '@/core/net/buffer';
+import * as Command from '@/core/net/commandIds';
+import type { Values } from '@/core/net/fields';
+import type { WriteBody } from '@/core/net/frames';
+import {
+  type AskHandlers,
+  type CommandDefinition,
+  type Handlers,
+  type Message,
+  type RequestOf,
+  readServerBody,
+  selfApplying,
+  serverFields,
+  writeRequest,
+} from '@/core/net/messages';
+
+type Handler = (body: Values) => void;
+
+/** Somebody who wants a message. Cancelling takes the handlers away. */
+export interface Receiver {
+  readonly definition: Message;
+  handlers: Handler | Partial<Record<string, Handler>> | undefined;
+}
+
+export interface OutgoingRequest {
+  readonly id: number;
+  readonly writeBody: WriteBody;
+  readonly spinner: boolean;
+  /** Comes back to `parseMsg` with the reply. Absent when the command has none. */
+  readonly asker?: Receiver;
+}
+
+export interface AskOptions {
+  /** False for requests in the background, during which the player goes on playing. */
+  spinner?: boolean;
+}
+
+export const IN_BACKGROUND: AskOptions = { spinner: false };
+
+type ReceiversById = Map<number, Set<Receiver>>;
+
+const appliers: ReceiversById = new Map();
+const listeners: ReceiversById = new Map();
+let sendMessage: (request: OutgoingRequest) => void = () => {};
+
+/** Names the way out for all requests: the connection, or a test's stand-in. Until then they are dropped. */
+export function sendRequestsThrough(send: (request: OutgoingRequest) => void) {
+  sendMessage = send;
+}
+
+function receiver(definition: Message, handlers: unknown): Receiver {
+  return { definition, handlers: handlers as Receiver['handlers'] };
+}
+
+/** Sends a request; its handlers get the reply to this very request. Returns the way to stop caring. */
+export function ask<C extends CommandDefinition>(
+  command: C,
+  body: RequestOf<C>,
+  handlers?: NoInfer<AskHandlers<C>>,
+  { spinner = true }: AskOptions = {},
+): () => void {
+  const asker = receiver(command, handlers ?? {});
+  const isAnswered = command.outcomes !== undefined;
+  sendMessage({
+    id: command.id,
+    writeBody: (to) => writeRequest(to, command, body as Values),
+    spinner: spinner && isAnswered,
+    asker: isAnswered ? asker : undefined,
+  });
+  return () => {
+    asker.handlers = undefined;
+  };
+}
+
+function register(table: ReceiversById, added: Receiver) {
+  const receivers = table.get(added.definition.id) ?? new Set();
+  table.set(added.definition.id, receivers.add(added));
+  return () => void receivers.delete(added);
+}
+
+/** Changes state on every such reply or push, before any screen hears of it. For a module's top level. */
+export function apply<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>): () => void {
+  return register(appliers, receiver(message, handlers));
+}
+
+/** Hears every such reply or push, whoever asked, after the asker. Returns the way to stop. */
+export function listen<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>): () => void {
+  return register(listeners, receiver(message, handlers));
+}
+
+const NEWS: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_ACT_OPEN];
+let heldNews: [id: number, body: BufferReader][] | undefined;
+
+/** Pushes wait from now on, for a session that is not there yet. Those that were waiting are dropped. */
+export function holdNews() {
+  heldNews = [];
+}
+
+export function dropNews() {
+  heldNews = undefined;
+}
+
+export function releaseNews() {
+  const news = heldNews ?? [];
+  dropNews();
+  for (const [id, body] of news) parseMsg(id, body);
+}
+
+/** Hands one received message round: state first, then the asker, then the listeners in their order. */
+export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
+  if (heldNews && NEWS.includes(id)) return void heldNews.push([id, body]);
+  const decoded = new Map<Message, Values | undefined>();
+
+  function decode(definition: Message) {
+    if (!decoded.has(definition)) {
+      decoded.set(definition, readServerBody(body, definition, definition === asker?.definition));
+    }
+    return decoded.get(definition);
+  }
+
+  /** True when the message is this definition's. */
+  function applyFields(definition: Message) {
+    const values = decode(definition);
+    if (!values) return false;
+    for (const [name, field] of serverFields(definition, values)) {
+      const value = values[name];
+      if (value !== undefined && value !== null) field.onArrival?.(value);
+    }
+    return true;
+  }
+
+  function deliver({ definition, handlers }: Receiver) {
+    // One receiver's mistake must not keep the message from the others.
+    try {
+      if (!handlers) return;
+      const values = decode(definition);
+      if (!values) return;
+      const handler = typeof handlers === 'function' ? handlers : (handlers[String(values.outcome)] ?? handlers.other);
+      handler?.(values);
+    } catch (error) {
+      console.error(`Message ${id} could not be handled`, error);
+    }
+  }
+
+  try {
+    selfApplying.get(id)?.some(applyFields);
+  } catch (error) {
+    console.error(`Message ${id} could not be applied`, error);
+  }
+  appliers.get(id)?.forEach(deliver);
+  if (asker) deliver(asker);
+  // A set is walked as it is at each step: a screen that an earlier handler opened hears the message too.
+  listeners.get(id)?.forEach(deliver);
+}

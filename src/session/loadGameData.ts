@@ -1,0 +1,61 @@
+import type { LoginRecord } from '@/core/records';
+import { currencyCounters } from './currencies';
+import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
+import { releaseNews } from './line/dispatch';
+import { InitRoleData } from './lineUp';
+import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
+import { resetAllState, resetLoginState } from './state';
+
+/** Forgets the role; the account and the chosen server stay. */
+export function initGameData() {
+  isSessionLoaded.set(false);
+  resetAllState();
+}
+
+/** A document of which the server has nothing yet may be a blank text, or null. */
+const documentIn = <T>(text: string, blank: T): T => (text.trim() && JSON.parse(text)) || blank;
+
+/** Replaces the session; of the same role, what only pushes tell stays. Throws when the record is broken. */
+export function loadGameData(record: LoginRecord) {
+  const { player, game, map } = gameData;
+  // Logging out clears the switch. A line that comes back must not end the march of a player who has walked away.
+  const isAutoBattle = map.isAutoBattle.get();
+  isSessionLoaded.set(false);
+  if (record.pid === player.playerId.get()) resetLoginState();
+  else resetAllState();
+  map.isAutoBattle.set(isAutoBattle);
+  // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
+  releaseNews();
+
+  player.playerIp.set(record.ip);
+  player.playerId.set(record.pid);
+  player.code.set(record.code);
+  player.playerName.set(record.name);
+  player.playerPic.set(documentIn(record.head, {}));
+
+  setPlayerLvAndExp(record.level, record.exp);
+  setVipLvAndExp(record.viplv, record.vipexp);
+  setOfficalId(record.ranklv);
+  for (const { key, counter } of currencyCounters) counter.set(Number(record[key]));
+  game.playerLastLv.set(record.oldlevel);
+  game.payinfo.set(record.payinfo);
+  game.levy.set(documentIn(record.levy, undefined));
+  RankRedPoint.set(documentIn(record.worship, {}));
+
+  game.fightValue.set(record.fight_all);
+  game.fightInfo.set(documentIn(record.fight, []));
+  game.soldierInfo.set(documentIn(record.soldierinfo ?? '', []));
+  InitRoleData(record.formation);
+
+  setCurMapId(record.nextmapid);
+  map.holderName.set(record.mapwinner);
+  map.curStep.set(record.step);
+  map.cityRewardArray.set(documentIn(record.gettedmapid, []));
+  map.autobattle.set(documentIn(record.autobattle ?? '', undefined));
+  game.sweepNum.set(record.wipemapused);
+  gameData.offlineReward.set(record.offlinereward);
+
+  if (record.punion) setGangData(record.punion);
+  game.gangOffical.set(record.unionoffical);
+  isSessionLoaded.set(true);
+}

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { testServer } from '../../server/testing';
+import { checkCityRewardIsGet, gameData, getIsCanCollect, loadGameData } from '.';
+
+const { record } = testServer().enter();
+
+test('a tribute counts as received once its city is in the list', () => {
+  loadGameData(record);
+  expect(checkCityRewardIsGet(101)).toBe(false);
+  gameData.map.cityRewardArray.set([101]);
+  expect([101, 102].map(checkCityRewardIsGet)).toEqual([true, false]);
+});
+
+test.each([
+  [15, '{"usenum":1}', true],
+  [14, '{"usenum":1}', false],
+  [15, '{"usenum":0}', false],
+  [15, 'null', false],
+])('at level %d with the levy record %s, one can collect: %s', (level, levy, canCollect) => {
+  loadGameData({ ...record, levy });
+  gameData.game.playerLv.set(level);
+  expect(getIsCanCollect()).toBe(canCollect);
+});
