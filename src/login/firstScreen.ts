@@ -14,20 +14,20 @@ import './GameBaseLayer';
 import { LOADING_PICTURES, LoadingLayer } from './LoadingLayer';
 import './LoginLayer';
 import { LOGO, LogoLayer } from './LogoLayer';
-import { preload } from './preload';
+import { LOGIN_LOOKS } from './preload';
 import './SelectServerLayer';
 
 const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
 
 /**
  * Keeps the line busy while the stage starts and the logo shows, one thing after another: the logo, the loading screen,
- * the login. The loading screen finds out what has failed.
+ * the login. The loading screen finds out what has failed, and fetches the tables: to read them would hold up the logo.
  */
 export async function fetchAhead() {
   if (hasLogo) await download([LOGO.path]);
   // Unpacked at once, or the loading screen would begin black.
   await load(LOADING_PICTURES);
-  await preload();
+  await load(LOGIN_LOOKS);
 }
 
 /** Logo, loading screen, root scene. */

@@ -17,7 +17,8 @@ const PICTURES: string[] = [
 ];
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
 
-const FOR_THE_LOGIN = [...FIRST_FONT_PATHS, FIRST_ATLAS, atlas_login, ...TABLES];
+export const LOGIN_LOOKS = [...FIRST_FONT_PATHS, FIRST_ATLAS, atlas_login];
+const FOR_THE_LOGIN = [...LOGIN_LOOKS, ...TABLES];
 /** What the main screen and every board wear stays unpacked. */
 const WORN_EVERYWHERE = [...BOARD_TILES, ...FONT_PATHS, atlas_tongyong, atlas_word, atlas_tx, atlas_item];
 /** In the order of their use: the login's dialogs, the main screen, all others. */
