@@ -3,6 +3,7 @@ import { type EquipRecord, type FormationEntry, heroFamily, LINE_UP_SIZE } from 
 import { heroRow } from '@/core/heroes/tables';
 import { PUSH_FIGHT } from '@/core/messages';
 import { NONE, range, sumOf } from '@/core/numbers';
+import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { general, heroId } from '../../data/roster';
@@ -124,7 +125,7 @@ onCreate((player) => {
     if (!key) return;
     const hero = addHero(player, heroId(general(key), player.isDemo ? 2 : 1));
     if (player.isDemo) Object.assign(hero, structuredClone(DEMO_GROWTH));
-    if (index <= 1) profile(player).head = { type: 1, src: hero.heroid };
+    if (index <= 1) profile(player).head = { type: AVATAR.hero, src: hero.heroid };
     slot.uniqueid = hero.uniqueid;
   });
 });

@@ -1,6 +1,6 @@
 import { PUSH_VIP } from '@/core/messages';
 import type { PRIVILEGE } from '@/core/privileges';
-import type { Avatar } from '@/core/records';
+import { AVATAR, type Avatar } from '@/core/records';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
@@ -53,7 +53,7 @@ function generatedName(id: number) {
 
 export const profile = playerSlice('profile', ({ id }) => ({
   name: generatedName(id),
-  head: { type: 0, src: 'tx/tx_menghuo.png' } as Avatar,
+  head: { type: AVATAR.picture, src: 'tx/tx_menghuo.png' } as Avatar,
   level: 1,
   /** Within the level. */
   exp: 0,

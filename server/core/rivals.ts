@@ -1,7 +1,9 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
+
 import { FIRST_STAGE, getDeltaByMapID, LAST_STAGE, stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
 import { clamp, range, sumOf } from '@/core/numbers';
+import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
@@ -118,7 +120,7 @@ function grown(rival: Rival, level: number): Person {
     vip: Math.round(16 * headStart * (0.55 + 0.45 * dice.next())),
     office: offices[Math.floor(offices.length * progress)]?.sortid ?? 0,
     get head() {
-      return { type: 1, src: face() };
+      return { type: AVATAR.hero, src: face() };
     },
     get power() {
       return power();

@@ -1,3 +1,4 @@
+import { AVATAR } from '@/core/records';
 import { Box, Label, Picture } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -10,7 +11,7 @@ import { TEXT_TXDY_GROUP, TEXT_TXDY_INF10 } from './texts';
 const SLOT = { width: 206, height: 114 };
 const MIDDLE = 320;
 const OUT_TINT = '#a39a94';
-const NOBODY = { type: 0, src: 'tx/tx_wenhao.png' };
+const NOBODY = { type: AVATAR.picture, src: 'tx/tx_wenhao.png' };
 
 /** The middles of a half's four slots. */
 const ROWS = [562, 678, 808, 924];

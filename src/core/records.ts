@@ -8,8 +8,11 @@ export interface Update {
   value: number | string;
 }
 
-/** Type 0: `src` is a picture. Type 1: it is a hero id. */
+/** What an avatar's `src` names: a picture's path or a hero's id. */
+export const AVATAR = { picture: 0, hero: 1 } as const;
+
 export interface Avatar {
+  /** One of `AVATAR`. */
   type?: number;
   src?: number | string;
 }

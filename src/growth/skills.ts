@@ -2,6 +2,7 @@ import { format } from '@/core/format';
 import { jinengshengji } from '@/core/formulas/growth';
 import type { HeroRecord } from '@/core/heroes/records';
 import type { SkillRow } from '@/core/heroes/tables';
+import { BASIS } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 
@@ -43,7 +44,7 @@ function effectValue(level: number, base = -1, step = 0, kind = -1) {
   if (base === -1) return '';
   const value = base + (level - 1) * step;
   // The hundred is added before dividing, which keeps the decimals short.
-  return [value, (value + 10000) / 100, value / 100][kind] ?? '';
+  return [value, (value + BASIS) / 100, value / 100][kind] ?? '';
 }
 
 /** What a skill does at a level, in words. */

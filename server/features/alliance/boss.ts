@@ -5,7 +5,7 @@ import { fullLifeOf } from '@/battle/unitRows';
 import { HOUR, serverDay, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
-import { range, sumOf } from '@/core/numbers';
+import { clamp, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -201,6 +201,6 @@ consoleCommand('lair LEVEL PERCENT: the alliance faces this boss, with so much l
   const fallen = tableRows(res.Json.JSON_unionboss).filter((row) => row.level < wholeNumber(level));
   ladder.best = fallen.map(() => player.dice.pick(names));
   const row = atBay(ladder);
-  const left = Math.min(100, Math.max(1, wholeNumber(percent ?? '100')));
+  const left = clamp(wholeNumber(percent ?? '100'), 1, 100);
   ladder.wounds = row ? { [alliance.leader]: Math.round(fullLifeOf(row) * (1 - left / 100)) } : {};
 });

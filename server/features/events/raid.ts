@@ -1,6 +1,6 @@
 /** Life that the whole server wears down: real roles blow by blow, the rivals steadily as time goes by. */
 import { SECOND, serverDay } from '@/core/clock';
-import { clamp, sumOf } from '@/core/numbers';
+import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsOn, worldDay } from '../../core';
 import { bossFight, type Combatant } from '../../fight';
@@ -28,7 +28,7 @@ export interface RaidTerms {
 }
 
 /** In hundredths of a percent, rounded up: only the dead are at 0. */
-export const lifeShare = (left: number, life: number) => Math.ceil((10_000 * left) / life);
+export const lifeShare = (left: number, life: number) => Math.ceil((BASIS * left) / life);
 
 /** The rivals who take part, as they were at the start, so that nobody's damage shrinks overnight. */
 export function crowdSince(at: InTurn, start: number, modular: FUNCTION_OPEN, isCrossServer = false): Person[] {
@@ -96,7 +96,7 @@ export class Raid {
 
   /** Of the whole life, in hundredths of a percent. */
   shareOf(damage: number) {
-    return Math.floor((10_000 * damage) / this.terms.life);
+    return Math.floor((BASIS * damage) / this.terms.life);
   }
 
   /** One fight, with a bonus on damage in basis points. The boss's `curhp` is the most that it can take. */

@@ -86,7 +86,7 @@ function draw(player: Player, family: Family, kind: number, amount: number): Dra
   });
 }
 
-/** Takes the price of a request, or gives the code that refuses it. */
+/** Takes the price of a request, or says why it is refused. */
 function refusalToPay(player: Player, family: Family, kind: number, amount: number, isFree: boolean) {
   if (kind === family.common) {
     const isValid = !isFree && amount >= 1 && amount <= TENFOLD;

@@ -1,5 +1,6 @@
 import { HOUR } from '@/core/clock';
 import { gaiminghaufei } from '@/core/formulas/limits';
+import { AVATAR } from '@/core/records';
 import { diamonds } from '@/core/rewards';
 import * as messages from '@/social/account/messages';
 import { REDEEM_CODES } from '../../../data/goods/redeemCodes';
@@ -23,7 +24,6 @@ const NAME = new RegExp(`^[\\p{Script=Han}A-Za-z0-9_·]{1,${messages.NAME_LENGTH
 const RESERVED = /系统|客服|官方|管理员|^gm/i;
 const SURNAMES = [...'赵钱孙李周吴郑王冯陈卫蒋杨朱许何吕张孔曹'];
 const GIVEN_NAMES = '破军 凌云 擎苍 镇岳 安邦 逐鹿 飞羽 惊雷 怀远 定疆 明月 倾城 如霜 踏雪 长歌 九霄'.split(' ');
-const AVATAR_HERO = 1;
 const FEEDBACK = { kept: 200, length: 2000, kinds: ['bug', 'suggestion'] };
 
 const account = playerSlice('account', () => ({ isNamed: false, renameAt: 0, redeemed: [] as string[] }));
@@ -60,7 +60,7 @@ serve(messages.CMD_CHANGE_HEAD_INFO, (player) => ({ owned: ownedHeroes(player) }
 serve(messages.CMD_CHANGE_HEAD, (player, { heroid }) => {
   const src = ownedHeroes(player).find((id) => String(id) === heroid);
   if (src === undefined) return 'failed';
-  profile(player).head = { type: AVATAR_HERO, src };
+  profile(player).head = { type: AVATAR.hero, src };
   return { head: profile(player).head };
 });
 

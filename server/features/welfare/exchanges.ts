@@ -3,7 +3,7 @@
  * left gets, and pays, those that are left: without VIP there are never five.
  */
 import { EXCHANGES, exchangePrice, yieldAt } from '@/activities/welfare/rules';
-import { range, sumOf } from '@/core/numbers';
+import { BASIS, range, sumOf } from '@/core/numbers';
 import { amountOf, diamonds } from '@/core/rewards';
 import { count, dailySlice, grant, isCount, profile, serve, spend, vipLimit } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
@@ -23,7 +23,7 @@ for (const exchange of EXCHANGES) {
 
     const { amount, doubling } = yieldAt(exchange, profile(player).level);
     const yields = range(1, num).map(() => {
-      const roll = player.dice.between(1, 10_000);
+      const roll = player.dice.between(1, BASIS);
       const times = 1 + doubling.filter((chance) => roll <= chance).length;
       return { value: amount * times, times };
     });

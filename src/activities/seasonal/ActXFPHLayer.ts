@@ -1,6 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format, formatNum } from '@/core/format';
 import { fufeipaihangzuidixiaofei } from '@/core/formulas/limits';
+import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
@@ -28,7 +29,7 @@ declare module '@/ui/screens' {
   }
 }
 
-const NOBODY = { type: 1, src: 1411311 };
+const NOBODY = { type: AVATAR.hero, src: 1411311 };
 const OWN = { ...LOOK.light, size: 19, height: 28 };
 
 const spent = (score = 0) => formatNum(score) + texts.TEXT_XFPH_INFO5;

@@ -2,6 +2,7 @@ import type { Bout } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import type { FIGHT_TYPE } from '@/battle/kinds';
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
+import { AVATAR } from '@/core/records';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
@@ -62,7 +63,10 @@ export abstract class StageFrame extends ContestFrame {
   protected playFight(foe: Entrant & { level: number | string }, bout: Partial<Bout>) {
     const { script } = bout;
     if (!script) return bout.onLeave?.();
-    const right = partyOf({ name: foe.name, head: { type: 1, src: bestHeroOf(foe).heroid } }, Number(foe.level));
+    const right = partyOf(
+      { name: foe.name, head: { type: AVATAR.hero, src: bestHeroOf(foe).heroid } },
+      Number(foe.level),
+    );
     const record = { ...bout, ...this.stage.playback, script, right };
     openOnTop(screens.UI_Name_YwSwFightLayer, record);
   }

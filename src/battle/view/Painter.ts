@@ -1,4 +1,5 @@
 import { Matrix, type PointData, RenderContainer, type Texture } from 'pixi.js';
+import { clamp } from '@/core/numbers';
 import { type Action, DESIGN_WIDTH, stage } from '@/engine';
 import type { FightArt } from './FightArt';
 import { QuadBatch } from './QuadBatch';
@@ -102,4 +103,4 @@ export const held = (action: Action | undefined, ms: number) =>
   action?.frames[Math.min(Math.floor(ms / action.ms), action.frames.length - 1)];
 
 /** How far `ms` lies between `from` and `to`, from 0 to 1. */
-export const between = (ms: number, from: number, to: number) => Math.min(1, Math.max(0, (ms - from) / (to - from)));
+export const between = (ms: number, from: number, to: number) => clamp((ms - from) / (to - from), 0, 1);

@@ -1,5 +1,7 @@
 /** The two timed bosses are told of in different ways, and shown in the same. */
+
 import { SECOND } from '@/core/clock';
+import { BASIS } from '@/core/numbers';
 import { type BrideRecord, BWZQ_STATE, type LvBuRecord, type SuitorRecord, type SuitorTimes } from './messages';
 import type { BrideRow } from './tables';
 
@@ -57,7 +59,7 @@ export function brideStanding(event: BrideRecord, own: SuitorRecord, bride: Brid
   return {
     ...(hasChest ? { uiType: TYPE_待领取, endsAt: chestEnd } : phase),
     readyAt: readyAt > now ? readyAt : undefined,
-    hpPercent: isDead ? 0 : Math.floor((10_000 * curhp) / event.maxhp) / 100,
+    hpPercent: isDead ? 0 : Math.floor((BASIS * curhp) / event.maxhp) / 100,
     isDead,
     isClaimed: false,
     ranks: event.ranks.map((entry) => ({ ...entry, percent: entry.rate })),

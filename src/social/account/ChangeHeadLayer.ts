@@ -1,5 +1,6 @@
 import { heroFamily } from '@/core/heroes/records';
 import type { HeroRow } from '@/core/heroes/tables';
+import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { Box, Label, Picture, stopTweens } from '@/engine';
@@ -22,8 +23,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const AVATAR_HERO = 1;
-
 const isFirstVersion = ({ id }: HeroRow) => id > 1_000_000 && id % 100 === 11;
 
 class Portrait extends Box {
@@ -35,7 +34,7 @@ class Portrait extends Box {
   );
 
   show({ id, name }: HeroRow, isOwned: boolean, isSelected: boolean) {
-    this.head.show({ type: AVATAR_HERO, src: id });
+    this.head.show({ type: AVATAR.hero, src: id });
     this.head.grey = !isOwned;
     this.lab_name.text = name;
     this.lab_name.color = isOwned ? COLOR.text : COLOR.faint;
@@ -72,7 +71,7 @@ export class ChangeHeadLayer extends Dialog {
 
   private showPortraits(owned: readonly number[]) {
     const { type, src } = gameData.player.playerPic.get();
-    const current = type === AVATAR_HERO ? Number(src) : -1;
+    const current = type === AVATAR.hero ? Number(src) : -1;
     const entries = tableRows(res.Json.JSON_HeroData)
       .filter(isFirstVersion)
       .map((hero) => ({ hero, ownedId: owned.find((id) => heroFamily(id) === heroFamily(hero.id)) }))

@@ -1,4 +1,4 @@
-import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
+import { AVATAR, CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { TEXT_CHAT_SERVER } from '@/core/texts';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
 import { gameData } from '@/session';
@@ -20,7 +20,7 @@ const TEXT = { x: 100, y: 53, width: 330, least: 30, margin: 10 };
 /** Of the bubble's picture, on the speaker's side. */
 const TAIL = 8;
 const MOST_CHARACTERS = 200;
-const HERALD = { type: 0, src: 'tx/tx_diaochan.png' };
+const HERALD = { type: AVATAR.picture, src: 'tx/tx_diaochan.png' };
 const OVERLORD_FRAME = 'res/ani/touxiangkuang/txk_xuezhan.ani';
 
 const hasLink = ({ actionvalue }: ChatRecord) =>

@@ -1,4 +1,5 @@
 import { format } from '@/core/format';
+import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { Picture } from '@/engine';
@@ -55,7 +56,7 @@ class MilestoneFloor extends RewardRow {
   showFloor(layer: number, cleared: number) {
     const isCleared = layer <= cleared;
     this.show(format(TEXT_GGZJ_RANK_LAB, layer), milestoneRewardsAt(layer));
-    this.head.show({ type: 0, src: floorAt(layer)?.icon });
+    this.head.show({ type: AVATAR.picture, src: floorAt(layer)?.icon });
     this.head.grey = this.img_cleared.visible = isCleared;
     this.img_bg.skin = cardSkin(!isCleared && layer <= cleared + FLOORS_BETWEEN);
   }

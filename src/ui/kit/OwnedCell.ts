@@ -1,4 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
+import { AVATAR } from '@/core/records';
 import { Label, Picture, stopTweens } from '@/engine';
 import { ADD_PATH, LOCK_PATH } from '../displayConstants';
 import { GOD_FRAME } from '../rewards/describe';
@@ -11,7 +12,6 @@ import { PlayerHead } from './PlayerHead';
 import { addRedDot } from './redDot';
 
 const STRIP = { width: 66, height: 24 };
-const AVATAR_HERO = 1;
 
 /** A hero, a piece of equipment or anything else that the player owns, with its marks. It shows no tooltip. */
 export class OwnedCell extends RewardCell {
@@ -85,7 +85,7 @@ export class OwnedCell extends RewardCell {
     const isWorn = heroid !== undefined && Boolean(heroRow(heroid));
     if (isWorn) this.wearer ??= this.add(new PlayerHead({ x: 13, y: this.img_tag.y - 4, size: 38 }));
     if (this.wearer) this.wearer.visible = isWorn;
-    if (isWorn) this.wearer?.show({ type: AVATAR_HERO, src: heroid });
+    if (isWorn) this.wearer?.show({ type: AVATAR.hero, src: heroid });
     this.img_tag.x = this.width / 2 + (isWorn ? 11 : 0);
   }
 }

@@ -1,15 +1,13 @@
 /** The small pictures that say who a player is. */
 
 import { heroRow } from '@/core/heroes/tables';
-import type { Avatar } from '@/core/records';
+import { AVATAR, type Avatar } from '@/core/records';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { pictureInfo } from '@/engine';
 import { gameData } from '@/session';
 
 export const DEFAULT_HEAD = 'tx/tx_menghuo.png';
-const AVATAR_PICTURE = 0;
-const AVATAR_HERO = 1;
 const FIRST_SOLDIER = 20001;
 
 /** Servers send an avatar as a record, as its JSON text, as empty text or not at all. */
@@ -31,14 +29,14 @@ const isHead = (path: string) => path.startsWith('tx/') && pictureInfo(path) !==
 export function getImgByJson(avatar: AnyAvatar): string {
   const { type, src } = readAvatar(avatar);
   if (!src) return DEFAULT_HEAD;
-  if (type === AVATAR_PICTURE) return isHead(String(src)) ? String(src) : DEFAULT_HEAD;
-  return (type === AVATAR_HERO && heroRow(src)?.icon) || DEFAULT_HEAD;
+  if (type === AVATAR.picture) return isHead(String(src)) ? String(src) : DEFAULT_HEAD;
+  return (type === AVATAR.hero && heroRow(src)?.icon) || DEFAULT_HEAD;
 }
 
 /** The hero whose face an avatar shows; a soldier where it shows none. */
 export function heroOfAvatar(avatar: AnyAvatar): number {
   const { type, src } = readAvatar(avatar);
-  return type === AVATAR_HERO ? Number(src) : FIRST_SOLDIER;
+  return type === AVATAR.hero ? Number(src) : FIRST_SOLDIER;
 }
 
 /** The figure that stands for the player: his strongest hero, else his avatar's, else a soldier. */

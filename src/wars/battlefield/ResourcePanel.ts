@@ -4,6 +4,7 @@ import { FIGHT_TYPE } from '@/battle/kinds';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { type FightOf, fought } from '@/core/net';
+import { AVATAR } from '@/core/records';
 import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
@@ -111,7 +112,7 @@ export class ResourcePanel extends FieldPanel {
   private challenge(opponent: Opponent) {
     const { name, level, head, icon } = cardOf(opponent);
     // Read as an avatar, his icon can name no other file than a head.
-    const right = partyOf({ name, head: icon ? { type: 0, src: icon } : head }, level);
+    const right = partyOf({ name, head: icon ? { type: AVATAR.picture, src: icon } : head }, level);
     const show = ({ outcome, script, rewards }: FightOf<typeof CMD_LSZC_FIGHT_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
       popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: outcome === 'won' });

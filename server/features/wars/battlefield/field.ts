@@ -1,5 +1,7 @@
 /** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
+
 import { MINUTE, serverDay } from '@/core/clock';
+import { clamp } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
@@ -52,7 +54,7 @@ export function signUp(player: Player) {
 }
 
 export const weakLevel = (player: Player, time = player.now) =>
-  Math.min(WEAKNESS.most, Math.max(0, Math.ceil((soldier(player).weakUntil - time) / WEAKNESS.lasts)));
+  clamp(Math.ceil((soldier(player).weakUntil - time) / WEAKNESS.lasts), 0, WEAKNESS.most);
 
 export function weaken(player: Player) {
   const own = soldier(player);

@@ -1,4 +1,5 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
+
 import { HOUR, SECOND } from '@/core/clock';
 import {
   zhanchangmeiriqiangduocishu,
@@ -7,6 +8,7 @@ import {
 } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { steppedPrice } from '@/core/numbers';
+import { AVATAR } from '@/core/records';
 import { diamonds } from '@/core/rewards';
 import { isOpenAtLevel } from '@/core/unlocks';
 import { CMD_LSZC_FIGHT_LOG, type LogLine } from '@/logs/messages';
@@ -177,7 +179,7 @@ function monsterOf(player: Player, { monster, power }: { monster: number; power:
   const guard = idOf(ESCORT.guard);
   const archer = idOf(ESCORT.archer);
   const { name = '', icon } = heroRow(heroid) ?? {};
-  const head = JSON.stringify({ type: 1, src: heroid });
+  const head = JSON.stringify({ type: AVATAR.hero, src: heroid });
   return {
     type: 1,
     besthero: { heroid },

@@ -6,7 +6,7 @@ import {
   xinmengzhanmeiritiaozhancishu,
   yijiangonchengdengji,
 } from '@/core/formulas/limits';
-import { clamp, sumOf } from '@/core/numbers';
+import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import { amountOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -77,7 +77,7 @@ function warringAlliance(player: Player) {
 
 const countInfoOf = (player: Player) => ({ num: attacks(player).left, buy: attacks(player).bought });
 
-const percentOf = (part: number, whole: number) => Math.round((10_000 * part) / Math.max(1, whole)) / 100;
+const percentOf = (part: number, whole: number) => Math.round((BASIS * part) / Math.max(1, whole)) / 100;
 
 const ownerFields = (owner: Person) => ({
   ownername: owner.name,

@@ -1,7 +1,9 @@
 /** The night of the battles, and what holding a city brings. */
+
 import { placesOf } from '@/battle/unitRows';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { sumOf } from '@/core/numbers';
+import { AVATAR } from '@/core/records';
 import { packageRewards } from '@/core/rewards';
 import { type Duellist, OUTCOME } from '@/wars/siege/messages';
 import type { WarCityRow } from '@/wars/siege/tables';
@@ -25,7 +27,7 @@ export function garrisonOf(city: WarCityRow): Troop {
     name: '守城将军',
     unionname: `${city.name}守军`,
     level: city.grade[0] ?? 1,
-    head: { type: 1, src: city.front[0] },
+    head: { type: AVATAR.hero, src: city.front[0] },
     vip: 0,
     power,
     side: () => enemiesOf({ ...city, dps: power }),
