@@ -6,6 +6,7 @@ import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
 import { TEXT_GEM_INFO2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -29,7 +30,7 @@ export function faceOf(entry: ShownEntry): Face {
     const red = getIsRedByKey(TIP_TYPE.TYPE_ITEM_USE, 'array', entry.dataid);
     return { ...itemsOf(entry.dataid, entry.num), red };
   }
-  const tag = entry.equipform === -1 ? undefined : TAG.worn;
+  const tag = entry.equipform === NONE ? undefined : TAG.worn;
   return { ...('runeid' in entry ? runeFace(entry) : jadeFace(entry.jewelid)), tag };
 }
 
@@ -40,7 +41,7 @@ function inlayLines(entry: RuneEntry | JadeEntry) {
 }
 
 function wearerNote({ equiphero, equipname }: EquipEntry) {
-  const name = equiphero === -1 ? undefined : equipname || heroRow(equiphero)?.name;
+  const name = equiphero === NONE ? undefined : equipname || heroRow(equiphero)?.name;
   return name ? wornBy(name) : '';
 }
 
@@ -48,7 +49,7 @@ export function detailsOf(entry: ShownEntry): Details {
   if ('heroid' in entry) return { lines: heroLines(entry) };
   if ('equipid' in entry) return { lines: equipLines(entry), note: wearerNote(entry) };
   if ('dataid' in entry) return {};
-  return { lines: inlayLines(entry), note: entry.equipform === -1 ? '' : wornBy(entry.equipname) };
+  return { lines: inlayLines(entry), note: entry.equipform === NONE ? '' : wornBy(entry.equipname) };
 }
 
 /** What is about to be used up: its row in battle is no matter, and a first level goes without saying. */

@@ -9,7 +9,7 @@ import { _InitRoleData, role } from '@/session/lineUp';
 /** Tells the lists and the line-up that pieces have changed. */
 export function changePieces(changed: readonly EquipRecord[], consumed = NONE) {
   const newer = (piece: EquipRecord | -1) =>
-    changed.find(({ uniqueid }) => piece !== -1 && uniqueid === piece.uniqueid);
+    changed.find(({ uniqueid }) => piece !== NONE && uniqueid === piece.uniqueid);
   for (const [index, { equip }] of role.get().entries()) {
     if (equip.some(newer)) _InitRoleData(index, { equip: equip.map((piece) => newer(piece) ?? piece) });
   }

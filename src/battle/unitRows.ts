@@ -1,6 +1,6 @@
 import type { UnitRecord } from '@/core/fightScript';
 import { type HeroRow, heroRow } from '@/core/heroes/tables';
-import { random } from '@/core/numbers';
+import { NONE, random } from '@/core/numbers';
 import { ArcherIds, isBackRow, WarriorIds } from './constants';
 import { NAMELESS_SOLDIER } from './script';
 
@@ -16,7 +16,7 @@ export function figureRowOf(record: Pick<UnitRecord, 'heroid' | 'pos'>) {
 }
 
 export function soldierRowOf({ soldierid = -1 }: Pick<UnitRecord, 'soldierid'>, leader: HeroRow) {
-  return neededRow(soldierid === -1 ? leader.arms : soldierid);
+  return neededRow(soldierid === NONE ? leader.arms : soldierid);
 }
 
 function neededRow(id: number) {

@@ -1,4 +1,5 @@
 import { CHANNEL_BKZ, isChannel } from './channels';
+import { NONE } from './numbers';
 import { res } from './res';
 import { tableRows } from './tables';
 
@@ -33,4 +34,4 @@ export const portraitOf = (line: ScenarioRow) => (isChannel(CHANNEL_BKZ) ? line.
 export const speakersOf = (kind: number) =>
   storyLines(kind)
     .map(portraitOf)
-    .filter((portrait) => portrait !== -1);
+    .filter((portrait) => portrait !== NONE);

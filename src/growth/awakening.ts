@@ -1,4 +1,5 @@
 /** A hero's awakening and a piece's breakthrough work alike: each level takes a copy, an item and silver. */
+
 import { ITEM_TYPE } from '@/core/enums';
 import {
   wujiangjuexingdaoju,
@@ -9,6 +10,7 @@ import {
 } from '@/core/formulas/growth';
 import { baseFormOf } from '@/core/heroes/records';
 import type { StepCosts } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, type Reward, silver } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
@@ -45,7 +47,7 @@ export const BREAKTHROUGH: Awakening<{ equipid: number }> = {
   // Of the first tier, as a hero's is of his basic form: an upper tier counts as cultivated, and must not come as a refund.
   copy({ equipid }) {
     const lower = getJsonDataById(res.Json.JSON_EquipData, 'id', equipid)?.degenerationid ?? -1;
-    return { type: ITEM_TYPE.TYPE_EQUIP, id: lower === -1 ? equipid : lower, num: 1 };
+    return { type: ITEM_TYPE.TYPE_EQUIP, id: lower === NONE ? equipid : lower, num: 1 };
   },
 };
 

@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import { jinengshengji } from '@/core/formulas/growth';
 import type { HeroRecord } from '@/core/heroes/records';
 import type { SkillRow } from '@/core/heroes/tables';
-import { BASIS } from '@/core/numbers';
+import { BASIS, NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 
@@ -41,7 +41,7 @@ export function buffOf(hero: Learner) {
 }
 
 function effectValue(level: number, base = -1, step = 0, kind = -1) {
-  if (base === -1) return '';
+  if (base === NONE) return '';
   const value = base + (level - 1) * step;
   // The hundred is added before dividing, which keeps the decimals short.
   return [value, (value + BASIS) / 100, value / 100][kind] ?? '';
@@ -55,5 +55,5 @@ export function CountSkillInfo(row: SkillRow, level: number) {
       effectValue(level, row.parameter1[slot], row.promote1[slot], row.parameter1type[slot]),
       effectValue(level, row.parameter2[slot], row.promote2[slot], row.parameter2type[slot]),
     );
-  return [0, 1].map((slot) => ((row.type[slot] ?? -1) === -1 ? '' : effect(slot))).join('');
+  return [0, 1].map((slot) => ((row.type[slot] ?? NONE) === NONE ? '' : effect(slot))).join('');
 }

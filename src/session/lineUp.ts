@@ -1,6 +1,7 @@
 import { type FightInfo, type FormationEntry, type HeroRecord, LINE_UP_SIZE } from '@/core/heroes/records';
 import { computeHero, type HeroTotals, noSecondary } from '@/core/heroes/statistics';
 import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { state } from './state';
@@ -26,7 +27,7 @@ const totalsOf = (hero: FormationEntry) =>
 
 function fetterIds(heroid: number) {
   const { fetterid = [], equipfetterid = [] } = getJsonDataById(Json.JSON_HeroFetter, 'id', heroid) ?? {};
-  const marked = (ids: number[], offset: number) => ids.filter((id) => id !== -1).map((id) => id + offset);
+  const marked = (ids: number[], offset: number) => ids.filter((id) => id !== NONE).map((id) => id + offset);
   return [...marked(fetterid, HERO_FETTER_OFFSET), ...marked(equipfetterid, EQUIP_FETTER_OFFSET)];
 }
 
@@ -99,7 +100,7 @@ export type roleData = Readonly<ReturnType<typeof slotOf>>;
 const slotsOf = (formation: readonly FormationEntry[]) =>
   Array.from({ length: LINE_UP_SIZE }, (_, index) => {
     const hero = formation[index];
-    return slotOf(hero && hero.uniqueid !== -1 ? hero : NOBODY);
+    return slotOf(hero && hero.uniqueid !== NONE ? hero : NOBODY);
   });
 
 /** The six slots of the line-up. */

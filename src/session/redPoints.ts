@@ -1,5 +1,6 @@
 /** The server decides where a red dot shows. Screens ask here, and watch `TipRedPoints` to ask again. */
 
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { ActStatus, gameData, TipRedPoints } from '.';
@@ -39,7 +40,7 @@ export function checkPdplRedPoint() {
 /** The strongest alliance can be worshipped, or one of its boxes waits. */
 export function getGangBestRed() {
   const { canMobai, getDay, json } = gameData.bestGang.get();
-  if (getDay === -1) return false;
+  if (getDay === NONE) return false;
   const days = json?.array ?? [];
   return canMobai || getDay < days.length - 1 || days[getDay] === 1;
 }

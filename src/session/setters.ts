@@ -2,6 +2,7 @@
 
 import { ITEM_TYPE } from '@/core/enums';
 import { feedback } from '@/core/feedback';
+import { NONE } from '@/core/numbers';
 import type { GangRecord, Update } from '@/core/records';
 import { res } from '@/core/res';
 import { cityOfStage } from '@/core/stages';
@@ -46,7 +47,7 @@ export function setCurMapId(stageId: number) {
   const row = getJsonDataById(res.Json.JSON_Map, 'id', stageId);
   if (!row) return console.error(`not found map, mapid = ${stageId}`);
   const old = map.curMap.get();
-  if (old !== -1 && cityOfStage(old) !== cityOfStage(stageId)) map.changeBigMap.set(true);
+  if (old !== NONE && cityOfStage(old) !== cityOfStage(stageId)) map.changeBigMap.set(true);
   map.curMapData.set(row);
   map.curMap.set(stageId);
 }

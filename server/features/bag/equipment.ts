@@ -42,7 +42,7 @@ const LEVELS_AT_ONCE = [1, 5];
 const HIGHEST_QUOTE = 2 ** 31 - 1;
 
 const silverOf = (player: Player) => owned(player, ITEM_TYPE.TYPE_SILVER);
-const wornBy = ({ equip = [] }: HeroRecord) => equip.filter((piece) => piece !== -1);
+const wornBy = ({ equip = [] }: HeroRecord) => equip.filter((piece) => piece !== NONE);
 const mayRise = (player: Player, piece: EquipRecord) =>
   piece.lv < Math.min(strengthenLimit(piece), profile(player).level);
 

@@ -3,6 +3,7 @@ import { BAGLAYER_TYPE, type BagEntry } from '@/core/bag/entries';
 import { CMD_BAG_INFO, CMD_BAG_ITEM_COUNT, CMD_BAG_MATERIAL } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import type { RequestOf } from '@/core/net';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { army, equipmentBag, heroBag, heroEntry, jadeBag, owned, type Player, runeBag, serve } from '../../core';
@@ -74,7 +75,7 @@ function inlays<Inlay extends { equipform: number; pos: number }>(
   return (player: Player, request: Request) => {
     const { filter: slot = -1, subfilter: place = -1 } = request;
     const shown = bag.all(player).filter(({ equipform, pos }) => place < 1 || equipform !== slot || pos === place);
-    const groupOf = ({ equipform }: Inlay) => (equipform === -1 ? 1 : place < 1 || equipform === slot ? 0 : 2);
+    const groupOf = ({ equipform }: Inlay) => (equipform === NONE ? 1 : place < 1 || equipform === slot ? 0 : 2);
     const all = orderedBy(shown, (inlay) => [groupOf(inlay), ...order(inlay)]);
     return listed(all, request, (inlay) => inlayEntry(player, inlay));
   };

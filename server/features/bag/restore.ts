@@ -5,7 +5,7 @@ import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } f
 import { restorePrice } from '@/bag/restore/price';
 import type { Material } from '@/core/bag/entries';
 import type { EquipRecord } from '@/core/heroes/records';
-import { sumOf } from '@/core/numbers';
+import { NONE, sumOf } from '@/core/numbers';
 import { diamonds, type Reward } from '@/core/rewards';
 import { previousStage, stepBackRefund } from '@/growth/advance';
 import { type Awakenable, type Awakening, awakenRefund, BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
@@ -63,7 +63,7 @@ function restorables(player: Player, kind: number): Restorable[] | undefined {
   const grown = equipmentBag.all(player).filter(equipmentBag.isCultivated);
   return orderedBy(grown, pieceOrder)
     .map((piece) => ({ entry: equipEntry(player, piece), restore: () => restorePiece(piece) }))
-    .filter(({ entry }) => entry.equiphero === -1);
+    .filter(({ entry }) => entry.equiphero === NONE);
 }
 
 serve(CMD_BAG_BATCH_LIST, (player, request) => {

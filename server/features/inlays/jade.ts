@@ -9,6 +9,7 @@ import {
   STONES_PER_COMBINING,
 } from '@/core/bag/jade';
 import { DEED } from '@/core/deeds';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -43,13 +44,13 @@ const jadeSockets = sockets({
 function freeCounts(player: Player) {
   const counts: JadeCounts = {};
   for (const { jewelid, equipform } of jadeBag.all(player)) {
-    if (equipform === -1) counts[jewelid] = (counts[jewelid] ?? 0) + 1;
+    if (equipform === NONE) counts[jewelid] = (counts[jewelid] ?? 0) + 1;
   }
   return counts;
 }
 
 export function countJadeScore(player: Player) {
-  count(player, DEED.jadeScore, jadeScore(jadeBag.all(player).filter(({ equipform }) => equipform !== -1)));
+  count(player, DEED.jadeScore, jadeScore(jadeBag.all(player).filter(({ equipform }) => equipform !== NONE)));
 }
 
 serve(CMD_GEM_EQUIP, (player, request) => {

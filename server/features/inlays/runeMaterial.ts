@@ -2,7 +2,7 @@
 
 import { expNeeded, type FeedEntry, runeCostRow, runeQuality } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
-import { clamp, range, sumOf } from '@/core/numbers';
+import { clamp, NONE, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, type Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -35,7 +35,7 @@ export function paperFor(rune: OwnedRune): Reward[] {
 /** Neither worn nor advanced; the least grown first, since the page takes the first unasked. */
 function expendable(player: Player, target: OwnedRune) {
   const others = runeBag.all(player).filter(({ uniqueid }) => uniqueid !== target.uniqueid);
-  const free = others.filter(({ equipform, adv }) => equipform === -1 && adv === 0);
+  const free = others.filter(({ equipform, adv }) => equipform === NONE && adv === 0);
   return orderedBy(free, (rune) => [expWithin(rune), rune.runeid]);
 }
 

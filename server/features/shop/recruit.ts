@@ -1,7 +1,7 @@
 import { HOUR, MINUTE, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
-import { range } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { amountOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -51,8 +51,8 @@ function visitors(player: Player) {
     const offset = Dice.of(player.id, duration).between(0, duration) * SECOND;
     const round = Math.floor((player.now + offset) / stay);
     const lots = Dice.of(player.id, duration, round).shuffled(rows.filter((row) => row.duration === duration));
-    const plain = lots.find(({ tenfold }) => tenfold === -1);
-    const tenfold = lots.find(({ tenfold, heroid }) => tenfold !== -1 && heroid !== plain?.heroid);
+    const plain = lots.find(({ tenfold }) => tenfold === NONE);
+    const tenfold = lots.find(({ tenfold, heroid }) => tenfold !== NONE && heroid !== plain?.heroid);
     const time = Math.ceil(((round + 1) * stay - offset - player.now) / SECOND);
     return [plain, tenfold].flatMap((row) => (row ? [{ row, code: `${row.id}-${round}`, time }] : []));
   });

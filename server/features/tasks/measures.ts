@@ -1,8 +1,10 @@
 /** How far a player has come, for every list of goals: tasks, promotions, bounties, achievements and events. */
+
 import { bossStageOf } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { ACHIEVEMENT_KIND, TASK_KIND } from '@/hud/tasks/goals';
@@ -16,8 +18,8 @@ const REFINING_MASTER = 2;
 type Measure = (player: Player, qualifier: number, target: number) => number;
 
 const lineUp = (player: Player) => formation(player).filter(({ uniqueid }) => uniqueid >= 0);
-const worn = ({ equip = [] }: HeroRecord) => equip.filter((piece) => piece !== -1);
-const wearsAll = (hero: HeroRecord, level = 0) => hero.equip?.every((piece) => piece !== -1 && piece.lv >= level);
+const worn = ({ equip = [] }: HeroRecord) => equip.filter((piece) => piece !== NONE);
+const wearsAll = (hero: HeroRecord, level = 0) => hero.equip?.every((piece) => piece !== NONE && piece.lv >= level);
 const qualityOf = ({ heroid }: { heroid: number }) => heroRow(heroid)?.quality ?? 0;
 const isOrange = ({ equipid }: EquipRecord) =>
   (getJsonDataById(res.Json.JSON_EquipData, 'id', equipid)?.quality ?? 0) >= ORANGE;

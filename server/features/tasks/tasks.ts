@@ -1,6 +1,8 @@
 /** The daily tasks, and the chain of main tasks. */
+
 import { DEED } from '@/core/deeds';
 import { PUSH_MAIN_TASK } from '@/core/messages';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -55,7 +57,7 @@ function refusal(player: Player, task: TaskRow) {
   if (task.type === TASK_TYPE.main) {
     // Ids rise along the chain, which ends at -1.
     const { id } = main(player);
-    if (id === -1 || task.id < id) return 'claimed';
+    if (id === NONE || task.id < id) return 'claimed';
     return task.id === id && isFinished(player, task) ? undefined : 'notYet';
   }
   const goal = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id);
@@ -88,6 +90,6 @@ keepPushed(PUSH_MAIN_TASK, (player) => {
 
 consoleCommand('maintask ID: makes this the current main task; -1 ends the chain', (player, word) => {
   const id = wholeNumber(word);
-  if (id !== -1 && taskRow(id)?.type !== TASK_TYPE.main) throw new Error(`No such main task: ${id}`);
+  if (id !== NONE && taskRow(id)?.type !== TASK_TYPE.main) throw new Error(`No such main task: ${id}`);
   main(player).id = id;
 });

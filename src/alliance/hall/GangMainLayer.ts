@@ -3,6 +3,7 @@ import { format } from '@/core/format';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { type ReplyWith, silent } from '@/core/net';
+import { NONE } from '@/core/numbers';
 import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -106,7 +107,7 @@ export class GangMainLayer extends HallView {
     ];
     for (const [button, name] of plain) btnAddClick(button, () => openPanel(name));
     btnAddClick(this.btn_best, () => {
-      if (gameData.bestGang.get().getDay === -1) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
+      if (gameData.bestGang.get().getDay === NONE) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
       else openPanel(screens.UI_Name_GangBest);
     });
     btnAddClick(this.btn_battle, () => this.openSiege());

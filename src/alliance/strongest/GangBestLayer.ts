@@ -1,3 +1,4 @@
+import { NONE } from '@/core/numbers';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
@@ -75,7 +76,7 @@ export class GangBestLayer extends Dialog {
 
   private updateUI() {
     const { getDay, canMobai, json } = gameData.bestGang.get();
-    if (getDay === -1) return this.close();
+    if (getDay === NONE) return this.close();
     const boxes = json?.array ?? [];
     this.btn_mb.offer(
       texts.TEXT_GANG_BEST_BTN_LAB[canMobai ? 0 : 1],

@@ -1,7 +1,7 @@
 /** A piece grows in three ways: it is strengthened level by level, refined through two tiers, and broken through. */
 import { wuqijinjiexiaohao, wuqiqianghuajinbi } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
-import { range, sumOf } from '@/core/numbers';
+import { NONE, range, sumOf } from '@/core/numbers';
 import { type Reward, rewardsFrom, silver } from '@/core/rewards';
 import { breachRow, pieceRow, refineCostRow, strengthenCostRow } from '../tables';
 
@@ -26,7 +26,7 @@ export function recastRefund(piece: EquipRecord) {
 export function refined<Piece extends EquipRecord>(piece: Piece): Piece | undefined {
   const row = pieceRow(piece);
   if (!row) return undefined;
-  if (row.lvcondition === -1 || piece.adv < row.lvcondition) return { ...piece, adv: piece.adv + 1 };
+  if (row.lvcondition === NONE || piece.adv < row.lvcondition) return { ...piece, adv: piece.adv + 1 };
   const next = { ...piece, equipid: row.evolutionid, adv: 0 };
   return pieceRow(next) ? next : undefined;
 }

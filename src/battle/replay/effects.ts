@@ -1,7 +1,7 @@
 // What flashes, flies and floats in a fight. Each is a plain record of what began when;
 // how it looks at a given age is the view's business.
 import { gameLog } from '@/core/log';
-import { random } from '@/core/numbers';
+import { NONE, random } from '@/core/numbers';
 import { bubbleKillSkin, bubbleSkin, TALK_HOLDTIME } from '../constants';
 import { TALK_TYPE } from '../kinds';
 import { flightMs } from '../timing';
@@ -142,7 +142,7 @@ export function createTalkObj(born: number, unit: HeroObject, type: TALK_TYPE, t
 }
 
 export function createBullet(born: number, shooter: HeroObject, target: HeroObject, onHit: () => void): BulletObj {
-  if (shooter.heroJson.bullet === -1) gameLog(`NOT BULLET SKIN  id = ${shooter.heroId}`);
+  if (shooter.heroJson.bullet === NONE) gameLog(`NOT BULLET SKIN  id = ${shooter.heroId}`);
   const from = { x: shooter.x - 5 * shooter.side, y: shooter.y - 20 };
   const to = { x: target.x, y: target.y - 20 };
   return { kind: 'bullet', born, life: flightMs(shooter.heroJson), shooter, from, to, onHit };

@@ -1,5 +1,6 @@
 import type { FightScript, UnitRecord } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import type { UnitAction } from '@/core/unitActions';
 import { bubbleKillSkin, bubbleSkin } from '../constants';
@@ -48,8 +49,8 @@ export function fetchAhead(art: FightArt, script: FightScript) {
   const figures = figuresOf(script.unit);
   for (const action of LATER_ACTIONS) for (const path of figures) art.action(path, action);
   for (const { row } of castOf(script.unit)) {
-    if (row.skilleffect !== -1) art.action(row.skilleffect);
-    for (const skin of [row.skillname, row.bullet]) if (skin !== -1) art.skin(skin);
+    if (row.skilleffect !== NONE) art.action(row.skilleffect);
+    for (const skin of [row.skillname, row.bullet]) if (skin !== NONE) art.skin(skin);
   }
   for (const path of ALWAYS_SHEETS) art.action(path);
   for (const skin of ALWAYS_SKINS) art.skin(skin);

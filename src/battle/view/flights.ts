@@ -1,3 +1,4 @@
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { Ease, pictureInfo } from '@/engine';
 import { ATTACK_KIND } from '../kinds';
@@ -21,7 +22,7 @@ const arc = (share: number) => 4 * share * (1 - share);
 /** Arrows point where they fly, an engine's stone is lobbed, spells go straight. */
 export function paintBullet(painter: Painter, { shooter, from, to, born, life }: BulletObj, now: number) {
   const { bullet, type } = shooter.heroJson;
-  if (bullet === -1) return;
+  if (bullet === NONE) return;
   const flown = between(now - born, 0, life);
   const x = mix(from.x, to.x, flown);
   let y = mix(from.y, to.y, flown);

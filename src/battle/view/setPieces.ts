@@ -1,5 +1,7 @@
 // The fight's keyframed shows. Each timeline moves a few plain poses, and is set to an effect's age before it is drawn.
+
 import { Rectangle, Texture } from 'pixi.js';
+import { NONE } from '@/core/numbers';
 import { DESIGN_WIDTH, Ease, Timeline } from '@/engine';
 import { Enemy_Prepare_Time, Show_Delta, Wall1X, Wall1Y } from '../constants';
 import { type FightFlagObj, FRAME_MS, type SkillShow, type WallObject } from '../replay/effects';
@@ -57,7 +59,7 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   const figure = painter.art.action(fieldPageOf(animation, unit.isLeft), 'ani_stand')?.frames[0];
   const bustX = x + forward * (bust.x - 54);
   painter.frame(figure && bustOf(figure), bustX, y + 13, unit.side * bustScale, bustScale, bust.alpha);
-  if (skillname === -1) return;
+  if (skillname === NONE) return;
   const size = word.size * wordScale;
   painter.picture(skillname, x + forward * 14 + word.x, y, size, size, word.alpha);
 }

@@ -29,6 +29,9 @@ declare module '@/ui/screens' {
   }
 }
 
+/** The `linktype` of a task that leads to a screen. */
+const NAMES_A_SCREEN = 1;
+
 const { officialData, levy, playerLv } = gameData.game;
 const { ZORDER_SecondMenuUI, ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
 
@@ -125,7 +128,7 @@ export class MainCityLayer extends MainCityView {
   }
 
   private goTask({ linktype, linkref: [name] }: TaskRow) {
-    if (linktype !== 1) return;
+    if (linktype !== NAMES_A_SCREEN) return;
     this.close();
     if (name === screens.UI_Name_ChongZhi) openGameChongZhi();
     else if (name === screens.UI_Name_Shop) popUp(name);

@@ -1,5 +1,7 @@
 /** The ladder of offices. Client and server judge a promotion by these same rules. */
+
 import { DEED } from '@/core/deeds';
+import { NONE } from '@/core/numbers';
 import type { RankRow } from '@/core/playerTables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -28,7 +30,7 @@ export function conditionOf(task: TaskRow, progress: TaskProgress): Condition {
   const done = progress[task.id] ?? 0;
   const target = getTaskCompleteCount(task);
   const sentence = (middle: string | number) =>
-    [task.description1, middle, task.description2].filter((words) => words !== -1).join(' ');
+    [task.description1, middle, task.description2].filter((words) => words !== NONE).join(' ');
   if (task.finish === DEED.stageCleared) {
     const stage = getJsonDataById(res.Json.JSON_Map, 'id', target)?.name ?? '';
     return { task, text: sentence(stage), progress: TEXT_MAINCITY_COMPLETE[done >= 1 ? 0 : 1], isMet: done >= 1 };

@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '../enums';
-import { sumOf } from '../numbers';
+import { NONE, sumOf } from '../numbers';
 import { res } from '../res';
 import { getJsonDataById, tableRows } from '../tables';
 import * as texts from '../texts';
@@ -18,7 +18,7 @@ export const nextJade = (row: JadeRow) => jadeOfKind(row.type).find(({ lv }) => 
 export const jadeReward = (id: number, num = 1) => ({ type: ITEM_TYPE.TYPE_宝石, id, num });
 
 export const canCombine = ({ id, nextlv }: JadeRow, counts: JadeCounts) =>
-  nextlv !== -1 && (counts[id] ?? 0) >= STONES_PER_COMBINING;
+  nextlv !== NONE && (counts[id] ?? 0) >= STONES_PER_COMBINING;
 
 export const jadeScore = (stones: readonly Stone[]) => sumOf(stones, (stone) => jadeRow(stone)?.score ?? 0);
 /** Basis points on all four statistics. */

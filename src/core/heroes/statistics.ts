@@ -1,4 +1,4 @@
-import { BASIS } from '@/core/numbers';
+import { BASIS, NONE } from '@/core/numbers';
 import {
   jinjiegongjitisheng,
   shengjigongjitisheng,
@@ -83,7 +83,7 @@ function refineValue({ equipid, adv }: EquipRecord) {
 
 /** The strengthening or refining master level: the weakest piece decides, and an empty slot counts as nothing. */
 export function CountStrengLevel(kind: EQUIPMAKE_TYPE, slots: EquipSlots) {
-  const worn = slots.filter((slot) => slot !== -1);
+  const worn = slots.filter((slot) => slot !== NONE);
   if (worn.length === 0 || worn.length < slots.length) return 0;
   const refining = kind === EQUIPMAKE_TYPE.TYPE_REFINE;
   const lowest = Math.min(...worn.map((piece) => (refining ? refineValue(piece) : piece.lv)));
@@ -97,7 +97,7 @@ export function CountStrengLevel(kind: EQUIPMAKE_TYPE, slots: EquipSlots) {
 
 function addEquipment(sum: Statistics, slots: EquipSlots) {
   for (const piece of slots) {
-    if (piece === -1) continue;
+    if (piece === NONE) continue;
     const row = getJsonDataById(Json.JSON_EquipData, 'id', piece.equipid);
     if (row) addByType(sum, row.attributetype, CountEquipShow(piece.lv, piece.adv, row));
     // A breakthrough may raise another statistic than the piece's own.

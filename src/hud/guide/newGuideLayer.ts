@@ -1,3 +1,4 @@
+import { NONE } from '@/core/numbers';
 import { portraitOf, type ScenarioRow, speakersOf, storyLines } from '@/core/stories';
 import {
   Box,
@@ -138,8 +139,8 @@ export class newGuideLayer extends Dialog {
 /** A new speaker steps in from his side; one who goes on speaking stays where he is. */
 function showSpeaker(figure: FrameAnimation, portrait: string | -1, x: number, from: number) {
   const wasThere = figure.visible && figure.source === portrait;
-  figure.visible = portrait !== -1;
-  if (portrait === -1 || wasThere) return;
+  figure.visible = portrait !== NONE;
+  if (portrait === NONE || wasThere) return;
   figure.source = portrait;
   stopTweens(figure);
   figure.x = x;

@@ -1,5 +1,7 @@
 /** What tasks and achievements ask and pay. Client and server judge by these same rules. */
+
 import { DEED } from '@/core/deeds';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type ClaimState, claimState, type Reward, rewardsFrom } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
@@ -73,7 +75,7 @@ export interface Standing<Progress> {
 }
 
 const sentence = (row: TaskRow | AchievementRow, target: string | number) =>
-  [row.description1, target, row.description2].filter((words) => words !== -1).join('');
+  [row.description1, target, row.description2].filter((words) => words !== NONE).join('');
 
 /** "通关司隶-洛阳-5", "升级武将3次": a stage or a rank stands there by its name. */
 export function taskText(task: TaskRow) {

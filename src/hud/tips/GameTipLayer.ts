@@ -1,4 +1,5 @@
 import { CHANNEL_BKZ, isChannel } from '@/core/channels';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_GAMETIP_INFO5 } from '@/core/texts';
@@ -43,7 +44,7 @@ const ICONS: Partial<Record<string, string>> = {
 /** The one by which the player knows it from the main screen. */
 function iconOf({ name, jump, index2 }: TipRow) {
   const leadsThere = ({ opens }: Entry) =>
-    typeof opens === 'object' && opens.screen === jump && (index2 === -1 || opens.args?.[1] === index2);
+    typeof opens === 'object' && opens.screen === jump && (index2 === NONE || opens.args?.[1] === index2);
   const entry = Object.values(FOLDER_ICONS).find((icon) => icon && leadsThere(icon));
   const unlock = getJsonDataById(res.Json.JSON_Function, 'name', name);
   return ICONS[jump] ?? unlock?.icon ?? entry?.icon ?? FUNCTION_BASE_PATH;

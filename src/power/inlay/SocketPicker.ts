@@ -1,5 +1,6 @@
 import { PickerView } from '@/bag/PickerView';
 import type { JadeEntry, RuneEntry } from '@/core/bag/entries';
+import { NONE } from '@/core/numbers';
 import { roleLayerIndex } from '@/session/lineUp';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { INLAY_OP_TYPE, type InlayRequest } from './messages';
@@ -7,7 +8,7 @@ import { TEXT_GEM_INFO6, TEXT_GEM_INFO9 } from './texts';
 
 type Inlay = JadeEntry | RuneEntry;
 
-export const isFree = ({ equipform }: Inlay) => equipform === -1;
+export const isFree = ({ equipform }: Inlay) => equipform === NONE;
 export const isWornHere = ({ equipform }: Inlay) => equipform === roleLayerIndex.get();
 
 /** The window in which a stone or a rune is chosen for one socket of the selected general. */

@@ -1,4 +1,5 @@
 import * as formulas from '@/core/formulas/growth';
+import { NONE } from '@/core/numbers';
 import { diamonds, silver } from '@/core/rewards';
 import { relicBonus } from '../relics';
 import { FEED } from './messages';
@@ -11,7 +12,7 @@ export const starExperience = (row: TreasureRow, stars: number) =>
   formulas.jitanshengjixuyaojingyan(stars, row.basecost, row.growthcost);
 
 /** The last treasure with all its stars: nothing more can be fed. */
-export const isComplete = (row: TreasureRow, stars: number) => row.next === -1 && stars >= row.lvmax;
+export const isComplete = (row: TreasureRow, stars: number) => row.next === NONE && stars >= row.lvmax;
 
 export const feedPrice = (kind: number, heroes: number) =>
   kind === FEED.diamonds

@@ -3,6 +3,7 @@ import { TICK_MS } from '@/battle/constants';
 import { beatsOf } from '@/battle/script';
 import type { UnitRecord } from '@/core/fightScript';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, Timeline, tween } from '@/engine';
 import { LOOK } from '@/ui/kit/looks';
 
@@ -24,7 +25,7 @@ class Entrance extends Box {
     super({ x: DESIGN_WIDTH / 2, y: DESIGN_HEIGHT, scale: [side, 1], visible: false });
     const general = heroRow(heroid);
     this.band.tint = COLOURS[pos] ?? 0xffffff;
-    if (general && general.bust !== -1) this.bust.skin = general.bust;
+    if (general && general.bust !== NONE) this.bust.skin = general.bust;
     this.lab_name.text = general?.name ?? '';
     this.lab_name.scaleX = side;
   }

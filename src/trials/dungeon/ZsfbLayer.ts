@@ -8,7 +8,7 @@ import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { fought } from '@/core/net';
-import { clamp } from '@/core/numbers';
+import { clamp, NONE } from '@/core/numbers';
 import { type Reward, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { clock } from '@/engine';
@@ -54,7 +54,7 @@ const ownLineUp = () =>
   role
     .get()
     .map(({ hero }) => hero)
-    .filter(({ uniqueid, pos }) => uniqueid !== -1 && pos > 0);
+    .filter(({ uniqueid, pos }) => uniqueid !== NONE && pos > 0);
 
 /** The battles of history: chosen, looked at and fought on one field. */
 export class ZsfbLayer extends ZsfbView {

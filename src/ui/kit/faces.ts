@@ -1,9 +1,11 @@
 /** What the cell and the detail panel say of a hero or a piece of equipment. */
+
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
@@ -35,7 +37,6 @@ export const TAG = {
 };
 
 const SUPPORTING = -99;
-const NOBODY = -1;
 
 /** Only the bag's entries say where they are; a record that does not gets no tag. */
 type Hero = Pick<HeroRecord, 'heroid' | 'lv' | 'adv' | 'awaken'> & { pos?: number };
@@ -61,7 +62,7 @@ export function heroFace(hero: Hero): Face {
 
 function equipTag(equip: Equip) {
   if (equip.equiphero === undefined) return undefined;
-  if (equip.equiphero !== NOBODY) return TAG.worn;
+  if (equip.equiphero !== NONE) return TAG.worn;
   return hasGrown(equip) || (equipRow(equip.equipid)?.breachlv ?? 1) > 1 ? TAG.cultivated : undefined;
 }
 

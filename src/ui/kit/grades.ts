@@ -1,5 +1,7 @@
 /** The marks that say how far a hero or a piece of equipment has come. */
+
 import type { EquipRow } from '@/core/heroes/tables';
+import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import type { Label } from '@/engine';
@@ -26,6 +28,6 @@ export function showGameAdv(row: EquipRow | null, label: Words, level: number) {
   const mark = (of: EquipRow | null, shown: number) =>
     (typeof of?.bname === 'string' ? of.bname : '') + advanceMark(shown);
   label.color = GRADE_COLOR;
-  if (row.lvcondition !== -1 && level > row.lvcondition) label.text = mark(tier(row.evolutionid), 0);
+  if (row.lvcondition !== NONE && level > row.lvcondition) label.text = mark(tier(row.evolutionid), 0);
   else label.text = level < 0 ? mark(tier(row.degenerationid), row.lvcondition) : mark(row, level);
 }

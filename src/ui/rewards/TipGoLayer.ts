@@ -1,4 +1,5 @@
 import { format } from '@/core/format';
+import { NONE } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 import { Box, Digits, Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
@@ -18,7 +19,7 @@ import type { ObtainRow } from './tables';
 
 const waysOf = (row: ObtainRow) =>
   row.listname.flatMap((name, slot) => {
-    if (name === -1) return [];
+    if (name === NONE) return [];
     const words = (text: string | -1 | undefined) => (typeof text === 'string' ? text : '');
     return {
       name,
