@@ -1,3 +1,4 @@
+import { DICE_BOARD, WHACK, WHEEL_TICKET } from '@/activities/games/rules';
 import { range } from '@/core/numbers';
 import { equipId, equipSet, GOD_SET } from '../goods/equipment';
 import { runes, stones } from '../goods/randomPools';
@@ -20,10 +21,6 @@ import {
 } from '../rewards';
 import { general, heroId } from '../roster';
 import { at, numbered, padded, type TableWriters } from '../writer';
-
-const WHEEL_TICKET = 51048;
-const DIE = 51035;
-const GAME_COIN = 51036;
 
 /** The four sets of the wheel, each with its prizes from the best down. */
 const KINDS: [word: string, prizes: Goods[]][] = [
@@ -163,13 +160,13 @@ const RARE_SHOP: [cost: number, frequency: number, Goods][][] = [
 
 const TRIPLE = undefined;
 const BOARD = [
-  item(DIE),
+  item(DICE_BOARD.token),
   diamonds(50),
   item(51001, 3),
   silver(1000000),
   item(64001),
   TRIPLE,
-  item(DIE),
+  item(DICE_BOARD.token),
   item(74001),
   silver(1000000),
   item(51002, 3),
@@ -276,8 +273,8 @@ export const tables: TableWriters = {
         ride: prize ? -1 : 'word/hd_fujiatianxia_3.png',
       })),
     ),
-  actmillionaireobtain: () => boughtWithRecharge(DIE),
-  actburrowobtain: () => boughtWithRecharge(GAME_COIN),
+  actmillionaireobtain: () => boughtWithRecharge(DICE_BOARD.token),
+  actburrowobtain: () => boughtWithRecharge(WHACK.token),
   actmillionairereward: () => milestones([6, 30, 60, 100, 180, 270, 330, 420]),
   actburrowreward: () => milestones([75, 150, 375, 675, 825, 975, 1125, 1275]),
   actburrow: () =>

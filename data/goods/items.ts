@@ -1,3 +1,4 @@
+import { ITEM } from '@/core/bag/entries';
 import { range } from '@/core/numbers';
 import type { ItemRow } from '@/core/playerTables';
 import { at, type TableWriters } from '../writer';
@@ -8,10 +9,7 @@ const QUALITY_PINYIN = ['lv', 'lan', 'zi', 'huang', 'cheng', 'hong'];
 export const HEAVENLY_BOOKS = ['鬼谷天书', '黄石天书', '遁甲天书', '八阵兵法', '孙子兵法', '六韬兵法'];
 export const PAPERS = ['劣质符纸', '普通符纸', '中等符纸', '优质符纸', '精品符纸', '极品符纸'];
 
-export const EQUIP_TICKET = 51001;
-export const HERO_TICKET = 51002;
-export const heroCard = (quality: number) => 60001 + 1000 * quality;
-export const equipCard = (quality: number) => 70001 + 1000 * quality;
+export const { equipTicket: EQUIP_TICKET, heroTicket: HERO_TICKET, heroCard, equipCard } = ITEM;
 export const jadeCard = (level: number) => 80001 + 1000 * level;
 /** From yellow up. */
 export const runeCard = (quality: number) => 87001 + 1000 * quality;

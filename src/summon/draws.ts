@@ -1,4 +1,5 @@
 import { feastDay } from '@/activities/feast/days';
+import { ITEM } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { kaifushourizhaomu, zhaomu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
@@ -13,7 +14,7 @@ export type PREVIEW_TYPE = (typeof PREVIEW_TYPE)[keyof typeof PREVIEW_TYPE];
 export const HEROES = {
   key: 'hero',
   type: ITEM_TYPE.TYPE_HERO,
-  ticket: 51002,
+  ticket: ITEM.heroTicket,
   common: PREVIEW_TYPE.TYPE_HERO,
   special: PREVIEW_TYPE.TYPE_SPECIAL_HERO,
 } as const;
@@ -21,7 +22,7 @@ export const HEROES = {
 export const EQUIPMENT = {
   key: 'equip',
   type: ITEM_TYPE.TYPE_EQUIP,
-  ticket: 51001,
+  ticket: ITEM.equipTicket,
   common: PREVIEW_TYPE.TYPE_EQUIP,
   special: PREVIEW_TYPE.TYPE_SPECIAL_EQUIP,
 } as const;

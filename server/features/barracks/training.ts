@@ -123,10 +123,12 @@ const DEMO_LINES: Growth[] = [
   [1, 0, 0],
   [10, 2, 0],
 ];
+const TIGER_TALLY = 51021;
+const TRANSFER_ORDERS = range(51023, 51028);
 const DEMO_ITEMS = {
-  51021: 600,
+  [TIGER_TALLY]: 600,
   [rules.TALLY]: 5000,
-  ...Object.fromEntries(range(51023, 51028).map((id) => [id, 200])),
+  ...Object.fromEntries(TRANSFER_ORDERS.map((id) => [id, 200])),
 };
 
 onCreate((player) => {
