@@ -136,10 +136,18 @@ export class Player {
   async tap(path: string) {
     if (this.waitsForPrefetch) await this.untilCalm();
     await this.waitFor(path);
-    const point = await this.until(`${path} to stand still`, () =>
-      this.page.evaluate((wanted) => window.game.restingPoint(wanted), path),
-    );
-    await this.page.mouse.click(point.x, point.y);
+    await this.until(`${path} to stand still and take a tap`, async () => {
+      const point = await this.page.evaluate((wanted) => window.game.restingPoint(wanted), path);
+      if (!point) return false;
+      await this.page.mouse.click(point.x, point.y);
+      return !(await this.isPressLost());
+    });
+  }
+
+  /** A person would tap again. */
+  private async isPressLost() {
+    // The tap may have led to another page.
+    return this.page.evaluate(() => window.game?.isPressLost()).catch(() => false);
   }
 
   /** Replaces the text of an input. */

@@ -28,7 +28,10 @@ export class Camp {
     if (!traces) return true;
     this.traces = undefined;
     if (!(await game.isOpen('GameLayer'))) return false;
-    await game.page.evaluate(() => window.game.thaw());
+    await game.page.evaluate(() => {
+      window.game.thaw();
+      window.game.endAutoBattle();
+    });
     await game.setPace(1);
     if (traces === 'anew') {
       await game.cutLine(this.restoreServer);

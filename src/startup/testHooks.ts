@@ -28,7 +28,11 @@ const FRAME_MS = 16;
 const READING_MS = 3 * FRAME_MS;
 const MOST_BUSY_FRAMES = 20;
 
+/** They lie over the whole stage, and but for a button a tap on them does nothing. */
+const BRIEF_COVERS = ['shield', 'waitingLayer', 'buyWaiting'];
+
 const proofreader = new Proofreader();
+let isPressLost = false;
 
 /** A control as a test sees it, in page pixels. */
 export interface FoundControl {
@@ -141,6 +145,12 @@ export const game = {
   /** What the last press and the last whole tap reached, for a test that waits in vain for their effect. */
   touched: { pointerdown: '', pointertap: '' },
 
+  /**
+   * The last press fell on what keeps taps off until a dialog has opened or an answer has come: that can lie there only
+   * since the tap was aimed. In stopped time it would stay.
+   */
+  isPressLost: () => stage.pace > 0 && isPressLost,
+
   /** 0 stops the game's time, 4 hurries it. */
   setPace(pace: number) {
     stage.pace = pace;
@@ -200,6 +210,9 @@ export const game = {
 
   thaw: () => stage.ticker.start(),
 
+  /** It outlives a cut line, and its fights and stories would get the taps that are meant for something else. */
+  endAutoBattle: () => gameData.map.isAutoBattle.set(0),
+
   /** Some of the session, to compare with what the server holds. */
   session: () => ({
     diamonds: gameData.game.diamondNum.get(),
@@ -240,6 +253,9 @@ export function offerTestHooks() {
       game.touched[kind] = pathOf(target);
     });
   }
+  stage.on('pointerdowncapture', ({ target }) => {
+    isPressLost = BRIEF_COVERS.includes(pathOf(target)) && !(target instanceof Button);
+  });
   game.openings = timeOpenings();
   stage.onFrame(() => proofreader.read());
   window.game = game;
