@@ -28,8 +28,8 @@ const FRAME_MS = 16;
 const READING_MS = 3 * FRAME_MS;
 const MOST_BUSY_FRAMES = 20;
 
-/** They lie over the whole stage, and but for a button a tap on them does nothing. */
-const BRIEF_COVERS = ['shield', 'waitingLayer', 'buyWaiting'];
+/** They lie over the whole stage until they go by themselves, and but for a button a tap on them does nothing. */
+const BRIEF_COVERS = ['shield', 'waitingLayer', 'buyWaiting', 'dialogs/FunctionShowLayer'];
 
 const proofreader = new Proofreader();
 let isPressLost = false;
