@@ -264,7 +264,8 @@ describe('the loader', () => {
   }, 60000);
 
   test('prefetches behind what is wanted now, onto the graphics card, and not what was given back', async () => {
-    const [wanted, foreseen, givenUp] = ['res/ui/chenglou.png', 'res/ui/dijiangbg.png', 'res/ui/gongchengbg.png'];
+    // No button leads to these, so nothing that another test has pressed may still hold them.
+    const [wanted, foreseen, givenUp] = ['res/ui/tuijiantu.png', 'res/ui/paihangbangditu.png', 'res/ui/zhaolan_bg.png'];
     for (const path of [wanted, foreseen, givenUp]) clearRes(path);
     const fetched = vi.spyOn(window, 'fetch');
     const upload = vi.spyOn(stage.renderer.texture, 'initSource');
