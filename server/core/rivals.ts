@@ -1,5 +1,4 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
-
 import { FIRST_STAGE, getDeltaByMapID, LAST_STAGE, stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
 import { clamp, range, sumOf } from '@/core/numbers';

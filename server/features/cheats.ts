@@ -1,5 +1,4 @@
 /** Console commands for what otherwise takes days. */
-
 import { CURRENCIES } from '@/core/currencies';
 import { PUSH_TIP } from '@/core/messages';
 import { amountOf } from '@/core/rewards';

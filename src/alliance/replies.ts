@@ -1,5 +1,4 @@
 /** These requests also come from lines of the chat, so their answers belong to no screen. */
-
 import * as texts from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { listen } from '@/session/line';

@@ -1,5 +1,4 @@
 /** The record itself is `gameData.game.gangInfo`: whoever shows the alliance watches that. */
-
 import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/records';
 import { gameData, setGangData } from '@/session';
 import { apply } from '@/session/line';

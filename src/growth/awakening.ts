@@ -1,5 +1,4 @@
 /** A hero's awakening and a piece's breakthrough work alike: each level takes a copy, an item and silver. */
-
 import { ITEM_TYPE } from '@/core/enums';
 import {
   wujiangjuexingdaoju,

@@ -1,5 +1,4 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
-
 import { clock } from '@/engine';
 import { gameData, isNewPlayer } from '@/session';
 import { state } from '@/session/state';

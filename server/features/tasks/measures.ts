@@ -1,5 +1,4 @@
 /** How far a player has come, for every list of goals: tasks, promotions, bounties, achievements and events. */
-
 import { bossStageOf } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';

@@ -1,5 +1,4 @@
 /** The daily tasks, and the chain of main tasks. */
-
 import { DEED } from '@/core/deeds';
 import { PUSH_MAIN_TASK } from '@/core/messages';
 import { NONE } from '@/core/numbers';

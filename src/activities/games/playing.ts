@@ -1,5 +1,4 @@
 /** What the screens of all games need. */
-
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
 import { ActStatus } from '@/session';
 import { toast } from '@/ui/feedback';

@@ -1,6 +1,18 @@
 import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
-import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, string, tail } from '@/core/net';
+import {
+  bool,
+  Command,
+  command,
+  fightEnds,
+  int32,
+  json,
+  jsonList,
+  jsonOrNothing,
+  jsonPartial,
+  string,
+  tail,
+} from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 /** The stage in force. In a request for a ranking, a stage's end names its list. */
@@ -144,13 +156,11 @@ export const CMD_WF_BRAVE_FIGHT = command(Command.CMD_WF_BRAVE_FIGHT, {
   request: { opponent: string },
   always,
   outcomes: {
-    won: [1, duelled],
-    lost: [2, duelled],
+    ...fightEnds(duelled, 7),
     failed: 3,
     noAttempts: 4,
     outdated: 5,
     noAnswer: 6,
-    timedOut: [7, duelled],
   },
 });
 
@@ -176,14 +186,12 @@ export const CMD_SW_FIGHT = command(Command.CMD_SW_FIGHT, {
   request: { opponent: string, sweeps: int32 },
   always,
   outcomes: {
-    won: [1, paid],
-    lost: [2, paid],
+    ...fightEnds(paid, 9),
     failed: 3,
     noAttempts: 4,
     outdated: 5,
     limit: 6,
     noDiamonds: 7,
     noAnswer: 8,
-    timedOut: [9, paid],
   },
 });

@@ -1,4 +1,4 @@
-import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
+import { type AskHandlers, beforeAll, type CommandDefinition, type RequestOf } from '@/core/net';
 import { clock, prefetch } from '@/engine';
 import { hold } from '@/session';
 import type { View } from '@/ui/screens';
@@ -7,8 +7,6 @@ import { figuresOf } from '../view/fetchAhead';
 
 /** As long as the spinner waits. */
 const PATIENCE_MS = 10_000;
-
-type Reply = { outcome: string };
 
 /**
  * `view.ask` for a request that a fight answers. The new totals come ahead of the reply and would give the result away,
@@ -23,14 +21,12 @@ export function askFight<C extends CommandDefinition>(
 ) {
   const letGo = view.own(hold());
   clock.once(view, PATIENCE_MS, letGo);
-  const byOutcome = handlers as Partial<Record<string, (reply: Reply) => void>>;
-  function other(reply: Reply) {
+  function showTotals() {
     // Until the next frame: the view may close before the fight opens, and listeners hear the reply after this.
     clock.once({}, 0, hold());
     letGo();
-    (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
   }
-  view.ask(command, body, { other } as unknown as AskHandlers<C>);
+  view.ask(command, body, beforeAll(showTotals, handlers));
 }
 
 const expected = new WeakMap<View, () => void>();

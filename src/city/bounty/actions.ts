@@ -1,5 +1,4 @@
 /** What the buttons of a quest do, on the board and in its details. */
-
 import { gameData } from '@/session';
 import { ask } from '@/session/line';
 import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';

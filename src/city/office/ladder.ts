@@ -1,5 +1,4 @@
 /** The ladder of offices. Client and server judge a promotion by these same rules. */
-
 import { DEED } from '@/core/deeds';
 import { NONE } from '@/core/numbers';
 import type { RankRow } from '@/core/playerTables';

@@ -15,7 +15,7 @@ export {
   string,
   tail,
 } from './fields';
-export { fought, silent } from './handlers';
+export { beforeAll, fought, silent } from './handlers';
 export {
   type AnswerOf,
   type AskHandlers,

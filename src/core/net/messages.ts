@@ -98,8 +98,8 @@ export function part<
 }
 
 /** How most fights end, in a definition: `outcomes: { ...fightEnds({ script }), failed: 4 }`. */
-export const fightEnds = <const F extends Fields>(fields: F) =>
-  ({ won: [1, fields], lost: [2, fields], timedOut: [3, fields] }) as const;
+export const fightEnds = <const F extends Fields>(fields: F, timedOut = 3) =>
+  ({ won: [1, fields], lost: [2, fields], timedOut: [timedOut, fields] }) as const;
 
 /** A message that the server sends on its own. It has no result code. */
 export interface PushDefinition<F extends Fields = Fields> {

@@ -1,5 +1,4 @@
 /** The two timed bosses are told of in different ways, and shown in the same. */
-
 import { SECOND } from '@/core/clock';
 import { BASIS } from '@/core/numbers';
 import { type BrideRecord, BWZQ_STATE, type LvBuRecord, type SuitorRecord, type SuitorTimes } from './messages';

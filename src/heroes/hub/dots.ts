@@ -1,5 +1,4 @@
 /** Which of the server's red points light which part of the hub, for one slot of the line-up. */
-
 import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { getIsRed, getIsRedByKey, getIsRedEx } from '@/session/redPoints';
 

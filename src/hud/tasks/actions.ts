@@ -1,5 +1,4 @@
 /** What the buttons of a task do, on the task screen and on the main screen's task bar. */
-
 import { TEXT_TASK_ERROR1, TEXT_TASK_ERROR2 } from '@/core/texts';
 import { ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';

@@ -1,5 +1,4 @@
 /** What tasks and achievements ask and pay. Client and server judge by these same rules. */
-
 import { DEED } from '@/core/deeds';
 import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';

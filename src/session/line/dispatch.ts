@@ -2,6 +2,7 @@ import type { BufferReader } from '@/core/net/buffer';
 import * as Command from '@/core/net/commandIds';
 import type { Values } from '@/core/net/fields';
 import type { WriteBody } from '@/core/net/frames';
+import { handlerFor } from '@/core/net/handlers';
 import {
   type AskHandlers,
   type CommandDefinition,
@@ -135,7 +136,7 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
       if (!handlers) return;
       const values = decode(definition);
       if (!values) return;
-      const handler = typeof handlers === 'function' ? handlers : (handlers[String(values.outcome)] ?? handlers.other);
+      const handler = typeof handlers === 'function' ? handlers : handlerFor(handlers, values);
       handler?.(values);
     } catch (error) {
       console.error(`Message ${id} could not be handled`, error);

@@ -1,5 +1,4 @@
 /** What the first naming and a renaming have in common. */
-
 import { Picture, storage, TextInput } from '@/engine';
 import { gameData } from '@/session';
 import { toast } from '@/ui/feedback';

@@ -1,5 +1,4 @@
 /** A card closes as soon as it has asked, so these answers belong to no screen. */
-
 import * as texts from '@/core/texts';
 import { type AskOptions, ask } from '@/session/line';
 import { showError, toast } from '@/ui/feedback';

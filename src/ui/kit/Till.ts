@@ -1,4 +1,4 @@
-import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
+import { type AskHandlers, beforeAll, type CommandDefinition, type RequestOf } from '@/core/net';
 import { clock } from '@/engine';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import type { View } from '@/ui/screens';
@@ -16,12 +16,7 @@ export class Till {
     if (this.isWaiting) return;
     this.isWaiting = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
-    const byOutcome = handlers as Record<string, ((reply: unknown) => void) | undefined>;
-    const other = (reply: { outcome: string }) => {
-      this.open();
-      (byOutcome[reply.outcome] ?? byOutcome.other)?.(reply);
-    };
-    this.view.ask(command, body, { other } as unknown as AskHandlers<C>);
+    this.view.ask(command, body, beforeAll(this.open, handlers));
   }
 
   private readonly open = () => {

@@ -1,5 +1,4 @@
 /** What the cell and the detail panel say of a hero or a piece of equipment. */
-
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';

@@ -1,5 +1,4 @@
 /** The marks that say how far a hero or a piece of equipment has come. */
-
 import type { EquipRow } from '@/core/heroes/tables';
 import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';

@@ -1,6 +1,6 @@
 import type { FightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
-import { by, Command, command, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
+import { by, Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 /** One alliance's part in a siege. The first of a held city also names who is shown for it. */
@@ -65,15 +65,13 @@ const FOUGHT = {
 export const CMD_XMZ_FIGHT = command(Command.CMD_XMZ_FIGHT, {
   request: { cityid: int32, times: int32 },
   outcomes: {
-    won: [1, FOUGHT],
-    lost: [2, FOUGHT],
+    ...fightEnds(FOUGHT, 9),
     failed: 3,
     outdated: 4,
     noAnswer: 5,
     closed: 6,
     noAttempts: 7,
     levelTooLow: 8,
-    timedOut: [9, FOUGHT],
   },
 });
 

@@ -1,5 +1,4 @@
 /** The four bosses and the rare one: each of their lives is a raid of all servers. */
-
 import { placesOf } from '@/battle/unitRows';
 import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { fightInfoOf } from '@/core/heroes/statistics';

@@ -1,5 +1,4 @@
 /** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
-
 import { MINUTE, serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';

@@ -1,5 +1,4 @@
 /** The hourly groups. Pages stay on the field, where they can be looted, until the day's battle is over. */
-
 import { HOUR, SECOND } from '@/core/clock';
 import {
   zhanchangmeiriqiangduocishu,

@@ -1,5 +1,4 @@
 /** What a player sees and does in the season of the cross-server war. */
-
 import { CMD_NEW_GANG_BATTLE_OPENINFO, NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { kuaifuzhandengjixianzhi } from '@/core/formulas/limits';

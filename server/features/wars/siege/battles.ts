@@ -1,5 +1,4 @@
 /** The night of the battles, and what holding a city brings. */
-
 import { placesOf } from '@/battle/unitRows';
 import { fightInfoOf } from '@/core/heroes/statistics';
 import { sumOf } from '@/core/numbers';
