@@ -4,7 +4,7 @@ import { formatRich } from '@/core/format';
 import { random } from '@/core/numbers';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
-import { Box, clearRes, clock, download, Label, Picture, ProgressBar, plate, stage } from '@/engine';
+import { Box, clearRes, clock, download, FIRST_FONT_PATHS, Label, Picture, ProgressBar, plate, stage } from '@/engine';
 import { changeBasePath, uncoverStage } from '@/startup';
 import { showStagePrompt } from '@/ui/feedback';
 import { COLOR } from '@/ui/kit/looks';
@@ -19,6 +19,8 @@ const TRACK = 'res/progress_track.png';
 const BACKGROUND = isChannel(CHANNEL_iOS_QB) ? 'res/ios/bg.png' : res.PNG.PNG_LoadingBg;
 const BUSY_STEP_MS = 10;
 
+/** A font that comes after its texts would not be seen. */
+export const [LOADING_FONT = ''] = FIRST_FONT_PATHS;
 export const LOADING_PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
 
 /** With notched corners. */

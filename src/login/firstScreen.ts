@@ -11,7 +11,7 @@ import {
 } from '@/ui/screens';
 import './AnnouncementLayer';
 import './GameBaseLayer';
-import { LOADING_PICTURES, LoadingLayer } from './LoadingLayer';
+import { LOADING_FONT, LOADING_PICTURES, LoadingLayer } from './LoadingLayer';
 import './LoginLayer';
 import { LOGO, LogoLayer } from './LogoLayer';
 import { LOGIN_LOOKS } from './preload';
@@ -24,16 +24,17 @@ const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHA
  * the login. The loading screen finds out what has failed, and fetches the tables: to read them would hold up the logo.
  */
 export async function fetchAhead() {
-  if (hasLogo) await download([LOGO.path]);
+  if (hasLogo) await load([LOGO.path]);
   // Unpacked at once, or the loading screen would begin black.
-  await load(LOADING_PICTURES);
-  await load(LOGIN_LOOKS);
+  await load([LOADING_FONT, ...LOADING_PICTURES]);
+  await download(LOGIN_LOOKS);
 }
 
 /** Logo, loading screen, root scene. */
 export async function showFirstScreen() {
   changeDialogSetting();
   if (hasLogo) await stage.add(new LogoLayer()).play();
+  await load([LOADING_FONT]);
   const loading = stage.add(new LoadingLayer());
   await loading.play();
   const gameScene = createUIByName(UI_Name_GameBase, UI_SHOW_TYPE.TYPE_NONE, UI_ZORDER.ZORDER_BaseUI);

@@ -1,21 +1,11 @@
 import { CUR_CHANNEL, getResourceBase } from '@/core/channels';
 import { GameConfig } from '@/core/config';
-import {
-  FIRST_FONT_PATHS,
-  Label,
-  load,
-  PICTURE_INDEX_PATH,
-  resolveUrl,
-  setBasePath,
-  setUrlRule,
-  stage,
-} from '@/engine';
+import { Label, load, PICTURE_INDEX_PATH, resolveUrl, setBasePath, setUrlRule, stage } from '@/engine';
 import { uncoverStage } from './cover';
 import { parseVersionMap, usesVersionMap, type VersionMap, versionedPath } from './rules';
 import { TEXT_START_RETRY } from './texts';
 
 const RETRY_MS = 3000;
-const [LOADING_FONT = ''] = FIRST_FONT_PATHS;
 
 let needUpdate: VersionMap = new Map();
 
@@ -36,10 +26,10 @@ export async function locateResources() {
   needUpdate = parseVersionMap(text);
 }
 
-/** No screen can be laid out without the pictures' sizes and a font, not even one that offers to try again. */
-export async function loadEssentials() {
+/** No screen can be laid out without the pictures' sizes, not even one that offers to try again. */
+export async function loadPictureIndex() {
   let notice: Label | undefined;
-  while ((await load([PICTURE_INDEX_PATH, LOADING_FONT])).failed.length > 0) {
+  while ((await load([PICTURE_INDEX_PATH])).failed.length > 0) {
     notice ??= stage.add(new Label(TEXT_START_RETRY, { size: 27, color: '#f3eddb' }));
     stage.centre(notice);
     uncoverStage();

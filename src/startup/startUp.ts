@@ -9,7 +9,7 @@ import { closeAllSound, openAllSound } from '@/ui/sound';
 import { coverStage, removeCover } from './cover';
 import { loadSdk } from './loadSdk';
 import { MyResize, showBackdrop } from './resize';
-import { loadEssentials, locateResources } from './resources';
+import { loadPictureIndex, locateResources } from './resources';
 import { scaleModeAtStart } from './rules';
 import { TEXT_NO_WEBGL } from './texts';
 
@@ -63,9 +63,9 @@ export async function startUp(fetchAhead: () => unknown) {
   await askHost(adaptToHost);
   const hooks = GameConfig.isTest ? import('./testHooks') : undefined;
   const located = locateResources();
-  const essentials = located.then(loadEssentials);
+  const pictureIndex = located.then(loadPictureIndex);
   void located.then(fetchAhead);
-  await Promise.all([essentials, startStage()]);
+  await Promise.all([pictureIndex, startStage()]);
   showBackdrop();
   stage.onResize(MyResize);
   (await hooks)?.offerTestHooks();

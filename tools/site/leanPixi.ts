@@ -30,21 +30,38 @@ const UNUSED = {
   ],
 };
 
+/** Reads dictionaries for many milliseconds, so it waits until a text asks for it: none of the game's does. */
+const SLOW_START = {
+  module: 'scene/text/canvas/CanvasTextMetrics',
+  code: 'new Intl.Segmenter()',
+  later: '{ segment: (text) => new Intl.Segmenter().segment(text) }',
+};
+
 /** PixiJS registers it for nothing, and gets nothing from it. */
 const STAND_IN = 'class Unused { static extension = { type: [] }; static from() {} }';
 
+function standInFor(code: string) {
+  const names = code.match(/^export \{ (.*) \};$/m)?.[1]?.split(', ') ?? [];
+  return `${STAND_IN}\nexport { ${names.map((name) => `Unused as ${name.split(' as ').at(-1)}`).join()} };`;
+}
+
 /** Builds the page without them, a sixth of what is fetched before the login. */
 export function leanPixi(): Plugin {
-  const missing = new Set(Object.values(UNUSED).flat());
+  const unused = Object.values(UNUSED).flat();
+  const missing = new Set([...unused, SLOW_START.module]);
   return {
     name: 'lean-pixi',
     config: () => ({ build: { rolldownOptions: { treeshake: { manualPureFunctions: ['deprecation'] } } } }),
     transform: {
       filter: { id: /pixi\.js\/lib\/.*\.mjs$/ },
       handler(code, id) {
-        if (!missing.delete(id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, ''))) return;
-        const names = code.match(/^export \{ (.*) \};$/m)?.[1]?.split(', ') ?? [];
-        return `${STAND_IN}\nexport { ${names.map((name) => `Unused as ${name.split(' as ').at(-1)}`).join()} };`;
+        const module = id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, '');
+        let lean = code;
+        if (unused.includes(module)) lean = standInFor(code);
+        if (module === SLOW_START.module) lean = code.replace(SLOW_START.code, SLOW_START.later);
+        if (lean === code) return;
+        missing.delete(module);
+        return lean;
       },
     },
     buildEnd(error) {
