@@ -28,6 +28,12 @@ function printTime(title: string): void {
   console.log(`${title} after ${wall.toFixed(1)} s (${cpu.toFixed(1)} s of CPU time, ${effort.jobs} jobs)`);
 }
 
+function refuseNothing(found: string[], advice = ''): string[] {
+  if (found.length > 0) return found;
+  console.error(`Nothing matches ${positionals[0]}${advice}`);
+  process.exit(1);
+}
+
 function printSizesByFolder(sizes: Map<string, number>): void {
   const folders = new Map<string, number[]>();
   for (const [path, size] of sizes) {
@@ -39,11 +45,14 @@ function printSizesByFolder(sizes: Map<string, number>): void {
 }
 
 if (values.sheet) {
-  console.log((await writeContactSheets('shots/art', filter, Number(values.zoom))).join('\n'));
+  console.log(refuseNothing(await writeContactSheets('shots/art', filter, Number(values.zoom))).join('\n'));
 } else if (values.budgets) {
   await checkBudgets();
 } else if (filter) {
-  printSizesByFolder(await makeArt(outputPaths().filter((path) => filter.test(path))));
+  const files = outputPaths().filter((path) => filter.test(path));
+  printSizesByFolder(
+    await makeArt(refuseNothing(files, '; a picture in an atlas is no file: look at it with --sheet')),
+  );
 } else {
   await makeArt(loadingScreenArt());
   printTime('The loading screen is ready');

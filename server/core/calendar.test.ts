@@ -99,6 +99,7 @@ test('the console lists the events and goes to the next beginning of a phase', (
   ]);
   expect(() => server.command('phase testCup lunch')).toThrow('duels, final');
   expect(() => server.command('phase picnic')).toThrow('No such event');
+  expect(() => server.command('delay')).toThrow('delay MILLISECONDS: every answer waits that long');
 });
 
 test.each([{ a: '8:00' }, { a: '1 08:00', b: '0 09:00' }, { a: '0 08:00', b: '2 08:00' }])(

@@ -143,11 +143,17 @@ export function runCommand(game: Game, line: string): string {
     return id;
   }
 
-  const ofServer = Object.entries(SERVER_COMMANDS).find(([usage]) => commandName(usage) === name)?.[1];
+  const ofServer = Object.entries(SERVER_COMMANDS).find(([usage]) => commandName(usage) === name);
   const ofFeature = hooks.console.get(name);
-  if (!ofServer && !ofFeature) throw new Error(`No such command: ${name}. Try help`);
-  const answer = ofServer
-    ? ofServer({ game, roleId }, ...words)
-    : game.act(roleId(), (player) => ofFeature?.run(player, ...words));
-  return typeof answer === 'string' ? answer : 'ok';
+  const usage = ofServer?.[0] ?? ofFeature?.usage;
+  if (!usage) throw new Error(`No such command: ${name}. Try help`);
+  try {
+    const answer = ofServer
+      ? ofServer[1]({ game, roleId }, ...words)
+      : game.act(roleId(), (player) => ofFeature?.run(player, ...words));
+    return typeof answer === 'string' ? answer : 'ok';
+  } catch (error) {
+    // Most often a word is missing.
+    throw new Error(`${(error as Error).message}\n${usage}`, { cause: error });
+  }
 }

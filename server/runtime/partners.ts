@@ -108,7 +108,7 @@ export function answerAsPartner(game: Game, path: string, form: string): { statu
 
 /** For the console. */
 export function directPartner({ mishaps }: Game, path: string | undefined, outcome = 'succeed') {
-  if (path === undefined) return mishaps.partnerCalls.join('\n');
+  if (path === undefined) return mishaps.partnerCalls.join('\n') || 'They have been asked nothing yet';
   if (!isPartnerPath(path)) throw new Error(`The services are: ${Object.keys(SERVICES).join(', ')}`);
   if (!OUTCOMES.includes(outcome)) throw new Error(`Say one of: ${OUTCOMES.join(', ')}`);
   return void mishaps.partnerOutcomes.set(path, outcome);
