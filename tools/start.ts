@@ -50,7 +50,7 @@ const port = Number(process.env.PORT || 5173);
 const art = mode === 'server' ? undefined : prepareArt();
 const site = await startSite({ port, dataDir: process.env.DATA_DIR || 'saves', page }).catch((error) => {
   if (error.code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);
+  console.error(`Port ${port} is taken. Choose another by setting, for example, PORT=${port + 1}`);
   process.exit(1);
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));

@@ -7,7 +7,6 @@ import { ATTRIBUTES, type Attribute } from './attributes';
 import { icons, series } from './declare';
 import { brilliant, CUTS } from './gems';
 import { bead, bothSides, detail, GOLD_LINE, glint, glyph } from './marks';
-
 import { talisman } from './papers';
 
 const LEVELS = Array.from({ length: 10 }, (_, index) => index + 1);

@@ -16,7 +16,6 @@ import { centred, each } from './declare';
 import * as offers from './motifs/offers';
 import * as papers from './motifs/papers';
 import { character, coin, DEEP_RED, ingotAt, upArrow } from './motifs/parts';
-
 import * as pastimes from './motifs/pastimes';
 import * as riches from './motifs/riches';
 import * as war from './motifs/war';

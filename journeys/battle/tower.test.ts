@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-
 import { HOST, skipTowerFight } from './tower';
 
 test('a floor of the tower is fought, skipped, looked into and left', () =>

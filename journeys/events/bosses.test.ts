@@ -1,6 +1,5 @@
 import { test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-
 import { leaveFight } from './bosses.shots';
 
 test('a rebel is fought, the chest claimed and an attempt bought', () =>

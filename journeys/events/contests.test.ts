@@ -1,6 +1,5 @@
 import { test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-
 import { attackGate, beatWarlord, fightThrough } from './contests';
 
 test('a talisman is plundered, and two warlords open a chest', () =>

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-
 import { openBagHero, openHubTab, TAB } from './steps';
 
 test('a general of the line-up is levelled, taught, advanced and awakened, and is the same after a lost line', () =>

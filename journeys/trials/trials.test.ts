@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-
 import { enterMode, openChapter, SCREENS } from './steps';
 
 test('the tower is swept and reset; it and the bosses lead back to the hub', () =>

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-
 import { collect } from './frame';
 
 test('a round of the free welfare', () =>

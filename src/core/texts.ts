@@ -187,6 +187,7 @@ export const TEXT_YWDJ_LAB_1 = '积分:';
 
 // Shops, claims and events
 export const TEXT_ACTION_DWSY_CMD3 = '已经领取过';
+export const TEXT_ACTION_GROW_GET_INFO = '不能领取';
 export const TEXT_ACTION_GROW_GM = '购买';
 export const TEXT_ACTION_VIP_YGM = '已购买';
 export const TEXT_CHONGZHI_SWKF = '尚未开放';
@@ -201,6 +202,7 @@ export const TEXT_KFZB_INFO2 = '我的排名:';
 export const TEXT_KFZB_INFO3 = '虚位以待';
 export const TEXT_KFZB_INFO4 = '尚未完成';
 export const TEXT_KFZB_INFO9 = '未上榜';
+export const TEXT_QQL_INFO2 = '日志';
 export const TEXT_QTKH_INFO2 = ['未完成', '领取', '未开启', '已领取'] as const;
 export const TEXT_SHOP_BUY = '购买';
 export const TEXT_SHOP_YONGYOU = '拥有:';

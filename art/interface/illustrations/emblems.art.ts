@@ -17,7 +17,6 @@ import { mirror } from '../blocks/rounds';
 import { boxed, centred, each } from '../declare';
 import { letter, scroll } from '../motifs/papers';
 import { character, DEEP_RED, upArrow } from '../motifs/parts';
-
 import { cards } from '../motifs/riches';
 import { figure, silhouetteOf } from '../persons';
 import { WORD_DENSITY } from '../words/declareWords';

@@ -9,7 +9,6 @@ import { mirror } from '../blocks/rounds';
 import { boxed, centred } from '../declare';
 import { scroll } from '../motifs/papers';
 import { character, DEEP_RED } from '../motifs/parts';
-
 import { lantern } from '../motifs/pastimes';
 import { exchangeArrows } from '../motifs/riches';
 import { face } from '../persons';

@@ -33,6 +33,7 @@ const SUGGESTED = { shown: 6, among: 60 };
 const ANSWER_SECONDS = { least: 15, most: 90 };
 const GENEROSITY = 0.6;
 const DEMO = { friends: 30, applicants: 8, blocked: 3 };
+/** Fields that the client reads past. */
 const UNREAD = { first: '[]', second: '[]' };
 
 const contacts = playerSlice('contacts', () => ({
@@ -182,7 +183,7 @@ serve(messages.CMD_FRIEND_ADD, (player, { codes }) => {
   return refusal ?? UNREAD;
 });
 
-/** Whether any of the players was on the list. */
+/** Takes the players off the list, and tells whether any of them was on it. */
 function strike(player: Player, codes: string[], list: number[], remove = (id: number) => drop(list, id)) {
   return !forEach(player, codes, ({ id }) => (list.includes(id) ? void remove(id) : 'unknown')).refusal;
 }

@@ -7,7 +7,6 @@ import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData } from '@/session';
-import { TEXT_ACTION_GROW_GET_INFO } from '@/shop/vip/texts';
 import { toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
@@ -93,7 +92,7 @@ export class ActionGrowLayer extends ActivityPanel {
         ...GAINED,
         claimed: toast(common.TEXT_TASK_ERROR2),
         closed: toast(common.TEXT_CHONGZHI_SWKF),
-        notYet: toast(TEXT_ACTION_GROW_GET_INFO),
+        notYet: toast(common.TEXT_ACTION_GROW_GET_INFO),
       },
     );
   }

@@ -1,6 +1,7 @@
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
+import { TEXT_QQL_INFO2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { clock, Label, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
@@ -73,7 +74,7 @@ export class RecruitLayer extends Dialog {
   readonly html_log = this.add(
     new RichText('', { ...LOOK.body, x: 62, y: 928, width: 400, height: 50, valign: 'middle' }),
   );
-  readonly btn_log = this.add(new TextButton(texts.TEXT_QQL_INFO2, 'blue', { x: 526, y: 951, width: 112, height: 50 }));
+  readonly btn_log = this.add(new TextButton(TEXT_QQL_INFO2, 'blue', { x: 526, y: 951, width: 112, height: 50 }));
   /** Counts for the hero who leaves first, whether or not his card is in sight. */
   private readonly departure = this.add(new Countdown({ visible: false }));
   private readonly countTime = lastingState(0);

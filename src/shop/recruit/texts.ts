@@ -1,4 +1,3 @@
-export const TEXT_QQL_INFO2 = '日志';
 export const TEXT_ZL_INFO1 = '名望:';
 export const TEXT_ZL_INFO2 = '%s后回复1点名望';
 export const TEXT_ZL_INFO3 = '暂无武将';

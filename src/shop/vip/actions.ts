@@ -1,9 +1,8 @@
-import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
+import { TEXT_ACTION_GROW_GET_INFO, TEXT_CHONGZHI_SWKF } from '@/core/texts';
 import { toast } from '@/ui/feedback';
 import { GAINED, showBuyDiamond } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CMD_ACT_VIP_SHOP_BUY } from './messages';
-import { TEXT_ACTION_GROW_GET_INFO } from './texts';
 
 /** Whoever shows the gifts watches `vipGifts`. */
 export function buyVipGift(asker: View, level: number) {

@@ -35,4 +35,3 @@ export const TEXT_VIP_RECHARGE = '充值';
 export const TEXT_VIP_PRIVILEGES = '特权';
 export const TEXT_VIP_GIFT = '特权礼包';
 export const TEXT_ACTION_VIPGIFT_BASE = '原价%d';
-export const TEXT_ACTION_GROW_GET_INFO = '不能领取';

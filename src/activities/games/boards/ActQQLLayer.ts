@@ -2,12 +2,11 @@ import { random } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { TEXT_ZZLB_MSG4 } from '@/core/texts';
+import { TEXT_QQL_INFO2, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, FrameAnimation, Label, List, Picture, stopTweens, Timeline } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
-import { TEXT_QQL_INFO2 } from '@/shop/recruit/texts';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
@@ -149,8 +148,8 @@ export class ActQQLLayer extends BoardGameScreen {
     super.init();
     this.score.img_icon.skin = 'youxi/points.png';
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_QQL));
-    btnAddClick(this.btn_begin, () => this.buttonBegin());
-    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.mouseClick(index));
+    btnAddClick(this.btn_begin, () => this.begin());
+    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.strike(index));
     this.own(() => this.ani_hammer.stop());
     this.mole.play(MOLE.rest, { loop: true });
     this.pick(-1);
@@ -173,7 +172,7 @@ export class ActQQLLayer extends BoardGameScreen {
     });
   }
 
-  private buttonBegin() {
+  private begin() {
     const row = tableRows(res.Json.JSON_ActBurrow)[this.selectIndex];
     if (!row) return void showTipLayer(texts.TEXT_QQL_NO_PICK);
     this.till.ask(
@@ -210,7 +209,7 @@ export class ActQQLLayer extends BoardGameScreen {
     });
   }
 
-  private mouseClick(hole: number) {
+  private strike(hole: number) {
     const play = this.unstruck;
     if (!play) return;
     this.unstruck = undefined;
