@@ -30,11 +30,13 @@ const UNUSED = {
   ],
 };
 
-/** Reads dictionaries for many milliseconds, so it waits until a text asks for it: none of the game's does. */
-const SLOW_START = {
+/**
+ * PixiJS counts the characters of every text, though only spaced letters need it, and the game has none. For its exact
+ * way of counting, a phone would read dictionaries for a tenth of a second first. Its simple way takes no time.
+ */
+const SLOW_COUNT = {
   module: 'scene/text/canvas/CanvasTextMetrics',
-  code: 'new Intl.Segmenter()',
-  later: '{ segment: (text) => new Intl.Segmenter().segment(text) }',
+  condition: 'typeof Intl?.Segmenter === "function"',
 };
 
 /** PixiJS registers it for nothing, and gets nothing from it. */
@@ -48,7 +50,7 @@ function standInFor(code: string) {
 /** Builds the page without them, a sixth of what is fetched before the login. */
 export function leanPixi(): Plugin {
   const unused = Object.values(UNUSED).flat();
-  const missing = new Set([...unused, SLOW_START.module]);
+  const missing = new Set([...unused, SLOW_COUNT.module]);
   return {
     name: 'lean-pixi',
     config: () => ({ build: { rolldownOptions: { treeshake: { manualPureFunctions: ['deprecation'] } } } }),
@@ -58,7 +60,7 @@ export function leanPixi(): Plugin {
         const module = id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, '');
         let lean = code;
         if (unused.includes(module)) lean = standInFor(code);
-        if (module === SLOW_START.module) lean = code.replace(SLOW_START.code, SLOW_START.later);
+        if (module === SLOW_COUNT.module) lean = code.replace(SLOW_COUNT.condition, 'false');
         if (lean === code) return;
         missing.delete(module);
         return lean;
