@@ -85,6 +85,26 @@ test("the start survives a network that fails at first, and the page's own pictu
     },
   ));
 
+test('the logo stays for as long as the loading screen would be black', () => {
+  let isLogoShown: boolean | undefined;
+  return play(
+    async (game) => {
+      await game.waitForScreen('LoginLayer');
+      expect(isLogoShown).toBe(true);
+    },
+    {
+      flags: { showLogo: true },
+      prepare: (game) =>
+        game.page.route(/youxibg2\.png/, async (route) => {
+          await game.waitFor('LogoLayer/logo');
+          await game.pass(3000);
+          isLogoShown = await game.isShown('LogoLayer/logo');
+          await route.continue();
+        }),
+    },
+  );
+});
+
 test('a journey fails when the page reports an error', async () => {
   const missPicture = play(async (game) => {
     await game.started();

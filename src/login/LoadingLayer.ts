@@ -19,9 +19,10 @@ const TRACK = 'res/progress_track.png';
 const BACKGROUND = isChannel(CHANNEL_iOS_QB) ? 'res/ios/bg.png' : res.PNG.PNG_LoadingBg;
 const BUSY_STEP_MS = 10;
 
-/** A font that comes after its texts would not be seen. */
-export const [LOADING_FONT = ''] = FIRST_FONT_PATHS;
-export const LOADING_PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
+const [FONT = ''] = FIRST_FONT_PATHS;
+const PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
+/** To be loaded before it is built, or it would begin black, and with the system's letters. */
+export const LOADING_LOOKS = [FONT, ...PICTURES];
 
 /** With notched corners. */
 function underlay(control: Box, color: string) {
@@ -71,16 +72,17 @@ export class LoadingLayer extends Box {
   async play() {
     this.begin();
     // From now on they are kept by being shown.
-    for (const path of LOADING_PICTURES) clearRes(path);
+    for (const path of PICTURES) clearRes(path);
     changeBasePath();
-    // The page's own picture stays until this one is there, or will not come.
-    void download([BACKGROUND]).then(uncoverStage);
+    uncoverStage();
     while (!(await preload((share) => this.showProgress(share)))) {
       this.showProgress(0);
       // The prompt's own dimming is a picture too.
       this.tint = '#555555';
       await tell('loadingFailed', TEXT_LOADING_FAILED, TEXT_LOADING_RETRY);
       this.tint = '#ffffff';
+      // They may have failed too, and come first again.
+      await download(PICTURES);
     }
     clock.clearAll(this);
     this.progress.visible = false;

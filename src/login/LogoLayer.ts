@@ -10,7 +10,7 @@ export const LOGO = isChannel(CHANNEL_MARBELON)
   ? { color: '#ffd648', path: res.PNG.PNG_LOGO_MARBELON }
   : { color: '#ffffff', path: isChannel(CHANNEL_TAMO4) ? res.PNG.PNG_LOGO_TAMO4 : res.PNG.PNG_LOGO };
 
-/** Shows the channel's logo for a second. */
+/** The channel's logo. It plays for a second, and stays until it is taken away. */
 export class LogoLayer extends Box {
   async play() {
     const { color, path } = LOGO;
@@ -23,7 +23,10 @@ export class LogoLayer extends Box {
     } else {
       console.log('load log error');
     }
-    this.destroy();
-    clearRes(path);
+  }
+
+  override destroy() {
+    super.destroy();
+    clearRes(LOGO.path);
   }
 }

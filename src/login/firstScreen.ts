@@ -11,7 +11,7 @@ import {
 } from '@/ui/screens';
 import './AnnouncementLayer';
 import './GameBaseLayer';
-import { LOADING_FONT, LOADING_PICTURES, LoadingLayer } from './LoadingLayer';
+import { LOADING_LOOKS, LoadingLayer } from './LoadingLayer';
 import './LoginLayer';
 import { LOGO, LogoLayer } from './LogoLayer';
 import { LOGIN_LOOKS } from './preload';
@@ -25,17 +25,21 @@ const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHA
  */
 export async function fetchAhead() {
   if (hasLogo) await load([LOGO.path]);
-  // Unpacked at once, or the loading screen would begin black.
-  await load([LOADING_FONT, ...LOADING_PICTURES]);
+  await download(LOADING_LOOKS);
+  // Unpacked while the next are on their way.
+  void load(LOADING_LOOKS);
   await download(LOGIN_LOOKS);
 }
 
 /** Logo, loading screen, root scene. */
 export async function showFirstScreen() {
   changeDialogSetting();
-  if (hasLogo) await stage.add(new LogoLayer()).play();
-  await load([LOADING_FONT]);
+  const logo = hasLogo ? stage.add(new LogoLayer()) : undefined;
+  await logo?.play();
+  // Until they are there, or will not come, the player goes on looking at the logo.
+  await load(LOADING_LOOKS);
   const loading = stage.add(new LoadingLayer());
+  logo?.destroy();
   await loading.play();
   const gameScene = createUIByName(UI_Name_GameBase, UI_SHOW_TYPE.TYPE_NONE, UI_ZORDER.ZORDER_BaseUI);
   if (gameScene) setUICenter(stage.add(gameScene));
