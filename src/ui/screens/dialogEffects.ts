@@ -48,7 +48,11 @@ function open(dialog: Dialog) {
 
 function close(dialog: Dialog, complete: () => void) {
   if (!dialog.hasEffects) return complete();
-  if (dialog.imgbg) dialog.imgbg.visible = false;
+  if (dialog.imgbg) {
+    dialog.imgbg.visible = false;
+    // Who taps twice to be rid of a reward must not buy once more with the second tap.
+    ignoreTaps();
+  }
   // The count takes in the closing dialog and the mask.
   if (dialogLayer.children.length <= 2) showMainScreen(true);
   stopTweens(dialog);
