@@ -47,12 +47,10 @@ function open(dialog: Dialog) {
 }
 
 function close(dialog: Dialog, complete: () => void) {
+  // Who taps twice to be rid of a reward must not buy once more with the second tap.
+  if (dialog.imgbg) ignoreTaps();
   if (!dialog.hasEffects) return complete();
-  if (dialog.imgbg) {
-    dialog.imgbg.visible = false;
-    // Who taps twice to be rid of a reward must not buy once more with the second tap.
-    ignoreTaps();
-  }
+  if (dialog.imgbg) dialog.imgbg.visible = false;
   // The count takes in the closing dialog and the mask.
   if (dialogLayer.children.length <= 2) showMainScreen(true);
   stopTweens(dialog);

@@ -119,18 +119,21 @@ describe('a dialog', () => {
     expect(tapped).toHaveBeenCalledTimes(2);
   });
 
-  test('the double tap that closes it does not reach what lies beneath', () => {
-    const beneath = show('beneath');
-    const dialog = show('dialog');
-    pass(300);
-    tap(dialog.btn_close);
-    pass(250);
-    tap(beneath.btn_close);
-    expect([dialog.destroyed, beneath.closing]).toEqual([true, false]);
-    pass(50);
-    tap(beneath.btn_close);
-    expect(beneath.closing).toBe(true);
-  });
+  test.each([{ hasEffects: true }, { hasEffects: false }])(
+    'the double tap that closes it spares what lies beneath: %o',
+    (how) => {
+      const beneath = show('beneath');
+      const dialog = Object.assign(show('dialog'), how);
+      pass(300);
+      tap(dialog.btn_close);
+      pass(250);
+      tap(beneath.btn_close);
+      expect([dialog.destroyed, beneath.closing]).toEqual([true, false]);
+      pass(50);
+      tap(beneath.btn_close);
+      expect(beneath.closing).toBe(true);
+    },
+  );
 
   test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
     const server = fakeServer();
