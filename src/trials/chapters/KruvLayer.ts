@@ -4,6 +4,7 @@ import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { backToHub, popUp } from '@/ui/kit/navigation';
+import { onNewDay } from '@/ui/kit/newDay';
 import { Dialog, screen, UI_Name_KRUV, UI_Name_KRUV_LIST } from '@/ui/screens';
 import { TRIAL_CHEST_ANI } from '../hub/art';
 import { cardBoard, cardList } from '../TrialCard';
@@ -28,7 +29,10 @@ export class KruvLayer extends Dialog {
 
   override init() {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
-    this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
+    const askAttempts = () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
+    askAttempts();
+    // The list of a chapter's stages lies over this screen, and would sell what is free again.
+    onNewDay(this, askAttempts);
     this.own(prefetch([TRIAL_CHEST_ANI]));
   }
 

@@ -20,6 +20,7 @@ import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
+import { onNewDay } from '@/ui/kit/newDay';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { COMMON_REFUSALS, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import {
@@ -101,6 +102,7 @@ export class GgzjLayer extends Dialog {
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
     askForRecord(this, REFUSALS);
+    onNewDay(this, () => this.ask(TOWER_INFO, {}, REFUSALS));
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
     this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);
