@@ -143,6 +143,8 @@ export class ActCompetitionLayer extends EventDialog {
 
   private begin(today: number) {
     this.curDayIndex = today;
+    // A day that was looked at ahead of its time is drawn anew when it comes.
+    this.selectIndex = -1;
     const shown = Math.min(today, this.dayNames.length - 1);
     this.onSelect(shown);
     this.list_day.scrollToIndex(shown);

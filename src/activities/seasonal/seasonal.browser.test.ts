@@ -51,6 +51,16 @@ test('the competition shows hundredths as percent and what a vacant place takes,
   expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);
 });
 
+test('a race that was looked at on its eve runs once its day has come', () => {
+  const screen = opened(goTo(UI_Name_ActCompetition));
+  server.reply(messages.COMPETITION_INFO, { race: { day: 2 } });
+  screen.onSelect(2);
+  const shown = () => [screen.list_day.cellAt(2)?.img_tag.skin, screen.lab_time.text !== ''];
+  expect(shown()).toEqual(['tongyong/kfzb_wkq.png', false]);
+  server.reply(messages.COMPETITION_INFO, { race: { day: 3 } });
+  expect(shown()).toEqual(['tongyong/kfzb_jxz.png', true]);
+});
+
 test('the feast counts down to the end of its own day, and closes when it is over', () => {
   const screen = opened(goTo(UI_Name_ActionQTSY));
   server.reply(FEAST_INFO, { feast: { start: getTimeNow() - DAY - 21.5 * HOUR } });
