@@ -3,14 +3,11 @@ import { arena } from '@/arena/state';
 import { skipStageFight } from '@/campaign/controls';
 import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
-import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
-import { CMD_ACT_OPEN } from '@/core/messages';
 import { type ReplyWith, silent } from '@/core/net';
 import { Box, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
-import { getIsActOpen } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
@@ -27,7 +24,7 @@ import {
 } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
 import { mainScreen } from '../mainScreen';
-import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO, NOT_SIGNED_UP } from '../messages';
+import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '../messages';
 import { followPlatform } from '../platform';
 import { IconType } from '../rules/folderIcons';
 import { Announcer } from '../unlocks/Announcer';
@@ -48,7 +45,6 @@ declare module '@/ui/screens' {
 }
 
 const FLY_MS = 300;
-const LEVEL_RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
 
 /** Everything between the head bar and the bottom menu. Each part follows the session by itself. */
 export class CenterMenuUI extends View implements CenterUI {
@@ -84,9 +80,6 @@ export class CenterMenuUI extends View implements CenterUI {
     });
     this.own(() => this.artAhead.stop());
 
-    const askLevelRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
-    askLevelRush();
-    this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askLevelRush());
     this.listen(CMD_LSZC_SIGN_INFO, { done: openBattlefield, failed: showError, locked: showError });
     followPlatform(this);
     askStageRush();

@@ -1,19 +1,23 @@
 import { type PointData, Rectangle } from 'pixi.js';
 import { currentRush } from '@/campaign/rush/state';
 import { shownStage } from '@/campaign/state';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
+import { CMD_ACT_OPEN } from '@/core/messages';
 import { TEXT_FUNCTION_RECEIVE2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, FrameAnimation, hastenOnPress, Label, Picture } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
-import { getRedValue } from '@/session/redPoints';
+import { IN_BACKGROUND } from '@/session/line';
+import { getIsActOpen, getRedValue } from '@/session/redPoints';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
 import { currentSituation, mainScreen } from '../mainScreen';
+import { LEVEL_RUSH_INFO } from '../messages';
 import { artBehind, openEntry } from '../openEntry';
 import { BUTTONS, type ButtonName, EVENT_BUTTONS, inLiveAppOnIos, namesIn } from '../rules/buttons';
 import type { MainScreen, PlacedButton } from '../rules/evaluate';
@@ -22,6 +26,7 @@ import { lvBuTime, onlineGiftTime } from '../state';
 import { TEXT_CENTER_OPENS_AFTER, TEXT_ONLINE_INFO2 } from '../texts';
 
 const NOTE = { ...LOOK.amount, size: 17, color: '#b8f0a8', anchor: 0.5, depth: 2 } as const;
+const LEVEL_RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
 /** Below a medallion's word. */
 const BELOW = { ...NOTE, x: 38, y: 98 };
 /** Events stand between the folders' tabs and the grid, where a full medallion has no room. */
@@ -144,8 +149,15 @@ export class SceneButtons extends View {
     button.img_icon.scale.set(0.82);
     button.add(new Picture('tongyong/tag.png', { x: 38, y: 57, width: 88, height: 20, anchor: 0.5 }));
     const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', y: 56, width: 84, align: 'center' }));
-    lab_time.onEnd = () => this.arrange(mainScreen.get());
     this.watch(gameData.xscjInfo, (rush) => (lab_time.until = rush?.end));
+    const askRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
+    askRush();
+    this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askRush());
+    lab_time.onEnd = () => {
+      this.arrange(mainScreen.get());
+      // One rush may follow upon another, and then nobody says that it has opened.
+      askRush();
+    };
   }
 
   private followMystery() {

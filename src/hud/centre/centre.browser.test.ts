@@ -73,7 +73,7 @@ test('an activity that was closed at login gets its place when it opens', () => 
   expect([btn_kfzb.visible, btn_kfzb.x, btn_sevenday.x]).toEqual([true, 185, 290]);
 });
 
-test('the online gift lights up, and the level rush goes, when their time has come', () => {
+test('the online gift lights up, and the level rush gives way to the next, when their time has come', () => {
   const { server, btn_online, btn_xscj } = openMainScreen(30);
   server.push(messages.PUSH_ONLINE_REWARD, { gift: { curid: 101, resttime: 3000 } });
   server.push(messages.CMD_ACT_OPEN, { type: 112, open: true });
@@ -85,6 +85,11 @@ test('the online gift lights up, and the level rush goes, when their time has co
   expect(shown()).toEqual(['点击领取', true, false]);
   server.push(messages.PUSH_ONLINE_REWARD, { gift: { curid: -1, resttime: -1 } });
   expect(btn_online.visible).toBe(false);
+
+  wait(60_000);
+  expect(server.requests(LEVEL_RUSH_INFO)).toHaveLength(1);
+  server.reply(LEVEL_RUSH_INFO, { rush: { end: getTimeNow() + 3000, array: [] } });
+  expect(btn_xscj.visible).toBe(true);
 });
 
 test("neither a late main screen nor other red points wind up a boss's countdown", () => {
