@@ -15,8 +15,9 @@ function markLogin() {
 async function visit(game: Player, address: string) {
   const { page } = game;
   await page.goto(address);
-  const marked = () => page.evaluate(() => performance.getEntriesByName('interactive')[0]?.startTime);
-  const time = await game.until('the first interactive screen', marked);
+  // The player's own way of waiting would hurry the game's time, and with it the logo's second.
+  const mark = await page.waitForFunction(() => performance.getEntriesByName('interactive')[0]);
+  const time = await mark.evaluate((entry) => entry?.startTime ?? Infinity);
   await game.settle();
   const files = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).map((file) => ({
