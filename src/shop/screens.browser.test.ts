@@ -1,16 +1,14 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
-import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
-import { DAY, getTimeNow, MINUTE, setServerTime } from '@/core/clock';
+import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { CMD_ACT_OPEN } from '@/core/messages';
 import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { load } from '@/engine';
-import { ActStatus, gameData, scrollTextArray } from '@/session';
+import { gameData, scrollTextArray } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { followLink, goTo } from '@/ui/kit/navigation';
@@ -93,17 +91,6 @@ describe('summoning', () => {
       { kind: 1, count: 1, free: true },
       { kind: 3, count: 1, free: false },
     ]);
-  });
-
-  test("the price rises when the feast's first day ends, also for who has it open", () => {
-    ActStatus.set({ [ACTIONLIST_TYPE.TYPE_七日盛宴]: true });
-    const summon = opened(goTo(screens.UI_Name_Summon));
-    server.reply(FEAST_INFO, { feast: { start: getTimeNow() } });
-    const price = () => summon.btn_summon10.fot_price.value;
-    expect(price()).toBe('32000');
-    setServerTime(getTimeNow() + DAY);
-    pass(1000);
-    expect(price()).toBe('40000');
   });
 
   test.each(['played out', 'skipped', 'closed'])(

@@ -1,10 +1,10 @@
 import { FEAST_INFO } from '@/activities/feast/messages';
 import { askFight } from '@/battle/host/askFight';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { getTimeNow, SECOND } from '@/core/clock';
+import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
 import { itemsOf } from '@/core/rewards';
-import { clock, prefetch } from '@/engine';
+import { prefetch } from '@/engine';
 import { gameData, hold } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
@@ -37,7 +37,6 @@ const preview = (kind: number) => popUp(UI_Name_Preview, kind);
 export class SummonLayer extends SummonView {
   private summonInfo?: SummonInfo;
   private feastStart?: number;
-  private isDiscounted = false;
 
   /** 0 for heroes, 1 for equipment. */
   override init(tab = 0) {
@@ -65,10 +64,6 @@ export class SummonLayer extends SummonView {
         done: ({ feast }) => {
           this.feastStart = feast.start;
           this.show();
-          // The feast's first day may end while the player hesitates.
-          clock.loop(this, SECOND, () => {
-            if (this.isDiscounted !== isDiscounted(this.feastStart, getTimeNow())) this.show();
-          });
         },
         failed: showError,
       },
@@ -107,8 +102,7 @@ export class SummonLayer extends SummonView {
   }
 
   private show() {
-    this.isDiscounted = isDiscounted(this.feastStart, getTimeNow());
-    this.showTab(this.tab, this.summonInfo, this.isDiscounted);
+    this.showTab(this.tab, this.summonInfo, isDiscounted(this.feastStart, getTimeNow()));
   }
 
   private askCounters() {
