@@ -47,8 +47,9 @@ function open(dialog: Dialog) {
 }
 
 function close(dialog: Dialog, complete: () => void) {
-  // Who taps twice to be rid of a reward must not buy once more with the second tap.
-  if (dialog.imgbg) ignoreTaps();
+  // Who taps twice to be rid of a reward must not buy once more with the second tap. Any longer, and who closes several
+  // popups in a row would lose taps.
+  if (dialog.imgbg) ignoreTaps(CLOSE_MS);
   if (!dialog.hasEffects) return complete();
   if (dialog.imgbg) dialog.imgbg.visible = false;
   // The count takes in the closing dialog and the mask.

@@ -126,9 +126,9 @@ describe('a dialog', () => {
       const dialog = Object.assign(show('dialog'), how);
       pass(300);
       tap(dialog.btn_close);
-      pass(250);
+      pass(150);
       tap(beneath.btn_close);
-      expect([dialog.destroyed, beneath.closing]).toEqual([true, false]);
+      expect(beneath.closing).toBe(false);
       pass(50);
       tap(beneath.btn_close);
       expect(beneath.closing).toBe(true);

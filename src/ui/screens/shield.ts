@@ -5,8 +5,8 @@ import { STAGE_DEPTH } from './layers';
 export const SHIELD_MS = 300;
 
 /** Nobody can aim at what has only just appeared: a tap by then is the second half of a double tap. */
-export function ignoreTaps() {
+export function ignoreTaps(ms = SHIELD_MS) {
   const shield = stage.add(new Box({ name: 'shield', depth: STAGE_DEPTH.shield }).onTap(() => {}));
   shield.containsPoint = () => true;
-  clock.once(shield, SHIELD_MS, () => shield.destroy());
+  clock.once(shield, ms, () => shield.destroy());
 }
