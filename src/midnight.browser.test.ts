@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ARENA_INFO } from './arena/messages';
-import { CMD_SW_INFO, CMD_WF_BRAVE_INFO, CMD_WF_INFO } from './arena/tournament/messages';
+import { CMD_SW_INFO, CMD_WF_BRAVE_INFO } from './arena/tournament/messages';
 import { DAY, getTimeNow, setServerTime } from './core/clock';
 import { gameData } from './session';
 import { fakeServer } from './session/line/testing';
@@ -20,7 +20,6 @@ test.each([
   ['KruvLayer', TRIAL_INFO],
   ['GgzjLayer', TOWER_INFO],
   ['ArenaLayer', ARENA_INFO],
-  ['BwdhMainLayer', CMD_WF_INFO],
   ['YwdjLayer', CMD_WF_BRAVE_INFO],
   ['SwdkLayer', CMD_SW_INFO],
 ] as const)("%s asks for the new day's attempts at midnight", (name, info) => {

@@ -14,7 +14,7 @@ import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { goTo, openOnTop, openPanel, popUp, showRules } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
@@ -78,9 +78,7 @@ export class ArenaLayer extends ContestFrame {
     // Whoever asks: the log and the dialog of attempts do too.
     this.listen(ARENA_INFO, { done: () => this.findPlayer() });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
-    const askRecord = () => this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
-    askRecord();
-    onNewDay(this, askRecord);
+    askDaily(this, () => this.ask(ARENA_INFO, {}, ARENA_REFUSALS));
     this.own(prefetch(VERSUS_CARD_ART));
   }
 

@@ -2,7 +2,7 @@
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
 import { ActStatus } from '@/session';
 import { toast } from '@/ui/feedback';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { dialogLayer, type View } from '@/ui/screens';
 
@@ -19,6 +19,5 @@ export function followActivity(view: View, type: number, askState: () => void) {
   view.watch(ActStatus, (isOpen, wasOpen) => {
     if (wasOpen[type] && !isOpen[type]) leaving(REFUSAL.closed)();
   });
-  onNewDay(view, askState);
-  askState();
+  askDaily(view, askState);
 }

@@ -13,7 +13,7 @@ import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { closing } from '@/ui/kit/refusals';
 import { RewardCell } from '@/ui/rewards';
@@ -104,15 +104,13 @@ export class DayDiscountLayer extends Dialog {
   private packs = 0;
 
   override init() {
-    const askForToday = () => this.ask(SPECIALS_INFO, {}, { failed: showError });
     this.closeOnTap(this.imgbg);
     this.ani_role.scale.x *= -1;
     this.lab_time.until = 0;
     this.watch(specials, () => this.draw());
     this.showArrows();
     clock.loop(this, 100, this.showArrows);
-    onNewDay(this, askForToday);
-    askForToday();
+    askDaily(this, () => this.ask(SPECIALS_INFO, {}, { failed: showError }));
   }
 
   private showArrows() {

@@ -13,6 +13,7 @@ import { showError, toast } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
+import { askDaily } from '@/ui/kit/newDay';
 import { turningLight } from '@/ui/kit/popupParts';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
@@ -135,7 +136,7 @@ export class ActQRQDLayer extends EventDialog {
         this.draw(holiday);
       },
     });
-    this.askDaily(() => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
+    askDaily(this, () => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
   }
 
   private draw(info: Holiday) {

@@ -1,6 +1,5 @@
 import { CMD_ACT_OPEN } from '@/core/messages';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { onNewDay } from '@/ui/kit/newDay';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { Dialog } from '@/ui/screens';
 
@@ -19,11 +18,5 @@ export class EventDialog extends Dialog {
     this.listen(CMD_ACT_OPEN, ({ type, open }) => {
       if (type === activity && !open) closing(this, REFUSAL.closed)();
     });
-  }
-
-  /** Asks for the event's state now, and on each new day. */
-  protected askDaily(ask: () => void) {
-    onNewDay(this, ask);
-    ask();
   }
 }

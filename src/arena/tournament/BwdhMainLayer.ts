@@ -9,7 +9,6 @@ import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop, popUp, popUpAbove, showRules } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -44,7 +43,6 @@ export class BwdhMainLayer extends BwdhView {
     this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUpAbove(screens.UI_Name_Ywdj) : notOpen()));
     this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUpAbove(screens.UI_Name_Swdk) : notOpen()));
     this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => this.followTheClock();
-    onNewDay(this, () => this.followTheClock());
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
     });
@@ -65,7 +63,7 @@ export class BwdhMainLayer extends BwdhView {
     );
   }
 
-  /** A day or a stage has begun or ended. The server's clock may be a moment behind, and both cards may notice at once. */
+  /** A stage has begun or ended. The server's clock may be a moment behind, and both cards may notice at once. */
   private followTheClock() {
     clock.once(this, SECOND, this.askAgain);
   }

@@ -7,7 +7,7 @@ import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -72,8 +72,7 @@ export class SwdkLayer extends StageFrame {
   }
 
   override init() {
-    this.sendInfoCmd();
-    onNewDay(this, () => this.sendInfoCmd());
+    askDaily(this, () => this.sendInfoCmd());
   }
 
   private sendInfoCmd() {

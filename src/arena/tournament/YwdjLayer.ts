@@ -14,7 +14,7 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
 import { popUpAbove } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -69,8 +69,7 @@ class YwdJLayer extends StageFrame {
     btnAddClick(this.btn_refresh, () => this.sendCmd(true));
     this.watch(TipRedPoints, () => this.btn_reward.show({ red: getIsRed(TIP_TYPE.TYPE_YW_RANK), locked: false }));
     this.watchAll([valour, gameData.game.diamondNum], () => this.updateUI());
-    this.sendCmd(false);
-    onNewDay(this, () => this.sendCmd(false));
+    askDaily(this, () => this.sendCmd(false));
   }
 
   private sendCmd(refresh: boolean) {

@@ -9,7 +9,7 @@ import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import { notePrice } from '@/ui/kit/priceRest';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
@@ -58,9 +58,7 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    const askInfo = () => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError });
-    askInfo();
-    onNewDay(this, askInfo);
+    askDaily(this, () => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError }));
   }
 
   private updateUI(info: SweepInfo) {

@@ -4,7 +4,7 @@ import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import { Dialog, screen, UI_Name_KRUV, UI_Name_KRUV_LIST } from '@/ui/screens';
 import { TRIAL_CHEST_ANI } from '../hub/art';
 import { cardBoard, cardList } from '../TrialCard';
@@ -29,10 +29,8 @@ export class KruvLayer extends Dialog {
 
   override init() {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
-    const askAttempts = () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
-    askAttempts();
-    // The list of a chapter's stages lies over this screen, and would sell what is free again.
-    onNewDay(this, askAttempts);
+    // The list of a chapter's stages, which lies over this screen, draws from the answer too.
+    askDaily(this, () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
     this.own(prefetch([TRIAL_CHEST_ANI]));
   }
 

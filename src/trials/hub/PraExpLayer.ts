@@ -9,7 +9,7 @@ import { checkPdplRedPoint, getIsRed, getRedValue } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { checkFunctionIsOpen, enter, goTo } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
+import { askDaily } from '@/ui/kit/newDay';
 import {
   Dialog,
   firstArt,
@@ -99,11 +99,8 @@ export class PraExpLayer extends Dialog {
   override init() {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
-    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役)) {
-      const askAttempts = () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
-      askAttempts();
-      onNewDay(this, askAttempts);
-    }
+    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役))
+      askDaily(this, () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
     prefetchModes(this);
   }
 }

@@ -13,3 +13,9 @@ export function onNewDay(view: View, notice: () => void) {
     notice();
   });
 }
+
+/** For what begins anew each day: asks now, and at midnight, or the player would be sold what is free again. */
+export function askDaily(view: View, ask: () => void) {
+  ask();
+  onNewDay(view, ask);
+}
