@@ -93,7 +93,7 @@ describe('summoning', () => {
     ]);
   });
 
-  test.each(['played out', 'skipped', 'closed'])(
+  test.each(['played out', 'skipped', 'closed', 'left by the bottom menu'])(
     'a draw that is %s shows its prizes once, and the marquee does not tell them first',
     async (end) => {
       await load([res.Ani.effect.ani_summon0]);
@@ -107,10 +107,14 @@ describe('summoning', () => {
       expect([popups(), server.requests(CMD_SUMMON_SUMMON), scrollTextArray.get().length]).toEqual([0, [], 1]);
       if (end === 'skipped') tap(summon.btn_close);
       if (end === 'closed') summon.close();
+      if (end === 'left by the bottom menu') {
+        screens.closeAllDialogs();
+        goTo(screens.UI_Name_Shop);
+      }
       pass(end === 'played out' ? 5000 : 500);
       expect([popups(), scrollTextArray.get()]).toEqual([1, []]);
       pass(10_000);
-      expect([popups(), summon.closing]).toEqual([1, end === 'closed']);
+      expect([popups(), summon.closing]).toEqual([1, end === 'closed' || end === 'left by the bottom menu']);
     },
   );
 });

@@ -5,13 +5,13 @@ import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
 import { itemsOf } from '@/core/rewards';
 import { prefetch } from '@/engine';
-import { gameData, hold } from '@/session';
+import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
-import { COMMON_REFUSALS, showcaseFigures, showRewardLayer, showTipGoLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showcaseFigures, showTipGoLayer } from '@/ui/rewards';
 import {
   firstArt,
   firstArtOf,
@@ -68,11 +68,6 @@ export class SummonLayer extends SummonView {
         failed: showError,
       },
     );
-  }
-
-  /** What has been drawn is shown, even if the bottom menu has closed the screen over it. */
-  override onClosed() {
-    this.ceremony.finish();
   }
 
   // The guide acts through these.
@@ -143,11 +138,7 @@ export class SummonLayer extends SummonView {
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
     this.own(prefetch(showcaseFigures(rewards)));
-    const letGo = this.own(hold());
-    this.ceremony.play(this.tab.animation, rewards, () => {
-      letGo();
-      showRewardLayer(rewards, true);
-    });
+    this.ceremony.play(this.tab.animation, rewards, true);
     this.askCounters();
   }
 }

@@ -6,7 +6,13 @@ import { ActStatus, gameData } from '@/session';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
-import { UI_Name_ActionBg, UI_Name_ActionFJTX, UI_Name_ActionHLZP, UI_Name_ActionQQL } from '@/ui/screens';
+import {
+  closeAllDialogs,
+  UI_Name_ActionBg,
+  UI_Name_ActionFJTX,
+  UI_Name_ActionHLZP,
+  UI_Name_ActionQQL,
+} from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import { ANIMATION } from './art';
 import * as messages from './messages';
@@ -27,6 +33,13 @@ beforeEach(async () => {
   server = fakeServer();
   ActStatus.set({ 7: true, 13: true, 15: true, 16: true, 21: true });
 });
+
+/** It closes all dialogs, and the screen that it opens does so once more. */
+function leaveByMenu() {
+  closeAllDialogs();
+  goTo(UI_Name_ActionQQL);
+  pass(3000);
+}
 
 function spinningWheel({ skips = false } = {}) {
   const wheel = opened(goTo(UI_Name_ActionHLZP));
@@ -68,6 +81,12 @@ test('a wheel that is closed as it runs still shows its prize', () => {
   expect(screenNames()).toEqual(['RewardLayer']);
 });
 
+test('a wheel that is left for another screen as it runs still shows its prize', () => {
+  spinningWheel();
+  leaveByMenu();
+  expect(screenNames()).toEqual(['ActQQLLayer', 'RewardLayer']);
+});
+
 test('the slot pays for one draw at a time, and shows the next only when its reels stand on the sum', () => {
   const slot = opened(goTo(UI_Name_ActionBg, 1, 7)).pages.page as ActLuckyLayer;
   server.reply(messages.SLOT_INFO, { info: { times: 7, num: 1, end: 1 } });
@@ -98,6 +117,17 @@ test('the rare summon asks again for its free draw, and takes the frame along wh
   expect(server.requests(messages.RARE_SUMMON_INFO)).toHaveLength(1);
   wait(60_000);
   expect(screenNames()).not.toContain('ActionBgLayer');
+});
+
+test('a rare draw that is left for another screen still shows its prizes', () => {
+  const panel = opened(goTo(UI_Name_ActionBg, 1, 13)).pages.page as ActLuckyDrawLayer;
+  const info = { group: 3, times: 25, freetime: 0, endtime: 60, item: { id: 51033, num: 0 } };
+  server.reply(messages.RARE_SUMMON_INFO, { info });
+  tap(panel.btn_ten);
+  server.reply(messages.CMD_ACT_ZHXY_CALL, { unused: 0, info, ...gains });
+  expect([panel.ceremony.visible, isRewarded()]).toEqual([true, false]);
+  leaveByMenu();
+  expect(screenNames()).toEqual(['ActQQLLayer', 'RewardLayer']);
 });
 
 function rollingBoard() {

@@ -2,11 +2,12 @@ import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
+import { hold } from '@/session';
 import { backdrop } from '../kit/Board';
 import { COLOR, LOOK } from '../kit/looks';
 import { turningLight } from '../kit/popupParts';
 import { TEXT_SUMMON_SKIP } from '../texts';
-import { describeReward } from '.';
+import { describeReward, showRewardLayer } from '.';
 
 const CENTRE = { x: 320, y: 540 };
 const CARD = { width: 124, height: 168 };
@@ -115,7 +116,10 @@ class PrizeCard extends Box {
   }
 }
 
-/** The dark over the summon screen in which a draw is played out: several prizes are dealt as cards, the best turned last. */
+/**
+ * The dark over a summon screen in which a draw is played out: several prizes are dealt as cards, the best turned last.
+ * Until it ends or its screen is closed, totals and marquee are held; then the reward popup follows.
+ */
 export class Ceremony extends Box {
   readonly img_anibg = this.add(backdrop(0.97));
   private readonly glory = this.add(
@@ -127,7 +131,7 @@ export class Ceremony extends Box {
   );
   private readonly img_flash = this.add(backdrop(0));
   private table?: Box;
-  private done?: () => void;
+  private reveal?: () => void;
 
   constructor() {
     super({ visible: false });
@@ -137,9 +141,13 @@ export class Ceremony extends Box {
     this.img_flash.depth = 1;
   }
 
-  play(animation: string, prizes: readonly Reward[], done: () => void) {
+  play(animation: string, prizes: readonly Reward[], showHeroes = false) {
     this.finish();
-    this.done = done;
+    const letGo = hold();
+    // A moment later, or the screen that takes this one's place would close the popup too.
+    this.own(() => clock.once({}, 0, letGo));
+    this.reveal = letGo;
+    showRewardLayer(prizes, showHeroes);
     this.visible = this.ani_show.visible = true;
     this.lab_skip.visible = false;
     this.img_anibg.onTap(() => this.skip());
@@ -155,15 +163,13 @@ export class Ceremony extends Box {
 
   /** Ends it at once, if it is under way. */
   finish() {
-    const { done } = this;
-    this.done = undefined;
     this.visible = false;
     this.ani_show.stop();
     this.table?.destroy();
     stopTweens(this.glory);
     stopTweens(this.img_flash);
     this.img_flash.alpha = 0;
-    done?.();
+    this.reveal?.();
   }
 
   private deal(prizes: readonly Reward[]) {

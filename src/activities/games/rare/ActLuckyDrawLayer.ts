@@ -17,7 +17,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { outdated, REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { COMMON_REFUSALS, describeReward, GAINED, showcaseFigures, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, GAINED, showcaseFigures } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
 import { ANIMATION, TABLE } from '../art';
@@ -139,7 +139,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
   private reveal(rewards: Reward[]) {
     const animation = KINDS[this.uiType]?.animation ?? ANIMATION.heroes;
     this.own(prefetch(showcaseFigures(rewards)));
-    this.ceremony.play(animation, rewards, () => showRewardLayer(rewards, this.uiType === ZHXY_UI_TYPE.UI_武将));
+    this.ceremony.play(animation, rewards, this.uiType === ZHXY_UI_TYPE.UI_武将);
   }
 }
 screens.screen(screens.UI_Name_ActionZHXY, ActLuckyDrawLayer);

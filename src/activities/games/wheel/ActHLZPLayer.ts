@@ -75,7 +75,9 @@ export class ActHLZPLayer extends WheelView {
 
   /** Whoever leaves during a run is still shown what he has won. */
   override onClosed() {
-    if (this.run) showRewardLayer(this.run.rewards);
+    const { run } = this;
+    // A moment later, or the screen that takes this one's place would close the popup too.
+    if (run) clock.once({}, 0, () => showRewardLayer(run.rewards));
   }
 
   private drawSet(type: number) {
