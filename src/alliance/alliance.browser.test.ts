@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
 import { range } from '@/core/numbers';
+import { GANG_OFFICAL_TYPE } from '@/core/records';
 import type { Box } from '@/engine';
 import { CMD_LSZC_FIGHT_LOG, CMD_TYPE } from '@/logs/messages';
 import { gameData, setGangData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
+import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
@@ -90,6 +92,32 @@ test('only the alliance whose application was filed is marked, not one refused b
   answer(button(0), 'full');
   answer(screen.btn_join, { gang: {} });
   expect([button(0).text, button(1).text]).toEqual(['申请', '已申请']);
+});
+
+test('a double tap decides on one applicant, and changes an office once, however swift the answers', () => {
+  const server = fakeServer();
+  gameData.game.gangOffical.set(GANG_OFFICAL_TYPE.TYPE_盟主);
+  const array = range(1, 2).map((pid) => ({ pid, name: '吕布', head: '', vip: 0, level: 1, fight: 1 }));
+  const { lst_items } = opened(goTo('GangApplyLayer'));
+  server.reply(m.CMD_GANG_APPLY_LIST, { listing: { array, end: 2, size: 2 } });
+  const accept = () => tap((lst_items.find('0') as Box).find('btn_ok') as Box);
+  accept();
+  server.reply(m.CMD_GANG_APPLY_DEAL, 'done');
+  server.reply(m.CMD_GANG_APPLY_LIST, { listing: { array: array.slice(1), end: 1, size: 1 } });
+  accept();
+  expect(server.requests(m.CMD_GANG_APPLY_DEAL)).toEqual([]);
+  pass(400);
+  accept();
+  expect(server.requests(m.CMD_GANG_APPLY_DEAL)).toEqual([{ pid: 2, accepts: true }]);
+  server.reply(m.CMD_GANG_APPLY_DEAL, 'done');
+
+  const member = { ...array[0], offical: GANG_OFFICAL_TYPE.TYPE_成员, code: '1' } as unknown as m.GangMember;
+  const { btn_other } = opened(goTo('GangMemInfoLayer', member));
+  server.reply(CMD_FRIEND_ISFRIEND, { isFriend: true });
+  tap(btn_other);
+  server.reply(m.CMD_GANG_CHANGE_OFFICAL, { pid: 1, office: GANG_OFFICAL_TYPE.TYPE_副盟主 });
+  tap(btn_other);
+  expect([btn_other.text, server.requests(m.CMD_GANG_CHANGE_OFFICAL)]).toEqual(['降为成员', []]);
 });
 
 test('a level that is empty or 0 is saved as 1', () => {

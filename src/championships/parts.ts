@@ -10,7 +10,7 @@ import type { PlayerCard, SeasonInfo } from './messages';
 import * as texts from './texts';
 
 export const WINDOW = { x: 16, y: 110, width: 608, height: 930 };
-export const WELL = { x: 40, y: 160, width: 560, height: 804 };
+export const WELL = { x: 40, y: 160, width: 560, height: 790 };
 
 /** For every outcome that a screen does not treat itself: `{ other: TXDYErrorCode }`. */
 export function TXDYErrorCode({ outcome }: { outcome: string }) {
@@ -28,7 +28,7 @@ export const serverOf = ({ sid }: PlayerCard) => format(texts.TEXT_TXDY_INFO8, s
 export const heroOf = ({ head }: PlayerCard) => Number(readAvatar(head).src) || 0;
 
 /** The note beneath a window's list. */
-export const footnote = (text: string) => new Label(text, { ...LOOK.value, x: 320, y: 990, anchor: 0.5 });
+export const footnote = (text: string) => new Label(text, { ...LOOK.value, x: 320, y: 970, anchor: 0.5 });
 
 const SEASON_HEADINGS: Partial<Record<string, string>> = {
   group: texts.TEXT_TXDY_INFO1,

@@ -9,7 +9,7 @@ import { showError, showTipLayer, toast } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { closing } from '@/ui/kit/refusals';
-import { Dialog, screen, UI_Name_GangMemInfo } from '@/ui/screens';
+import { Dialog, ignoreTaps, screen, UI_Name_GangMemInfo } from '@/ui/screens';
 import { CMD_GANG_CHANGE_OFFICAL, CMD_GANG_DISMISS, type GangMember } from '../messages';
 import { isLeader, isOfficer } from '../state';
 import * as texts from '../texts';
@@ -35,7 +35,7 @@ function spread(row: readonly TextButton[]) {
   for (const [index, button] of shown.entries()) button.x = 320 + ROW.pitch * (index - (shown.length - 1) / 2);
 }
 
-/** Its requests hold back further taps: a double one would promote and then demote. */
+/** Its requests hold back further taps, and so does a new office: a double one would promote and then demote. */
 export class GangMemInfoLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
@@ -93,8 +93,9 @@ export class GangMemInfoLayer extends Dialog {
         done: (changed) => {
           if (changed.pid !== pid) return;
           showTipLayer(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG1);
-          if (changed.office === LEADER) this.close();
-          else this.drawOther(pid, changed.office);
+          if (changed.office === LEADER) return this.close();
+          this.drawOther(pid, changed.office);
+          ignoreTaps();
         },
         unchanged: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
         notLeader: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),

@@ -50,7 +50,7 @@ export interface FightHostSettings {
   leave(): void;
 }
 
-const SKIP = { parkedY: 1300, y: 1026 };
+const SKIP = { parkedY: 1300, y: 1070 };
 const POPUP_ART = ['res/ani/effect_ui/win.ani', 'res/ani/effect_ui/lose.ani', 'res/ui/dusk.png', 'res/ui/qizhizi.png'];
 const RESULT_AFTER_SKIP_MS = 500;
 /** A little longer than a request may take. */

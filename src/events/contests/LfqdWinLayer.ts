@@ -55,7 +55,7 @@ export class LfqdWinLayer extends Dialog {
   readonly lab_close = this.add(
     new Label(texts.TEXT_LFQD_WIN_CLOSE, { ...LOOK.light, color: COLOR.muted, ...MIDDLE, y: 940, visible: false }),
   );
-  readonly btn_tj = this.add(statisticsButton({ x: 556, y: 936 }, () => this.scriptOnceDrawn()));
+  readonly btn_tj = this.add(statisticsButton({ x: 556, y: 926 }, () => this.scriptOnceDrawn()));
   private host!: PlunderHost;
   private phase: 'shuffling' | 'picking' | 'drawn' = 'shuffling';
   private tick = SECONDS_TO_PICK;

@@ -93,5 +93,5 @@ export class ZsfbView extends Dialog {
   readonly lab_detail2 = this.img_detail.add(new Label(texts.TEXT_ZSFB_LAB_DETAIL_2, { ...POWER, x: 408 }));
   readonly lab_enemyfight = this.img_detail.add(new Label('', { ...POWER, color: COLOR.gold, x: 468, width: 140 }));
   readonly lst_reward = this.img_detail.add(new RewardStrip({ x: 14, y: 78, width: 436, size: 84, caption: 'plain' }));
-  readonly btn_fight = this.img_detail.add(new TextButton('', 'gold', { x: 536, y: 134, width: 152, height: 72 }));
+  readonly btn_fight = this.img_detail.add(new TextButton('', 'gold', { x: 536, y: 178, width: 152, height: 72 }));
 }
