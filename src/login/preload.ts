@@ -3,9 +3,10 @@ import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
 import { setMergedTables, setTable } from '@/core/tables';
 import { clearRes, download, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
 import { lastingState } from '@/session/state';
+import { FIRST_RECHARGE_ART } from '@/shop/fetchAhead';
 import { loadGameCode } from '@/startup';
 
-const { atlas_chongzhi, atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;
+const { atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;
 /** Boards and scrolls wear them, also the board that says the network has gone. */
 const BOARD_TILES = ['fret', 'weave', 'clouds'].map((name) => `res/ui/tile_${name}.png`);
 const PICTURES: string[] = [
@@ -30,11 +31,8 @@ const LANES = 3;
 
 /** For the offline earnings or the first-recharge offer, which open together with the main scene. */
 export const GREETING_ART = [
-  'res/ani/hero/diaochan.ani',
-  'res/ani/hero/diaochan.ani.3',
-  atlas_chongzhi,
+  ...FIRST_RECHARGE_ART,
   'res/lvshuzi.png',
-  'res/ui/shouchong_bg.png',
   'res/ani/effect_ui/daojuzhuanguang.ani',
   'res/huangshuzi.png',
 ];

@@ -124,6 +124,25 @@ describe('friends', () => {
     expect(server.requests(friends.CMD_FRIEND_DEL)).toEqual([{ codes: ['a', 'd', 'c'] }]);
   });
 
+  test('a double tap pardons one of the blocked, however swift the answers', () => {
+    const screen = opened(goTo(screens.UI_Name_Friend));
+    screen.tab_friend.select(2);
+    const show = (...codes: string[]) => {
+      const list = codes.map((code) => friend(code, 0));
+      server.reply(friends.CMD_FRIEND_BANCHAT_LIST, { page: { total: list.length, list } });
+    };
+    const pardonFirst = () => tap(screen.list_black.list.cellAt(0)?.btn_remove);
+    show('a', 'b');
+    pardonFirst();
+    server.reply(friends.CMD_FRIEND_BANCHAT_DEL, 'done');
+    show('b');
+    pardonFirst();
+    expect(server.requests(friends.CMD_FRIEND_BANCHAT_DEL)).toEqual([]);
+    pass(300);
+    pardonFirst();
+    expect(server.requests(friends.CMD_FRIEND_BANCHAT_DEL)).toEqual([{ codes: ['b'] }]);
+  });
+
   test.each([
     [screens.UI_Name_Friend, true, '删除好友'],
     [screens.UI_Name_Friend, false, '添加好友'],

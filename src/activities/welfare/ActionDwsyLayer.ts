@@ -5,14 +5,14 @@ import type { Reward } from '@/core/rewards';
 import { TEXT_ACTION_DWSY_CMD3, TEXT_ACTION_DWSY_CMD4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, Picture, Timeline } from '@/engine';
-import { hold, TipRedPoints } from '@/session';
+import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { showError, toast } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { pageNamed } from '@/ui/kit/TabFrame';
-import { showRewardLayer } from '@/ui/rewards';
+import { holdRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActionDwsy } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { PAINTING, SPARKLES } from './art';
@@ -152,13 +152,11 @@ export class ActionDwsyLayer extends ActivityPanel {
 
   /** The popup waits for the last dish, or until the player leaves. */
   private enjoy(rewards: Reward[]) {
-    const letGo = hold();
-    this.own(letGo);
-    showRewardLayer(rewards);
+    const showRewards = holdRewardLayer(this, rewards);
     this.hasJustEaten = true;
     this.ani_star.visible = false;
     this.draw();
-    this.eating.play({ done: letGo });
+    this.eating.play({ done: showRewards });
   }
 }
 screen(UI_Name_ActionDwsy, ActionDwsyLayer);

@@ -62,6 +62,7 @@ test('a meal that is served while one waits can be eaten, and leaving the table 
   pass(300);
   expect([panel.btn_eat.visible, screenNames().includes('RewardLayer')]).toEqual([false, false]);
   frame.selectObject(1);
+  pass(20);
   expect(screenNames()).toContain('RewardLayer');
 });
 

@@ -3,12 +3,12 @@ import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { res } from '@/core/res';
 import { type Reward, silver } from '@/core/rewards';
 import { clock, prefetch } from '@/engine';
-import { gameData, hold, TipRedPoints } from '@/session';
+import { gameData, TipRedPoints } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { anyOf } from '@/ui/kit/refusals';
-import { describeReward, setFotColor, showRewardLayer } from '@/ui/rewards';
+import { describeReward, holdRewardLayer, setFotColor } from '@/ui/rewards';
 import { firstArt, scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { ALTAR, FURNACE, RING_OF_LIGHT } from '../art';
@@ -133,17 +133,14 @@ export class MixLayer extends MixView {
 
   /** The popup waits for the animation, or for the screen's end if that comes first. */
   private playOut(rewards: Reward[]) {
-    const letGo = hold();
-    // A moment later, or the screen that takes this one's place would close the popup too.
-    this.own(() => clock.once({}, 0, letGo));
-    showRewardLayer(rewards);
+    const showRewards = holdRewardLayer(this, rewards);
     this.img_bigframe.eventMode = 'none';
     for (const slot of this.slots) slot.img_delete.visible = false;
     const done = () => {
       this.img_bigframe.eventMode = 'passive';
       this.ani1.seek(0);
       this.cleanPut();
-      letGo();
+      showRewards();
       this.endAttempt();
     };
     this.ani1.play({ done });

@@ -50,9 +50,8 @@ export interface FightHostSettings {
   leave(): void;
 }
 
-const SKIP_HEIGHT = 68;
-/** Its upper edge comes to rest just below the marquee. */
-const SKIP = { parkedY: 1300, y: 1026 + SKIP_HEIGHT / 2 };
+/** Its upper edge rises to 1026, just below the marquee. */
+const SKIP = { parkedY: 1300, y: 1060 };
 const POPUP_ART = ['res/ani/effect_ui/win.ani', 'res/ani/effect_ui/lose.ani', 'res/ui/dusk.png', 'res/ui/qizhizi.png'];
 const RESULT_AFTER_SKIP_MS = 500;
 /** A little longer than a request may take. */
@@ -72,13 +71,7 @@ export class FightHost extends View implements DuelHost {
   );
   readonly lab_time = this.clockPlate.add(new Label('', { ...LOOK.light, size: 22, x: 154, height: 36 }));
   readonly btn_close = this.add(
-    new TextButton(TEXT_GGZJ_FIGHT_BTN, 'gold', {
-      x: 320,
-      y: SKIP.parkedY,
-      width: 190,
-      height: SKIP_HEIGHT,
-      visible: false,
-    }),
+    new TextButton(TEXT_GGZJ_FIGHT_BTN, 'gold', { x: 320, y: SKIP.parkedY, width: 190, height: 68, visible: false }),
   );
   readonly lab_close = this.btn_close.lab_text;
   readonly fightLayer: FightLayer<DuelFight>;

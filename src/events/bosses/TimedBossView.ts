@@ -2,13 +2,12 @@ import type { Reward } from '@/core/rewards';
 import { time2Str2 } from '@/core/timeFormat';
 import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
-import { hold } from '@/session';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import type { State } from '@/session/state';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { showRewardLayer } from '@/ui/rewards';
+import { holdRewardLayer } from '@/ui/rewards';
 import { ACTION_Y, BELOW, BossView, FEET } from './BossView';
 import { DamageRanking } from './DamageRanking';
 import { KillChest } from './KillChest';
@@ -53,13 +52,12 @@ export abstract class TimedBossView extends BossView {
 
   /** The rewards show once the lid is up, or when the screen closes before that. */
   protected openChest(rewards: readonly Reward[], done?: () => void) {
-    const letGo = this.own(hold());
-    showRewardLayer(rewards);
+    const showRewards = holdRewardLayer(this, rewards);
     this.isOpening = true;
     this.img_box.open(() => {
       this.isOpening = false;
       done?.();
-      letGo();
+      showRewards();
     });
   }
 

@@ -2,12 +2,11 @@ import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
-import { hold } from '@/session';
 import { backdrop } from '../kit/Board';
 import { COLOR, LOOK } from '../kit/looks';
 import { turningLight } from '../kit/popupParts';
 import { TEXT_SUMMON_SKIP } from '../texts';
-import { describeReward, showRewardLayer } from '.';
+import { describeReward, holdRewardLayer } from '.';
 
 const CENTRE = { x: 320, y: 540 };
 const CARD = { width: 124, height: 168 };
@@ -143,11 +142,7 @@ export class Ceremony extends Box {
 
   play(animation: string, prizes: readonly Reward[], showHeroes = false) {
     this.finish();
-    const letGo = hold();
-    // A moment later, or the screen that takes this one's place would close the popup too.
-    this.own(() => clock.once({}, 0, letGo));
-    this.reveal = letGo;
-    showRewardLayer(prizes, showHeroes);
+    this.reveal = holdRewardLayer(this, prizes, showHeroes);
     this.visible = this.ani_show.visible = true;
     this.lab_skip.visible = false;
     this.img_anibg.onTap(() => this.skip());

@@ -6,7 +6,15 @@ export { openGameChongZhi } from '../kit/navigation';
 export { COLOR_CIRCLE, DISPLAY_PATH, describeReward, getObjectNum, qualityFrame } from './describe';
 export { displayComponents, getCircleSkinByData, setFotColor } from './display';
 export { areRewardsRising, type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';
-export { GAINED, showcaseFigures, showHeroLayer, showItemInfoLayer, showRewardLayer, showTipGoLayer } from './popups';
+export {
+  GAINED,
+  holdRewardLayer,
+  showcaseFigures,
+  showHeroLayer,
+  showItemInfoLayer,
+  showRewardLayer,
+  showTipGoLayer,
+} from './popups';
 export { RewardCell, RewardStrip } from './RewardCell';
 export { RewardLine } from './RewardLine';
 export { COMMON_REFUSALS, showBuyDiamond, showBuySilver } from './shortage';

@@ -1,7 +1,8 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
-import { whenNotHeld } from '@/session';
+import { type Box, clock } from '@/engine';
+import { hold, whenNotHeld } from '@/session';
 import { showError } from '../feedback';
 import {
   createUIByName,
@@ -34,6 +35,18 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
     if (earlier) dialogLayer.complete(earlier);
     createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, rewards, showHeroes);
   });
+}
+
+/**
+ * The same, behind a screen that first plays out how it was won. Returns the way to show the popup; it also comes when the
+ * screen ends before that.
+ */
+export function holdRewardLayer(screen: Box, rewards: readonly Reward[], showHeroes = false) {
+  const letGo = hold();
+  // A moment later, or the screen that takes this one's place would close the popup too.
+  screen.own(() => clock.once({}, 0, letGo));
+  showRewardLayer(rewards, showHeroes);
+  return letGo;
 }
 
 /** The answers that most claims and purchases begin with: `{ ...GAINED, claimed: … }`. */

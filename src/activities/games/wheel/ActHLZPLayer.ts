@@ -14,7 +14,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Till } from '@/ui/kit/Till';
-import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, holdRewardLayer, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionHLZP, UI_Name_ActionHLZP_SHOP, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
 import { GAMES_ATLAS, TABLE } from '../art';
 import { CMD_ACT_HLZP_INFO, CMD_ACT_HLZP_ROLL } from '../messages';
@@ -45,13 +45,13 @@ export class ActHLZPLayer extends WheelView {
   /** The cell of the last stop, from 1. */
   private scrollIndex = 0;
   private litCell = 0;
-  private run?: { rewards: Reward[] };
+  private isRunning = false;
 
   override init() {
     const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
     this.own(prefetch([TABLE.shop, TABLE.prizes]));
     btnAddClick(this.btn_get, () => {
-      if (this.run) return;
+      if (this.isRunning) return;
       this.till.ask(
         CMD_ACT_HLZP_ROLL,
         { type: this.lst_items.selectedIndex + 1 },
@@ -61,7 +61,7 @@ export class ActHLZPLayer extends WheelView {
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ActionHLZP_SHOP));
     btnAddClick(this.btn_box, () => popUp(UI_Name_ActionHLZP_SHOP2));
     btnAddClick(this.btn_help, () => showRules(this));
-    this.lst_items.mayChoose = () => !this.run && !this.till.isWaiting;
+    this.lst_items.mayChoose = () => !this.isRunning && !this.till.isWaiting;
     this.lst_items.onSelect = (index) => this.drawSet(index + 1);
     this.lst_items.select(0);
     this.light(1);
@@ -71,13 +71,6 @@ export class ActHLZPLayer extends WheelView {
     });
     this.watchAll([wheel, gameData.game.diamondNum], () => this.draw());
     followActivity(this, ACTIONLIST_TYPE.TYPE_欢乐转盘, () => this.ask(CMD_ACT_HLZP_INFO, {}, refusals));
-  }
-
-  /** Whoever leaves during a run is still shown what he has won. */
-  override onClosed() {
-    const { run } = this;
-    // A moment later, or the screen that takes this one's place would close the popup too.
-    if (run) clock.once({}, 0, () => showRewardLayer(run.rewards));
   }
 
   private drawSet(type: number) {
@@ -111,12 +104,13 @@ export class ActHLZPLayer extends WheelView {
   private scroll(cell: number, rewards: Reward[]) {
     const from = this.scrollIndex;
     this.scrollIndex = cell;
-    if (this.check_skip.selected || this.run) {
+    if (this.check_skip.selected || this.isRunning) {
       this.light(cell);
       showRewardLayer(rewards);
       return;
     }
-    this.run = { rewards };
+    const showRewards = holdRewardLayer(this, rewards);
+    this.isRunning = true;
     this.bulbs.racing = true;
     tween(this.img_disc, { angle: this.img_disc.angle - 360 * DISC_TURNS }, RUN_MS, { ease: Ease.circInOut });
     const began = clock.now;
@@ -125,11 +119,11 @@ export class ActHLZPLayer extends WheelView {
       this.light(((Math.floor(wheelSteps(from, cell) * Ease.circInOut(progress)) + from) % WHEEL_CELLS) + 1);
       if (progress < 1) return;
       clock.clear(this, step);
-      this.run = undefined;
+      this.isRunning = false;
       this.bulbs.racing = false;
       const won = this.cells[cell - 1];
       if (won) tweenFrom(won, { scale: 1.35 }, 2 * PAUSE_MS, { ease: Ease.backOut });
-      clock.once(this, PAUSE_MS, () => showRewardLayer(rewards));
+      clock.once(this, PAUSE_MS, showRewards);
     };
     clock.everyFrame(this, step);
   }
