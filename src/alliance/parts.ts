@@ -5,7 +5,7 @@ import { REWARD_UI_TYPE } from '@/campaign/stages';
 import type { RewardSlots } from '@/core/tables';
 import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { type Box, Picture, TextInput } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { openOnTop } from '@/ui/kit/navigation';
 import type { PageRequest } from '@/ui/kit/pagedList';
@@ -26,9 +26,9 @@ export function previewBox(row: RewardSlots) {
 /** The refusals of a notice or a pledge. */
 export const WORDING_REFUSED = {
   failed: showError,
-  tooLong: toast(TEXT_GANG_MG_MSG3),
-  noRight: toast(TEXT_GANG_MG_MSG4),
-  illegalCharacters: toast(TEXT_GANG_MG_MSG5),
+  tooLong: says(TEXT_GANG_MG_MSG3),
+  noRight: says(TEXT_GANG_MG_MSG4),
+  illegalCharacters: says(TEXT_GANG_MG_MSG5),
 };
 
 /** Hands the answer to a page's request on to its list. */

@@ -2,7 +2,7 @@
 import * as texts from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { listen } from '@/session/line';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { checkFunctionIsOpen, goTo, openOnTop } from '@/ui/kit/navigation';
 import { UI_Name_GangMain, UI_Name_GangPatrol3 } from '@/ui/screens';
 import { CMD_GANG_APPLY } from './messages';
@@ -16,16 +16,16 @@ listen(CMD_GANG_APPLY, {
     showTipLayer(texts.TEXT_GANG_SELECT_SUC2 + (gang.name ?? ''));
   },
   failed: showError,
-  cooling: toast(texts.TEXT_GANG_SELECT_ERROR_1),
-  levelTooLow: toast(texts.TEXT_GANG_SELECT_ERROR_2),
-  full: toast(texts.TEXT_GANG_SELECT_ERROR_3),
-  applied: toast(texts.TEXT_GANG_SELECT_ERROR_4),
-  inAlliance: toast(texts.TEXT_GANG_SELECT_ERROR_5),
+  cooling: says(texts.TEXT_GANG_SELECT_ERROR_1),
+  levelTooLow: says(texts.TEXT_GANG_SELECT_ERROR_2),
+  full: says(texts.TEXT_GANG_SELECT_ERROR_3),
+  applied: says(texts.TEXT_GANG_SELECT_ERROR_4),
+  inAlliance: says(texts.TEXT_GANG_SELECT_ERROR_5),
   locked: () => checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟, true),
 });
 
 listen(CMD_GANG_PATROL_EVENT, {
   done: ({ helpfight, event }) => openOnTop(UI_Name_GangPatrol3, { ...event, helpfight }),
   failed: showError,
-  outdated: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
+  outdated: says(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
 });

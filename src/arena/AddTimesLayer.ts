@@ -1,6 +1,6 @@
 import { jingjichanggoumaijiage } from '@/core/formulas/limits';
 import { TEXT_ARENA_SUC } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { closing } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
@@ -24,7 +24,7 @@ export class AddTimesLayer extends BuyAttemptsDialog {
   }
 
   private buyFights(count: number) {
-    this.ask(ARENA_BUY_FIGHTS, { count }, { ...ARENA_REFUSALS, done: closing(this, toast(TEXT_ARENA_SUC)) });
+    this.ask(ARENA_BUY_FIGHTS, { count }, { ...ARENA_REFUSALS, done: closing(this, says(TEXT_ARENA_SUC)) });
   }
 
   private sweep(count: number) {

@@ -10,7 +10,7 @@ import { vipLimit, whenNotHeld } from '@/session';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { goTo, openOnTop, openPanel, popUp, showRules } from '@/ui/kit/navigation';
@@ -139,7 +139,7 @@ export class ArenaLayer extends ContestFrame {
       this.ask(ARENA_REFRESH, {}, { ...ARENA_REFUSALS, done: () => this.findPlayer() });
     } else if (buyable > 0) {
       showPromptBoard(formatRich(REFRESH_QUESTION, limits.jingjichanggoumaishuaxinjiage(), buyable), {
-        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, done: toast(TEXT_ARENA_SUC) }),
+        onOk: () => this.ask(ARENA_BUY_REFRESH, {}, { ...ARENA_REFUSALS, done: says(TEXT_ARENA_SUC) }),
       });
     } else {
       showTipLayer(texts.TEXT_ARENA_ERROR3);

@@ -1,6 +1,6 @@
 import { silent } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond } from '@/ui/rewards';
 import { TEXT_ARENA_ERROR2, TEXT_ARENA_ERROR3, TEXT_ARENA_ERROR4 } from './texts';
@@ -9,9 +9,9 @@ import { TEXT_ARENA_ERROR2, TEXT_ARENA_ERROR3, TEXT_ARENA_ERROR4 } from './texts
 export const ARENA_REFUSALS = {
   failed: silent,
   noDiamonds: showBuyDiamond,
-  limit: toast(TEXT_ARENA_ERROR1),
-  noAttempts: toast(TEXT_ARENA_ERROR2),
-  refreshLimit: toast(TEXT_ARENA_ERROR3),
-  noRefreshes: toast(TEXT_ARENA_ERROR4),
+  limit: says(TEXT_ARENA_ERROR1),
+  noAttempts: says(TEXT_ARENA_ERROR2),
+  refreshLimit: says(TEXT_ARENA_ERROR3),
+  noRefreshes: says(TEXT_ARENA_ERROR4),
   levelTooLow: REFUSAL.levelTooLow,
 };

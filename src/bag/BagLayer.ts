@@ -8,7 +8,7 @@ import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { bagPages } from '@/ui/kit/bagListings';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -162,8 +162,8 @@ export class BagLayer extends screens.Dialog {
           this.openListing(id);
         },
         failed: showError,
-        unusable: toast(texts.TEXT_BAG_USE_TIP3),
-        noItems: toast(texts.TEXT_BAG_USE_TIP4),
+        unusable: says(texts.TEXT_BAG_USE_TIP3),
+        noItems: says(texts.TEXT_BAG_USE_TIP4),
       },
     );
   }

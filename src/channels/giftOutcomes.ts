@@ -2,7 +2,7 @@
 import { CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { isSessionLoaded } from '@/session';
 import { ask, listen } from '@/session/line';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { openOnTop } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
@@ -24,9 +24,9 @@ listen(CMD_SDK_PACK_REWARD, {
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
   },
-  notYet: toast(TEXT_GIFT_NOT_YET),
-  wrongChannel: toast(TEXT_GIFT_WRONG_CHANNEL),
-  tooEarly: toast(TEXT_GIFT_NOT_YET),
+  notYet: says(TEXT_GIFT_NOT_YET),
+  wrongChannel: says(TEXT_GIFT_WRONG_CHANNEL),
+  tooEarly: says(TEXT_GIFT_NOT_YET),
 });
 
 // The platform's gift centre names its gift in the page's address.

@@ -1,22 +1,22 @@
 /** What the growth of heroes and of equipment says when it is refused, unless a screen has words of its own. */
 import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { showShortage } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS } from '@/ui/rewards';
 
 export const NOT_RAISED = {
   ...COMMON_REFUSALS,
-  impossible: toast(texts.TEXT_ROLE_LVUP_INFO3),
-  noItems: toast(texts.TEXT_ROLE_LVUP_INFO4),
-  limit: toast(texts.TEXT_ROLE_LVUP_INFO5),
+  impossible: says(texts.TEXT_ROLE_LVUP_INFO3),
+  noItems: says(texts.TEXT_ROLE_LVUP_INFO4),
+  limit: says(texts.TEXT_ROLE_LVUP_INFO5),
 };
 
 export const NOT_LOWERED = {
   failed: showError,
-  lowest: toast(texts.TEXT_ROLE_LVDOWN_INFO3),
-  noDiamonds: toast(texts.TEXT_ROLE_LVDOWN_INFO4),
-  atBottom: toast(texts.TEXT_ROLE_LVDOWN_INFO5),
+  lowest: says(texts.TEXT_ROLE_LVDOWN_INFO3),
+  noDiamonds: says(texts.TEXT_ROLE_LVDOWN_INFO4),
+  atBottom: says(texts.TEXT_ROLE_LVDOWN_INFO5),
 };
 
 /** Leads to the first of the materials that the server has found missing. */

@@ -1,6 +1,6 @@
 import { silent } from '@/core/net';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { anyOf } from '@/ui/kit/refusals';
 import { screen, UI_Name_OfferLog } from '@/ui/screens';
 import { LogView } from './LogView';
@@ -28,7 +28,7 @@ export class OfferLogLayer extends LogView {
         { start, end },
         {
           done: ({ total, lines }) => arrived({ total, entries: lines }),
-          other: anyOf({ failed: showError, closed: mayBeClosed ? toast(TEXT_ZZLB_MSG4) : silent }, failed),
+          other: anyOf({ failed: showError, closed: mayBeClosed ? says(TEXT_ZZLB_MSG4) : silent }, failed),
         },
       ),
     );

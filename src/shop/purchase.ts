@@ -2,7 +2,7 @@ import { host } from '@/channels/host';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { listen } from '@/session/line';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import type { ChargeRow } from './tables';
 
@@ -16,6 +16,6 @@ export function SDKPay(product: ChargeRow) {
 
 listen(CMD_SHOP_PAY, {
   ...GAINED,
-  bought: toast(TEXT_CHONGZHI_YJGM),
-  closed: toast(TEXT_CHONGZHI_SWKF),
+  bought: says(TEXT_CHONGZHI_YJGM),
+  closed: says(TEXT_CHONGZHI_SWKF),
 });

@@ -8,7 +8,7 @@ import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showcaseFigures, showTipGoLayer } from '@/ui/rewards';
@@ -129,8 +129,8 @@ export class SummonLayer extends SummonView {
       {
         done: (reply) => this.reveal(familyOf(reply.kind) ?? HEROES, reply.drawn),
         ...COMMON_REFUSALS,
-        cooling: toast(TEXT_SUMMON_INFO3),
-        full: toast(TEXT_SUMMON_INFO4),
+        cooling: says(TEXT_SUMMON_INFO3),
+        full: says(TEXT_SUMMON_INFO4),
       },
     );
   }

@@ -1,7 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
 import { IN_BACKGROUND } from '@/session/line';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQTSY } from '@/ui/screens';
@@ -77,10 +77,10 @@ export class ActQTSYLayer extends EventDialog {
           showRewardLayer(rewards);
         },
         failed: showError,
-        claimed: toast(texts.TEXT_QTSY_MSG3),
-        closed: toast(texts.TEXT_QTSY_MSG4),
-        unavailable: toast(texts.TEXT_QTSY_MSG5),
-        noDiamonds: toast(texts.TEXT_QTSY_MSG6),
+        claimed: says(texts.TEXT_QTSY_MSG3),
+        closed: says(texts.TEXT_QTSY_MSG4),
+        unavailable: says(texts.TEXT_QTSY_MSG5),
+        noDiamonds: says(texts.TEXT_QTSY_MSG6),
       },
     );
   }

@@ -1,12 +1,12 @@
 /** What the screens of all games need. */
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
 import { ActStatus } from '@/session';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { askDaily } from '@/ui/kit/newDay';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { dialogLayer, type View } from '@/ui/screens';
 
-export const notBegun = toast(TEXT_ZHXY_SHOP_GET_ERROR_1);
+export const notBegun = says(TEXT_ZHXY_SHOP_GET_ERROR_1);
 
 /** Closes the game with its frame and its popups, and says why. */
 export const leaving = (refusal: () => void) => () => {

@@ -8,7 +8,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { Btn_lv } from '@/ui/displayConstants';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -201,8 +201,8 @@ export class ActGradePackLayer extends ActivityPanel {
           payFor(levelPack(reply.goods).product);
         },
         ...COMMON_REFUSALS,
-        bought: toast(TEXT_YBWL_MSG3),
-        closed: toast(TEXT_XYCJ_MSG4),
+        bought: says(TEXT_YBWL_MSG3),
+        closed: says(TEXT_XYCJ_MSG4),
       },
     );
   }

@@ -11,7 +11,7 @@ import { FrameAnimation, Label } from '@/engine';
 import { gameData } from '@/session';
 import { listen } from '@/session/line';
 import { chargeRow } from '@/shop/tables';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -93,10 +93,10 @@ class ActHjbkLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        bought: toast(TEXT_CHONGZHI_YJGM),
-        closed: toast(TEXT_CHONGZHI_SWKF),
-        unavailable: toast(texts.TEXT_HJBK_MSG5),
-        noSubscription: toast(texts.TEXT_HJBK_MSG6),
+        bought: says(TEXT_CHONGZHI_YJGM),
+        closed: says(TEXT_CHONGZHI_SWKF),
+        unavailable: says(texts.TEXT_HJBK_MSG5),
+        noSubscription: says(texts.TEXT_HJBK_MSG6),
       },
     );
   }

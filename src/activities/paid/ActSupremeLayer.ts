@@ -6,7 +6,7 @@ import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Digits, FrameAnimation, Label, Picture } from '@/engine';
 import { CHARGE_TYPE } from '@/shop/tables';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -90,7 +90,7 @@ class ActSupremeLayer extends ActivityPanel {
   }
 
   private claim() {
-    const refusals = { claimed: toast(TEXT_ZZLB_MSG3), closed: toast(TEXT_ZZLB_MSG4), noPack: toast(TEXT_ZZLB_MSG5) };
+    const refusals = { claimed: says(TEXT_ZZLB_MSG3), closed: says(TEXT_ZZLB_MSG4), noPack: says(TEXT_ZZLB_MSG5) };
     this.ask(CMD_ACT_SUPER_GET, {}, { ...GAINED, ...refusals });
   }
 }

@@ -6,7 +6,7 @@ import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM, TEXT_FUNCTION_RECEIVETIP } from
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { getVipSkin } from '@/ui/kit/badges';
 import { TextButton } from '@/ui/kit/buttons';
@@ -87,12 +87,12 @@ class ActTzlcLayer extends ActivityPanel {
       CMD_ACT_FINANCIAL_BUY,
       { plan },
       {
-        done: toast(texts.TEXT_HJBK_INFO8),
+        done: says(texts.TEXT_HJBK_INFO8),
         ...COMMON_REFUSALS,
-        bought: toast(TEXT_CHONGZHI_YJGM),
-        closed: toast(TEXT_CHONGZHI_SWKF),
-        levelTooLow: toast(texts.TEXT_TZLC_BUY_MSG5),
-        vipTooLow: toast(texts.TEXT_TZLC_BUY_MSG6),
+        bought: says(TEXT_CHONGZHI_YJGM),
+        closed: says(TEXT_CHONGZHI_SWKF),
+        levelTooLow: says(texts.TEXT_TZLC_BUY_MSG5),
+        vipTooLow: says(texts.TEXT_TZLC_BUY_MSG6),
       },
     );
   }
@@ -103,9 +103,9 @@ class ActTzlcLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
-        closed: toast(TEXT_CHONGZHI_SWKF),
-        unavailable: toast(texts.TEXT_TZLC_GET_MSG5),
+        claimed: says(TEXT_FUNCTION_RECEIVETIP),
+        closed: says(TEXT_CHONGZHI_SWKF),
+        unavailable: says(texts.TEXT_TZLC_GET_MSG5),
       },
     );
   }

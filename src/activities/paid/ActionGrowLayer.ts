@@ -7,7 +7,7 @@ import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData } from '@/session';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { pageNamed } from '@/ui/kit/TabFrame';
@@ -77,9 +77,9 @@ export class ActionGrowLayer extends ActivityPanel {
       {},
       {
         ...COMMON_REFUSALS,
-        bought: toast(common.TEXT_CHONGZHI_YJGM),
-        closed: toast(common.TEXT_CHONGZHI_SWKF),
-        vipTooLow: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
+        bought: says(common.TEXT_CHONGZHI_YJGM),
+        closed: says(common.TEXT_CHONGZHI_SWKF),
+        vipTooLow: says(texts.TEXT_ACTION_GROW_BUY_INFO5),
       },
     );
   }
@@ -90,9 +90,9 @@ export class ActionGrowLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        claimed: toast(common.TEXT_TASK_ERROR2),
-        closed: toast(common.TEXT_CHONGZHI_SWKF),
-        notYet: toast(common.TEXT_ACTION_GROW_GET_INFO),
+        claimed: says(common.TEXT_TASK_ERROR2),
+        closed: says(common.TEXT_CHONGZHI_SWKF),
+        notYet: says(common.TEXT_ACTION_GROW_GET_INFO),
       },
     );
   }

@@ -5,7 +5,7 @@ import { format } from '@/core/format';
 import { TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
@@ -113,9 +113,9 @@ export class ActionMonthCardLayer extends ActivityPanel {
       { card },
       {
         ...GAINED,
-        closed: toast(TEXT_CHONGZHI_SWKF),
-        noCard: toast(texts.TEXT_ACTION_GROW_BUY_INFO5),
-        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
+        closed: says(TEXT_CHONGZHI_SWKF),
+        noCard: says(texts.TEXT_ACTION_GROW_BUY_INFO5),
+        claimed: says(TEXT_FUNCTION_RECEIVETIP),
       },
     );
   }

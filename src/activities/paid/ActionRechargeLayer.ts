@@ -8,7 +8,7 @@ import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { Bar } from '@/ui/kit/Bar';
 import { dialogAround } from '@/ui/kit/Board';
@@ -40,9 +40,9 @@ const yuan = (amount: number) => format(TEXT_CHONGZHI_PRICE, amount);
 
 const CLAIM_REPLIES = {
   ...GAINED,
-  claimed: toast(TEXT_FUNCTION_RECEIVETIP),
-  closed: toast(TEXT_CHONGZHI_SWKF),
-  notYet: toast(TEXT_ACTION_GROW_GET_INFO),
+  claimed: says(TEXT_FUNCTION_RECEIVETIP),
+  closed: says(TEXT_CHONGZHI_SWKF),
+  notYet: says(TEXT_ACTION_GROW_GET_INFO),
 };
 
 interface Goal {

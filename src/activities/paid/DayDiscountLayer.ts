@@ -8,7 +8,7 @@ import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { getIsActOpen } from '@/session/redPoints';
 import { chargeRow } from '@/shop/tables';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -140,8 +140,8 @@ export class DayDiscountLayer extends Dialog {
       {
         done: (allowed) => payFor(chargeRow(allowed.id)),
         failed: showError,
-        closed: closing(this, toast(TEXT_CHONGZHI_SWKF)),
-        bought: toast(TEXT_CHONGZHI_YJGM),
+        closed: closing(this, says(TEXT_CHONGZHI_SWKF)),
+        bought: says(TEXT_CHONGZHI_YJGM),
       },
     );
   }

@@ -5,7 +5,7 @@ import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { askDaily } from '@/ui/kit/newDay';
@@ -171,8 +171,8 @@ export class ActCompetitionLayer extends EventDialog {
       {
         done: (standing) => index === this.selectIndex && this.draw(standing),
         failed: showError,
-        claimed: toast(common.TEXT_ZZLB_MSG3),
-        closed: toast(common.TEXT_ZZLB_MSG4),
+        claimed: says(common.TEXT_ZZLB_MSG3),
+        closed: says(common.TEXT_ZZLB_MSG4),
       },
     );
   }

@@ -9,7 +9,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture, type Placement, storage, Timeline } from '@/engine';
 import { getIsActOpen } from '@/session/redPoints';
 import { autoLayer } from '@/ui/autoLayers';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
@@ -158,10 +158,10 @@ export class ActQRQDLayer extends EventDialog {
           showRewardLayer(rewards);
         },
         failed: showError,
-        closed: toast(texts.TEXT_QRQD_MSG3),
-        notYet: toast(texts.TEXT_QRQD_MSG4),
-        claimed: toast(texts.TEXT_QRQD_MSG5),
-        over: toast(texts.TEXT_QRQD_MSG6),
+        closed: says(texts.TEXT_QRQD_MSG3),
+        notYet: says(texts.TEXT_QRQD_MSG4),
+        claimed: says(texts.TEXT_QRQD_MSG5),
+        over: says(texts.TEXT_QRQD_MSG6),
       },
     );
   }

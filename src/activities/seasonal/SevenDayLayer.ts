@@ -5,7 +5,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TEXT_QTKH_INFO2, TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { ACHIEVEMENT_KIND } from '@/hud/tasks/goals';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { GoalList } from '@/ui/kit/GoalList';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -130,9 +130,9 @@ export class SevenDayLayer extends EventDialog {
           showRewardLayer(rewards);
         },
         failed: showError,
-        claimed: toast(TEXT_ZZLB_MSG3),
-        notYet: toast(texts.TEXT_QRKH_MSG4),
-        closed: toast(TEXT_ZZLB_MSG4),
+        claimed: says(TEXT_ZZLB_MSG3),
+        notYet: says(texts.TEXT_QRKH_MSG4),
+        closed: says(TEXT_ZZLB_MSG4),
       },
     );
   }

@@ -8,7 +8,7 @@ import { time2Str2 } from '@/core/timeFormat';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
 import { gameData } from '@/session';
 import { COLOR_FONT_ON_DARK, LOCK_PATH } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { Countdown } from '@/ui/kit/Countdown';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
@@ -116,9 +116,9 @@ export class XSCJLayer extends EventDialog {
       {
         done: ({ rewards }) => showRewardLayer(rewards, true),
         failed: showError,
-        claimed: toast(common.TEXT_ZHXY_SHOP_GET_ERROR_3),
-        closed: closing(this, toast(common.TEXT_ZHXY_SHOP_GET_ERROR_1)),
-        notYet: toast(common.TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+        claimed: says(common.TEXT_ZHXY_SHOP_GET_ERROR_3),
+        closed: closing(this, says(common.TEXT_ZHXY_SHOP_GET_ERROR_1)),
+        notYet: says(common.TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
       },
     );
   }

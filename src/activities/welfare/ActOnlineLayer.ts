@@ -7,7 +7,7 @@ import { clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { onlineGiftTime } from '@/hud/state';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -96,9 +96,9 @@ export class ActOnlineLayer extends Dialog {
           this.closeIfOver();
         },
         failed: showError,
-        claimed: toast(texts.TEXT_ONLINE_MSG3),
-        closed: toast(texts.TEXT_ONLINE_MSG4),
-        notYet: toast(texts.TEXT_ONLINE_MSG5),
+        claimed: says(texts.TEXT_ONLINE_MSG3),
+        closed: says(texts.TEXT_ONLINE_MSG4),
+        notYet: says(texts.TEXT_ONLINE_MSG5),
       },
     );
   }

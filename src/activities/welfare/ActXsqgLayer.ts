@@ -4,7 +4,7 @@ import { formatUnixtimestamp } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { type CommodityRow, goodsOf } from '@/shop/commodities';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
@@ -105,9 +105,9 @@ class ActXsqgLayer extends Dialog {
       { id },
       {
         ...GAINED,
-        bought: toast(TEXT_CHONGZHI_YJGM),
-        closed: toast(TEXT_CHONGZHI_SWKF),
-        unavailable: toast(texts.TEXT_XSQG_MSG5),
+        bought: says(TEXT_CHONGZHI_YJGM),
+        closed: says(TEXT_CHONGZHI_SWKF),
+        unavailable: says(texts.TEXT_XSQG_MSG5),
         noDiamonds: showBuyDiamond,
       },
     );

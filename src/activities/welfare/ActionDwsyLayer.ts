@@ -7,7 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
@@ -143,9 +143,9 @@ export class ActionDwsyLayer extends ActivityPanel {
       {
         done: ({ rewards }) => this.enjoy(rewards),
         failed: showError,
-        claimed: toast(TEXT_ACTION_DWSY_CMD3),
-        closed: toast(TEXT_ACTION_DWSY_CMD4),
-        notYet: toast(texts.TEXT_ACTION_DWSY_CMD5),
+        claimed: says(TEXT_ACTION_DWSY_CMD3),
+        closed: says(TEXT_ACTION_DWSY_CMD4),
+        notYet: says(texts.TEXT_ACTION_DWSY_CMD5),
       },
     );
   }

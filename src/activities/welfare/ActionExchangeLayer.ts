@@ -3,7 +3,7 @@ import { TEXT_CHONGZHI_SWKF } from '@/core/texts';
 import { Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { gameData } from '@/session';
 import { vipRow } from '@/shop/vip/levels';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -118,8 +118,8 @@ export class ActionExchangeLayer extends ActivityPanel {
         },
         ...COMMON_REFUSALS,
         invalid: showError,
-        closed: toast(TEXT_CHONGZHI_SWKF),
-        limit: toast(texts.TEXT_ACTION_RECHARGE_TIP),
+        closed: says(TEXT_CHONGZHI_SWKF),
+        limit: says(texts.TEXT_ACTION_RECHARGE_TIP),
       },
     );
   }

@@ -10,7 +10,7 @@ import { gameData } from '@/session';
 import { buyVipGift } from '@/shop/vip/actions';
 import { VIP_GIFT_INFO } from '@/shop/vip/messages';
 import { vipGifts } from '@/shop/vip/state';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
@@ -90,9 +90,9 @@ export class ActionSignLayer extends ActivityPanel {
       { id },
       {
         ...GAINED,
-        closed: toast(common.TEXT_CHONGZHI_SWKF),
-        notYet: toast(texts.TEXT_ACTION_SIGN_INFO4),
-        claimed: toast(common.TEXT_FUNCTION_RECEIVETIP),
+        closed: says(common.TEXT_CHONGZHI_SWKF),
+        notYet: says(texts.TEXT_ACTION_SIGN_INFO4),
+        claimed: says(common.TEXT_FUNCTION_RECEIVETIP),
       },
     );
   }

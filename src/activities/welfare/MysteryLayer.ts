@@ -4,7 +4,7 @@ import { clock, Ease, stopTweens, tween } from '@/engine';
 import { gameData } from '@/session';
 import { type CommodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { GREEN_FONT2, RED_FONT2 } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COMMON_REFUSALS, describeReward, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Mystery } from '@/ui/screens';
@@ -48,7 +48,7 @@ export class MysteryLayer extends MysteryView {
         done: ({ queue }) => this.moveOn(queue.array),
         failed: showError,
         empty: () => this.close(),
-        closed: toast(TEXT_XYCJ_MSG4),
+        closed: says(TEXT_XYCJ_MSG4),
       },
     );
   }
@@ -63,9 +63,9 @@ export class MysteryLayer extends MysteryView {
           this.moveOn(queue.array);
         },
         ...COMMON_REFUSALS,
-        closed: toast(TEXT_XYCJ_MSG4),
-        powerTooLow: toast(texts.TEXT_MYSTERY_MSG4),
-        expired: toast(texts.TEXT_MYSTERY_MSG6),
+        closed: says(TEXT_XYCJ_MSG4),
+        powerTooLow: says(texts.TEXT_MYSTERY_MSG4),
+        expired: says(texts.TEXT_MYSTERY_MSG6),
       },
     );
   }

@@ -3,7 +3,7 @@ import { range } from '@/core/numbers';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { Box, Digits, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -99,9 +99,9 @@ export class YBWLLayer extends Dialog {
           this.close();
         },
         failed: showError,
-        empty: toast(texts.TEXT_YBWL_MSG3),
-        closed: toast(TEXT_XYCJ_MSG4),
-        vipTooLow: toast(texts.TEXT_YBWL_MSG5),
+        empty: says(texts.TEXT_YBWL_MSG3),
+        closed: says(TEXT_XYCJ_MSG4),
+        vipTooLow: says(texts.TEXT_YBWL_MSG5),
       },
     );
   }

@@ -7,7 +7,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_FIGHT_ERROR_1, TEXT_GANG_BOSS_REWARD_ERROR_1 } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -95,7 +95,7 @@ export class GangBossLayer extends Dialog {
       });
     const refusals = {
       failed: closing(this, showError),
-      noAttempts: toast(TEXT_GANG_BOSS_FIGHT_ERROR_1),
+      noAttempts: says(TEXT_GANG_BOSS_FIGHT_ERROR_1),
       outdated: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };

@@ -3,7 +3,7 @@ import { tableRows } from '@/core/tables';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2, TEXT_TASK_REWARD } from '@/core/texts';
 import { Label, Picture, type Placement } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -156,17 +156,17 @@ export class GangContributeLayer extends Dialog {
       {
         done: ({ rewards }) => showFloatRewardLayer(rewards),
         failed: showError,
-        vipTooLow: toast(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_1),
+        vipTooLow: says(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_1),
         cannotPay: ({ currency }) => (currency === PAID_IN.silver ? showBuySilver() : showBuyDiamond()),
-        noAttempts: toast(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_2),
+        noAttempts: says(texts.TEXT_GANG_CONTRIBUTE_BUY_ERROR_2),
       },
     );
   }
 
   private claim(id: number) {
     const refusals = {
-      claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
-      notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+      claimed: says(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+      notYet: says(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
     };
     this.ask(CMD_GANG_BOX_GET, { id }, { ...GAINED, ...refusals });
   }

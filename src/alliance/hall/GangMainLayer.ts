@@ -12,7 +12,7 @@ import { type Box, clock, prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getGangBestRed, getIsRed } from '@/session/redPoints';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
@@ -59,8 +59,8 @@ export class GangMainLayer extends HallView {
     this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
       done: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
       notYet: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
-      rankTooLow: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
-      notQualified: toast(common.TEXT_NEW_GANGBATTLE_ERROR_2),
+      rankTooLow: closing(this, says(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+      notQualified: says(common.TEXT_NEW_GANGBATTLE_ERROR_2),
     });
 
     this.markSiege();
@@ -147,7 +147,7 @@ export class GangMainLayer extends HallView {
   }
 
   private get withoutAlliance() {
-    return closing(this, toast(common.TEXT_CHAT_ERROR_1));
+    return closing(this, says(common.TEXT_CHAT_ERROR_1));
   }
 
   private openSiege() {
@@ -175,7 +175,7 @@ export class GangMainLayer extends HallView {
     const refusals = {
       failed: showError,
       noAlliance: this.withoutAlliance,
-      notQualified: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+      notQualified: says(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
     };
     this.ask(gates.CMD_NEW_GANG_BATTLE_OPENINFO, {}, { done: answered, notYet: answered, ...refusals });
   }

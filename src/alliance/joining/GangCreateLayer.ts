@@ -4,7 +4,7 @@ import { TEXT_GANG_NO_RIGHT, TEXT_GANG_SELECT_ERROR_1 } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { GANG_FLAG_SKINS } from '@/ui/displayConstants';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -27,11 +27,11 @@ declare module '@/ui/screens' {
 
 const REFUSALS = {
   ...COMMON_REFUSALS,
-  invalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
-  nameTaken: toast(texts.TEXT_GANG_CREATE_ERROR_4),
-  tagTaken: toast(texts.TEXT_GANG_CREATE_ERROR_5),
-  alsoInvalidName: toast(texts.TEXT_GANG_CREATE_ERROR_3),
-  cooling: toast(TEXT_GANG_SELECT_ERROR_1),
+  invalidName: says(texts.TEXT_GANG_CREATE_ERROR_3),
+  nameTaken: says(texts.TEXT_GANG_CREATE_ERROR_4),
+  tagTaken: says(texts.TEXT_GANG_CREATE_ERROR_5),
+  alsoInvalidName: says(texts.TEXT_GANG_CREATE_ERROR_3),
+  cooling: says(TEXT_GANG_SELECT_ERROR_1),
 };
 
 const caption = (text: string, y: number) => new Label(text, { ...LOOK.heading, size: 26, x: 70, y, anchor: [0, 0.5] });
@@ -100,13 +100,13 @@ export class GangCreateLayer extends Dialog {
 
   private submit(isRenaming: boolean) {
     const naming = { name: this.tit_name.text, tag: this.tit_qihao.text, flag: this.selectIndex };
-    const lacksVip = toast(texts.TEXT_GANG_CREATE_LAB_4);
+    const lacksVip = says(texts.TEXT_GANG_CREATE_LAB_4);
     if (!isRenaming && gameData.game.playerVipLv.get() < chuangjianlianmengvip()) lacksVip();
     else if (!naming.name) showTipLayer(texts.TEXT_GANG_CREATE_ERROR_1);
     else if (!naming.tag) showTipLayer(texts.TEXT_GANG_CREATE_ERROR_2);
     else if (isRenaming) {
-      const renamed = closing(this, toast(texts.TEXT_GANG_CHANGE_SUC));
-      this.ask(CMD_GANG_CHANGE_NAME, naming, { ...REFUSALS, done: renamed, noRight: toast(TEXT_GANG_NO_RIGHT) });
+      const renamed = closing(this, says(texts.TEXT_GANG_CHANGE_SUC));
+      this.ask(CMD_GANG_CHANGE_NAME, naming, { ...REFUSALS, done: renamed, noRight: says(TEXT_GANG_NO_RIGHT) });
     } else this.ask(CMD_GANG_CREATE, naming, { ...REFUSALS, done: () => goTo(UI_Name_GangMain), vipTooLow: lacksVip });
   }
 }

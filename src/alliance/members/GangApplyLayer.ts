@@ -2,7 +2,7 @@ import { format, formatNum } from '@/core/format';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { ask } from '@/session/line';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { popUpAbove } from '@/ui/kit/navigation';
@@ -82,9 +82,9 @@ export class GangApplyLayer extends Dialog {
           ignoreTaps();
         },
         failed: showError,
-        joinedElsewhere: toast(texts.TEXT_GANG_APPLY_ERROR_1),
-        noRight: toast(texts.TEXT_GANG_APPLY_ERROR_2),
-        full: toast(texts.TEXT_GANG_APPLY_ERROR_3),
+        joinedElsewhere: says(texts.TEXT_GANG_APPLY_ERROR_1),
+        noRight: says(texts.TEXT_GANG_APPLY_ERROR_2),
+        full: says(texts.TEXT_GANG_APPLY_ERROR_3),
       },
     );
   }

@@ -5,7 +5,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUpAbove } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS } from '@/ui/rewards';
@@ -91,10 +91,10 @@ export class GangManagerLayer extends ManagerView {
     const { name = '', ownname = '' } = ownGang()?.gang ?? {};
     const text = format(texts.TEXT_GANG_ROLL_INFO1, name, ownname);
     const answers = {
-      done: toast(texts.TEXT_GANG_ROLL_MSG1),
+      done: says(texts.TEXT_GANG_ROLL_MSG1),
       ...COMMON_REFUSALS,
-      tooLong: toast(texts.TEXT_GANG_ROLL_MSG3),
-      noRight: toast(texts.TEXT_GANG_ROLL_MSG5),
+      tooLong: says(texts.TEXT_GANG_ROLL_MSG3),
+      noRight: says(texts.TEXT_GANG_ROLL_MSG5),
     };
     showPromptBoard(formatRich(texts.TEXT_GANG_MG_EXIT2, lianmengzhaomuhuafei()), {
       onOk: () => this.ask(messages.CMD_GANG_ROLLMSG, { text }, answers),
@@ -111,9 +111,9 @@ export class GangManagerLayer extends ManagerView {
           showTipLayer(texts.TEXT_GANG_MG_EXIT_MSG1);
         },
         failed: showError,
-        noAlliance: toast(texts.TEXT_GANG_MG_EXIT_MSG3),
-        atWar: toast(texts.TEXT_GANG_MG_EXIT_MSG4),
-        alsoAtWar: toast(texts.TEXT_GANG_MG_EXIT_MSG5),
+        noAlliance: says(texts.TEXT_GANG_MG_EXIT_MSG3),
+        atWar: says(texts.TEXT_GANG_MG_EXIT_MSG4),
+        alsoAtWar: says(texts.TEXT_GANG_MG_EXIT_MSG5),
       },
     );
   }

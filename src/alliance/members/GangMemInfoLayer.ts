@@ -5,7 +5,7 @@ import { applyToFriends, blockPlayer } from '@/social/friends/actions';
 import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
 import { ProfileCard } from '@/social/ProfileCard';
 import { sendPlayerDetailByUIName } from '@/social/playerDetail';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { closing } from '@/ui/kit/refusals';
@@ -26,8 +26,8 @@ const ROW = { anybody: 670, officers: 766, pitch: 182 };
 
 const REFUSALS = {
   failed: showError,
-  noAlliance: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
-  noRight: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
+  noAlliance: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG3),
+  noRight: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG4),
 };
 
 function spread(row: readonly TextButton[]) {
@@ -97,9 +97,9 @@ export class GangMemInfoLayer extends Dialog {
           this.drawOther(pid, changed.office);
           ignoreTaps();
         },
-        unchanged: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
-        notLeader: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
-        full: toast(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
+        unchanged: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
+        notLeader: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),
+        full: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG7),
       },
     );
   }
@@ -110,9 +110,9 @@ export class GangMemInfoLayer extends Dialog {
       { pid },
       {
         ...REFUSALS,
-        done: closing(this, toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
-        theyHaveLeft: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
-        theyAreAtWar: toast(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
+        done: closing(this, says(texts.TEXT_GANG_MEMINFO_DISMISS_MSG1)),
+        theyHaveLeft: says(texts.TEXT_GANG_MEMINFO_DISMISS_MSG5),
+        theyAreAtWar: says(texts.TEXT_GANG_MEMINFO_DISMISS_MSG6),
       },
     );
   }

@@ -5,7 +5,7 @@ import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
 import { clock, prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
@@ -88,7 +88,7 @@ export class GangPatrolMainLayer extends PatrolView {
   }
 
   private roll() {
-    const refusals = { failed: showError, noAttempts: toast(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
+    const refusals = { failed: showError, noAttempts: says(texts.TEXT_GANG_PATROL_XC_ERROR_1) };
     this.ask(CMD_GANG_PATROL_RND, {}, { done: ({ rewards, record }) => this.showFind(rewards, record), ...refusals });
   }
 

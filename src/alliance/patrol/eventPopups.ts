@@ -6,7 +6,7 @@ import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Ease, Label, List, Picture, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -158,10 +158,10 @@ export class GangPatrol_3_Layer extends EventPopup {
       CMD_GANG_PATROL_INVITE,
       { time: this.datas.time },
       {
-        done: toast(texts.TEXT_GANG_PATROL_INVITE_SUC_1),
+        done: says(texts.TEXT_GANG_PATROL_INVITE_SUC_1),
         failed: showError,
-        outdated: toast(TEXT_GANG_PATROL_BUY_ERROR_1),
-        limit: toast(format(texts.TEXT_GANG_PATROL_INVITE_ERROR_1, lianmengxunchazuduiyaoqingcishushangxian())),
+        outdated: says(TEXT_GANG_PATROL_BUY_ERROR_1),
+        limit: says(format(texts.TEXT_GANG_PATROL_INVITE_ERROR_1, lianmengxunchazuduiyaoqingcishushangxian())),
       },
     );
   }
@@ -178,8 +178,8 @@ export class GangPatrol_3_Layer extends EventPopup {
           if ((event.group?.length ?? 0) >= GROUP_SIZE) this.close();
         },
         failed: showError,
-        outdated: toast(TEXT_GANG_PATROL_BUY_ERROR_1),
-        joined: toast(texts.TEXT_GANG_PATROL_BUY_ERROR_2),
+        outdated: says(TEXT_GANG_PATROL_BUY_ERROR_1),
+        joined: says(texts.TEXT_GANG_PATROL_BUY_ERROR_2),
       },
     );
   }

@@ -6,7 +6,7 @@ import { gameData } from '@/session';
 import { GoodsPanel } from '@/shop/goods/GoodsPanel';
 import { ShopView } from '@/shop/goods/ShopView';
 import { priceOf } from '@/shop/goods/tabs';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { showShortage } from '@/ui/kit/refusals';
@@ -58,11 +58,11 @@ class AllianceGoodsPanel extends GoodsPanel {
       {
         done: ({ rewards }) => this.bought(rewards),
         failed: showError,
-        locked: toast(TEXT_CHONGZHI_SWKF),
+        locked: says(TEXT_CHONGZHI_SWKF),
         cannotPay: () => showShortage(priceOf(this.row)),
-        noRight: toast(texts.TEXT_GANG_SHOP_MSG5),
-        limit: toast(texts.TEXT_GANG_SHOP_MSG6),
-        discountUsed: toast(texts.TEXT_GANG_SHOP_MSG7),
+        noRight: says(texts.TEXT_GANG_SHOP_MSG5),
+        limit: says(texts.TEXT_GANG_SHOP_MSG6),
+        discountUsed: says(texts.TEXT_GANG_SHOP_MSG7),
       },
     );
   }

@@ -6,7 +6,7 @@ import { TEXT_GANG_SKILL_INFO5 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { screen, UI_Name_GangSkill } from '@/ui/screens';
@@ -145,10 +145,10 @@ export class GangSkillLayer extends SkillView {
       {
         done: this.raised(texts.TEXT_GANG_SKILL_UP_MSG1),
         failed: showError,
-        limit: toast(texts.TEXT_GANG_SKILL_UP_MSG3),
-        locked: toast(texts.TEXT_GANG_SKILL_UP_MSG4),
-        noContribution: toast(texts.TEXT_GANG_SKILL_UP_MSG5),
-        capReached: toast(texts.TEXT_GANG_SKILL_UP_MSG6),
+        limit: says(texts.TEXT_GANG_SKILL_UP_MSG3),
+        locked: says(texts.TEXT_GANG_SKILL_UP_MSG4),
+        noContribution: says(texts.TEXT_GANG_SKILL_UP_MSG5),
+        capReached: says(texts.TEXT_GANG_SKILL_UP_MSG6),
       },
     );
   }
@@ -160,10 +160,10 @@ export class GangSkillLayer extends SkillView {
       {
         done: this.raised(texts.TEXT_GANG_SKILL_MGR_MSG1),
         failed: showError,
-        limit: toast(texts.TEXT_GANG_SKILL_MGR_MSG3),
-        noRight: toast(texts.TEXT_GANG_SKILL_MGR_MSG4),
-        noFunds: toast(texts.TEXT_GANG_SKILL_MGR_MSG5),
-        allianceLevelTooLow: toast(texts.TEXT_GANG_SKILL_MGR_MSG6),
+        limit: says(texts.TEXT_GANG_SKILL_MGR_MSG3),
+        noRight: says(texts.TEXT_GANG_SKILL_MGR_MSG4),
+        noFunds: says(texts.TEXT_GANG_SKILL_MGR_MSG5),
+        allianceLevelTooLow: says(texts.TEXT_GANG_SKILL_MGR_MSG6),
       },
     );
   }

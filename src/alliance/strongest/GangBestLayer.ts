@@ -2,7 +2,7 @@ import { NONE } from '@/core/numbers';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -64,7 +64,7 @@ export class GangBestLayer extends Dialog {
 
   private readonly refusals = {
     failed: showError,
-    locked: closing(this, toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_1)),
+    locked: closing(this, says(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_1)),
   };
 
   override init() {
@@ -103,7 +103,7 @@ export class GangBestLayer extends Dialog {
   private mobai() {
     const answers = {
       done: () => this.img_hero.perform('ani_skill'),
-      worshipped: toast(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_2),
+      worshipped: says(texts.TEXT_GANG_BEST_WORKSHIP_ERROR_2),
     };
     this.ask(CMD_GANG_BEST_WORKSHIP, {}, { ...this.refusals, ...answers });
   }
@@ -111,8 +111,8 @@ export class GangBestLayer extends Dialog {
   private getBox(index: number) {
     const refusals = {
       ...this.refusals,
-      claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
-      notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+      claimed: says(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+      notYet: says(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
     };
     this.ask(CMD_GANG_BEST_REWARD, { index }, { ...refusals, done: ({ rewards }) => showRewardLayer(rewards) });
   }

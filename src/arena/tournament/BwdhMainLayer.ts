@@ -6,7 +6,7 @@ import { TipRedPoints } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop, popUp, popUpAbove, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
@@ -107,8 +107,8 @@ export class BwdhMainLayer extends BwdhView {
           showFloatRewardLayer(rewards);
         },
         failed: showError,
-        otherServer: toast(texts.TEXT_BWDH_ERROR_3),
-        noAttempts: toast(texts.TEXT_BWDH_ERROR_4),
+        otherServer: says(texts.TEXT_BWDH_ERROR_3),
+        noAttempts: says(texts.TEXT_BWDH_ERROR_4),
         noAnswer: closing(this, noAnswer),
       },
     );

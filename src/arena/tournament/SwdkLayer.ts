@@ -4,7 +4,7 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import { askDaily } from '@/ui/kit/newDay';
@@ -37,7 +37,7 @@ const answers = (show: (reply: Fought) => void) => ({
   ...COMMON_REFUSALS,
   noAttempts: REFUSAL.noAttempts,
   outdated: showError,
-  limit: toast(texts.TEXT_SWDK_ERROR_1),
+  limit: says(texts.TEXT_SWDK_ERROR_1),
   noAnswer,
 });
 
@@ -81,7 +81,7 @@ export class SwdkLayer extends StageFrame {
       done: ({ info }) => this.draw(info),
       failed: showError,
       closed: closing(this, notOpen),
-      notQualified: closing(this, toast(texts.TEXT_BWDH_ERROR_2)),
+      notQualified: closing(this, says(texts.TEXT_BWDH_ERROR_2)),
       noAnswer: closing(this, noAnswer),
     });
   }

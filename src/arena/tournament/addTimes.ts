@@ -1,6 +1,6 @@
 import { sehnweichanggoumaicishuhaufei, yongwuchanggoumaicishuhaufei } from '@/core/formulas/limits';
 import { TEXT_ARENA_SUC, TEXT_PDPL_ERROR_1, TEXT_PDPL_ERROR_4 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { COMMON_REFUSALS } from '@/ui/rewards';
 import { screen, UI_Name_SwdkAddTimes, UI_Name_YwdjAddTimes } from '@/ui/screens';
@@ -16,8 +16,8 @@ declare module '@/ui/screens' {
 
 const ANSWERS = {
   ...COMMON_REFUSALS,
-  done: toast(TEXT_ARENA_SUC),
-  limit: toast(TEXT_PDPL_ERROR_1),
+  done: says(TEXT_ARENA_SUC),
+  limit: says(TEXT_PDPL_ERROR_1),
 };
 
 export class YwdjAddTimesLayer extends BuyAttemptsDialog {
@@ -26,7 +26,7 @@ export class YwdjAddTimesLayer extends BuyAttemptsDialog {
       state: valourFights.state,
       attempts: (record) => attemptsOf(valourFights, false, record),
       priceOf: yongwuchanggoumaicishuhaufei,
-      buy: (count) => this.ask(CMD_WF_BRAVE_BUYTIMES, { count }, { ...ANSWERS, full: toast(TEXT_PDPL_ERROR_4) }),
+      buy: (count) => this.ask(CMD_WF_BRAVE_BUYTIMES, { count }, { ...ANSWERS, full: says(TEXT_PDPL_ERROR_4) }),
     });
   }
 }

@@ -6,7 +6,7 @@ import { TEXT_FUNCTION_RECEIVE2, TEXT_FUNCTION_RECEIVE3, TEXT_QXZL_ERROR_5, TEXT
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { GoalList } from '@/ui/kit/GoalList';
 import { closing } from '@/ui/kit/refusals';
@@ -81,8 +81,8 @@ export class YwRewardLayer extends Dialog {
           this.draw(wins, claimed);
         },
         failed: showError,
-        notYet: toast(TEXT_QXZL_ERROR_5),
-        claimed: toast(TEXT_QXZL_ERROR_6),
+        notYet: says(TEXT_QXZL_ERROR_5),
+        claimed: says(TEXT_QXZL_ERROR_6),
       },
     );
   }

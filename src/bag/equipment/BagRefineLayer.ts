@@ -8,7 +8,7 @@ import { Label } from '@/engine';
 import { AdvanceTrack } from '@/growth/blocks/Passage';
 import { LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_RAISED, showMissing } from '@/growth/refusals';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { askFirstMaterial, askItems } from '@/ui/kit/bagListings';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -82,7 +82,7 @@ export class BagRefineLayer extends Dialog {
           showTipLayer(texts.TEXT_EQUIP_JLCG);
           this.forge.celebrate();
         },
-        impossible: toast(shared.TEXT_EQUIP_LVUP_INFO3),
+        impossible: says(shared.TEXT_EQUIP_LVUP_INFO3),
         noItems: ({ missing }) => showMissing(missing, ({ id }) => countOf(this.items ?? [], id)),
       },
     );

@@ -1,5 +1,5 @@
 import { TEXT_ROLE_LVUP_INFO5_3 } from '@/core/texts';
 import { NOT_RAISED } from '@/growth/refusals';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 
-export const NOT_STRENGTHENED = { ...NOT_RAISED, limit: toast(TEXT_ROLE_LVUP_INFO5_3) };
+export const NOT_STRENGTHENED = { ...NOT_RAISED, limit: says(TEXT_ROLE_LVUP_INFO5_3) };

@@ -4,7 +4,7 @@ import { format } from '@/core/format';
 import { itemsOf, type Reward, silver } from '@/core/rewards';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -173,8 +173,8 @@ export class MixBatchLayer extends Dialog {
       {
         done: ({ rewards }) => done(rewards),
         noSilver: showBuySilver,
-        noItems: toast(texts.TEXT_MIX_RUNE_MSG3),
-        limit: toast(texts.TEXT_MIX_RUNE_MSG4),
+        noItems: says(texts.TEXT_MIX_RUNE_MSG3),
+        limit: says(texts.TEXT_MIX_RUNE_MSG4),
       },
     );
   }

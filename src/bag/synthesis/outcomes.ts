@@ -3,17 +3,17 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { getIsRed } from '@/session/redPoints';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { showBuySilver } from '@/ui/rewards';
 import type { MixResult } from './messages';
 import { TEXT_MIX_MESSAGE3, TEXT_MIX_MESSAGE4, TEXT_MIX_MESSAGE5, TEXT_MIX_MESSAGE6 } from './texts';
 
 export const MIX_REFUSALS = {
   noSilver: showBuySilver,
-  wrongQuality: toast(TEXT_MIX_MESSAGE3),
-  noTarget: toast(TEXT_MIX_MESSAGE4),
-  full: toast(TEXT_MIX_MESSAGE5),
-  noItems: toast(TEXT_MIX_MESSAGE6),
+  wrongQuality: says(TEXT_MIX_MESSAGE3),
+  noTarget: says(TEXT_MIX_MESSAGE4),
+  full: says(TEXT_MIX_MESSAGE5),
+  noItems: says(TEXT_MIX_MESSAGE6),
 };
 
 export function mixRewards({ type, batch, results }: { type: number; batch: boolean; results: MixResult[] }): Reward[] {

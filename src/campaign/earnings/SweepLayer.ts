@@ -3,7 +3,7 @@ import { format } from '@/core/format';
 import { Box, Digits, Label, Picture } from '@/engine';
 import { gameData, getDiamondNum } from '@/session';
 import { NORMAL_NUM } from '@/ui/displayConstants';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -89,7 +89,7 @@ export class SweepLayer extends Dialog {
           showFloatRewardLayer(rewards);
         },
         ...COMMON_REFUSALS,
-        limit: toast(texts.TEXT_SWEEP_ERROR_1),
+        limit: says(texts.TEXT_SWEEP_ERROR_1),
       },
     );
   }

@@ -7,7 +7,7 @@ import {
 import { Box, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { listen } from '@/session/line';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -82,12 +82,12 @@ export class CGJLLayer extends Dialog {
       { id },
       {
         failed: showError,
-        claimed: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
+        claimed: says(TEXT_GANG_CONTRIBUTE_GET_ERROR_1),
         closed: () => {
           showTipLayer(TEXT_ACTION_DWSY_CMD4);
           this.close();
         },
-        notYet: toast(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
+        notYet: says(TEXT_GANG_CONTRIBUTE_GET_ERROR_2),
       },
     );
   }

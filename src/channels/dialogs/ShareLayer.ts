@@ -1,7 +1,7 @@
 import { getTimeNow } from '@/core/clock';
 import { TEXT_CHONGZHI_SWKF, TEXT_FRIEND_GET9 } from '@/core/texts';
 import { Label, Picture, Timeline } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -59,8 +59,8 @@ export class ShareLayer extends Dialog {
         showRewardLayer(rewards);
       },
       failed: showError,
-      closed: toast(TEXT_CHONGZHI_SWKF),
-      claimed: toast(TEXT_FRIEND_GET9),
+      closed: says(TEXT_CHONGZHI_SWKF),
+      claimed: says(TEXT_FRIEND_GET9),
     });
     this.ask(SHARE_INFO, {});
   }

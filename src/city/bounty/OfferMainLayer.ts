@@ -7,7 +7,7 @@ import { Label, List, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
 import { getIsRed } from '@/session/redPoints';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -105,8 +105,8 @@ export class OfferMainLayer extends Dialog {
   private draw() {
     const refusals = {
       failed: showError,
-      noAttempts: toast(texts.TEXT_OFFER_MSG3),
-      full: toast(texts.TEXT_OFFER_MSG4),
+      noAttempts: says(texts.TEXT_OFFER_MSG3),
+      full: says(texts.TEXT_OFFER_MSG4),
     };
     this.ask(CMD_UNION_TASK_RND, {}, { done: ({ quest }) => reveal(quest), ...refusals });
   }

@@ -6,7 +6,7 @@ import { itemsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -37,7 +37,7 @@ export class CollectAddLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_buy, () =>
-      this.ask(CMD_TAX_CARD_BUY, {}, { ...COMMON_REFUSALS, limit: toast(texts.TEXT_COLLECT_ADD_LIMIT) }),
+      this.ask(CMD_TAX_CARD_BUY, {}, { ...COMMON_REFUSALS, limit: says(texts.TEXT_COLLECT_ADD_LIMIT) }),
     );
     btnAddClick(this.btn_use, () => this.useToken());
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
@@ -58,10 +58,10 @@ export class CollectAddLayer extends Dialog {
       CMD_BAG_ITEM_USE,
       { id: levyTokens.get().dataid, num: 1 },
       {
-        done: toast(texts.TEXT_COLLECT_ADD_LAB_1),
+        done: says(texts.TEXT_COLLECT_ADD_LAB_1),
         failed: showError,
-        unusable: toast(texts.TEXT_COLLECT_ADD_UNUSABLE),
-        noItems: toast(texts.TEXT_COLLECT_ADD_NONE),
+        unusable: says(texts.TEXT_COLLECT_ADD_UNUSABLE),
+        noItems: says(texts.TEXT_COLLECT_ADD_NONE),
       },
     );
   }

@@ -10,7 +10,7 @@ import { IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
 import { OfficalLvSkin } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { enter, followLink, goTo, popUp } from '@/ui/kit/navigation';
 import { openGameChongZhi, showFloatRewardLayer } from '@/ui/rewards';
@@ -75,7 +75,7 @@ export class MainCityLayer extends MainCityView {
 
   /** The beginner's guide calls this too. */
   getMoney() {
-    const refusals = { failed: showError, claimed: toast(TEXT_MAINCITY_GET_ERROR1) };
+    const refusals = { failed: showError, claimed: says(TEXT_MAINCITY_GET_ERROR1) };
     this.ask(CMD_OFFICAL_GET, {}, { done: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
   }
 
@@ -83,8 +83,8 @@ export class MainCityLayer extends MainCityView {
     const before = officialData.get();
     const refusals = {
       failed: showError,
-      limit: toast(TEXT_MAINCITY_UPGRADE_ERROR1),
-      notYet: toast(TEXT_MAINCITY_UPGRADE_ERROR2),
+      limit: says(TEXT_MAINCITY_UPGRADE_ERROR1),
+      notYet: says(TEXT_MAINCITY_UPGRADE_ERROR2),
     };
     const announce = () => before && before.id !== officialData.get()?.id && announcePromotion(before);
     this.ask(CMD_OFFICAL_UPGRADE, {}, { done: announce, ...refusals });

@@ -9,7 +9,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Picture, prefetch, RichText } from '@/engine';
 import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { closing, outdated } from '@/ui/kit/refusals';
@@ -39,7 +39,7 @@ type Fought = FightOf<typeof CMD_BWZQ_FIGHT>;
 
 const YARD = 'res/maps/biwubg.png';
 const HINT = { x: 8, y: 168, width: 150, height: 112 };
-const notOpen = toast(texts.TEXT_BWZQ_ERROR_1);
+const notOpen = says(texts.TEXT_BWZQ_ERROR_1);
 
 export class BwzqLayer extends TimedBossView {
   readonly img_des = this.img_top.add(new Picture('tongyong/card_framed.png', HINT));
@@ -99,13 +99,13 @@ export class BwzqLayer extends TimedBossView {
         onLeave: () => this.sendInfoCmd(),
       });
     };
-    const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
-    const refusals = { failed: closing(this, showError), outdated: gone, cooling: toast(TEXT_TFLB_FIGHT_ERROR_1) };
+    const gone = outdated(says(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
+    const refusals = { failed: closing(this, showError), outdated: gone, cooling: says(TEXT_TFLB_FIGHT_ERROR_1) };
     askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   protected claim() {
-    const claimed = toast(TEXT_GANG_BOSS_REWARD_ERROR_1);
+    const claimed = says(TEXT_GANG_BOSS_REWARD_ERROR_1);
     const refusals = { failed: claimed, closed: notOpen, claimed, gone: claimed };
     this.ask(
       CMD_BWZQ_REWARD,

@@ -5,7 +5,7 @@ import { itemsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
 import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
@@ -93,8 +93,8 @@ export class BwzqShopLayer extends Dialog {
         },
         failed: silent,
         noDiamonds: showBuyDiamond,
-        closed: closing(this, toast(TEXT_BWZQ_ERROR_1)),
-        noItems: toast(TEXT_BWZQ_ERROR_2),
+        closed: closing(this, says(TEXT_BWZQ_ERROR_1)),
+        noItems: says(TEXT_BWZQ_ERROR_2),
       },
     );
   }

@@ -7,7 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
 import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, showPromptBoard, toast } from '@/ui/feedback';
+import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -55,9 +55,9 @@ export class TflbLayer extends TimedBossView {
   private readonly refusals = {
     failed: silent,
     noDiamonds: showBuyDiamond,
-    limit: toast(texts.TEXT_TFLB_ERROR_1),
-    closed: toast(texts.TEXT_TFLB_ERROR_2),
-    noChest: toast(texts.TEXT_TFLB_ERROR_3),
+    limit: says(texts.TEXT_TFLB_ERROR_1),
+    closed: says(texts.TEXT_TFLB_ERROR_2),
+    noChest: says(texts.TEXT_TFLB_ERROR_3),
     levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
@@ -96,10 +96,10 @@ export class TflbLayer extends TimedBossView {
       const setting = { fight: FIGHT_TYPE.TYPE_TFLB, title: 'word/taofalvbu1.png', right: LV_BU };
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent: share / 100 });
     };
-    const gone = outdated(toast(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
+    const gone = outdated(says(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
     const refusals = {
       failed: closing(this, showError),
-      cooling: toast(TEXT_TFLB_FIGHT_ERROR_1),
+      cooling: says(TEXT_TFLB_FIGHT_ERROR_1),
       levelTooLow: this.refusals.levelTooLow,
     };
     askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });

@@ -7,7 +7,7 @@ import { type FightOf, fought } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { IN_BACKGROUND } from '@/session/line';
-import { showError, showPromptBoard, toast } from '@/ui/feedback';
+import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -112,9 +112,9 @@ export class BwlyBattleLayer extends BwlyBattleView {
       popUp(UI_Name_Bwly_Fight, { ...setting, script, rewards, totalDamage });
     const refusals = {
       failed: closing(this, showError),
-      cooling: toast(texts.TEXT_BWLY_FIGHT_ERROR_1),
-      defending: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_2)),
-      closed: closing(this, toast(texts.TEXT_BWLY_FIGHT_ERROR_3)),
+      cooling: says(texts.TEXT_BWLY_FIGHT_ERROR_1),
+      defending: closing(this, says(texts.TEXT_BWLY_FIGHT_ERROR_2)),
+      closed: closing(this, says(texts.TEXT_BWLY_FIGHT_ERROR_3)),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, ...fought(show) });

@@ -4,7 +4,7 @@ import { TipRedPoints, whenNotHeld } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -47,12 +47,12 @@ export abstract class CapitalView extends Dialog {
     btnAddClick(this.board.btn_help, () => showRules(this));
     const refusals = {
       noDiamonds: showBuyDiamond,
-      cooling: toast(texts.TEXT_BWLY_ERROR_1),
-      failed: toast(texts.TEXT_BWLY_ERROR_2),
-      limit: toast(texts.TEXT_BWLY_ERROR_3),
-      notYet: toast(texts.TEXT_BWLY_ERROR_4),
-      closed: closing(this, toast(texts.TEXT_BWLY_ERROR_5)),
-      noChest: toast(texts.TEXT_BWLY_ERROR_6),
+      cooling: says(texts.TEXT_BWLY_ERROR_1),
+      failed: says(texts.TEXT_BWLY_ERROR_2),
+      limit: says(texts.TEXT_BWLY_ERROR_3),
+      notYet: says(texts.TEXT_BWLY_ERROR_4),
+      closed: closing(this, says(texts.TEXT_BWLY_ERROR_5)),
+      noChest: says(texts.TEXT_BWLY_ERROR_6),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     // The treasure and the call to heal ask too.

@@ -2,7 +2,7 @@ import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import type { State } from '@/session/state';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -39,9 +39,9 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   private readonly tooLow = closing(this, REFUSAL.levelTooLow);
   protected readonly refusals = {
     ...COMMON_REFUSALS,
-    limit: toast(TEXT_LFQD_ERROR_3),
-    notYet: toast(TEXT_QXZL_ERROR_5),
-    claimed: toast(TEXT_QXZL_ERROR_6),
+    limit: says(TEXT_LFQD_ERROR_3),
+    notYet: says(TEXT_QXZL_ERROR_5),
+    claimed: says(TEXT_QXZL_ERROR_6),
     levelTooLow: this.tooLow,
   };
   protected readonly fightRefusals = { failed: showError, noAttempts: REFUSAL.noAttempts, levelTooLow: this.tooLow };

@@ -3,7 +3,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TEXT_ACTION_DWSY_CMD3, TEXT_FUNCTION_RECEIVE } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { OfficalColor } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -65,7 +65,7 @@ export class LfqdRewardLayer extends Dialog {
   }
 
   private claim({ id }: MilestoneRow) {
-    const refusals = { failed: showError, notYet: REFUSAL.notYet, claimed: toast(TEXT_ACTION_DWSY_CMD3) };
+    const refusals = { failed: showError, notYet: REFUSAL.notYet, claimed: says(TEXT_ACTION_DWSY_CMD3) };
     this.ask(CMD_LFQD_REWARD_GET, { id }, { ...refusals, done: ({ rewards }) => showRewardLayer(rewards ?? []) });
   }
 }

@@ -11,7 +11,7 @@ import { TipRedPoints, vipLimit } from '@/session';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { backToHub, popUp } from '@/ui/kit/navigation';
@@ -59,9 +59,9 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   private readonly refusals = {
     failed: silent,
     noDiamonds: showBuyDiamond,
-    limit: toast(TEXT_PDPL_ERROR_1),
-    noChest: toast(texts.TEXT_PDPL_ERROR_2),
-    notYet: toast(texts.TEXT_PDPL_ERROR_3),
+    limit: says(TEXT_PDPL_ERROR_1),
+    noChest: says(texts.TEXT_PDPL_ERROR_2),
+    notYet: says(texts.TEXT_PDPL_ERROR_3),
     levelTooLow: closing(this, REFUSAL.levelTooLow),
   };
 
@@ -96,7 +96,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
   }
 
   sendBuyTimeCmd(num: number) {
-    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, done: toast(TEXT_ARENA_SUC) });
+    this.ask(CMD_PDPL_ADD, { num }, { ...this.refusals, done: says(TEXT_ARENA_SUC) });
   }
 
   claimChest() {
@@ -144,11 +144,11 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
-    const allDead = outdated(toast(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
+    const allDead = outdated(says(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
     const refusals = {
       unfought: silent,
       failed: showError,
-      noAttempts: toast(texts.TEXT_PDPL_FIGHT_ERROR_1),
+      noAttempts: says(texts.TEXT_PDPL_FIGHT_ERROR_1),
       outdated: allDead,
       levelTooLow: REFUSAL.levelTooLow,
     };

@@ -7,7 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { GoalList } from '@/ui/kit/GoalList';
@@ -96,7 +96,7 @@ export class PdplRewardLayer extends Dialog {
           else showTipLayer(texts.TEXT_PDPL_REWARD_LAB_6);
         },
         notYet: REFUSAL.notYet,
-        claimed: toast(TEXT_ACTION_DWSY_CMD3),
+        claimed: says(TEXT_ACTION_DWSY_CMD3),
         other: showError,
       },
     );

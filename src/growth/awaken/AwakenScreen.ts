@@ -5,7 +5,7 @@ import { itemsOf } from '@/core/rewards';
 import { TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { gameData } from '@/session';
 import type { State } from '@/session/state';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow, RefundRow } from '@/ui/kit/CostRow';
@@ -111,8 +111,8 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
         },
         ...COMMON_REFUSALS,
         noItems: () => showTipGoLayer(itemsOf(kind.itemId, this.onHand.items)),
-        impossible: toast(words.notAllowed),
-        limit: toast(words.atLimit),
+        impossible: says(words.notAllowed),
+        limit: says(words.atLimit),
       },
     );
   }

@@ -8,7 +8,7 @@ import { Digits, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { NORMAL_NUM } from '@/ui/displayConstants';
-import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { says, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -137,7 +137,7 @@ class LevelPage extends View {
         ...NOT_RAISED,
         done: () => this.celebrate(lv),
         noItems: () => showShortage(experience(0)),
-        limit: toast(texts.TEXT_ROLE_LVUP_INFO5_1),
+        limit: says(texts.TEXT_ROLE_LVUP_INFO5_1),
       },
     );
   }
@@ -165,8 +165,8 @@ class LevelPage extends View {
           showTipLayer(texts.TEXT_ROLE_CSCG);
           (isInLineUp ? showFloatRewardLayer : showRewardLayer)(refund);
         },
-        lowest: isInLineUp ? toast(TEXT_CAMP_DOWN_MSG3) : NOT_LOWERED.lowest,
-        noDiamonds: toast(texts.TEXT_ROLE_LVDOWN_INFO4_1),
+        lowest: isInLineUp ? says(TEXT_CAMP_DOWN_MSG3) : NOT_LOWERED.lowest,
+        noDiamonds: says(texts.TEXT_ROLE_LVDOWN_INFO4_1),
       },
     );
   }

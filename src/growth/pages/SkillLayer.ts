@@ -10,7 +10,7 @@ import { roleLayerIndex } from '@/session/lineUp';
 import { getIsRedEx } from '@/session/redPoints';
 import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { LOCK_PATH } from '@/ui/displayConstants';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
@@ -149,7 +149,7 @@ class SkillPage extends View {
     this.ask(
       LVUP_SKILL,
       { uniqueid, operation: OPERATION.level, argument: index },
-      { ...NOT_RAISED, done: () => this.celebrate(skillLv), limit: toast(texts.TEXT_ROLE_LVUP_INFO5_2) },
+      { ...NOT_RAISED, done: () => this.celebrate(skillLv), limit: says(texts.TEXT_ROLE_LVUP_INFO5_2) },
     );
   }
 

@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, FrameAnimation, Label, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -33,8 +33,8 @@ const CHEST = 84;
 
 const claimHandlers = (unreached: string) => ({
   done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards),
-  notYet: toast(unreached),
-  claimed: toast(texts.TEXT_BOOK_TASK_MSG3),
+  notYet: says(unreached),
+  claimed: says(texts.TEXT_BOOK_TASK_MSG3),
   failed: showError,
 });
 

@@ -7,7 +7,7 @@ import { gameData } from '@/session';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { role, type roleData } from '@/session/lineUp';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -127,7 +127,7 @@ class BuZhenLayer extends Dialog {
 
   private move(move: { from: number; to: number }) {
     this.unanswered = move;
-    this.ask(FORMATION_CHANGE, move, { ...LINE_UP_REFUSALS, done: toast(texts.TEXT_ROLE_BZCG) });
+    this.ask(FORMATION_CHANGE, move, { ...LINE_UP_REFUSALS, done: says(texts.TEXT_ROLE_BZCG) });
     clock.once(this, TIME_OUT_MS, this.settle);
   }
 

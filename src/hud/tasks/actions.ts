@@ -1,7 +1,7 @@
 /** What the buttons of a task do, on the task screen and on the main screen's task bar. */
 import { TEXT_TASK_ERROR1, TEXT_TASK_ERROR2 } from '@/core/texts';
 import { ask } from '@/session/line';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { followLink } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import { openEntry } from '../openEntry';
@@ -18,8 +18,8 @@ function claim(command: typeof CMD_TASK_REWARD, id: number, notYet: string) {
     {
       done: ({ rewards }) => showFloatRewardLayer(rewards),
       failed: showError,
-      notYet: toast(notYet),
-      claimed: toast(TEXT_TASK_ERROR2),
+      notYet: says(notYet),
+      claimed: says(TEXT_TASK_ERROR2),
     },
   );
 }

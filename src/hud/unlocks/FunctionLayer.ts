@@ -11,7 +11,7 @@ import {
 import { Box, Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { LOCK_PATH } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -133,8 +133,8 @@ export class FunctionLayer extends Dialog {
           showRewardLayer(rewards);
         },
         failed: showError,
-        claimed: toast(TEXT_FUNCTION_RECEIVETIP),
-        locked: toast(TEXT_ROLE_SWJS),
+        claimed: says(TEXT_FUNCTION_RECEIVETIP),
+        locked: says(TEXT_ROLE_SWJS),
       },
     );
   }

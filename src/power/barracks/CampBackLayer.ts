@@ -2,7 +2,7 @@ import { shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { gameData } from '@/session';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { RefundRow } from '@/ui/kit/CostRow';
@@ -54,8 +54,8 @@ export class CampBackLayer extends Dialog {
           showFloatRewardLayer(rewards);
         },
         ...COMMON_REFUSALS,
-        lowest: toast(texts.TEXT_CAMP_ADVDOWN_MSG4),
-        locked: toast(TEXT_GEM_MSG4),
+        lowest: says(texts.TEXT_CAMP_ADVDOWN_MSG4),
+        locked: says(TEXT_GEM_MSG4),
       },
     );
   }

@@ -9,7 +9,7 @@ import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { currencyCounter, gameData } from '@/session';
 import { lastingState } from '@/session/state';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow } from '@/ui/kit/CostRow';
 import { LimitCard } from '@/ui/kit/LimitCard';
@@ -99,8 +99,8 @@ export class CampExLayer extends View {
           if (!missing) showTipLayer(texts.TEXT_CAMP_ADVUP_MSG3);
           else if (this.items.get()) showTipGoLayer({ type: missing.type, id: missing.id, num: this.held(missing) });
         },
-        limit: toast(texts.TEXT_CAMP_ADVUP_MSG4),
-        locked: toast(TEXT_GEM_MSG4),
+        limit: says(texts.TEXT_CAMP_ADVUP_MSG4),
+        locked: says(TEXT_GEM_MSG4),
       },
     );
   }

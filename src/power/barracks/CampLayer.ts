@@ -6,7 +6,7 @@ import { TEXT_GANG_SKILL_INFO5, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { Box, Label, List, Picture, prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -85,7 +85,7 @@ export class CampLayer extends Dialog {
     this.watchAll([soldierInfo, campExp], () =>
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
-    this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: toast(TEXT_ZZLB_MSG4) });
+    this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) });
     this.own(prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]));
   }
 

@@ -9,7 +9,7 @@ import { Flash } from '@/growth/blocks/Flash';
 import { StatisticsLines } from '@/growth/blocks/StatisticsLines';
 import { gameData } from '@/session';
 import { NORMAL_NUM } from '@/ui/displayConstants';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -109,9 +109,9 @@ export class CampLvLayer extends View {
         done: () => this.celebrate(),
         failed: showError,
         noExperience: () => showShortage(soldierExp(0)),
-        locked: toast(TEXT_GEM_MSG4),
-        limit: toast(TEXT_RUNE_MSG5),
-        levelTooLow: toast(TEXT_RUNE_MSG7),
+        locked: says(TEXT_GEM_MSG4),
+        limit: says(TEXT_RUNE_MSG5),
+        levelTooLow: says(TEXT_RUNE_MSG7),
       },
     );
   }
@@ -130,8 +130,8 @@ export class CampLvLayer extends View {
       {
         done: ({ rewards }) => showFloatRewardLayer(rewards),
         ...COMMON_REFUSALS,
-        lowest: toast(TEXT_CAMP_DOWN_MSG3),
-        locked: toast(TEXT_GEM_MSG4),
+        lowest: says(TEXT_CAMP_DOWN_MSG3),
+        locked: says(TEXT_GEM_MSG4),
       },
     );
   }

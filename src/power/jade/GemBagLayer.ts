@@ -1,7 +1,7 @@
 import { BAGLAYER_TYPE, type JadeEntry } from '@/core/bag/entries';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { roleLayerIndex } from '@/session/lineUp';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
@@ -46,8 +46,8 @@ export class GemBagLayer extends SocketPicker<JadeEntry> {
     this.ask(CMD_GEM_EQUIP, request, {
       done: () => this.close(),
       failed: showError,
-      twoOfAKind: toast(TEXT_GEM_MSG6),
-      locked: toast(TEXT_GEM_MSG4),
+      twoOfAKind: says(TEXT_GEM_MSG6),
+      locked: says(TEXT_GEM_MSG4),
     });
   }
 

@@ -5,7 +5,7 @@ import { silent } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_GemMix } from '@/ui/screens';
@@ -73,9 +73,9 @@ export class GemMixLayer extends GemMixView {
       {
         done: ({ rewards, counts }) => this.melt(rewards, counts),
         failed: silent,
-        noItems: toast(TEXT_GEM_MSG2),
-        limit: toast(TEXT_GEM_MSG3),
-        locked: toast(TEXT_GEM_MSG4),
+        noItems: says(TEXT_GEM_MSG2),
+        limit: says(TEXT_GEM_MSG3),
+        locked: says(TEXT_GEM_MSG4),
       },
     );
   }

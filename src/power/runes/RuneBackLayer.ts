@@ -5,7 +5,7 @@ import { demotionRefund, type Rune } from '@/core/bag/runes';
 import { lingfutuihuqhuafei } from '@/core/formulas/growth';
 import { Box, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
@@ -76,7 +76,7 @@ export class RuneBackLayer extends Dialog {
           if (record.adv <= 0) this.close();
         },
         ...COMMON_REFUSALS,
-        lowest: toast(texts.TEXT_RUNE_BACK_MSG3),
+        lowest: says(texts.TEXT_RUNE_BACK_MSG3),
       },
     );
   }

@@ -2,7 +2,7 @@ import { BAGLAYER_TYPE, type RuneEntry } from '@/core/bag/entries';
 import { RUNE_TAB_TYPE } from '@/core/bag/runes';
 import { TEXT_BAG_PEIYANG } from '@/core/texts';
 import { roleLayerIndex } from '@/session/lineUp';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
 import type { DetailAction } from '@/ui/kit/DetailPanel';
 import { popUp } from '@/ui/kit/navigation';
@@ -37,8 +37,8 @@ export class RuneBagLayer extends SocketPicker<RuneEntry> {
     this.ask(CMD_RUNE_EQUIP, request, {
       done: () => this.close(),
       failed: showError,
-      twoOfAKind: toast(TEXT_RUNE_MSG6),
-      locked: toast(TEXT_RUNE_MSG7_1),
+      twoOfAKind: says(TEXT_RUNE_MSG6),
+      locked: says(TEXT_RUNE_MSG7_1),
     });
   }
 }

@@ -2,7 +2,7 @@
 import type { RuneEntry } from '@/core/bag/entries';
 import { type Rune, runeEffectName, runePercent } from '@/core/bag/runes';
 import { TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { handlersOf } from '@/ui/kit/bagListings';
 import type { Change } from '@/ui/kit/ChangeLines';
 import type { PageRequest } from '@/ui/kit/pagedList';
@@ -13,11 +13,11 @@ import * as texts from './texts';
 
 export const NOT_GROWN = {
   ...COMMON_REFUSALS,
-  noItems: toast(texts.TEXT_RUNE_MSG4),
-  limit: toast(TEXT_RUNE_MSG5),
-  levelTooLow: toast(TEXT_RUNE_MSG7),
-  impossible: toast(texts.TEXT_RUNE_MSG8),
-  advanceLimit: toast(texts.TEXT_RUNE_MSG9),
+  noItems: says(texts.TEXT_RUNE_MSG4),
+  limit: says(TEXT_RUNE_MSG5),
+  levelTooLow: says(TEXT_RUNE_MSG7),
+  impossible: says(texts.TEXT_RUNE_MSG8),
+  advanceLimit: says(texts.TEXT_RUNE_MSG9),
 };
 
 export const CHANGE_HEADS = [texts.TEXT_RUNE_LV_INFO1, texts.TEXT_RUNE_LV_INFO2] as const;

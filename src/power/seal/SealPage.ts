@@ -3,7 +3,7 @@ import { Box, Button, Label, Picture, RichText } from '@/engine';
 import { Flash } from '@/growth/blocks/Flash';
 import { lastingState } from '@/session/state';
 import { LOCK_PATH } from '@/ui/displayConstants';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
@@ -99,8 +99,8 @@ export class SealPage extends View {
           this.seal.leap();
           this.ani_up.goOff();
         },
-        activeAlready: toast(texts.TEXT_CGYX_ACTIVE_MSG4),
-        notYet: toast(texts.TEXT_CGYX_ACTIVE_MSG5),
+        activeAlready: says(texts.TEXT_CGYX_ACTIVE_MSG4),
+        notYet: says(texts.TEXT_CGYX_ACTIVE_MSG5),
       },
     );
   }

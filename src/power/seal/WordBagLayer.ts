@@ -1,5 +1,5 @@
 import { EMPTY_CHEST } from '@/bag/art';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { type DetailAction, DetailPanel } from '@/ui/kit/DetailPanel';
 import { Picker } from '@/ui/kit/Picker';
@@ -22,7 +22,7 @@ interface Listed {
   index: number;
 }
 
-const NOT_DONE = { ...REFUSED, locked: toast(texts.TEXT_CGYX_AFFIX_MSG4), noItems: toast(texts.TEXT_CGYX_LV_MSG5) };
+const NOT_DONE = { ...REFUSED, locked: says(texts.TEXT_CGYX_AFFIX_MSG4), noItems: says(texts.TEXT_CGYX_LV_MSG5) };
 const GRID = { x: 40, width: 560, top: 190, belowPanel: 414, bottom: 972 };
 
 export class WordBagLayer extends Dialog {
@@ -74,7 +74,7 @@ export class WordBagLayer extends Dialog {
     this.ask(
       CMD_AFFIX_WRITE,
       { book: id, slot, index },
-      { ...NOT_DONE, done: () => this.close(), wrongBook: toast(texts.TEXT_CGYX_AFFIX_MSG6) },
+      { ...NOT_DONE, done: () => this.close(), wrongBook: says(texts.TEXT_CGYX_AFFIX_MSG6) },
     );
   }
 

@@ -4,7 +4,7 @@ import { TEXT_DJLB_INFO8 } from '@/core/texts';
 import { Box, Ease, Label, List, Picture, type Placement, Timeline, tweenFrom } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { describeReward } from '@/ui/rewards';
@@ -15,7 +15,7 @@ import { affixRow, bookRows, slotLevels } from './tables';
 import { TEXT_CGYX_INFO6 } from './texts';
 
 /** What every command of the seal may answer. */
-export const REFUSED = { failed: showError, levelTooLow: toast(TEXT_DJLB_INFO8) };
+export const REFUSED = { failed: showError, levelTooLow: says(TEXT_DJLB_INFO8) };
 
 export const affixOf = (id: number) => ({ type: ITEM_TYPE.TYPE_词缀, id, num: 1, hidesCount: true });
 

@@ -7,7 +7,7 @@ import { Box, Label, List, Picture } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRedByKey } from '@/session/redPoints';
 import type { State } from '@/session/state';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
@@ -140,8 +140,8 @@ export class RepairPage extends BookPage {
           this.stage.book.leap();
           if (this.book?.level !== level) this.stage.ani_up.goOff();
         },
-        limit: toast(texts.TEXT_CGYX_LV_MSG4),
-        noItems: toast(texts.TEXT_CGYX_LV_MSG5),
+        limit: says(texts.TEXT_CGYX_LV_MSG4),
+        noItems: says(texts.TEXT_CGYX_LV_MSG5),
       },
     );
   }

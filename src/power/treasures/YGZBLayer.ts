@@ -1,6 +1,6 @@
 import { Ease, prefetch, stopTweens, tween } from '@/engine';
 import { gameData } from '@/session';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';
 import { starSkin } from '@/ui/kit/looks';
@@ -25,7 +25,7 @@ declare module '@/ui/screens' {
 const AT_ONE_TAP = 10;
 const STAR_PITCH = 40;
 const PULSE = { ms: 200, ease: Ease.circOut };
-const REFUSED = { failed: showError, levelTooLow: toast(TEXT_ZB_MSG3) };
+const REFUSED = { failed: showError, levelTooLow: says(TEXT_ZB_MSG3) };
 
 /** The ancient treasures, to which red generals are fed. */
 export class YGZBLayer extends YGZBView {
@@ -103,7 +103,7 @@ export class YGZBLayer extends YGZBView {
           if (treasure.id !== before?.id || treasure.level !== before.level) this.pulseStar(treasure.level);
           this.ani_lv.goOff();
         },
-        noItems: toast(TEXT_ZB_MSG4),
+        noItems: says(TEXT_ZB_MSG4),
       },
     );
   }

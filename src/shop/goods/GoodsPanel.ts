@@ -4,7 +4,7 @@ import type { Reward } from '@/core/rewards';
 import { TEXT_SHOP_BUY, TEXT_SHOP_YONGYOU } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { currencyCounter } from '@/session';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -98,7 +98,7 @@ export class GoodsPanel extends View {
         done: ({ rewards }) => this.bought(rewards),
         failed: showError,
         cannotPay: () => (WITHOUT_SOURCES.includes(price.type) ? showTipLayer(TEXT_SHOP_TIP2) : showShortage(price)),
-        levelTooLow: toast(TEXT_SHOP_MSG4),
+        levelTooLow: says(TEXT_SHOP_MSG4),
       },
     );
   }

@@ -9,7 +9,7 @@ import { openLog } from '@/logs/openLog';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { lastingState } from '@/session/state';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -115,8 +115,8 @@ export class RecruitLayer extends Dialog {
           this.coolDown(COOLDOWN_SECONDS);
         },
         failed: showError,
-        outdated: toast(texts.TEXT_ZL_MSG3),
-        noFame: toast(texts.TEXT_ZL_MSG4),
+        outdated: says(texts.TEXT_ZL_MSG3),
+        noFame: says(texts.TEXT_ZL_MSG4),
         declined: () => {
           showTipLayer(texts.TEXT_ZL_MSG5);
           this.coolDown(COOLDOWN_SECONDS);

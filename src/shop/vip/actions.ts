@@ -1,5 +1,5 @@
 import { TEXT_ACTION_GROW_GET_INFO, TEXT_CHONGZHI_SWKF } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { GAINED, showBuyDiamond } from '@/ui/rewards';
 import type { View } from '@/ui/screens';
 import { CMD_ACT_VIP_SHOP_BUY } from './messages';
@@ -11,8 +11,8 @@ export function buyVipGift(asker: View, level: number) {
     { level },
     {
       ...GAINED,
-      closed: toast(TEXT_CHONGZHI_SWKF),
-      unavailable: toast(TEXT_ACTION_GROW_GET_INFO),
+      closed: says(TEXT_CHONGZHI_SWKF),
+      unavailable: says(TEXT_ACTION_GROW_GET_INFO),
       noDiamonds: showBuyDiamond,
     },
   );

@@ -5,7 +5,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { Box, Label, Picture, stopTweens } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -89,7 +89,7 @@ export class ChangeHeadLayer extends Dialog {
 
   private confirm() {
     if (this.chosen === undefined) return;
-    const changed = closing(this, toast(TEXT_CHANGE_NAME_SUC));
+    const changed = closing(this, says(TEXT_CHANGE_NAME_SUC));
     this.ask(CMD_CHANGE_HEAD, { heroid: String(this.chosen) }, { done: changed, failed: showError });
   }
 }

@@ -6,7 +6,7 @@ import { getJsonDataById } from '@/core/tables';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Button, Label, Picture, prefetch, TextInput } from '@/engine';
 import { gameData } from '@/session';
-import { showError, showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
@@ -131,9 +131,9 @@ export class SettingLayer extends screens.Dialog {
           showTipLayer(texts.TEXT_SETTING_SUC);
         },
         failed: showError,
-        unknown: toast(texts.TEXT_SETTING_ERROR1),
-        expired: toast(texts.TEXT_SETTING_ERROR2),
-        claimed: toast(texts.TEXT_SETTING_ERROR3),
+        unknown: says(texts.TEXT_SETTING_ERROR1),
+        expired: says(texts.TEXT_SETTING_ERROR2),
+        claimed: says(texts.TEXT_SETTING_ERROR3),
       },
     );
   }

@@ -1,7 +1,7 @@
 /** What the first naming and a renaming have in common. */
 import { Picture, storage, TextInput } from '@/engine';
 import { gameData } from '@/session';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import { closing } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS } from '@/ui/rewards';
@@ -35,11 +35,11 @@ export function askForName(dialog: Dialog, name: string, isFirst: boolean) {
     CMD_CHANGE_NAME,
     { name, isFirst },
     {
-      done: closing(dialog, toast(texts.TEXT_CHANGE_NAME_SUC)),
+      done: closing(dialog, says(texts.TEXT_CHANGE_NAME_SUC)),
       ...COMMON_REFUSALS,
-      invalidName: toast(texts.TEXT_CHANGE_NAME_ERR1),
-      nameTaken: toast(texts.TEXT_CHANGE_NAME_ERR2),
-      cooling: toast(texts.TEXT_CHANGE_NAME_ERR3),
+      invalidName: says(texts.TEXT_CHANGE_NAME_ERR1),
+      nameTaken: says(texts.TEXT_CHANGE_NAME_ERR2),
+      cooling: says(texts.TEXT_CHANGE_NAME_ERR3),
     },
   );
 }

@@ -4,7 +4,7 @@ import { CHAT_TYPE } from '@/core/records';
 import { TEXT_CHAT_ERROR_1 } from '@/core/texts';
 import { Box, Button, Ease, Label, Picture, stopTweens, TextInput, tween, tweenFrom } from '@/engine';
 import { chatRedPoint, gameData } from '@/session';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -146,13 +146,13 @@ export class ChatLayer extends Dialog {
       {
         done: () => void reportChat(channel, text),
         ...COMMON_REFUSALS,
-        tooLong: toast(texts.TEXT_CHAT_ERROR1),
+        tooLong: says(texts.TEXT_CHAT_ERROR1),
         muted: ({ until }) => showTipLayer(texts.TEXT_CHAT_ERROR2 + until),
-        noAlliance: toast(TEXT_CHAT_ERROR_1),
-        cooling: toast(texts.TEXT_CHAT_ERROR3),
-        illegalCharacters: toast(texts.TEXT_CHAT_ERROR4),
-        levelTooLow: toast(format(texts.TEXT_CHAT_ERROR5, limits.quanfuliaotiandengjixianzhi())),
-        noAttempts: toast(
+        noAlliance: says(TEXT_CHAT_ERROR_1),
+        cooling: says(texts.TEXT_CHAT_ERROR3),
+        illegalCharacters: says(texts.TEXT_CHAT_ERROR4),
+        levelTooLow: says(format(texts.TEXT_CHAT_ERROR5, limits.quanfuliaotiandengjixianzhi())),
+        noAttempts: says(
           format(texts.TEXT_CHAT_ERROR6, limits.quanfulaiotianvipdengji(), limits.quanfuliaotianmianfeicishu()),
         ),
       },

@@ -3,7 +3,7 @@ import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/cor
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { GAINED } from '@/ui/rewards';
@@ -23,34 +23,34 @@ declare module '@/ui/screens' {
 const FRIENDLAYER_TYPE = { TYPE_FRIEND: 0, TYPE_APPLY: 1, TYPE_BLACKLIST: 2 } as const;
 
 const ACCEPT_ANSWERS = {
-  done: toast(texts.TEXT_FRIEND_ADDSUC),
+  done: says(texts.TEXT_FRIEND_ADDSUC),
   failed: showError,
-  unknown: toast(texts.TEXT_FRIEND_ADDINFO3),
-  yourself: toast(TEXT_FRIEND_ADDINFO4),
-  friendsAlready: toast(texts.TEXT_FRIEND_ADDINFO5),
-  full: toast(texts.TEXT_FRIEND_ADDINFO6),
-  theyAreFull: toast(texts.TEXT_FRIEND_ADDINFO7),
-  noApplicant: toast(texts.TEXT_FRIEND_ADDINFO8),
+  unknown: says(texts.TEXT_FRIEND_ADDINFO3),
+  yourself: says(TEXT_FRIEND_ADDINFO4),
+  friendsAlready: says(texts.TEXT_FRIEND_ADDINFO5),
+  full: says(texts.TEXT_FRIEND_ADDINFO6),
+  theyAreFull: says(texts.TEXT_FRIEND_ADDINFO7),
+  noApplicant: says(texts.TEXT_FRIEND_ADDINFO8),
 };
 const GIVE_ANSWERS = {
-  done: toast(texts.TEXT_FRIEND_INFO1),
+  done: says(texts.TEXT_FRIEND_INFO1),
   failed: showError,
-  unknown: toast(texts.TEXT_FRIEND_GIVE3),
-  yourself: toast(TEXT_FRIEND_GIVE4),
-  notFriends: toast(texts.TEXT_FRIEND_GIVE5),
-  noGift: toast(texts.TEXT_FRIEND_GIVE6),
-  refused: toast(texts.TEXT_FRIEND_GIVE7),
-  noAttempts: toast(texts.TEXT_FRIEND_GIVE8),
+  unknown: says(texts.TEXT_FRIEND_GIVE3),
+  yourself: says(TEXT_FRIEND_GIVE4),
+  notFriends: says(texts.TEXT_FRIEND_GIVE5),
+  noGift: says(texts.TEXT_FRIEND_GIVE6),
+  refused: says(texts.TEXT_FRIEND_GIVE7),
+  noAttempts: says(texts.TEXT_FRIEND_GIVE8),
 };
 const TAKE_ANSWERS = {
   ...GAINED,
-  unknown: toast(texts.TEXT_FRIEND_GET3),
-  yourself: toast(texts.TEXT_FRIEND_GET4),
-  notFriends: toast(texts.TEXT_FRIEND_GET5),
-  noGift: toast(texts.TEXT_FRIEND_GET6),
-  refused: toast(texts.TEXT_FRIEND_GET7),
-  noAttempts: toast(texts.TEXT_FRIEND_GET8),
-  claimed: toast(TEXT_FRIEND_GET9),
+  unknown: says(texts.TEXT_FRIEND_GET3),
+  yourself: says(texts.TEXT_FRIEND_GET4),
+  notFriends: says(texts.TEXT_FRIEND_GET5),
+  noGift: says(texts.TEXT_FRIEND_GET6),
+  refused: says(texts.TEXT_FRIEND_GET7),
+  noAttempts: says(texts.TEXT_FRIEND_GET8),
+  claimed: says(TEXT_FRIEND_GET9),
 };
 
 const isUngifted = ({ isgive }: FriendRecord) => !isgive;

@@ -1,17 +1,17 @@
 /** A card closes as soon as it has asked, so these answers belong to no screen. */
 import * as texts from '@/core/texts';
 import { type AskOptions, ask } from '@/session/line';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { CMD_FRIEND_APPLY, CMD_FRIEND_BANCHAT_ADD, CMD_FRIEND_DEL } from './messages';
 
 export function applyToFriends(codes: string[], options?: AskOptions) {
   const answers = {
-    done: toast(texts.TEXT_FRIEND_APPLY_SUC),
+    done: says(texts.TEXT_FRIEND_APPLY_SUC),
     failed: showError,
-    unknown: toast(texts.TEXT_FRIEND_APPLY3),
-    applied: toast(texts.TEXT_FRIEND_APPLY4),
-    refused: toast(texts.TEXT_FRIEND_APPLY5),
-    yourself: toast(texts.TEXT_FRIEND_ADDINFO4),
+    unknown: says(texts.TEXT_FRIEND_APPLY3),
+    applied: says(texts.TEXT_FRIEND_APPLY4),
+    refused: says(texts.TEXT_FRIEND_APPLY5),
+    yourself: says(texts.TEXT_FRIEND_ADDINFO4),
   };
   ask(CMD_FRIEND_APPLY, { codes }, answers, options);
 }
@@ -20,11 +20,11 @@ export const deleteFriends = (codes: string[]) => void ask(CMD_FRIEND_DEL, { cod
 
 export function blockPlayer(code: string) {
   const answers = {
-    done: toast(texts.TEXT_FRIEND_BLACK_SUC),
+    done: says(texts.TEXT_FRIEND_BLACK_SUC),
     failed: showError,
-    unknown: toast(texts.TEXT_FRIEND_BLACK3),
-    yourself: toast(texts.TEXT_FRIEND_GIVE4),
-    blockedAlready: toast(texts.TEXT_FRIEND_BLACK5),
+    unknown: says(texts.TEXT_FRIEND_BLACK3),
+    yourself: says(texts.TEXT_FRIEND_GIVE4),
+    blockedAlready: says(texts.TEXT_FRIEND_BLACK5),
   };
   ask(CMD_FRIEND_BANCHAT_ADD, { player: code }, answers);
 }

@@ -16,7 +16,7 @@ import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
 import { getIsRed } from '@/session/redPoints';
 import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -92,7 +92,7 @@ export class ZsfbLayer extends ZsfbView {
     this.ask(
       DUNGEON_INFO,
       {},
-      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
+      { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
     );
   }
 
@@ -188,9 +188,9 @@ export class ZsfbLayer extends ZsfbView {
       {
         ...fought(show),
         failed: showError,
-        locked: toast(texts.TEXT_ZSFB_FIGHT_ERROR_1),
-        notYet: toast(texts.TEXT_ZSFB_FIGHT_ERROR_2),
-        limit: toast(texts.TEXT_ZSFB_FIGHT_ERROR_3),
+        locked: says(texts.TEXT_ZSFB_FIGHT_ERROR_1),
+        notYet: says(texts.TEXT_ZSFB_FIGHT_ERROR_2),
+        limit: says(texts.TEXT_ZSFB_FIGHT_ERROR_3),
         levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
     );

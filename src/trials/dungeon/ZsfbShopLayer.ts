@@ -5,7 +5,7 @@ import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Digits, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { commodityRow, goodsOf } from '@/shop/commodities';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
@@ -92,7 +92,7 @@ export class ZsfbShopLayer extends Dialog {
     this.ask(
       DUNGEON_SHOP,
       { page: 1 },
-      { starsTooLow: toast(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
+      { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
     );
   }
 
@@ -114,8 +114,8 @@ export class ZsfbShopLayer extends Dialog {
       {
         ...GAINED,
         noDiamonds: showBuyDiamond,
-        starsTooLow: toast(texts.TEXT_ZSFB_SHOP_ERROR1),
-        limit: toast(texts.TEXT_ZSFB_SHOP_ERROR2),
+        starsTooLow: says(texts.TEXT_ZSFB_SHOP_ERROR1),
+        limit: says(texts.TEXT_ZSFB_SHOP_ERROR2),
       },
     );
   }

@@ -13,7 +13,7 @@ import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
 import { gameData, getDiamondNum, vipLimit } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
-import { showPromptBoard, showTipLayer, toast } from '@/ui/feedback';
+import { says, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { heroOfAvatar } from '@/ui/kit/badges';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
@@ -59,11 +59,11 @@ const CLIMB_MS = 500;
 
 const REFUSALS = {
   ...COMMON_REFUSALS,
-  cooling: toast(texts.TEXT_GGZJ_ERROR_5),
-  outOfTurn: toast(texts.TEXT_GGZJ_ERROR_6),
-  noItems: toast(texts.TEXT_GGZJ_ERROR_7),
-  nothingToSweep: toast(texts.TEXT_GGZJ_ERROR_8),
-  limit: toast(texts.TEXT_GGZJ_ERROR_9),
+  cooling: says(texts.TEXT_GGZJ_ERROR_5),
+  outOfTurn: says(texts.TEXT_GGZJ_ERROR_6),
+  noItems: says(texts.TEXT_GGZJ_ERROR_7),
+  nothingToSweep: says(texts.TEXT_GGZJ_ERROR_8),
+  limit: says(texts.TEXT_GGZJ_ERROR_9),
 };
 
 /** The tower, seen from the floor that the player has reached today. */

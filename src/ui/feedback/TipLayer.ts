@@ -53,7 +53,7 @@ export function showTipLayer(text: string) {
 /** In the middle of the screen, until it rises. */
 export const isToastShown = () => stage.children.some((child) => child instanceof TipLayer);
 
-/** A reply handler that shows a text: `{ notYet: toast(TEXT_TASK_ERROR1) }`. */
-export const toast = (text: string) => () => showTipLayer(text);
+/** A reply handler that shows a text: `{ notYet: says(TEXT_TASK_ERROR1) }`. */
+export const says = (text: string) => () => showTipLayer(text);
 
-export const showError = toast(TEXT_DATA_ERROR);
+export const showError = says(TEXT_DATA_ERROR);

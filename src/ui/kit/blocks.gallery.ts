@@ -13,7 +13,7 @@ import { state } from '@/session/state';
 import { showFightValueLayer } from '../celebrations/FightValueLayer';
 import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
 import { ITEM_MAX } from '../displayConstants';
-import { toast } from '../feedback';
+import { says } from '../feedback';
 import {
   RewardCell,
   RewardLine,
@@ -74,10 +74,10 @@ function blocks(page: View) {
   tabs.select(0);
   tabs.showRedPoints([true, false, true]);
   const claim = (x: number) => page.add(new ClaimButton({ x, y: 252 }));
-  claim(92).show('claimable', toast('claim'));
-  claim(244).show('notYet', toast('claim'), toast('go'));
-  claim(396).show('notYet', toast('claim'));
-  claim(548).show('claimed', toast('claim'));
+  claim(92).show('claimable', says('claim'));
+  claim(244).show('notYet', says('claim'), says('go'));
+  claim(396).show('notYet', says('claim'));
+  claim(548).show('claimed', says('claim'));
   page.add(new CheckBox('自动战斗', { x: 30, y: 320 })).selected = true;
   page.add(new CheckBox('不再提示', { x: 200, y: 320 }));
   page.add(new Countdown({ ...LOOK.row, x: 400, y: 308 })).until = getTimeNow() + 365 * DAY;
@@ -93,8 +93,8 @@ function blocks(page: View) {
   const milestones = [10, 30, 60, 100_000].map((goal) => ({
     goal,
     isClaimed: goal === 10,
-    claim: toast('claim'),
-    preview: toast('preview'),
+    claim: says('claim'),
+    preview: says('preview'),
   }));
   page.add(new MilestoneChests({ x: 40, y: 586, width: 570 })).show(milestones, 45);
 
@@ -111,7 +111,7 @@ function blocks(page: View) {
   caption(page, 'PlayerRow with a button', 920);
   const row = page.add(new PlayerRow({ x: 50, y: 952, roomRight: 130 }));
   row.show({ name: LONG_NAME, head: '', vip: 12, note: '等级:150  战力:1234.5亿' });
-  row.add(new ClaimButton({ x: 464, y: 48 })).show('claimable', toast('claim'));
+  row.add(new ClaimButton({ x: 464, y: 48 })).show('claimable', says('claim'));
 }
 
 function rankings(page: View) {
@@ -179,7 +179,7 @@ function activityPanel(page: View) {
     ][index],
   }));
   const list = panel.body.add(new GoalList({ width: panel.body.width, height: panel.body.height }));
-  list.show(goals, toast('claim'), toast('go'));
+  list.show(goals, says('claim'), says('go'));
 }
 
 const attempts = state(() => ({ held: 3, boughtToday: 2, canBuy: 30 }));

@@ -3,16 +3,16 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/rewards';
 import * as texts from '@/core/texts';
 import { currencyCounter } from '@/session';
-import { toast } from '../feedback';
+import { says } from '../feedback';
 import { showBuyDiamond, showBuySilver, showTipGoLayer } from '../rewards';
 import type { Dialog } from '../screens';
 import { TEXT_ACTION_CLOSE_TIP } from './texts';
 
 export const REFUSAL = {
-  closed: toast(TEXT_ACTION_CLOSE_TIP),
-  notYet: toast(texts.TEXT_KFZB_INFO4),
-  levelTooLow: toast(texts.TEXT_ARENA_ERROR5),
-  noAttempts: toast(texts.TEXT_LFQD_ERROR_5),
+  closed: says(TEXT_ACTION_CLOSE_TIP),
+  notYet: says(texts.TEXT_KFZB_INFO4),
+  levelTooLow: says(texts.TEXT_ARENA_ERROR5),
+  noAttempts: says(texts.TEXT_LFQD_ERROR_5),
 };
 
 /** A refusal after which the screen has nothing left to show: `levelTooLow: closing(this, REFUSAL.levelTooLow)`. */
@@ -21,7 +21,7 @@ export const closing = (dialog: Dialog, refusal: () => void) => () => {
   dialog.close();
 };
 
-/** A refusal which shows that the screen is behind the times: `outdated: outdated(toast(TEXT), () => this.askInfo())`. */
+/** A refusal which shows that the screen is behind the times: `outdated: outdated(says(TEXT), () => this.askInfo())`. */
 export const outdated = (refusal: () => void, askAgain: () => void) => () => {
   refusal();
   askAgain();

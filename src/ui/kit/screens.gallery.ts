@@ -7,7 +7,7 @@ import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { caption, type GalleryPages } from '@/gallery/page';
 import { generals, HUGE, LONG_NAME, longest, treasures } from '@/gallery/samples';
-import { toast } from '../feedback';
+import { says } from '../feedback';
 import { View } from '../screens';
 import { AttemptsRow } from './AttemptsRow';
 import { Board } from './Board';
@@ -27,7 +27,7 @@ import { PAGE_AREA, TabFrame } from './TabFrame';
 
 const { x, width } = PAGE_AREA;
 const addBoard = (page: View, title: string) => page.add(new Board({ x: 16, y: 160, width: 608, height: 950, title }));
-const action = (text: string, tone?: 'blue' | 'green') => ({ name: text, text, tone, run: toast(text) });
+const action = (text: string, tone?: 'blue' | 'green') => ({ name: text, text, tone, run: says(text) });
 const general = (index: number) => generals().at(-1 - index * 7)?.id ?? 0;
 const wordiest = () => ({
   type: ITEM_TYPE.TYPE_ITEM,
@@ -98,7 +98,7 @@ function growth(page: View) {
     const [silver, item, hero] = treasures();
     if (silver && item && hero) {
       view.add(new CostRow({ x, y: 530, title: '觉醒消耗' })).show([
-        { ...hero, owned: 3, choose: toast('choose') },
+        { ...hero, owned: 3, choose: says('choose') },
         { ...item, owned: 99_998 },
         { ...silver, num: 20_000_000, owned: 19_990_000 },
       ]);
@@ -129,7 +129,7 @@ function exchange(page: View) {
       used: 10 * index,
       limitText: index === 1 ? '可兑换次数:10/20' : undefined,
     })),
-    toast('exchange'),
+    says('exchange'),
   );
   const bands = [[1], [4, 10], ['5001', '9999']].map(([first = 0, last], index) => ({
     first,
@@ -145,10 +145,10 @@ function contest(page: View) {
   for (const index of [0, 1, 2]) {
     const name = ['常山赵子龙七进', '曹孟德', '江东小霸王'][index] ?? '';
     const opponent = { name, hero: general(3 * index), power: HUGE / 1000 ** index, note: index ? '' : '积分:123456' };
-    page.add(new OpponentCard({ x: x + index * 190, y: 470 })).show(opponent, index < 2 ? toast('fight') : undefined);
+    page.add(new OpponentCard({ x: x + index * 190, y: 470 })).show(opponent, index < 2 ? says('fight') : undefined);
   }
   const label = '今天可挑战次数：';
-  const attempts = page.add(new AttemptsRow({ x, y: 856, label, buy: toast('buy') }));
+  const attempts = page.add(new AttemptsRow({ x, y: 856, label, buy: says('buy') }));
   attempts.show({ left: 10, most: 10, nextAt: getTimeNow() + 7_200_000 });
   page.add(new AttemptsRow({ x: 390, y: 856, width: 210 })).show({ left: 0 });
 }

@@ -25,5 +25,5 @@ export function showBuySilver() {
   else showTipLayer(TEXT_NO_SILVER);
 }
 
-/** What most screens do about these outcomes: `{ ...COMMON_REFUSALS, full: toast(TEXT_FULL) }`. */
+/** What most screens do about these outcomes: `{ ...COMMON_REFUSALS, full: says(TEXT_FULL) }`. */
 export const COMMON_REFUSALS = { failed: showError, noDiamonds: showBuyDiamond, noSilver: showBuySilver };

@@ -1,7 +1,7 @@
 import { SECOND } from '@/core/clock';
 import { clock, Picture } from '@/engine';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
-import { showTipLayer, toast } from '@/ui/feedback';
+import { says, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { outdated } from '@/ui/kit/refusals';
 import { View } from '@/ui/screens';
@@ -29,7 +29,7 @@ export abstract class FieldPanel extends View {
   protected readonly notOpen = () => this.leave(TEXT_LSZC_RES_TIP);
 
   protected outdated(text: string) {
-    return outdated(toast(text), () => this.sendCmd());
+    return outdated(says(text), () => this.sendCmd());
   }
 
   protected leave(text: string) {

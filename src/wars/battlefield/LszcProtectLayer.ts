@@ -1,7 +1,7 @@
 import { zhanchangtoubaohuafei, zhanchangtoubaomeirishangxian } from '@/core/formulas/limits';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label } from '@/engine';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -71,10 +71,10 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.stepper.y = 544;
     this.btn_buy.isExact = true;
     const answers = {
-      done: toast(texts.TEXT_LSZC_RES_TIP_1),
+      done: says(texts.TEXT_LSZC_RES_TIP_1),
       ...COMMON_REFUSALS,
       closed: notOpen,
-      limit: toast(texts.TEXT_LSZC_TBHF_ERROR_3),
+      limit: says(texts.TEXT_LSZC_TBHF_ERROR_3),
     };
     const buy = (num: number) => this.ask(CMD_LSZC_FIGHT_INSURE, { num }, answers);
     this.offer({ state: looting, attempts: insurances, priceOf: zhanchangtoubaohuafei, buy, start: 0 });
@@ -85,11 +85,11 @@ export class LszcProtectLayer extends BuyAttemptsDialog {
     this.stepper.visible = this.btn_buy.visible = false;
     const panel = this.add(new RecoveryPanel());
     const answers = {
-      done: toast(texts.TEXT_LSZC_RES_TIP_2),
+      done: says(texts.TEXT_LSZC_RES_TIP_2),
       failed: showError,
       closed: notOpen,
-      notWeak: toast(texts.TEXT_LSZC_TBHF_ERROR_1),
-      noItems: toast(texts.TEXT_LSZC_TBHF_ERROR_2),
+      notWeak: says(texts.TEXT_LSZC_TBHF_ERROR_1),
+      noItems: says(texts.TEXT_LSZC_TBHF_ERROR_2),
     };
     btnAddClick(panel.btn_huifu, () => {
       if (looting.get()?.weak) this.ask(CMD_LSZC_FIGHT_RECOVER, {}, answers);

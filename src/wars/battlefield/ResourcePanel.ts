@@ -10,7 +10,7 @@ import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import type { AskOptions } from '@/session/line';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -121,10 +121,10 @@ export class ResourcePanel extends FieldPanel {
     const refusals = {
       failed: showError,
       closed: this.notOpen,
-      noAttempts: toast(texts.TEXT_LSZC_RES_ERROR_2),
+      noAttempts: says(texts.TEXT_LSZC_RES_ERROR_2),
       cooling: this.outdated(texts.TEXT_LSZC_RES_ERROR_3),
       outdated: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
-      lootedOut: toast(texts.TEXT_LSZC_RES_ERROR_1),
+      lootedOut: says(texts.TEXT_LSZC_RES_ERROR_1),
     };
     askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, ...fought(show) });
   }

@@ -8,7 +8,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
 import { outdated } from '@/ui/kit/refusals';
@@ -89,14 +89,14 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     };
     const refusals = {
       failed: showError,
-      outdated: outdated(toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
-      noAnswer: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
+      outdated: outdated(says(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
+      noAnswer: says(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
       closed: () => {
         showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_3);
         this.close();
         map.closeDialog();
       },
-      noAttempts: toast(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
+      noAttempts: says(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
       levelTooLow: tellLevel,
     };
     askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });

@@ -5,7 +5,7 @@ import { prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -68,7 +68,7 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   sendCmd() {
-    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: toast(TEXT_XMZ_MAP_ERROR_1) });
+    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) });
   }
 
   openAddTimes() {
@@ -80,8 +80,8 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   sendBuyTimeCmd(num: number) {
-    const limits = { limit: toast(common.TEXT_PDPL_ERROR_1), full: toast(common.TEXT_PDPL_ERROR_4) };
-    this.ask(CMD_XMZ_BUY, { num }, { ...COMMON_REFUSALS, ...limits, done: toast(common.TEXT_ARENA_SUC) });
+    const limits = { limit: says(common.TEXT_PDPL_ERROR_1), full: says(common.TEXT_PDPL_ERROR_4) };
+    this.ask(CMD_XMZ_BUY, { num }, { ...COMMON_REFUSALS, ...limits, done: says(common.TEXT_ARENA_SUC) });
   }
 
   private updateCountInfo({ num }: CountInfo) {

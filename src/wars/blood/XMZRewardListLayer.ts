@@ -4,7 +4,7 @@ import { TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG5 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { placeText } from '@/ui/kit/Ranking';
 import { showRewardLayer } from '@/ui/rewards';
@@ -88,7 +88,7 @@ export class XMZRewardListLayer extends XMZRewardListView {
       this.showCities();
       showRewardLayer(rewards);
     };
-    const refusals = { failed: showError, notYet: toast(TEXT_ZZLB_MSG5), claimed: toast(TEXT_ZZLB_MSG3) };
+    const refusals = { failed: showError, notYet: says(TEXT_ZZLB_MSG5), claimed: says(TEXT_ZZLB_MSG3) };
     this.ask(CMD_XMZ_CITY_REWARD, { cityid }, { done: paid, ...refusals });
   }
 }

@@ -4,7 +4,7 @@ import { claimState, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import * as common from '@/core/texts';
 import { Digits, Label } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { GoalList } from '@/ui/kit/GoalList';
 import { LOOK } from '@/ui/kit/looks';
@@ -39,7 +39,7 @@ export class NewGangBattleIntegralLayer extends SpoilsView {
   readonly lab_1 = this.add(new Label(common.TEXT_BWDH_LAB_1, { ...LOOK.name, x: 170, y: 214, anchor: 0.5 }));
   readonly fot_jifen = this.add(new Digits('res/huangshuzi.png', { x: 170, y: 270, height: 56, anchor: 0.5 }));
   readonly lst_item = this.add(new GoalList({ x: 40, y: 336, width: 560, height: 652, words: WORDS }));
-  private readonly refusals = { failed: showError, closed: closing(this, toast(common.TEXT_ZHXY_ERROR_1)) };
+  private readonly refusals = { failed: showError, closed: closing(this, says(common.TEXT_ZHXY_ERROR_1)) };
 
   override init(jifen = 0) {
     this.fot_jifen.value = jifen;
@@ -68,8 +68,8 @@ export class NewGangBattleIntegralLayer extends SpoilsView {
       {
         ...this.refusals,
         done: ({ rewards }) => showRewardLayer(rewards),
-        notYet: toast(TEXT_NEW_GANGBATTLE_INTEGARL_ERROR),
-        claimed: toast(common.TEXT_GANG_BOSS_REWARD_ERROR_1),
+        notYet: says(TEXT_NEW_GANGBATTLE_INTEGARL_ERROR),
+        claimed: says(common.TEXT_GANG_BOSS_REWARD_ERROR_1),
       },
     );
   }

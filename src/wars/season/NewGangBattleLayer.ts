@@ -12,7 +12,7 @@ import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop, openPanel, popUpAbove, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
@@ -39,14 +39,14 @@ declare module '@/ui/screens' {
 const { STATE_FIGHT } = NEW_GANG_BATTLE_STATE;
 const OVERLORD_TOKEN_PAGE = 1;
 
-const notTakingPart = toast(common.TEXT_NEW_GANGBATTLE_ERROR_2);
+const notTakingPart = says(common.TEXT_NEW_GANGBATTLE_ERROR_2);
 
 /** The season of the cross-server war: the round of the day, and the three strongest of the matched alliance. */
 export class NewGangBattleLayer extends SeasonView {
   private readonly refusals = {
     failed: showError,
-    closed: closing(this, toast(common.TEXT_ZHXY_ERROR_1)),
-    rankTooLow: closing(this, toast(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
+    closed: closing(this, says(common.TEXT_ZHXY_ERROR_1)),
+    rankTooLow: closing(this, says(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
   };
 
   override init() {
@@ -90,9 +90,9 @@ export class NewGangBattleLayer extends SeasonView {
       {
         ...this.refusals,
         ...fought(play),
-        alsoNoAttempts: toast(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
+        alsoNoAttempts: says(common.TEXT_GANG_BOSS_FIGHT_ERROR_1),
         notQualified: notTakingPart,
-        noAttempts: toast(common.TEXT_KRUV_FIGHT_ERROR_9),
+        noAttempts: says(common.TEXT_KRUV_FIGHT_ERROR_9),
       },
     );
   }

@@ -5,7 +5,7 @@ import { formatNum } from '@/core/format';
 import { TEXT_ARENA_SUC, TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -79,10 +79,10 @@ export class GangBattleAddLayer extends Dialog {
       { funds: this.funds },
       {
         ...closingForOutsiders(this),
-        done: closing(this, toast(TEXT_ARENA_SUC)),
+        done: closing(this, says(TEXT_ARENA_SUC)),
         failed: closing(this, showError),
-        limit: closing(this, this.isTooMuch ? toast(TEXT_GANG_BATTLE_ADD_FULL) : showError),
-        noRight: closing(this, toast(TEXT_GANG_NO_RIGHT)),
+        limit: closing(this, this.isTooMuch ? says(TEXT_GANG_BATTLE_ADD_FULL) : showError),
+        noRight: closing(this, says(TEXT_GANG_NO_RIGHT)),
         noDiamonds: showBuyDiamond,
       },
     );

@@ -6,7 +6,7 @@ import { formatNum } from '@/core/format';
 import * as common from '@/core/texts';
 import { Ease, prefetch, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -80,7 +80,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
   }
 
   private answers() {
-    const untimely = toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_1);
+    const untimely = says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_1);
     return {
       done: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_0);
@@ -92,18 +92,18 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       alsoClosed: untimely,
       closed: untimely,
       noAlliance,
-      noRight: toast(common.TEXT_GANG_NO_RIGHT),
-      ownCity: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_2),
-      outOfReach: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
+      noRight: says(common.TEXT_GANG_NO_RIGHT),
+      ownCity: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_2),
+      outOfReach: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
       noFunds: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_4);
         openOnTop(UI_Name_GangBattleAdd);
       },
-      declared: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
-      outdated: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),
-      nobodySignedUp: toast(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7),
+      declared: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
+      outdated: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),
+      nobodySignedUp: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7),
       failed: showError,
-      notQualified: toast(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+      notQualified: says(common.TEXT_GANG_BATTLE_DECLARE_ERROR_8),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
   }

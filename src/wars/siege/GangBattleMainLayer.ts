@@ -5,7 +5,7 @@ import { NONE } from '@/core/numbers';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -144,18 +144,18 @@ export class GangBattleMainLayer extends SiegeView {
   }
 
   private signUp() {
-    const tooEarly = toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_1);
+    const tooEarly = says(texts.TEXT_GANG_BATTLE_JOIN_ERROR_1);
     this.ask(
       this.mode.commands.join,
       {},
       {
-        done: toast(texts.TEXT_GANG_BATTLE_JOIN_SUC),
+        done: says(texts.TEXT_GANG_BATTLE_JOIN_SUC),
         failed: silent,
         alsoClosed: tooEarly,
         closed: tooEarly,
         noAlliance: this.leaving(noAlliance),
-        signedUp: toast(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
-        notQualified: toast(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
+        signedUp: says(texts.TEXT_GANG_BATTLE_JOIN_ERROR_2),
+        notQualified: says(TEXT_GANG_BATTLE_DECLARE_ERROR_8),
         levelTooLow: this.leaving(REFUSAL.levelTooLow),
       },
     );

@@ -6,7 +6,7 @@ import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Ease, FrameAnimation, Label, Picture, stopTweens, tween, tweenFrom } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { getBestHeroId } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -76,8 +76,8 @@ class ActFJTXLayer extends BoardGameScreen {
             this.roll(steps, rewards);
           },
           failed: showError,
-          noItems: toast(texts.TEXT_FJTX_MSG3),
-          closed: toast(TEXT_ZZLB_MSG4),
+          noItems: says(texts.TEXT_FJTX_MSG3),
+          closed: says(TEXT_ZZLB_MSG4),
         },
       ),
     );

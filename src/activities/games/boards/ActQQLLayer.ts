@@ -7,7 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, FrameAnimation, Label, List, Picture, stopTweens, Timeline } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
-import { showError, showTipLayer, toast } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -190,8 +190,8 @@ export class ActQQLLayer extends BoardGameScreen {
           });
         },
         failed: showError,
-        noItems: toast(texts.TEXT_QQL_NO_COINS),
-        closed: toast(TEXT_ZZLB_MSG4),
+        noItems: says(texts.TEXT_QQL_NO_COINS),
+        closed: says(TEXT_ZZLB_MSG4),
       },
     );
   }

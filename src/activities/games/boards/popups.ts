@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG4, TEXT_ZZLB_MSG5 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { openGameChongZhi } from '@/ui/kit/navigation';
 import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionChannel, UI_Name_ActionReward } from '@/ui/screens';
@@ -17,8 +17,8 @@ declare module '@/ui/screens' {
   }
 }
 
-const DAILY_ANSWERS = { ...GAINED, claimed: toast(TEXT_ZZLB_MSG3), closed: toast(TEXT_ZZLB_MSG4) };
-const ANSWERS = { ...DAILY_ANSWERS, notYet: toast(TEXT_ZZLB_MSG5) };
+const DAILY_ANSWERS = { ...GAINED, claimed: says(TEXT_ZZLB_MSG3), closed: says(TEXT_ZZLB_MSG4) };
+const ANSWERS = { ...DAILY_ANSWERS, notYet: says(TEXT_ZZLB_MSG5) };
 
 const wordsOf = ([claimable, claimed, other]: readonly string[]) => ({
   claimable,

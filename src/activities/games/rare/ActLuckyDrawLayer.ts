@@ -10,7 +10,7 @@ import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { gameData } from '@/session';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
@@ -118,8 +118,8 @@ export class ActLuckyDrawLayer extends RareSummonView {
     const askAgain = () => this.sendCmdInfo();
     const refusals = {
       closed: leaving(notBegun),
-      notYet: outdated(toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
-      claimed: outdated(toast(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
+      notYet: outdated(says(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
+      claimed: outdated(says(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
     };
     this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, ...refusals });
   }
@@ -131,7 +131,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
       {
         done: ({ rewards }) => this.reveal(rewards),
         ...COMMON_REFUSALS,
-        closed: leaving(toast(TEXT_ZHXY_ERROR_1)),
+        closed: leaving(says(TEXT_ZHXY_ERROR_1)),
       },
     );
   }

@@ -1,6 +1,6 @@
 import { itemsOf, tripleOf } from '@/core/rewards';
 import { TEXT_ZHXY_ERROR_1 } from '@/core/texts';
-import { toast } from '@/ui/feedback';
+import { says } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionZHXYShop } from '@/ui/screens';
 import { CMD_ACT_ZHXY_EXCHANGE } from '../messages';
@@ -18,9 +18,9 @@ declare module '@/ui/screens' {
 
 const ANSWERS = {
   ...GAINED,
-  closed: leaving(toast(TEXT_ZHXY_ERROR_1)),
-  noItems: toast(TEXT_ZHXY_ERROR_2),
-  limit: toast(TEXT_ZHXY_ERROR_3),
+  closed: leaving(says(TEXT_ZHXY_ERROR_1)),
+  noItems: says(TEXT_ZHXY_ERROR_2),
+  limit: says(TEXT_ZHXY_ERROR_3),
 };
 
 /** Goods for the rare summon's exchange item. */

@@ -1,7 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { tripleOf } from '@/core/rewards';
 import { Box, Label, Picture } from '@/engine';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -29,8 +29,8 @@ declare module '@/ui/screens' {
 const ANSWERS = {
   ...GAINED,
   closed: leaving(notBegun),
-  limit: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
-  noItems: toast(texts.TEXT_ZHXY_ERROR_2),
+  limit: says(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
+  noItems: says(texts.TEXT_ZHXY_ERROR_2),
 };
 
 class OfferRow extends Box {

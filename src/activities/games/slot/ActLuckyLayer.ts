@@ -9,7 +9,7 @@ import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, Ease, Label, Picture, RichText, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { ActivityPanel, PANEL_AREA } from '@/ui/kit/ActivityPanel';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -139,8 +139,8 @@ export class ActLuckyLayer extends ActivityPanel {
       {
         done: ({ rewards }) => this.play(rewards ?? null),
         ...COMMON_REFUSALS,
-        noAttempts: toast(texts.TEXT_XYCJ_MSG3),
-        closed: toast(TEXT_XYCJ_MSG4),
+        noAttempts: says(texts.TEXT_XYCJ_MSG3),
+        closed: says(TEXT_XYCJ_MSG4),
       },
     );
   }

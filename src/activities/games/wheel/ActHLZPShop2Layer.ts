@@ -3,7 +3,7 @@ import { res } from '@/core/res';
 import { claimableFirst, claimState } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { closing } from '@/ui/kit/refusals';
 import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
@@ -28,8 +28,8 @@ export class ActHLZPShop2Layer extends PrizeWindow {
     const answers = {
       ...GAINED,
       closed,
-      notYet: toast(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
-      claimed: toast(TEXT_ZHXY_SHOP_GET_ERROR_3),
+      notYet: says(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
+      claimed: says(TEXT_ZHXY_SHOP_GET_ERROR_3),
     };
     this.watch(wheelBoxes, (info) => {
       const progress = info?.totaltimes ?? 0;

@@ -1,7 +1,7 @@
 import { res } from '@/core/res';
 import { itemsOf, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { showError, toast } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { closing } from '@/ui/kit/refusals';
 import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionHLZP_SHOP } from '@/ui/screens';
@@ -25,8 +25,8 @@ export class ActHLZPShopLayer extends ShopWindow {
     const answers = {
       ...GAINED,
       closed,
-      limit: toast(TEXT_ZHXY_SHOP_GET_ERROR_2),
-      noItems: toast(TEXT_ZHXY_ERROR_2),
+      limit: says(TEXT_ZHXY_SHOP_GET_ERROR_2),
+      noItems: says(TEXT_ZHXY_ERROR_2),
     };
     this.watch(wheelShop, (info) => {
       this.purse.show(itemsOf(WHEEL_TICKET, info?.itemcount ?? 0));
