@@ -1,4 +1,4 @@
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
@@ -80,6 +80,7 @@ export class ArenaLayer extends ContestFrame {
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     askDaily(this, () => this.ask(ARENA_INFO, {}, ARENA_REFUSALS));
     this.own(prefetch(VERSUS_CARD_ART));
+    expectFight(this, []);
   }
 
   private draw(record: ArenaRecord) {

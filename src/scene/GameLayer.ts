@@ -20,6 +20,7 @@ import { showGameGuide } from '@/hud/guide/stories';
 import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
+import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
@@ -104,6 +105,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
+    this.own(prefetch(HERO_SCENES));
     this.own(foresee(NEAR_THE_MAIN_SCREEN));
     prefetchLeader(this);
   }

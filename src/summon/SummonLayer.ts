@@ -21,6 +21,7 @@ import {
   UI_Name_Preview,
   UI_Name_Summon,
 } from '@/ui/screens';
+import { HERO_SCENES } from './art';
 import { drawnRewards, EQUIPMENT, type Family, familyOf, HEROES, isDiscounted, TENFOLD } from './draws';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON, type Drawn, type SummonInfo } from './messages';
 import { SummonView, TABS } from './SummonView';
@@ -144,8 +145,4 @@ export class SummonLayer extends SummonView {
 }
 
 screen(UI_Name_Summon, SummonLayer);
-firstArt(UI_Name_Summon, () => [
-  'res/atlas/shangcheng.atlas',
-  'res/ui/zhaohuan_wujiang1.png',
-  'res/ui/zhaohuan_wujiang2.png',
-]);
+firstArt(UI_Name_Summon, () => ['res/atlas/shangcheng.atlas', ...HERO_SCENES]);

@@ -15,6 +15,7 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { describeReward } from '@/ui/rewards';
 import { Ceremony } from '@/ui/rewards/Ceremony';
 import { Dialog } from '@/ui/screens';
+import { HERO_SCENES } from './art';
 import {
   COMMON_QUALITIES,
   drawsToGuarantee,
@@ -32,7 +33,7 @@ export const TABS = [
     family: HEROES,
     name: texts.TEXT_SUMMON_TAB1,
     animation: res.Ani.effect.ani_summon0,
-    scenes: ['res/ui/zhaohuan_wujiang1.png', 'res/ui/zhaohuan_wujiang2.png'],
+    scenes: HERO_SCENES,
     yields: texts.TEXT_SUMMON_TIP1,
     kind: texts.TEXT_SUMMON_TIP1_EX,
     guarantee: texts.TEXT_SUMMON_TIP1_2,

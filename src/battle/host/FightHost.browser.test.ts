@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConfig } from '@/core/config';
-import { stage } from '@/engine';
+import { clearRes, getRes, stage } from '@/engine';
 import { gameData, whenNotHeld } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import '@/trials/tower/GgzjFightLayer';
@@ -9,15 +9,22 @@ import {
   createUIByName,
   dialogLayer,
   layerIsInStage,
+  UI_Name_Arena,
+  UI_Name_Bwly_Battle,
   UI_Name_Fail,
   UI_Name_GGZJ_Fight,
   UI_Name_KRUV_RESULT,
+  UI_Name_Lfqd,
+  UI_Name_PDPL,
   UI_Name_PDPL_Fight,
+  UI_Name_Qxzl,
+  UI_Name_Tflb,
   UI_Name_Win,
   UI_SHOW_TYPE,
   View,
 } from '@/ui/screens';
 import { freshGame, pass, screenNames, tap } from '@/ui/testing';
+import { USUAL_BATTLEFIELD } from '../constants';
 import { FIGHT_TYPE } from '../kinds';
 import '../results/FailLayer';
 import '../results/WinLayer';
@@ -189,6 +196,23 @@ test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
     else view.destroy();
     pass(20);
     expect(shown).toHaveBeenCalledOnce();
+  },
+);
+
+test.each([UI_Name_Arena, UI_Name_Lfqd, UI_Name_Qxzl, UI_Name_PDPL, UI_Name_Tflb, UI_Name_Bwly_Battle])(
+  '%s has the battlefield ready for its fights',
+  async (name) => {
+    fakeServer();
+    createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, 101);
+    await vi.waitUntil(
+      () => {
+        stage.frame(0);
+        // It stays if it is held.
+        clearRes(USUAL_BATTLEFIELD);
+        return getRes(USUAL_BATTLEFIELD);
+      },
+      { timeout: 60_000 },
+    );
   },
 );
 

@@ -2,6 +2,7 @@ import { type AskHandlers, beforeAll, type CommandDefinition, type RequestOf } f
 import { clock, prefetch } from '@/engine';
 import { hold } from '@/session';
 import type { View } from '@/ui/screens';
+import { USUAL_BATTLEFIELD } from '../constants';
 import type { ShownUnit } from '../replay/DuelFight';
 import { figuresOf } from '../view/fetchAhead';
 
@@ -32,12 +33,12 @@ export function askFight<C extends CommandDefinition>(
 const expected = new WeakMap<View, () => void>();
 
 /**
- * Has the enemy's figures ready for a fight that this view may ask for, in place of those it expected before. The
- * player's own and the usual battlefield are held by the main screen.
- * @param enemies `foesOf(row)`, or another player's formation
+ * Has the battlefield and the enemy's figures ready for a fight that this view may ask for, in place of those it expected
+ * before. The player's own figures are held by the main screen.
+ * @param enemies `foesOf(row)`, another player's formation, or nobody while they are unknown
  */
-export function expectFight(view: View, enemies: readonly ShownUnit[], background?: string) {
+export function expectFight(view: View, enemies: readonly ShownUnit[], background = USUAL_BATTLEFIELD) {
   const figures = figuresOf(enemies.map((unit) => ({ ...unit, pos: -Math.abs(unit.pos) })));
   expected.get(view)?.();
-  expected.set(view, view.own(prefetch([...(background ? [background] : []), ...new Set(figures)])));
+  expected.set(view, view.own(prefetch([background, ...new Set(figures)])));
 }

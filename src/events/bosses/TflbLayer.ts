@@ -1,4 +1,4 @@
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
 import { type FightOf, fought, silent } from '@/core/net';
@@ -81,6 +81,7 @@ export class TflbLayer extends TimedBossView {
       cheer.visible = this.img_guwubg.visible = event?.uiType === TFLB_UI_TYPE.TYPE_已开启;
       this.lab_guwu.text = `${event?.cheerPercent ?? 0}%`;
     });
+    expectFight(this, []);
   }
 
   override closeDialog() {

@@ -1,4 +1,4 @@
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatNum, formatRich } from '@/core/format';
@@ -47,6 +47,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
     btnAddClick(this.btn_reward, () => this.showBands());
     this.listen(PUSH_BWLY_BUFF, ({ buffcount }) => capital.update((event) => event && { ...event, buffcount }));
     this.listen(PUSH_BWLY_BOSS_HP, ({ hp }) => this.updateHP(hp));
+    expectFight(this, []);
   }
 
   protected updateUI(event: Capital, old: Capital | undefined) {

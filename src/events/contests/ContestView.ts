@@ -1,3 +1,4 @@
+import { expectFight } from '@/battle/host/askFight';
 import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
 import { type AskOptions, IN_BACKGROUND } from '@/session/line';
@@ -85,6 +86,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
       this.updateUI(record);
     });
     this.sendInfoCmd();
+    expectFight(this, []);
   }
 
   /** What an opponent's button does: nothing once he has been fought, and sell attempts while there are none. */

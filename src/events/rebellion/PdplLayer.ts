@@ -1,4 +1,4 @@
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { formatNum } from '@/core/format';
@@ -85,6 +85,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     });
     this.followSigns([TIP_TYPE.TYPE_PDPL_BOXREWARD], this.askAgain);
     this.sendInfoCmd();
+    expectFight(this, []);
   }
 
   override closeDialog() {

@@ -71,7 +71,7 @@ export class KruvFightLayer extends FightScreen {
         }),
       onLeave,
     });
-    expectFight(this, waves.slice(1).flatMap(foesOf));
+    expectFight(this, waves.slice(1).flatMap(foesOf), background);
   }
 
   private take({ outcome, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {

@@ -120,7 +120,7 @@ export class ZsfbLayer extends ZsfbView {
     this.showLineUps();
     this.draw();
     const neighbours = this.stages.filter(({ id }) => stage && Math.abs(id - stage.id) === 1);
-    expectFight(this, neighbours.flatMap(foesOf));
+    expectFight(this, neighbours.flatMap(foesOf), DUNGEON_GROUND);
   }
 
   private changeMove() {

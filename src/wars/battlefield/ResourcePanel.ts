@@ -1,4 +1,4 @@
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { getTimeNow, SECOND } from '@/core/clock';
@@ -71,6 +71,7 @@ export class ResourcePanel extends FieldPanel {
     btnAddClick(this.btn_hf, protect(PROTECT_MODE.recovery));
     this.lab_time.askAgain = this.lab_refresh.askAgain = this.askSoon;
     looting.set(undefined);
+    expectFight(this, [], GROUND.camps);
     this.watch(looting, (standing) => this.updateUI(standing));
   }
 
