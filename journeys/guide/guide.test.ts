@@ -62,6 +62,10 @@ test('a line that is cut at every substep loses nothing', { timeout: 600_000 }, 
       expect([position, await isOnControl(game, position)]).toEqual([position, true]);
       if (cut.has(position)) return false;
       cut.add(position);
+      if (position === 301) {
+        await game.tap(`${GUIDE}/img_click`);
+        await game.waitForScreen('newGuideLayer');
+      }
       await game.settle(0);
       await game.cutLine();
       return true;

@@ -102,6 +102,9 @@ test('each kind of fight keeps to its length, whoever fights it', () => {
     expect(lengthOf(idle)).toBeLessThanOrEqual(IDLE_TICKS.most);
     const { ticks, script } = stageFight(own, stage, roll);
     expect(script.unit.map(({ heroid }) => heroid)).toContain(stage.main);
+    expect(script.unit.filter(({ pos }) => pos < 0).map(({ maxhp }) => maxhp)).toEqual(
+      enemiesOf(stage).map(({ hp }) => hp),
+    );
     expect(ticks).toBeGreaterThanOrEqual(STAGE_TICKS.least);
     expect(ticks).toBeLessThanOrEqual(STAGE_TICKS.most);
   }

@@ -61,16 +61,10 @@ interface Contender {
 export const challenge = (attacker: Contender, defender: Contender, roll: Roll) =>
   keptDuel(attacker.side(), defender.side(), roll);
 
-/**
- * A campaign stage, neither over at once nor drawn out. The enemy is made tougher and his blows weaker by one factor:
- * that changes no outcome, and the player's own blows show the same numbers as in the idle waves.
- */
+/** A campaign stage, neither over at once nor drawn out: the pace fits both sides, so that each has its own figures. */
 export function stageFight(own: Side, stage: Garrison, roll: Roll): FightResult {
   const enemy = enemiesOf(stage);
-  return fitLength(STAGE_TICKS, (haste) => {
-    const toughened = enemy.map((hero) => ({ ...hero, hp: Math.ceil(hero.hp / haste) }));
-    return simulate(own, toughened, { ...FEATURE_RULES, paceOnOwnSide: PACE * haste }, roll);
-  });
+  return fitLength(STAGE_TICKS, (haste) => simulate(own, enemy, { ...FEATURE_RULES, pace: PACE * haste }, roll));
 }
 
 /** A wave that the line-up always wins in a few seconds: soldiers in front, the stage's back row behind them. */

@@ -14,9 +14,8 @@ export interface FightRules {
   ticks: number;
   /** What the fight's clock starts from. */
   seconds: number;
+  /** Scales all damage and healing. */
   pace: number;
-  /** In place of `pace`, for the damage and healing that land on the own side. */
-  paceOnOwnSide?: number;
   /** No blow takes an own hero's last HP. */
   ownSideSurvives?: boolean;
 }
@@ -220,7 +219,7 @@ class Simulation {
     if (target.isAlive && isDodged(attacker, target, this.roll))
       return { tar: target.pos, effect: 0, atlast: target.hp };
     const { shield } = target;
-    const plain = plainDamage(attacker, target, this.tick) * strength * this.paceOn(target);
+    const plain = plainDamage(attacker, target, this.tick) * strength * this.rules.pace;
     const critChance = attacker.stats.cri - target.stats.duc;
     const { amount, crit } = withLuck(plain * (1 - shield), critChance, this.roll);
     const leastHp = this.rules.ownSideSurvives && target.pos > 0 ? 1 : 0;
@@ -240,17 +239,12 @@ class Simulation {
   }
 
   private mend(healer: Fighter, patient: Fighter): EffectEntry {
-    const plain = healer.stats.atk * healer.skill.strength * this.paceOn(patient);
+    const plain = healer.stats.atk * healer.skill.strength * this.rules.pace;
     const { amount, crit } = withLuck(plain, healer.stats.cri, this.roll);
     const healed = Math.min(amount, patient.maxhp - patient.hp);
     patient.hp += healed;
     healer.heal += healed;
     return { tar: patient.pos, effect: healed, atlast: patient.hp, ...(crit && { crit }) };
-  }
-
-  private paceOn({ pos }: Fighter) {
-    const { pace, paceOnOwnSide = pace } = this.rules;
-    return pos > 0 ? paceOnOwnSide : pace;
   }
 
   private writeScript(): FightScript {

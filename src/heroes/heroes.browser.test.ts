@@ -82,6 +82,14 @@ test('a replacement keeps the selection, also after the picker for an empty slot
   expect([roleLayerIndex.get(), overview.header.lab_roleName.text]).toEqual([0, '貂蝉']);
 });
 
+test('who is to be replaced is first offered somebody of his row whom the line-up lacks', () => {
+  tap(openHub().overview.btn_change);
+  const picker = opened(layerIsInStage('RoleSelectLayer'));
+  const entries = [SPARE, entry(8, GUAN_YU, -1), entry(9, ZHANG_FEI, -1)];
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 3, entries });
+  expect(picker.list_bag.selected?.uniqueid).toBe(9);
+});
+
 test("the overview shows each hero's own power, and equipment that comes without a line-up", () => {
   const { hub, overview } = openHub();
   const figures = { atk: 1, def: 1, res: 1, hp: 1, cri: 0, duc: 0, hit: 0, dog: 0, ang: 0, up: 0, down: 0 };

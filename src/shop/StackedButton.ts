@@ -3,7 +3,7 @@ import type { Reward } from '@/core/rewards';
 import { type ButtonOptions, Digits, Picture } from '@/engine';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { TextButton, type Tone } from '@/ui/kit/buttons';
-import { notePrice } from '@/ui/kit/priceRest';
+import { notePrice } from '@/ui/kit/tapRest';
 import { DISPLAY_PATH, setFotColor } from '@/ui/rewards';
 
 const ICON = 28;

@@ -10,7 +10,7 @@ import { listen } from '@/session/line';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
-import { btnAddClick, TextButton } from '@/ui/kit/buttons';
+import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
@@ -71,9 +71,8 @@ export class CGJLLayer extends Dialog {
     this.img_chest.skin = isEarned ? 'eft_ui/tflb_baoxiang2.png' : 'eft_ui/tflb_baoxiang.png';
     this.pro_task.show(done, total);
     this.pro_task.tone = isEarned ? 'green' : 'gold';
-    this.btn_get.text = isEarned ? texts.TEXT_CGJL_BTN_LAB_2 : texts.TEXT_CGJL_BTN_LAB_1;
-    this.btn_get.tone = isEarned ? 'green' : 'red';
-    btnAddClick(this.btn_get, isEarned ? () => this.getReward(row.id) : openPVE);
+    if (isEarned) this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_2, 'green', () => this.getReward(row.id));
+    else this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_1, 'red', openPVE);
   }
 
   private getReward(id: number) {

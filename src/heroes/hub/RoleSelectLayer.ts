@@ -1,7 +1,10 @@
 import { PickerView } from '@/bag/PickerView';
 import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
+import { heroFamily } from '@/core/heroes/records';
+import { rowOfHero, rowOfPlace } from '@/core/heroes/slots';
 import { NONE } from '@/core/numbers';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
+import { role } from '@/session/lineUp';
 import { lineUpHero } from '@/session/subject';
 import { showError } from '@/ui/feedback';
 import { bagPages } from '@/ui/kit/bagListings';
@@ -29,8 +32,17 @@ export class RoleSelectLayer extends PickerView {
   /** `target` is the unique id of the hero to replace (-1 to fill a slot), or the equipment slot from 0. */
   override init(kind: BAGLAYER_TYPE = BAGLAYER_TYPE.TYPE_HERO, target: number = NONE) {
     if (kind === BAGLAYER_TYPE.TYPE_EQUIP) return this.listPieces(target);
-    if (target !== NONE) this.replaced = this.hero.pos;
-    this.list(kind, bagPages(this, BAGLAYER_TYPE.TYPE_HERO, FOR_LINE_UP));
+    const heroes = bagPages(this, BAGLAYER_TYPE.TYPE_HERO, FOR_LINE_UP);
+    if (target === NONE) return void this.list(kind, heroes);
+    this.replaced = this.hero.pos;
+    this.list(kind, heroes, () => this.list_bag.select((entry) => 'heroid' in entry && this.canReplace(entry.heroid)));
+  }
+
+  /** The other row may be full, and nobody stands in the line-up twice. */
+  private canReplace(heroid: number) {
+    const staying = role.get().filter(({ formation }) => formation !== this.replaced);
+    const isTwin = staying.some(({ roleId }) => heroFamily(roleId) === heroFamily(heroid));
+    return !isTwin && rowOfHero(heroid) === rowOfPlace(this.replaced);
   }
 
   selectObject(index: number) {

@@ -17,6 +17,7 @@ import {
   layerIsInStage,
   UI_Name_ChangeNameNew,
   UI_Name_FreeVip,
+  UI_Name_newGuide,
   UI_Name_QQLive,
   UI_Name_ShortCut,
 } from '@/ui/screens';
@@ -89,6 +90,15 @@ export class NewTaskExLayer extends GuideView implements Guide {
   ClickFinger() {
     const position = this.newTaskID;
     if (!this.info || !this.isRunning || !performAction(position)) return;
+    const story = layerIsInStage(UI_Name_newGuide);
+    if (!story) return this.goOnFrom(position);
+    // Only after it is the stage fight sent. Who reloads the page meanwhile still has it before him.
+    this.Hide();
+    story.waiting.push(() => this.goOnFrom(position));
+  }
+
+  private goOnFrom(position: number) {
+    if (!this.info) return;
     this.newTaskID = nextPosition(position, this.info.newtaskid);
     this.CountData();
     this.SaveGuildData();

@@ -32,7 +32,7 @@ export function privilegesOf(level: number) {
     const chapter = CHAPTERS.find((number) => purchaseLimitOf(number) === key);
     const values = [lines.length + 1, ...(chapter ? [chapterName(chapter)] : []), row[key]];
     lines.push({
-      text: format(TEXT_VIP_PRIVILEGE[column - 1] ?? TEXT_VIP_PRIVILEGE_OTHER, ...values),
+      text: format(TEXT_VIP_PRIVILEGE[key] ?? TEXT_VIP_PRIVILEGE_OTHER, ...values),
       isImproved: below !== null && row[key] > below[key],
     });
   }

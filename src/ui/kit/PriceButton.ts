@@ -6,7 +6,7 @@ import { currencyCounter } from '@/session';
 import { NORMAL_NUM } from '../displayConstants';
 import { describeReward, setFotColor } from '../rewards';
 import { TextButton, type Tone } from './buttons';
-import { notePrice } from './priceRest';
+import { notePrice } from './tapRest';
 
 const ICON = 34;
 const GAP = 6;

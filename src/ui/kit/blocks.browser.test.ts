@@ -12,6 +12,7 @@ import { AttemptsRow } from './AttemptsRow';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
 import { btnAddClick } from './buttons';
 import { ClaimButton } from './ClaimButton';
+import { GoalList } from './GoalList';
 import { HeroFigure } from './HeroFigure';
 import { PriceButton } from './PriceButton';
 
@@ -58,6 +59,28 @@ test('a price button rests only when its own tap has changed the price', () => {
   pass(700);
   tap(button);
   expect(paid).toEqual(['50', '50', '100']);
+});
+
+test('claims follow one another at once, but a double tap is not led away by the row that moves up', () => {
+  const done: string[] = [];
+  const rows = ['claimable', 'claimable', 'notYet'] as const;
+  const list = stage.add(new GoalList({ x: 20, y: 200, width: 560, height: 400, compact: true }));
+  const show = (claimed: number) =>
+    list.show(
+      rows.slice(claimed).map((state) => ({ text: '', rewards: [], state })),
+      () => {
+        done.push('claimed');
+        show(claimed + 1);
+      },
+      () => done.push('left'),
+    );
+  show(0);
+  const tapFirst = () => tap(list.list.cellAt(0)?.btn_get as Box);
+  for (let taps = 0; taps < 3; taps++) tapFirst();
+  expect(done).toEqual(['claimed', 'claimed']);
+  pass(700);
+  tapFirst();
+  expect(done.at(-1)).toBe('left');
 });
 
 test('after a refused purchase, the price of another count can be paid at once', () => {

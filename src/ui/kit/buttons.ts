@@ -2,7 +2,7 @@ import { res } from '@/core/res';
 import { type Box, Button, type ButtonOptions, stopTweens, tween } from '@/engine';
 import { Btn_hong, Btn_lv } from '../displayConstants';
 import { vzSoundManager } from '../sound';
-import { admitTap } from './priceRest';
+import { admitTap, noteAction } from './tapRest';
 
 const PRESS_SCALE = 1.2;
 
@@ -76,7 +76,8 @@ export class TextButton extends Button {
     this.text = text;
     this.tone = action ? tone : 'grey';
     this.scale.set(1);
-    if (action) btnAddClick(this, action);
-    else this.onTap(undefined);
+    if (!action) return void this.onTap(undefined);
+    btnAddClick(this, action);
+    noteAction(this, text);
   }
 }

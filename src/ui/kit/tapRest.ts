@@ -1,0 +1,51 @@
+import { Box, clock } from '@/engine';
+
+/** Longer than the pause within a double tap. */
+const REST_MS = 600;
+const RESTING_TINT = 0xb4b4b4;
+const PLAIN_TINT = 0xffffff;
+
+interface KnownButton {
+  /** What its next tap costs, in diamonds. */
+  price?: number;
+  /** What its next tap does, in its own words. */
+  action?: string;
+  /** The number of the button's own last tap. After a tap on anything else, what is new is the player's choice. */
+  lastTap?: number;
+  isResting: boolean;
+}
+
+const buttons = new WeakMap<Box, KnownButton>();
+
+/**
+ * Tell it a button's price whenever that is drawn, 0 while it is free. When a tap has changed the price, the button
+ * rests for a moment, so that the second half of a double tap does not pay what the player has not seen. A price that
+ * he sets himself elsewhere, or that comes with a reused cell, can be paid at once.
+ */
+export const notePrice = (button: Box, price: number) => note(button, { price });
+
+/** The same for what it does: after a claim the next row moves up. Its own can be claimed at once, but it leads nowhere. */
+export const noteAction = (button: Box, action: string) => note(button, { action });
+
+function note(button: Box, news: Pick<KnownButton, 'price'> | Pick<KnownButton, 'action'>) {
+  const known: KnownButton = buttons.get(button) ?? { isResting: false };
+  const { price, action } = known;
+  buttons.set(button, Object.assign(known, news));
+  const hasChanged = known.price !== price || known.action !== action;
+  if (!hasChanged || known.lastTap !== Box.taps) return;
+  known.lastTap = undefined;
+  known.isResting = true;
+  button.tint = RESTING_TINT;
+  clock.once(button, REST_MS, () => {
+    known.isResting = false;
+    button.tint = PLAIN_TINT;
+  });
+}
+
+/** Whether this tap counts. */
+export function admitTap(button: Box) {
+  const known = buttons.get(button);
+  if (known?.isResting) return false;
+  if (known) known.lastTap = Box.taps;
+  return true;
+}
