@@ -103,10 +103,13 @@ test('a capture goes on from wherever the tab was hidden for ten minutes', () =>
     { prepare: (game) => game.page.clock.install() },
   ));
 
-test('after a defeat the waves go on and the stage is still due', () =>
+test('after a defeat the statistics open and close, the waves go on and the stage is still due', () =>
   play(async (game) => {
     await enterOnStage(game, 2201);
     await startStageFight(game, 2201);
     await game.passUntil('FailLayer');
+    await game.tap('FailLayer/btn_tj');
+    await game.tap('FightStatistics/lab_tip');
+    await game.waitForClosed('FightStatistics');
     await expectWavesOn(game, /-1$/);
   }));

@@ -82,7 +82,7 @@ export class BagLayer extends screens.Dialog {
     new TextButton(texts.TEXT_BAG_BATCH, 'blue', { x: 512, y: 238, width: 148, height: 56 }),
   );
   readonly list_bag = this.add(
-    new Picker<ShownEntry>({ x: 40, y: 296, width: 560, height: 400, face: faceOf, key: keyOf }),
+    new Picker<ShownEntry>({ x: 40, y: 296, width: 560, height: 400, face: faceOf, key: keyOf, named: true }),
   );
   readonly lay_detail = this.add(new DetailPanel({ x: 40, y: 702 }));
   readonly tab_bag = this.add(

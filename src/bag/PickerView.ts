@@ -25,7 +25,7 @@ export abstract class PickerView<Entry extends Material | RuneEntry | JadeEntry 
 
   constructor({ columns }: { columns?: number } = {}) {
     super();
-    const grid = { x: 40, y: 226, width: 560, height: 404, columns };
+    const grid = { x: 40, y: 226, width: 560, height: 404, columns, named: true };
     this.list_bag = this.add(new Picker<Entry>({ ...grid, face: (it) => this.faceOf(it), key: (it) => it.uniqueid }));
     this.lay_detail = this.add(new DetailPanel({ x: 40, y: 640, actionsAt: 'right' }));
     this.shelf = new Shelf(this, this.list_bag, this.lay_detail);

@@ -41,7 +41,15 @@ export class BagBatchLayer extends Dialog {
     this.altar.add(new OwnedCell({ name: `img_chosen${index + 1}`, x: 34 + index * 102, y: 40 })),
   );
   readonly list_bag = this.add(
-    new TickPicker<Material>({ x: 40, y: 388, width: 560, height: 412, face, key: ({ uniqueid }) => uniqueid }),
+    new TickPicker<Material>({
+      x: 40,
+      y: 388,
+      width: 560,
+      height: 412,
+      named: true,
+      face,
+      key: ({ uniqueid }) => uniqueid,
+    }),
   );
   readonly lab_info2 = this.add(new Label(texts.TEXT_BAG_BATCH_INFO2, { ...LOOK.note, size: 20, ...centred, y: 822 }));
   readonly btn_back = this.add(new PriceButton(texts.TEXT_BAG_BATCH_INFO3, 'gold', { x: 320, y: 878 }));

@@ -23,17 +23,17 @@ const GAP = 6;
 const SIDE_X = { left: 29, right: 323 };
 const TOP = 190;
 const ROWS = 6;
-const NAME = { width: 200, height: 28 };
+const NAME = { width: 206, height: 28 };
 /** Of a tally in which a unit has no part. */
 const NOTHING_ALPHA = 0.3;
-const COLUMN_WIDTH = 68;
-const column = (index: number) => ({ x: 78 + index * COLUMN_WIDTH, width: COLUMN_WIDTH - 4, align: 'center' }) as const;
+const COLUMN_WIDTH = 89;
+const column = (index: number) => ({ x: 12 + index * COLUMN_WIDTH, width: COLUMN_WIDTH - 3, align: 'center' }) as const;
 
 class Row extends Box {
   readonly img_bg = this.add(new Picture('tongyong/card.png', ROW));
-  private readonly head = this.add(new UnitHead(66, { x: 9, y: 27 }));
+  private readonly head = this.add(new UnitHead(50, { x: 12, y: 10 }));
   readonly img_head = this.head.img_head;
-  private readonly tag = this.add(new Picture('tongyong/tag.png', { ...NAME, x: 79, y: 9 }));
+  private readonly tag = this.add(new Picture('tongyong/tag.png', { ...NAME, x: 70, y: 21 }));
   readonly lab_name = this.tag.add(new Label('', { ...NAME, ...LOOK.scene, size: 19, align: 'center' }));
   readonly lab_hurt = this.amount(0);
   readonly lab_behurt = this.amount(1);
@@ -41,9 +41,9 @@ class Row extends Box {
   readonly pro_hp = this.bar(0, 'red');
   readonly pro_hp2 = this.bar(1, 'blue');
   readonly pro_hp3 = this.bar(2, 'green');
-  readonly lab_pro1 = this.share(0);
-  readonly lab_pro2 = this.share(1);
-  readonly lab_pro3 = this.share(2);
+  readonly lab_pro1 = this.pro_hp.lab_text;
+  readonly lab_pro2 = this.pro_hp2.lab_text;
+  readonly lab_pro3 = this.pro_hp3.lab_text;
 
   constructor() {
     super(ROW);
@@ -56,29 +56,24 @@ class Row extends Box {
     this.head.show(hero);
     this.lab_name.text = hero?.name ?? '';
     this.lab_name.color = COLOR_FONT_ON_DARK[hero?.quality ?? 0] ?? COLOR.cream;
-    showTally(damage, this.lab_hurt, this.pro_hp, this.lab_pro1);
-    showTally(behurt, this.lab_behurt, this.pro_hp2, this.lab_pro2);
-    showTally(heal, this.lab_heal, this.pro_hp3, this.lab_pro3);
+    showTally(damage, this.lab_hurt, this.pro_hp);
+    showTally(behurt, this.lab_behurt, this.pro_hp2);
+    showTally(heal, this.lab_heal, this.pro_hp3);
   }
 
   private amount(index: number) {
-    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 17, y: 41, height: 26 }));
+    return this.add(new Label('', { ...LOOK.value, ...column(index), size: 19, y: 61, height: 26 }));
   }
 
   private bar(index: number, tone: 'red' | 'blue' | 'green') {
-    return this.add(new Bar(tone, { x: column(index).x + 1, y: 70, width: COLUMN_WIDTH - 6, height: 16 }));
-  }
-
-  private share(index: number) {
-    return this.add(new Label('', { ...LOOK.note, ...column(index), size: 17, y: 87, height: 24 }));
+    return this.add(new Bar(tone, { x: column(index).x, y: 89, width: column(index).width, height: 20 }));
   }
 }
 
-function showTally({ amount, share }: Tally, amountLabel: Label, bar: Bar, shareLabel: Label) {
-  amountLabel.text = formatNum(amount, 1);
-  bar.value = Number(share) / 100;
-  shareLabel.text = `${share}%`;
-  for (const part of [amountLabel, bar, shareLabel]) part.alpha = amount > 0 ? 1 : NOTHING_ALPHA;
+function showTally({ amount, share }: Tally, label: Label, bar: Bar) {
+  label.text = formatNum(amount, 1);
+  bar.show(Number(share), 100, `${share}%`);
+  label.alpha = bar.alpha = amount > 0 ? 1 : NOTHING_ALPHA;
 }
 
 /** What each unit of a fight dealt, took and healed. */
@@ -102,6 +97,7 @@ class FightStatisticsLayer extends Dialog {
   override init(script?: FightScript) {
     if (!script) return this.close();
     this.closeOnTap();
+    this.coverBottomMenu();
     this.board.btn_close.visible = false;
     const { left, right } = getArrayData(script);
     this.lst_left.fill(left, (row, unit, index) => row.show(unit, index === 0));
@@ -115,7 +111,7 @@ class FightStatisticsLayer extends Dialog {
 
   private heading(text: string, left: number, index: number) {
     const place = column(index);
-    return this.add(new Label(text, { ...LOOK.value, ...place, size: 16, x: left + place.x, y: TOP + 50, height: 26 }));
+    return this.add(new Label(text, { ...LOOK.value, ...place, size: 18, x: left + place.x, y: TOP + 50, height: 26 }));
   }
 
   private list(x: number) {

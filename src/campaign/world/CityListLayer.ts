@@ -20,7 +20,7 @@ declare module '@/ui/screens' {
 }
 
 const INNER = { x: 46, width: 552 };
-const WELL = { top: 256, belowPlate: 358, bottom: 954, padding: 8 };
+const WELL = { top: 256, belowPlate: 340, bottom: 954, padding: 8 };
 
 class CityLine extends Picture {
   readonly img_city = this.add(new Picture('tongyong/judian_cheng.png', { x: 62, y: 58, width: 100, anchor: 0.5 }));

@@ -12,21 +12,21 @@ const CAPTION = { ...LOOK.lightNote, size: 20, x: 108, height: 34 };
 /** Where the player stands: a stage, its general, and how much of the current city is won. */
 export class StagePlate extends Picture {
   private readonly mirror = this.add(
-    new Picture('tongyong/mirror_red.png', { x: 56, y: 48, width: 82, height: 82, anchor: 0.5 }),
+    new Picture('tongyong/mirror_red.png', { x: 54, y: 39, width: 70, height: 70, anchor: 0.5 }),
   );
-  readonly img_enemyHead = this.mirror.add(new Picture('tx/tx_wenhao.png', { x: 41, y: 41, width: 64, anchor: 0.5 }));
-  readonly lab_3 = this.add(new Label(TEXT_WORLD_MAP_LAB_3, { ...CAPTION, y: 12 }));
+  readonly img_enemyHead = this.mirror.add(new Picture('tx/tx_wenhao.png', { x: 35, y: 35, width: 55, anchor: 0.5 }));
+  readonly lab_3 = this.add(new Label(TEXT_WORLD_MAP_LAB_3, { ...CAPTION, y: 5 }));
   readonly lab_name2 = this.add(
-    new Label('', { ...LOOK.menu, color: COLOR.gold, x: 200, y: 12, width: 250, height: 34 }),
+    new Label('', { ...LOOK.menu, color: COLOR.gold, x: 200, y: 5, width: 250, height: 34 }),
   );
-  readonly lab_4 = this.add(new Label(TEXT_WORLD_MAP_LAB_4, { ...CAPTION, y: 50 }));
+  readonly lab_4 = this.add(new Label(TEXT_WORLD_MAP_LAB_4, { ...CAPTION, y: 39 }));
   readonly pro_count: Bar;
   readonly lab_count: Label;
 
   /** @param spare the room to leave at its right end */
   constructor(place: Placement, spare = 24) {
-    super('tongyong/xiaodi2.png', { height: 96, takesInput: true, ...place });
-    this.pro_count = this.add(new Bar('gold', { x: 200, y: 55, width: this.width - 200 - spare, height: 24 }));
+    super('tongyong/xiaodi2.png', { height: 78, takesInput: true, ...place });
+    this.pro_count = this.add(new Bar('gold', { x: 200, y: 44, width: this.width - 200 - spare, height: 24 }));
     this.lab_count = this.pro_count.lab_text;
   }
 

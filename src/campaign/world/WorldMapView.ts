@@ -53,12 +53,13 @@ export class WorldMapView extends Dialog {
   readonly img_rule = this.ranking.add(new Picture('tongyong/divider.png', { x: 146, y: 39, width: 260, anchor: 0.5 }));
   readonly lst_rank = this.ranking.add(new List(() => new RankLine(), { x: 14, y: 41, width: 264, height: 84 }));
 
-  readonly stagePlate = this.add(new StagePlate({ x: 8, y: 890, width: 546 }, 96));
+  /** Between the name of the southernmost province and the marquee. */
+  readonly stagePlate = this.add(new StagePlate({ x: 8, y: 910, width: 546 }, 96));
   readonly img_box2 = this.stagePlate.add(
-    new Picture('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, anchor: 0.5, additive: true, visible: false }),
+    new Picture('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 38, anchor: 0.5, additive: true, visible: false }),
   );
-  readonly img_box = this.stagePlate.add(new Button('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 46, width: 72 }));
-  readonly btn_close = this.add(leavesDialog(new Button('tongyong/fanhui.png', { x: 598, y: 928 })));
+  readonly img_box = this.stagePlate.add(new Button('tongyong/hd_tequanbaoxiang.png', { x: 496, y: 38, width: 72 }));
+  readonly btn_close = this.add(leavesDialog(new Button('tongyong/fanhui.png', { x: 598, y: 949 })));
   readonly ribbon = this.add(new Proclamation(0));
 
   constructor() {

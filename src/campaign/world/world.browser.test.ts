@@ -46,6 +46,12 @@ test.each([
   expect(standing(browse(stageId))).toBe(expected);
 });
 
+test('the plate hides the name of no province', () => {
+  const { panel_map, stagePlate } = browse(1011);
+  const southernmost = Math.max(...panel_map.provinces.map((button) => button.getBounds().maxY));
+  expect(southernmost).toBeLessThanOrEqual(stagePlate.getBounds().y);
+});
+
 test('the ranking shows the first three, and nothing when there is none', () => {
   const self = { rank: -1, value: 0 };
   const entries = [1012, 7, 1011, 1011].map((value, at) => ({ rank: at + 1, name: `将${at}`, value }));

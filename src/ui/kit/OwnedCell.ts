@@ -1,3 +1,4 @@
+import { ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { AVATAR } from '@/core/records';
 import { Label, Picture, stopTweens } from '@/engine';
@@ -11,7 +12,9 @@ import { COLOR, LOOK } from './looks';
 import { PlayerHead } from './PlayerHead';
 import { addRedDot } from './redDot';
 
-const STRIP = { width: 66, height: 24 };
+const STRIP = { width: 66, height: 21 };
+/** How far the strip gives way to what stands in the lower left corner. */
+const ASIDE = 11;
 
 /** A hero, a piece of equipment or anything else that the player owns, with its marks. It shows no tooltip. */
 export class OwnedCell extends RewardCell {
@@ -19,12 +22,12 @@ export class OwnedCell extends RewardCell {
   readonly img_vacant = this.add(new Picture('', { ...this.middle, width: this.width * 0.56 }));
   /** On a small cell the marks must leave something of the picture. */
   private readonly mark = { ...LOOK.amount, size: this.width < 80 ? 16 : LOOK.amount.size };
-  readonly lab_level = this.add(new Label('', { ...this.mark, x: 8 }));
+  readonly lab_level = this.add(new Label('', this.mark));
   readonly lab_adv = this.add(
     new Label('', { ...this.mark, x: this.width - 7, width: this.width - 12, align: 'right', anchor: 1 }),
   );
-  readonly img_badge = this.add(new Picture('', { x: this.width - 14, y: 15, width: 27, anchor: 0.5 }));
-  readonly img_tag = this.add(new Picture('', { ...STRIP, y: this.width - (this.lab_name ? 9 : 3), anchor: 0.5 }));
+  readonly img_tag = this.add(new Picture('', { ...STRIP, y: this.width - (this.lab_name ? 7 : 3), anchor: 0.5 }));
+  readonly img_badge = this.add(new Picture('', { width: 27, anchor: 0.5 }));
   readonly lab_tag = this.img_tag.add(new Label('', { ...LOOK.amount, size: 16, ...STRIP, align: 'center' }));
   readonly img_select = this.add(
     new Picture('tongyong/brackets.png', { ...this.middle, width: this.width + 22, depth: 1, visible: false }),
@@ -47,17 +50,33 @@ export class OwnedCell extends RewardCell {
     if (level !== undefined || face?.hidesCount) this.fot_num.value = '';
     this.img_vacant.skin = '';
     this.lab_level.text = level ?? '';
-    // The divine frame has its seal in that corner.
-    this.lab_level.y = this.img_circle.skin === GOD_FRAME ? this.width * 0.34 : 7;
     this.lab_adv.text = advance?.text ?? '';
     this.lab_adv.color = advance?.color ?? GRADE_COLOR;
-    this.lab_adv.y = tag ? this.img_tag.y - STRIP.height / 2 - 2 : this.width - 7;
     this.img_badge.skin = badge;
     this.img_tag.skin = tag?.skin ?? '';
     this.lab_tag.text = tag?.text ?? '';
     this.img_red.visible = red;
     this.showWearer(wearer);
+    this.placeMarks(face);
     return this;
+  }
+
+  private placeMarks({ type, level, tag, badge }: Partial<Face> = {}) {
+    const { lab_level, lab_adv, img_badge, img_tag, width } = this;
+    const isHero = type === ITEM_TYPE.TYPE_HERO && level !== undefined;
+    lab_level.setAnchor(isHero ? 1 : 0, 0);
+    if (isHero) {
+      // His face stays free between the upper right corner and the lower edge.
+      lab_level.position.set(width - 7, 2);
+      lab_adv.y = 2.2 * this.mark.size;
+      img_badge.position.set(12, img_tag.y - 2);
+      if (badge) img_tag.x = width / 2 + ASIDE;
+      return;
+    }
+    // The divine frame has its seal in that corner.
+    lab_level.position.set(8, this.img_circle.skin === GOD_FRAME ? width * 0.34 : 7);
+    lab_adv.y = tag ? img_tag.y - STRIP.height / 2 - 2 : width - 7;
+    img_badge.position.set(width - 14, 15);
   }
 
   /** A slot that waits to be filled, or is not open yet. A cell with a caption can say more, such as "58级解锁". */
@@ -86,6 +105,6 @@ export class OwnedCell extends RewardCell {
     if (isWorn) this.wearer ??= this.add(new PlayerHead({ x: 13, y: this.img_tag.y - 4, size: 38 }));
     if (this.wearer) this.wearer.visible = isWorn;
     if (isWorn) this.wearer?.show({ type: AVATAR.hero, src: heroid });
-    this.img_tag.x = this.width / 2 + (isWorn ? 11 : 0);
+    this.img_tag.x = this.width / 2 + (isWorn ? ASIDE : 0);
   }
 }

@@ -8,7 +8,7 @@ import { RewardCell } from './RewardCell';
 
 const COLUMNS = 5;
 const COLUMN_PITCH = 110;
-const GRID = { x: 330, y: 541, width: COLUMNS * COLUMN_PITCH, height: 239, anchor: 0.5 };
+const GRID = { x: 330, y: 541, width: COLUMNS * COLUMN_PITCH, height: 250, anchor: 0.5 };
 const ONE_ROW_HEIGHT = 120;
 const IN_SIGHT = 2 * COLUMNS;
 const FADE_IN_MS = 150;
@@ -35,14 +35,20 @@ export class RewardLayer extends Dialog {
   );
   readonly img_title = this.add(new Picture('word/gongxihuode.png', { x: 320, y: 352, anchor: 0.5 }));
   readonly img_rp = this.add(new Picture('tongyong/huode_xiushi.png', { x: 429, y: 322, scale: 1.3, anchor: [0, 1] }));
-  readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 3 }));
+  readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 14 }));
   readonly lab_tip = this.add(closeHint(702));
 
   override init(rewards: readonly Reward[], showHeroes = false) {
     this.closeOnTap();
     if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
     this.img_band.height = this.list_reward.height + 30;
-    this.list_reward.fill(rewards, (cell, reward) => cell.show(reward));
+    const inLastRow = rewards.length % COLUMNS;
+    this.list_reward.fill(rewards, (cell, reward, index) => {
+      cell.show(reward);
+      // What does not fill its row stands in the middle beneath the full ones.
+      if (rewards.length > COLUMNS && index >= rewards.length - inLastRow)
+        cell.x += ((COLUMNS - inLastRow) * COLUMN_PITCH) / 2;
+    });
     this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
     if (showHeroes) showHeroLayer(rewards);
 

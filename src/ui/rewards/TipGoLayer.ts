@@ -66,7 +66,8 @@ export class TipGoLayer extends Dialog {
     new Label('', { ...LOOK.note, x: 210, y: 281, width: 330, height: 44, wrap: true, leading: 3 }),
   );
   readonly lab_info2 = this.add(new Label(TEXT_GO_INFO1, { ...LOOK.note, size: 20, bold: true, x: 210, y: 333 }));
-  readonly fot_num = this.add(new Digits(NORMAL_NUM, { x: 266, y: 330, height: 28 }));
+  readonly img_num = this.add(new Picture('tongyong/tag.png', { x: 262, y: 328, height: 32 }));
+  readonly fot_num = this.img_num.add(new Digits(NORMAL_NUM, { x: 12, y: 2, height: 28 }));
   readonly img_well = this.add(new Picture('tongyong/well.png', { x: 62, y: 380, width: 516, height: 479 }));
   readonly list_way = this.add(new List(() => new WayRow(), { x: 66, y: 385, width: 508, height: 467, gapY: -10 }));
 
@@ -77,6 +78,7 @@ export class TipGoLayer extends Dialog {
     this.lab_name.text = look?.name ?? '';
     this.lab_info.text = row?.describe ?? look?.description ?? '';
     this.fot_num.value = lacking.num;
+    this.img_num.width = this.fot_num.width + 24;
     this.list_way.fill(row ? waysOf(row) : [], (cell, way) => {
       cell.img_icon.skin = way.icon;
       cell.lab_name.text = way.name;

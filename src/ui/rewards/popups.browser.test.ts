@@ -42,13 +42,15 @@ test('a reused cell keeps nothing of the reward before', () => {
   }
 });
 
-test('a popup outlives a double tap, brings the twelfth reward into sight, and closes with a tap on the grid', () => {
+test('a popup outlives a double tap, shows the last two of twelve in the middle, and closes with a tap on the grid', () => {
   withGuide({ isComplete: true });
   showRewardLayer(Array.from({ length: 12 }, (_, index) => silver(index + 1)));
   const grid = layerIsInStage('RewardLayer')?.list_reward;
   tap(grid);
   pass(2000);
   expect(grid?.cellAt(11)?.fot_num.value).toBe('12');
+  const middleOf = (...ends: number[]) => ends.reduce((sum, index) => sum + (grid?.cellAt(index)?.x ?? 0), 0) / 2;
+  expect(middleOf(10, 11)).toBe(middleOf(5, 9));
   tap(grid);
   pass(200);
   expect(names()).toEqual([]);
