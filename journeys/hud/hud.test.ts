@@ -38,6 +38,20 @@ test('a level opens a function: it is announced, and its reward is claimed from 
     await game.until('the next main task', async () => (await game.find('img_task/lab_newtask'))?.text !== task?.text);
   }));
 
+test('the loot of the idle battle rises over the scene, but not over an open drawer', () =>
+  asDemo(async (game) => {
+    await game.setPace(0);
+    const drop = () => game.server.command('loot 30');
+    await drop();
+    await game.waitFor('GameLayer/floarArray/0');
+    await game.tap('folder1/btn_open');
+    await game.until('the loot to make way', async () => (await game.isShown('GameLayer/floarArray/0')) === false);
+    await drop();
+    await game.server.command('currency gold 4321');
+    await game.waitForText('TopMenuUI/fot_diamond', '4321');
+    expect(await game.isShown('GameLayer/floarArray/0')).toBe(false);
+  }));
+
 test('in a stage fight the icons make way for the enemy, and come back when it is skipped', () =>
   play(async (game) => {
     await enterOnStage(game, 1042);

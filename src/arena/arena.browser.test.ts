@@ -105,3 +105,12 @@ test("the hub asks once when a stage turns, and its rewards show the place on th
   server.reply(messages.CMD_WF_RANK, { ranking: { self: { rank: 17, fight: 1, value: 5 }, rank: [] } });
   expect(opened(layerIsInStage('SwdkRankRewardLayer')).img_rank.ownLine.lab_selfRank.text).toBe('我的排名:17');
 });
+
+test("the overlords' champion has his whole power, as the rows below him have", () => {
+  const server = fakeServer();
+  const { stages } = opened(goTo('NumOneLayer'));
+  const entrant = { ...SOMEBODY, besthero: `{"heroid":${HERO}}`, fight: 1_234_567_890 };
+  server.reply(messages.CMD_WF_SW_RANK, { ranking: { rank: [1, 2].map((rank) => ({ ...entrant, rank })) } });
+  const row = stages.ranking.lst_rank.cellAt(0);
+  expect([stages.champion?.power.fot_fight.value, row?.lab_note.text]).toEqual(['1234567890', '战力:1234567890']);
+});

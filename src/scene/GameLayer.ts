@@ -143,9 +143,9 @@ export class GameLayer extends View implements CampaignScene {
     clock.once(this, Math.max(0, this.respiteEndsAt - clock.now), goOn);
   }
 
-  /** Loot gives way to what answers a tap. */
+  /** Loot gives way to what answers a tap, and to the icons of an open drawer. */
   showLoot(rewards: Reward[]) {
-    if (!areRewardsRising()) this.floarArray.SetArray(rewards);
+    if (!areRewardsRising() && !this.centerUI.openFolder) this.floarArray.SetArray(rewards);
   }
 
   showStageFight(stage: StageRow) {

@@ -40,16 +40,18 @@ export interface FailHost {
   closeDialog?(): void;
 }
 
-const BUTTONS_Y = 900;
-const PANEL = { x: 320, y: 728, width: 580, height: 176, anchor: 0.5, visible: false };
+const BUTTONS_Y = 884;
+const PANEL = { x: 320, y: 740, width: 560, height: 128, anchor: 0.5, visible: false };
 
 class Advice extends Box {
-  readonly img_bg = this.add(new Button('tongyong/mirror_dark.png', { x: 58, y: 52, width: 96, height: 96 }));
-  readonly img_icon = this.img_bg.add(new Picture('', { x: 48, y: 48, width: 72, height: 72, anchor: 0.5 }));
-  readonly lab_name = this.add(new Label('', { ...LOOK.scene, y: 102, width: 116, height: 26, align: 'center' }));
+  readonly img_bg = this.add(new Button('tongyong/mirror_dark.png', { x: 58, y: 58, width: 110, height: 110 }));
+  readonly img_icon = this.img_bg.add(new Picture('', { x: 55, y: 55, width: 82, height: 82, anchor: 0.5 }));
+  readonly lab_name = this.add(
+    new Label('', { ...LOOK.scene, size: 24, y: 118, width: 116, height: 28, align: 'center' }),
+  );
 
   constructor() {
-    super({ width: 116, height: 130 });
+    super({ width: 116, height: 150 });
   }
 }
 
@@ -59,14 +61,15 @@ class Pitch extends Picture {
 
   constructor() {
     super('tongyong/lacquer.png', PANEL);
-    const glow = { x: 100, y: 80, scale: 0.5, alpha: 0.4, additive: true };
+    const glow = { x: 64, y: 62, scale: 0.36, alpha: 0.4, additive: true };
     this.add(turningLight(glow));
-    this.add(new FrameAnimation('res/ani/hero/diaochan.ani', { x: 100, y: 160, scale: [-1, 1], play: 'ani_stand' }));
-    const bubble = this.add(new Picture('tongyong/card_framed.png', { x: 190, y: 16, width: 370, height: 48 }));
-    bubble.add(new Label(TEXT_FAIL_LAB_2, { ...LOOK.toast, x: 14, width: 342, height: 48, align: 'center' }));
-    const words = { ...LOOK.light, size: 19, x: 196, y: 74, width: 236, height: 88, wrap: true };
+    const figure = { x: 64, y: 118, scale: [-0.76, 0.76], play: 'ani_stand' } as const;
+    this.add(new FrameAnimation('res/ani/hero/diaochan.ani', figure));
+    const bubble = this.add(new Picture('tongyong/card_framed.png', { x: 122, y: 12, width: 306, height: 40 }));
+    bubble.add(new Label(TEXT_FAIL_LAB_2, { ...LOOK.toast, x: 12, width: 282, height: 40, align: 'center' }));
+    const words = { ...LOOK.light, size: 19, x: 128, y: 60, width: 298, height: 56, wrap: true };
     this.add(new Label(TEXT_FAIL_LAB_1, words));
-    this.btn_sc = this.add(new TextButton(TEXT_FAIL_GO, 'gold', { x: 500, y: 118, width: 120, height: 56 }));
+    this.btn_sc = this.add(new TextButton(TEXT_FAIL_GO, 'gold', { x: 492, y: 64, width: 112, height: 56 }));
   }
 }
 
@@ -74,10 +77,11 @@ class Pitch extends Picture {
 class Counsel extends Picture {
   constructor() {
     super('tongyong/card_framed.png', PANEL);
-    this.add(new Picture('tongyong/dais.png', { x: 92, y: 146, width: 130, anchor: 0.5 }));
-    this.add(new FrameAnimation('res/ani/hero/daqiao.ani', { x: 92, y: 144, scale: [-1, 1], play: 'ani_stand' }));
+    this.add(new Picture('tongyong/dais.png', { x: 70, y: 108, width: 100, anchor: 0.5 }));
+    const figure = { x: 70, y: 106, scale: [-0.72, 0.72], play: 'ani_stand' } as const;
+    this.add(new FrameAnimation('res/ani/hero/daqiao.ani', figure));
     const advice = strategyTips().findLast(({ level }) => level <= gameData.game.playerLv.get());
-    const words = { ...LOOK.body, x: 208, y: 16, width: 350, height: 144, leading: 8, valign: 'middle' } as const;
+    const words = { ...LOOK.body, x: 144, y: 10, width: 396, height: 108, leading: 4, valign: 'middle' } as const;
     this.add(new RichText(advice?.tip, words));
   }
 }
@@ -90,12 +94,12 @@ export class FailLayer extends Dialog {
     new Picture('res/ui/dusk.png', { x: 320, y: 360, width: 1920, height: 1200, anchor: [0.5, 0] }),
   );
   private readonly plate = this.add(
-    new Picture('res/ui/shibaidiban.png', { x: 320, y: 510, height: 330, width: 640, anchor: 0.5 }),
+    new Picture('res/ui/shibaidiban.png', { x: 320, y: 534, height: 372, width: 640, anchor: 0.5 }),
   );
   readonly ani_lose = this.add(new FrameAnimation('res/ani/effect_ui/lose.ani', { x: 320, y: 246, play: false }));
   private readonly title = this.add(new Picture('word/tishengshili.png', { x: 320, y: 420, anchor: 0.5 }));
   readonly lst_items = this.add(
-    new List(() => new Advice(), { x: 30, y: 462, width: 580, height: 134, columns: 5, centred: true }),
+    new List(() => new Advice(), { x: 30, y: 470, width: 580, height: 154, columns: 5, centred: true }),
   );
   private readonly pitch = this.add(new Pitch());
   private readonly counsel = this.add(new Counsel());

@@ -8,6 +8,7 @@ import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';
 import { CMD_PDPL_FIGHT, CMD_PDPL_INFO, CMD_PDPL_REWARD_INFO } from '../rebellion/messages';
 import { type BrideRecord, CMD_BWZQ_INFO, CMD_BWZQ_REWARD, CMD_TFLB_INFO, CMD_TFLB_REWARD } from './messages';
+import type { MailedRanks } from './rankRewards';
 
 beforeEach(freshGame);
 
@@ -90,6 +91,16 @@ test('the rewards of a chest that is left while it opens are still shown', () =>
   screen.close();
   pass(1000);
   expect(screenNames()).toEqual(['RewardLayer']);
+});
+
+test("a bride's bands name all four rewards side by side", () => {
+  const server = fakeServer();
+  goTo(UI_Name_Bwzq);
+  server.reply(CMD_BWZQ_INFO, brideReply({}));
+  const { lst_rank } = opened(goTo('BwzqRewardLayer')).find('panel_0') as MailedRanks;
+  const row = lst_rank.list.cellAt(0)?.lst_reward;
+  const names = [0, 1, 2, 3].map((at) => row?.cellAt(at)?.lab_name?.text);
+  expect([names, row?.range.x]).toEqual([['将缘', '元宝', '钱币', '孙尚香'], 0]);
 });
 
 test('the rebellion is asked about anew when others have brought a chest near or beaten the last rebel', () => {

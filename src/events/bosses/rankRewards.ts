@@ -39,7 +39,7 @@ export class MailedRanks extends Box {
 
   constructor({ tooltip, ...place }: Placement & { height: number; tooltip?: boolean }) {
     super({ width: 560, ...place });
-    this.lst_rank = this.add(new RankRewardList({ width: 560, height: this.height - 100, tooltip }));
+    this.lst_rank = this.add(new RankRewardList({ width: 560, height: this.height - 100, named: 69, tooltip }));
   }
 
   show(bands: readonly RankBand[], own: OwnPlace) {

@@ -43,7 +43,9 @@ export class PdplRewardLayer extends Dialog {
     new TextButton(texts.TEXT_PDPL_REWARD_LAB_5, 'gold', { x: 464, y: PAGE.height - 34, width: 180 }),
   );
   readonly panel_2 = this.add(new Box(PAGE));
-  readonly lst_ach = this.panel_2.add(new GoalList({ width: PAGE.width, height: PAGE.height, compact: true }));
+  readonly lst_ach = this.panel_2.add(
+    new GoalList({ width: PAGE.width, height: PAGE.height, compact: true, barWidth: 152 }),
+  );
   private readonly answered = new Set<number>([TYPE_RANK]);
 
   override init(tab: number = TYPE_RANK) {

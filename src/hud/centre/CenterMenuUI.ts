@@ -14,6 +14,7 @@ import { goTo } from '@/ui/kit/navigation';
 import {
   type CenterUI,
   createUIByName,
+  scene,
   screen,
   UI_Name_CenterMenu,
   UI_Name_LSZC,
@@ -93,12 +94,15 @@ export class CenterMenuUI extends View implements CenterUI {
     for (const folder of this.folders) if (folder.groupId !== keptGroup) folder.closeUI();
   }
 
-  private get openFolder() {
+  get openFolder() {
     return this.folders.find(({ isOpen }) => isOpen);
   }
 
   private makeRoomFor(group: number) {
-    if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
+    if (this.getFolderByGroupId(group)?.isOpen) {
+      this.closeAllFolders(group);
+      scene.gameLayer?.floarArray?.Hide();
+    }
     this.icons.makeWayFor(this.openFolder?.drawer);
     this.fetchAhead();
     this.lookIntoArena();

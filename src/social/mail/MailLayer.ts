@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import type { ReplyWith } from '@/core/net';
 import { TEXT_FUNCTION_RECEIVE } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
-import { Box, Label, Picture } from '@/engine';
+import { Box, Label, Picture, prefetch } from '@/engine';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -86,11 +86,11 @@ export class MailLayer extends Dialog {
   });
 
   override init() {
-    this.lab_noMail.img_none.skin = LETTER;
     btnAddClick(this.btn_allreceive, () => this.allReceive());
     btnAddClick(this.btn_alldelete, () => this.allDelete());
     this.lst_mail.list.onEnd = () => this.mailList.more();
     this.mailList.more();
+    this.own(prefetch([LETTER]));
   }
 
   DeleteMail(id: number) {
@@ -165,4 +165,4 @@ export class MailLayer extends Dialog {
 }
 
 screen(UI_Name_Mail, MailLayer);
-firstArt(UI_Name_Mail, () => [BANNER, LETTER]);
+firstArt(UI_Name_Mail, () => [BANNER]);

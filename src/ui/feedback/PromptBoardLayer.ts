@@ -1,4 +1,5 @@
 import { type Align, Label, Picture, RichText } from '@/engine';
+import { LOCK_PATH } from '../displayConstants';
 import { Board, backdrop } from '../kit/Board';
 import { btnAddClick, TextButton } from '../kit/buttons';
 import { farHills } from '../kit/farHills';
@@ -24,10 +25,15 @@ export interface PromptOptions {
   onCancel?: () => void;
   okText?: string;
   cancelText?: string;
+  /** The icon of what is still locked. It stands above a short message. */
+  lockedIcon?: string;
 }
 
 const CARD = { x: 58, y: 404, width: 524, height: 236 };
 const MESSAGE = { x: 73, y: 430, width: 495, height: 184 };
+const MEDALLION = { x: CARD.width / 2, y: 76, width: 116, anchor: 0.5 };
+/** The message begins that much lower beneath a medallion. */
+const MEDALLION_ROOM = 64;
 const BUTTON = { y: 691, width: 164, height: 64 };
 
 declare module '@/ui/screens' {
@@ -49,8 +55,9 @@ export class PromptBoardLayer extends Dialog {
   readonly lab_ok = this.btn_ok.lab_text;
   readonly btn_close = this.board.btn_close;
 
-  prompt(html: string, { buttons = 2, onOk, onCancel, okText, cancelText }: PromptOptions) {
+  prompt(html: string, { buttons = 2, onOk, onCancel, okText, cancelText, lockedIcon }: PromptOptions) {
     this.html_desc.html = html;
+    if (lockedIcon) this.showLocked(lockedIcon);
     this.btn_close.visible = false;
     this.btn_no.visible = buttons !== 1;
     if (buttons === 1) this.btn_ok.x = this.width / 2;
@@ -70,6 +77,13 @@ export class PromptBoardLayer extends Dialog {
 
   SetAlign(align: Align) {
     this.html_desc.restyle({ align });
+  }
+
+  private showLocked(icon: string) {
+    const medallion = this.img_card.add(new Picture('tongyong/mirror_dark.png', MEDALLION));
+    medallion.add(new Picture(icon, { x: 58, y: 57, height: 74, anchor: 0.5 }));
+    medallion.add(new Picture(LOCK_PATH, { x: 98, y: 94, width: 42, anchor: 0.5 }));
+    this.html_desc.y += MEDALLION_ROOM;
   }
 
   private answer(callback?: () => void) {

@@ -39,8 +39,6 @@ function addStage(card: Box, height: number, feet: { x: number; y: number }, sca
   return card.add(new HeroFigure({ ...feet, scale }));
 }
 
-const shortPower = (power?: number) => (power === undefined ? undefined : formatNum(power, 1));
-
 const STAGE_WIDTH = 240;
 
 /** The first of a ranking, with his hero in the light. */
@@ -92,7 +90,7 @@ export class ChampionCard extends Box {
     this.lab_name.text = name;
     this.lab_name.y = note ? 28 : 42;
     this.lab_note.text = note;
-    this.power.show(shortPower(power));
+    this.power.show(power);
     this.lab_value.text = value;
   }
 }
@@ -121,7 +119,7 @@ export class OpponentCard extends Box {
   show({ name, hero, power, note = '' }: Contender, fight?: () => void, verb = TEXT_ARENA_BTN1) {
     this.figure.show(hero);
     this.figure.tint = fight ? '#ffffff' : '#6f6660';
-    this.power.show(shortPower(power));
+    this.power.show(power === undefined ? undefined : formatNum(power, 1));
     this.lab_name.text = name;
     this.lab_name.y = STAGE_HEIGHT + (note ? 9 : 21);
     this.lab_note.text = note;

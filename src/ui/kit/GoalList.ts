@@ -24,6 +24,8 @@ export interface ListedGoal {
 export interface GoalListOptions extends WellListOptions {
   /** Low rows with the rewards as small icons, for long lists of small things. */
   compact?: boolean;
+  /** Of every bar alike; otherwise each grows with its numbers. */
+  barWidth?: number;
   words?: ClaimWords;
 }
 
@@ -41,10 +43,12 @@ export class GoalRow extends Box {
   readonly pro_task: Bar;
   readonly lab_pro: Label;
   readonly btn_get: ClaimButton;
+  private readonly barWidth?: number;
 
-  constructor(width: number, { compact, words }: GoalListOptions) {
+  constructor(width: number, { compact, barWidth, words }: GoalListOptions) {
     const { height, title, bar, button } = compact ? SHAPES.compact : SHAPES.full;
     super({ width, height });
+    this.barWidth = barWidth;
     if (compact) this.add(new Label(TEXT_TASK_REWARD, { ...LOOK.note, bold: true, x: 20, y: 53 }));
     else this.add(new Picture('tongyong/divider.png', { x: 14, y: 46, width: width - 28, height: 2 }));
     this.lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: title }));
@@ -69,7 +73,8 @@ export class GoalRow extends Box {
     bar.visible = target !== undefined;
     bar.tone = !state || state === 'notYet' ? 'gold' : 'green';
     bar.show(progress, target ?? 1, progressText);
-    bar.width = Math.max(BAR.width, bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit + BAR.ends);
+    const wanted = bar.text.replace(/[万亿分步]/g, '00').length * BAR.perDigit + BAR.ends;
+    bar.width = this.barWidth ?? Math.max(BAR.width, wanted);
     this.lab_name.width = this.width - 40 - (bar.visible ? bar.width + 8 : 0);
     this.lab_name.text = text;
     this.btn_get.visible = state !== undefined;

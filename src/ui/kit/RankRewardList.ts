@@ -19,14 +19,13 @@ export interface RankBand {
 
 const PLACE_ROOM = 148;
 const CELL = { size: 76, gap: 10 };
-const NAMED_CELL = { y: 1, size: 80, caption: 'tagged' } as const;
 const PODIUM = 3;
 const OWN_TAG = { width: 64, height: 28 };
 
 interface CellLook {
   tooltip?: boolean;
-  /** Taller rows, with each reward's name beneath it. Not for bands with a `forKill`. */
-  named?: boolean;
+  /** Taller rows, with each reward's name beneath it: the size of its frame. Four of 69 fit side by side. */
+  named?: number;
 }
 
 class BandRow extends Box {
@@ -41,8 +40,9 @@ class BandRow extends Box {
   readonly lab_own = this.img_own.add(new Label(TEXT_OWN_BAND, { ...LOOK.amount, ...OWN_TAG, align: 'center' }));
 
   constructor(width: number, { tooltip, named }: CellLook) {
-    super({ width, height: named ? 134 : 106 });
-    const strip = { x: PLACE_ROOM + 10, y: 11, width: width - PLACE_ROOM - 22, ...(named ? NAMED_CELL : CELL) };
+    super({ width, height: named ? named + 54 : 106 });
+    const cell = named ? ({ y: 1, size: named, caption: 'tagged' } as const) : { y: 11, ...CELL };
+    const strip = { x: PLACE_ROOM + 10, width: width - PLACE_ROOM - 22, ...cell };
     this.lst_reward = this.add(new RewardStrip({ ...strip, centred: false, tooltip }));
   }
 
@@ -56,7 +56,8 @@ class BandRow extends Box {
     this.place.show(first, last);
     this.lst_reward.show(forKill ? [...rewards, forKill] : rewards);
     this.img_kill.skin = forKill ? 'tongyong/jsjl.png' : '';
-    this.img_kill.x = this.lst_reward.x + 4 + rewards.length * (CELL.size + CELL.gap) + CELL.size / 2;
+    const marked = this.lst_reward.cellAt(rewards.length);
+    if (marked) this.img_kill.x = this.lst_reward.x + marked.x + marked.width / 2;
   }
 }
 

@@ -32,7 +32,7 @@ export function checkFunctionIsOpen(modular: FUNCTION_OPEN, prompt = false) {
   const row = functionRow(modular);
   if (!isOpen && prompt && row) {
     const text = TEXT_FUNCTION_OPEN_1 + TEXT_FUNCTION_OPEN_2 + TEXT_FUNCTION_OPEN_3 + TEXT_FUNCTION_OPEN_4;
-    showPromptBoard(formatRich(text, row.des, row.conditionnum, row.name), { buttons: 1 });
+    showPromptBoard(formatRich(text, row.des, row.conditionnum, row.name), { buttons: 1, lockedIcon: row.icon });
   }
   return isOpen;
 }

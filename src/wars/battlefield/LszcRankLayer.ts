@@ -40,7 +40,7 @@ export class LszcRankLayer extends Dialog {
     new Ranking({ width: PAGE.width, height: PAGE.height - OWN_ROW, ownLine: false }),
   );
   readonly img_myself = this.rankPage.add(new RankingRow({ x: 10, y: PAGE.height - OWN_ROW + 8, visible: false }));
-  readonly lst_reward = this.add(new RankRewardList({ ...PAGE, named: true, tooltip: false }));
+  readonly lst_reward = this.add(new RankRewardList({ ...PAGE, named: 80, tooltip: false }));
 
   override init(bossId: number, week: number) {
     const bands = bandsOf(bossId, week);
