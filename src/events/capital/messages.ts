@@ -33,7 +33,7 @@ export interface Guard {
 }
 
 export interface CapitalRecord {
-  isopen: number;
+  isopen: boolean | number;
   /** Seconds until the phase ends. */
   nextopen: number;
   /** 0 while the guards wait for the battle. */
