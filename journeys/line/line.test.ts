@@ -103,7 +103,7 @@ test("the console's orders, and every push that the session keeps, reach the ses
     ['push 14 [101]', map.cityRewardArray.get, [101]],
     ['push 15 95 3000000000n', game.playerExp.get, 3e9],
     ['push 19 {"id":8} 2', () => [game.gangId.get(), game.gangOffical.get()], [8, 2]],
-    ['push 20 true 4 {}', gameData.bestGang.get, { canMobai: true, getDay: 4, json: {} }],
+    ['push 20 true 4 {}', gameData.bestGang.get, { canMobai: true, getDay: 4, json: { array: [] } }],
     ['push 23 111 {"curid":2}', gameData.onlineReward.get, { curid: 2 }],
     ['push 23 5 {"curid":9}', gameData.onlineReward.get, { curid: 2 }],
     ['send CMD_ACT_OPEN 999 true', () => ActStatus.get()[999], true],

@@ -4,7 +4,7 @@
  */
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import type { OutcomeOf, ReplyWith, RequestOf } from '@/core/net';
+import { type OutcomeOf, parseDocument, type ReplyWith, type RequestOf } from '@/core/net';
 import type { LoginRecord } from '@/core/records';
 import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4, TEXT_ERROR_KICKOUT_5 } from '@/core/texts';
 import { AnnounceStr, gameData, isNewPlayer, loadGameData } from '@/session';
@@ -270,7 +270,7 @@ function enterWith(record: string) {
   closeSpinners();
   scenes?.closeScenes();
   try {
-    loadGameData(JSON.parse(record) as LoginRecord);
+    loadGameData(parseDocument<LoginRecord>(record, { formation: [], offlinereward: { reward: [] } }));
   } catch (error) {
     console.error('The login record is broken', error);
     return reloadGame(TEXT_DATA_ERROR);
