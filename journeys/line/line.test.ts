@@ -6,8 +6,9 @@ import { WebSocket } from 'ws';
 import { CMD_CHAT_LIST } from '@/core/messages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { enterServer, queuePlace, quitQueue } from '@/login/entry';
+import { CMD_ACCOUNT_LOGIN } from '@/login/messages';
 import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from '@/session';
-import { ask } from '@/session/line';
+import { ask, listen } from '@/session/line';
 import { webManager } from '@/session/line/connection';
 import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
 import { connectHeadless, type HeadlessClient, until } from './headlessClient';
@@ -102,7 +103,7 @@ test("the console's orders, and every push that the session keeps, reach the ses
     ['push 14 [101]', map.cityRewardArray.get, [101]],
     ['push 15 95 3000000000n', game.playerExp.get, 3e9],
     ['push 19 {"id":8} 2', () => [game.gangId.get(), game.gangOffical.get()], [8, 2]],
-    ['push 20 true 4 {}', gameData.bestGang.get, { canMobai: true, getDay: 4, json: {} }],
+    ['push 20 true 4 {}', gameData.bestGang.get, { canMobai: true, getDay: 4, json: { array: [] } }],
     ['push 23 111 {"curid":2}', gameData.onlineReward.get, { curid: 2 }],
     ['push 23 5 {"curid":9}', gameData.onlineReward.get, { curid: 2 }],
     ['send CMD_ACT_OPEN 999 true', () => ActStatus.get()[999], true],
@@ -166,6 +167,17 @@ test('a login that the server fails at is not blamed on the password', async () 
   void client.submit();
   await until('the toast', () => client.toasts.length);
   expect(client.toasts).toEqual(['数据错误']);
+  await client.enter();
+});
+
+test('a forced code that has no name goes out at the login as well', async () => {
+  const outcomes: string[] = [];
+  const stop = listen(CMD_ACCOUNT_LOGIN, { other: ({ outcome }) => outcomes.push(outcome) });
+  await command('answer CMD_ACCOUNT_LOGIN 99');
+  void client.submit();
+  await until('the refusal', () => outcomes.length);
+  stop();
+  expect(outcomes).toEqual(['']);
   await client.enter();
 });
 

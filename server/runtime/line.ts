@@ -21,7 +21,7 @@ export const CUT_MOMENTS = ['before', 'after', 'inside'] as const;
 export const HABITS = {
   uncounted: 'replies do not repeat the count of their request',
   early: 'the first pushes come ahead of the login record',
-  blanks: 'an empty list is null, and an empty record a blank text',
+  blanks: 'an empty list is null, within a record too, and an empty record a blank text',
   once: 'after a broken line, red points and other news come only where they have changed',
   unnamed: 'a delivery does not say which product it is',
   gaps: 'a long page of alliances, applicants or log lines lacks its tenth entry',
@@ -32,6 +32,12 @@ export type Habit = keyof typeof HABITS;
 
 const withoutTenth = (list: unknown[]) => list.filter((_, at) => at !== 9);
 
+/** A document whose empty lists are null; it may be a text, as the login record is. */
+function withNulls(document: unknown): unknown {
+  if (typeof document === 'string') return document.replaceAll(':[]', ':null');
+  return typeof document === 'object' ? JSON.parse(withNulls(JSON.stringify(document)) as string) : document;
+}
+
 /** How a message reads on a server with that habit. */
 const WORDINGS: { [habit in Habit]?: (body: Values, message: Message) => Values } = {
   blanks(body, message) {
@@ -40,7 +46,8 @@ const WORDINGS: { [habit in Habit]?: (body: Values, message: Message) => Values 
       const isEmpty = mayBeMissing && Object.keys(value ?? {}).length === 0;
       return isEmpty ? [[name, Array.isArray(value) ? null : undefined]] : [];
     });
-    return { ...body, ...Object.fromEntries(blanks) };
+    const worded = Object.entries(body).map(([name, value]) => [name, withNulls(value)]);
+    return Object.fromEntries([...worded, ...blanks]);
   },
   unnamed: (body, { id }) => (id === Command.CMD_SHOP_PAY ? { ...body, product: 0 } : body),
   gaps(body) {

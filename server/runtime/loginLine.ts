@@ -54,7 +54,10 @@ export class LoginLine extends Line {
 
   protected serve(request: Received, forcedCode: number | undefined) {
     const { id, count } = request.header;
-    if (id === CMD_ACCOUNT_LOGIN.id)
+    const command = [CMD_ACCOUNT_LOGIN, CMD_ACCOUNT_START].find((known) => known.id === id);
+    const isListed = command && outcomeWith(command, forcedCode);
+    if (forcedCode !== undefined && !isListed) this.refuse(request, forcedCode);
+    else if (id === CMD_ACCOUNT_LOGIN.id)
       this.logIn(requestOf(request, CMD_ACCOUNT_LOGIN), count, outcomeWith(CMD_ACCOUNT_LOGIN, forcedCode));
     else if (id === CMD_ACCOUNT_START.id)
       this.start(requestOf(request, CMD_ACCOUNT_START).sid, count, outcomeWith(CMD_ACCOUNT_START, forcedCode));

@@ -238,7 +238,7 @@ export interface StrongestGang {
   ownerhero: string;
 }
 
-const boxes = json<BestGangRewards>();
+const boxes = json<BestGangRewards>({ array: [] });
 
 export const CMD_GANG_BEST_INFO = command(Command.CMD_GANG_BEST_INFO, {
   outcomes: {

@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { Command, type CommandDefinition, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
@@ -53,7 +53,7 @@ export interface ArenaLogEntry {
   change: number;
 }
 
-const record = json<ArenaRecord>();
+const record = json<ArenaRecord>({ rankinfo: [] });
 const rewards = jsonList<Reward>();
 const id = Command.CMD_ARENA_CMD;
 const REFUSALS = {
@@ -91,7 +91,7 @@ export const ARENA_PARTS: readonly CommandDefinition[] = [
 ];
 
 const fought = {
-  script: json<FightScript>(),
+  script: fightScript,
   rewards,
   /** The best place before the fight, the place after it, and the diamonds for a new best. */
   old: int32,

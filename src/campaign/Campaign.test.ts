@@ -199,8 +199,8 @@ describe.each([
   });
 });
 
-test('a login record without an idle script is made up for', () => {
-  const play = onStage(WALL);
+test('a login record without an idle script is made up for, even if the first request for one is refused', () => {
+  const play = onStage(WALL, 'answer CMD_REQUEST_AUTOBATTLE 2');
   play.campaign.stop();
   map.autobattle.set(undefined);
   play.campaign = new Campaign(play);

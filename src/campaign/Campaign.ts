@@ -58,7 +58,6 @@ export class Campaign implements CampaignHost {
     Campaign.running = this;
     shownStage.set(map.curMapData.get());
     this.fight.startIdle(map.autobattle.get());
-    if (!map.autobattle.get()) askIdleScript();
   }
 
   get phase() {
@@ -151,6 +150,10 @@ export class Campaign implements CampaignHost {
   }
 
   // What the fight tells its host.
+
+  lacksScript() {
+    askIdleScript();
+  }
 
   waveWon() {
     if (!this.scene.isStoryOpen()) ask(CMD_FIGHT_AUTOBATTLE, {}, {}, IN_BACKGROUND);

@@ -1,5 +1,5 @@
-import type { FightScript } from '@/core/fightScript';
-import { Command, command, fightEnds, int32, json, string } from '@/core/net';
+import { fightScript } from '@/core/fightScript';
+import { Command, command, fightEnds, int32, string } from '@/core/net';
 
 /** How the stage's defeat package is offered: it opens by itself, it has a button, or it has been bought. */
 export const PACKAGE_OFFER = { opens: 0, button: 1, bought: 2 } as const;
@@ -12,7 +12,7 @@ const stageFight = {
   /** A `PACKAGE_OFFER`. */
   isFirst: int32,
   holderName: string,
-  script: json<FightScript>(),
+  script: fightScript,
 };
 
 /** Asks for the stage fight. */
@@ -28,7 +28,7 @@ export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, {
 
 /** Asks for a new idle script, after the line-up has changed. The server also sends one unasked with a new stage. */
 export const CMD_REQUEST_AUTOBATTLE = command(Command.CMD_REQUEST_AUTOBATTLE, {
-  outcomes: { done: [1, { script: json<FightScript>() }], failed: 2 },
+  outcomes: { done: [1, { script: fightScript }], failed: 2 },
 });
 
 /** Settles a won stage once its fight has been shown. */

@@ -1,5 +1,6 @@
-import type { FightScript } from '@/core/fightScript';
+import { type FightScript, fightScript } from '@/core/fightScript';
 import { Command, command, int32, json, jsonList, string } from '@/core/net';
+import type { Field } from '@/core/net/fields';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
@@ -110,40 +111,40 @@ const REFUSALS = {
   noSilver: 12,
 } as const;
 
-const answering = <T>() => ({ outcomes: { done: [1, { info: json<T>() }], ...REFUSALS } }) as const;
-const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
-const matches = answering<{ info: Match[] }>();
+const answering = <T>(info: Field<T>) => ({ outcomes: { done: [1, { info }], ...REFUSALS } }) as const;
+const fought = { script: fightScript, rewards: jsonList<Reward>() };
+const matches = answering(json<{ info: Match[] }>({ info: [] }));
 const cheer = { vscode: string, side: string };
 
-export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, answering<SeasonInfo>());
-export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, answering<GroupStage>());
+export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, answering(json<SeasonInfo>({ groupsInfo: [] })));
+export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, answering(json<GroupStage>({ vs: [] })));
 export const CMD_TXDY_XZS_FIGHT = command(Command.CMD_TXDY_XZS_FIGHT, {
   request: { opponent: string },
   outcomes: { won: [3, fought], lost: [4, fought], ...REFUSALS },
 });
-export const CMD_TXDY_XZS_FLUSH = command(Command.CMD_TXDY_XZS_FLUSH, answering<Offer>());
+export const CMD_TXDY_XZS_FLUSH = command(Command.CMD_TXDY_XZS_FLUSH, answering(json<Offer>({ vs: [] })));
 /** Group 0 is the player's own. */
 export const CMD_TXDY_XZS_RANK = command(Command.CMD_TXDY_XZS_RANK, {
   request: { group: int32 },
-  ...answering<Standings>(),
+  ...answering(json<Standings>({ list: [] })),
 });
 export const CMD_TXDY_TTS_INFO = command(Command.CMD_TXDY_TTS_INFO, matches);
-export const CMD_TXDY_TTS_BET = command(Command.CMD_TXDY_TTS_BET, { request: cheer, ...answering<Cheer>() });
+export const CMD_TXDY_TTS_BET = command(Command.CMD_TXDY_TTS_BET, { request: cheer, ...answering(json<Cheer>()) });
 export const CMD_TXDY_TTS_LOOK = command(Command.CMD_TXDY_TTS_LOOK, {
   request: { record: string },
-  ...answering<Replay>(),
+  ...answering(json<Replay>()),
 });
-export const CMD_TXDY_LJBZ_INFO = command(Command.CMD_TXDY_LJBZ_INFO, answering<PlayerCard[]>());
+export const CMD_TXDY_LJBZ_INFO = command(Command.CMD_TXDY_LJBZ_INFO, answering(jsonList<PlayerCard>()));
 
-export const CMD_QFZB_MAIN_INFO = command(Command.CMD_QFZB_MAIN_INFO, answering<MainInfo>());
+export const CMD_QFZB_MAIN_INFO = command(Command.CMD_QFZB_MAIN_INFO, answering(json<MainInfo>({ groupsInfo: [] })));
 /** Group 0 is none in particular. */
 export const CMD_QFZB_TTS_INFO = command(Command.CMD_QFZB_TTS_INFO, { request: { group: int32 }, ...matches });
 export const CMD_QFZB_TTS_BET = command(Command.CMD_QFZB_TTS_BET, {
   request: { group: int32, ...cheer },
-  ...answering<Cheer>(),
+  ...answering(json<Cheer>()),
 });
 export const CMD_QFZB_TTS_LOOK = command(Command.CMD_QFZB_TTS_LOOK, {
   request: { group: int32, record: string },
-  ...answering<Replay>(),
+  ...answering(json<Replay>()),
 });
-export const CMD_QFZB_LJBZ_INFO = command(Command.CMD_QFZB_LJBZ_INFO, answering<PlayerCard[]>());
+export const CMD_QFZB_LJBZ_INFO = command(Command.CMD_QFZB_LJBZ_INFO, answering(jsonList<PlayerCard>()));

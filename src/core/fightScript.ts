@@ -1,3 +1,5 @@
+import { json } from './net';
+
 export interface UnitRecord {
   heroid: number;
   /** 1 to 6 on the own side, -1 to -6 on the enemy's; 1-3 are the front row. */
@@ -25,3 +27,5 @@ export interface FightScript {
   /** Seconds left on the fight's clock at the end. */
   remain: number;
 }
+
+export const fightScript = json<FightScript>({ unit: [] });

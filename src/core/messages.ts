@@ -9,6 +9,7 @@ import {
   int64,
   json,
   jsonList,
+  jsonOrNothing,
   jsonPartial,
   notice,
   PUSH_TYPE,
@@ -61,10 +62,12 @@ export const PUSH_GANG_OFFICAL = push(PUSH_TYPE.TYPE_GANG_OFFICAL, { gang: jsonP
 export const PUSH_GANG_BEST = push(PUSH_TYPE.TYPE_GANG_BEST, {
   canMobai: bool,
   getDay: int32,
-  json: json<BestGangRewards>(),
+  json: json<BestGangRewards>({ array: [] }),
 });
 export const PUSH_ONLINE_REWARD = push([PUSH_TYPE.TYPE_ONLINE, ONLINE_GIFT_ACTIVITY], { gift: json<OnlineReward>() });
-export const PUSH_SUPREME_GIFT = push([PUSH_TYPE.TYPE_ONLINE, SUPREME_GIFT_ACTIVITY], { gift: json<unknown>() });
+export const PUSH_SUPREME_GIFT = push([PUSH_TYPE.TYPE_ONLINE, SUPREME_GIFT_ACTIVITY], {
+  gift: jsonOrNothing<unknown>(),
+});
 
 export const CMD_LOGIN_KICKOUT = notice(Command.CMD_LOGIN_KICKOUT, { reason: int32 });
 

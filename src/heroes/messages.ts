@@ -73,7 +73,7 @@ export interface BookState {
   step_reward: number[];
 }
 
-const book = json<BookState>();
+const book = json<BookState>({ collection: [], single_reward: [], step_reward: [] });
 const bookClaim = {
   outcomes: { done: [1, { rewards: jsonList<Reward>(), book }], notYet: 2, claimed: 3, failed: 4 },
 } as const;

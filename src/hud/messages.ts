@@ -6,7 +6,7 @@ import type { LevelRush, OnlineReward } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
-  outcomes: { done: [1, { rush: json<LevelRush>() }], failed: 2 },
+  outcomes: { done: [1, { rush: json<LevelRush>({ array: [] }) }], failed: 2 },
 });
 
 const gift = json<OnlineReward>();

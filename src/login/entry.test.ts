@@ -25,6 +25,16 @@ test('start is asked for once; a refusal that lists no servers is still told, an
   expect([queuePlace.get(), showTipLayer.mock.calls]).toEqual([undefined, [['今日已满']]]);
 });
 
+test('a server under maintenance that does not say so in words is spoken for', () => {
+  const server = fakeServer();
+  const [showTipLayer, showRestartPrompt] = [vi.fn(), vi.fn()];
+  giveFeedbackThrough({ showTipLayer, showRestartPrompt, closeWaitingLayer() {}, closeBuyWaitingLayer() {} });
+  enterServer(3);
+  server.reply(CMD_ACCOUNT_START, { outcome: 'maintenance', sid: 3, servers: [], message: '', place: 0 });
+  server.reply(CMD_ACCOUNT_LOGIN, { outcome: 'maintenance', message: '', announcement: '' });
+  expect([showTipLayer.mock.calls, showRestartPrompt.mock.calls]).toEqual([[['服务器维护中']], [['服务器维护中']]]);
+});
+
 test('the queue is left where it said that the player stands', () => {
   const server = fakeServer();
   enterServer(3);

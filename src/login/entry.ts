@@ -4,9 +4,9 @@
  */
 import { getChannelIp } from '@/core/channels';
 import { feedback } from '@/core/feedback';
-import type { OutcomeOf, ReplyWith, RequestOf } from '@/core/net';
+import { type OutcomeOf, parseDocument, type ReplyWith, type RequestOf } from '@/core/net';
 import type { LoginRecord } from '@/core/records';
-import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4 } from '@/core/texts';
+import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4, TEXT_ERROR_KICKOUT_5 } from '@/core/texts';
 import { AnnounceStr, gameData, isNewPlayer, loadGameData } from '@/session';
 import { apply, ask, IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
@@ -149,11 +149,11 @@ export function quitQueue() {
 
 const ACCOUNT_REFUSALS: Record<string, ((message: string) => void) | undefined> = {
   wrongPassword: () => toast(texts.TEXT_LOGIN_ERROR1),
-  banned: toast,
+  banned: (message: string) => toast(message || TEXT_ERROR_KICKOUT_4),
   addressBanned: () => toast(texts.TEXT_LOGIN_ERROR2),
   failed: () => toast(TEXT_DATA_ERROR),
   noAnswer: () => reloadGame(texts.TEXT_LOGIN_ERROR3),
-  maintenance: reloadGame,
+  maintenance: (message: string) => reloadGame(message || TEXT_ERROR_KICKOUT_5),
   unverified: () => reloadGame(texts.TEXT_LOGIN_ERROR4),
   tooManyAccounts: () => reloadGame(texts.TEXT_LOGIN_ERROR5),
 } satisfies Partial<Record<OutcomeOf<typeof CMD_ACCOUNT_LOGIN>, unknown>>;
@@ -222,7 +222,8 @@ apply(CMD_ACCOUNT_START, {
       return queuePlace.set(reply.place);
     }
     forgetWantedServer();
-    const text = START_REFUSALS[reply.outcome] ?? reply.message;
+    const unsaid = reply.outcome === 'maintenance' ? TEXT_ERROR_KICKOUT_5 : '';
+    const text = START_REFUSALS[reply.outcome] ?? (reply.message || unsaid);
     if (text) toast(text);
   },
 });
@@ -269,7 +270,7 @@ function enterWith(record: string) {
   closeSpinners();
   scenes?.closeScenes();
   try {
-    loadGameData(JSON.parse(record) as LoginRecord);
+    loadGameData(parseDocument<LoginRecord>(record, { formation: [], offlinereward: { reward: [] } }));
   } catch (error) {
     console.error('The login record is broken', error);
     return reloadGame(TEXT_DATA_ERROR);

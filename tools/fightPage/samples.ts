@@ -41,6 +41,7 @@ function campaign(roll: Roll, stageType?: FoughtStage['type']): Sample {
   const own = side(roll);
   const power = sumOf(own, ({ p }) => p);
   const fight = new CampaignFight({
+    lacksScript() {},
     waveWon() {},
     changeBossMapFuc() {},
     showBossCard: (start) => start(),

@@ -40,7 +40,7 @@ export interface RechargeTotal {
 }
 
 const singles = json<SingleRecharges>();
-const total = json<RechargeTotal>();
+const total = json<RechargeTotal>({ reward: [] });
 
 export const SINGLE_RECHARGE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_单充, {
   outcomes: { done: [1, { singles }], failed: 2 },
@@ -139,7 +139,7 @@ export interface Specials {
 }
 
 export const SPECIALS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_今日特惠, {
-  outcomes: { done: [1, { specials: json<Specials>() }], failed: 2 },
+  outcomes: { done: [1, { specials: json<Specials>({ buyarray: [] }) }], failed: 2 },
 });
 
 /** Allows the payment of a charge. */
@@ -159,7 +159,7 @@ export interface Subscriptions {
   array: Subscription[];
 }
 
-const subscriptions = json<Subscriptions>();
+const subscriptions = json<Subscriptions>({ array: [] });
 
 export const SUBSCRIPTIONS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_江东富商, {
   outcomes: { done: [1, { subscriptions }], failed: 2 },

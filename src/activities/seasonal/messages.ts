@@ -55,7 +55,7 @@ export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
 export const CMD_ACT_XSCJ_GET = command(Command.CMD_ACT_XSCJ_GET, {
   request: { id: int32 },
   outcomes: {
-    done: [1, { unused: int32, rush: json<LevelRush>(), ...gains }],
+    done: [1, { unused: int32, rush: json<LevelRush>({ array: [] }), ...gains }],
     failed: 2,
     claimed: 3,
     closed: 4,

@@ -78,7 +78,7 @@ export interface MysteryOffer {
   endtime?: number;
 }
 
-const queue = json<{ array: MysteryOffer[] }>();
+const queue = json<{ array: MysteryOffer[] }>({ array: [] });
 
 export const MYSTERY_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_神秘豪礼, {
   outcomes: { done: [1, { queue }], failed: 2 },
@@ -102,7 +102,7 @@ export interface FlashSale {
   array: { id: number; buytime: number }[];
 }
 
-const sale = json<FlashSale>();
+const sale = json<FlashSale>({ array: [] });
 
 export const FLASH_SALE_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_限时抢购, {
   outcomes: { done: [1, { sale }], failed: 2 },

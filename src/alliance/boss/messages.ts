@@ -1,5 +1,5 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import type { GangRecord } from '@/core/records';
@@ -28,7 +28,7 @@ const fought = {
   gang: jsonPartial<GangRecord>(),
   ladder,
   npcs: jsonList<AllyRecord>(),
-  script: json<FightScript>(),
+  script: fightScript,
   fightNum: int32,
   ...granted,
 };

@@ -1,5 +1,5 @@
 import { updateList } from '@/core/messages';
-import { Command, command, int32, int64, json, jsonList } from '@/core/net';
+import { Command, command, int32, int64, json, jsonList, jsonOrNothing } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 export const PATROL_TASK_TYPE = {
@@ -43,7 +43,7 @@ export interface PatrolRecord {
 
 const record = json<PatrolRecord>();
 const event = json<PatrolEvent>();
-const settled = { unused: json<unknown>(), record, rewards: jsonList<Reward>(), updates: updateList };
+const settled = { unused: jsonOrNothing<unknown>(), record, rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_PATROL_INFO = command(Command.CMD_GANG_PATROL_INFO, {
   outcomes: { done: [1, { region: int32, record }], failed: 2 },

@@ -128,18 +128,18 @@ export const CMD_SW_GROUP = command(Command.CMD_SW_GROUP, {
 /** The stages as they last ended. */
 export const CMD_WF_SW_RANK = command(Command.CMD_WF_SW_RANK, {
   request: { list: int32, ...window },
-  outcomes: { done: [1, { ranking: json<{ rank: RankedEntrant[] }>() }], failed: 2, noAnswer: 3 },
+  outcomes: { done: [1, { ranking: json<{ rank: RankedEntrant[] }>({ rank: [] }) }], failed: 2, noAnswer: 3 },
 });
 /** This week's. */
 export const CMD_WF_RANK = command(Command.CMD_WF_RANK, {
   request: { list: int32, ...window },
-  outcomes: { done: [1, { ranking: json<StageRanking>() }], failed: 2, noAnswer: 3 },
+  outcomes: { done: [1, { ranking: json<StageRanking>({ rank: [] }) }], failed: 2, noAnswer: 3 },
 });
 
 export const CMD_WF_BRAVE_INFO = command(Command.CMD_WF_BRAVE_INFO, {
   request: { refresh: bool },
   outcomes: {
-    done: [1, { refreshTimes: int32, info: json<ValourInfo>(), attempts }],
+    done: [1, { refreshTimes: int32, info: json<ValourInfo>({ array: [] }), attempts }],
     failed: 2,
     closed: 3,
     noDiamonds: 4,
@@ -174,7 +174,13 @@ export const CMD_WF_BRAVE_DAILYWIN_REWARD = command(Command.CMD_WF_BRAVE_DAILYWI
 
 export const CMD_SW_INFO = command(Command.CMD_SW_INFO, {
   request: window,
-  outcomes: { done: [1, { info: json<MightInfo>(), attempts }], failed: 2, closed: 3, notQualified: 4, noAnswer: 5 },
+  outcomes: {
+    done: [1, { info: json<MightInfo>({ array: [] }), attempts }],
+    failed: 2,
+    closed: 3,
+    notQualified: 4,
+    noAnswer: 5,
+  },
 });
 export const CMD_SW_BUYTIMES = command(Command.CMD_SW_BUYTIMES, {
   request: { count: int32 },

@@ -36,6 +36,7 @@ beforeAll(() => {
 
 function idling() {
   const host = {
+    lacksScript: vi.fn(),
     waveWon: vi.fn(),
     changeBossMapFuc: vi.fn(),
     showBossCard: vi.fn<CampaignHost['showBossCard']>((start) => start()),

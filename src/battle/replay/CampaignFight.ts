@@ -29,6 +29,8 @@ export interface FoughtStage {
 
 /** The main scene, as the fight sees it. */
 export interface CampaignHost {
+  /** There are no idle waves to show. Called again for as long as that lasts. */
+  lacksScript(): void;
   /** An idle wave has been won. */
   waveWon(): void;
   /** The line sets out for a boss: the boss ground has `ms` to slide in. */
@@ -44,6 +46,7 @@ export interface CampaignHost {
 const WALLED_STAGE = 1;
 const BOSS_STAGE = 2;
 const STAGE_MARCH_MS = 500;
+const SCRIPT_PATIENCE_MS = 10_000;
 
 /** The fight of the main scene: idle waves without end, and stage fights that may cut in at any tick. */
 export class CampaignFight extends Fight {
@@ -64,9 +67,17 @@ export class CampaignFight extends Fight {
     this.idleScript = script;
     this.fightType = FIGHT_TYPE.TYPE_SHIT;
     this.stage = undefined;
-    if (!script) return this.moveState(false);
+    if (!script) {
+      this.moveState(false);
+      return this.awaitScript();
+    }
     this.setFightScript(script);
     this.bringOwnSide(500, 350);
+  }
+
+  private awaitScript() {
+    this.host.lacksScript();
+    this.timers.after(SCRIPT_PATIENCE_MS, () => this.awaitScript());
   }
 
   /** A new idle script: at once during idle waves, after it during a stage fight. */

@@ -14,7 +14,7 @@ export interface SweepInfo extends ExpBonuses {
   preview: Reward[];
 }
 
-const info = json<SweepInfo>();
+const info = json<SweepInfo>({ preview: [] });
 
 export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, {
   outcomes: { done: [1, { info }], failed: 2 },

@@ -4,7 +4,7 @@ import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import type { StageRush } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
-const info = json<StageRush>();
+const info = json<StageRush>({ array: [] });
 
 export const STAGE_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_冲关礼包, {
   outcomes: { done: [1, { info }], failed: 2 },

@@ -27,7 +27,7 @@ export interface BountyBoard {
   redsize: number;
 }
 
-const board = json<BountyBoard>();
+const board = json<BountyBoard>({ task: { getarray: [], taskarray: [] } });
 const request = { id: int64 };
 
 export const CMD_UNION_TASK_INFO = command(Command.CMD_UNION_TASK_INFO, {

@@ -20,10 +20,46 @@ export const exactInt64: Field<bigint> = {
   write: (to, value) => to.writeLong(value),
 };
 
+type ListNames<T> = { [Name in keyof T]-?: T[Name] extends readonly unknown[] ? Name : never }[keyof T];
+
+/** Names the lists of a record that are always there, and may name those of the records in it. */
+export type ListsOf<T> = { readonly [Name in ListNames<T>]: [] } & {
+  readonly [Name in keyof T]?: NonNullable<T[Name]> extends readonly unknown[] ? [] : ListsOf<NonNullable<T[Name]>>;
+};
+
+type AnyLists = { readonly [name: string]: [] | AnyLists | undefined };
+
+function addMissing(document: unknown, lists: AnyLists) {
+  if (typeof document !== 'object' || document === null) return;
+  const record = document as Record<string, unknown>;
+  for (const name in lists) {
+    const inner = lists[name];
+    if (Array.isArray(inner)) record[name] ??= [];
+    else if (inner) addMissing(record[name], inner);
+  }
+}
+
+function withoutNull(this: unknown, _name: string, value: unknown) {
+  return value === null && !Array.isArray(this) ? undefined : value;
+}
+
+/**
+ * Reads a JSON document from a server. For an empty list some write `null` or leave it out: it is empty where `lists`
+ * names it. Any other member that is `null` counts as missing.
+ */
+export function parseDocument<T>(text: string, lists?: ListsOf<T>): T {
+  // A reviver makes reading several times as slow.
+  const document = text.includes('null') ? JSON.parse(text, withoutNull) : JSON.parse(text);
+  if (lists) addMissing(document, lists as AnyLists);
+  return document;
+}
+
 /** A JSON document in a string. */
-export function json<T>(): Field<T> {
+export function json<T>(
+  ...[lists]: T extends readonly unknown[] ? [] : [ListNames<T>] extends [never] ? [ListsOf<T>?] : [ListsOf<T>]
+): Field<T> {
   return {
-    read: (from) => JSON.parse(from.readString()) as T,
+    read: (from) => parseDocument(from.readString(), lists),
     write: (to, value) => to.writeString(JSON.stringify(value)),
   };
 }
@@ -33,7 +69,7 @@ export function jsonOrNothing<T>(): Field<T | undefined> {
   return {
     read(from) {
       const text = from.readString();
-      return text.trim() === '' ? undefined : ((JSON.parse(text) as T | null) ?? undefined);
+      return text.trim() === '' ? undefined : (parseDocument<T | null>(text) ?? undefined);
     },
     write: (to, value) => to.writeString(value === undefined ? '' : JSON.stringify(value)),
   };

@@ -11,6 +11,7 @@ export {
   jsonList,
   jsonOrNothing,
   jsonPartial,
+  parseDocument,
   repeated,
   string,
   tail,

@@ -1,5 +1,5 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/core/fightScript';
+import { fightScript as script } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, fightEnds, int32, int64, json, jsonList, part, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
@@ -22,9 +22,8 @@ export interface LvBuRecord {
   getbox: number;
 }
 
-const event = json<LvBuRecord>();
+const event = json<LvBuRecord>({ ranks: [] });
 const rewards = jsonList<Reward>();
-const script = json<FightScript>();
 const npcs = jsonList<AllyRecord>();
 const TFLB_REFUSALS = { noDiamonds: 2, limit: 3, closed: 4, noChest: 5, failed: 6, levelTooLow: 50 } as const;
 
@@ -81,7 +80,7 @@ export interface SuitorTimes {
 }
 
 export const CMD_BWZQ_INFO = command(Command.CMD_BWZQ_INFO, {
-  outcomes: { done: [1, { event: json<BrideRecord>(), own: json<SuitorRecord>() }], failed: 2, closed: 3 },
+  outcomes: { done: [1, { event: json<BrideRecord>({ ranks: [] }), own: json<SuitorRecord>() }], failed: 2, closed: 3 },
 });
 
 const AGAINST_BRIDE = { script, npcs, rewards, updates: updateList, totalDamage: int64, percent: string };

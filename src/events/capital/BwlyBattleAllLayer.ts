@@ -1,3 +1,4 @@
+import { getTimeNow } from '@/core/clock';
 import { Box, Picture, prefetch } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -6,7 +7,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { firstArt, screen, UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All } from '@/ui/screens';
 import { BURNING_GATE, GATE, HILLSIDE, STAIRS } from './art';
-import { GuardPost, GuardsView } from './CapitalView';
+import { GuardPost, GuardsView, hasJustFollowed } from './CapitalView';
 import type { Guard } from './messages';
 import type { Capital } from './state';
 import { TEXT_BWLY_BTN_LAB_3 } from './texts';
@@ -64,9 +65,9 @@ export class BwlyBattleAllLayer extends GuardsView {
     btnAddClick(this.btn_fight, () => goTo(UI_Name_Bwly_Battle));
   }
 
-  protected updateUI({ isopen, endsAt, bossinfo, myforce }: Capital) {
-    if (isopen !== 1) return this.followPhase();
-    this.lab_time.until = endsAt;
+  protected updateUI({ isopen, endsAt, bossinfo, myforce }: Capital, old: Capital | undefined) {
+    if (!isopen && (old?.isopen || !hasJustFollowed())) return this.followPhase();
+    this.lab_time.until = isopen ? endsAt : getTimeNow();
     for (const row of this.rows) row.show(bossinfo[row.gate]);
     this.btn_fight.text = TEXT_BWLY_BTN_LAB_3[myforce] ?? '';
   }

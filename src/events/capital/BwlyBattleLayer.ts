@@ -51,7 +51,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
   }
 
   protected updateUI(event: Capital, old: Capital | undefined) {
-    if (event.isopen !== 1) return this.followPhase();
+    if (!event.isopen) return this.followPhase();
     const guard = guardUnderAttack(event);
     if (!guard) return this.close();
     this.showGuard(guard);

@@ -1,8 +1,10 @@
+import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
 import { TipRedPoints, whenNotHeld } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
+import { state } from '@/session/state';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -27,6 +29,14 @@ import {
 } from './messages';
 import { type Capital, capital } from './state';
 import * as texts from './texts';
+
+const followedAt = state(() => 0);
+
+/**
+ * A server that is late in changing phases may lead back to the screen that has just made way. That one stays and asks,
+ * or it would close and open without end.
+ */
+export const hasJustFollowed = () => getTimeNow() - followedAt.get() < 10 * SECOND;
 
 /** The window of the three screens of the capital's defence. Each draws the event's record anew when it changes. */
 export abstract class CapitalView extends Dialog {
@@ -59,9 +69,11 @@ export abstract class CapitalView extends Dialog {
     for (const command of [CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {
       this.listen(command, refusals);
     }
-    // A server that cuts seconds off says 0 while the phase still lasts: it is asked until it names the next.
-    this.lab_time.askAgain = () =>
-      capital.get()?.nextopen === 0 ? this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND) : this.followPhase();
+    // A server may say 0 or less while the phase still lasts: it is asked until it names the next.
+    this.lab_time.askAgain = () => {
+      if ((capital.get()?.nextopen ?? 0) > 0 && !hasJustFollowed()) this.followPhase();
+      else this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
+    };
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
     this.ask(CMD_BWLY_INFO, {});
@@ -72,6 +84,7 @@ export abstract class CapitalView extends Dialog {
     whenNotHeld(() => {
       if (this.closing) return;
       this.close();
+      followedAt.set(getTimeNow());
       ask(CMD_BWLY_GETOPEN, {});
     });
   }

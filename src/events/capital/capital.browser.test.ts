@@ -68,14 +68,33 @@ test('a vacant gate shows as vacant, and a record of the other phase closes the 
   expect([overview.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
 });
 
-test('a phase that lasts a moment longer than its countdown is awaited on the same screen, then followed', () => {
+test.each([0, -1])('a phase of which %d s are left is awaited on the same screen, then followed', (nextopen) => {
   const server = fakeServer();
   const ready = opened(goTo(UI_Name_Bwly_Ready));
-  server.reply(CMD_BWLY_INFO, answer({ isopen: 0, nextopen: 0 }));
+  server.reply(CMD_BWLY_INFO, answer({ isopen: 0, nextopen }));
   pass(400);
   expect([ready.closing, server.requests(CMD_BWLY_INFO)]).toEqual([false, [{}]]);
   server.reply(CMD_BWLY_INFO, answer({ isopen: 1 }));
   expect([ready.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
+});
+
+test('a screen to which its successor leads back stays, and asks until the server agrees with itself', () => {
+  const server = fakeServer();
+  goTo(UI_Name_Bwly_Battle_All);
+  server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
+  const overview = opened(goTo(UI_Name_Bwly_Battle_All));
+  for (const wait of [400, 1200]) {
+    server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
+    setServerTime(getTimeNow() + wait);
+    pass(wait);
+    expect([overview.closing, server.requests(CMD_BWLY_INFO)]).toEqual([false, [{}]]);
+  }
+  server.reply(CMD_BWLY_INFO, answer({ isopen: true }));
+  expect([overview.closing, overview.lab_time.text, server.requests(CMD_BWLY_GETOPEN)]).toEqual([
+    false,
+    '00:10:00',
+    [{}],
+  ]);
 });
 
 test.each(['its own clock', 'the server'])(

@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { Command, command, fightEnds, int32, int64, json, jsonList, PUSH_TYPE, part, push } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
@@ -33,7 +33,7 @@ export interface Guard {
 }
 
 export interface CapitalRecord {
-  isopen: number;
+  isopen: boolean | number;
   /** Seconds until the phase ends. */
   nextopen: number;
   /** 0 while the guards wait for the battle. */
@@ -56,7 +56,7 @@ export interface CapitalRecord {
   getbox: number;
 }
 
-const event = json<CapitalRecord>();
+const event = json<CapitalRecord>({ bossinfo: [], mycd: [], ranks: [] });
 const rewards = jsonList<Reward>();
 
 export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, {
@@ -73,7 +73,7 @@ export const CMD_BWLY_GETBOX = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GET
   outcomes: { done: [1, { event, rewards }], ...REFUSALS },
 });
 
-const assault = { script: json<FightScript>(), event, rewards, totalDamage: int64 };
+const assault = { script: fightScript, event, rewards, totalDamage: int64 };
 export const CMD_BWLY_FIGHT = command(Command.CMD_BWLY_FIGHT, {
   outcomes: { ...fightEnds(assault), failed: 4, cooling: 5, defending: 6, closed: 7, levelTooLow: 50 },
 });

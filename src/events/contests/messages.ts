@@ -1,5 +1,5 @@
 import type { ArenaLogEntry } from '@/arena/messages';
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
@@ -45,9 +45,9 @@ export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
 const REFUSALS = { noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 } as const;
 const FIGHT_REFUSALS = { failed: 4, noAttempts: 5, levelTooLow: 50 } as const;
 const rewards = jsonList<Reward>();
-const bout = { script: json<FightScript>(), display: rewards };
+const bout = { script: fightScript, display: rewards };
 
-const plunder = { record: json<PlunderRecord>() };
+const plunder = { record: json<PlunderRecord>({ match: [] }) };
 const plundered = { ...bout, cardJson: jsonList<CardRecord>(), ...plunder };
 
 export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, {
@@ -76,7 +76,7 @@ export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
 });
 
 const WARLORDS_REFUSALS = { ...REFUSALS, notYet: 5, claimed: 6 } as const;
-const warlords = { record: json<WarlordsRecord>() };
+const warlords = { record: json<WarlordsRecord>({ match: [], gettedbox: [] }) };
 const contested = { ...bout, ...warlords };
 
 export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, {

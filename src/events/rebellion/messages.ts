@@ -1,5 +1,5 @@
 import type { AllyRecord } from '@/battle/replay/AIController';
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { by, Command, command, int32, int64, json, jsonList, jsonPartial, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
@@ -45,7 +45,7 @@ export type GoalProgress = Record<number, { value: number } | undefined>;
 const REFUSALS = { noDiamonds: 2, limit: 3, noChest: 4, notYet: 5, failed: 6, levelTooLow: 50 } as const;
 
 export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
-  outcomes: { done: [1, { round: json<RoundRecord>() }], ...REFUSALS },
+  outcomes: { done: [1, { round: json<RoundRecord>({ ranks: [] }) }], ...REFUSALS },
 });
 export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
   request: { num: int32 },
@@ -58,9 +58,9 @@ export const CMD_PDPL_GETBOX = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_GET
 
 const FOUGHT = {
   totalDamage: int64,
-  script: json<FightScript>(),
+  script: fightScript,
   rewards: jsonList<Reward>(),
-  round: json<RoundRecord>(),
+  round: json<RoundRecord>({ ranks: [] }),
   npcs: jsonList<AllyRecord>(),
 };
 

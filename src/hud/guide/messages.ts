@@ -13,6 +13,6 @@ export interface GuideRecord {
 export const GUIDE_OP = { load: 0, save: 1 } as const;
 
 export const CMD_GUIDE = command(Command.CMD_GUIDE, {
-  request: { rest: by('op', { 0: {}, 1: { record: json<GuideRecord>() } }) },
+  request: { rest: by('op', { 0: {}, 1: { record: json<GuideRecord>({ openui: [] }) } }) },
   outcomes: { done: [1, { rest: by('op', { 0: { record: jsonPartial<GuideRecord>() }, 1: {} }) }], failed: 2 },
 });

@@ -1,5 +1,5 @@
 import { updateList } from '@/core/messages';
-import { bool, Command, command, int32, json, jsonList, jsonPartial, string } from '@/core/net';
+import { bool, Command, command, int32, jsonList, jsonOrNothing, jsonPartial, string } from '@/core/net';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
@@ -84,7 +84,7 @@ export const CMD_FRIEND_ADD = command(Command.CMD_FRIEND_ADD, {
 });
 export const CMD_FRIEND_REFUSE = command(Command.CMD_FRIEND_REFUSE, {
   request: { codes },
-  outcomes: { done: [1, { refused: json<unknown>() }], failed: 2 },
+  outcomes: { done: [1, { refused: jsonOrNothing<unknown>() }], failed: 2 },
 });
 export const CMD_FRIEND_DEL = command(Command.CMD_FRIEND_DEL, { request: { codes }, outcomes: { done: 1, failed: 2 } });
 

@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
@@ -40,7 +40,7 @@ export const TRIAL_BUY = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次
 export const TRIAL_BUY_AND_SWEEP = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数并扫荡, paying);
 
 /** The rewards are all that the waves so far have paid. */
-const fought = { script: json<FightScript>(), rewards };
+const fought = { script: fightScript, rewards };
 
 /** One wave; with `buys` 1 the first is paid for in diamonds. `notYet`: the stage before is not cleared. */
 export const CMD_KRUV_FIGHT = command(Command.CMD_KRUV_FIGHT, {

@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
@@ -30,7 +30,7 @@ export interface StarRankEntry {
 const progress = json<DungeonProgress>();
 const shop = json<StarShop>();
 const rewards = jsonList<Reward>();
-const fought = { script: json<FightScript>(), display: rewards, star: int32, progress };
+const fought = { script: fightScript, display: rewards, star: int32, progress };
 
 export const DUNGEON_INFO = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_INFO, {
   outcomes: { done: [1, { progress }], starsTooLow: 2, levelTooLow: 50 },

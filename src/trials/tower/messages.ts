@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript as script } from '@/core/fightScript';
 import { Command, int32, json, jsonList, part, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
@@ -20,7 +20,6 @@ export interface TowerRankEntry {
   head: string;
 }
 
-const script = json<FightScript>();
 const rewards = jsonList<Reward>();
 const record = json<TowerRecord>();
 const REFUSALS = {

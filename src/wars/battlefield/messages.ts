@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript as script } from '@/core/fightScript';
 import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
@@ -15,7 +15,6 @@ export interface BossRecord {
   maxhp: number;
 }
 
-const script = json<FightScript>();
 const bosses = jsonList<BossRecord>();
 /** By boss: when the player attacked him last. */
 const attacks = jsonPartial<{ isbossfight: Record<number, number> }>();

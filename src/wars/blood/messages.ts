@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { by, Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial } from '@/core/net';
 import type { Reward } from '@/core/rewards';
@@ -55,7 +55,7 @@ export const CMD_XMZ_BUY = command(Command.CMD_XMZ_BUY, {
 });
 
 const FOUGHT = {
-  script: json<FightScript>(),
+  script: fightScript,
   rewards: jsonList<Reward>(),
   updates: updateList,
   damage: json<{ hurt: number; rate: number }>(),

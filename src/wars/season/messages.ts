@@ -1,4 +1,4 @@
-import type { FightScript } from '@/core/fightScript';
+import { fightScript } from '@/core/fightScript';
 import { Command, command, int32, json, jsonList, string } from '@/core/net';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
@@ -50,7 +50,7 @@ export const CMD_NEW_GANG_BATTLE_INFO = command(Command.CMD_NEW_GANG_BATTLE_INFO
   outcomes: { failed: 0, done: [1, { record: json<SeasonRecord>() }], closed: 2, rankTooLow: 8, notQualified: 9 },
 });
 
-const fought = { script: json<FightScript>(), rewards: jsonList<Reward>() };
+const fought = { script: fightScript, rewards: jsonList<Reward>() };
 
 export const CMD_NEW_GANG_BATTLE_FIGHT = command(Command.CMD_NEW_GANG_BATTLE_FIGHT, {
   request: { pcode: string },
@@ -83,7 +83,7 @@ export type SeasonRanking = { you: number } & (
 
 export const CMD_NEW_GANG_BATTLE_RANK = command(Command.CMD_NEW_GANG_BATTLE_RANK, {
   request: { type: int32 },
-  outcomes: { failed: 0, done: [1, { ranking: json<SeasonRanking>() }] },
+  outcomes: { failed: 0, done: [1, { ranking: json<SeasonRanking>({ ranks: [] }) }] },
 });
 
 const claimed = jsonList<number | string>();

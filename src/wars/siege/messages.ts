@@ -1,6 +1,7 @@
 /** The siege on the player's own server and the one across servers speak alike, under different numbers. */
 import type { FightScript } from '@/core/fightScript';
 import { Command, type CommandId, command, int32, json, jsonList, PUSH_TYPE, part, push, string } from '@/core/net';
+import type { Field } from '@/core/net/fields';
 import type { NONE } from '@/core/numbers';
 
 const GANG_CMD_TYPE = { TYPE_INFO: 0, TYPE_CITY: 1 } as const;
@@ -84,12 +85,12 @@ type Role = 'info' | 'join' | 'declare' | 'log' | 'replay' | 'rank';
 
 function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
   const info = json<SiegeInfo>();
-  const record = json<CityRecord>();
-  const ranks = <T>(type: number) =>
+  const record = json<CityRecord>({ citys: [], events: [] });
+  const ranks = <T>(type: number, ranking: Field<T>) =>
     part(ids.rank, type, {
       outcomes: {
         failed: 0,
-        done: [1, { ranking: json<T>() }],
+        done: [1, { ranking }],
         alsoNoAlliance: 2,
         empty: 3,
         noAlliance: 4,
@@ -146,8 +147,8 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
       request: { type: int32, index: int32 },
       outcomes: { done: [1, { unused: int32, replay: json<{ res: number; scripts: FightScript }>() }], failed: 2 },
     }),
-    allianceRanks: ranks<AllianceRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强联盟),
-    playerRanks: ranks<PlayerRanking>(GANG_BATTLE_RANK_TYPE.TYPE_最强玩家),
+    allianceRanks: ranks(GANG_BATTLE_RANK_TYPE.TYPE_最强联盟, json<AllianceRanking>({ ranks: [] })),
+    playerRanks: ranks(GANG_BATTLE_RANK_TYPE.TYPE_最强玩家, json<PlayerRanking>({ ranks: [] })),
     /** Somebody has bid: an open map asks for its cities again. */
     declared: push(declared, {}),
   };
