@@ -9,6 +9,7 @@ import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { mailbox, owned, type Player } from './core';
 import { hooks } from './core/hooks';
 import { memoryStore, type Store } from './core/store';
+import { expectRowsPay } from './payments.fixture';
 import { accountNamed, grantEntry, openAccount } from './runtime/accounts';
 import { runCommand } from './runtime/console';
 import { Game } from './runtime/game';
@@ -72,7 +73,9 @@ export class TestClient {
     this.send(command, request);
     const reply = this.received.findLast(({ header }) => header.count === this.count);
     if (!reply) throw new Error(`No reply to ${command.id}`);
-    return readServerBody(reply.body, command, true) as ReplyOf<C>;
+    const body = readServerBody(reply.body, command, true) as ReplyOf<C>;
+    expectRowsPay(command, request, body);
+    return body;
   }
 
   /** Asks, and throws unless it is done or the fight won. */

@@ -81,6 +81,27 @@ test('each office has only its own rights', () => {
   expect(standing(second)?.office).toBe(2);
 });
 
+test('a leader who goes is followed by his strongest deputy, not by one who was demoted', () => {
+  const { server, founder, second, id } = twoAllies();
+  const [third, fourth] = [veteran(server, 'third'), veteran(server, 'fourth')];
+  founder.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: m.JOIN_MODE.free, minlv: 0 });
+  for (const client of [third, fourth]) client.succeed(m.CMD_GANG_APPLY, { id });
+  for (const [client, level] of [
+    [third, 90],
+    [second, 60],
+    [fourth, 30],
+  ] as const)
+    client.command(`herolevel ${level}`);
+  const appoint = ({ record: { pid } }: TestClient, office: number) =>
+    founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid, office });
+  appoint(third, 1);
+  appoint(third, 0);
+  appoint(fourth, 1);
+  appoint(second, 1);
+  founder.succeed(m.CMD_GANG_EXIT, {});
+  expect([second, third, fourth].map((client) => standing(client)?.office)).toEqual([2, 0, 1]);
+});
+
 test('bad names and words are refused, and cost nothing', () => {
   const server = testServer();
   const client = veteran(server, 'founder');

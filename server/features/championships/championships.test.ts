@@ -172,7 +172,9 @@ describe('the all-server contest', () => {
       const ofGroup = weekly(client, group);
       expect([ofGroup.length, winnerOf(ofGroup[0] as Match).code]).toEqual([7, player?.code]);
     }
-    expect(mailOf(client, '最强争霸排名奖励')).toHaveLength(1);
+    const own = weekly(client).filter(({ p1, p2 }) => [p1.code, p2.code].includes(client.record.code));
+    expect(own.map(({ state }) => state)).toEqual(['final64']);
+    expect(mailOf(client, '最强争霸排名奖励')).toMatchObject([{ text: expect.stringContaining('64强') }]);
     expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).outcome).toBe('failed');
   });
 

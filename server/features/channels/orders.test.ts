@@ -45,8 +45,10 @@ test('a claim counts once, for its own buyer and its own product; a receipt only
 test('what was sold out between order and payment is made good by mail', () => {
   const server = testServer();
   const client = server.enter();
-  const orders = [1, 2].map(() => order(client, 'vivo', FIRST_RECHARGE));
-  for (const paid of orders) server.partner(NOTICE_PATH.paid, form({ order: paid }));
-  expect(client.mails.filter(({ title }) => title === '充值补偿')).toMatchObject([{ rewards: [{ num: 3000 }] }]);
+  const [first = '', second = '', claimed] = [1, 2, 3].map(() => order(client, 'vivo', FIRST_RECHARGE));
+  for (const paid of [first, second]) server.partner(NOTICE_PATH.paid, form({ order: paid }));
+  client.succeed(CMD_SHOP_PAY, { id: FIRST_RECHARGE, order: claimed });
+  const refund = { rewards: [{ num: 3000 }] };
+  expect(client.mails.filter(({ title }) => title === '充值补偿')).toMatchObject([refund, refund]);
   expect(client.ask(CMD_PAY_INFO, { id: FIRST_RECHARGE, channel: 'vivo', loginData: {} }).outcome).toBe('failed');
 });

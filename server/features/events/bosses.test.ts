@@ -6,7 +6,7 @@ import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
-import { BRIDE_COUPON } from '@/events/bosses/tables';
+import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
 import { grant, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -130,8 +130,9 @@ describe('the rebellion', () => {
     client.act((player) => grant(player, [itemsOf(51013, 40)]));
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 40 });
     for (const _ of range(1, 40)) fight(client, 5);
+    const { myrank } = info(client);
     client.command('phase rebellion hunt');
-    expect(mailsOf(client, '平叛剿匪')).toHaveLength(1);
+    expect(mailsOf(client, '平叛剿匪')).toMatchObject([{ text: expect.stringContaining(`第${myrank}名`) }]);
     expect(info(client)).toMatchObject({ mydamage: 0, serverreward: 0 });
     expect(client.succeed(rebels.CMD_PDPL_REWARD_INFO, { tab: 2 }).progress[101]).toEqual({ value: 0 });
   });
@@ -185,8 +186,9 @@ describe('Lü Bu', () => {
       event: { isopen: 1, hpleft: 0, nextopen: 7200 },
     });
     expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
+    const { myrank } = info(client);
     client.command('clock +1h');
-    expect(mailsOf(client, '讨伐吕布')).toHaveLength(1);
+    expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`第${myrank}名`) }]);
     expect(client.succeed(timed.CMD_TFLB_REWARD, {}).event).toMatchObject({ getbox: 1, nextopen: 3600 });
     expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
     client.command('clock +1h');
@@ -222,8 +224,13 @@ describe('the bride contest', () => {
     const coupons = client.owns(TYPE_ITEM, BRIDE_COUPON);
     expect([1, 2].map(() => client.ask(timed.CMD_BWZQ_REWARD, {}).outcome)).toEqual(['done', 'claimed']);
     expect(client.owns(TYPE_ITEM, BRIDE_COUPON)).toBe(coupons + 3);
+    const { rank } = client.succeed(timed.CMD_BWZQ_INFO, {}).own;
+    const prize = bandsOfBride(101).find((band) => rank <= Number(band.rankingmax));
     client.command('clock +2d');
-    expect(mailsOf(client, '比武招亲').map(({ title }) => title)).toEqual(['比武招亲击杀奖励', '比武招亲排名奖励']);
+    expect(mailsOf(client, '比武招亲')).toMatchObject([
+      { title: '比武招亲击杀奖励', rewards: prize && killRewardsOf(prize) },
+      { title: '比武招亲排名奖励', text: expect.stringContaining(`第${rank}名`) },
+    ]);
   });
 
   test('sells its generals for coupons', () => {

@@ -81,8 +81,9 @@ test('the last blow ends the battle: the rank is mailed once, the treasure opens
   const client = after('phase capital battle', 'gates 0 0 6');
   expect(client.succeed(CMD_BWLY_FIGHT, {}).event).toMatchObject({ isopen: 0, iswin: 1, canget: 1 });
   expect([client.pushes(PUSH_BWLY_END), client.succeed(CMD_BWLY_GETOPEN, {}).event.isopen]).toEqual([[], false]);
+  const place = expect.stringContaining(`第${eventOf(client).myrank}名`);
   client.command('phase capital rest');
-  expect(mailTitled(client, '洛阳攻城排名奖励')).toHaveLength(1);
+  expect(mailTitled(client, '洛阳攻城排名奖励')).toMatchObject([{ text: place }]);
   expect(client.redPoint(TIP_TYPE.TYPE_BWLY_REWARD)?.display).toBe(true);
   const ingots = client.owns(ITEM_TYPE.TYPE_金锭);
   expect(range(1, 2).map(() => client.ask(CMD_BWLY_GETBOX, {}).outcome)).toEqual(['done', 'noChest']);

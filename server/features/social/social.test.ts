@@ -150,7 +150,11 @@ describe('friends', () => {
     client.succeed(friends.CMD_FRIEND_APPLY, { codes });
     expect(listOf(client)).toEqual([]);
     client.command('clock +2m');
-    expect(listOf(client).length).toBeGreaterThan(0);
+    const accepted = listOf(client).map(({ code }) => code);
+    expect(accepted.length).toBeGreaterThan(0);
+    client.succeed(friends.CMD_FRIEND_DEL, { codes: accepted });
+    client.command('clock +2m');
+    expect(listOf(client).filter(({ code }) => accepted.includes(code))).toEqual([]);
   });
 
   test('the list and the daily gifts have their limits', () => {

@@ -126,6 +126,9 @@ test('a milestone is paid once when it is reached, and the red point follows', (
   expect([tokens(client) - purse, isRed()]).toEqual([50, false]);
   client.command('season 300');
   expect([isRed(), client.succeed(CLAIM, { id: 102 }).claimed]).toEqual([true, [101, 102]]);
+  // What he has earned stays within his reach when he moves to an alliance that takes no part.
+  client.command('alliance join 20');
+  expect(client.ask(CMD_NEW_GANG_BATTLE_OPENINFO, {}).outcome).toBe('done');
 });
 
 test('the seventh round ends the season: both rankings are paid once, and the next begins at nothing', () => {

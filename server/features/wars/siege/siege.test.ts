@@ -114,7 +114,8 @@ test('the records page, every replay ends as its row says, and the ranking has t
   }
   expect([-1, total].map((index) => demo.ask(home.replay, { type: 0, index }).outcome)).toEqual(['failed', 'failed']);
   expect(demo.ask(home.log, { type: 0, start: -5, end: 20 }).outcome).toBe('failed');
-  expect(demo.succeed(home.playerRanks, {}).ranking.damage).toBeGreaterThan(0);
+  const { ranks, damage } = demo.succeed(home.playerRanks, {}).ranking;
+  expect([damage > 0, ranks]).toEqual([true, ranks.toSorted((a, b) => b.damage - a.damage)]);
 });
 
 test('funds are bought in whole steps, by officers, up to the limit; a refund beyond it lasts a day', () => {

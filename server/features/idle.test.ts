@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { Command } from '@/core/net';
+import { hooks } from '../core/hooks';
+import { testServer } from '../testing';
+
+/** They run with the clock: countdowns, and the hoard that grows by the minute. */
+const RUNNING = /time$|^gold$/;
+
+test('minutes in which he does nothing change nothing that he can see', () => {
+  const client = testServer().enter();
+  const activities = hooks.services.filter(({ command }) => command.id === Command.CMD_ACT_INFO);
+  const look = () =>
+    activities.map(({ command }) =>
+      JSON.stringify(client.ask(command, {}), (key, value) => (RUNNING.test(key) ? undefined : value)),
+    );
+  const before = look();
+  expect(before.length).toBeGreaterThan(20);
+  for (const wait of ['1m', '1m', '10m']) client.command(`clock +${wait}`);
+  expect(look()).toEqual(before);
+});
+
+test('whoever takes part in nothing is mailed only what reaching a level earns', () => {
+  const client = testServer().enter();
+  client.command('level 100');
+  const titles = [1, 2, 3].flatMap(() => {
+    client.command('clock +7d');
+    return client.mails.map(({ title }) => title);
+  });
+  expect(titles).toEqual(['七日狂欢奖励', '开服争霸奖励']);
+});
