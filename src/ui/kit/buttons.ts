@@ -78,6 +78,6 @@ export class TextButton extends Button {
     this.scale.set(1);
     if (!action) return void this.onTap(undefined);
     btnAddClick(this, action);
-    noteAction(this, text);
+    noteAction(this, text, tone === 'green');
   }
 }

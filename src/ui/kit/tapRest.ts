@@ -24,15 +24,18 @@ const buttons = new WeakMap<Box, KnownButton>();
  */
 export const notePrice = (button: Box, price: number) => note(button, { price });
 
-/** The same for what it does: after a claim the next row moves up. Its own can be claimed at once, but it leads nowhere. */
-export const noteAction = (button: Box, action: string) => note(button, { action });
+/**
+ * The same for what it does: after a claim the next row moves up, and must not lead the player away. What only collects
+ * never rests, so that he can claim row after row.
+ */
+export const noteAction = (button: Box, action: string, collects: boolean) => note(button, { action }, !collects);
 
-function note(button: Box, news: Pick<KnownButton, 'price'> | Pick<KnownButton, 'action'>) {
+function note(button: Box, news: Pick<KnownButton, 'price'> | Pick<KnownButton, 'action'>, mayRest = true) {
   const known: KnownButton = buttons.get(button) ?? { isResting: false };
   const { price, action } = known;
   buttons.set(button, Object.assign(known, news));
   const hasChanged = known.price !== price || known.action !== action;
-  if (!hasChanged || known.lastTap !== Box.taps) return;
+  if (!hasChanged || !mayRest || known.lastTap !== Box.taps) return;
   known.lastTap = undefined;
   known.isResting = true;
   button.tint = RESTING_TINT;
