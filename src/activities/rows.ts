@@ -16,7 +16,7 @@ export class PackRow extends Box {
     new Picture('tongyong/divider.png', { x: 14, y: 46, width: this.width - 28, height: 2 }),
   );
   readonly list_reward = this.add(
-    new RewardStrip({ x: 12, y: 45, width: this.width - 144, size: 72, caption: 'tagged', centred: false }),
+    new RewardStrip({ x: 8, y: 44, width: this.width - 140, size: 74, caption: 'tagged', centred: false }),
   );
 
   constructor(width: number) {

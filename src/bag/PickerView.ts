@@ -2,7 +2,7 @@ import { BAGLAYER_TYPE, type JadeEntry, type Material, type RuneEntry } from '@/
 import { SELECT_EQUIP_PATH, SELECT_HERO_PATH } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { type DetailAction, DetailPanel } from '@/ui/kit/DetailPanel';
-import { Picker } from '@/ui/kit/Picker';
+import { type GridOptions, Picker } from '@/ui/kit/Picker';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import { Dialog } from '@/ui/screens';
 import { detailsOf, faceOf } from './panels';
@@ -23,9 +23,9 @@ export abstract class PickerView<Entry extends Material | RuneEntry | JadeEntry 
   readonly lay_detail: DetailPanel;
   private readonly shelf: Shelf<Entry>;
 
-  constructor({ columns }: { columns?: number } = {}) {
+  constructor({ columns, named = true }: Pick<GridOptions<Entry>, 'columns' | 'named'> = {}) {
     super();
-    const grid = { x: 40, y: 226, width: 560, height: 404, columns, named: true };
+    const grid = { x: 40, y: 226, width: 560, height: 404, columns, named };
     this.list_bag = this.add(new Picker<Entry>({ ...grid, face: (it) => this.faceOf(it), key: (it) => it.uniqueid }));
     this.lay_detail = this.add(new DetailPanel({ x: 40, y: 640, actionsAt: 'right' }));
     this.shelf = new Shelf(this, this.list_bag, this.lay_detail);

@@ -26,7 +26,7 @@ class TierRow extends Box {
   readonly img_hills = this.add(farHills(this));
   readonly img_rank = this.add(new Picture('', { x: 66, y: this.height / 2, width: 118, anchor: 0.5 }));
   readonly list_chargereward = this.add(
-    new RewardStrip({ x: 124, y: 8, width: this.width - 128, size: 78, caption: 'tagged', centred: false }),
+    new RewardStrip({ x: 122, y: 6, width: this.width - 126, size: 80, caption: 'tagged', centred: false }),
   );
 
   show(row: PrizeRow) {

@@ -25,7 +25,7 @@ class RecommendationCard extends Box {
     new Label('', { ...LOOK.value, color: COLOR.faint, x: 192, y: 13, width: this.width - 208, height: 42 }),
   );
   readonly list_hero = this.add(
-    new RewardStrip({ y: 57, width: this.width, size: 66, gap: 21, caption: 'tagged', tooltip: false, shining: false }),
+    new RewardStrip({ y: 57, width: this.width, size: 66, gap: 23, caption: 'tagged', tooltip: false, shining: false }),
   );
 
   show({ label, introduce, front }: RecommendationRow) {

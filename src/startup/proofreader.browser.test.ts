@@ -13,7 +13,8 @@ test.each<[string, () => Box, string[]]>([
   ['a missing value', () => new Label(`等级${undefined}`), ['holds "undefined"']],
   ['no number', () => new Digits('res/num_UI.png', { value: Number.NaN }), ['holds "NaN"']],
   ['a rare character', () => new Label('赵龘'), ['has "龘", which the fonts lack']],
-  ['a squeezed text', () => new Label('天下大势', { size: 20, width: 40 }), ['has shrunk to 10.0 pixels']],
+  ['a squeezed text', () => new Label('天下大势', { size: 20, width: 56 }), ['has shrunk to 14.0 pixels']],
+  ['a squeezed number', () => new Label('88888888', { size: 20, width: 65 }), []],
 ])('%s', async (_, make, faults) => {
   stage.add(make());
   expect((await new Proofreader().takeFaults()).map(({ fault }) => fault)).toEqual(faults);

@@ -2,8 +2,8 @@ import { type Container, Text } from 'pixi.js';
 import { Digits, Label, RichText, stage, TextInput } from '@/engine';
 
 const LEFTOVER = /undefined|NaN|null|\[object|%[sd]|\{\d+\}/;
-/** In design pixels. */
-const SMALLEST_SHRUNK = 13;
+/** In design pixels. Chinese characters are denser than digits. */
+const SMALLEST_SHRUNK = { digits: 13, characters: 15 };
 const SAMPLE = 32;
 
 /** Something that no player should have seen. */
@@ -79,7 +79,8 @@ export class Proofreader {
     if (!this.isNew(node, text)) return;
     const seen = { path: namesTo(node.parent).join('/'), text };
     const size = style.fontSize * scale.x;
-    if (scale.x < 1 && size < SMALLEST_SHRUNK) this.note({ ...seen, fault: `has shrunk to ${size.toFixed(1)} pixels` });
+    const least = SMALLEST_SHRUNK[/[^\s!-~]/.test(text) ? 'characters' : 'digits'];
+    if (scale.x < 1 && size < least) this.note({ ...seen, fault: `has shrunk to ${size.toFixed(1)} pixels` });
     const families = [style.fontFamily].flat().map((family) => family.replaceAll('"', ''));
     for (const character of text.replace(/[\s!-~]/g, '')) {
       if (this.knownCharacters.has(families[0] + character)) continue;

@@ -30,7 +30,7 @@ declare module '@/ui/screens' {
   }
 }
 
-const SLOTS = { x: [60, 496], y: 208, pitch: 127, size: 84, perColumn: 5 };
+const SLOTS = { x: [60, 496], y: 208, pitch: 127, size: 84, nameWidth: 116, perColumn: 5 };
 const PLACES = { x: { [ROW.front]: 402, [ROW.back]: 238 }, y: 392, pitch: 180 };
 const BONUS_COLOR = '#8dff7a';
 
@@ -44,6 +44,13 @@ function partnersOf(hero: roleData, supporters: readonly SupportHero[]) {
 }
 
 class SupportSlot extends OwnedCell {
+  constructor(place: Placement) {
+    super({ ...place, size: SLOTS.size, caption: 'tagged' });
+    // A name ends in the hero's advance here.
+    if (this.img_caption) this.img_caption.width = SLOTS.nameWidth;
+    if (this.lab_name) this.lab_name.width = SLOTS.nameWidth - 6;
+  }
+
   showSlot(slot: number, hero?: SupportHero) {
     if (isLocked(slot)) return this.showVacant(true, format(TEXT_FUNCTION_OPENLEVEL, supportUnlock(slot)));
     if (!hero) {
@@ -111,9 +118,9 @@ export class RoleZhuZhanLayer extends Dialog {
   readonly lab_fielded = this.add(new Label(TEXT_ROLE_FIELDED, { ...LOOK.menu, x: 320, y: 824, anchor: 0.5 }));
   readonly list_slots = this.add(new Box());
   private readonly slots = range(0, SUPPORT_SLOTS - 1).map((slot) => {
-    const { x, y, pitch, size, perColumn } = SLOTS;
+    const { x, y, pitch, perColumn } = SLOTS;
     const place = { x: x[Math.floor(slot / perColumn)], y: y + (slot % perColumn) * pitch };
-    return this.list_slots.add(new SupportSlot({ name: String(slot), ...place, size, caption: 'tagged' }));
+    return this.list_slots.add(new SupportSlot({ name: String(slot), ...place }));
   });
   private readonly plate = this.add(new Picture('tongyong/lacquer.png', { x: 40, y: 862, width: 560, height: 108 }));
   readonly bonus = this.plate.add(new Total(TEXT_ROLE_QSX, { x: 112 }));

@@ -147,8 +147,8 @@ export class SceneButtons extends View {
     const button = this.buttons.btn_xscj;
     button.img_icon.y = 27;
     button.img_icon.scale.set(0.82);
-    button.add(new Picture('tongyong/tag.png', { x: 38, y: 57, width: 88, height: 20, anchor: 0.5 }));
-    const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', y: 56, width: 84, align: 'center' }));
+    button.add(new Picture('tongyong/tag.png', { x: 38, y: 57, width: 92, height: 20, anchor: 0.5 }));
+    const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', y: 56, width: 89, align: 'center' }));
     this.watch(gameData.xscjInfo, (rush) => (lab_time.until = rush?.end));
     const askRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askRush();

@@ -22,7 +22,8 @@ export class GemBagLayer extends SocketPicker<JadeEntry> {
   private isForSocket = false;
 
   constructor() {
-    super({ columns: 6 });
+    // Six columns leave no room for names.
+    super({ columns: 6, named: false });
   }
 
   override init(mode: number = GEM_BAG_TYPE.TYPE_ALL, _slot?: number, pos = 1) {

@@ -53,9 +53,9 @@ export class RewardCell extends Box {
     const width = size + 2 * CAPTION.overhang;
     const line = { x: middle.x, y: size + CAPTION.gap, height: CAPTION.height, anchor: [0.5, 0] } as const;
     if (caption === 'tagged')
-      this.img_caption = this.add(new Picture('tongyong/tag.png', { ...line, width: width - 4 }));
+      this.img_caption = this.add(new Picture('tongyong/tag.png', { ...line, width: width - 2 }));
     const look =
-      caption === 'tagged' ? { size: 18, bold: true, width: width - 12 } : { ...LOOK.scene, width: width - 8 };
+      caption === 'tagged' ? { size: 18, bold: true, width: width - 6 } : { ...LOOK.scene, width: width - 8 };
     this.lab_name = this.add(new Label('', { ...look, ...line, align: 'center' }));
   }
 
