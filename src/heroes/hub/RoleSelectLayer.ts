@@ -76,15 +76,7 @@ export class RoleSelectLayer extends PickerView {
     const fetch = bagPages(this, BAGLAYER_TYPE.TYPE_EQUIP, slot + 1, this.hero.uniqueid);
     const isHisOrFree = (entry: Material) =>
       entry.uniqueid === this.wornId || ('equiphero' in entry && entry.equiphero === NONE);
-    this.list(BAGLAYER_TYPE.TYPE_EQUIP, (request) =>
-      fetch({
-        ...request,
-        arrived: (page) => {
-          request.arrived(page);
-          if (request.start === 0) this.list_bag.select(isHisOrFree);
-        },
-      }),
-    );
+    this.list(BAGLAYER_TYPE.TYPE_EQUIP, fetch, () => this.list_bag.select(isHisOrFree));
   }
 }
 
