@@ -9,7 +9,7 @@ export const CLAIM_WORDS = { notYet: TEXT_FUNCTION_RECEIVE, claimed: TEXT_FUNCTI
 
 /** A heading above named rewards, with room for a button on their right. */
 export class PackRow extends Box {
-  protected readonly buttonPlace = { x: this.width - 74, y: 112, width: 120, height: 56 };
+  protected readonly buttonPlace = { x: this.width - 72, y: 112, width: 116, height: 56 };
   readonly img_bg = this.add(new Picture('', { width: this.width, height: this.height }));
   readonly lab_name = this.add(new Label('', { ...LOOK.row, x: 20, y: 27, anchor: [0, 0.5] }));
   readonly img_divider = this.add(
