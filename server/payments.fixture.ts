@@ -14,6 +14,7 @@ const PAY_NO_ROW = new Set<number>([
   Command.CMD_KRUV_FIGHT,
   Command.CMD_SDK_PACK_REWARD,
   Command.CMD_ACT_GUESS_RND,
+  Command.CMD_UNION_TASK_REWARD,
 ]);
 
 const textOf = (rewards: readonly Reward[]) =>

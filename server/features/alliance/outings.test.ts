@@ -5,7 +5,7 @@ import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { diamonds } from '@/core/rewards';
+import { amountOf, diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -42,7 +42,8 @@ test('the life of a boss is shared, and his reward goes once to each who has fou
   const { demo, others } = allies('ally');
   const [ally] = others;
   demo.command('lair 15 100');
-  expect(fight(demo, 15)).toMatchObject({ outcome: 'timedOut', fightNum: 1, npcs: { length: 3 } });
+  const attempt = { fightNum: 1, npcs: { length: 3 }, rewards: [amountOf(TYPE_贡献, 25)] };
+  expect(fight(demo, 15)).toMatchObject({ outcome: 'timedOut', ...attempt });
   expect(bosses(ally).ladder.rate).toBeLessThan(100);
   demo.command('lair 1 100');
   expect([fight(demo, 2).outcome, fight(demo, 0).outcome, claim(demo, 1)]).toEqual(['failed', 'failed', 'failed']);

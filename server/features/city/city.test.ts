@@ -6,7 +6,7 @@ import {
   CMD_UNION_TASK_REWARD,
   CMD_UNION_TASK_RND,
 } from '@/city/bounty/messages';
-import { isTopGrade } from '@/city/bounty/quests';
+import { isTopGrade, taskOf } from '@/city/bounty/quests';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from '@/city/levy/messages';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
 import { ITEM } from '@/core/bag/entries';
@@ -18,6 +18,7 @@ import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { taskRewards } from '@/hud/tasks/goals';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { fighters, owned, profile, spend, strengthSource } from '../../core';
@@ -129,7 +130,9 @@ test('a quest counts only what is done between its start and its deadline, and p
   expect([start(99), claim(99), remove(99)]).toEqual(['failed', 'failed', 'failed']);
   finish(1);
   expect(client.isRed(TIP_TYPE.TYPE_HB_REWARD)).toBe(true);
-  expect([claim(1), claim(1), start(2)]).toEqual(['done', 'claimed', 'done']);
+  const [task] = board().task.taskarray.flatMap((quest) => taskOf(quest) ?? []);
+  expect(client.succeed(CMD_UNION_TASK_REWARD, { id: 1 }).rewards).toEqual(task && taskRewards(task));
+  expect([claim(1), start(2)]).toEqual(['claimed', 'done']);
 
   finish(2);
   client.command('clock +9m');

@@ -42,6 +42,7 @@ test('a newcomer is refused everywhere', () => {
     'closed',
   ]);
   expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 })).toEqual({ outcome: 'levelTooLow' });
+  expect(client.ask(rebels.CMD_PDPL_ADD, { num: 1 })).toEqual({ outcome: 'levelTooLow' });
   expect([TIP_TYPE.TYPE_PDPL_NUM, TIP_TYPE.TYPE_BWZQ_OPEN].some((id) => client.isRed(id))).toBe(false);
 });
 

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import * as paid from '@/activities/paid/messages';
+import { supremeRewards } from '@/activities/paid/rules';
+import { PAID } from '@/activities/paid/tables';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { NONE, range, sumOf } from '@/core/numbers';
@@ -163,6 +165,7 @@ test('the supreme pack closes after three days, but not for its buyer until it h
   const client = newcomer('clock +2d');
   const claim = () => client.ask(paid.CMD_ACT_SUPER_GET, {});
   expect([claim().outcome, pay(client, 90016), pay(client, 90016)]).toEqual(['noPack', 'done', 'bought']);
-  expect(claimsWithin(client, 32, claim)).toBe(30);
+  expect(client.succeed(paid.CMD_ACT_SUPER_GET, {}).rewards).toEqual(supremeRewards(PAID.daily));
+  expect(claimsWithin(client, 32, claim)).toBe(29);
   expect(client.act((player) => isActivityOpen(player, 6))).toBe(false);
 });

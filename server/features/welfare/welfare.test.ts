@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
 import * as welfare from '@/activities/welfare/messages';
+import { mysteryTerms } from '@/activities/welfare/rules';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { goodsOf } from '@/shop/commodities';
 import { type TestClient, testServer } from '../../testing';
 
 const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);
@@ -62,6 +67,9 @@ test('each meal is served once, in its hours', () => {
     [true, 'done'],
     [true, 'done'],
   ]);
+  client.command('clock +1d');
+  const meals = tableRows(res.Json.JSON_ActFeast).map(rewardsOf);
+  expect(meals).toContainEqual(client.succeed(welfare.CMD_FEAST_REWARD, {}).rewards);
 });
 
 test('diamonds gather for everybody, and a VIP collects them once', () => {
@@ -83,8 +91,10 @@ test('mystery offers are settled in order, and a refused one stays', () => {
   client.command('currency gold 0');
   expect([waiting(), take(), take(), waiting()]).toEqual([4, 'done', 'noDiamonds', 3]);
   client.command('currency gold 2000');
-  expect([take(), take(), giveUp(), take(), giveUp(), giveUp(), take(), waiting()]).toEqual([
-    'done',
+  const { id = 0 } = client.succeed(welfare.MYSTERY_INFO, {}).queue.array[0] ?? {};
+  const { bundle } = mysteryTerms(id) ?? {};
+  expect(client.succeed(welfare.CMD_ACT_SECRET_GET, {}).rewards).toEqual(bundle && goodsOf(bundle));
+  expect([take(), giveUp(), take(), giveUp(), giveUp(), take(), waiting()]).toEqual([
     'powerTooLow',
     'done',
     'expired',
