@@ -8,6 +8,7 @@ const RUNNING = /time$|^gold$/;
 
 test('minutes in which he does nothing change nothing that he can see', () => {
   const client = testServer().enter();
+  for (const line of ['level 30', 'clock +1m']) client.command(line);
   const activities = hooks.services.filter(({ command }) => command.id === Command.CMD_ACT_INFO);
   const look = () =>
     activities.map(({ command }) =>

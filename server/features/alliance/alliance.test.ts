@@ -8,6 +8,7 @@ import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
+import { ownAlliance } from './alliances';
 import { crownStrongest } from './strongest';
 
 const PAGE = { start: 0, end: 50 };
@@ -100,6 +101,8 @@ test('a leader who goes is followed by his strongest deputy, not by one who was 
   appoint(second, 1);
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect([second, third, fourth].map((client) => standing(client)?.office)).toEqual([2, 0, 1]);
+  fourth.succeed(m.CMD_GANG_EXIT, {});
+  expect(second.peek(ownAlliance)?.deputies).toEqual([]);
 });
 
 test('bad names and words are refused, and cost nothing', () => {

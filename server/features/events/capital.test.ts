@@ -78,7 +78,9 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
 });
 
 test('the last blow ends the battle: the rank is mailed once, the treasure opens once', () => {
-  const client = after('phase capital battle', 'gates 0 0 6');
+  const client = after('phase capital battle');
+  client.ask(CMD_BWLY_FIGHT, {});
+  for (const line of ['clock +1m', 'gates 0 0 6']) client.command(line);
   expect(client.succeed(CMD_BWLY_FIGHT, {}).event).toMatchObject({ isopen: 0, iswin: 1, canget: 1 });
   expect([client.pushes(PUSH_BWLY_END), client.succeed(CMD_BWLY_GETOPEN, {}).event.isopen]).toEqual([[], false]);
   const place = expect.stringContaining(`第${eventOf(client).myrank}名`);

@@ -87,6 +87,12 @@ test('only members of the first three alliances take part, from the draw after t
   expect(vsunion?.sid).not.toBe(union.sid);
 });
 
+test('who moves to an alliance that takes no part still reaches what he has earned', () => {
+  const client = testServer().enter();
+  for (const command of ['level 50', 'alliance join 20', 'season 299']) client.command(command);
+  expect(client.succeed(INFO, {}).record.player.score).toBe(299);
+});
+
 test('a round without an opponent has nobody to challenge', () => {
   const client = demoAfter('phase season fight');
   const [pcode = ''] = codesOf(client);
@@ -126,9 +132,6 @@ test('a milestone is paid once when it is reached, and the red point follows', (
   expect([tokens(client) - purse, isRed()]).toEqual([50, false]);
   client.command('season 300');
   expect([isRed(), client.succeed(CLAIM, { id: 102 }).claimed]).toEqual([true, [101, 102]]);
-  // What he has earned stays within his reach when he moves to an alliance that takes no part.
-  client.command('alliance join 20');
-  expect(client.ask(CMD_NEW_GANG_BATTLE_OPENINFO, {}).outcome).toBe('done');
 });
 
 test('the seventh round ends the season: both rankings are paid once, and the next begins at nothing', () => {
