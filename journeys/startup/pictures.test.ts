@@ -49,6 +49,8 @@ test('the main scene does not wait for ever, and gets its pictures afterwards', 
     await mend();
   }));
 
+const PHONE = { width: 390, height: 844 };
+
 /** As a phone does with a page that was long in the background. */
 async function loseContext() {
   const power = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
@@ -78,8 +80,26 @@ test('the graphics card loses all pictures and gets them again, and finer ones w
       await game.until('the same sight', async () => before.equals(await look()));
     },
     {
-      viewport: { width: 390, height: 844 },
+      viewport: PHONE,
       alwaysDraw: true,
       prepare: ({ page }) => page.addInitScript(drawOnlyWhenWatched),
     },
+  ));
+
+test('the canvas is as fine as the monitor to which the window is dragged', () =>
+  play(
+    async (game) => {
+      await game.started();
+      const width = () => game.page.evaluate(() => document.querySelector('canvas')?.width ?? 0);
+      const monitor = await game.page.context().newCDPSession(game.page);
+      for (const [deviceScaleFactor, finer] of [
+        [2, 780],
+        [3, 1170],
+        [1, 640],
+      ] as const) {
+        await monitor.send('Emulation.setDeviceMetricsOverride', { ...PHONE, deviceScaleFactor, mobile: false });
+        await game.until(`a canvas of ${finer} pixels`, async () => (await width()) === finer);
+      }
+    },
+    { viewport: PHONE },
   ));

@@ -71,7 +71,7 @@ function compileShaders() {
 
 function workAhead() {
   const now = performance.now();
-  if (isLoading() || now < quietUntil) return;
+  if (isLoading() || now < quietUntil || !stage.canDraw) return;
   const end = now + SPARE_MS;
   // Left alone, a picture goes to the graphics card in the frame that first draws it.
   for (const image of freshImages) {

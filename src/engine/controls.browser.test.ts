@@ -1,4 +1,4 @@
-import type { Sprite } from 'pixi.js';
+import { Rectangle, type Sprite } from 'pixi.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { freshGame, pass, point, tap } from '@/ui/testing';
 import {
@@ -17,6 +17,7 @@ import {
   load,
   Picture,
   pictureInfo,
+  plate,
   prefetch,
   RichText,
   stage,
@@ -64,6 +65,31 @@ test('pictures and digits have their size before their pixels', () => {
   const { w = 0, h = 0 } = pictureInfo('tongyong/plaque.png') ?? {};
   expect(new Picture('tongyong/plaque.png', { width: w / 2 }).height).toBe(h / 2);
   expect(new Digits('res/num_UI.png', { value: 1234 }).width).toBe(4 * (pictureInfo('res/num_UI.png')?.advance ?? 0));
+});
+
+test('what is first drawn grey while the context is lost a second time shows when it is back', async () => {
+  const { canvas, gl, extract } = stage.renderer;
+  const power = gl.getExtension('WEBGL_lose_context');
+  const change = (event: string, act?: () => void) =>
+    new Promise((resolve) => {
+      // A context may only be restored once the news of its loss has gone round.
+      canvas.addEventListener(event, () => setTimeout(resolve), { once: true });
+      act?.();
+    });
+  const lose = () => change('webglcontextlost', () => power?.loseContext());
+  const regain = () => change('webglcontextrestored', () => power?.restoreContext());
+  await lose();
+  await regain();
+  await lose();
+  const control = stage.add(new Box({ width: 10, height: 10 }));
+  control.addChild(plate('#ff0000', { width: 10, height: 10 }));
+  control.grey = true;
+  stage.frame(0);
+  await regain();
+  stage.frame(0);
+  const [red, green, blue, alpha] = extract.pixels({ target: stage, frame: new Rectangle(2, 2, 1, 1) }).pixels;
+  expect([red === green, green === blue, alpha]).toEqual([true, true, 255]);
+  expect(red).toBeGreaterThan(0);
 });
 
 test('texts know their size at once, and a label shrinks rather than overflow', () => {

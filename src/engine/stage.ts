@@ -24,6 +24,8 @@ class Stage extends Box {
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
+  /** The page's, when the stage was last fitted to it. */
+  private pixelRatio = 1;
   private starting?: Promise<void>;
   private readonly centred = new WeakSet<Container>();
   private readonly resizeListeners = new Set<Listener>();
@@ -57,11 +59,18 @@ class Stage extends Box {
     this.ticker.start();
   }
 
+  /** What is compiled while the context is lost would stay broken when it is back. */
+  get canDraw() {
+    return !this.renderer.context.isLost;
+  }
+
   /** Moves the clock and draws. Tests stop the ticker and call this themselves. */
   frame(elapsed: number) {
     const begin = performance.now();
+    // A window that is dragged to a finer monitor keeps its size, so no event tells.
+    if (this.pixelRatio !== devicePixelRatio) this.fitToPage();
     clock.advance(elapsed);
-    if (!this.isCovered) this.renderer.render(this);
+    if (!this.isCovered && this.canDraw) this.renderer.render(this);
     const cost = performance.now() - begin;
     for (const listener of this.frameListeners) listener(cost);
   }
@@ -113,7 +122,8 @@ class Stage extends Box {
 
   private fitToPage() {
     const mayTurn = this.forcedPortrait && matchMedia('(pointer: coarse)').matches;
-    const fit = fitStage(this.mode, this.clientSize, devicePixelRatio, mayTurn);
+    this.pixelRatio = devicePixelRatio;
+    const fit = fitStage(this.mode, this.clientSize, this.pixelRatio, mayTurn);
     this.fit = fit;
     const [across, down] = fit.turned ? [fit.height, fit.width] : [fit.width, fit.height];
     this.renderer.resize(across, down, fit.resolution);

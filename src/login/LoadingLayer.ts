@@ -24,21 +24,32 @@ const PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
 /** To be loaded before it is built, or it would begin black, and with the system's letters. */
 export const LOADING_LOOKS = [FONT, ...PICTURES];
 
-/** With notched corners. */
-function underlay(control: Box, color: string) {
-  const lay = (x: number, y: number) =>
-    control.addChildAt(plate(color, { x, y, width: control.width - 2 * x, height: control.height - 2 * y }), 0);
-  lay(8, 16);
-  lay(16, 8);
+const NOTCH = 8;
+const GILT = '#e0a848';
+const LACQUER = '#8c1c1c';
+
+/** Colours by their distance from the control's edge, for its picture: rectangles with notched corners. */
+function underlay(control: Box, width: number, height: number, rims: Record<number, string>) {
+  const lay = (color: string, x: number, y: number) =>
+    plate(color, { x, y, width: width - 2 * x, height: height - 2 * y });
+  const plates = Object.entries(rims).flatMap(([rim, color]) => [
+    lay(color, Number(rim), Number(rim) + NOTCH),
+    lay(color, Number(rim) + NOTCH, Number(rim)),
+  ]);
+  const under = new Box();
+  under.addChild(...plates);
+  return control.addChildAt(under, 0);
 }
 
 function tell(name: string, html: string, okText?: string) {
   return new Promise<void>((onOk) => {
     const { board, btn_ok } = showStagePrompt(name, STAGE_DEPTH.restart, html, { buttons: 1, okText, onOk });
     // Their pictures may be among what has failed to load.
-    board.addChildAt(plate('#8c1c1c', { x: board.width / 2 - 80, y: -24, width: 160, height: 52 }), 0);
-    underlay(board, COLOR.cream);
-    underlay(btn_ok, '#d9962b');
+    const plaque = underlay(board, 188, 66, { 0: COLOR.ink, 2: GILT, 5: LACQUER });
+    plaque.position.set((board.width - 188) / 2, -31);
+    const frame = { 4: COLOR.ink, 6: GILT, 9: LACQUER, 20: GILT, 22: COLOR.cream, 34: '#dcc79c', 36: '#fffaea' };
+    underlay(board, board.width, board.height, frame);
+    underlay(btn_ok, btn_ok.width, btn_ok.height, { 0: COLOR.ink, 2: COLOR.gold, 5: '#c9861f' });
   });
 }
 

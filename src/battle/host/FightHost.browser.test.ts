@@ -199,7 +199,7 @@ test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
   },
 );
 
-test.each([UI_Name_Arena, UI_Name_Lfqd, UI_Name_Qxzl, UI_Name_PDPL, UI_Name_Tflb, UI_Name_Bwly_Battle])(
+test.each([UI_Name_Arena, UI_Name_Lfqd, UI_Name_Qxzl, UI_Name_PDPL, UI_Name_Tflb, UI_Name_Bwly_Battle] as const)(
   '%s has the battlefield ready for its fights',
   async (name) => {
     fakeServer();

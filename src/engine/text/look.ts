@@ -58,10 +58,11 @@ export function fullLook(look: TextLook, base = DEFAULT_LOOK): FullLook {
 
 const SERIF = ['serif', 'serif-first', 'serif-names'];
 
-/** What no font of the game holds falls back to the system's. */
+/** What no font of the game holds falls back to the system's. The one that comes first stands in for all. */
 export function fontFamilies({ font, bold }: FullLook) {
   const own = font === 'sans' && bold ? 'sans-bold' : font;
   const names =
     font === 'brush' ? ['brush', 'brush-rare', 'brush-names', ...SERIF] : [own, `${own}-first`, `${own}-names`];
+  names.push('sans-bold-first');
   return [...names.map((name) => `game-${name}`), 'Arial', 'sans-serif'];
 }
