@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import * as m from '@/alliance/messages';
+import { worshipBoxRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
-import { diamonds } from '@/core/rewards';
+import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
@@ -236,7 +237,8 @@ test('worship opens a box a day; they begin anew after a siege', () => {
   const claim = (index: number) => demo.ask(m.CMD_GANG_BEST_REWARD, { index }).outcome;
   const tomorrow = () => demo.command('clock +1d') && worship();
   expect([worship(), demo.ask(m.CMD_GANG_BEST_WORKSHIP, {}).outcome]).toEqual([[1], 'worshipped']);
-  expect([claim(0), claim(0), claim(1), claim(3)]).toEqual(['done', 'claimed', 'notYet', 'failed']);
+  expect(demo.succeed(m.CMD_GANG_BEST_REWARD, { index: 0 }).rewards).toEqual(rewardsOf(worshipBoxRow(0)));
+  expect([claim(0), claim(1), claim(3)]).toEqual(['claimed', 'notYet', 'failed']);
   expect(tomorrow()).toEqual([2, 1]);
   demo.act((player) => crownStrongest(player, 2));
   expect(claim(1)).toBe('notYet');

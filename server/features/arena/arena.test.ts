@@ -11,7 +11,7 @@ import {
   ROW_FLAG,
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { amountOf, diamonds } from '@/core/rewards';
+import { amountOf, diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { spend } from '../../core';
@@ -57,7 +57,10 @@ describe('the ladder', () => {
       '竞技场第一',
     );
     weakestTo(2);
-    expect(client.succeed(CMD_ARENA_FIGHT, { rank: 2 })).toMatchObject({ old: 1, now: 2, num: 0 });
+    expect(client.succeed(CMD_ARENA_FIGHT, { rank: 2 })).toMatchObject({
+      ...{ old: 1, now: 2, num: 0 },
+      rewards: [amountOf(ITEM_TYPE.TYPE_HONOR, 50), silver(20_000)],
+    });
     expect(client.diamonds).toBe(before + 1900);
   });
 

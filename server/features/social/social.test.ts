@@ -208,7 +208,11 @@ test('the first of a ranking is worshipped once a day', () => {
   const [first, second] = one.succeed(CMD_RANK_INFO, { type }).ranking[20] as [PlayerRankEntry, PlayerRankEntry];
   const worship = ({ uid }: PlayerRankEntry) => one.ask(CMD_RANK_WORSHIP, { type, uid });
   expect(worship(second).outcome).toBe('failed');
-  expect(worship(first)).toMatchObject({ worship: { [type]: true }, popularity: first.worship + 1 });
+  expect(worship(first)).toMatchObject({
+    worship: { [type]: true },
+    rewards: [diamonds(10)],
+    popularity: first.worship + 1,
+  });
   expect(worship(first).outcome).toBe('failed');
   one.command('clock +1d');
   expect(one.pushes(PUSH_RANK).at(-1)).toEqual({ worship: {} });
