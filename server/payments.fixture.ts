@@ -1,8 +1,8 @@
 import { Command, type CommandDefinition } from '@/core/net';
 import { res } from '@/core/res';
-import type { Reward } from '@/core/rewards';
+import { packageRewards, type Reward, rewardsFrom } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { commodityRow } from '@/shop/commodities';
+import { commodityRow, goodsOf } from '@/shop/commodities';
 
 type Row = Record<string, unknown>;
 
@@ -12,28 +12,27 @@ const PAY_NO_ROW = new Set<number>([
   Command.CMD_SHOP_PAY,
   Command.CMD_EMAIL_REWARD,
   Command.CMD_KRUV_FIGHT,
-  Command.CMD_SDK_PACK_REWARD,
   Command.CMD_ACT_GUESS_RND,
   Command.CMD_UNION_TASK_REWARD,
 ]);
 
+/** As `type id num`, in an order of its own. */
 const textOf = (rewards: readonly Reward[]) =>
   rewards
-    .map(({ type, id, num }) => (type > 0 ? `${type} ${id} ${num}` : ''))
+    .map(({ type, id, num }) => `${type} ${id} ${num}`)
     .sort()
-    .join(' ')
-    .trim();
+    .join(', ');
 
-/** Whatever stands in a row as `…type`, `…id` and `…num`, and the goods that it names. */
-function paymentsOf(row: Row): string[] {
-  const listed = Object.keys(row).flatMap((key) => {
-    const stem = key.replace(/type$/, '');
-    if (!(`${stem}type` in row && `${stem}num` in row)) return [];
-    const [types = [], ids = [], nums = []] = ['type', 'id', 'num'].map((end) => [row[stem + end]].flat() as number[]);
-    return textOf(types.map((type, slot) => ({ type, id: ids[slot] ?? -1, num: nums[slot] ?? 0 })));
-  });
-  const goods = [row.commodityid ?? []].flat().flatMap((id) => commodityRow(Number(id)) ?? []);
-  return [...listed, ...goods.flatMap((bundle) => paymentsOf({ ...bundle }))].filter(Boolean);
+/** Whatever stands in a row as `…type`, `…id` and `…num`, and in the goods and packages that it names. */
+function paymentsOf(row: Row) {
+  const column = (name: string) => [row[name] ?? []].flat() as number[];
+  const stems = Object.keys(row).flatMap((key) => /^(.*)num$/.exec(key)?.[1] ?? []);
+  const goods = column('commodityid').flatMap((id) => commodityRow(id) ?? []);
+  return [
+    ...stems.map((stem) => rewardsFrom(column(`${stem}type`), column(`${stem}id`), column(`${stem}num`))),
+    ...column('packid').map(packageRewards),
+    ...goods.map(goodsOf),
+  ].flatMap((rewards) => textOf(rewards) || []);
 }
 
 let payments: Map<number, Set<string>> | undefined;
@@ -42,19 +41,25 @@ let payments: Map<number, Set<string>> | undefined;
 function paymentsById() {
   const byId = new Map<number, Set<string>>();
   for (const row of Object.values(res.Json).flatMap((path) => tableRows(path) as readonly Row[])) {
-    for (const payment of paymentsOf(row)) {
-      byId.set(Number(row.id), (byId.get(Number(row.id)) ?? new Set()).add(payment));
-    }
+    const id = Number(row.id);
+    byId.set(id, new Set([...(byId.get(id) ?? []), ...paymentsOf(row)]));
   }
   return byId;
 }
 
-/** Whoever claims or buys a row of a table gets just what some row of that id pays, as often as he has asked for it. */
+/**
+ * Whoever claims or buys a row of a table gets just what some row of that id pays, as often as he has asked for it.
+ * Some requests call the id `curid` or `target`; a negative one asks for several rows at once.
+ */
 export function expectRowsPay({ id: command }: CommandDefinition, request: object, reply: object) {
-  const { id, num = 1 } = request as { id?: unknown; num?: number };
+  const { curid, target, id = curid ?? target, num = 1 } = request as Record<string, number | undefined>;
   const { rewards } = reply as { rewards?: readonly Reward[] };
   if (typeof id !== 'number' || id < 0 || !rewards || PAY_NO_ROW.has(command)) return;
   payments ??= paymentsById();
   const paid = textOf(rewards.map((reward) => ({ ...reward, num: reward.num / num })));
-  if (!payments.get(id)?.has(paid)) throw new Error(`Command ${command} paid "${paid}", which no row ${id} does`);
+  if (payments.get(id)?.has(paid)) return;
+  throw new Error(
+    `Command ${command} paid "${paid}" (type id num), which no table's row ${id} does. ` +
+      `If ${id} is no row's id, name the command in PAY_NO_ROW.`,
+  );
 }

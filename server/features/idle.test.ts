@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { PUSH_TIP } from '@/core/messages';
 import { Command } from '@/core/net';
 import { hooks } from '../core/hooks';
-import { testServer } from '../testing';
+import { testServer, withoutNews } from '../testing';
 
 /** They run with the clock: countdowns, and the hoard that grows by the minute. */
 const RUNNING = /time$|^gold$/;
@@ -24,7 +25,7 @@ test('whoever takes part in nothing is mailed only what reaching a level earns',
   const client = testServer().enter();
   client.command('level 100');
   const titles = [1, 2, 3].flatMap(() => {
-    client.command('clock +7d');
+    withoutNews(PUSH_TIP, () => client.command('clock +7d'));
     return client.mails.map(({ title }) => title);
   });
   expect(titles).toEqual(['七日狂欢奖励', '开服争霸奖励']);
