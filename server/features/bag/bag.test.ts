@@ -8,8 +8,9 @@ import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
-import { range } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
+import { packageRewards, type Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import {
@@ -88,10 +89,11 @@ describe('items', () => {
     const client = testServer().enter('demo');
     expect(client.redPoint(TIP_TYPE.TYPE_ITEM_USE)).toMatchObject({ display: true });
     const boxes = tableRows(res.Json.JSON_Item).filter(({ open }) => open === 2 || open === 3);
-    for (const { id } of boxes) {
+    const amountIn = (rewards: readonly Reward[] = []) => sumOf(rewards, ({ num }) => num);
+    for (const { id, open, packageid, num: cards } of boxes) {
       const num = client.owns(TYPE_ITEM, id);
       const { rewards, left } = client.succeed(CMD_BAG_ITEM_USE, { id, num });
-      expect(rewards?.length, String(id)).toBeGreaterThan(0);
+      expect(amountIn(rewards), String(id)).toBe(num * (open === 3 ? amountIn(packageRewards(packageid)) : cards));
       expect(left).toEqual({});
     }
     expect(client.redPoint(TIP_TYPE.TYPE_ITEM_USE)).toMatchObject({ display: false, array: [] });

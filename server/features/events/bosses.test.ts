@@ -3,11 +3,12 @@ import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TIP } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { itemsOf } from '@/core/rewards';
+import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
+import { nextChest } from '@/events/rebellion/rules';
 import { grant, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
@@ -91,7 +92,8 @@ describe('the rebellion', () => {
     expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome).toBe('notYet');
     fight(client, 1);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(true);
-    expect(client.succeed(rebels.CMD_PDPL_GETBOX, {}).attempts.serverreward).toBe(10);
+    const rewards = nextChest(info(client))?.rewards;
+    expect(client.succeed(rebels.CMD_PDPL_GETBOX, {})).toMatchObject({ rewards, attempts: { serverreward: 10 } });
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(false);
     expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome).toBe('noChest');
   });
@@ -190,7 +192,10 @@ describe('Lü Bu', () => {
     const { myrank } = info(client);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`第${myrank}名`) }]);
-    expect(client.succeed(timed.CMD_TFLB_REWARD, {}).event).toMatchObject({ getbox: 1, nextopen: 3600 });
+    expect(client.succeed(timed.CMD_TFLB_REWARD, {})).toMatchObject({
+      rewards: [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)],
+      event: { getbox: 1, nextopen: 3600 },
+    });
     expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
     client.command('clock +1h');
     expect(info(client).isopen).toBe(0);

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
+import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import {
   CMD_BWLY_CD,
@@ -56,7 +57,10 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
     nextbat,
   } = eventOf(client);
   expect(mydamage).toBeGreaterThan(0);
-  expect(fight).toMatchObject({ outcome: 'lost', totalDamage: mydamage });
+  expect(fight).toMatchObject({
+    ...{ outcome: 'lost', totalDamage: mydamage },
+    rewards: [amountOf(ITEM_TYPE.TYPE_金锭, 50)],
+  });
   expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);
   expect(client.ask(CMD_BWLY_FIGHT, {})).toEqual({ outcome: 'cooling' });
 

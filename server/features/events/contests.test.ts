@@ -3,7 +3,7 @@ import { LOG_KIND } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/events/contests/messages';
-import { runeBag, setVipLevel } from '../../core';
+import { army, runeBag, setVipLevel } from '../../core';
 import { testServer } from '../../testing';
 
 test.each([
@@ -69,7 +69,9 @@ describe('the plunder', () => {
     client.succeed(messages.CMD_LFQD_INFO, {});
     const runes = () => client.act((player) => runeBag.all(player).length);
     const before = runes();
-    const { cardJson } = client.succeed(messages.CMD_LFQD_FIGHT, { index: 0 });
+    const papers = client.owns(ITEM_TYPE.TYPE_ITEM, 51016);
+    const { cardJson, display } = client.succeed(messages.CMD_LFQD_FIGHT, { index: 0 });
+    expect(display?.map(({ type, id, num }) => client.owns(type, id) - num)).toEqual([papers]);
     expect([cardJson?.map(({ getted }) => getted), runes() - before]).toEqual([
       received,
       received.filter(Boolean).length,
@@ -100,6 +102,11 @@ describe('the warlords', () => {
     expect(client.owns(ITEM_TYPE.TYPE_天运) - before).toBe(50);
     expect(client.succeed(messages.CMD_QXZL_REFRESH, {}).record).toMatchObject({ winnum: 0, gettedbox: [] });
     expect(open(1)).toBe('notYet');
+
+    client.act((player) => {
+      for (const hero of army(player).heroes) hero.lv = 1;
+    });
+    expect(client.ask(messages.CMD_QXZL_FIGHT, { index: 5 })).toMatchObject({ outcome: 'lost', display: [] });
   });
 
   test("the log tells of attacks, and its dot of the night's defence", () => {

@@ -2,9 +2,11 @@ import { expect, test } from 'vitest';
 import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
-import { carnivalTabs } from '@/activities/seasonal/rules';
+import { carnivalTabs, raceRows } from '@/activities/seasonal/rules';
 import { range } from '@/core/numbers';
-import { diamonds } from '@/core/rewards';
+import { res } from '@/core/res';
+import { diamonds, rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { spend } from '../../core';
@@ -63,7 +65,10 @@ test('a day of the competition is fixed at midnight, and all are paid once after
   client.command('clock +5d');
   expect(letters(client, '开服争霸')).toEqual([]);
   client.command('clock +2d');
-  expect(letters(client, '开服争霸')).toEqual([expect.stringContaining('达成目标'), expect.stringContaining('第1名')]);
+  expect(client.mails.filter(({ title }) => title === '开服争霸奖励')).toMatchObject([
+    { text: expect.stringContaining('达成目标') },
+    { text: expect.stringContaining('第1名'), rewards: rewardsOf(raceRows(1)[0]) },
+  ]);
   expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).outcome).toBe('closed');
 });
 
@@ -72,11 +77,12 @@ test('the feast offers each of its three forms on its own day only', () => {
   const take = (day: number, position: number) => client.ask(CMD_ACT_SEVEN2_REWARD, { day, position }).outcome;
   client.command('count 300 30');
   expect(client.isRed(TIP_TYPE.TYPE_QTSY)).toBe(true);
-  expect([-1, 5, 2, 0, 1, 1].map((position) => take(1, position))).toEqual([
+  const chest = client.succeed(CMD_ACT_SEVEN2_REWARD, { day: 1, position: 0 }).rewards;
+  expect(tableRows(res.Json.JSON_packagedata).map(rewardsOf)).toContainEqual(chest);
+  expect([-1, 5, 2, 1, 1].map((position) => take(1, position))).toEqual([
     'failed',
     'failed',
     'unavailable',
-    'done',
     'done',
     'claimed',
   ]);
@@ -119,7 +125,8 @@ test('the holiday is signed once a day and in order, and begins anew in its next
   client.command('clock +4d');
   expect(sign(1)).toBe('claimed');
   client.command('clock +1d');
-  expect(sign(1)).toBe('done');
+  const [first] = tableRows(res.Json.JSON_ActSevenSignReward);
+  expect(client.succeed(seasonal.CMD_ACT_SEVENDAY_REWARD, { daynum: 1 }).rewards).toEqual(rewardsOf(first));
 });
 
 test('the stake of the lucky slot does not count for the spending rank', () => {

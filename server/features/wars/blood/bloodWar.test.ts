@@ -157,10 +157,12 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   claim(demo, 101);
   expect([hasBonus(), isFramed('开战')]).toEqual([false, false]);
   demo.command('phase bloodWar notBegun');
-  expect(mailTitles(demo).filter((title) => title.includes('破城'))).toHaveLength(conquests.length - 1);
-  expect(mailTitles(demo)).toEqual(
-    expect.arrayContaining(['联盟血战联盟排名奖励', '联盟血战个人排名奖励', '联盟血战首战头功']),
-  );
+  expect(mailTitles(demo)).toEqual([
+    '联盟血战首战头功',
+    ...Array(conquests.length - 1).fill('联盟血战破城奖励'),
+    '联盟血战个人排名奖励',
+    '联盟血战联盟排名奖励',
+  ]);
   expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([
     DEMO_ALLIANCE,
     true,

@@ -7,6 +7,7 @@ import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import { army } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
+import { ownAlliance } from '../../alliance/alliances';
 
 const {
   CMD_NEW_GANG_BATTLE_INFO: INFO,
@@ -135,13 +136,17 @@ test('a milestone is paid once when it is reached, and the red point follows', (
 });
 
 test('the seventh round ends the season: both rankings are paid once, and the next begins at nothing', () => {
-  const client = demoAfter('season 90000', 'phase seasonWeek over');
+  const server = testServer();
+  const [client, idler] = [server.enter('demo'), server.enter('idler')];
+  idler.command(`alliance join ${client.peek(ownAlliance)?.id}`);
+  for (const command of ['season 90000', 'phase seasonWeek over']) client.command(command);
   client.succeed(CLAIM, { id: 107 });
   expect(recordOf(client)).toMatchObject({ battle: { state: 4, round: 7 }, player: { rank: 1 } });
   const { you } = rankingOf(client, 0);
   client.command('phase season before');
-  const mail = client.mails.filter(({ title }) => title.startsWith('跨服战'));
-  expect(mail.map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
+  const mailOf = ({ mails }: TestClient) => mails.filter(({ title }) => title.startsWith('跨服战'));
+  expect(mailOf(idler)).toEqual([]);
+  expect(mailOf(client).map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
   expect(recordOf(client)).toMatchObject({ battle: { state: 1, round: 1 }, player: { score: 0, rank: 0 } });
   expect(client.succeed(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, {}).claimed).toEqual([]);
 });

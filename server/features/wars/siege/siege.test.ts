@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
 import { NONE } from '@/core/numbers';
+import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/wars/siege/messages';
+import { cityWithId } from '@/wars/siege/rules';
 import { type TestClient, testServer } from '../../../testing';
 import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
 import { isOnDuty } from '../../alliance/membership';
 import { strongestAlliance } from '../../alliance/strongest';
+import { homeSiege } from './wars';
 
 const { HOME_COMMANDS: home, CROSS_COMMANDS: cross } = m;
 const STEP = 80_000;
@@ -49,8 +52,17 @@ test('a whole siege: outbid and refunded, the city taken for the first time, its
     ['攻城战破城奖励', '攻城战首次破城奖励'],
     [false, false, false],
   ]);
+  const { occupyreward = 0, firstreward = 0, everydayreward = 0 } = cityWithId(homeSiege.rows(), 105) ?? {};
+  expect(demo.mails.slice(0, 2).map(({ rewards }) => rewards)).toEqual([occupyreward, firstreward].map(packageRewards));
   demo.command('clock +2d');
-  expect(siegeMail(demo).filter((title) => title.includes('占领'))).toHaveLength(2);
+  const tribute = demo.mails.filter(({ title }) => title === '攻城战占领奖励').map(({ rewards }) => rewards);
+  expect(tribute).toEqual([everydayreward, everydayreward].map(packageRewards));
+});
+
+test('only the first conquest of a city pays for being the first', () => {
+  const demo = testServer().enter('demo');
+  for (const line of ['siege march 101', 'phase siege truce']) demo.command(line);
+  expect(siegeMail(demo)).toEqual(['攻城战破城奖励']);
 });
 
 test.each<[string, string[], cityid: number, step: number, outcome: string]>([
