@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD } from '@/core/messages';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GUIDE, type GuideRecord } from '@/hud/guide/messages';
@@ -69,12 +72,10 @@ test('online gifts come one after the other, and anew each day', () => {
   const told = () => client.pushes(PUSH_ONLINE_REWARD).at(-1)?.gift;
   expect([told(), claim(101)]).toEqual([{ curid: 101, resttime: 120_000 }, 'notYet']);
   client.command('clock +2m');
-  expect([claim(102), claim(101), claim(101), told()]).toEqual([
-    'notYet',
-    'done',
-    'claimed',
-    { curid: 102, resttime: 300_000 },
-  ]);
+  expect(claim(102)).toBe('notYet');
+  const [first] = tableRows(res.Json.JSON_ActLine);
+  expect(client.succeed(CMD_ACT_ONLINE_REWARD, { curid: 101 }).rewards).toEqual(rewardsOf(first));
+  expect([claim(101), told()]).toEqual(['claimed', { curid: 102, resttime: 300_000 }]);
   client.command('gift 0 5');
   expect([claim(106), told()]).toEqual(['done', { curid: -1, resttime: -1 }]);
   client.command('clock +1d');

@@ -190,7 +190,10 @@ describe('Lü Bu', () => {
     const { myrank } = info(client);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`第${myrank}名`) }]);
-    expect(client.succeed(timed.CMD_TFLB_REWARD, {}).event).toMatchObject({ getbox: 1, nextopen: 3600 });
+    expect(client.succeed(timed.CMD_TFLB_REWARD, {})).toMatchObject({
+      rewards: [{ num: 500 }, { num: 30 }, { num: 300_000 }],
+      event: { getbox: 1, nextopen: 3600 },
+    });
     expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
     client.command('clock +1h');
     expect(info(client).isopen).toBe(0);

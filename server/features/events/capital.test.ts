@@ -56,7 +56,7 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
     nextbat,
   } = eventOf(client);
   expect(mydamage).toBeGreaterThan(0);
-  expect(fight).toMatchObject({ outcome: 'lost', totalDamage: mydamage });
+  expect(fight).toMatchObject({ outcome: 'lost', totalDamage: mydamage, rewards: [{ num: 50 }] });
   expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);
   expect(client.ask(CMD_BWLY_FIGHT, {})).toEqual({ outcome: 'cooling' });
 
