@@ -95,6 +95,7 @@ test("the console's orders, and every push that the session keeps, reach the ses
     ['vip 13', () => game.playerVipData.get()?.viplv, 13],
     ['currency coin 5000000000', game.silverNum.get, 5e9],
     ['red TYPE_EMAIL', () => TipRedPoints.get()[0], { display: true }],
+    ['push 0 -1 null', TipRedPoints.get, {}],
     ['announce 今晚 维护', AnnounceStr.get, '今晚 维护'],
     ['push 9 {"1":true}', RankRedPoint.get, { 1: true }],
     ['push 10 {"usenum":7}', game.levy.get, { usenum: 7 }],

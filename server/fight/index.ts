@@ -93,8 +93,10 @@ function fitLength({ least, most }: { least: number; most: number }, fight: (has
   let haste = 1;
   let result = fight(haste);
   for (let attempt = 1; attempt < MOST_ATTEMPTS && (result.ticks < least || result.ticks > most); attempt++) {
+    // Just inside the nearer bound: the less the pace changes, the more the blows look like those of other fights.
+    const mark = result.ticks < least ? least * 1.1 : most * 0.9;
     // Far from the mark, the length says too little about how far: overkill and the clock both hide it.
-    const miss = result.ticks / ((least + most) / 2);
+    const miss = result.ticks / mark;
     haste *= result.ticks < least / 2 || result.ticks >= FEATURE_TICKS ? miss ** 2 : miss;
     result = fight(haste);
   }

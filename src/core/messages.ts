@@ -45,7 +45,7 @@ export const WHOLE_RED_POINT_TABLE = -1;
 const SUPREME_GIFT_ACTIVITY = 6;
 const ONLINE_GIFT_ACTIVITY = 111;
 
-export const PUSH_TIP = push(PUSH_TYPE.TYPE_TIP, { id: int32, record: json<RedPoint | RedPointTable>() });
+export const PUSH_TIP = push(PUSH_TYPE.TYPE_TIP, { id: int32, record: jsonPartial<RedPoint | RedPointTable>() });
 export const PUSH_CHAT = push(PUSH_TYPE.TYPE_CHAT, { line: json<ChatRecord>() });
 export const PUSH_COST = push(PUSH_TYPE.TYPE_COST, { updates: updateList });
 export const PUSH_VIP = push(PUSH_TYPE.TYPE_VIP, { level: int32, exp: int32 });

@@ -7,7 +7,7 @@ import { TEXT_SDK_LISTEN_FAILED } from '@/channels/texts';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { formatRich } from '@/core/format';
 import { BR, promptSpan } from '@/core/markup';
-import { stage } from '@/engine';
+import { prefetch, stage } from '@/engine';
 import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/session';
 import { createWebManager } from '@/session/line/connection';
 import { MyResize } from '@/startup';
@@ -31,6 +31,7 @@ import {
 import { openSocket } from './browserSocket';
 import { Curtain } from './Curtain';
 import { beginEntry, type Scenes } from './entry';
+import { LOADING_PICTURES } from './LoadingLayer';
 
 const RESTART_PROMPT = 'closeWeb';
 
@@ -44,6 +45,7 @@ declare module '@/ui/screens' {
 export class GameBaseLayer extends View implements Scenes {
   private current: View | null = null;
   private curtain?: Curtain;
+  private giveBackCurtainArt?: () => void;
 
   override init() {
     giveFeedbackThrough({ ...popups, showRestartPrompt: (text) => this.showRestartPrompt(text) });
@@ -103,6 +105,9 @@ export class GameBaseLayer extends View implements Scenes {
     if (!view) return;
     this.add(view);
     if (name !== UI_Name_LOGIN) this.curtain = new Curtain(() => view.onOpened());
+    this.giveBackCurtainArt?.();
+    // Behind all that the next scene asks for, a small device would unpack it last, and wait on black.
+    this.giveBackCurtainArt = name === UI_Name_Game ? undefined : prefetch(LOADING_PICTURES);
   }
 
   /** Popups that close by themselves would otherwise go on to the next, behind the restart prompt too. */

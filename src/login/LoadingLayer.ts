@@ -20,9 +20,9 @@ const BACKGROUND = isChannel(CHANNEL_iOS_QB) ? 'res/ios/bg.png' : res.PNG.PNG_Lo
 const BUSY_STEP_MS = 10;
 
 const [FONT = ''] = FIRST_FONT_PATHS;
-const PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
+export const LOADING_PICTURES = [BACKGROUND, TRACK, res.PNG.PNG_Loading, res.PNG.PNG_Loading2];
 /** To be loaded before it is built, or it would begin black, and with the system's letters. */
-export const LOADING_LOOKS = [FONT, ...PICTURES];
+export const LOADING_LOOKS = [FONT, ...LOADING_PICTURES];
 
 const NOTCH = 8;
 const GILT = '#e0a848';
@@ -83,7 +83,7 @@ export class LoadingLayer extends Box {
   async play() {
     this.begin();
     // From now on they are kept by being shown.
-    for (const path of PICTURES) clearRes(path);
+    for (const path of LOADING_PICTURES) clearRes(path);
     changeBasePath();
     uncoverStage();
     while (!(await preload((share) => this.showProgress(share)))) {
@@ -93,7 +93,7 @@ export class LoadingLayer extends Box {
       await tell('loadingFailed', TEXT_LOADING_FAILED, TEXT_LOADING_RETRY);
       this.tint = '#ffffff';
       // They may have failed too, and come first again.
-      await download(PICTURES);
+      await download(LOADING_PICTURES);
     }
     clock.clearAll(this);
     this.progress.visible = false;

@@ -132,8 +132,11 @@ describe('the week', () => {
   test('the overlord is worshipped once a day, and only from his own server', () => {
     const client = entrant();
     const { top } = client.succeed(CMD_WF_INFO, {}).info;
-    const { count, worship } = client.succeed(messages.CMD_SW_MOBAI, {});
-    expect([count, worship.fightid]).toEqual([Number(top.mobaicount) + 1, top.lastid]);
+    expect(client.succeed(messages.CMD_SW_MOBAI, {})).toMatchObject({
+      count: Number(top.mobaicount) + 1,
+      worship: { fightid: top.lastid },
+      rewards: [{ num: 10 }, { num: 50 }],
+    });
     expect(client.ask(messages.CMD_SW_MOBAI, {})).toEqual({ outcome: 'noAttempts' });
     client.command('clock +1d');
     expect(client.redPoint(TIP_TYPE.TYPE_BWDH_MOBAI)?.display).toBe(true);

@@ -1,9 +1,11 @@
 import { describe, expect, test } from 'vitest';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import type { VipRow } from '@/core/playerTables';
 import { CMD_SHOP_BUY } from '@/shop/goods/messages';
 import { TRIPLE_RECHARGE_INFO } from '@/shop/recharge/messages';
 import { diamondPacks } from '@/shop/recharge/packs';
+import { vipGiftOf, vipRow } from '@/shop/vip/levels';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO } from '@/shop/vip/messages';
 import { profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -57,7 +59,8 @@ test('a VIP gift is bought once, by those who have its level and its price', () 
   const client = testServer().enter('demo');
   const buy = (level: number) => client.ask(CMD_ACT_VIP_SHOP_BUY, { level }).outcome;
   const before = client.diamonds;
-  expect([10, 10, 13, -1, 21].map(buy)).toEqual(['done', 'unavailable', 'unavailable', 'failed', 'failed']);
+  expect(client.succeed(CMD_ACT_VIP_SHOP_BUY, { level: 10 }).rewards).toEqual(vipGiftOf(vipRow(10) as VipRow));
+  expect([10, 13, -1, 21].map(buy)).toEqual(['unavailable', 'unavailable', 'failed', 'failed']);
   client.command('vip 20');
   expect(buy(20)).toBe('noDiamonds');
   client.command('activity 105 off');

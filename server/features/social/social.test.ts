@@ -258,5 +258,6 @@ describe('the account', () => {
     const redeem = (text: string) => client.ask(account.CMD_EXCHANGE_CODE, { text, unused: 0 }).outcome;
     const outcomes = [' ', 'CHIBI', 'fenghuo', 'FENGHUO', 'SANGUO', 'TAOYUAN'].map(redeem);
     expect(outcomes).toEqual(['unknown', 'expired', 'done', 'claimed', 'claimed', 'done']);
+    expect(client.diamonds - client.record.gold).toBe(200);
   });
 });

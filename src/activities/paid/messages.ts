@@ -1,6 +1,6 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { updateList } from '@/core/messages';
-import { Command, command, int32, json, jsonList, part, string } from '@/core/net';
+import { Command, command, int32, json, jsonList, jsonPartial, part, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
@@ -91,7 +91,7 @@ export interface Plan {
 /** By the plan's number. */
 export type Plans = Record<number, Plan | null | undefined>;
 
-const plans = json<Plans>();
+const plans = jsonPartial<Plans>();
 
 export const PLANS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_资助商贾, {
   outcomes: { done: [1, { plans }], failed: 2 },
@@ -111,7 +111,7 @@ export const CMD_ACT_FINANCIAL_GET = command(Command.CMD_ACT_FINANCIAL_GET, {
 /** By tier id: when its sale ends, and the goods that were bought. */
 export type Tiers = Record<number, { time: number; items: number[] } | undefined>;
 
-const tiers = json<Tiers>();
+const tiers = jsonPartial<Tiers>();
 
 export const LEVEL_PACKS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_等级礼包, {
   outcomes: { done: [1, { tiers }], failed: 2 },

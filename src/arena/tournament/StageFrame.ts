@@ -1,10 +1,10 @@
+import { expectFight } from '@/battle/host/askFight';
 import type { Bout } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import type { FIGHT_TYPE } from '@/battle/kinds';
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
 import { AVATAR } from '@/core/records';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
@@ -48,7 +48,7 @@ export abstract class StageFrame extends ContestFrame {
   }
 
   override onOpened() {
-    this.own(prefetch(['res/maps/biwubg.png']));
+    expectFight(this, [], 'res/maps/biwubg.png');
   }
 
   protected abstract openReward(): void;

@@ -206,8 +206,7 @@ test.each([UI_Name_Arena, UI_Name_Lfqd, UI_Name_Qxzl, UI_Name_PDPL, UI_Name_Tflb
     createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, 101);
     await vi.waitUntil(
       () => {
-        stage.frame(0);
-        // It stays if it is held.
+        // It stays if it is held. Without a frame nothing is fetched ahead, for which there may be no room.
         clearRes(USUAL_BATTLEFIELD);
         return getRes(USUAL_BATTLEFIELD);
       },

@@ -1,5 +1,5 @@
 import { type AskHandlers, beforeAll, type CommandDefinition, type RequestOf } from '@/core/net';
-import { clock, prefetch } from '@/engine';
+import { borrow, clock, prefetch } from '@/engine';
 import { hold } from '@/session';
 import type { View } from '@/ui/screens';
 import { USUAL_BATTLEFIELD } from '../constants';
@@ -30,7 +30,7 @@ export function askFight<C extends CommandDefinition>(
   view.ask(command, body, beforeAll(showTotals, handlers));
 }
 
-const expected = new WeakMap<View, () => void>();
+const expected = new WeakMap<View, (() => void)[]>();
 
 /**
  * Has the battlefield and the enemy's figures ready for a fight that this view may ask for, in place of those it expected
@@ -39,6 +39,8 @@ const expected = new WeakMap<View, () => void>();
  */
 export function expectFight(view: View, enemies: readonly ShownUnit[], background = USUAL_BATTLEFIELD) {
   const figures = figuresOf(enemies.map((unit) => ({ ...unit, pos: -Math.abs(unit.pos) })));
-  expected.get(view)?.();
-  expected.set(view, view.own(prefetch([background, ...new Set(figures)])));
+  // Not ahead like the figures: a small device may have no room for that, and would begin the fight on black.
+  const loans = [borrow(background, () => {}), prefetch([...new Set(figures)])].map((giveBack) => view.own(giveBack));
+  for (const giveBack of expected.get(view) ?? []) giveBack();
+  expected.set(view, loans);
 }

@@ -1,4 +1,4 @@
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
@@ -71,7 +71,8 @@ export class BwzqLayer extends TimedBossView {
       this.html_des.html = contest?.bride.Womengeneraldes ?? '';
     });
     const onOffer = tableRows(res.Json.JSON_rescuebossshop).flatMap(({ shopid }) => heroRow(shopid)?.animation ?? []);
-    this.own(prefetch([OFFER_LIGHT, ...onOffer, YARD]));
+    this.own(prefetch([OFFER_LIGHT, ...onOffer]));
+    expectFight(this, [], YARD);
   }
 
   private get boss() {

@@ -33,7 +33,7 @@ export class OwnedCell extends RewardCell {
     new Picture('tongyong/brackets.png', { ...this.middle, width: this.width + 22, depth: 1, visible: false }),
   );
   readonly img_tick = this.add(
-    new Picture('tongyong/ticked.png', { ...this.middle, x: this.width - 14, y: 14, visible: false }),
+    new Picture('tongyong/ticked.png', { ...this.middle, x: this.width - 14, visible: false }),
   );
   readonly img_red = addRedDot(this, { x: this.width - 3, y: 3 });
   private wearer?: PlayerHead;
@@ -62,9 +62,10 @@ export class OwnedCell extends RewardCell {
   }
 
   private placeMarks({ type, level, tag, badge }: Partial<Face> = {}) {
-    const { lab_level, lab_adv, img_badge, img_tag, width } = this;
+    const { lab_level, lab_adv, img_badge, img_tag, img_tick, width } = this;
     const isHero = type === ITEM_TYPE.TYPE_HERO && level !== undefined;
     lab_level.setAnchor(isHero ? 1 : 0, 0);
+    img_tick.y = isHero ? width - 15 : 14;
     if (isHero) {
       // His face stays free between the upper right corner and the lower edge.
       lab_level.position.set(width - 7, 2);

@@ -5,6 +5,7 @@ import type { Placement } from '@/engine';
 import { ITEM_MAX } from '../displayConstants';
 import { vzSoundManager } from '../sound';
 import type { Face } from './faces';
+import { MoreBelow } from './MoreBelow';
 import { OwnedCell } from './OwnedCell';
 import { PagedList, type PageRequest } from './pagedList';
 import { WellList } from './WellList';
@@ -43,9 +44,11 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
       empty,
       columns,
       gapX: named ? 24 : 16,
-      gapY: 18,
+      gapY: named ? 12 : 18,
       padding: 14,
     });
+    // Three named rows fill a usual grid exactly.
+    if (named) this.add(new MoreBelow(this.list, { x: this.width / 2, y: this.height - 3 }));
     this.face = face;
     this.keyOf = key;
   }

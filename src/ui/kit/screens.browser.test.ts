@@ -87,6 +87,13 @@ test('a reused cell keeps no mark of the hero before', () => {
   expect([marks(), cell.img_badge.skin]).toEqual([['', '', '', '5'], '']);
 });
 
+test("a tick leaves a hero's level in sight", async () => {
+  const cell = stage.add(new OwnedCell()).show(heroFace({ heroid: 1522511, lv: 100, adv: 10 }));
+  cell.ticked = true;
+  await vi.waitUntil(() => cell.img_tick.getBounds().width > 0, { timeout: 60_000 });
+  expect(cell.img_tick.getBounds().minY).toBeGreaterThan(cell.lab_level.getBounds().maxY);
+});
+
 test('a cost follows the purse', () => {
   const row = stage.add(new CostRow());
   const costs = [silver(200_000)];

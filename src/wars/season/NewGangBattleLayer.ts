@@ -1,5 +1,5 @@
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
-import { askFight } from '@/battle/host/askFight';
+import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
@@ -65,7 +65,8 @@ export class NewGangBattleLayer extends SeasonView {
   }
 
   override onOpened() {
-    this.own(prefetch([PAINTING.fleets, PAINTING.spoils, DECK]));
+    this.own(prefetch([PAINTING.fleets, PAINTING.spoils]));
+    expectFight(this, [], DECK);
   }
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
