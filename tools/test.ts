@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { readdirSync } from 'node:fs';
+import { stripVTControlCharacters } from 'node:util';
 import { ensureChromium } from './chromium';
 
 const SERVER_GROUND = readdirSync('server').flatMap((name) => (name === 'features' ? [] : `server/${name}`));
@@ -24,6 +25,8 @@ const LANES: Record<string, string>[] = [
 ];
 
 const PROGRESS_MS = 60_000;
+/** What failed and why, a line each. */
+const failures: string[] = [];
 
 async function passes(name: string, command: string): Promise<boolean> {
   const started = Date.now();
@@ -40,9 +43,12 @@ async function passes(name: string, command: string): Promise<boolean> {
   }, PROGRESS_MS);
   const [status] = await once(step, 'close');
   clearInterval(progress);
-  const text = Buffer.concat(output).toString();
+  const text = stripVTControlCharacters(Buffer.concat(output).toString());
   const count = text.match(/Tests\b.*?(\d+ passed)/)?.[1];
-  if (status !== 0) console.log(`${command}\n${text}`);
+  if (status !== 0) {
+    console.log(`${command}\n${text}`);
+    failures.push(name, ...(text.match(/^ *(FAIL |\w*Error: ).*/gm) ?? []));
+  }
   console.log(`${status === 0 ? 'ok    ' : 'FAILED'} ${name} (${count ? `${count}, ` : ''}${seconds()} s)`);
   return status === 0;
 }
@@ -55,3 +61,5 @@ async function runLane(steps: Record<string, string>) {
 
 ensureChromium();
 await Promise.all(LANES.map(runLane));
+// Where a long log is cut, its end is what remains.
+for (const line of failures) console.log(line.slice(0, 160));

@@ -89,14 +89,17 @@ test('after a refused purchase, the price of another count can be paid at once',
   expect(buy.mock.calls).toEqual([[1], [2]]);
 });
 
-test('after a refused purchase, the price of something else that the player chooses can be paid at once', () => {
+test.each([10, 20])('at %d after a purchase for 10, what the player chooses next can be paid at once', (nextPrice) => {
   const paid: string[] = [];
   const button = stage.add(new PriceButton('', 'gold', { x: 200, y: 200 }));
-  btnAddClick(button, () => paid.push(button.fot_price.value));
+  btnAddClick(button, () => {
+    paid.push(button.fot_price.value);
+    button.showPrice(nextPrice);
+  });
   button.showPrice(10);
   const other = stage.add(new Box({ x: 200, y: 400, width: 80, height: 80 })).onTap(() => button.showPrice(50));
-  for (const node of [button, other, button]) tap(node);
-  expect(paid).toEqual(['10', '50']);
+  for (const node of [button, button, other, button]) tap(node);
+  expect(paid).toEqual(nextPrice === 10 ? ['10', '10', '50'] : ['10', '50']);
 });
 
 test('an attempt that is missing, though no time is told, is asked for again', () => {

@@ -12,7 +12,7 @@ interface KnownButton {
   action?: string;
   /** The number of the button's own last tap. After a tap on anything else, what is new is the player's choice. */
   lastTap?: number;
-  isResting: boolean;
+  isResting?: boolean;
 }
 
 const buttons = new WeakMap<Box, KnownButton>();
@@ -31,24 +31,28 @@ export const notePrice = (button: Box, price: number) => note(button, { price })
 export const noteAction = (button: Box, action: string, collects: boolean) => note(button, { action }, !collects);
 
 function note(button: Box, news: Pick<KnownButton, 'price'> | Pick<KnownButton, 'action'>, mayRest = true) {
-  const known: KnownButton = buttons.get(button) ?? { isResting: false };
+  const known: KnownButton = buttons.get(button) ?? {};
   const { price, action } = known;
   buttons.set(button, Object.assign(known, news));
+  if (known.lastTap !== Box.taps) return wake.call(button);
   const hasChanged = known.price !== price || known.action !== action;
-  if (!hasChanged || !mayRest || known.lastTap !== Box.taps) return;
-  known.lastTap = undefined;
+  if (!hasChanged || !mayRest || known.isResting) return;
   known.isResting = true;
   button.tint = RESTING_TINT;
-  clock.once(button, REST_MS, () => {
-    known.isResting = false;
-    button.tint = PLAIN_TINT;
-  });
+  clock.once(button, REST_MS, wake);
+}
+
+function wake(this: Box) {
+  const known = buttons.get(this);
+  if (!known?.isResting) return;
+  known.isResting = known.lastTap = undefined;
+  this.tint = PLAIN_TINT;
+  clock.clear(this, wake);
 }
 
 /** Whether this tap counts. */
 export function admitTap(button: Box) {
   const known = buttons.get(button);
-  if (known?.isResting) return false;
   if (known) known.lastTap = Box.taps;
-  return true;
+  return !known?.isResting;
 }
