@@ -150,6 +150,17 @@ export class Player {
     return this.page.evaluate(() => window.game?.isPressLost()).catch(() => false);
   }
 
+  /** Scrolls what lies there, before it returns: the browser's own wheel would turn at some later moment. */
+  async turnWheel(x: number, y: number, deltaY: number) {
+    await this.page.evaluate(
+      ([clientX, clientY, deltaY]) => {
+        const turn = new WheelEvent('wheel', { clientX, clientY, deltaY, bubbles: true });
+        document.querySelector('canvas')?.dispatchEvent(turn);
+      },
+      [x, y, deltaY] as const,
+    );
+  }
+
   /** Replaces the text of an input. */
   async type(path: string, text: string) {
     this.said += text;

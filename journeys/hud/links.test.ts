@@ -66,13 +66,10 @@ async function pressInRow(game: Player, list: string, row: number, button: strin
   await game.waitFor(list);
   await game.pass(SETTLING_MS);
   const sight = await game.waitFor(list);
-  await game.page.mouse.move(sight.x + sight.width / 2, sight.y + sight.height / 2);
   await game.until(`row ${row} of ${list}`, async () => {
     const control = await game.find(`${list}/${row}/${button}`);
-    // A turn of the wheel that arrives late comes on top of the next one.
-    const isAbove = control && control.y < sight.y;
-    if (control && !isAbove && control.y + control.height < sight.y + sight.height) return true;
-    await game.page.mouse.wheel(0, (isAbove ? -sight.height : sight.height) / 2);
+    if (control && control.y + control.height < sight.y + sight.height) return true;
+    await game.turnWheel(sight.x + sight.width / 2, sight.y + sight.height / 2, sight.height / 2);
     await game.pass(SETTLING_MS);
   });
   await press(game, `${list}/${row}/${button}`);

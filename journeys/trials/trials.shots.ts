@@ -43,8 +43,7 @@ export const ways: Ways = {
   KruvLayer: (game) => enterMode(game, 'chapters'),
   async 'KruvLayer-end'(game) {
     await after('level 60', 'chapters')(game);
-    await game.page.mouse.move(320, 600);
-    await game.page.mouse.wheel(0, 2000);
+    await game.turnWheel(320, 600, 2000);
   },
   KruvListLayer: (game) => openChapter(game, 0),
   async KruvSweepLayer(game) {

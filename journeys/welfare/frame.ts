@@ -12,9 +12,8 @@ export const tab =
 /** In steps, so that every row's words are checked. */
 export async function scrollToEnd(game: Player) {
   await game.settle();
-  await game.page.mouse.move(320, 700);
   for (let step = 0; step < 10; step++) {
-    await game.page.mouse.wheel(0, 400);
+    await game.turnWheel(320, 700, 400);
     await game.frames(2);
   }
 }
