@@ -45,8 +45,8 @@ function greyLook() {
  * children are, and it ends what it owns (timers, tweens, listeners, children) when it is destroyed.
  */
 export class Box extends Container {
-  /** How many taps have had an effect, on whatever node: tells whether the player has done anything since. */
-  static taps = 0;
+  /** How many taps and scrolls have had an effect, on whatever node: tells whether the player has done anything since. */
+  static inputs = 0;
   private boxWidth: number;
   private boxHeight: number;
   private anchorX = 0;
@@ -193,7 +193,7 @@ export class Box extends Container {
       this.on('pointertap', (event) => {
         if (!this.tapHandler || event.button !== 0 || event.propagationStopped) return;
         event.stopPropagation();
-        Box.taps++;
+        Box.inputs++;
         this.tapHandler();
       });
     }

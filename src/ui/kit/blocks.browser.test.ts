@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
+import type { ClaimState } from '@/core/rewards';
 import { Box, stage } from '@/engine';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
@@ -63,7 +64,7 @@ test('a price button rests only when its own tap has changed the price', () => {
 
 test('claims follow one another at once, but a double tap is not led away by the row that moves up', () => {
   const done: string[] = [];
-  const rows = ['claimable', 'claimable', 'notYet'] as const;
+  const rows = [...Array(2).fill('claimable'), ...Array(9).fill('notYet')] as ClaimState[];
   const list = stage.add(new GoalList({ x: 20, y: 200, width: 560, height: 400, compact: true }));
   const show = (claimed: number) =>
     list.show(
@@ -81,6 +82,17 @@ test('claims follow one another at once, but a double tap is not led away by the
   pass(700);
   tapFirst();
   expect(done.at(-1)).toBe('left');
+
+  show(0);
+  const button = list.list.cellAt(0)?.btn_get;
+  tap(button);
+  const { x: clientX, y: clientY } = stage.toPage(list, { x: 280, y: 200 });
+  for (const deltaY of [100, 100]) {
+    stage.renderer.canvas.dispatchEvent(new WheelEvent('wheel', { clientX, clientY, deltaY }));
+  }
+  // Its cell now shows a row that was out of sight.
+  tap(button);
+  expect(done.slice(-2)).toEqual(['claimed', 'left']);
 });
 
 test('after a refused purchase, the price of another count can be paid at once', () => {

@@ -10,7 +10,7 @@ interface KnownButton {
   price?: number;
   /** What its next tap does, in its own words. */
   action?: string;
-  /** The number of the button's own last tap. After a tap on anything else, what is new is the player's choice. */
+  /** The number of the button's own last tap. After a scroll or a tap on anything else, what is new is the player's choice. */
   lastTap?: number;
   isResting?: boolean;
 }
@@ -34,7 +34,7 @@ function note(button: Box, news: Pick<KnownButton, 'price'> | Pick<KnownButton, 
   const known: KnownButton = buttons.get(button) ?? {};
   const { price, action } = known;
   buttons.set(button, Object.assign(known, news));
-  if (known.lastTap !== Box.taps) return wake.call(button);
+  if (known.lastTap !== Box.inputs) return wake.call(button);
   const hasChanged = known.price !== price || known.action !== action;
   if (!hasChanged || !mayRest || known.isResting) return;
   known.isResting = true;
@@ -53,6 +53,6 @@ function wake(this: Box) {
 /** Whether this tap counts. */
 export function admitTap(button: Box) {
   const known = buttons.get(button);
-  if (known) known.lastTap = Box.taps;
+  if (known) known.lastTap = Box.inputs;
   return !known?.isResting;
 }
