@@ -1,6 +1,6 @@
-import { updateList } from '@/core/messages';
+import { bestGangRewards as boxes, updateList } from '@/core/messages';
 import { bool, Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
-import type { Avatar, BestGangRewards, GangRecord } from '@/core/records';
+import type { Avatar, GangRecord } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 import type { TimeInfo } from '@/social/friends/messages';
 
@@ -237,8 +237,6 @@ export interface StrongestGang {
   /** JSON text of `{ heroid }`. */
   ownerhero: string;
 }
-
-const boxes = json<BestGangRewards>({ array: [] });
 
 export const CMD_GANG_BEST_INFO = command(Command.CMD_GANG_BEST_INFO, {
   outcomes: {

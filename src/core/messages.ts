@@ -45,6 +45,8 @@ export const WHOLE_RED_POINT_TABLE = -1;
 const SUPREME_GIFT_ACTIVITY = 6;
 const ONLINE_GIFT_ACTIVITY = 111;
 
+export const bestGangRewards = json<BestGangRewards>({ array: [] });
+
 export const PUSH_TIP = push(PUSH_TYPE.TYPE_TIP, { id: int32, record: jsonPartial<RedPoint | RedPointTable>() });
 export const PUSH_CHAT = push(PUSH_TYPE.TYPE_CHAT, { line: json<ChatRecord>() });
 export const PUSH_COST = push(PUSH_TYPE.TYPE_COST, { updates: updateList });
@@ -59,11 +61,7 @@ export const PUSH_MAIN_TASK = push(PUSH_TYPE.TYPE_MAIN_TASK, { task: json<MainTa
 export const PUSH_MAP_REWARD = push(PUSH_TYPE.TYPE_MAP_REWARD, { cities: jsonList<number>() });
 export const PUSH_PLAYER_EXP_LV = push(PUSH_TYPE.TYPE_PLAYER_EXP_LV, { level: int32, exp: int64 });
 export const PUSH_GANG_OFFICAL = push(PUSH_TYPE.TYPE_GANG_OFFICAL, { gang: jsonPartial<GangRecord>(), office: int32 });
-export const PUSH_GANG_BEST = push(PUSH_TYPE.TYPE_GANG_BEST, {
-  canMobai: bool,
-  getDay: int32,
-  json: json<BestGangRewards>({ array: [] }),
-});
+export const PUSH_GANG_BEST = push(PUSH_TYPE.TYPE_GANG_BEST, { canMobai: bool, getDay: int32, json: bestGangRewards });
 export const PUSH_ONLINE_REWARD = push([PUSH_TYPE.TYPE_ONLINE, ONLINE_GIFT_ACTIVITY], { gift: json<OnlineReward>() });
 export const PUSH_SUPREME_GIFT = push([PUSH_TYPE.TYPE_ONLINE, SUPREME_GIFT_ACTIVITY], {
   gift: jsonOrNothing<unknown>(),

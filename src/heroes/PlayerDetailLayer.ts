@@ -1,6 +1,6 @@
 import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { PLACES_IN_ROW } from '@/core/heroes/slots';
-import { parseDocument } from '@/core/net';
+import { documentIn } from '@/core/net';
 import { range } from '@/core/numbers';
 import { TEXT_SETTING_8 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -82,7 +82,7 @@ export class PlayerDetailLayer extends Dialog {
     this.lab_name.text = texts.TEXT_OTHER_BATTLE_LAB_1 + name;
     this.lab_level.text = texts.TEXT_OTHER_BATTLE_LAB_4 + level;
     this.power.show(fight);
-    const heroes = parseDocument<ShownHero[]>(formation || '[]');
+    const heroes = documentIn<ShownHero[]>(formation ?? '', []);
     for (const [index, card] of this.cards.entries()) card.show(heroes.find(({ pos }) => pos === index + 1));
   }
 }

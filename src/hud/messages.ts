@@ -5,8 +5,9 @@ import { Command, command, int32, int64, json, jsonList, part } from '@/core/net
 import type { LevelRush, OnlineReward } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
+export const levelRush = json<LevelRush>({ array: [] });
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
-  outcomes: { done: [1, { rush: json<LevelRush>({ array: [] }) }], failed: 2 },
+  outcomes: { done: [1, { rush: levelRush }], failed: 2 },
 });
 
 const gift = json<OnlineReward>();

@@ -1,3 +1,4 @@
+import { documentIn } from '@/core/net';
 import type { LoginRecord } from '@/core/records';
 import { currencyCounters } from './currencies';
 import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
@@ -11,9 +12,6 @@ export function initGameData() {
   isSessionLoaded.set(false);
   resetAllState();
 }
-
-/** A document of which the server has nothing yet may be a blank text, or null. */
-const documentIn = <T>(text: string, blank: T): T => (text.trim() && JSON.parse(text)) || blank;
 
 /** Replaces the session; of the same role, what only pushes tell stays. Throws when the record is broken. */
 export function loadGameData(record: LoginRecord) {

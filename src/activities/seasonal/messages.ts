@@ -1,8 +1,9 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonPartial, part, string } from '@/core/net';
-import type { Avatar, LevelRush } from '@/core/records';
+import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
+import { levelRush } from '@/hud/messages';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 
@@ -55,7 +56,7 @@ export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
 export const CMD_ACT_XSCJ_GET = command(Command.CMD_ACT_XSCJ_GET, {
   request: { id: int32 },
   outcomes: {
-    done: [1, { unused: int32, rush: json<LevelRush>({ array: [] }), ...gains }],
+    done: [1, { unused: int32, rush: levelRush, ...gains }],
     failed: 2,
     claimed: 3,
     closed: 4,

@@ -54,6 +54,10 @@ export function parseDocument<T>(text: string, lists?: ListsOf<T>): T {
   return document;
 }
 
+/** A document within a text. One of which the server has nothing yet may be a blank text, or `null`. */
+export const documentIn = <T>(text: string, blank: T): T =>
+  (text.trim() && parseDocument<T | undefined>(text)) || blank;
+
 /** A JSON document in a string. */
 export function json<T>(
   ...[lists]: T extends readonly unknown[] ? [] : [ListNames<T>] extends [never] ? [ListsOf<T>?] : [ListsOf<T>]

@@ -3,6 +3,7 @@ export * as Command from './commandIds';
 export {
   bool,
   by,
+  documentIn,
   exactInt64,
   group,
   int32,

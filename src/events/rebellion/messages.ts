@@ -44,8 +44,10 @@ export type GoalProgress = Record<number, { value: number } | undefined>;
 
 const REFUSALS = { noDiamonds: 2, limit: 3, noChest: 4, notYet: 5, failed: 6, levelTooLow: 50 } as const;
 
+const round = json<RoundRecord>({ ranks: [] });
+
 export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
-  outcomes: { done: [1, { round: json<RoundRecord>({ ranks: [] }) }], ...REFUSALS },
+  outcomes: { done: [1, { round }], ...REFUSALS },
 });
 export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
   request: { num: int32 },
@@ -60,7 +62,7 @@ const FOUGHT = {
   totalDamage: int64,
   script: fightScript,
   rewards: jsonList<Reward>(),
-  round: json<RoundRecord>({ ranks: [] }),
+  round,
   npcs: jsonList<AllyRecord>(),
 };
 

@@ -1,5 +1,5 @@
 import { updateList } from '@/core/messages';
-import { Command, command, int32, json, jsonList } from '@/core/net';
+import { Command, command, documentIn, int32, json, jsonList } from '@/core/net';
 import type { Field } from '@/core/net/fields';
 import type { Reward } from '@/core/rewards';
 
@@ -24,7 +24,7 @@ const mapValues = <From, To>(map: Readonly<Record<number, From>>, change: (value
 
 /** On the wire each book's `content` is a JSON text within the JSON. */
 const books: Field<Books> = {
-  read: (from) => mapValues(sent.read(from), (book) => ({ ...book, content: JSON.parse(book.content || '[]') ?? [] })),
+  read: (from) => mapValues(sent.read(from), (book) => ({ ...book, content: documentIn(book.content ?? '', []) })),
   write: (to, all) =>
     sent.write(
       to,

@@ -30,7 +30,7 @@ export const notePrice = (button: Box, price: number) => note(button, { price })
  */
 export const noteAction = (button: Box, action: string, collects: boolean) => note(button, { action }, !collects);
 
-function note(button: Box, news: Pick<KnownButton, 'price'> | Pick<KnownButton, 'action'>, mayRest = true) {
+function note(button: Box, news: KnownButton, mayRest = true) {
   const known: KnownButton = buttons.get(button) ?? {};
   const { price, action } = known;
   buttons.set(button, Object.assign(known, news));
