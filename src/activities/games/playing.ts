@@ -2,7 +2,6 @@
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
 import { ActStatus } from '@/session';
 import { says } from '@/ui/feedback';
-import { askDaily } from '@/ui/kit/newDay';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { dialogLayer, type View } from '@/ui/screens';
 
@@ -19,5 +18,5 @@ export function followActivity(view: View, type: number, askState: () => void) {
   view.watch(ActStatus, (isOpen, wasOpen) => {
     if (wasOpen[type] && !isOpen[type]) leaving(REFUSAL.closed)();
   });
-  askDaily(view, askState);
+  view.keepAsking(askState);
 }

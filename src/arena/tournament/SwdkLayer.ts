@@ -7,7 +7,6 @@ import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -72,7 +71,7 @@ export class SwdkLayer extends StageFrame {
   }
 
   override init() {
-    askDaily(this, () => this.sendInfoCmd());
+    this.keepAsking(() => this.sendInfoCmd());
   }
 
   private sendInfoCmd() {

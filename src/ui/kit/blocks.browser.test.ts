@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { DAY, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import type { ClaimState } from '@/core/rewards';
 import { Box, stage } from '@/engine';
@@ -149,17 +149,17 @@ test('a reused claim button does only what it shows', () => {
 
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
   const server = fakeServer();
-  setServerTime(0);
+  const midnight = startOfServerDay(getTimeNow());
   const INFO = part(Command.CMD_ACT_INFO, 3, { outcomes: { done: [1, { end: int32 }] } });
   const panel = stage.add(new ActivityPanel());
   const activity = state<{ end: number }>();
   panel.own(apply(INFO, { done: activity.set }));
   panel.follow(INFO, activity, ({ end }) => {
-    panel.lab_time.until = end;
+    panel.lab_time.until = midnight + end;
   });
   const at = (time: number) => {
-    setServerTime(time);
-    pass(200);
+    setServerTime(midnight + time);
+    pass(600);
     return server.requests(INFO).length;
   };
   server.reply(INFO, { end: 600_000 });
