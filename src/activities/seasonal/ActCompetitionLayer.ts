@@ -142,6 +142,7 @@ export class ActCompetitionLayer extends EventDialog {
   }
 
   private begin(today: number) {
+    if (today === this.curDayIndex) return;
     this.curDayIndex = today;
     // A day that was looked at ahead of its time is drawn anew when it comes.
     this.selectIndex = -1;

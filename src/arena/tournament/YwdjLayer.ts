@@ -53,6 +53,8 @@ class YwdJLayer extends StageFrame {
       painting: PAINTING.valour,
       attemptsLabel: texts.TEXT_YWDJ_LAB_2,
       fights: valourFights,
+      regained: TIP_TYPE.TYPE_YW_TIMES,
+      end: 'braveend',
       list: PVPState.STATE_BRAVE_END,
       shopTab: SHOPLAYER_TYPE.TYPE_YONGWU,
       addTimes: UI_Name_YwdjAddTimes,
@@ -68,7 +70,7 @@ class YwdJLayer extends StageFrame {
     btnAddClick(this.btn_refresh, () => this.sendCmd(true));
     this.watch(TipRedPoints, () => this.btn_reward.show({ red: getIsRed(TIP_TYPE.TYPE_YW_RANK), locked: false }));
     this.watchAll([valour, gameData.game.diamondNum], () => this.updateUI());
-    this.keepAsking(() => this.sendCmd(false));
+    this.followStage(() => this.sendCmd(false));
   }
 
   private sendCmd(refresh: boolean) {

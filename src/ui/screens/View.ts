@@ -11,7 +11,7 @@ import { noticeNewDay, today } from '@/session/today';
 clock.loop(today, SECOND, noticeNewDay);
 
 /** Causes that come together make one request. */
-const GATHER_MS = 300;
+const GATHER_MS = 200;
 
 /**
  * The base of scenes, tab pages and all other parts that follow the game: whatever it watches, asks and listens to
@@ -57,7 +57,14 @@ export class View extends Box {
    * refused something, after a change of any of the causes, and when the function that it returns is called. While
    * nobody sees the view, that waits.
    */
-  keepAsking(question: () => void, causes: readonly Cause[] = []): () => void {
+  keepAsking(question: () => void, causes?: readonly Cause[]): () => void {
+    const askSoon = this.whenOutdated(question, causes);
+    inquire(question);
+    return askSoon;
+  }
+
+  /** The same for what the view asks first by itself, such as the page of a tab. */
+  whenOutdated(question: () => void, causes: readonly Cause[] = []): () => void {
     const askAgain = () => {
       if (!isInSight(this)) return;
       clock.clear(this, askAgain);
@@ -65,7 +72,6 @@ export class View extends Box {
     };
     const askSoon = () => clock.loop(this, GATHER_MS, askAgain);
     this.own(watchAll([today, refusals, ...causes], askSoon));
-    inquire(question);
     return askSoon;
   }
 
