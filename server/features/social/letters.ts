@@ -84,6 +84,6 @@ const FROM_OTHERS: Letter[] = [
 ];
 
 export const LETTERS: Letter[] = [
-  ...FROM_GENERALS.map(([key, text, rewards]) => ({ title: `${general(key).name}来信`, text, rewards })),
   ...FROM_OTHERS,
+  ...FROM_GENERALS.map(([key, text, rewards]) => ({ title: `${general(key).name}来信`, text, rewards })),
 ];
