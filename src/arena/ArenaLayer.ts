@@ -73,7 +73,7 @@ export class ArenaLayer extends ContestFrame {
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_refresh, () => this.refreshList());
+    btnAddClick(this.btn_refresh, () => this.refreshList(), 'again');
     this.watch(arena, (record) => record && this.draw(record));
     // Whoever asks: the log and the dialog of attempts do too.
     this.listen(ARENA_INFO, { done: () => this.findPlayer() });

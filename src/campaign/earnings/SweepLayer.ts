@@ -11,7 +11,6 @@ import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { askDaily } from '@/ui/kit/newDay';
 import { addRedDot } from '@/ui/kit/redDot';
-import { notePrice } from '@/ui/kit/tapRest';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
 import { COMMON_REFUSALS, setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ActionBg, UI_Name_Sweep } from '@/ui/screens';
@@ -71,7 +70,6 @@ export class SweepLayer extends Dialog {
     this.img_price.visible = !isFree;
     this.fot_price.value = nextcost;
     setFotColor(this.fot_price, nextcost, getDiamondNum());
-    notePrice(this.btn_sweep, nextcost);
     this.btn_sweep.tone = used < sum ? 'gold' : 'grey';
     this.btn_sweep.visible = true;
     btnAddClick(this.btn_sweep, () => this.sendSweep(info));
