@@ -47,7 +47,7 @@ export class MainTaskBar extends View {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;
-    this.onTap(() => this.OpenTask(), task.finish ? 'harmless' : undefined);
+    this.onTap(() => this.OpenTask(), task.finish ? 'again' : undefined);
     this.img_done.visible = task.finish;
     this.lab_newtask.text = taskText(row);
     this.lab_newstatus.x = this.lab_newtask.x + this.lab_newtask.textWidth;
