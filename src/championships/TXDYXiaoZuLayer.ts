@@ -105,6 +105,7 @@ export class TXDYXiaoZuLayer extends Dialog {
 
   override init() {
     groupStage.set(undefined);
+    btnAddClick(this.btn_refresh, () => this.refresh());
     btnAddClick(this.btn_rank, () => this.showStandings());
     this.watch(season, (info) => {
       this.lab_overtime.until = info?.time ?? 0;
@@ -124,8 +125,6 @@ export class TXDYXiaoZuLayer extends Dialog {
     const allowed = tianxiadiyijifentiaozhancishu();
     const price = tianxiadiyishuaxinduishouhaufei(info.refreshtimes);
     this.img_free.visible = price === 0;
-    // A price rises with every tap.
-    btnAddClick(this.btn_refresh, () => this.refresh(), price > 0 ? undefined : 'again');
     if (price === 0) this.btn_refresh.showFree();
     else this.btn_refresh.showPrice(price);
     this.lab_selfRank.text = texts.TEXT_TXDY_XZS_INFO1 + (info.rank > 0 ? info.rank : texts.TEXT_TXDY_XZSK_INFO7);

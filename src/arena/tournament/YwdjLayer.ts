@@ -66,6 +66,7 @@ class YwdJLayer extends StageFrame {
   override init() {
     valour.set(undefined);
     this.check_skip.onChange = (isTicked) => isTicked && this.changeSkip();
+    btnAddClick(this.btn_refresh, () => this.sendCmd(true));
     this.watch(TipRedPoints, () => this.btn_reward.show({ red: getIsRed(TIP_TYPE.TYPE_YW_RANK), locked: false }));
     this.watchAll([valour, gameData.game.diamondNum], () => this.updateUI());
     askDaily(this, () => this.sendCmd(false));
@@ -85,8 +86,6 @@ class YwdJLayer extends StageFrame {
     if (!info) return;
     const price = limits.yongwuchangshuaxinduishouhaufei(info.refreshTimes + 1);
     this.img_free.visible = price === 0;
-    // A price rises with every tap.
-    btnAddClick(this.btn_refresh, () => this.sendCmd(true), price > 0 ? undefined : 'again');
     if (price > 0) this.btn_refresh.showPrice(price);
     else this.btn_refresh.showFree();
     this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + placeText(info.self.rank);
