@@ -35,5 +35,7 @@ export function watchFingers(stage: Box) {
   stage.on('pointertapcapture', (tap) => presses.delete(tap.pointerId) || tap.stopPropagation());
   stage.on('pointerupoutside', ({ pointerId }) => void presses.delete(pointerId));
   // PixiJS does not hear when a call or a gesture of the system takes a touch away: for it, the finger lifts off the stage.
-  addEventListener('pointercancel', (event) => dispatchEvent(new PointerEvent('pointerup', event)));
+  addEventListener('pointercancel', ({ pointerId, pointerType, clientX, clientY }) =>
+    dispatchEvent(new PointerEvent('pointerup', { pointerId, pointerType, clientX, clientY })),
+  );
 }

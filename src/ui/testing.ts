@@ -48,7 +48,8 @@ export function point(
   // Hits are found by where things were last drawn.
   stage.frame(0);
   const { x, y } = stage.toPage(node, at);
-  const init = { clientX: x, clientY: y, bubbles: true, pointerType: 'mouse', pointerId, isPrimary: true };
+  const button = type === 'down' || type === 'up' ? 0 : -1;
+  const init = { clientX: x, clientY: y, button, bubbles: true, pointerType: 'mouse', pointerId, isPrimary: true };
   stage.renderer.canvas.dispatchEvent(new PointerEvent(`pointer${type}`, init));
 }
 
