@@ -16,6 +16,7 @@ export { ProgressBar, type ProgressOptions } from './controls/ProgressBar';
 export { RichText } from './controls/RichText';
 export { TextInput } from './controls/TextInput';
 export { DialogLayer } from './DialogLayer';
+export { followFinger } from './fingers';
 export { awaitedFiles, borrow, clearRes, download, getRes, isLoading, load, loadOne, pictureInfo } from './loader';
 export { PICTURE_INDEX_PATH } from './pictureIndex';
 export { type Pool, pool } from './pool';

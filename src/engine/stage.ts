@@ -1,11 +1,12 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { type Container, type FederatedPointerEvent, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
+import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
 import { Box } from './Box';
 import { clock } from './clock';
+import { watchFingers } from './fingers';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
-import { endSeries, follow } from './taps';
+import { watchTaps } from './taps';
 
 const BACKGROUND = '#232628';
 const SLOW_FPS = 30;
@@ -35,8 +36,6 @@ class Stage extends Box {
   constructor() {
     super({ name: 'stage', width: DESIGN_WIDTH, height: DESIGN_HEIGHT, takesInput: true });
     this.sortableChildren = true;
-    const touch = ({ global }: FederatedPointerEvent) => follow(global);
-    this.on('pointerdowncapture', touch).on('pointerupcapture', touch).on('wheelcapture', endSeries);
   }
 
   /** Puts the canvas on the page and starts the frames. */
@@ -56,6 +55,8 @@ class Stage extends Box {
     this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
+    watchFingers(this);
+    watchTaps(this);
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();
     this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS * this.pace));

@@ -1,4 +1,4 @@
-import type { PointData } from 'pixi.js';
+import type { FederatedPointerEvent } from 'pixi.js';
 import type { Box } from './Box';
 import { clock } from './clock';
 
@@ -18,10 +18,13 @@ export type Repeat = 'again' | 'harmless';
 const series = { x: 0, y: 0, time: -PAUSE_MS, actor: undefined as Box | undefined };
 
 /** A finger comes down or lifts. */
-export function follow({ x, y }: PointData) {
+function touch({ global: { x, y } }: FederatedPointerEvent) {
   if (clock.now - series.time >= PAUSE_MS || Math.hypot(x - series.x, y - series.y) > REACH) endSeries();
   Object.assign(series, { x, y, time: clock.now });
 }
+
+export const watchTaps = (stage: Box) =>
+  stage.on('pointerdowncapture', touch).on('pointerupcapture', touch).on('wheelcapture', endSeries);
 
 /** Whatever is tapped next is the player's choice. */
 export function endSeries() {

@@ -39,11 +39,17 @@ export function pass(ms: number) {
 }
 
 /** Sends a pointer event to the canvas at a point of a node: its centre unless given. */
-export function point(type: 'down' | 'move' | 'up', node: Box, at = { x: node.width / 2, y: node.height / 2 }) {
+export function point(
+  type: 'down' | 'move' | 'up' | 'cancel',
+  node: Box,
+  at = { x: node.width / 2, y: node.height / 2 },
+  pointerId = 1,
+) {
   // Hits are found by where things were last drawn.
   stage.frame(0);
   const { x, y } = stage.toPage(node, at);
-  const init = { clientX: x, clientY: y, bubbles: true, pointerType: 'mouse', pointerId: 1, isPrimary: true };
+  const button = type === 'down' || type === 'up' ? 0 : -1;
+  const init = { clientX: x, clientY: y, button, bubbles: true, pointerType: 'mouse', pointerId, isPrimary: true };
   stage.renderer.canvas.dispatchEvent(new PointerEvent(`pointer${type}`, init));
 }
 
