@@ -11,8 +11,8 @@ const STEP_MS = 10;
 
 /** For `beforeEach`: a blank session, the real tables, and an empty stage whose clock moves only by `pass`. */
 export async function freshGame() {
-  initGameData();
   setServerTime(Date.now());
+  initGameData();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();
   stage.setScaleMode('showAll');

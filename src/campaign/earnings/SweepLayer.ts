@@ -9,7 +9,6 @@ import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import { addRedDot } from '@/ui/kit/redDot';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
 import { COMMON_REFUSALS, setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
@@ -57,7 +56,7 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    askDaily(this, () => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError }));
+    this.keepAsking(() => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError }));
   }
 
   private updateUI(info: SweepInfo) {

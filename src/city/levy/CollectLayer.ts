@@ -74,7 +74,8 @@ export class CollectLayer extends Dialog {
     btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all));
     btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one), 'again');
     this.watchAll([levy, playerLv, playerVipLv], () => this.updateUI());
-    this.ask(CMD_TAX_INFO, {}, { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) });
+    const refusals = { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) };
+    this.keepAsking(() => this.ask(CMD_TAX_INFO, {}, refusals));
   }
 
   private updateUI() {

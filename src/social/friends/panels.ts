@@ -109,12 +109,13 @@ export class DeletePanel extends SubPanel {
     });
   }
 
-  /** The longest absent first, and ticked if that is more than a week. */
+  /** The longest absent first, and ticked if that is more than a week. Once it is open, the player's ticks stay. */
   open(friends: readonly FriendRecord[]) {
+    const ticks = new Map(this.visible ? this.friendDelList.map(({ friend, select }) => [friend.code, select]) : []);
+    if (!this.visible) this.chk_allselect.selected = false;
     this.visible = true;
-    this.chk_allselect.selected = false;
     this.friendDelList = friends
-      .map((friend) => ({ friend, select: friend.timeinfo.type === PRESENCE.overAWeek }))
+      .map((friend) => ({ friend, select: ticks.get(friend.code) ?? friend.timeinfo.type === PRESENCE.overAWeek }))
       .sort((a, b) => b.friend.timeinfo.type - a.friend.timeinfo.type);
     this.list_friend.fill(this.friendDelList, (row, entry) => {
       row.show(entry.friend).chk_select.selected = entry.select;

@@ -38,6 +38,7 @@ export class RankLayer extends RankView {
       this.drawWorship();
     });
     this.turnTo(type, 0);
+    this.whenOutdated(() => this.askRanking());
   }
 
   private turnTo(type: number, ms: number) {
@@ -49,6 +50,12 @@ export class RankLayer extends RankView {
     if (type === this.curType) return;
     this.curType = type;
     this.drawTabs();
+    this.lst_rank.list.scrollTo({ y: 0 });
+    this.askRanking();
+  }
+
+  private askRanking() {
+    const type = this.curType;
     this.ask(
       CMD_RANK_INFO,
       { type },
@@ -86,7 +93,6 @@ export class RankLayer extends RankView {
         row.onTap(() => openDetail(entry));
       },
     );
-    this.lst_rank.list.scrollTo({ y: 0 });
     this.drawOwnLine(type, ranking.self);
   }
 

@@ -89,11 +89,8 @@ export class ZsfbLayer extends ZsfbView {
     this.watch(dungeonProgress, (progress) => progress && this.updateList(progress.hard));
     this.watch(gameData.game.fightValue, () => this.draw());
     this.listen(DUNGEON_SHOP, { levelTooLow: () => this.close() });
-    this.ask(
-      DUNGEON_INFO,
-      {},
-      { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
-    );
+    const refusals = { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) };
+    this.keepAsking(() => this.ask(DUNGEON_INFO, {}, refusals));
   }
 
   override closeDialog() {

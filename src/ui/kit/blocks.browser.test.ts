@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { DAY, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import type { ClaimState } from '@/core/rewards';
 import { type Box, type Repeat, stage } from '@/engine';
@@ -145,17 +145,17 @@ test('a reused claim button does only what it shows', () => {
 
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
   const server = fakeServer();
-  setServerTime(0);
+  const midnight = startOfServerDay(getTimeNow());
   const INFO = part(Command.CMD_ACT_INFO, 3, { outcomes: { done: [1, { end: int32 }] } });
   const panel = stage.add(new ActivityPanel());
   const activity = state<{ end: number }>();
   panel.own(apply(INFO, { done: activity.set }));
   panel.follow(INFO, activity, ({ end }) => {
-    panel.lab_time.until = end;
+    panel.lab_time.until = midnight + end;
   });
   const at = (time: number) => {
-    setServerTime(time);
-    pass(200);
+    setServerTime(midnight + time);
+    pass(600);
     return server.requests(INFO).length;
   };
   server.reply(INFO, { end: 600_000 });
@@ -163,8 +163,8 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   activity.set({ end: 660_000 });
   expect(panel.lab_time.text).toBe('剩余时间：00:01:00');
   activity.set({ end: 3 * DAY });
-  expect([at(DAY), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
-  expect([at(0), pass(1000), at(DAY), pass(1000), at(DAY)]).toEqual([2, undefined, 2, undefined, 2]);
+  expect([at(DAY + 2000), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
+  expect([at(0), pass(1000), at(DAY + 2000), pass(1000), at(DAY + 2000)]).toEqual([2, undefined, 2, undefined, 2]);
   panel.destroy();
   expect(at(4 * DAY)).toBe(2);
 });

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { command, int32 } from '@/core/net';
+import { command, int32, silent } from '@/core/net';
 import { Box, stage } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
+import { type AskOptions, ask, granted, IN_BACKGROUND } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { Board, backdrop } from '../kit/Board';
@@ -153,6 +154,37 @@ describe('a dialog', () => {
     coins.set(5);
     pass(1000);
     expect(heard).not.toHaveBeenCalled();
+  });
+
+  test('asks again in the background when what it shows may be old, once it is seen, but not for its own refusals', () => {
+    const server = fakeServer();
+    const CMD_STANDING = command(2220, { outcomes: { done: 1, failed: 2 } });
+    const CMD_WISH = command(2221, { outcomes: { done: 1, failed: 2 } });
+    const coins = state(() => 0);
+    const dialog = show('frame');
+    const page = dialog.add(new View());
+    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: silent }), [coins, granted(CMD_WISH)]);
+    const wish = (answer: 'done' | 'failed', options?: AskOptions) => {
+      ask(CMD_WISH, {}, {}, options);
+      server.reply(CMD_WISH, answer);
+    };
+    const isAskedAfter = (cause: () => void) => {
+      server.reply(CMD_STANDING, 'failed');
+      cause();
+      pass(1000);
+      return server.requests(CMD_STANDING).length;
+    };
+    const covered = (isCovered: boolean) => () => {
+      dialog.renderable = !isCovered;
+      if (isCovered) coins.set(2);
+    };
+    expect(isAskedAfter(() => {})).toBe(0);
+    expect(isAskedAfter(() => coins.set(1))).toBe(1);
+    expect(isAskedAfter(() => wish('done', IN_BACKGROUND))).toBe(1);
+    expect(isAskedAfter(() => wish('failed'))).toBe(1);
+    expect(isAskedAfter(() => wish('failed', IN_BACKGROUND))).toBe(0);
+    expect([isAskedAfter(covered(true)), isAskedAfter(covered(false)), isAskedAfter(() => {})]).toEqual([0, 1, 0]);
+    expect(isAskedAfter(() => dialog.close() ?? coins.set(3))).toBe(0);
   });
 
   test('the mask lies beneath the topmost modal one and swallows the taps below', () => {
