@@ -24,7 +24,7 @@ const BAG_PACKS: Package[] = [
   [102, '高级钱币卡', [silver(2000000)]],
   [103, '一转礼包', rebirthSet(51003)],
   [104, '二转礼包', rebirthSet(51007)],
-  [105, '珍宝精华', [heroExp(2000)]],
+  [105, '武将经验丹', [heroExp(2000)]],
   [9990, '如意礼包', [diamonds(666), silver(66666)]],
   [9991, '招贤礼包', [item(HERO_TICKET, 7), item(EQUIP_TICKET, 7)]],
   [9992, '练兵礼包', [heroExp(100000), silver(100000)]],

@@ -67,7 +67,7 @@ test('a day of the competition is fixed at midnight, and all are paid once after
   client.command('clock +2d');
   expect(client.mails.filter(({ title }) => title === '开服争霸奖励')).toMatchObject([
     { text: expect.stringContaining('达成目标') },
-    { text: expect.stringContaining('第1名'), rewards: rewardsOf(raceRows(1)[0]) },
+    { text: expect.stringContaining('位列第1，'), rewards: rewardsOf(raceRows(1)[0]) },
   ]);
   expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).outcome).toBe('closed');
 });
@@ -151,5 +151,5 @@ test('only what is spent during the run counts for the spending rank, and no sta
   client.command('clock +3d');
   expect([standing().myrank, standing().ranks?.length, letters(client, '消费排行')]).toEqual([1, 20, []]);
   client.command('clock +2d');
-  expect(letters(client, '消费排行')).toEqual([expect.stringContaining('第1名')]);
+  expect(letters(client, '消费排行')).toEqual([expect.stringContaining('位列第1，')]);
 });
