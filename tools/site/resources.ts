@@ -4,6 +4,7 @@ import { QQ_ACTIVITY_FLAG_PATH, VERSION_PATH } from '@/core/channels';
 import { GameConfig } from '@/core/config';
 import { artFile } from '../../art';
 import { tableFiles } from '../../data';
+import { logError } from '../../server/runtime/log';
 import { requestedPath, send } from './send';
 
 let texts: Map<string, string> | undefined;
@@ -33,7 +34,7 @@ export async function serveResources(request: IncomingMessage, response: ServerR
     if (body === undefined) response.writeHead(404).end();
     else await send(request, response, path, body);
   } catch (error) {
-    console.error(`Could not make ${path}:`, error);
+    logError(error, path);
     response.writeHead(500).end();
   }
 }
