@@ -10,6 +10,8 @@ export const HEAVENLY_BOOKS = ['鬼谷天书', '黄石天书', '遁甲天书', '
 export const PAPERS = ['劣质符纸', '普通符纸', '中等符纸', '优质符纸', '精品符纸', '极品符纸'];
 
 export const { equipTicket: EQUIP_TICKET, heroTicket: HERO_TICKET, heroCard, equipCard } = ITEM;
+export const GOD_HERO_CHEST = 67001;
+export const GOD_EQUIP_CHEST = 76002;
 export const jadeCard = (level: number) => 80001 + 1000 * level;
 /** From yellow up. */
 export const runeCard = (quality: number) => 87001 + 1000 * quality;
@@ -103,8 +105,8 @@ function affixChests(word: string, book: number) {
 const RANDOM_CARDS: Line[] = [
   ...byQuality(heroCard, '武将', 'wujiangka', '名'),
   ...byQuality(equipCard, '装备', 'zhuangbeika', '件'),
-  [67001, '神将宝箱', 'baoxiang_shenjiang', 6, '使用后随机获得一名神将。'],
-  [76002, '神兵宝箱', 'baoxiang_shenbing', 6, '使用后随机获得一件神兵。'],
+  [GOD_HERO_CHEST, '神将宝箱', 'baoxiang_shenjiang', 6, '使用后随机获得一名神将。'],
+  [GOD_EQUIP_CHEST, '神兵宝箱', 'baoxiang_shenbing', 6, '使用后随机获得一件神兵。'],
   ...range(1, 10).map((level): Line => {
     const quality = Math.min(level, 6);
     return [
@@ -132,7 +134,7 @@ const PACKS: [packageid: number, ...Line][] = [
   [9992, 52013, '练兵礼包', 'libao_lianbing', 4, '内有武将经验与钱币。'],
   [103, 52014, '一转礼包卡', 'libao_yizhuan', 5, '使用后获得一套一转材料。'],
   [104, 52015, '二转礼包卡', 'libao_erzhuan', 6, '使用后获得一套二转材料。'],
-  [105, 51045, '武将经验丹', 'zhenbaojinghua', 4, '使用后获得2000点武将经验。'],
+  [105, 51045, '武将经验丹', 'zhenbaojinghua', 4, '使用后获得2万点武将经验。'],
   [9990, 6666, '如意礼包', 'libao_ruyi', 4, '内有元宝与钱币。'],
   [9991, 7777, '招贤礼包', 'libao_zhaoxian', 4, '内有招募武将与装备的道具。'],
   [9993, 5555, '征收礼包', 'libao_zhengshou', 3, '内有三枚征收令。'],

@@ -14,7 +14,6 @@ import {
   GENERALS,
   halfLengthPicture,
   headIcon,
-  heroId,
   KINGDOMS,
   type Role,
   skillEffect,
@@ -110,14 +109,17 @@ function rebirthMaterials(quality: number, form: Form) {
   return at(ADVANCE_COSTS, quality - 1)[2].map((count, index) => item((form === 2 ? 51003 : 51007) + index, count));
 }
 
+const ownable = new Set(OWNABLE_VARIANTS.map(({ id }) => id));
+const ifOwnable = (id: number) => (ownable.has(id) ? id : -1);
+
 function advanceRow({ id, name, fighter, form }: Variant) {
   return {
     id,
     name,
     ...statisticsOf(fighter, at(GAIN_PER_ADVANCE, form - 1)),
     rebirthlv: form - 1,
-    evolutionid: form < 3 ? heroId(fighter, form) + 10 : -1,
-    degenerationid: form > 1 ? heroId(fighter, form) - 10 : -1,
+    evolutionid: ifOwnable(id + 10),
+    degenerationid: ifOwnable(id - 10),
     ...retreatReturn(4, halfOfItems(rebirthMaterials(fighter.quality, form))),
   };
 }

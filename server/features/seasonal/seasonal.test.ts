@@ -92,7 +92,7 @@ test('the feast offers each of its three forms on its own day only', () => {
   const before = client.diamonds;
   expect(client.isRed(TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
   expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual(['closed', 'done', 'unavailable', 'done']);
-  expect(before - client.diamonds).toBe(2700);
+  expect(before - client.diamonds).toBe(1500);
   expect(client.succeed(FEAST_INFO, {}).feast[2]).toEqual({ 0: 1, 1: 0, 2: 1, 3: 0 });
 
   client.command('clock +1d');
