@@ -6,7 +6,7 @@ import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
 import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage, scene } from '../screens';
-import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
+import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
 
@@ -121,7 +121,9 @@ test('a popup after login comes when nothing is in its way, so that none is clos
   goTo('GameTipLayer');
   pass(400);
   expect(screenNames()).toEqual(['GameTipLayer']);
-  layerIsInStage('GameTipLayer')?.close();
+  // He comes upon the next one by himself.
+  ActStatus.set({ 17: true, 20: true });
+  tap(opened(goTo('ChongZhiTipLayer')).btn_close);
   pass(400);
   expect(screenNames()).toEqual(['ActQRQDLayer']);
 });
