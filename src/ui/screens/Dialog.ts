@@ -12,6 +12,8 @@ export class Dialog extends View {
   readonly imgbg?: Box;
   /** Without them the dialog is there and gone at once, and the main screen is left alone. */
   readonly hasEffects: boolean = true;
+  /** A reward or a ceremony: nothing that opens by itself lies over it. */
+  readonly isFestive: boolean = false;
   private isClosing = false;
 
   get closing() {
