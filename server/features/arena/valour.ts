@@ -19,6 +19,7 @@ import {
   consoleCommand,
   dailySlice,
   grant,
+  mailNextDay,
   type Player,
   personOfRole,
   redPoint,
@@ -27,6 +28,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { challenge } from '../../fight';
+import { endOfDay } from '../activities/leftovers';
 import { peopleOf, strongestFirst } from './ladder';
 import {
   attemptsOf,
@@ -130,7 +132,10 @@ serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) =>
   winRewards.claim(player, id, () => ({ claimed: today(player).claimed })),
 );
 
-redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => today(player).wins > 0 && winRewards.hasClaimable(player));
+mailNextDay(() => '勇武对决', winRewards.takeAll, endOfDay);
+
+// The way to them closes with the stage.
+redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => isRunning(player, 'valour') && winRewards.hasClaimable(player));
 redPoint(TIP_TYPE.TYPE_YW_TIMES, (player) => isRunning(player, 'valour') && valourFights(player).left > 0);
 
 consoleCommand("valour POINTS [WINS]: sets the week's points and the day's wins", (player, points, wins) => {
