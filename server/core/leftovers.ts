@@ -31,11 +31,11 @@ export function mailLeftovers(
  */
 export function mailNextDay(
   event: () => string,
-  takeAll: (then: Player) => readonly Reward[],
+  unclaimed: (then: Player) => readonly Reward[],
   endOf: (then: Player) => number,
 ) {
   onNewDay((player) => {
-    const due = player.recall((then) => (endOf(then) <= player.now ? takeAll(then) : []));
+    const due = player.recall((then) => (endOf(then) <= player.now ? unclaimed(then) : []));
     mailLeftovers(player, [player.id], event(), () => due);
   });
 }

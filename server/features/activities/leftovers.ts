@@ -10,7 +10,7 @@ const endOfRun = (player: Player, type: number) => activityDates(player, type).e
 export const endOfDay = ({ now }: Player) => startOfServerDay(now) + DAY;
 
 /** Once a run is over nobody can claim its rewards any more. */
-export function mailAfterRun(type: number, takeAll: (player: Player) => readonly Reward[], endOf = endOfRun) {
+export function mailAfterRun(type: number, unclaimed: (player: Player) => readonly Reward[], endOf = endOfRun) {
   const name = () => getJsonDataById(res.Json.JSON_ActControl, 'type', type)?.name ?? '';
-  mailNextDay(name, takeAll, (then) => (isActivityOpen(then, type) ? endOf(then, type) : Infinity));
+  mailNextDay(name, unclaimed, (then) => (isActivityOpen(then, type) ? endOf(then, type) : Infinity));
 }

@@ -86,8 +86,7 @@ const chaptersOf = (player: Player) =>
 
 function openStage(player: Player, id: number) {
   const stage = trialStage(id);
-  const isOpen = stage && stage.level <= profile(player).level && chaptersOf(player).includes(chapterOf(stage));
-  return isOpen ? stage : undefined;
+  return stage && stage.level <= profile(player).level ? stage : undefined;
 }
 
 /** The attempts of unfinished trials wait for him, and so count as not used. */

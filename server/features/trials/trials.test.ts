@@ -163,6 +163,9 @@ describe('the campaign trial', () => {
     const client = enter('newcomer', 'level 20');
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_KRUV)?.display;
     expect([isLit(), client.ask(TRIAL_CHEST, about(101)).outcome]).toEqual([true, 'notYet']);
+    client.command('level 34');
+    expect([wave(client, 201, 0).outcome, client.ask(TRIAL_BUY, about(2)).outcome]).toEqual(['failed', 'failed']);
+    client.command('level 20');
     for (const index of [0, 1, 2]) expect(wave(client, 101, index).outcome).toBe('won');
     for (let left = 3; left > 0; left--) client.succeed(TRIAL_SWEEP, about(101));
     expect(isLit()).toBe(true);

@@ -24,13 +24,10 @@ export const strengthAfter = (wins: number) => 1 - WEAKENING * wins;
 
 type Points = Record<number, number>;
 
-export const standings = seasonWeek.slice(() => ({
-  people: {} as Points,
-  alliances: {} as Points,
-  /** By person: the alliance for which he fought last. */
-  sides: {} as Record<number, number>,
-  playedUntil: 0,
-}));
+export const standings = seasonWeek.slice(() => ({ people: {} as Points, alliances: {} as Points, playedUntil: 0 }));
+
+/** By person: the alliance for which he has fought last. */
+const sides = seasonWeek.slice((): Record<number, number> => ({}), 'sides');
 
 /** By alliance, the newest first; only for alliances in which a real role can read them. */
 export const records = seasonWeek.slice((): Record<number, LogLine[]> => ({}), 'records');
@@ -63,10 +60,10 @@ function note(at: InTurn, allianceId: number | undefined, line: () => LogLine) {
 }
 
 export function settle(at: InTurn, { time, camp, attacker, defender, won, points }: Challenge) {
-  const { people, alliances, sides } = standings(at);
+  const { people, alliances } = standings(at);
   people[attacker.id] = (people[attacker.id] ?? 0) + points;
   alliances[camp.id] = (alliances[camp.id] ?? 0) + points;
-  sides[attacker.id] = camp.id;
+  sides(at)[attacker.id] = camp.id;
   note(at, camp.id, () => ({
     time,
     text: logText(attacker.name, `${won ? '击败了' : '不敌'}${defender.name}，`, `积分+${points}`),
@@ -129,7 +126,7 @@ seasonWeek.onPhase('over', (turn) => {
   playOn(turn);
   const alliances = rankedAlliances(turn);
   const people = rankedPeople(turn);
-  const sideOf = (id: number) => standings(turn).sides[id] ?? allianceOf(turn, id)?.id;
+  const sideOf = (id: number) => sides(turn)[id] ?? allianceOf(turn, id)?.id;
   const fighters = alliances.map((alliance) => people.filter((id) => sideOf(id) === alliance.id));
   payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战联盟');
   payRanks(turn, people, tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战个人');
