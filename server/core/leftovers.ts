@@ -1,4 +1,5 @@
 /** What was earned and not claimed while there was a way to claim it. It is mailed, so that nobody loses it. */
+import { DAY, startOfServerDay } from '@/core/clock';
 import type { Reward } from '@/core/rewards';
 import { onNewDay } from './hooks';
 import { sendMail } from './mail';
@@ -24,6 +25,9 @@ export function mailLeftovers(
     sendMail(turn, role.id, { title: `${event}奖励`, text, rewards });
   }
 }
+
+/** For what must be claimed on the day on which it was earned. */
+export const endOfDay = ({ now }: Player) => startOfServerDay(now) + DAY;
 
 /**
  * For what follows from the player alone: it waits for his next day, and is judged as of the last on which he was seen.

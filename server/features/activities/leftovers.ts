@@ -1,4 +1,3 @@
-import { DAY, startOfServerDay } from '@/core/clock';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
@@ -6,8 +5,6 @@ import { mailNextDay, type Player } from '../../core';
 import { activityDates, isActivityOpen } from './calendar';
 
 const endOfRun = (player: Player, type: number) => activityDates(player, type).end;
-/** For what must be claimed on the day on which it was earned. */
-export const endOfDay = ({ now }: Player) => startOfServerDay(now) + DAY;
 
 /** Once a run is over nobody can claim its rewards any more. */
 export function mailAfterRun(type: number, unclaimed: (player: Player) => readonly Reward[], endOf = endOfRun) {

@@ -18,6 +18,7 @@ import {
   combatPower,
   consoleCommand,
   dailySlice,
+  endOfDay,
   grant,
   mailNextDay,
   type Player,
@@ -28,7 +29,6 @@ import {
   wholeNumber,
 } from '../../core';
 import { challenge } from '../../fight';
-import { endOfDay } from '../activities/leftovers';
 import { peopleOf, strongestFirst } from './ladder';
 import {
   attemptsOf,

@@ -12,6 +12,7 @@ import {
   claimLadder,
   consoleCommand,
   dailySlice,
+  endOfDay,
   grant,
   onCreate,
   owned,
@@ -20,7 +21,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
-import { endOfDay, mailAfterRun } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { logPage } from '../city/log';
 import { onPayment } from '../purchases';
