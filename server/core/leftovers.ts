@@ -21,7 +21,7 @@ export function mailLeftovers(
   for (const role of ids.flatMap((id) => turn.role(id) ?? [])) {
     const rewards = summed(takeAll(role));
     if (rewards.length === 0) continue;
-    const text = `主公在${event}中尚有奖励未领取，特此补上。`;
+    const text = `主公在${event}中有奖励未及时领取，特此补发。`;
     sendMail(turn, role.id, { title: `${event}奖励`, text, rewards });
   }
 }

@@ -153,6 +153,50 @@ describe('a list', () => {
     expect(tapped).toEqual([1]);
   });
 
+  test('is not tapped by the fingers that have scrolled it, nor by those that lay still meanwhile', () => {
+    const { list, tapped } = longList();
+    const [still, thumb, other] = [2, 3, 4];
+    point('down', list, { x: 300, y: 50 }, still);
+    point('down', list, { x: 100, y: 300 }, thumb);
+    for (const y of [285, 270, 250]) point('move', list, { x: 100, y }, thumb);
+    point('down', list, { x: 100, y: 50 }, other);
+    point('up', list, { x: 100, y: 250 }, thumb);
+    point('up', list, { x: 100, y: 50 }, other);
+    point('up', list, { x: 300, y: 50 }, still);
+    expect([list.scrollY, tapped]).toEqual([50, []]);
+    pass(1000);
+    tap(list.cellAt(2));
+    expect(tapped).toEqual([2]);
+  });
+
+  test('is only stopped by a touch for as long as it visibly glides', () => {
+    const { list, tapped } = longList();
+    for (const [speed, taps] of [
+      [0.2, 0],
+      [0.05, 1],
+    ] as const) {
+      point('down', list, { x: 100, y: 400 });
+      for (const y of [360, 320, 280]) point('move', list, { x: 100, y });
+      point('up', list, { x: 100, y: 280 });
+      for (let before = Number.NaN; !(list.scrollY - before < 10 * speed); pass(10)) before = list.scrollY;
+      tap(list);
+      const { scrollY } = list;
+      pass(300);
+      expect([list.scrollY, tapped.length]).toEqual([scrollY, taps]);
+    }
+  });
+
+  test('returns from beyond its end when the phone takes the touch away, and takes the next tap', () => {
+    const { list, tapped } = longList();
+    point('down', list, { x: 100, y: 100 });
+    point('move', list, { x: 100, y: 200 });
+    point('cancel', list, { x: 100, y: 200 });
+    pass(2000);
+    expect(list.scrollY + 0).toBe(0);
+    tap(list.cellAt(1));
+    expect(tapped).toEqual([1]);
+  });
+
   test('keeps a tap handler of its own, which a drag does not call', () => {
     const list = stage.add(new List(() => new Box({ width: 200, height: 100 }), { width: 200, height: 300 }));
     const tapped = vi.fn();

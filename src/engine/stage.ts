@@ -4,7 +4,9 @@ import 'pixi.js/filters';
 import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
 import { Box } from './Box';
 import { clock } from './clock';
+import { watchFingers } from './fingers';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
+import { watchTaps } from './taps';
 
 const BACKGROUND = '#232628';
 const SLOW_FPS = 30;
@@ -53,6 +55,8 @@ class Stage extends Box {
     this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
+    watchFingers(this);
+    watchTaps(this);
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();
     this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS * this.pace));

@@ -159,12 +159,7 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   claim(demo, 101);
   expect([hasBonus(), isFramed('开战')]).toEqual([false, false]);
   demo.command('phase bloodWar notBegun');
-  expect(mailTitles(demo)).toEqual([
-    '联盟血战首战头功',
-    '联盟血战奖励',
-    '联盟血战个人排名奖励',
-    '联盟血战联盟排名奖励',
-  ]);
+  expect(mailTitles(demo)).toEqual(['联盟血战首战头功', '联盟血战奖励', '联盟血战排名奖励', '联盟血战联盟排名奖励']);
   expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([
     DEMO_ALLIANCE,
     true,

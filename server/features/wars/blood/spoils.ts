@@ -116,11 +116,11 @@ bloodWar.onEnd((turn, round) => {
   const alliances = alliancePlaces(turn);
   const players = playerPlaces(turn).map(({ id }) => id);
   const veterans = alliances.map(({ id }) => players.filter((personId) => ledger(turn).sides[personId] === id));
-  payRanks(turn, veterans, alliancePrizes(), '联盟血战联盟');
-  payRanks(turn, players, personalPrizes(), '联盟血战个人');
+  payRanks(turn, veterans, alliancePrizes(), '联盟血战');
+  payRanks(turn, players, personalPrizes(), '联盟血战');
   mailLeftovers(turn, players, '联盟血战', conquests.takeAll);
   if (round === 1 && players[0]) {
-    const text = '主公在本服首场联盟血战中伤害第一，名将慕名来投。';
+    const text = '主公在本服首场联盟血战中伤害第一，特有良将来投。';
     sendMail(turn, players[0], { title: '联盟血战首战头功', text, rewards: [FIRST_WARS_PRIZE] });
   }
 

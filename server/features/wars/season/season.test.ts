@@ -144,7 +144,7 @@ test('the seventh round ends the season: both rankings are paid once, and the ne
   expect(recordOf(client)).toMatchObject({ battle: { state: 4, round: 7 }, player: { rank: 1 } });
   const { you } = rankingOf(client, 0);
   client.command('phase season before');
-  const mailOf = ({ mails }: TestClient) => mails.filter(({ title }) => /^跨服战.+排名/.test(title));
+  const mailOf = ({ mails }: TestClient) => mails.filter(({ title }) => /^跨服战.*排名/.test(title));
   expect(mailOf(idler)).toEqual([]);
   expect(mailOf(client).map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
   expect(recordOf(client)).toMatchObject({ battle: { state: 1, round: 1 }, player: { score: 0, rank: 0 } });
@@ -158,5 +158,5 @@ test("the alliance's prize goes to those who fought for it, wherever they are at
   for (const command of ['alliance join 20', 'phase seasonWeek over']) client.command(command);
   const place = rankingOf(client, 0).ranks.findIndex((row) => 'name' in row && row.name === name) + 1;
   const [prize] = client.mails.filter(({ title }) => title === '跨服战联盟排名奖励');
-  expect(prize?.text).toContain(`第${place}名`);
+  expect(prize?.text).toContain(`第${place}，`);
 });

@@ -128,8 +128,8 @@ seasonWeek.onPhase('over', (turn) => {
   const people = rankedPeople(turn);
   const sideOf = (id: number) => sides(turn)[id] ?? allianceOf(turn, id)?.id;
   const fighters = alliances.map((alliance) => people.filter((id) => sideOf(id) === alliance.id));
-  payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战联盟');
-  payRanks(turn, people, tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战个人');
+  payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战');
+  payRanks(turn, people, tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战');
   const [first] = alliances;
   if (first?.members.some((id) => turn.role(id))) announce(turn, news`${first.name}威震各区，夺得本赛季跨服战第一！`);
 });
