@@ -108,6 +108,8 @@ export class HeadlessClient {
   }
 }
 
+export const CONSOLE_KEY = 'sesame';
+
 /** A server of its own, and a client at its login. */
 export async function connectHeadless() {
   const dataDir = mkdtempSync(join(tmpdir(), 'fenghuo-'));
@@ -115,13 +117,14 @@ export async function connectHeadless() {
   await once(http.listen(0, '127.0.0.1'), 'listening');
   const { port } = http.address() as AddressInfo;
   const clock = runningTestClock();
-  let server = startGameServer({ http, dataDir, clock });
+  const options = { http, dataDir, clock, consoleKey: CONSOLE_KEY };
+  let server = startGameServer(options);
   return {
     client: new HeadlessClient(port),
     command: (line: string) => server.command(line),
     restartServer() {
       server.close();
-      server = startGameServer({ http, dataDir, clock });
+      server = startGameServer(options);
     },
     dataDir,
     port,

@@ -6,6 +6,7 @@ import { Box } from './Box';
 import { clock } from './clock';
 import { watchFingers } from './fingers';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
+import { watchTaps } from './taps';
 
 const BACKGROUND = '#232628';
 const SLOW_FPS = 30;
@@ -58,6 +59,7 @@ class Stage extends Box {
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
     watchFingers(this);
+    watchTaps(this);
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();
     this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS * this.pace));

@@ -20,7 +20,7 @@ export function mailLeftovers(type: number, unclaimed: (player: Player) => reado
     );
     if (rewards.length === 0) return;
     const { name = '' } = getJsonDataById(res.Json.JSON_ActControl, 'type', type) ?? {};
-    const text = `${name}已结束，主公尚有奖励未领取，特此补上。`;
+    const text = `主公在${name}中有奖励未及时领取，特此补发。`;
     sendMail(player, player.id, { title: `${name}奖励`, text, rewards });
   });
 }

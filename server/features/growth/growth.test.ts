@@ -105,6 +105,19 @@ describe('advance', () => {
     expect([has(TYPE_ITEM, 61001) - cards, has(TYPE_ITEM, 51003) - stones]).toEqual([30, -3]);
   });
 
+  test('a general who was given reborn cannot be taken back below that form', () => {
+    const [given, above] = [1625222, 1625232];
+    const { client, add } = withHero();
+    const uniqueid = add(above);
+    const lower = () => client.ask(LVDOWN_HERO, { uniqueid, operation: 1 });
+    expect(lower().record).toMatchObject({ heroid: given, adv: 10 });
+    for (let step = 0; step < 10; step++) lower();
+    expect([lower().outcome, client.act((player) => heroBag.find(player, uniqueid)?.heroid)]).toEqual([
+      'lowest',
+      given,
+    ]);
+  });
+
   test('a rebirth names what is missing, and a second tap on the tenth advance is none', () => {
     const { add, own, advance } = withHero({ adv: 9 });
     const material = add(GREEN);

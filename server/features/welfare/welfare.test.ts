@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import * as welfare from '@/activities/welfare/messages';
 import { mysteryTerms } from '@/activities/welfare/rules';
+import { TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -106,6 +107,21 @@ test('mystery offers are settled in order, and a refused one stays', () => {
   expect(held(client)).toBeLessThan(2000);
   client.command('clock +1d');
   expect(waiting()).toBeGreaterThan(0);
+});
+
+test('the pedlar sells nothing for runes before they open', () => {
+  const client = testServer().enter();
+  const sellsTalismans = () => {
+    const offers = range(1, 20).flatMap(() => {
+      client.command('mystery sale sale sale sale sale sale');
+      return client.succeed(welfare.MYSTERY_INFO, {}).queue.array;
+    });
+    return offers.some(({ id }) => mysteryTerms(id)?.bundle.shopid.includes(TALISMAN));
+  };
+  client.command('level 57');
+  expect(sellsTalismans()).toBe(false);
+  client.command('level 58');
+  expect(sellsTalismans()).toBe(true);
 });
 
 test('the flash sale comes in the first week and sells each pack once in a run', () => {

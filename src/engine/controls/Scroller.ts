@@ -151,7 +151,6 @@ export abstract class Scroller extends Box {
     const axes = this.axes.filter((axis) => this.range[axis] > 0);
     drag.moving ||= axes.some((axis) => Math.abs(at[axis] - drag.from[axis]) > DRAG_THRESHOLD);
     if (!drag.moving) return;
-    Box.inputs++;
     this.leaveRows();
     const elapsed = Math.max(8, event.timeStamp - drag.time);
     const scroll = { x: this.scrollX, y: this.scrollY };
@@ -192,7 +191,6 @@ export abstract class Scroller extends Box {
 
   private wheel(event: FederatedWheelEvent) {
     if (!this.draggable) return;
-    Box.inputs++;
     const perUnit = event.deltaMode === event.DOM_DELTA_PIXEL ? 1 : 30;
     const across = event.deltaX + (this.axes.includes('y') ? 0 : event.deltaY);
     this.scrollTo({ x: this.scrollX + across * perUnit, y: this.scrollY + event.deltaY * perUnit });

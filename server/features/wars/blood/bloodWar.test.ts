@@ -160,7 +160,7 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   expect(mailTitles(demo)).toEqual([
     '联盟血战首战头功',
     ...Array(conquests.length - 1).fill('联盟血战破城奖励'),
-    '联盟血战个人排名奖励',
+    '联盟血战排名奖励',
     '联盟血战联盟排名奖励',
   ]);
   expect([demo.act((player) => overlord(player).id), hasBonus(), claim(demo, 102)]).toEqual([

@@ -108,7 +108,7 @@ serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
 /** The map closes with the war, and with it the way to claim. */
 function mailUnclaimed(player: Player) {
   for (const { name, occupyreward } of conquests.claimable(player)) {
-    const text = `联盟血战已结束，主公尚未领取${name}的破城奖励，特此补上。`;
+    const text = `联盟血战已结束，主公尚未领取${name}的破城奖励，特此补发。`;
     sendMail(player, player.id, { title: '联盟血战破城奖励', text, rewards: packageRewards(occupyreward) });
   }
 }
@@ -118,11 +118,11 @@ bloodWar.onEnd((turn, round) => {
   const alliances = alliancePlaces(turn);
   const players = playerPlaces(turn).map(({ id }) => id);
   const veterans = alliances.map(({ id }) => players.filter((personId) => ledger(turn).sides[personId] === id));
-  payRanks(turn, veterans, alliancePrizes(), '联盟血战联盟');
-  payRanks(turn, players, personalPrizes(), '联盟血战个人');
+  payRanks(turn, veterans, alliancePrizes(), '联盟血战');
+  payRanks(turn, players, personalPrizes(), '联盟血战');
   for (const role of players.flatMap((id) => turn.role(id) ?? [])) mailUnclaimed(role);
   if (round === 1 && players[0]) {
-    const text = '主公在本服首场联盟血战中伤害第一，名将慕名来投。';
+    const text = '主公在本服首场联盟血战中伤害第一，特有良将来投。';
     sendMail(turn, players[0], { title: '联盟血战首战头功', text, rewards: [FIRST_WARS_PRIZE] });
   }
 

@@ -122,8 +122,8 @@ seasonWeek.onPhase('over', (turn) => {
   playOn(turn);
   const alliances = rankedAlliances(turn);
   const fighters = alliances.map(({ members }) => members.filter((id) => pointsOf(turn, id) > 0));
-  payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战联盟');
-  payRanks(turn, rankedPeople(turn), tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战个人');
+  payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战');
+  payRanks(turn, rankedPeople(turn), tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战');
   const [first] = alliances;
   if (first?.members.some((id) => turn.role(id))) announce(turn, news`${first.name}威震各区，夺得本赛季跨服战第一！`);
 });
