@@ -24,6 +24,7 @@ const flash = (step: number) => `huode/guang${step}.png`;
 
 /** Presents the best heroes of a draw one by one, on a pedestal. */
 export class HeroShowLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly hasEffects = false;
   override readonly imgbg = this.add(backdrop(1));
   readonly btn_close = this.imgbg;
@@ -63,7 +64,7 @@ export class HeroShowLayer extends Dialog {
     this.showList = [...heroes];
     this.coverBottomMenu();
     this.own(prefetch(showcaseFigures(heroes)));
-    this.btn_close.onTap(() => this.Next());
+    this.btn_close.onTap(() => this.Next(), 'harmless');
     this.playShow();
   }
 

@@ -9,7 +9,7 @@ import { PlayerRow } from '@/ui/kit/PlayerRow';
 import type { PagedList } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
-import { Dialog, ignoreTaps, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
+import { Dialog, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
 import { SCENE } from '../art';
 import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST } from '../messages';
 import { forOfficers, PAGE_SIZE, takingPage } from '../parts';
@@ -70,11 +70,7 @@ export class GangApplyLayer extends Dialog {
       CMD_GANG_APPLY_DEAL,
       { pid, accepts },
       {
-        done: () => {
-          this.pages.restart();
-          // The next applicant moves up under the finger, and a double tap would decide on him too.
-          ignoreTaps();
-        },
+        done: () => this.pages.restart(),
         failed: showError,
         joinedElsewhere: says(texts.TEXT_GANG_APPLY_ERROR_1),
         noRight: says(texts.TEXT_GANG_APPLY_ERROR_2),

@@ -10,7 +10,6 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
-import { notePrice } from '@/ui/kit/tapRest';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
 import { COMMON_REFUSALS, setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ActionBg, UI_Name_Sweep } from '@/ui/screens';
@@ -70,7 +69,6 @@ export class SweepLayer extends Dialog {
     this.img_price.visible = !isFree;
     this.fot_price.value = nextcost;
     setFotColor(this.fot_price, nextcost, getDiamondNum());
-    notePrice(this.btn_sweep, nextcost);
     this.btn_sweep.tone = used < sum ? 'gold' : 'grey';
     this.btn_sweep.visible = true;
     btnAddClick(this.btn_sweep, () => this.sendSweep(info));

@@ -7,7 +7,7 @@ import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { GAINED } from '@/ui/rewards';
-import { firstArt, ignoreTaps, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
+import { firstArt, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
 import { BANNER, FriendView } from './FriendView';
 import * as messages from './messages';
 import { BANCHAT_MAX, FRIEND_MAX, type FriendPage, type FriendRecord, GIFT } from './messages';
@@ -73,10 +73,6 @@ export class FriendLayer extends FriendView {
     }
     for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
       this.listen(change, { done: () => this.askApplicants() });
-    }
-    for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE, messages.CMD_FRIEND_BANCHAT_DEL]) {
-      // The next player moves up under the finger, and a double tap would decide on him too.
-      this.listen(change, { done: () => ignoreTaps() });
     }
     this.tab_friend.onSelect = (index) => this.onSelect(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);

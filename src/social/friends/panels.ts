@@ -29,7 +29,7 @@ class SubPanel extends View {
 
   constructor() {
     super({ visible: false });
-    btnAddClick(this.board.btn_close, () => (this.visible = false));
+    btnAddClick(this.board.btn_close, () => (this.visible = false), 'harmless');
   }
 }
 
@@ -59,7 +59,7 @@ export class FindPanel extends SubPanel {
     super();
     this.tei_friendid.onEnter = () => applyToFriends([this.tei_friendid.text]);
     btnAddClick(this.btn_apply, this.tei_friendid.onEnter);
-    btnAddClick(this.btn_flush, () => this.askForOthers());
+    btnAddClick(this.btn_flush, () => this.askForOthers(), 'again');
     btnAddClick(this.btn_alladd, () => withCodes(this.players, texts.TEXT_FRIEND_NOAPPLYADD, applyToFriends));
     this.listen(CMD_FRIEND_APPLY, {
       done: ({ applied }) => this.show(this.players.filter(({ code }) => !applied.includes(code))),

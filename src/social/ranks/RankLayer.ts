@@ -31,8 +31,8 @@ export class RankLayer extends RankView {
   private shown?: { type: number; first: PlayerRankEntry };
 
   override init(type: number = RANK_TYPE.TYPE_LEVEL) {
-    btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS));
-    btnAddClick(this.btn_right, () => this.turnTo(this.curType + 1, STRIP_MS));
+    btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS), 'again');
+    btnAddClick(this.btn_right, () => this.turnTo(this.curType + 1, STRIP_MS), 'again');
     this.watch(RankRedPoint, () => {
       this.drawTabs();
       this.drawWorship();

@@ -78,8 +78,8 @@ export class ZsfbLayer extends ZsfbView {
   override init() {
     this.coverBottomMenu();
     this.header.depth = 2;
-    btnAddClick(this.btn_left, () => this.turnList(-1));
-    btnAddClick(this.btn_right, () => this.turnList(1));
+    btnAddClick(this.btn_left, () => this.turnList(-1), 'again');
+    btnAddClick(this.btn_right, () => this.turnList(1), 'again');
     btnAddClick(this.btn_rank, () => popUp(UI_Name_ZsfbRank));
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ZsfbShop));
     for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1));

@@ -7,7 +7,8 @@ import { type AskOptions, ask, granted, IN_BACKGROUND } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { Board, backdrop } from '../kit/Board';
-import { freshGame, pass, tap } from '../testing';
+import { btnAddClick } from '../kit/buttons';
+import { freshGame, pass, tap, tapOn } from '../testing';
 import * as screens from '.';
 import {
   closeAllDialogs,
@@ -121,18 +122,22 @@ describe('a dialog', () => {
   });
 
   test.each([{ hasEffects: true }, { hasEffects: false }])(
-    'the double tap that closes it spares what lies beneath: %o',
+    'the taps that close it spare what lies beneath: %o',
     (how) => {
       const beneath = show('beneath');
+      const bought = vi.fn();
+      btnAddClick(beneath.btn_close, bought);
       const dialog = Object.assign(show('dialog'), how);
       pass(300);
       tap(dialog.btn_close);
-      pass(150);
-      tap(beneath.btn_close);
-      expect(beneath.closing).toBe(false);
-      pass(50);
-      tap(beneath.btn_close);
-      expect(beneath.closing).toBe(true);
+      for (let taps = 0; taps < 3; taps++) {
+        pass(350);
+        tapOn(beneath.btn_close);
+      }
+      expect(bought).not.toHaveBeenCalled();
+      pass(600);
+      tapOn(beneath.btn_close);
+      expect(bought).toHaveBeenCalledOnce();
     },
   );
 
