@@ -1,7 +1,7 @@
 import { Timers } from '@/battle/replay/Timers';
 import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import type { StageFight } from '@/campaign/state';
-import type { Reward } from '@/core/rewards';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
 import { initGameData, loadGameData } from '@/session';
 import { type OutgoingRequest, parseMsg, type Receiver, sendRequestsThrough } from '@/session/line/dispatch';
@@ -18,7 +18,7 @@ export type Happening = 'story' | 'loot' | 'stageFight' | 'bossCard' | 'victory'
  * battle's own clock, and the server's follows it.
  */
 export class Simulation implements CampaignScene {
-  readonly log: { what: Happening; at: number; stageId?: number }[] = [];
+  readonly log: { what: Happening; at: number; stageId?: number; rewards?: Reward[] }[] = [];
   /** Milliseconds since the first entry. */
   now = 0;
   /** How long a request takes to be answered. */
@@ -120,7 +120,7 @@ export class Simulation implements CampaignScene {
   }
 
   private note(what: Happening, stage?: StageRow) {
-    this.log.push({ what, at: this.now, stageId: stage?.id });
+    this.log.push({ what, at: this.now, stageId: stage?.id, rewards: rewardsOf(stage) });
   }
 
   private enter() {

@@ -222,12 +222,15 @@ export class GameLayer extends View implements CampaignScene {
     const next = map.curMapData.get() ?? conquered;
     fight.stopScript();
     fight.moveState(false);
-    createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, () => {
+    const showConquest = () => {
       if (this.campaign.phase === 'stopped') return;
       fight.clearLayer();
       this.changeMapData();
       this.after(goTo(UI_Name_WorldMap, conquered, changeTypeOf(conquered.city, next.city)), afterWorldMap);
-    });
+    };
+    // From the last city the march leads nowhere.
+    if (next.city === conquered.city) showConquest();
+    else createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, showConquest);
   }
 
   /** Goes on when a popup has gone, whatever closed it; but not once the game has been left. */

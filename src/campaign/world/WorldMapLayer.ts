@@ -124,7 +124,8 @@ export class WorldMapLayer extends WorldMapView {
 
   override onClosed() {
     if (!this.showMission) return;
-    createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI);
+    const hasMovedOn = gameData.map.curMapData.get()?.city !== this.curState?.id;
+    if (hasMovedOn) createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI);
     showMainScreen(true);
   }
 
