@@ -23,6 +23,8 @@ export class Simulation implements CampaignScene {
   now = 0;
   /** How long a request takes to be answered. */
   latency = 50;
+  /** How often each answer arrives. */
+  copies = 1;
   client!: TestClient;
   campaign!: Campaign;
   private readonly server;
@@ -115,7 +117,8 @@ export class Simulation implements CampaignScene {
   /** Hands the client what the server has sent since, as after a console command. */
   receive(reply?: { count: number; asker?: Receiver }) {
     for (const { header, body } of this.client.received.splice(0)) {
-      parseMsg(header.id, body, header.count === reply?.count ? reply.asker : undefined);
+      const asker = header.count === reply?.count ? reply.asker : undefined;
+      for (let copy = 0; copy < this.copies; copy++) parseMsg(header.id, body, copy ? undefined : asker);
     }
   }
 

@@ -68,6 +68,14 @@ describe('a stage fight', () => {
     expect(shown).toMatchObject([{ what: 'capture' }, { what: 'victory', rewards: [] }]);
   });
 
+  test('whose answer comes twice is fought once, after the card of its boss', () => {
+    const play = onStage(BOSS);
+    play.copies = 2;
+    play.campaign.requestStageFight();
+    play.until(() => play.count('capture'));
+    expect([play.count('stageFight'), play.count('bossCard')]).toEqual([1, 1]);
+  });
+
   test('gives nothing away before its end', () => {
     const play = onStage(WALL);
     play.campaign.requestStageFight();

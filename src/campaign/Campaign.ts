@@ -123,7 +123,8 @@ export class Campaign implements CampaignHost {
 
   private getFightData({ outcome, stageId, isFirst, holderName, script }: StageFightReply) {
     const lastMapData = map.curMapData.get();
-    if (!lastMapData) return;
+    const isRepeated = this.phase === 'stageFight' && stageId === map.curMap.get();
+    if (!lastMapData || isRepeated) return;
     const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
