@@ -4,7 +4,7 @@ import { TALISMAN } from '@/core/bag/runes';
 import { CURRENCIES } from '@/core/currencies';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { type TablePath, tableRows } from '@/core/tables';
+import { type TableName, type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
 import { TALLY } from '@/power/barracks/rules';
 import { EQUIPMENT, HEROES } from '@/summon/draws';
@@ -13,6 +13,8 @@ import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
 import { REDEEM_CODES } from './goods/redeemCodes';
 import { type AnyRow, listed, PRICES, YIELDS } from './references';
+import { PER_DIAMOND } from './shop/worth';
+import { worthOfPack, worthOfRow } from './valuation';
 
 /** The warlords' contest pays by a formula. */
 const GIVEN_BY_RULES = [ITEM_TYPE.TYPE_天运];
@@ -66,7 +68,7 @@ const goods = [
 ];
 const namesOf = (list: typeof goods) => list.map(({ name }) => name);
 
-test('every currency and item has a source', () => {
+test('every currency, item and affix has a source', () => {
   const redeemed = REDEEM_CODES.flatMap(({ goods, hasExpired }) => (hasExpired ? [] : goods));
   const obtainable = new Set([
     ...GIVEN_BY_RULES,
@@ -78,6 +80,8 @@ test('every currency and item has a source', () => {
     for (const content of items.filter(({ id }) => id === key).flatMap(yieldOf)) obtainable.add(content);
   }
   expect(namesOf(goods.filter(({ id }) => !obtainable.has(id)))).toEqual([]);
+  const affixes = [...RANDOM_POOLS.values()].flat().flatMap(([type, id]) => (type === ITEM_TYPE.TYPE_词缀 ? [id] : []));
+  expect(tableRows(Json.JSON_AffixDate).filter(({ id }) => !affixes.includes(id))).toEqual([]);
 });
 
 test('every currency and material has a use', () => {
@@ -88,4 +92,148 @@ test('every currency and material has a use', () => {
     ...tableRows(Json.JSON_PaperExp).map(({ id }) => id),
   ]);
   expect(namesOf(goods.filter(({ id, open }) => open === 0 && !wanted.has(id)))).toEqual([]);
+});
+
+/** What an offer asks, what it says is usual, and what it holds: all in diamonds. */
+interface Offer {
+  name: string;
+  price: number;
+  usual: number;
+  worth: number;
+}
+
+/** Six yuan buy 3000 diamonds. */
+function forYuan(id: number, chargeId: number | undefined, worth: number): Offer {
+  const { money = 0, original = 0 } = tableRows(Json.JSON_Charge).find((charge) => charge.id === chargeId) ?? {};
+  return { name: `package ${id}`, price: 500 * money, usual: 500 * original, worth };
+}
+
+const OFFERS: Offer[] = [
+  ...[...tableRows(Json.JSON_Shop), ...tableRows(Json.JSON_UnionShop)].map((row) => {
+    const price = row.costnum / (PER_DIAMOND[row.costtype] ?? 0);
+    return { name: `goods ${row.shopid}`, price, usual: price, worth: worthOfRow(row) };
+  }),
+  ...tableRows(Json.JSON_Commodity).map((row) => {
+    return { name: `goods ${row.shopid[0]}`, price: row.costnum, usual: row.original, worth: worthOfRow(row) };
+  }),
+  ...tableRows(Json.JSON_VipData).map((row) => {
+    return { name: `VIP ${row.viplv}`, price: row.spend, usual: row.originalprice, worth: worthOfRow(row) };
+  }),
+  ...tableRows(Json.JSON_paypackage).map((row) => forYuan(row.id, row.chargeid, worthOfRow(row))),
+  ...tableRows(Json.JSON_ActTimeLimit).flatMap(({ chargeid, packageid }) =>
+    packageid.map((id, slot) => forYuan(id, chargeid[slot], worthOfPack(id))),
+  ),
+].filter(({ price }) => price > 1);
+
+/** By table: what grows with the effort (a place, marked by -, falls), then the fields that tell its ladders apart. */
+const LADDERS: Partial<Record<TableName, string>> = {
+  achievement: 'level group',
+  actcompetition: '-rank daynum',
+  actcostrank: '-rank',
+  actgradefund: 'donum',
+  actjinrirecharge: 'donum group',
+  actonline: 'donum',
+  actsevenday: 'finishref finish finishref.1',
+  actsevensignreward: 'daynum',
+  actsignreward: 'daynum',
+  actsinglecharge: 'donum',
+  acttotalcharge: 'donum group',
+  arenareward: '-rankingmin',
+  battlefieldbossreward: '-rankmin week bossid',
+  collectionreward: 'condition',
+  curdlebattle: 'difficulty rank',
+  guardreward: '-rankingmin',
+  insurgencykillreward: 'killnum',
+  insurgencyreward: '-rank',
+  legend: 'id',
+  levy: 'level',
+  newunionastrideepersonalreward: '-ranking',
+  newunionastridereward: 'condition',
+  newunionastriderankreward: '-ranking',
+  newunionbattlepersonalreward: '-ranking',
+  pagoda: 'level',
+  passreward: 'layer',
+  position: 'sortid',
+  qfzbrankreward: '-ranktype',
+  seizeachievement: 'fref',
+  sprintpackage: 'condition',
+  toattack: 'fref',
+  tournamentrankreward: '-rankingmin',
+  tournamentshenweireward: '-rankingmin',
+  tournamentsignreward: 'condition',
+  txdyrankreward: '-ranktype',
+  unionboss: 'level',
+  unionpatrol: 'id',
+  unionstagereward: 'stagecondition',
+  worldbossreward: '-rankingmin',
+};
+/** The one goal of the carnival that is a place. */
+const ARENA_PLACE = 26;
+
+/** The steps of a table's ladders that pay less than the one before. */
+function stepsDown([table, ladder]: [string, string]) {
+  const [effort = '', ...by] = ladder.replace('-', '').split(' ');
+  const valueAt = (row: AnyRow, path: string) => {
+    const [field = '', slot = 0] = path.split('.');
+    const value = Number(listed(row[field])[Number(slot)]);
+    expect(value, `${table}.${path}`).not.toBeNaN();
+    return value;
+  };
+  const reached = (row: AnyRow) => {
+    const isPlace = ladder.startsWith('-') || row.finish === ARENA_PLACE;
+    return isPlace ? -valueAt(row, effort) : valueAt(row, effort);
+  };
+  const paid: Record<string, number> = {};
+  return rowsOf(`res/json/${table}.json` as TablePath)
+    .toSorted((a, b) => reached(a) - reached(b))
+    .filter((row) => {
+      const key = String(by.map((path) => valueAt(row, path)));
+      const before = paid[key] ?? 0;
+      paid[key] = worthOfRow(row);
+      return paid[key] < before;
+    })
+    .map(({ id }) => `${table} ${id} pays less than the step before`);
+}
+
+const CLEARANCE = 'the pedlar clears his stock, now and then';
+const BY_CHARGE = 'its diamonds are fixed with its charge';
+const BY_NAME = 'generals by name, not by lot';
+
+/** What stays as it is, and why. */
+const EXCEPTIONS: Record<string, string> = {
+  'goods 51012 cost three times as much elsewhere': CLEARANCE,
+  'goods 51017 cost three times as much elsewhere': CLEARANCE,
+  'goods 51020 cost three times as much elsewhere': CLEARANCE,
+  'goods 601 cost three times as much elsewhere': 'once, for VIP 8',
+  'goods 602 cost three times as much elsewhere': 'once, for VIP 8',
+  'package 901 saves nothing': BY_CHARGE,
+  'package 902 saves nothing': BY_CHARGE,
+  'package 903 saves nothing': BY_CHARGE,
+  'package 904 saves nothing': BY_CHARGE,
+  'package 905 saves nothing': BY_CHARGE,
+  'actcostrank 110 pays less than the step before': 'the last with a card of level 8, after three of level 7',
+  'actjinrirecharge 106 pays less than the step before': 'one set for the second rebirth, after four for the first',
+  'actsevensignreward 105 pays less than the step before': 'the fourth day is the highlight',
+  'actsevensignreward 107 pays less than the step before': 'the general comes reborn',
+  'acttotalcharge 114 pays less than the step before': BY_NAME,
+  'acttotalcharge 116 pays less than the step before': BY_NAME,
+  'acttotalcharge 122 pays less than the step before': BY_NAME,
+  'acttotalcharge 124 pays less than the step before': BY_NAME,
+  'pagoda 261 pays less than the step before': 'materials, for those who have the generals',
+  'passreward 113 pays less than the step before': 'materials, for those who have the generals',
+  'sprintpackage 113 pays less than the step before': 'jade, for those who have the armour',
+};
+
+test('discounts save, prices agree and ladders rise', () => {
+  const complaints = [
+    ...OFFERS.flatMap(({ name, price, usual, worth }) => {
+      if (price < usual && price >= worth) return `${name} saves nothing`;
+      return usual > 3 * worth || worth > 3 * usual ? `${name} cost three times as much elsewhere` : [];
+    }),
+    ...Object.entries(LADDERS).flatMap(stepsDown),
+  ];
+  expect(new Set(complaints)).toEqual(new Set(Object.keys(EXCEPTIONS)));
+
+  const feastChests = tableRows(Json.JSON_ActSevendayFeas)[0]?.packagedataid.map(worthOfPack) ?? [];
+  expect(feastChests).toEqual(feastChests.toSorted((a, b) => a - b));
 });

@@ -5,11 +5,12 @@ import { type WebSocket, WebSocketServer } from 'ws';
 import { SECOND } from '@/core/clock';
 import { isLocalHostname } from '@/core/pageFlags';
 import { LOGIN_SOCKET_PATH } from '@/core/settings';
-import { diskStore } from './core/store';
+import { diskStore, lockFolder } from './core/store';
 import { runCommand } from './runtime/console';
 import { Game } from './runtime/game';
 import { GameLine } from './runtime/gameLine';
 import type { Wire } from './runtime/line';
+import { logOften } from './runtime/log';
 import { LoginLine } from './runtime/loginLine';
 import { answerAsPartner, isPartnerPath } from './runtime/partners';
 
@@ -21,10 +22,16 @@ const LONG_FRAME_BEGINS = Uint8Array.of(0x82, 126, 0xff, 0xff);
 
 export interface GameServerOptions {
   http: Pick<Server, 'on' | 'off'>;
+  /** Where accounts and players are kept. */
   dataDir: string;
   seed?: number;
   /** In place of the real time. */
   clock?(): number;
+  /**
+   * Opens the console to other programs, at `/console/KEY`. Without it nobody reaches it by a socket: through a proxy
+   * every stranger seems to come from this machine.
+   */
+  consoleKey?: string;
 }
 
 export interface GameServer {
@@ -42,10 +49,15 @@ function isLocal({ socket, headers }: IncomingMessage) {
   return isLoopback && (origin === undefined || (URL.canParse(origin) && isLocalHostname(new URL(origin).hostname)));
 }
 
+/** A page that came by https may open no plain socket. Only the proxy before us knows how it came. */
+function isSecure({ headers }: IncomingMessage) {
+  return [headers['x-forwarded-proto'], headers.origin].some((word) => /^(https|wss)\b/.test(String(word)));
+}
+
 function wireOf(socket: WebSocket, request: IncomingMessage): Wire {
   return {
     clientAddress: request.socket.remoteAddress ?? '',
-    gameAddress: `ws://${request.headers.host}${GAME_SOCKET_PATH}`,
+    gameAddress: `${isSecure(request) ? 'wss' : 'ws'}://${request.headers.host}${GAME_SOCKET_PATH}`,
     send: (message) => socket.send(message),
     close: () => socket.close(),
     cut(unfinished) {
@@ -57,14 +69,22 @@ function wireOf(socket: WebSocket, request: IncomingMessage): Wire {
 }
 
 /** Attaches the login socket, the game socket and the console to an HTTP server. */
-export function startGameServer({ http, dataDir, seed = 1, clock = Date.now }: GameServerOptions): GameServer {
+export function startGameServer({
+  http,
+  dataDir,
+  seed = 1,
+  clock = Date.now,
+  consoleKey,
+}: GameServerOptions): GameServer {
+  const unlockFolder = lockFolder(dataDir);
   const game = new Game({ store: diskStore(dataDir), seed, clock });
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
+  const consolePath = consoleKey && `${CONSOLE_SOCKET_PATH}/${consoleKey}`;
   const command = async (line: string) => runCommand(game, line);
 
   function attach(socket: WebSocket, request: IncomingMessage) {
     socket.on('error', () => socket.terminate());
-    if (request.url === CONSOLE_SOCKET_PATH) {
+    if (request.url === consolePath) {
       socket.on('message', async (line) => socket.send(await command(String(line)).catch(String)));
       return;
     }
@@ -75,10 +95,18 @@ export function startGameServer({ http, dataDir, seed = 1, clock = Date.now }: G
   }
 
   function onUpgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
-    if (![LOGIN_SOCKET_PATH, GAME_SOCKET_PATH, CONSOLE_SOCKET_PATH].includes(request.url ?? '')) return;
-    const isRefused = game.mishaps.refusesLines && request.url !== CONSOLE_SOCKET_PATH;
-    if (isRefused || !isLocal(request)) stream.destroy();
-    else sockets.handleUpgrade(request, stream, head, attach);
+    const { url = '', headers } = request;
+    const isForConsole = url.startsWith(CONSOLE_SOCKET_PATH);
+    if (!isForConsole && url !== LOGIN_SOCKET_PATH && url !== GAME_SOCKET_PATH) return;
+    if (!isLocal(request) || (isForConsole && url !== consolePath)) {
+      const caller = headers.origin ?? request.socket.remoteAddress ?? 'somebody';
+      logOften(caller, `Refused ${isForConsole ? 'the console' : 'a line'} to ${caller}`);
+      stream.destroy();
+    } else if (game.mishaps.refusesLines && !isForConsole) {
+      stream.destroy();
+    } else {
+      sockets.handleUpgrade(request, stream, head, attach);
+    }
   }
 
   async function servePartners(request: IncomingMessage, response: ServerResponse, next: () => void) {
@@ -103,6 +131,7 @@ export function startGameServer({ http, dataDir, seed = 1, clock = Date.now }: G
       for (const line of game.lines) line.cut();
       for (const socket of sockets.clients) socket.terminate();
       sockets.close();
+      unlockFolder();
     },
   };
 }

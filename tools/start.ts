@@ -2,10 +2,14 @@
 import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
 import { createInterface } from 'node:readline';
+import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { makeArt } from '../art';
 import { loadingScreenArt } from '../art/downloads';
+import { FolderInUse } from '../server/core/store';
 import { type Site, type SiteOptions, startSite } from './site';
+import { GAME_PAGE } from './site/buildPage';
 import { builtPages } from './site/builtPages';
+import { requestedPath } from './site/send';
 
 async function hotPage(http: Server) {
   const { createServer } = await import('vite');
@@ -16,7 +20,10 @@ async function hotPage(http: Server) {
 const PAGES: Record<string, SiteOptions['page']> = {
   play: builtPages,
   dev: hotPage,
-  server: () => (_request, response) => response.writeHead(404).end(),
+  server: () => (request, response) => {
+    if (requestedPath(request.url) !== GAME_PAGE) return response.writeHead(404).end();
+    response.end(`The game server takes logins at ws://${request.headers.host}${LOGIN_SOCKET_PATH}`);
+  },
 };
 
 function openInBrowser(url: string) {
@@ -45,12 +52,15 @@ const mode = process.argv[2] ?? 'play';
 const page = PAGES[mode];
 if (!page) throw new Error(`Unknown mode ${mode}; there are ${Object.keys(PAGES).join(', ')}`);
 const port = Number(process.env.PORT || 5173);
+const dataDir = process.env.DATA_DIR || 'saves';
 
 // The pictures are painted while the page is built.
 const art = mode === 'server' ? undefined : prepareArt();
-const site = await startSite({ port, dataDir: process.env.DATA_DIR || 'saves', page }).catch((error) => {
-  if (error.code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${port} is taken. Choose another by setting, for example, PORT=${port + 1}`);
+const site = await startSite({ port, dataDir, consoleKey: process.env.CONSOLE_KEY, page }).catch((error) => {
+  const reason = error.code === 'EADDRINUSE' ? `Port ${port} is taken` : error instanceof FolderInUse && error.message;
+  if (!reason) throw error;
+  const example = `PORT=${port + 1} DATA_DIR=${dataDir}/second`;
+  console.error(`${reason}. A second server needs a port and a folder of its own, for example ${example}`);
   process.exit(1);
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));

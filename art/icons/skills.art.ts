@@ -52,7 +52,7 @@ const SILHOUETTES: Record<string, string> = {
   guanping: 'quick-slash',
   liru: 'poison-bottle',
   bulianshi: 'flute',
-  yuejin: 'arrow-flights',
+  yuejin: 'flying-flag',
   xuhuang: 'war-axe',
   zhanghe: 'spears',
   weiyan: 'crossed-slashes',

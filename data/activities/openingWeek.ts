@@ -5,9 +5,9 @@ import { at, curveAt, numbered, padded, repeated, type TableWriters } from '../w
 
 /**
  * Tasks of the carnival: their tab's title, what the server counts, the wording with the target at %d, and rising
- * targets. A day's lines that count the same share one tab.
+ * targets. A day's lines that count the same share one tab. `paid` steps of the line came before.
  */
-type Tab = [name: string, finish: number, wording: string, targets: number[], qualifier?: number];
+type Tab = [name: string, finish: number, wording: string, targets: number[], qualifier?: number, paid?: number];
 
 const CITY_TAKEN = 3;
 const SIGN_IN: Tab = ['签到有礼', 16, '登录获得奖励%d次', [1]];
@@ -21,7 +21,7 @@ const CARNIVAL: Tab[][] = [
   [
     ['战力攀升', 2, '战力达到%d', [150000, 200000, 300000, 400000, 500000, 600000, 800000, 1000000, 1500000]],
     ['攻城略地', CITY_TAKEN, '通关%d', [105, 107, 109, 110, 111, 112, 113, 114, 115]],
-    ...[30, 40, 50].map((level): Tab => ['武将培养', 20, `拥有%d个${level}级的武将`, [3, 4, 6], level]),
+    ...[30, 40, 50].map((level, n): Tab => ['武将培养', 20, `拥有%d个${level}级的武将`, [3, 4, 6], level, 3 * n]),
   ],
   [
     ['竞技小强', 21, '挑战竞技场%d次', [3, 6, 10, 15, 20, 30]],
@@ -40,20 +40,20 @@ const CARNIVAL: Tab[][] = [
     ['强化精炼', 28, '一个武将精炼大师达到%d级', [1, 2, 3, 4, 5], 2],
   ],
   [
-    ['攻占城池', CITY_TAKEN, '通关%d', [118, 121, 124, 126, 128]],
-    ['逆天战力', 2, '战力达到%d', [2000000, 2500000, 3000000, 4000000, 5000000]],
+    ['攻占城池', CITY_TAKEN, '通关%d', [118, 121, 124, 126, 128], -1, 9],
+    ['逆天战力', 2, '战力达到%d', [2000000, 2500000, 3000000, 4000000, 5000000], -1, 9],
     ['群雄逐鹿', 29, '完成群雄逐鹿%d次', [5, 10, 20, 30, 40]],
   ],
   [
     ['合成神兵', 30, '合成%d个黄品质装备', [5, 10, 15, 20, 30], 4],
-    ['等级封神', 17, '主角等级达到%d级', [60, 65, 70, 75, 80]],
-    ['竞技之王', 26, '竞技排名达到%d名', [50, 20, 10, 3]],
+    ['等级封神', 17, '主角等级达到%d级', [60, 65, 70, 75, 80], -1, 6],
+    ['竞技之王', 26, '竞技排名达到%d名', [50, 20, 10, 3], -1, 7],
   ],
 ];
 
 function carnivalTasks(tab: Tab, daynum: number) {
-  const [name, finish, wording, targets, qualifier = -1] = tab;
-  return targets.map((target, step) => ({
+  const [name, finish, wording, targets, qualifier = -1, paid = 0] = tab;
+  return targets.map((target, index) => ({
     daynum,
     group: 1,
     name,
@@ -62,7 +62,9 @@ function carnivalTasks(tab: Tab, daynum: number) {
     description: wording.replace('%d', finish === CITY_TAKEN ? at(CITIES, target - 101).name : String(target)),
     ...rewards(
       4,
-      tab === SIGN_IN ? [item(51001, 3), item(51002, 8)] : [diamonds(50 * (step + 1)), silver(10000 * (step + 1))],
+      tab === SIGN_IN
+        ? [item(51001, 3), item(51002, 8)]
+        : [diamonds(50 * (paid + index + 1)), silver(10000 * (paid + index + 1))],
     ),
   }));
 }
@@ -82,8 +84,8 @@ const TAKING_PART = 9999;
 function competitionPrize(daynum: number, rank: number): Goods[] {
   if (rank === TAKING_PART) return [item(65001), silver(1000000)];
   const cards = Math.max(1, 6 - rank);
-  if (daynum > 1) return [item(76001, cards), silver(2000000 * cards), ...(rank === 1 ? [item(52015)] : [])];
-  return [item(66001, cards), item(51003, 10 * cards), ...(rank === 1 ? [hero(1644222)] : [])];
+  if (daynum > 1) return [item(76001, cards), silver(1000000 * (11 - rank)), ...(rank === 1 ? [item(52015)] : [])];
+  return [item(66001, cards), item(51003, 5 * (11 - rank)), ...(rank === 1 ? [hero(1644222)] : [])];
 }
 
 function competitionDay([name, finish, first, fourth, anybody]: (typeof COMPETITION)[number], index: number) {

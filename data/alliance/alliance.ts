@@ -55,12 +55,12 @@ function boss(level: number) {
   };
 }
 
-const REGIONS: [name: string, picture: string, grade: number, count: number][] = [
-  ['并州', 'bingzhou', 1, 3],
-  ['冀州', 'jizhou', 3, 3],
-  ['司隶', 'sili', 6, 3],
-  ['兖州', 'chongzhou', 8, 4],
-  ['青州', 'qingzhou', 10, 5],
+const REGIONS: [name: string, picture: string, grade: number, count: number, rebirthItem: number][] = [
+  ['并州', 'bingzhou', 1, 3, 51003],
+  ['冀州', 'jizhou', 3, 3, 51004],
+  ['司隶', 'sili', 6, 3, 51005],
+  ['兖州', 'chongzhou', 8, 4, 51006],
+  ['青州', 'qingzhou', 10, 5, 51010],
 ];
 
 const withCards = (count: number) => [contribution(600), item(heroCard(3), count), item(equipCard(3), count)];
@@ -119,13 +119,13 @@ export const tables: TableWriters = {
   unionpatrol: () =>
     numbered(
       20001,
-      REGIONS.map(([name, picture, condition, count], index) => ({
+      REGIONS.map(([name, picture, condition, count, rebirthItem], index) => ({
         name,
         condition,
         skin: `word/${picture}.png`,
         ...rewards(
           3,
-          [51012, 51014, 51003 + index].map((id) => item(id, count)),
+          [51012, 51014, rebirthItem].map((id) => item(id, count)),
         ),
         commodityid: range(1, 3).map((n) => 5100 + 100 * index + n),
         commodityweight: [100, 100, 100],

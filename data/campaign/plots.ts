@@ -89,7 +89,7 @@ const SCENES: Plot[] = [
     stage: 1095,
     leader: 'dongzhuo',
     lines: [
-      ['dongzhuo', '凉州是咱家的老巢，你好大的胆子！'],
+      ['dongzhuo', '凉州是老夫起家之地，你好大的胆子！'],
       ['player', '火烧洛阳的账，今天一起算。'],
       ['sprite', '赢下这一战，整个*凉州*就平定了！'],
     ],

@@ -2,7 +2,7 @@ export interface Province {
   /** Its number on the world map. */
   state: number;
   name: string;
-  /** Who holds it, as the city list says. */
+  /** Who holds it, or most of it, as the city list says. */
   holder: string;
   /** The foot of its button on the world map. */
   point: readonly [x: number, y: number];
@@ -171,8 +171,17 @@ export const PROVINCES: Province[] = LINES.map(([state, name, holder, x, y, pace
   cities: cities.split(' '),
 }));
 
+/** Towns of the two southern provinces that Wei has kept or taken. */
+const WEI_OUTPOSTS = ['南阳郡', '新野', '樊城', '襄阳郡', '寿春', '合肥'];
+
 export const CITIES = PROVINCES.flatMap((province, order) =>
-  province.cities.map((town, place) => ({ province, shunxu: order + 1, place, name: `${province.name}-${town}` })),
+  province.cities.map((town, place) => ({
+    province,
+    shunxu: order + 1,
+    place,
+    name: `${province.name}-${town}`,
+    holder: WEI_OUTPOSTS.includes(town) ? '魏国' : province.holder,
+  })),
 ).map((city, index) => ({ id: 101 + index, ...city }));
 
 export type City = (typeof CITIES)[number];

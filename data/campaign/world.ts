@@ -24,7 +24,7 @@ function income(id: number, first: number, second: number, last: number) {
 const TOWNS = ['治下县城', '屯粮之所', '驻军要塞', '往来要道'];
 const TRIBAL_PLACES = ['部族聚居之地', '易守难攻之处', '人迹罕至之所'];
 
-function explanation({ place, province: { name, holder, cities } }: City) {
+function explanation({ place, holder, province: { name, cities } }: City) {
   const isLast = place === cities.length - 1;
   // The tribes' lands, named by one character, have neither counties nor granaries.
   if (name.length === 1) return `${holder}领地，${isLast ? '首领大帐所在' : cycled(TRIBAL_PLACES, place)}。`;

@@ -10,6 +10,8 @@ export const HEAVENLY_BOOKS = ['鬼谷天书', '黄石天书', '遁甲天书', '
 export const PAPERS = ['劣质符纸', '普通符纸', '中等符纸', '优质符纸', '精品符纸', '极品符纸'];
 
 export const { equipTicket: EQUIP_TICKET, heroTicket: HERO_TICKET, heroCard, equipCard } = ITEM;
+export const GOD_HERO_CHEST = 67001;
+export const GOD_EQUIP_CHEST = 76002;
 export const jadeCard = (level: number) => 80001 + 1000 * level;
 /** From yellow up. */
 export const runeCard = (quality: number) => 87001 + 1000 * quality;
@@ -40,7 +42,7 @@ const MATERIALS: Line[] = [
       `灵符升级时可提供${10 * 5 ** index}点经验。${index < 3 ? `在批量合成中，五张可合成一张${at(PAPERS, index + 1)}。` : ''}`,
     ],
   ),
-  [51020, '升阶符', 'shengjiefu', 5, '灵符进阶时消耗。'],
+  [51020, '升阶符', 'shengjiefu', 5, '灵符升阶时消耗。'],
   [51021, '虎符', 'hufu', 5, '士兵转职时消耗。'],
   [51022, '兵符', 'bingfu', 4, '用于士兵培养进阶消耗'],
   ...Object.entries({
@@ -66,9 +68,9 @@ const MATERIALS: Line[] = [
   ),
   [51035, '骰子', 'touzi', 4, '可在富甲天下中掷一次骰子。'],
   [51036, '乐币', 'lebi', 4, '可在敲敲乐中玩一局。'],
-  [51037, '女将兑换券', 'duihuanjuan', 6, '可在比武招亲的商店中兑换女将。'],
+  [51037, '女将兑换券', 'duihuanjuan', 6, '可在比武招亲的商店中兑换女将或庞统。'],
   ...HEAVENLY_BOOKS.map(
-    (book, index): Line => [51038 + index, `${book}页`, `tianshuye_${index + 1}`, 4, `用于修复${book}。`],
+    (book, index): Line => [51038 + index, `${book}页`, `tianshuye_${index + 1}`, 4, `${book}的残卷，用于修复此书。`],
   ),
   [51044, '降低虚弱道具', 'huifushijian', 4, '可在乱世战场中消除虚弱。'],
   [51046, '点将令', 'dianjiangling', 6, '可在点将谱中兑换武将。'],
@@ -88,7 +90,7 @@ const byQuality = (card: (quality: number) => number, kind: string, picture: str
 
 function affixChests(word: string, book: number) {
   return ['凡', '灵', '玄', '地', '天'].map((grade, index): Line => {
-    const describe = `使用后获得一枚${word}词缀，可赋予天书。宝匣品级越高，词缀越好。`;
+    const describe = `使用后获得一枚${word}词缀，可赋予天书。品级越高，词缀越好。`;
     return [
       affixChest(book, index),
       `${word}词缀·${grade}`,
@@ -103,8 +105,8 @@ function affixChests(word: string, book: number) {
 const RANDOM_CARDS: Line[] = [
   ...byQuality(heroCard, '武将', 'wujiangka', '名'),
   ...byQuality(equipCard, '装备', 'zhuangbeika', '件'),
-  [67001, '神将宝箱', 'baoxiang_shenjiang', 6, '使用后随机获得一名神将。'],
-  [76002, '神兵宝箱', 'baoxiang_shenbing', 6, '使用后随机获得一件神兵。'],
+  [GOD_HERO_CHEST, '神将宝箱', 'baoxiang_shenjiang', 6, '使用后随机获得一名神将。'],
+  [GOD_EQUIP_CHEST, '神兵宝箱', 'baoxiang_shenbing', 6, '使用后随机获得一件神兵。'],
   ...range(1, 10).map((level): Line => {
     const quality = Math.min(level, 6);
     return [
@@ -116,12 +118,12 @@ const RANDOM_CARDS: Line[] = [
     ];
   }),
   ...byQuality(runeCard, '灵符', 'lingfuka', '枚').slice(3),
-  [52016, '转职令卡', 'zhuanzhilingka', 5, '使用后随机获得一种士兵转职令。'],
-  [52017, '符纸袋', 'fuzhidai', 3, '使用后随机获得一种符纸。'],
+  [52016, '转职令卡', 'zhuanzhilingka', 5, '使用后随机获得一枚士兵转职令。'],
+  [52017, '符纸袋', 'fuzhidai', 3, '使用后随机获得一张符纸。'],
   [70001, '随机装备卡', 'zhuangbeika_suiji', 4, '使用后随机获得一件任意品质的装备。'],
-  [52018, '一转材料袋', 'cailiaodai_1', 4, '使用后随机获得一种一转材料。'],
-  [52019, '二转材料袋', 'cailiaodai_2', 5, '使用后随机获得一种二转材料。'],
-  [52020, '天书残卷', 'tianshucanjuan', 4, '使用后随机获得一种天书页。'],
+  [52018, '一转材料袋', 'cailiaodai_1', 4, '使用后随机获得一份一转材料。'],
+  [52019, '二转材料袋', 'cailiaodai_2', 5, '使用后随机获得一份二转材料。'],
+  [52020, '天书残卷袋', 'tianshucanjuan', 4, '使用后随机获得一份天书残卷。'],
 ];
 
 const AFFIX_CHESTS = [...HEAVENLY_BOOKS.map((book) => book.slice(0, 2)), '随机'].flatMap(affixChests);
@@ -132,7 +134,7 @@ const PACKS: [packageid: number, ...Line][] = [
   [9992, 52013, '练兵礼包', 'libao_lianbing', 4, '内有武将经验与钱币。'],
   [103, 52014, '一转礼包卡', 'libao_yizhuan', 5, '使用后获得一套一转材料。'],
   [104, 52015, '二转礼包卡', 'libao_erzhuan', 6, '使用后获得一套二转材料。'],
-  [105, 51045, '珍宝精华', 'zhenbaojinghua', 4, '使用后获得2000点武将经验。'],
+  [105, 51045, '武将经验丹', 'zhenbaojinghua', 4, '使用后获得2万点武将经验。'],
   [9990, 6666, '如意礼包', 'libao_ruyi', 4, '内有元宝与钱币。'],
   [9991, 7777, '招贤礼包', 'libao_zhaoxian', 4, '内有招募武将与装备的道具。'],
   [9993, 5555, '征收礼包', 'libao_zhengshou', 3, '内有三枚征收令。'],

@@ -24,7 +24,7 @@ const BAG_PACKS: Package[] = [
   [102, '高级钱币卡', [silver(2000000)]],
   [103, '一转礼包', rebirthSet(51003)],
   [104, '二转礼包', rebirthSet(51007)],
-  [105, '珍宝精华', [heroExp(2000)]],
+  [105, '武将经验丹', [heroExp(20000)]],
   [9990, '如意礼包', [diamonds(666), silver(66666)]],
   [9991, '招贤礼包', [item(HERO_TICKET, 7), item(EQUIP_TICKET, 7)]],
   [9992, '练兵礼包', [heroExp(100000), silver(100000)]],
@@ -41,7 +41,7 @@ function gift(size: number, turn: number): Goods[] {
     item(EQUIP_TICKET, size),
     item(heroCard(3), size),
     item(equipCard(3), size),
-    item(jadeCard(3), size),
+    item(jadeCard(4), 3 * size),
   ];
   return [diamonds(100 * size), silver(100000 * size), at(extras, turn % extras.length)];
 }
@@ -71,11 +71,17 @@ function warSpoils(firstId: number, war: string, merit: (amount: number) => Good
   });
 }
 
+/** Each holds a card more than the one before. */
+const feastChest = (n: number) => [
+  item(heroCard(5), Math.ceil((n + 1) / 2)),
+  item(equipCard(5), Math.floor((n + 1) / 2)),
+  silver(250000 * n),
+];
+
 /** Packs whose contents differ from the pattern of their family. */
 const OWN_CONTENTS: Record<number, Goods[]> = {
   1101: [silver(500000), item(heroCard(5)), item(51003, 20), item(70001)],
   1401: [diamonds(1000), item(heroCard(6), 2), item(equipCard(6), 3), item(70001, 10)],
-  5001: [item(heroCard(5)), item(equipCard(5)), silver(250000)],
 };
 
 const packages = (): Package[] => [
@@ -90,7 +96,7 @@ const packages = (): Package[] => [
   [4101, '血战一级城奖励', [diamonds(240), contribution(1500), silver(1000000)]],
   [4201, '血战二级城奖励', [diamonds(360), contribution(2000), silver(5000000)]],
   [4301, '血战三级城奖励', [diamonds(540), contribution(3000), silver(10000000)]],
-  ...range(1, 5).map((n): Package => [5000 + n, '七天盛宴宝箱', gift(3 * n, n)]),
+  ...range(1, 5).map((n): Package => [5000 + n, '七天盛宴宝箱', feastChest(n)]),
   ...range(100001, 100012).map((id): Package => [id, '平台礼包', id === CLUB_GIFT ? clubGift() : gift(3, id)]),
   ...range(200001, 200072).map((id): Package => [id, '推广礼包', gift(1 + (id % 4), id)]),
 ];

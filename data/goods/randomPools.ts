@@ -32,7 +32,9 @@ const mortals = (quality: number) => recruitIds(quality).filter((id) => !GODS.in
 /** One of each kind. */
 export const stones = (level: number) => range(1, 4).map((type) => jade(jadeId(type, level)));
 export const runes = (quality: number) => range(1, 8).map((type) => rune(runeId(quality, type)));
-const affixes = (book: number, grade: number) => [0, 1].map((family) => affix(affixId(book, family, grade + 1)));
+/** Two levels of either family. */
+const affixes = (book: number, grade: number) =>
+  [0, 1].flatMap((family) => [1, 2].map((step) => affix(affixId(book, family, 2 * grade + step))));
 
 const affixChests = (grade: number): Pool[] => [
   ...BOOKS.map((book): Pool => [affixChest(book, grade), affixes(book, grade)]),

@@ -12,7 +12,7 @@ const PERCENTAGES = [1000, 2500, 3000];
 
 /** Both partners get the bonus. A general has room for four. */
 const FETTERS: [id: number, name: string, one: string, other: string, statistic: number][] = [
-  [101, '河东双璧', 'xuhuang', 'zhanghe', ATK],
+  [101, '五子双璧', 'xuhuang', 'zhanghe', ATK],
   [104, '治军严整', 'xuhuang', 'yujin', DEF],
   [213, '阵前故交', 'xuhuang', 'guanyu', HP],
   [211, '五子良将', 'xuhuang', 'zhangliao', RES],
@@ -43,10 +43,10 @@ const FETTERS: [id: number, name: string, one: string, other: string, statistic:
   [207, '裸衣酣斗', 'machao', 'xuchu', HP],
   [208, '定军山下', 'huangzhong', 'xiahouyuan', ATK],
   [209, '五虎上将', 'machao', 'huangzhong', DEF],
-  [210, '四世三公', 'yuanshao', 'yanliang', HP],
+  [210, '河北上将', 'yuanshao', 'yanliang', HP],
   [212, '邺城旧事', 'yuanshao', 'zhenji', RES],
   [214, '北伐先锋', 'jiangwei', 'weiyan', ATK],
-  [215, '南中平定', 'menghuo', 'jiangwei', HP],
+  [215, '南中平定', 'menghuo', 'weiyan', HP],
   [216, '神亭酣战', 'taishici', 'sunce', ATK],
   [217, '虎父虎子', 'guanping', 'guanyu', ATK],
   [218, '走马荐贤', 'xushu', 'liubei', RES],

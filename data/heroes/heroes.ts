@@ -14,13 +14,13 @@ import {
   GENERALS,
   halfLengthPicture,
   headIcon,
-  heroId,
   KINGDOMS,
   type Role,
   skillEffect,
   skillWord,
 } from '../roster';
 import { at, numbered, type TableWriters } from '../writer';
+import { COUNTERS } from './counters';
 import { LORE } from './lore';
 import { angerSkillText } from './skills';
 import { PLAIN_UNIT, troopRows } from './soldiers';
@@ -37,14 +37,6 @@ const TEMPERS: Record<Role, Temper> = {
   healer: { type: 2, dpstype: 2, frequency: 130, increaselanger: 110, dodge: 20 },
 };
 
-const COUNTERS: Record<Role, [trait: string, advice: string]> = {
-  guard: ['皮糙肉厚，护盾傍身', '用法术武将破其重甲'],
-  warrior: ['攻守兼备，冲锋在前', '用高物防的前排挡住'],
-  archer: ['远程输出，身板单薄', '用全体技能速攻后排'],
-  caster: ['法术凌厉，蓄怒极快', '提升法防，抢先眩晕'],
-  healer: ['善为队友疗伤', '集中火力，逐个击破'],
-};
-
 /** Generals who differ from the pattern of their role. */
 const OWN_FIGURES: Record<number, Partial<HeroRow>> = {
   1421611: { attack: 3232, frequency: 119, increaselanger: 240 },
@@ -58,9 +50,10 @@ function statisticsOf({ quality, role, family }: Fighter, factor: number): Table
   return { attack: value(0), pdefense: value(1), sefense: value(2), life: value(3) };
 }
 
-function counterHint({ role }: Fighter) {
-  const [trait, advice] = COUNTERS[role];
-  return span(`${trait}，宜`, { color: '#522f09', size: 20 }) + span(`${advice}。`, { color: '#c8321e', size: 20 });
+function counterHint({ key }: Fighter) {
+  const [danger, remedy] = COUNTERS[key] ?? [];
+  if (!danger) throw new Error(`Nothing is said against ${key}`);
+  return span(`${danger}。`, { color: '#522f09', size: 20 }) + span(`${remedy}。`, { color: '#c8321e', size: 20 });
 }
 
 function heroRow({ id, name, fighter, form }: Variant): HeroRow {
@@ -116,14 +109,17 @@ function rebirthMaterials(quality: number, form: Form) {
   return at(ADVANCE_COSTS, quality - 1)[2].map((count, index) => item((form === 2 ? 51003 : 51007) + index, count));
 }
 
+const ownable = new Set(OWNABLE_VARIANTS.map(({ id }) => id));
+const ifOwnable = (id: number) => (ownable.has(id) ? id : -1);
+
 function advanceRow({ id, name, fighter, form }: Variant) {
   return {
     id,
     name,
     ...statisticsOf(fighter, at(GAIN_PER_ADVANCE, form - 1)),
     rebirthlv: form - 1,
-    evolutionid: form < 3 ? heroId(fighter, form) + 10 : -1,
-    degenerationid: form > 1 ? heroId(fighter, form) - 10 : -1,
+    evolutionid: ifOwnable(id + 10),
+    degenerationid: ifOwnable(id - 10),
     ...retreatReturn(4, halfOfItems(rebirthMaterials(fighter.quality, form))),
   };
 }

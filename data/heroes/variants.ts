@@ -17,9 +17,9 @@ const inForm = (fighter: Fighter, form: Form): Variant => ({
   form,
 });
 
-/** Events give these two away already reborn, under an id of their own. */
+/** Events give these two away already reborn, under ids of their own: there is nothing below to take them back to. */
 const PRIZES = ['zhangjiao', 'pangtong']
-  .map((key) => inForm(general(key), 2))
+  .flatMap((key) => ([2, 3] as const).map((form) => inForm(general(key), form)))
   .map((prize) => ({ ...prize, id: prize.id + 1 }));
 
 export const OWNABLE_VARIANTS = [

@@ -2,8 +2,17 @@ import { range } from '@/core/numbers';
 import type { RankRow, VipRow } from '@/core/playerTables';
 import { PRIVILEGE } from '@/core/privileges';
 import { PLAYER_LEVEL_COST } from '../balance';
-import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from '../goods/items';
+import {
+  EQUIP_TICKET,
+  equipCard,
+  GOD_EQUIP_CHEST,
+  GOD_HERO_CHEST,
+  HERO_TICKET,
+  heroCard,
+  jadeCard,
+} from '../goods/items';
 import { diamonds, item, listsNamed, rewards, silver } from '../rewards';
+import { WORTH } from '../shop/worth';
 import { at, curveAt, repeated, stepAt, type TableWriters } from '../writer';
 
 const TOP_LEVEL = 150;
@@ -24,16 +33,27 @@ const GIFT_WORTH = [
   1200000, 2000000,
 ];
 
+const FIRST_DEAR_GIFT = 12;
+
 const giftContents = listsNamed('commoditytype', 'commodityid', 'commoditynum');
 
-function vipGift(viplv: number) {
-  const quality = stepAt({ 0: 2, 3: 3, 6: 4, 10: 5, 13: 6 }, viplv);
-  const count = Math.max(1, viplv - 12);
+/** For a token, to a newcomer who gets eleven of them at once: silver has to stay worth earning. */
+function smallGift(viplv: number) {
+  const quality = stepAt({ 0: 2, 3: 3, 6: 4, 10: 5 }, viplv);
   const extra =
     viplv < 6 ? item(viplv % 2 ? EQUIP_TICKET : HERO_TICKET, viplv + 1) : item(jadeCard(Math.floor(viplv / 2)));
-  // A token buys no treasury: a newcomer gets eleven gifts at once, and silver has to stay worth earning.
-  const purse = viplv < 12 ? 5000 * (viplv + 1) : 50000 * (viplv + 1) ** 2;
-  return [item(heroCard(quality), count), item(equipCard(quality), count), extra, silver(purse)];
+  return [item(heroCard(quality)), item(equipCard(quality)), extra, silver(5000 * (viplv + 1))];
+}
+
+/** A general's, a smith's and a jeweller's third of the gift's worth, and a purse. */
+function dearGift(viplv: number, worth: number) {
+  const cards = [
+    stepAt({ 12: heroCard(6), 15: GOD_HERO_CHEST }, viplv),
+    stepAt({ 12: equipCard(6), 15: GOD_EQUIP_CHEST }, viplv),
+    jadeCard(stepAt({ 12: 6, 13: 7, 14: 8, 16: 9, 18: 10 }, viplv)),
+  ];
+  const filled = cards.map((id) => item(id, Math.round(worth / 3 / (WORTH[id] ?? 1))));
+  return [...filled, silver(50000 * (viplv + 1) ** 2)];
 }
 
 /** Columns of the format that the client does not read; it draws the badge from the level. */
@@ -56,9 +76,9 @@ function vipRow(viplv: number): VipRow {
     viplv,
     needexp: at(NEEDED_YUAN, viplv),
     ...spareColumns(viplv),
-    spend: viplv < 12 ? 1 : worth / 2,
+    spend: viplv < FIRST_DEAR_GIFT ? 1 : worth / 2,
     originalprice: worth,
-    ...giftContents(4, vipGift(viplv)),
+    ...giftContents(4, viplv < FIRST_DEAR_GIFT ? smallGift(viplv) : dearGift(viplv, worth)),
     [PRIVILEGE.giftPack]: 1,
     [PRIVILEGE.skipFights]: from({ 0: 0, 6: 1 }),
     [PRIVILEGE.autoBattle]: from({ 0: 0, 6: 1 }),

@@ -256,7 +256,7 @@ function achievements() {
     range(1, 6).map((count) => ({
       fref: [count, level],
       after: `名${level}级武将`,
-      reward: heroExp(20 * level ** 2 + 200 * level * count),
+      reward: heroExp(30 * level ** 2 + 200 * level * count),
     })),
   );
   const powerGoal = (step: number) => curveAt({ 1: 50000, 8: 1000000, 28: 3110720000 }, step);

@@ -1,7 +1,7 @@
 /** Bundles of goods, and the tables that do nothing but offer them. */
 
 import { range } from '@/core/numbers';
-import { equipCard, heroCard, jadeCard } from '../goods/items';
+import { equipCard, HERO_TICKET, heroCard, jadeCard, runeCard } from '../goods/items';
 import { diamonds, type Goods, hero, heroExp, item, jade, listsNamed, price, rune, silver } from '../rewards';
 import { cycled, numbered, padded, type TableWriters } from '../writer';
 
@@ -78,6 +78,7 @@ const FLASH_SALE: [vip: number, ...Bundle][] = [
   [20, [hero(1644111), item(89001, 4)], 150000, 210000],
 ];
 
+/** The goods of a level go on sale when it is reached, and help with what opens there. */
 const LEVEL_PACKS = [
   {
     grade: 30,
@@ -135,21 +136,32 @@ const LEVEL_PACKS = [
   },
 ];
 
-/** 3201 belongs to the third tier, which does not offer it. */
-const LEVEL_PACK_GOODS = [...LEVEL_PACKS.flatMap(({ commodityid }) => commodityid), 3201].sort((a, b) => a - b);
-
-/** The first tier is a present. With more in the later ones, who pays nothing would lead the rankings within three days. */
-function levelPackGoods(id: number): Bundle {
-  const tier = Math.floor(id / 100) - 29;
-  const goods = id % 2 ? silver(tier === 1 ? 3000000 : 1000000 * tier) : item(heroCard(5));
-  const cost = id % 2 ? 100 * tier : 800 * tier;
-  return [[id % 100 > 2 ? heroExp(100000 * tier * (id % 100)) : goods], cost, 3 * cost];
-}
+/**
+ * 3201 belongs to the third tier, which does not offer it. With red generals among them, who pays nothing would lead the
+ * rankings within days.
+ */
+const LEVEL_PACK_GOODS: [id: number, ...Bundle][] = [
+  [3001, [silver(3000000)], 100, 300],
+  [3002, [item(heroCard(5))], 400, 1000],
+  [3101, [item(HERO_TICKET, 10)], 1000, 2000],
+  [3102, [item(heroCard(5))], 400, 1000],
+  [3103, [heroExp(600000)], 200, 600],
+  [3201, [item(51012, 20)], 500, 1000],
+  [3202, [item(51012, 40)], 1000, 2000],
+  [3203, [item(51011, 10)], 300, 600],
+  [3204, [item(equipCard(6))], 700, 1750],
+  [3301, [item(jadeCard(6))], 200, 600],
+  [3302, [item(jadeCard(7))], 800, 2400],
+  [3401, [item(runeCard(4), 3)], 1200, 2400],
+  [3402, [item(51016, 20)], 2500, 5000],
+  [3501, [item(52014)], 3500, 10800],
+  [3502, [item(52015)], 5000, 21600],
+];
 
 const FEAST_GOODS: Bundle[] = [
   [[item(equipCard(6))], 700, 1750],
   [[item(heroCard(6))], 700, 1750],
-  [[item(jadeCard(7))], 2000, 5000],
+  [[item(jadeCard(7))], 800, 2000],
   [[silver(5000000)], 200, 500],
 ];
 
@@ -173,7 +185,7 @@ export const tables: TableWriters = {
       ROBBERS_LOOT.map((loot) => commodity([[loot], 0, 0])),
     ),
     ...numbered(2001, MYSTERY_SALES.map(commodity)),
-    ...LEVEL_PACK_GOODS.map((id) => ({ id, ...commodity(levelPackGoods(id)) })),
+    ...LEVEL_PACK_GOODS.map(([id, ...bundle]) => ({ id, ...commodity(bundle) })),
     ...numbered(4001, spareBundles(16)),
     ...range(1, 5).flatMap((region) =>
       numbered(5001 + 100 * region, MYSTERY_SALES.slice(2 * region - 2, 2 * region + 1).map(commodity)),

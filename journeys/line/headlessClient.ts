@@ -41,6 +41,10 @@ export class HeadlessClient {
   buySpinner = false;
   prompt: string | undefined;
   readonly toasts: string[] = [];
+  /** What a proxy adds to each new line. */
+  headers: Record<string, string> = {};
+  /** Of the newest line. */
+  address = '';
 
   constructor(private readonly port: number) {
     giveFeedbackThrough({
@@ -99,7 +103,9 @@ export class HeadlessClient {
   }
 
   private openSocket(address: string, events: SocketEvents): Socket {
-    const socket = new WebSocket(`ws://127.0.0.1:${this.port}${new URL(address).pathname}`);
+    const { headers } = this;
+    const socket = new WebSocket(`ws://127.0.0.1:${this.port}${new URL(address).pathname}`, { headers });
+    this.address = address;
     socket.on('open', () => events.onOpen());
     socket.on('message', (message: Buffer) => events.onMessage(message));
     socket.on('error', () => {});
@@ -108,6 +114,8 @@ export class HeadlessClient {
   }
 }
 
+export const CONSOLE_KEY = 'sesame';
+
 /** A server of its own, and a client at its login. */
 export async function connectHeadless() {
   const dataDir = mkdtempSync(join(tmpdir(), 'fenghuo-'));
@@ -115,13 +123,14 @@ export async function connectHeadless() {
   await once(http.listen(0, '127.0.0.1'), 'listening');
   const { port } = http.address() as AddressInfo;
   const clock = runningTestClock();
-  let server = startGameServer({ http, dataDir, clock });
+  const options = { http, dataDir, clock, consoleKey: CONSOLE_KEY };
+  let server = startGameServer(options);
   return {
     client: new HeadlessClient(port),
     command: (line: string) => server.command(line),
     restartServer() {
       server.close();
-      server = startGameServer({ http, dataDir, clock });
+      server = startGameServer(options);
     },
     dataDir,
     port,

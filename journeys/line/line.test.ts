@@ -11,7 +11,7 @@ import { ActStatus, AnnounceStr, gameData, RankRedPoint, TipRedPoints } from '@/
 import { ask, listen } from '@/session/line';
 import { webManager } from '@/session/line/connection';
 import { CROWDED_SERVER, RECOMMENDED_SERVER } from '../../server/runtime/serverList';
-import { connectHeadless, type HeadlessClient, until } from './headlessClient';
+import { CONSOLE_KEY, connectHeadless, type HeadlessClient, until } from './headlessClient';
 
 let line: Awaited<ReturnType<typeof connectHeadless>>;
 let client: HeadlessClient;
@@ -224,11 +224,23 @@ test('nobody gets in without an account, or with a false token', async () => {
   expect([client.prompt, client.entries]).toEqual(['请重新登录', 0]);
 });
 
-test('the console takes no orders from a foreign page', async () => {
-  const open = (origin: string) => new WebSocket(`ws://127.0.0.1:${line.port}/console`, { origin });
-  await expect(once(open('https://example.com'), 'open')).rejects.toThrow();
-  const local = open('http://localhost:5173');
-  await once(local, 'open');
-  local.send('help');
-  expect(String(await once(local, 'message'))).toContain('kick');
+test('behind a proxy with https the game line is one that its pages may open', async () => {
+  await client.submit();
+  client.headers = { 'X-Forwarded-Proto': 'https' };
+  await command('drop');
+  enterServer(RECOMMENDED_SERVER);
+  await client.inPlay();
+  expect(client.address).toMatch(/^wss:.*\/game$/);
+});
+
+test('through a socket only programs of this machine that know the key command the server', async () => {
+  const open = (path: string, origin?: string) => new WebSocket(`ws://127.0.0.1:${line.port}${path}`, { origin });
+  const keyPath = `/console/${CONSOLE_KEY}`;
+  for (const stranger of [open('/console'), open('/console/'), open(keyPath, 'https://example.com')]) {
+    await expect(once(stranger, 'open')).rejects.toThrow();
+  }
+  const program = open(keyPath);
+  await once(program, 'open');
+  program.send('help');
+  expect(String(await once(program, 'message'))).toContain('kick');
 });

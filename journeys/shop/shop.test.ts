@@ -65,5 +65,5 @@ test('the offer and the rebate tip greet a player in turn; fame recruits a gener
     await game.tap('RewardLayer/lab_tip');
     await game.waitForText('RecruitLayer/lab_num', '250/300');
     await game.tap('RecruitLayer/btn_log');
-    await game.waitForText('OfferLogLayer/list_array/0/html_des', /消耗50名望，成功招揽了/);
+    await game.waitForText('OfferLogLayer/list_array/0/html_des', /消耗50点名望，成功招揽了/);
   }));

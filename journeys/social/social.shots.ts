@@ -26,8 +26,13 @@ export const ways: Ways = {
   ChatLayer: {},
   async 'ChatLayer-server'(game) {
     await within('ChatLayer', 'tab_chat/1')(game);
-    const recruiter = { channel: 2, pid: 90001, pname: '青梅煮酒', unionname: '王者天下', vip: 12, newbattlewin: true };
-    const call = { ...recruiter, text: '【王者天下】广纳天下英雄，活跃的来！', actionvalue: 1, unionid: 1 };
+    const recruiter = { channel: 2, pid: 90001, pname: '青梅煮酒', unionname: '陷阵营', vip: 12, newbattlewin: true };
+    const call = {
+      ...recruiter,
+      text: '【陷阵营】每战必到的来，爱睡懒觉的也行，打完再睡。',
+      actionvalue: 1,
+      unionid: 1,
+    };
     await game.server.command(`push 2 ${JSON.stringify(call)}`);
     for (const text of ['各位好', '天下大势分久必合合久必分周末七国分争并入']) {
       await game.server.command('clock +3s');

@@ -25,7 +25,7 @@ test('ranks are paid by their band, to those online and those away; rivals only 
 
   const paid = [first, ally, away, last].map((client) => client.act(mailbox).map(({ rewards }) => rewards));
   expect(paid).toEqual([[rewardsOf(bands[0])], [rewardsOf(bands[0])], [rewardsOf(bands[2])], []]);
-  expect(away.act(mailbox)[0]?.text).toContain('第3名');
+  expect(away.act(mailbox)[0]?.text).toContain('位列第3，');
   const lit = [first, server.enter('c'), last].map((client) => client.redPoint(TIP_TYPE.TYPE_EMAIL)?.display);
   expect(lit).toEqual([true, true, false]);
 });

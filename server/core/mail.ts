@@ -70,7 +70,7 @@ function covers(prize: Prize, place: number) {
 
 /**
  * Mails each place what its band of a reward table pays.
- * @param places from the first on: a person's id, or the ids of all who share the place, as an alliance's members do
+ * @param places from the first on: a person's id, or the ids of the members of an alliance, who share its place
  * @param event its name, such as "竞技场"
  */
 export function payRanks(
@@ -83,8 +83,10 @@ export function payRanks(
     const rank = index + 1;
     const band = bands.find((prize) => covers(prize, rank));
     if (!band) return;
-    const text = `主公在${event}中名列第${rank}名，特此奉上奖励，请查收。`;
-    for (const id of [ids].flat()) sendMail(at, id, { title: `${event}排名奖励`, text, rewards: rewardsOf(band) });
+    const isShared = typeof ids !== 'number';
+    const title = `${event}${isShared ? '联盟' : ''}排名奖励`;
+    const text = `主公${isShared ? '所在联盟' : ''}在${event}中位列第${rank}，特此奉上奖励，请查收。`;
+    for (const id of [ids].flat()) sendMail(at, id, { title, text, rewards: rewardsOf(band) });
   });
 }
 

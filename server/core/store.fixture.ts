@@ -1,9 +1,11 @@
 // Changes two documents together, for ever, and reports each change that the store has confirmed.
 import { writeSync } from 'node:fs';
 import { Draft } from './draft';
-import { diskStore } from './store';
+import { diskStore, lockFolder } from './store';
 
-const store = diskStore(process.argv[2] ?? '');
+const folder = process.argv[2] ?? '';
+lockFolder(folder);
+const store = diskStore(folder);
 const blank = () => ({ turn: 0, ballast: 'x'.repeat(200_000) });
 
 for (;;) {

@@ -6,11 +6,11 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect, onTestFinished, test } from 'vitest';
 import { bundle } from '../../tools/bundle.mjs';
-import { diskStore } from './store';
+import { diskStore, FolderInUse, lockFolder } from './store';
 
 const KILLS = 12;
 
-test('a writer killed at any moment leaves whole documents, all of a change or none, and all that it confirmed', async () => {
+test('a writer killed at any moment leaves whole documents, all of a change or none, and all that it confirmed, and is alone until then', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'fenghuo-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const writer = await bundle('server/core/store.fixture.ts');
@@ -22,6 +22,7 @@ test('a writer killed at any moment leaves whole documents, all of a change or n
       confirmed += text;
     });
     await once(child.stdout, 'data');
+    expect(() => lockFolder(folder)).toThrow(FolderInUse);
     await pause(kill);
     child.kill('SIGKILL');
     await once(child, 'close');

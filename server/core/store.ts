@@ -1,4 +1,5 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { uptime } from 'node:os';
 import { join } from 'node:path';
 
 /** The JSON text of each slice, by its name. */
@@ -9,6 +10,8 @@ export interface Store {
   /** Saves all of the documents or, after a crash, none. */
   write(documents: ReadonlyMap<string, Document>): void;
 }
+
+export class FolderInUse extends Error {}
 
 export function memoryStore(): Store {
   const saved = new Map<string, Document>();
@@ -35,6 +38,44 @@ function documentOf(text: string): Document {
 function replaceFile(path: string, text: string) {
   writeFileSync(`${path}.new`, text, { flush: true, mode: 0o600 });
   renameSync(`${path}.new`, path);
+}
+
+/** Whether another process of this machine has that id. It may belong to somebody else, whom we may not signal. */
+function isRunning(pid: number) {
+  try {
+    return process.kill(pid, 0);
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
+}
+
+const LOCK = /^(\d+)\.lock$/;
+
+/**
+ * Keeps all other servers out of the folder, since each would overwrite what the others have saved. Every server has a
+ * lock of its own and looks for others only then, so that of two that start together none overlooks the other.
+ * @returns lets go of the folder
+ */
+export function lockFolder(folder: string): () => void {
+  mkdirSync(folder, { recursive: true });
+  const own = `${process.pid}.lock`;
+  const release = () => rmSync(join(folder, own), { force: true });
+  writeFileSync(join(folder, own), '');
+  const bootTime = Date.now() - uptime() * 1000;
+  for (const name of readdirSync(folder)) {
+    const [, pid] = LOCK.exec(name) ?? [];
+    if (!pid || name === own) continue;
+    const lock = join(folder, name);
+    // A killed server leaves its lock behind, and after a restart of the machine its id may be another's.
+    const since = statSync(lock, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+    if (since < bootTime || !isRunning(Number(pid))) {
+      rmSync(lock, { force: true });
+      continue;
+    }
+    release();
+    throw new FolderInUse(`The saves in ${folder} are in use by another server, process ${pid}`);
+  }
+  return release;
 }
 
 /** One JSON file for each document. A change of several goes through a journal, which a restart plays again. */

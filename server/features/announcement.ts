@@ -7,7 +7,7 @@ const paragraph = (text: string) => span(text, { color: '#fff3d6', size: 22 }) +
 
 const WELCOME = [
   heading('亲爱的主公：'),
-  paragraph('烽烟四起，群雄并立。新服「三分归一」今日开启，愿主公广纳良将，早定天下！'),
+  paragraph('烽烟四起，群雄并立。新服「三分归一」现已开启，愿主公广纳良将，早定天下！'),
   BR,
   heading('【征战要诀】'),
   paragraph('一、六员武将自行迎敌，离线也有收益。'),

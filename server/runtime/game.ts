@@ -6,6 +6,7 @@ import { hooks } from '../core/hooks';
 import { identity, type Letter, opening, type Player, Turn, worldSlice } from '../core/player';
 import type { Store } from '../core/store';
 import { type Line, Mishaps } from './line';
+import { logError } from './log';
 import { news, type OnBrokenRule, type Told } from './news';
 import { upgradeSaves } from './oldSaves';
 
@@ -52,7 +53,7 @@ export class Game {
     this.endTurn(turn);
   }
 
-  readonly onBrokenRule: OnBrokenRule = (error) => (this.options.onBrokenRule ?? console.error)(error);
+  readonly onBrokenRule: OnBrokenRule = (error) => (this.options.onBrokenRule ?? logError)(error);
 
   now() {
     return this.options.clock() + this.clockAhead;
@@ -72,7 +73,7 @@ export class Game {
       try {
         ticking();
       } catch (error) {
-        console.error(error);
+        logError(error);
       }
     }
   }

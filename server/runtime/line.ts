@@ -2,6 +2,7 @@ import { Command, type Message } from '@/core/net';
 import type { Values } from '@/core/net/fields';
 import { decodeRequestFrame, encodeServerMessage, type Received, UNASKED, type WriteBody } from '@/core/net/frames';
 import { serverFields, writeServerBody } from '@/core/net/messages';
+import { logError } from './log';
 
 /** The socket under a line, or a test's stand-in. */
 export interface Wire {
@@ -177,7 +178,7 @@ export abstract class Line {
     try {
       this.serve(request, takeFrom(codes, request.header.id));
     } catch (error) {
-      console.error(`Request ${request.header.id} failed`, error);
+      logError(error, `Request ${request.header.id}`);
       this.fail(request);
     }
   }

@@ -7,6 +7,7 @@ import { isOnSale, orderedProduct, orderNamedIn, settleOrder, wasOrdered } from 
 import { deliverUnasked } from '../features/purchases';
 import { accountWithId } from './accounts';
 import type { Game } from './game';
+import { logError } from './log';
 import { NOTICE_PATH, receiptFor } from './standInNotices';
 
 type Fields = Partial<Record<string, string>>;
@@ -101,7 +102,7 @@ export function answerAsPartner(game: Game, path: string, form: string): { statu
     const answer = (outcome === 'succeed' && service.answer(game, fields)) || service.refusal;
     return { status: 200, text: typeof answer === 'string' ? answer : JSON.stringify(answer) };
   } catch (error) {
-    console.error(error);
+    logError(error, path);
     return { status: 500, text: '' };
   }
 }

@@ -9,7 +9,7 @@ import { fakeServer } from '@/session/line/testing';
 import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
-import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, tap, tapOn, toasts } from '@/ui/testing';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from './warGates';
@@ -100,13 +100,13 @@ test('a double tap decides on one applicant, and changes an office once, however
   const array = range(1, 2).map((pid) => ({ pid, name: '吕布', head: '', vip: 0, level: 1, fight: 1 }));
   const { lst_items } = opened(goTo('GangApplyLayer'));
   server.reply(m.CMD_GANG_APPLY_LIST, { listing: { array, end: 2, size: 2 } });
-  const accept = () => tap((lst_items.find('0') as Box).find('btn_ok') as Box);
+  const accept = () => tapOn((lst_items.find('0') as Box).find('btn_ok') as Box);
   accept();
   server.reply(m.CMD_GANG_APPLY_DEAL, 'done');
   server.reply(m.CMD_GANG_APPLY_LIST, { listing: { array: array.slice(1), end: 1, size: 1 } });
   accept();
   expect(server.requests(m.CMD_GANG_APPLY_DEAL)).toEqual([]);
-  pass(400);
+  pass(600);
   accept();
   expect(server.requests(m.CMD_GANG_APPLY_DEAL)).toEqual([{ pid: 2, accepts: true }]);
   server.reply(m.CMD_GANG_APPLY_DEAL, 'done');
@@ -116,7 +116,7 @@ test('a double tap decides on one applicant, and changes an office once, however
   server.reply(CMD_FRIEND_ISFRIEND, { isFriend: true });
   tap(btn_other);
   server.reply(m.CMD_GANG_CHANGE_OFFICAL, { pid: 1, office: GANG_OFFICAL_TYPE.TYPE_副盟主 });
-  tap(btn_other);
+  tapOn(btn_other);
   expect([btn_other.text, server.requests(m.CMD_GANG_CHANGE_OFFICAL)]).toEqual(['降为成员', []]);
 });
 

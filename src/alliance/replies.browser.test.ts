@@ -1,12 +1,29 @@
 import { beforeEach, expect, test } from 'vitest';
+import { PUSH_GANG_OFFICAL } from '@/core/messages';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
+import { goTo, openPanel } from '@/ui/kit/navigation';
 import { layerIsInStage, UI_Name_GangMain } from '@/ui/screens';
-import { freshGame, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, toasts } from '@/ui/testing';
 import { CMD_GANG_APPLY } from './messages';
 import './replies';
 
 beforeEach(freshGame);
+
+test('who is accepted while he looks for an alliance is led in, and thrown out he sees nothing more of it', () => {
+  const server = fakeServer();
+  const choice = opened(goTo('GangSelectLayer'));
+  server.push(PUSH_GANG_OFFICAL, { gang: { id: 7, name: '桃园', level: 1 }, office: 0 });
+  const panel = opened(openPanel('GangContributeLayer'));
+  expect([toasts(), choice.destroyed, screenNames()]).toEqual([
+    ['成功加入 桃园'],
+    true,
+    expect.arrayContaining(['GangMainLayer']),
+  ]);
+  server.push(PUSH_GANG_OFFICAL, { gang: {}, office: 0 });
+  pass(1000);
+  expect([panel.destroyed, screenNames()]).toEqual([true, expect.not.arrayContaining(['GangMainLayer'])]);
+});
 
 test.each([
   [{ id: 0 }, '申请成功', false],

@@ -14,7 +14,6 @@ import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { goTo, openOnTop, openPanel, popUp, showRules } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
@@ -73,12 +72,13 @@ export class ArenaLayer extends ContestFrame {
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_refresh, () => this.refreshList());
-    this.watch(arena, (record) => record && this.draw(record));
-    // Whoever asks: the log and the dialog of attempts do too.
-    this.listen(ARENA_INFO, { done: () => this.findPlayer() });
+    btnAddClick(this.btn_refresh, () => this.refreshList(), 'again');
+    this.watch(arena, (record, old) => {
+      if (record) this.draw(record);
+      if (record?.myrank !== old?.myrank) this.findPlayer();
+    });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
-    askDaily(this, () => this.ask(ARENA_INFO, {}, ARENA_REFUSALS));
+    this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS));
     this.own(prefetch(VERSUS_CARD_ART));
     expectFight(this, []);
   }

@@ -8,10 +8,13 @@ import { type StageRow, stageRow } from '@/core/stages';
 import { gameData } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { state } from '@/session/state';
+import { today } from '@/session/today';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
 import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
 
 const { map, game } = gameData;
+
+today.watch(() => game.sweepNum.set(0));
 
 export interface StageFight {
   /** The stage fought. After a win the current stage is the next one even while the fight plays. */

@@ -33,6 +33,8 @@ class Summit extends Box {
   readonly lab_power = this.img_wininfo.add(new Label('', { ...this.words, x: 94, width: 126 }));
   readonly lab_area = this.img_wininfo.add(new Label('', { ...this.words, x: 220, width: 64, align: 'right' }));
 
+  private shown?: PlayerCard['code'];
+
   show(champion: PlayerCard | undefined) {
     const stands = Boolean(this.img_hero.show(champion ? heroOf(champion) : 0));
     this.img_hero.visible = stands;
@@ -44,6 +46,8 @@ class Summit extends Box {
     this.lab_name.text = champion.name;
     this.lab_power.text = champion.fight;
     this.lab_area.text = serverOf(champion);
+    if (champion.code === this.shown) return;
+    this.shown = champion.code;
     tweenFrom(this.img_hero, { y: FEET.y - 60, alpha: 0 }, 400, { ease: Ease.backOut });
   }
 }

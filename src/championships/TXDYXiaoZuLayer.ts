@@ -112,7 +112,7 @@ export class TXDYXiaoZuLayer extends Dialog {
     });
     this.watchAll([groupStage, gameData.game.diamondNum], () => this.draw());
     expectFight(this, [], ARENA_FLOOR);
-    this.askInfo();
+    this.keepAsking(() => this.askInfo());
   }
 
   private askInfo() {

@@ -75,7 +75,7 @@ export class TXDYXiaZhuLayer extends Bets {
 
   override init() {
     const listed = answer(({ info }: { info: Match[] }) => this.show(info));
-    this.ask(messages.CMD_TXDY_TTS_INFO, {}, listed);
+    this.keepAsking(() => this.ask(messages.CMD_TXDY_TTS_INFO, {}, listed));
   }
 
   cheer(match: Match, { code }: MatchSide) {
@@ -98,7 +98,7 @@ export class QFZBXiaZhuLayer extends Bets {
 
   override init(group = 0) {
     const listed = answer(({ info }: { info: Match[] }) => this.show(latestFirst(info)));
-    this.ask(messages.CMD_QFZB_TTS_INFO, { group }, listed);
+    this.keepAsking(() => this.ask(messages.CMD_QFZB_TTS_INFO, { group }, listed));
   }
 
   cheer(match: Match, { code }: MatchSide) {

@@ -68,11 +68,11 @@ test.each([
   ]);
 });
 
-test('the countdown keeps to the clock when ticks are missed, and asks nothing at its end', () => {
-  const { server, hub } = hubShowing(seasonIn('semi'));
+test('the countdown keeps to the clock when ticks are missed', () => {
+  const { hub } = hubShowing(seasonIn('semi'));
   setServerTime(getTimeNow() + DAY);
   pass(5000);
-  expect([hub.phaseLine.lab_time.text, server.requests(messages.CMD_TXDY_MAIN_INFO)]).toEqual(['00:00:00', []]);
+  expect(hub.phaseLine.lab_time.text).toBe('00:00:00');
 });
 
 test('before the first season the hub tells the time left and closes', () => {

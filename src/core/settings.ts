@@ -6,12 +6,20 @@ export const LOGIN_SOCKET_PATH = '/login';
 const env = import.meta.env;
 const ownOrigin = pageAddress?.origin ?? 'http://localhost:5173';
 const ownLoginServer = ownOrigin.replace(/^http/, 'ws') + LOGIN_SOCKET_PATH;
+/** It holds all that the build writes, and need not be the root of its host. */
+const PAGE_FOLDER = '.';
 
-const setting = (name: string, fallback = ''): string => env[`VITE_${name}`] || fallback;
+const known = new Set(['VITE_SERVER_UTC_OFFSET']);
+
+function setting(name: string, fallback = ''): string {
+  known.add(`VITE_${name}`);
+  return env[`VITE_${name}`] || fallback;
+}
+
 const loginServer = (name: string) => setting(`LOGIN_SERVER_${name}`, ownLoginServer);
 const resourceBase = (name: string) => setting(`RESOURCE_BASE_${name}`);
 const service = (name: string) => setting(`SERVICE_${name}`, ownOrigin);
-const versionBase = (name: string) => setting(`VERSION_BASE_${name}`, ownOrigin);
+const versionBase = (name: string) => setting(`VERSION_BASE_${name}`, PAGE_FOLDER);
 
 /**
  * The settings of a build, from VITE_... variables or a .env file. Unset, every address is the page's own server.
@@ -48,7 +56,7 @@ export const settings = {
     partner: versionBase('PARTNER'),
   },
   /** The server that says whether the QQ platform's activity runs, and the activity's page. */
-  qqActivity: { flagBase: setting('QQ_ACTIVITY_FLAG_BASE', ownOrigin), page: setting('QQ_ACTIVITY_PAGE') },
+  qqActivity: { flagBase: setting('QQ_ACTIVITY_FLAG_BASE', PAGE_FOLDER), page: setting('QQ_ACTIVITY_PAGE') },
   /** The outside services of the channels. */
   services: {
     receipt: service('RECEIPT'),
@@ -88,5 +96,8 @@ export const settings = {
   /** Names the company that provides the game, where a channel demands it. */
   providerLine: setting('PROVIDER_LINE'),
 };
+
+/** What is set for the game under a name that it does not know. */
+export const unknownSettings = () => Object.keys(env).filter((name) => name.startsWith('VITE_') && !known.has(name));
 
 export type Settings = typeof settings;

@@ -1,6 +1,7 @@
 import { Container, defaultFilterVert, Filter, type PointData } from 'pixi.js';
 import { clock } from './clock';
 import { Stencil } from './shapes';
+import { admits, admitTap, type Repeat } from './taps';
 import { stopTweens } from './tween';
 
 /** Where and how a node stands, in design pixels. */
@@ -45,8 +46,6 @@ function greyLook() {
  * children are, and it ends what it owns (timers, tweens, listeners, children) when it is destroyed.
  */
 export class Box extends Container {
-  /** How many taps and scrolls have had an effect, on whatever node: tells whether the player has done anything since. */
-  static inputs = 0;
   private boxWidth: number;
   private boxHeight: number;
   private anchorX = 0;
@@ -54,6 +53,7 @@ export class Box extends Container {
   private isGrey = false;
   private clipShape?: Container;
   private tapHandler?: () => void;
+  private tapRepeat?: Repeat;
   private endings?: Set<() => void>;
 
   constructor(place: Placement = {}) {
@@ -188,18 +188,23 @@ export class Box extends Container {
   }
 
   /** Sets the one tap handler, replacing the last: a reused cell is simply bound again. */
-  onTap(handler: (() => void) | undefined) {
+  onTap(handler: (() => void) | undefined, repeat?: Repeat) {
     if (!this.listenerCount('pointertap')) {
       this.on('pointertap', (event) => {
         if (!this.tapHandler || event.button !== 0 || event.propagationStopped) return;
         event.stopPropagation();
-        Box.inputs++;
-        this.tapHandler();
+        if (admitTap(this, this.tapRepeat)) this.tapHandler();
       });
     }
     this.tapHandler = handler;
+    this.tapRepeat = repeat;
     this.takesInput = handler !== undefined;
     return this;
+  }
+
+  /** Whether a press that begins now would count. */
+  get admitsTap() {
+    return admits(this, this.tapRepeat);
   }
 
   /** Runs `end` when the node is released. Returns the way to run it earlier. */

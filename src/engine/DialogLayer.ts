@@ -64,7 +64,21 @@ export class DialogLayer<Dialog extends Box> extends Box {
     this.motion.closed(dialog);
   }
 
+  /** While a dialog grows: nobody can aim at what moves, nor does he mean what lies beneath. */
+  get swallowsTaps() {
+    return this.takesInput;
+  }
+  set swallowsTaps(swallows: boolean) {
+    this.takesInput = swallows;
+    this.interactiveChildren = !swallows;
+  }
+
+  override containsPoint() {
+    return this.takesInput;
+  }
+
   placeMask() {
+    this.swallowsTaps = false;
     this.inputMask.removeFromParent();
     const top = this.dialogs.findLast((dialog) => this.modals.has(dialog));
     if (!top) return;

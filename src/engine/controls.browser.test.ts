@@ -153,6 +153,50 @@ describe('a list', () => {
     expect(tapped).toEqual([1]);
   });
 
+  test('is not tapped by the fingers that have scrolled it, nor by those that lay still meanwhile', () => {
+    const { list, tapped } = longList();
+    const [still, thumb, other] = [2, 3, 4];
+    point('down', list, { x: 300, y: 50 }, still);
+    point('down', list, { x: 100, y: 300 }, thumb);
+    for (const y of [285, 270, 250]) point('move', list, { x: 100, y }, thumb);
+    point('down', list, { x: 100, y: 50 }, other);
+    point('up', list, { x: 100, y: 250 }, thumb);
+    point('up', list, { x: 100, y: 50 }, other);
+    point('up', list, { x: 300, y: 50 }, still);
+    expect([list.scrollY, tapped]).toEqual([50, []]);
+    pass(1000);
+    tap(list.cellAt(2));
+    expect(tapped).toEqual([2]);
+  });
+
+  test('is only stopped by a touch for as long as it visibly glides', () => {
+    const { list, tapped } = longList();
+    for (const [speed, taps] of [
+      [0.2, 0],
+      [0.05, 1],
+    ] as const) {
+      point('down', list, { x: 100, y: 400 });
+      for (const y of [360, 320, 280]) point('move', list, { x: 100, y });
+      point('up', list, { x: 100, y: 280 });
+      for (let before = Number.NaN; !(list.scrollY - before < 10 * speed); pass(10)) before = list.scrollY;
+      tap(list);
+      const { scrollY } = list;
+      pass(300);
+      expect([list.scrollY, tapped.length]).toEqual([scrollY, taps]);
+    }
+  });
+
+  test('returns from beyond its end when the phone takes the touch away, and takes the next tap', () => {
+    const { list, tapped } = longList();
+    point('down', list, { x: 100, y: 100 });
+    point('move', list, { x: 100, y: 200 });
+    point('cancel', list, { x: 100, y: 200 });
+    pass(2000);
+    expect(list.scrollY + 0).toBe(0);
+    tap(list.cellAt(1));
+    expect(tapped).toEqual([1]);
+  });
+
   test('keeps a tap handler of its own, which a drag does not call', () => {
     const list = stage.add(new List(() => new Box({ width: 200, height: 100 }), { width: 200, height: 300 }));
     const tapped = vi.fn();
@@ -204,6 +248,56 @@ test('an input hides a password and leaves nothing on the page', () => {
   expect([input.text, field.type]).toEqual(['secret', 'password']);
   input.destroy();
   expect(document.querySelector('input')).toBeNull();
+});
+
+describe('what is being typed', () => {
+  function typeInto(input: TextInput, text: string) {
+    tap(input);
+    const field = document.querySelector<HTMLInputElement | HTMLTextAreaElement>('input, textarea');
+    if (!field) throw new Error('There is no field');
+    field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
+    field.dispatchEvent(new Event('input'));
+    return field;
+  }
+
+  test('goes on where it ended, and replaces only what the game has filled in', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50 }));
+    input.text = '20';
+    for (const part of ['关', '羽']) {
+      typeInto(input, part);
+      input.blur();
+    }
+    expect(input.text).toBe('关羽');
+    input.destroy();
+  });
+
+  test('is as long as the server counts it: an emoji is one, and the last that was typed gives way', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50, maxLength: 4 }));
+    const field = typeInto(input, '😀😀😀');
+    field.setSelectionRange(2, 2);
+    field.setRangeText('天下', 2, 2, 'end');
+    field.dispatchEvent(new Event('input'));
+    expect([input.text, field.selectionStart]).toEqual(['😀天😀😀', 3]);
+    input.destroy();
+  });
+
+  test('lies beneath what opens above it, and ends with the tap on a button, which counts', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50 }));
+    const field = typeInto(input, '天');
+    const isOnPage = () => [field.isConnected, field.style.opacity !== '0'];
+    stage.frame(0);
+    expect(isOnPage()).toEqual([true, true]);
+    const popup = stage.add(new Box({ width: 300, height: 300 }));
+    const sent = vi.fn(() => input.text);
+    popup.onTap(sent);
+    stage.frame(0);
+    expect(isOnPage()).toEqual([true, false]);
+    point('down', popup);
+    expect(field.isConnected).toBe(true);
+    point('up', popup);
+    expect([field.isConnected, sent.mock.results[0]?.value]).toEqual([false, '天']);
+    input.destroy();
+  });
 });
 
 test("an input leaves an input method's Enter to it, also in the way of Safari", () => {

@@ -26,11 +26,11 @@ export function nextStage({ heroid, adv }: Stage): Stage | undefined {
   return row && row.rebirthlv < REBIRTH_MAX ? { heroid: row.evolutionid, adv: 0 } : undefined;
 }
 
-/** Nothing at the bottom. */
+/** Nothing at the bottom, which is the form in which a hero was given. */
 export function previousStage({ heroid, adv }: Stage): Stage | undefined {
   if (adv > 0) return { heroid, adv: adv - 1 };
   const row = advanceRow(heroid);
-  return row && row.rebirthlv > 0 ? { heroid: row.degenerationid, adv: ROLELV_MAX } : undefined;
+  return row && row.degenerationid > 0 ? { heroid: row.degenerationid, adv: ROLELV_MAX } : undefined;
 }
 
 export function advanceSilver({ heroid, adv }: Stage) {

@@ -64,7 +64,7 @@ export class HeroShowLayer extends Dialog {
     this.showList = [...heroes];
     this.coverBottomMenu();
     this.own(prefetch(showcaseFigures(heroes)));
-    this.btn_close.onTap(() => this.Next());
+    this.btn_close.onTap(() => this.Next(), 'harmless');
     this.playShow();
   }
 

@@ -158,6 +158,22 @@ test('a move shows at once, and is taken back when it is refused or never answer
   expect([taken(), toasts()]).toEqual([[1, 3], ['布阵成功']]);
 });
 
+test('a general hangs on the finger that took him, and returns when the phone takes the touch away', () => {
+  const ground = opened(popUp('RoleBuzhenLayer'));
+  const [first, second] = [child(ground, 'img_frame1'), child(ground, 'img_frame2')];
+  const hangsAt = () => ground.ani_drag.visible && ground.ani_drag.x;
+  const [finger, thumb] = [2, 3];
+  point('down', first, undefined, finger);
+  point('move', ground, { x: 300, y: 900 }, finger);
+  point('down', second, undefined, thumb);
+  point('move', ground, { x: 100, y: 900 }, thumb);
+  expect(hangsAt()).toBe(300);
+  point('up', first, undefined, thumb);
+  expect(hangsAt()).toBe(300);
+  point('cancel', second, undefined, finger);
+  expect([hangsAt(), first.find('figure')?.visible, server.requests(FORMATION_CHANGE)]).toEqual([false, true, []]);
+});
+
 test('support sums bonuses and partners, pages its candidates, and asks for the line-up when it closes', () => {
   gameData.game.playerLv.set(40);
   const support = opened(popUp('RoleZhuZhanLayer'));

@@ -4,10 +4,24 @@ import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { ActStatus, gameData, TipRedPoints } from '.';
+import type { Cause } from './state';
 
 const redPoint = (id: TIP_TYPE) => TipRedPoints.get()[id];
 
 export const getIsRed = (id: TIP_TYPE) => Boolean(redPoint(id)?.display);
+
+/** A cause for asking again: one of these dots comes or goes, which is how the server tells of others' doings. */
+export const signs = (...ids: TIP_TYPE[]): Cause => ({
+  watch(watcher) {
+    const lit = () => ids.map(getIsRed).join();
+    let known = lit();
+    return TipRedPoints.watch(() => {
+      const old = known;
+      known = lit();
+      if (known !== old) watcher();
+    });
+  },
+});
 
 /** Whether one of the record's lists names the entry. */
 export function getIsRedByKey(id: TIP_TYPE, key: 'on' | 'hero' | 'slot' | 'array' | 'value', entry: number) {

@@ -1,9 +1,7 @@
-import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/rewards';
 import { type ButtonOptions, Digits, Picture } from '@/engine';
 import { NORMAL_NUM } from '@/ui/displayConstants';
 import { TextButton, type Tone } from '@/ui/kit/buttons';
-import { notePrice } from '@/ui/kit/tapRest';
 import { DISPLAY_PATH, setFotColor } from '@/ui/rewards';
 
 const ICON = 28;
@@ -21,7 +19,6 @@ export class StackedButton extends TextButton {
   /** Without a price the words have the whole button. */
   showPrice(price: Reward | undefined, owned: number) {
     const { img_icon, fot_price } = this;
-    notePrice(this, price?.type === ITEM_TYPE.TYPE_DIAMOND ? price.num : 0);
     img_icon.visible = fot_price.visible = price !== undefined;
     this.lab_text.y = price ? -this.height * 0.19 : 0;
     if (!price) return;

@@ -54,6 +54,7 @@ test('the bought map decides the bonus outside the triple recharge, and its own 
   expect(bonuses()).toEqual(['+300', '+9000']);
   server.push(CMD_ACT_OPEN, { type: 17, open: true });
   server.push(CMD_ACT_OPEN, { type: 9, open: true });
+  pass(500);
   expect([bonuses(), server.requests(TRIPLE_RECHARGE_INFO).length]).toEqual([['', ''], 1]);
   server.reply(TRIPLE_RECHARGE_INFO, { triple: { buyarray: [90004] } });
   expect(bonuses()).toEqual(['+6000', '+900']);

@@ -2,7 +2,7 @@ import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { Box, Button, bytesOnCard, clock, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
+import { Box, Button, bytesOnCard, clock, endSeries, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
 import { gameData } from '@/session';
 import { webManager } from '@/session/line/connection';
 import { isWaiting } from '@/ui/feedback';
@@ -29,7 +29,7 @@ const READING_MS = 3 * FRAME_MS;
 const MOST_BUSY_FRAMES = 20;
 
 /** They lie over the whole stage until they go by themselves, and but for a button a tap on them does nothing. */
-const BRIEF_COVERS = ['shield', 'waitingLayer', 'buyWaiting', 'dialogs/FunctionShowLayer'];
+const BRIEF_COVERS = ['dialogs', 'waitingLayer', 'buyWaiting', 'dialogs/FunctionShowLayer'];
 
 const proofreader = new Proofreader();
 let isPressLost = false;
@@ -177,6 +177,8 @@ export const game = {
       const control = game.find(path);
       return control?.visible && { x: control.x + control.width / 2, y: control.y + control.height / 2 };
     };
+    // Whoever looks first means what he taps.
+    endSeries();
     const before = middle();
     if (stage.pace > 0) game.pass(3 * FRAME_MS);
     // A tap goes to what was last drawn there.
@@ -194,7 +196,7 @@ export const game = {
   /** A dialog comes or goes, and takes the taps until that is over. In stopped time it would never be. */
   isDialogMoving: () =>
     stage.pace > 0 &&
-    (stage.getChildByLabel('shield') !== null || openScreens().some((view) => view instanceof Dialog && view.closing)),
+    (dialogLayer.swallowsTaps || openScreens().some((view) => view instanceof Dialog && view.closing)),
 
   /** By screen: how long its first opening took. */
   openings: {} as ReturnType<typeof timeOpenings>,

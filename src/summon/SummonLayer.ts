@@ -56,7 +56,7 @@ export class SummonLayer extends SummonView {
       prefetch([...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]), ...firstArtOf(UI_Name_HeroShow)]),
     );
 
-    this.askCounters();
+    this.keepAsking(() => this.askCounters());
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;
     this.ask(
       FEAST_INFO,

@@ -1,7 +1,7 @@
 import { setServerTime } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
-import { type Box, clock, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
+import { type Box, clock, endSeries, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
 import { initGameData } from '@/session';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
@@ -11,8 +11,8 @@ const STEP_MS = 10;
 
 /** For `beforeEach`: a blank session, the real tables, and an empty stage whose clock moves only by `pass`. */
 export async function freshGame() {
-  initGameData();
   setServerTime(Date.now());
+  initGameData();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();
   stage.setScaleMode('showAll');
@@ -39,16 +39,28 @@ export function pass(ms: number) {
 }
 
 /** Sends a pointer event to the canvas at a point of a node: its centre unless given. */
-export function point(type: 'down' | 'move' | 'up', node: Box, at = { x: node.width / 2, y: node.height / 2 }) {
+export function point(
+  type: 'down' | 'move' | 'up' | 'cancel',
+  node: Box,
+  at = { x: node.width / 2, y: node.height / 2 },
+  pointerId = 1,
+) {
   // Hits are found by where things were last drawn.
   stage.frame(0);
   const { x, y } = stage.toPage(node, at);
-  const init = { clientX: x, clientY: y, bubbles: true, pointerType: 'mouse', pointerId: 1, isPrimary: true };
+  const button = type === 'down' || type === 'up' ? 0 : -1;
+  const init = { clientX: x, clientY: y, button, bubbles: true, pointerType: 'mouse', pointerId, isPrimary: true };
   stage.renderer.canvas.dispatchEvent(new PointerEvent(`pointer${type}`, init));
 }
 
 /** Taps where the node is, whatever lies above it. */
 export function tap(node: Box | undefined) {
+  endSeries();
+  tapOn(node);
+}
+
+/** The same for a finger that taps on: without a look at what has come to lie there. */
+export function tapOn(node: Box | undefined) {
   if (!node) throw new Error('There is nothing to tap');
   point('down', node);
   point('up', node);

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { RequestListener } from 'node:http';
 import { join } from 'node:path';
+import { logError } from '../../server/runtime/log';
 import { serveFolder } from '.';
 import { buildPage, GAME_PAGE } from './buildPage';
 import { requestedPath, send } from './send';
@@ -18,7 +19,7 @@ export async function builtPages(): Promise<RequestListener> {
       folders.add(folder);
       await send(request, response, page, await readFile(join(folder, GAME_PAGE)));
     } catch (error) {
-      console.error(error);
+      logError(error, page);
       response.writeHead(500).end(`${page} could not be built`);
     }
   };

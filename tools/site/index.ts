@@ -5,18 +5,14 @@ import { createServer, type IncomingMessage, type RequestListener, type Server }
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { isLocalHostname } from '@/core/pageFlags';
-import { startGameServer } from '../../server';
+import { type GameServerOptions, startGameServer } from '../../server';
 import { serveResources } from './resources';
 import { requestedPath, send } from './send';
 import { serveStandIns } from './standIns';
 
-export interface SiteOptions {
+export interface SiteOptions extends Omit<GameServerOptions, 'http'> {
   /** 0 takes a free one. */
   port: number;
-  /** Where the game server keeps accounts and players. */
-  dataDir: string;
-  seed?: number;
-  clock?(): number;
   /** Makes the handler of all requests that are not for resources. */
   page(http: Server): RequestListener | Promise<RequestListener>;
 }
@@ -46,7 +42,7 @@ export const serveFolder =
 const isForThisMachine = ({ headers }: IncomingMessage) => isLocalHostname((headers.host ?? '').replace(/:\d+$/, ''));
 
 /** Page, resources and game sockets on one port, for the local machine only. */
-export async function startSite({ port, dataDir, seed, clock, page }: SiteOptions): Promise<Site> {
+export async function startSite({ port, page, ...options }: SiteOptions): Promise<Site> {
   const http = createServer();
   const servePage = await page(http);
   http.on('request', (request, response) => {
@@ -55,13 +51,13 @@ export async function startSite({ port, dataDir, seed, clock, page }: SiteOption
     serveResources(request, response, () => game.servePartners(request, response, serveRest));
   });
   await once(http.listen(port, '127.0.0.1'), 'listening');
-  const startGame = () => startGameServer({ http, dataDir, seed, clock });
+  const startGame = () => startGameServer({ http, ...options });
   let game = startGame();
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,
     command: (line) => game.command(line),
     checkpoint() {
-      const files = () => readdirSync(dataDir).map((name) => join(dataDir, name));
+      const files = () => readdirSync(options.dataDir).map((name) => join(options.dataDir, name));
       const saves = files().map((file) => [file, readFileSync(file)] as const);
       return () => {
         game.close();

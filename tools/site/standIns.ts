@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { logError } from '../../server/runtime/log';
 import { requestedPath, send } from './send';
 
 const PATH = 'standIns.js';
@@ -23,7 +24,7 @@ export async function serveStandIns(request: IncomingMessage, response: ServerRe
     script ??= buildScript();
     await send(request, response, PATH, await script);
   } catch (error) {
-    console.error(error);
+    logError(error, PATH);
     response.writeHead(500).end();
   }
 }

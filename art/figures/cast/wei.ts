@@ -208,7 +208,7 @@ export const WEI_GENERALS = {
     hair: { colour: '#7a4a2c', style: 'spiky' },
     hat: { kind: 'browPlate', cloth: WEI },
     outfit: { suit: 'tunic', main: '#3f7ad8', cloth: '#d9b070', trim: '#f0e0b0', cape: '#2a4a9c', shoulders: 'round' },
-    far: { kind: 'bladedBow', colour: '#5a3a2a' },
+    near: { kind: 'sabre' },
     build: { width: 0.96, height: 0.9 },
     stance: 'crouched',
   },

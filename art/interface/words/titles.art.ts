@@ -83,7 +83,7 @@ const WINDOW_TITLES = {
   bt_xiaozusai: '小组赛',
   bt_xzsk: '小组赛况',
   bt_ljbz: '历届霸主',
-  bt_xzjc: '下注竞猜',
+  bt_xzjc: '选择竞猜',
   xiangqing: '详情',
   bt_toubao: '投保',
   bt_jiasuhuifu: '加速恢复',

@@ -97,7 +97,7 @@ serve(messages.CMD_GANG_DISMISS, (player, { pid }) => {
   const member = alliance.members.includes(pid) && personOf(player, pid);
   if (!member) return 'theyHaveLeft';
   if (isOnDuty(player, pid)) return 'theyAreAtWar';
-  chronicle(player, alliance, member.name, '被请出了联盟，经手人：', profile(player).name);
+  chronicle(player, alliance, member.name, `被${profile(player).name}请出了联盟`);
   release(player, alliance, pid);
   sendMail(player, pid, { title: '联盟通知', text: `主公已被请出联盟【${alliance.name}】，可以另投明主了。` });
   return { pid, unused: 0 };

@@ -83,7 +83,7 @@ serve(CMD_GANG_SKILL_MGR, (player, { id }) => {
   if (refusal) return refusal;
   develop(alliance, id);
   const skill = getJsonDataById(res.Json.JSON_Skill, 'id', id)?.name;
-  chronicle(player, alliance, profile(player).name, '精研了', `${skill}${alliance.caps[id]}级`);
+  chronicle(player, alliance, profile(player).name, `将${skill}精研至`, `${alliance.caps[id]}级`);
   return { money: alliance.funds, caps: alliance.caps };
 });
 

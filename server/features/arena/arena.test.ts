@@ -137,7 +137,7 @@ describe('the day', () => {
     expect(log.map(({ type }) => type)).toEqual([LOG_KIND.defenceLost, LOG_KIND.defenceLost]);
     const pay = back.mails.filter(({ title }) => title.startsWith('竞技场'));
     expect(pay).toHaveLength(2);
-    expect(pay[0]?.text).toContain(`第${recordOf(back).myrank}名`);
+    expect(pay[0]?.text).toContain(`位列第${recordOf(back).myrank}，`);
     expect(pay[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 1600));
   });
 });

@@ -104,7 +104,7 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
 
   function pay(at: InTurn, id: number, tier: number) {
     const row = contest.prizes().find(({ ranktype }) => ranktype === tier);
-    const text = `主公在${title}中荣获${TIERS[tier]}，特此奉上奖励，请查收。`;
+    const text = `主公在${title}中${tier > 2 ? '跻身' : '荣获'}${TIERS[tier]}，特此奉上奖励，请查收。`;
     if (row) sendMail(at, id, { title: `${title}排名奖励`, text, rewards: rewardsOf(row) });
   }
 

@@ -56,7 +56,7 @@ function orderForm(player: Player, channel: string, orderId: string, { id, money
 function refund(player: Player, { name, money }: ChargeRow) {
   sendMail(player, player.id, {
     title: '充值补偿',
-    text: `主公购买的「${name}」已无法发放，现按价折为元宝奉还。`,
+    text: `主公购买的“${name}”已无法发放，现按价折为元宝奉还。`,
     rewards: [diamonds(money * DIAMONDS_PER_YUAN)],
   });
 }

@@ -128,14 +128,14 @@ describe('the rebellion', () => {
     client.command('rebels 100');
     expect(info(client).myrank).toBeGreaterThan(10);
     client.command('phase rebellion hunt');
-    expect(mailsOf(client, '平叛剿匪')).toEqual([]);
+    expect(mailsOf(client, '平叛剿匪排名')).toEqual([]);
 
     client.act((player) => grant(player, [itemsOf(51013, 40)]));
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 40 });
     for (const _ of range(1, 40)) fight(client, 5);
     const { myrank } = info(client);
     client.command('phase rebellion hunt');
-    expect(mailsOf(client, '平叛剿匪')).toMatchObject([{ text: expect.stringContaining(`第${myrank}名`) }]);
+    expect(mailsOf(client, '平叛剿匪排名')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
     expect(info(client)).toMatchObject({ mydamage: 0, serverreward: 0 });
     expect(client.succeed(rebels.CMD_PDPL_REWARD_INFO, { tab: 2 }).progress[101]).toEqual({ value: 0 });
   });
@@ -191,7 +191,7 @@ describe('Lü Bu', () => {
     expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
     const { myrank } = info(client);
     client.command('clock +1h');
-    expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`第${myrank}名`) }]);
+    expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
     expect(client.succeed(timed.CMD_TFLB_REWARD, {})).toMatchObject({
       rewards: [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)],
       event: { getbox: 1, nextopen: 3600 },
@@ -235,7 +235,7 @@ describe('the bride contest', () => {
     client.command('clock +2d');
     expect(mailsOf(client, '比武招亲')).toMatchObject([
       { title: '比武招亲击杀奖励', rewards: prize && killRewardsOf(prize) },
-      { title: '比武招亲排名奖励', text: expect.stringContaining(`第${rank}名`) },
+      { title: '比武招亲排名奖励', text: expect.stringContaining(`位列第${rank}，`) },
     ]);
   });
 

@@ -87,7 +87,7 @@ test('the last blow ends the battle: the rank is mailed once, the treasure opens
   for (const line of ['clock +1m', 'gates 0 0 6']) client.command(line);
   expect(client.succeed(CMD_BWLY_FIGHT, {}).event).toMatchObject({ isopen: 0, iswin: 1, canget: 1 });
   expect([client.pushes(PUSH_BWLY_END), client.succeed(CMD_BWLY_GETOPEN, {}).event.isopen]).toEqual([[], false]);
-  const place = expect.stringContaining(`第${eventOf(client).myrank}名`);
+  const place = expect.stringContaining(`位列第${eventOf(client).myrank}，`);
   client.command('phase capital rest');
   expect(mailTitled(client, '洛阳攻城排名奖励')).toMatchObject([{ text: place }]);
   expect(client.redPoint(TIP_TYPE.TYPE_BWLY_REWARD)?.display).toBe(true);
@@ -147,6 +147,6 @@ test('a guard who is away is paid all the same', () => {
   client.leave();
   client.command('clock +1d');
   expect(mailTitled(server.enter('demo'), '洛阳守城排名奖励')).toMatchObject([
-    { text: expect.stringContaining('第1名') },
+    { text: expect.stringContaining('位列第1，') },
   ]);
 });

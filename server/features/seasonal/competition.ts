@@ -84,7 +84,7 @@ function pay(turn: Turn, day: number, { roles }: Result) {
   for (const [id, own] of Object.entries(roles)) {
     const prize = prizeOf(day, own);
     if (!prize) continue;
-    const feat = own.rank > RACE_PLACES ? '达成目标' : `名列第${own.rank}名`;
+    const feat = own.rank > RACE_PLACES ? '达成目标' : `位列第${own.rank}`;
     const text = `主公在开服争霸第${day}天的“${prize.name}”中${feat}，特此奉上奖励，请查收。`;
     sendMail(turn, Number(id), { title: '开服争霸奖励', text, rewards: rewardsOf(prize) });
   }

@@ -67,7 +67,7 @@ test('a day of the competition is fixed at midnight, and all are paid once after
   client.command('clock +2d');
   expect(client.mails.filter(({ title }) => title === '开服争霸奖励')).toMatchObject([
     { text: expect.stringContaining('达成目标') },
-    { text: expect.stringContaining('第1名'), rewards: rewardsOf(raceRows(1)[0]) },
+    { text: expect.stringContaining('位列第1，'), rewards: rewardsOf(raceRows(1)[0]) },
   ]);
   expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).outcome).toBe('closed');
 });
@@ -92,7 +92,7 @@ test('the feast offers each of its three forms on its own day only', () => {
   const before = client.diamonds;
   expect(client.isRed(TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
   expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual(['closed', 'done', 'unavailable', 'done']);
-  expect(before - client.diamonds).toBe(2700);
+  expect(before - client.diamonds).toBe(1500);
   expect(client.succeed(FEAST_INFO, {}).feast[2]).toEqual({ 0: 1, 1: 0, 2: 1, 3: 0 });
 
   client.command('clock +1d');
@@ -151,5 +151,5 @@ test('only what is spent during the run counts for the spending rank, and no sta
   client.command('clock +3d');
   expect([standing().myrank, standing().ranks?.length, letters(client, '消费排行')]).toEqual([1, 20, []]);
   client.command('clock +2d');
-  expect(letters(client, '消费排行')).toEqual([expect.stringContaining('第1名')]);
+  expect(letters(client, '消费排行')).toEqual([expect.stringContaining('位列第1，')]);
 });

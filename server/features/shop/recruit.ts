@@ -35,7 +35,7 @@ const lineOf = (player: Player, { time, heroid, fame, isWon }: Attempt) => ({
   time,
   text: logText(
     profile(player).name,
-    `消耗${fame}名望，${isWon ? '成功招揽了' : '未能打动'}`,
+    `消耗${fame}点名望，${isWon ? '成功招揽了' : '未能打动'}`,
     heroRow(heroid)?.name ?? '',
   ),
 });

@@ -3,6 +3,7 @@ import { CMD_GANG_APPLY } from '@/alliance/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_CHAT, PUSH_RANK } from '@/core/messages';
+import { range } from '@/core/numbers';
 import { CHAT_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -16,6 +17,7 @@ import { BAG_LIMIT, grant, heroBag, sendMail } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 import { announceFinds } from './finds';
+import { WORLD_TALK } from './smallTalk';
 
 const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE;
 const ALL = { start: 0, end: 100 };
@@ -87,6 +89,19 @@ describe('chat', () => {
     expect(pushed.length).toBeGreaterThan(1);
     expect(history(one, TYPE_WORLD).slice(-pushed.length)).toEqual(pushed);
     expect(history(one, TYPE_GANG)).toEqual([]);
+  });
+
+  test('rivals answer one another, never themselves, and have two hours of things to say', () => {
+    const [one] = two();
+    const answers = new Set(WORLD_TALK.flatMap((exchange) => exchange.slice(1).map(({ text }) => text)));
+    const lines = range(1, 9).flatMap(() => {
+      one.command('clock +800s');
+      return history(one, TYPE_WORLD).slice(-10);
+    });
+    const given = lines.flatMap((line, index) => (answers.has(line.text) ? [[lines[index - 1]?.pid, line.pid]] : []));
+    expect(given.length).toBeGreaterThan(30);
+    expect(given.filter(([asker, answerer]) => asker === answerer)).toEqual([]);
+    expect(new Set(lines.map(({ text }) => text)).size).toBeGreaterThan(60);
   });
 
   test("a rival's call for members leads to his alliance, whose channel is for its members only", () => {

@@ -9,17 +9,22 @@ import {
 import { mysteryTerms } from '@/activities/welfare/rules';
 import { MYSTERY_TYPE } from '@/activities/welfare/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { TALISMAN } from '@/core/bag/runes';
 import { DAY, HOUR, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { tableRows } from '@/core/tables';
+import { getJsonDataById, tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { FUNCTION_OPEN } from '@/core/unlocks';
 import { costOf, goodsOf } from '@/shop/commodities';
+import { RANDOM_POOLS } from '../../../data/goods/randomPools';
 import {
   combatPower,
   consoleCommand,
   Dice,
   grant,
+  hasUnlocked,
   onCount,
   onEnter,
   onTick,
@@ -50,14 +55,25 @@ const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_�
 const queueOf = (player: Player) => ({ array: road(player).array });
 const meetsPeople = (player: Player) => isOpen(player) && profile(player).level >= FIRST_LEVEL;
 
+/** Talismans, papers and cards that serve nobody before his runes open. */
+const isForRunes = (id: number) =>
+  id === TALISMAN ||
+  getJsonDataById(res.Json.JSON_PaperExp, 'id', id) !== null ||
+  RANDOM_POOLS.get(id)?.[0]?.[0] === ITEM_TYPE.TYPE_符石;
+
+function offersFor(player: Player, type: number) {
+  const rows = tableRows(res.Json.JSON_ActMysterious).filter((row) => row.type === type);
+  if (hasUnlocked(player, FUNCTION_OPEN.TYPE_灵符)) return rows;
+  return rows.filter(({ id }) => !mysteryTerms(id)?.bundle.shopid.some(isForRunes));
+}
+
 /** Requests name no offer, so a new one only ever joins the end of the queue. */
 function meet(player: Player, name: string, dice: Dice) {
   const kind = KINDS[name];
   if (!kind) throw new Error(`No such offer: ${name}`);
   if (road(player).array.length >= LONGEST_QUEUE) return;
   const type = 'share' in kind ? MYSTERY_TYPE.TYPE_FIGHT : MYSTERY_TYPE.TYPE_BUY;
-  const rows = tableRows(res.Json.JSON_ActMysterious).filter((row) => row.type === type);
-  const { id } = dice.weighted(rows, ({ percent }) => percent);
+  const { id } = dice.weighted(offersFor(player, type), ({ percent }) => percent);
   road(player).array.push(
     'share' in kind
       ? { id, fight: Math.round(combatPower(player) * kind.share) }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import * as welfare from '@/activities/welfare/messages';
 import { mysteryTerms } from '@/activities/welfare/rules';
+import { TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -108,6 +109,21 @@ test('mystery offers are settled in order, and a refused one stays', () => {
   expect(waiting()).toBeGreaterThan(0);
 });
 
+test('the pedlar sells nothing for runes before they open', () => {
+  const client = testServer().enter();
+  const sellsTalismans = () => {
+    const offers = range(1, 20).flatMap(() => {
+      client.command('mystery sale sale sale sale sale sale');
+      return client.succeed(welfare.MYSTERY_INFO, {}).queue.array;
+    });
+    return offers.some(({ id }) => mysteryTerms(id)?.bundle.shopid.includes(TALISMAN));
+  };
+  client.command('level 57');
+  expect(sellsTalismans()).toBe(false);
+  client.command('level 58');
+  expect(sellsTalismans()).toBe(true);
+});
+
 test('the flash sale comes in the first week and sells each pack once in a run', () => {
   const client = testServer().enter();
   const buy = (id: number) => client.ask(welfare.CMD_ACT_PREEMPTIVE_BUY, { id }).outcome;
@@ -117,7 +133,6 @@ test('the flash sale comes in the first week and sells each pack once in a run',
   client.command('clock +4d');
   expect([103, 999, 101, 101, 102].map(buy)).toEqual(['unavailable', 'unavailable', 'done', 'bought', 'noDiamonds']);
   expect(held(client)).toBe(500);
-  client.command('clock +28d');
-  client.command('currency gold 2000');
+  for (const line of ['clock +28d', 'currency gold 2000', 'vip 4']) client.command(line);
   expect(buy(101)).toBe('done');
 });

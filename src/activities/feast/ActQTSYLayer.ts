@@ -1,6 +1,5 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow } from '@/core/clock';
-import { IN_BACKGROUND } from '@/session/line';
 import { says, showError } from '@/ui/feedback';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
@@ -39,13 +38,15 @@ export class ActQTSYLayer extends EventDialog {
   override init() {
     this.days.onSelect = () => this.draw();
     this.listen(FEAST_INFO, { done: ({ feast }) => this.begin(feast) });
-    this.ask(FEAST_INFO, {}, { failed: showError });
-    for (const { lab_time } of this.offers) lab_time.askAgain = () => this.ask(FEAST_INFO, {}, {}, IN_BACKGROUND);
+    const askAgain = this.keepAsking(() => this.ask(FEAST_INFO, {}, { failed: showError }));
+    for (const { lab_time } of this.offers) lab_time.askAgain = askAgain;
   }
 
   private begin(feast: FeastState) {
     this.info = feast;
-    this.curDay = CountDay(feast.start, getTimeNow());
+    const day = CountDay(feast.start, getTimeNow());
+    if (day === this.curDay) return this.draw();
+    this.curDay = day;
     this.dayEnds = feast.start + (this.curDay + 1) * DAY;
     this.days.SetCurDay(this.curDay, { closesPast: true });
   }

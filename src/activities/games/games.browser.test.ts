@@ -111,7 +111,7 @@ test('the rare summon asks again for its free draw, and takes the frame along wh
   expect([panel.lab_free.text, panel.boxes.pro_box.value]).toEqual(['00:00:05后免费', 0.2]);
   const wait = (ms: number) => {
     setServerTime(getTimeNow() + ms);
-    pass(400);
+    pass(500);
   };
   wait(5000);
   expect(server.requests(messages.RARE_SUMMON_INFO)).toHaveLength(1);

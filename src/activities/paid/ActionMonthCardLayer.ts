@@ -5,7 +5,8 @@ import { format } from '@/core/format';
 import { TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
-import { says, showError } from '@/ui/feedback';
+import { granted } from '@/session/line';
+import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
@@ -98,9 +99,8 @@ export class ActionMonthCardLayer extends ActivityPanel {
   override init() {
     this.banner('word/hd_title_cards.png', texts.TEXT_ACTION_MOON_TIP);
     this.draw();
-    this.follow(CARDS_INFO, cards, () => this.draw());
     // A card's delivery need not carry the cards.
-    this.listen(CMD_SHOP_PAY, { done: () => this.ask(CARDS_INFO, {}, { failed: showError }) });
+    this.follow(CARDS_INFO, cards, () => this.draw(), [granted(CMD_SHOP_PAY)]);
   }
 
   private draw() {

@@ -13,7 +13,6 @@ import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { askDaily } from '@/ui/kit/newDay';
 import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { closing } from '@/ui/kit/refusals';
 import { RewardCell } from '@/ui/rewards';
@@ -110,7 +109,7 @@ export class DayDiscountLayer extends Dialog {
     this.watch(specials, () => this.draw());
     this.showArrows();
     clock.loop(this, 100, this.showArrows);
-    askDaily(this, () => this.ask(SPECIALS_INFO, {}, { failed: showError }));
+    this.keepAsking(() => this.ask(SPECIALS_INFO, {}, { failed: showError }));
   }
 
   private showArrows() {

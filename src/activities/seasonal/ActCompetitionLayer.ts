@@ -8,7 +8,6 @@ import { gameData } from '@/session';
 import { says, showError } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { askDaily } from '@/ui/kit/newDay';
 import { Place } from '@/ui/kit/Ranking';
 import { WellList } from '@/ui/kit/WellList';
 import { firstArt, screen, UI_Name_ActCompetition } from '@/ui/screens';
@@ -139,10 +138,11 @@ export class ActCompetitionLayer extends EventDialog {
     });
     clock.loop(this, 100, this.showArrows);
     this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });
-    askDaily(this, () => this.ask(COMPETITION_INFO, {}, { failed: showError }));
+    this.keepAsking(() => this.ask(COMPETITION_INFO, {}, { failed: showError }));
   }
 
   private begin(today: number) {
+    if (today === this.curDayIndex) return;
     this.curDayIndex = today;
     // A day that was looked at ahead of its time is drawn anew when it comes.
     this.selectIndex = -1;

@@ -13,7 +13,6 @@ import { says, showError } from '@/ui/feedback';
 import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
-import { askDaily } from '@/ui/kit/newDay';
 import { turningLight } from '@/ui/kit/popupParts';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
@@ -136,7 +135,7 @@ export class ActQRQDLayer extends EventDialog {
         this.draw(holiday);
       },
     });
-    askDaily(this, () => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
+    this.keepAsking(() => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
   }
 
   private draw(info: Holiday) {

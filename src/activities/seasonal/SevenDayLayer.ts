@@ -9,7 +9,6 @@ import { says, showError } from '@/ui/feedback';
 import { GoalList } from '@/ui/kit/GoalList';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { askDaily } from '@/ui/kit/newDay';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_SevenDay } from '@/ui/screens';
@@ -73,7 +72,7 @@ export class SevenDayLayer extends EventDialog {
     this.ani_role.show(SHOWN_HERO);
     this.days.onSelect = () => this.buildTabs();
     this.listen(CARNIVAL_INFO, { done: ({ carnival }) => this.take(carnival) });
-    askDaily(this, () => this.ask(CARNIVAL_INFO, {}, { failed: showError }));
+    this.keepAsking(() => this.ask(CARNIVAL_INFO, {}, { failed: showError }));
   }
 
   /** Only the first state chooses the day: a claim leaves the player where he is. */

@@ -45,7 +45,7 @@ test('the competition shows hundredths as percent and what a vacant place takes,
     '未上榜',
     '助战加成:8%',
   ]);
-  expect(textOf(screen.list_rank.list.cellAt(3), 'lab_required')).toBe('此位需助战加成:75%');
+  expect(textOf(screen.list_rank.list.cellAt(3), 'lab_required')).toBe('上榜需助战加成:75%');
   screen.onSelect(5);
   server.reply(messages.CMD_ACT_OPENSER_RANK, 'closed');
   expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);

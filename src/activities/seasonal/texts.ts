@@ -11,7 +11,7 @@ export const TEXT_KFZB_INFO5 = '已完成';
 export const TEXT_KFZB_INFO6 = '参与奖';
 export const TEXT_KFZB_INFO7 = '已上榜';
 export const TEXT_KFZB_INFO10 = '我的信息:';
-export const TEXT_KFZB_REQUIRED = '此位需%s';
+export const TEXT_KFZB_REQUIRED = '上榜需%s';
 export const TEXT_KFZB_FLAG = ['成功夺取', '不服来夺'] as const;
 export const TEXT_KFZB_TARGET = [
   '元宝招募:%d次',

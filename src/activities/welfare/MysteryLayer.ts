@@ -30,14 +30,19 @@ export class MysteryLayer extends MysteryView {
   /** Requests name no offer, so a double tap would take or drop the next one unseen. */
   private isArriving = false;
 
+  private offer?: MysteryOffer;
+
   override init() {
     this.closeOnTap(this.imgbg);
     btnAddClick(this.btn_next, () => this.isArriving || this.giveUp());
     btnAddClick(this.btn_buy, () => this.isArriving || this.take());
     this.listen(MYSTERY_INFO, {
-      done: ({ queue }) => (this.cell.visible ? this.moveOn(queue.array) : this.showFirst(queue.array)),
+      done: ({ queue }) => {
+        if (!this.offer) this.showFirst(queue.array);
+        else if (JSON.stringify(queue.array[0]) !== JSON.stringify(this.offer)) this.moveOn(queue.array);
+      },
     });
-    this.ask(MYSTERY_INFO, {}, { failed: showError });
+    this.keepAsking(() => this.ask(MYSTERY_INFO, {}, { failed: showError }));
   }
 
   private giveUp() {
@@ -78,6 +83,7 @@ export class MysteryLayer extends MysteryView {
 
   private showFirst(offers: MysteryOffer[]) {
     const offer = offers?.[0];
+    this.offer = offer;
     if (!offer) return this.close();
     this.btn_next.text = offers.length > 1 ? texts.TEXT_MYSTERY_INFO0_2 : texts.TEXT_MYSTERY_INFO0_6;
     const terms = mysteryTerms(offer.id);

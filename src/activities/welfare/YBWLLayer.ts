@@ -70,11 +70,11 @@ export class YBWLLayer extends Dialog {
   override init() {
     this.counted = 0;
     this.watch(gameData.game.playerVipLv, (level) => {
-      if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect());
+      if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect(), 'harmless');
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', () => openGameChongZhi());
     });
     this.listen(HOARD_INFO, { done: ({ hoard }) => this.countUpTo(hoard.gold) });
-    this.ask(HOARD_INFO, {}, { failed: showError });
+    this.keepAsking(() => this.ask(HOARD_INFO, {}, { failed: showError }));
   }
 
   set counted(gold: number) {

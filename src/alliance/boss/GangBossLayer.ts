@@ -7,7 +7,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_FIGHT_ERROR_1, TEXT_GANG_BOSS_REWARD_ERROR_1 } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
-import { says, showError, showTipLayer } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -51,13 +51,12 @@ export class GangBossLayer extends Dialog {
     // What an earlier visit knew may be of another day, or another alliance.
     bossStanding.set(undefined);
     fightNum.set(undefined);
-    this.watch(bossStanding, () => this.updateList());
+    this.watch(bossStanding, (standing, old) => {
+      this.updateList();
+      if (standing?.boss !== old?.boss) this.scrollToNext();
+    });
     this.watch(fightNum, (used) => this.showTimes(used));
-    this.askLadder();
-  }
-
-  private askLadder() {
-    this.ask(CMD_GANG_BOSS_INFO, {}, { done: () => this.scrollToNext(), failed: silent });
+    this.keepAsking(() => this.ask(CMD_GANG_BOSS_INFO, {}, { failed: silent }));
   }
 
   private showTimes(used: number | undefined) {
@@ -86,30 +85,24 @@ export class GangBossLayer extends Dialog {
 
   challenge(row: GangBossRow) {
     type Fight = FightOf<typeof CMD_GANG_BOSS_FIGHT>;
-    const show = ({ outcome, script, rewards, npcs, totalDamage }: Fight) =>
+    const show = ({ script, rewards, npcs, totalDamage }: Fight) =>
       openOnTop(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
         percent: damagePercent(totalDamage, row),
         npcs,
-        onLeave: () => outcome === 'won' && !this.destroyed && this.scrollToNext(),
       });
     const refusals = {
       failed: closing(this, showError),
       noAttempts: says(TEXT_GANG_BOSS_FIGHT_ERROR_1),
-      outdated: () => this.catchUp(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
+      outdated: says(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { ...fought(show), ...refusals });
   }
 
   claim({ level }: GangBossRow) {
-    const refusals = { failed: showError, claimed: () => this.catchUp(TEXT_GANG_BOSS_REWARD_ERROR_1) };
+    const refusals = { failed: showError, claimed: says(TEXT_GANG_BOSS_REWARD_ERROR_1) };
     this.ask(CMD_GANG_BOSS_REWRAD, { level }, { done: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
-  }
-
-  private catchUp(news: string) {
-    showTipLayer(news);
-    this.askLadder();
   }
 }
 

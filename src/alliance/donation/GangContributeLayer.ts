@@ -111,7 +111,7 @@ export class GangContributeLayer extends Dialog {
     this.watchAll([donations, gangInfo], () => this.showGrade());
     this.watchAll([donations, playerVipLv, diamondNum, silverNum], () => this.showTiers());
     this.watch(donations, () => this.showBoxes());
-    this.ask(CMD_GANG_FINANCE_INFO, {}, { failed: showError });
+    this.keepAsking(() => this.ask(CMD_GANG_FINANCE_INFO, {}, { failed: showError }));
   }
 
   private showGrade() {

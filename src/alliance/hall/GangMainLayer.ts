@@ -63,10 +63,13 @@ export class GangMainLayer extends HallView {
       notQualified: says(common.TEXT_NEW_GANGBATTLE_ERROR_2),
     });
 
-    this.markSiege();
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
-    this.ask(CMD_GANG_INFO, {});
-    this.followWars();
+    this.followWars(
+      this.keepAsking(() => {
+        this.markSiege();
+        this.ask(CMD_GANG_INFO, {});
+      }),
+    );
     const beyond = [
       screens.UI_Name_GangBoss,
       screens.UI_Name_GangPatrolMain,
@@ -85,14 +88,13 @@ export class GangMainLayer extends HallView {
   }
 
   /** The siege's sign-up and the blood war's days begin and end on the hour, and no push tells of them. */
-  private followWars() {
+  private followWars(askAgain: () => void) {
     const hourNow = () => Math.floor((getTimeNow() - CLOCK_SLACK) / HOUR);
     let askedIn = hourNow();
     clock.loop(this, SECOND, () => {
       if (hourNow() === askedIn) return;
       askedIn = hourNow();
-      this.markSiege();
-      this.ask(CMD_GANG_INFO, {}, {}, IN_BACKGROUND);
+      askAgain();
     });
   }
 

@@ -1,7 +1,6 @@
 import { format, formatNum } from '@/core/format';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
 import { prefetch } from '@/engine';
-import { ask } from '@/session/line';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -10,9 +9,9 @@ import { PlayerRow } from '@/ui/kit/PlayerRow';
 import type { PagedList } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
-import { Dialog, ignoreTaps, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
+import { Dialog, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
 import { SCENE } from '../art';
-import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST, CMD_GANG_MEMBERS } from '../messages';
+import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST } from '../messages';
 import { forOfficers, PAGE_SIZE, takingPage } from '../parts';
 import * as texts from '../texts';
 
@@ -66,21 +65,12 @@ export class GangApplyLayer extends Dialog {
     this.own(prefetch([SCENE.oath]));
   }
 
-  /** For the management screen beneath, which hears the answer. */
-  override onClosed() {
-    ask(CMD_GANG_MEMBERS, {});
-  }
-
   private agree(pid: number, accepts: boolean) {
     this.ask(
       CMD_GANG_APPLY_DEAL,
       { pid, accepts },
       {
-        done: () => {
-          this.pages.restart();
-          // The next applicant moves up under the finger, and a double tap would decide on him too.
-          ignoreTaps();
-        },
+        done: () => this.pages.restart(),
         failed: showError,
         joinedElsewhere: says(texts.TEXT_GANG_APPLY_ERROR_1),
         noRight: says(texts.TEXT_GANG_APPLY_ERROR_2),

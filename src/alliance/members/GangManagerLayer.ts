@@ -4,6 +4,7 @@ import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
+import { ask, granted } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -67,14 +68,16 @@ export class GangManagerLayer extends ManagerView {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
     });
     this.watch(gameData.game.gangInfo, () => this.updateUI());
+    this.keepAsking(
+      () => this.ask(messages.CMD_GANG_MEMBERS, {}),
+      [gameData.game.gangInfo, granted(messages.CMD_GANG_APPLY_DEAL)],
+    );
     this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']));
   }
 
   private updateUI() {
     const own = ownGang();
-    if (!own) return;
-    this.showHeader(own.gang, own.grade);
-    this.ask(messages.CMD_GANG_MEMBERS, {});
+    if (own) this.showHeader(own.gang, own.grade);
   }
 
   private showMembers(members: readonly messages.GangMember[]) {
@@ -101,8 +104,9 @@ export class GangManagerLayer extends ManagerView {
     });
   }
 
+  /** Not the screen's own request: it closes as soon as the player is out, which he may be before the answer. */
   private leave() {
-    this.ask(
+    ask(
       messages.CMD_GANG_EXIT,
       {},
       {

@@ -9,7 +9,7 @@ import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { closing } from '@/ui/kit/refusals';
-import { Dialog, ignoreTaps, screen, UI_Name_GangMemInfo } from '@/ui/screens';
+import { Dialog, screen, UI_Name_GangMemInfo } from '@/ui/screens';
 import { CMD_GANG_CHANGE_OFFICAL, CMD_GANG_DISMISS, type GangMember } from '../messages';
 import { isLeader, isOfficer } from '../state';
 import * as texts from '../texts';
@@ -95,7 +95,6 @@ export class GangMemInfoLayer extends Dialog {
           showTipLayer(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG1);
           if (changed.office === LEADER) return this.close();
           this.drawOther(pid, changed.office);
-          ignoreTaps();
         },
         unchanged: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG5),
         notLeader: says(texts.TEXT_GANG_MEMINFO_OFFICAL_MSG6),

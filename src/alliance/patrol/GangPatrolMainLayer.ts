@@ -2,9 +2,8 @@ import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
-import { clock, prefetch } from '@/engine';
+import { prefetch } from '@/engine';
 import { gameData } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
@@ -30,9 +29,6 @@ declare module '@/ui/screens' {
   }
 }
 
-/** Countdowns that end together make one request. */
-const GATHER_MS = 400;
-
 function openEvent(event: PatrolEvent) {
   const { TYPE_购买打折奖励, TYPE_购买随机奖励, TYPE_战斗获得奖励 } = PATROL_TASK_TYPE;
   if (event.type === TYPE_战斗获得奖励) openOnTop(screens.UI_Name_GangPatrol3, event);
@@ -43,12 +39,11 @@ function openEvent(event: PatrolEvent) {
 const closeOffer = () => screens.layerIsInStage(screens.UI_Name_GangPatrol2)?.close();
 
 export class GangPatrolMainLayer extends PatrolView {
-  private readonly askSoon = () => clock.once(this, GATHER_MS, this.askQuietly);
+  private askAgain?: () => void;
 
   override init() {
     this.own(prefetch(Object.values(ENCOUNTER)));
     this.ani_scout.play('ani_stand', { loop: true });
-    this.lab_huifu.askAgain = this.askSoon;
     btnAddClick(this.btn_find, () => this.roll());
     this.listen(CMD_GANG_PATROL_BUY, {
       done({ rewards }) {
@@ -59,7 +54,6 @@ export class GangPatrolMainLayer extends PatrolView {
       outdated: () => {
         showTipLayer(TEXT_GANG_PATROL_BUY_ERROR_1);
         closeOffer();
-        this.askState();
       },
     });
     // What an earlier visit knew has run out meanwhile.
@@ -68,20 +62,15 @@ export class GangPatrolMainLayer extends PatrolView {
       if (known) this.showRegions(regionRow(known.region), regionRow(known.region + 1));
       this.showRecord(known?.record);
     });
-    this.askState();
-  }
-
-  private askState() {
-    this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError });
-  }
-
-  private askQuietly() {
-    this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError }, IN_BACKGROUND);
+    this.askAgain = this.keepAsking(() => this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError }));
+    this.lab_huifu.askAgain = this.askAgain;
   }
 
   private showRecord(record: PatrolRecord | undefined) {
     const { count = 0, starttime = 0, array } = record ?? {};
-    this.lst_task.fill(range(0, SLOTS - 1), (slot, index) => slot.show(array?.[index], openEvent, this.askSoon));
+    this.lst_task.fill(range(0, SLOTS - 1), (slot, index) =>
+      slot.show(array?.[index], openEvent, () => this.askAgain?.()),
+    );
     this.img_red.visible = count > 0;
     this.lab_times.text = record ? `${count}/${lianmengxunchacishushangxian()}` : '';
     this.lab_huifu.until = starttime > 0 ? starttime + RECOVERY : undefined;

@@ -25,6 +25,7 @@ import {
   type PatrolEvent,
 } from './messages';
 import type { RegionRow } from './rules';
+import { patrol } from './state';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -94,6 +95,10 @@ export class GangPatrol_2_Layer extends EventPopup {
     this.lst_item.fill(reward, (cell, goods) => cell.show(goods));
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(cost?.[0]?.num ?? 0));
     btnAddClick(this.btn_buy, () => this.ask(CMD_GANG_PATROL_BUY, { time }, {}));
+    // His time runs out, and then he has gone.
+    this.watch(patrol, (known) => {
+      if (known && !known.record.array?.some((event) => event.time === time)) this.close();
+    });
   }
 }
 

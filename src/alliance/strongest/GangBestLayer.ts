@@ -71,7 +71,11 @@ export class GangBestLayer extends Dialog {
     btnAddClick(this.board.btn_help, () => showRules(this));
     for (const chest of this.chests) chest.lab_box.y = 94;
     this.watch(gameData.bestGang, () => this.updateUI());
-    this.ask(CMD_GANG_BEST_INFO, {}, { ...this.refusals, done: ({ strongest }) => this.updateGangInfo(strongest) });
+    const answers = {
+      ...this.refusals,
+      done: ({ strongest }: { strongest: StrongestGang }) => this.updateGangInfo(strongest),
+    };
+    this.keepAsking(() => this.ask(CMD_GANG_BEST_INFO, {}, answers));
   }
 
   private updateUI() {

@@ -3,8 +3,7 @@ import { format } from '@/core/format';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { clock, prefetch } from '@/engine';
 import { TipRedPoints } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
-import { getIsRed } from '@/session/redPoints';
+import { getIsRed, signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -42,34 +41,23 @@ export class BwdhMainLayer extends BwdhView {
     btnAddClick(this.btn_fenqu, () => this.showGroup());
     this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUpAbove(screens.UI_Name_Ywdj) : notOpen()));
     this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUpAbove(screens.UI_Name_Swdk) : notOpen()));
-    this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => this.followTheClock();
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
     });
     this.watchAll([tournament, worship, valourFights.state, mightFights.state], () => this.draw());
-    this.ask(
-      CMD_WF_INFO,
-      {},
-      {
-        done: () =>
-          this.own(
-            prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)),
-          ),
-        failed: showError,
-        closed: closing(this, notOpen),
-        notYet: closing(this, notOpen),
-        noAnswer: closing(this, noAnswer),
-      },
-    );
-  }
-
-  /** A stage has begun or ended. The server's clock may be a moment behind, and both cards may notice at once. */
-  private followTheClock() {
-    clock.once(this, SECOND, this.askAgain);
-  }
-
-  private askAgain() {
-    this.ask(CMD_WF_INFO, {}, {}, IN_BACKGROUND);
+    const prefetchStage = () =>
+      this.own(prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)));
+    const answers = {
+      done: prefetchStage,
+      failed: showError,
+      closed: closing(this, notOpen),
+      notYet: closing(this, notOpen),
+      noAnswer: closing(this, noAnswer),
+    };
+    const regained = signs(TIP_TYPE.TYPE_YW_TIMES, TIP_TYPE.TYPE_SW_TIMES);
+    const askAgain = this.keepAsking(() => this.ask(CMD_WF_INFO, {}, answers), [regained]);
+    // A stage has begun or ended. The server's clock may be a moment behind.
+    this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => clock.once(this, SECOND, askAgain);
   }
 
   private draw() {

@@ -5,13 +5,16 @@ import type { FIGHT_TYPE } from '@/battle/kinds';
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
 import { AVATAR } from '@/core/records';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
+import type { TIP_TYPE } from '@/core/tipTypes';
+import { signs } from '@/session/redPoints';
 import { showTipLayer } from '@/ui/feedback';
+import { Countdown } from '@/ui/kit/Countdown';
 import { openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { ContestFrame, DOORS } from '../ContestFrame';
 import { bestHeroOf } from './entrants';
 import type { Entrant, StageList } from './messages';
-import { attemptsOf, type StageFights } from './state';
+import { attemptsOf, type StageFights, tournament } from './state';
 import { TEXT_YWDJ_BTN_LAB_1, TEXT_YWDJ_BTN_LAB_2, TEXT_YWDJ_BTN_LAB_3 } from './texts';
 
 export interface Stage {
@@ -19,6 +22,9 @@ export interface Stage {
   painting: string;
   attemptsLabel: string;
   fights: StageFights;
+  /** The red point that tells of attempts. */
+  regained: TIP_TYPE;
+  end: 'braveend' | 'godend';
   list: StageList;
   shopTab: number;
   addTimes: typeof screens.UI_Name_YwdjAddTimes | typeof screens.UI_Name_SwdkAddTimes;
@@ -40,6 +46,8 @@ export abstract class StageFrame extends ContestFrame {
   );
   readonly btn_reward = this.door(DOORS.rewards, TEXT_YWDJ_BTN_LAB_3, () => this.openReward());
 
+  private readonly ending = this.add(new Countdown({ visible: false }));
+
   constructor(private readonly stage: Stage) {
     super(stage, stage.attemptsLabel);
     this.watch(stage.fights.state, ({ num }) =>
@@ -52,6 +60,12 @@ export abstract class StageFrame extends ContestFrame {
   }
 
   protected abstract openReward(): void;
+
+  /** Asks for the standing, and again when an attempt has come back or the stage has ended. */
+  protected followStage(ask: () => void) {
+    this.ending.askAgain = this.keepAsking(ask, [signs(this.stage.regained)]);
+    this.ending.until = tournament.get()?.[this.stage.end];
+  }
 
   protected addTimes() {
     const { held, canBuy } = attemptsOf(this.stage.fights);

@@ -2,12 +2,12 @@ import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -64,6 +64,8 @@ export class SwdkLayer extends StageFrame {
       painting: PAINTING.might,
       attemptsLabel: texts.TEXT_SWDK_TIMES,
       fights: mightFights,
+      regained: TIP_TYPE.TYPE_SW_TIMES,
+      end: 'godend',
       list: PVPState.STATE_GOD_END,
       shopTab: SHOPLAYER_TYPE.TYPE_SHENWEI,
       addTimes: screens.UI_Name_SwdkAddTimes,
@@ -72,7 +74,7 @@ export class SwdkLayer extends StageFrame {
   }
 
   override init() {
-    askDaily(this, () => this.sendInfoCmd());
+    this.followStage(() => this.sendInfoCmd());
   }
 
   private sendInfoCmd() {
@@ -87,10 +89,11 @@ export class SwdkLayer extends StageFrame {
   }
 
   private draw({ rank, array }: MightInfo) {
+    const hasMoved = rank !== this.ownRank;
     this.ownRank = rank;
     this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + rank;
     this.lst_heros.show(array.map((row) => this.rungOf(row)));
-    this.lst_heros.scrollToPlayer(SCROLL_MS);
+    if (hasMoved) this.lst_heros.scrollToPlayer(SCROLL_MS);
   }
 
   private rungOf(row: MightRow): Rung {

@@ -14,7 +14,6 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
 import { popUpAbove } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -54,6 +53,8 @@ class YwdJLayer extends StageFrame {
       painting: PAINTING.valour,
       attemptsLabel: texts.TEXT_YWDJ_LAB_2,
       fights: valourFights,
+      regained: TIP_TYPE.TYPE_YW_TIMES,
+      end: 'braveend',
       list: PVPState.STATE_BRAVE_END,
       shopTab: SHOPLAYER_TYPE.TYPE_YONGWU,
       addTimes: UI_Name_YwdjAddTimes,
@@ -69,7 +70,7 @@ class YwdJLayer extends StageFrame {
     btnAddClick(this.btn_refresh, () => this.sendCmd(true));
     this.watch(TipRedPoints, () => this.btn_reward.show({ red: getIsRed(TIP_TYPE.TYPE_YW_RANK), locked: false }));
     this.watchAll([valour, gameData.game.diamondNum], () => this.updateUI());
-    askDaily(this, () => this.sendCmd(false));
+    this.followStage(() => this.sendCmd(false));
   }
 
   private sendCmd(refresh: boolean) {

@@ -1,4 +1,5 @@
 import { format } from '@/core/format';
+import type { ReplyWith } from '@/core/net';
 import { res } from '@/core/res';
 import { claimState, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -43,18 +44,15 @@ export class YwRewardLayer extends Dialog {
     this.tab_rank.select(0);
     this.watch(TipRedPoints, () => this.tab_rank.showRedPoints([getIsRed(TIP_TYPE.TYPE_YW_RANK)]));
     this.draw(0, []);
-    this.ask(
-      CMD_WF_BRAVE_DAILYWIN,
-      {},
-      {
-        done: ({ wins, claimed, rank }) => {
-          this.draw(wins, claimed);
-          this.img_rank.show({ rank });
-        },
-        failed: showError,
-        noAnswer: closing(this, noAnswer),
+    const answers = {
+      done: ({ wins, claimed, rank }: ReplyWith<typeof CMD_WF_BRAVE_DAILYWIN, 'done'>) => {
+        this.draw(wins, claimed);
+        this.img_rank.show({ rank });
       },
-    );
+      failed: showError,
+      noAnswer: closing(this, noAnswer),
+    };
+    this.keepAsking(() => this.ask(CMD_WF_BRAVE_DAILYWIN, {}, answers));
   }
 
   private draw(wins: number, claimed: readonly (number | string)[]) {

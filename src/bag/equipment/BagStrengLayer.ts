@@ -59,7 +59,8 @@ export class BagStrengLayer extends Dialog {
       [this.btn_streng1, 1],
       [this.btn_streng5, 5],
     ] as const;
-    for (const [button, levels] of buttons) btnAddClick(button, () => this.strengthen(record.uniqueid, levels));
+    for (const [button, levels] of buttons)
+      btnAddClick(button, () => this.strengthen(record.uniqueid, levels), 'again');
     btnAddClick(this.btn_back, () => this.askToRecast(subject.get()));
     this.watchAll([subject, gameData.game.silverNum], () => {
       const piece = subject.get();

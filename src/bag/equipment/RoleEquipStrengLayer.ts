@@ -19,7 +19,6 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { TabBar } from '@/ui/kit/TabBar';
-import { notePrice } from '@/ui/kit/tapRest';
 import { describeReward } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BagRefine, UI_Name_BagStreng, UI_Name_RoleEquipStreng } from '@/ui/screens';
 import { ARMOURY, FORGE_ART } from '../art';
@@ -217,7 +216,6 @@ export class RoleEquipStrengLayer extends Dialog {
   private drawPrice() {
     const { costNum, realCost, lab_costgold, lab_curgold } = this;
     const silver = gameData.game.silverNum.get();
-    notePrice(this.btn_autostreng, costNum);
     lab_costgold.text = realCost && costNum >= 0 ? formatNum(costNum) : '-';
     lab_costgold.color = silver < costNum || costNum < 0 ? RED_FONT1 : YELLOW_FONT1;
     lab_curgold.text = `/${formatNum(silver)}`;

@@ -218,7 +218,7 @@ export class FightHost extends View implements DuelHost {
     clock.clear(this, this.giveUpWaiting);
     if (wave) return this.marchOn(wave);
     this.phase = 'over';
-    this.onTap(() => this.settings.leave());
+    this.onTap(() => this.settings.leave(), 'harmless');
     this.settings.showResult();
   }
 

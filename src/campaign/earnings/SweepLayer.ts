@@ -9,9 +9,7 @@ import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import { addRedDot } from '@/ui/kit/redDot';
-import { notePrice } from '@/ui/kit/tapRest';
 import { TEXT_BUTTON_GO } from '@/ui/kit/texts';
 import { COMMON_REFUSALS, setFotColor, showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_ActionBg, UI_Name_Sweep } from '@/ui/screens';
@@ -58,7 +56,7 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    askDaily(this, () => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError }));
+    this.keepAsking(() => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError }));
   }
 
   private updateUI(info: SweepInfo) {
@@ -71,7 +69,6 @@ export class SweepLayer extends Dialog {
     this.img_price.visible = !isFree;
     this.fot_price.value = nextcost;
     setFotColor(this.fot_price, nextcost, getDiamondNum());
-    notePrice(this.btn_sweep, nextcost);
     this.btn_sweep.tone = used < sum ? 'gold' : 'grey';
     this.btn_sweep.visible = true;
     btnAddClick(this.btn_sweep, () => this.sendSweep(info));

@@ -8,7 +8,7 @@ import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
 import './OfflineLayer';
 import './SweepLayer';
@@ -97,10 +97,10 @@ describe('the sweep', () => {
     tap(panel.btn_sweep);
     server.reply(SWEEP, { info: { ...FREE, used: 1, nextcost: nextcost + 50 }, rewards: [] });
     pass(250);
-    tap(panel.btn_sweep);
+    tapOn(panel.btn_sweep);
     expect(server.requests(SWEEP)).toEqual([]);
-    pass(500);
-    tap(panel.btn_sweep);
+    pass(600);
+    tapOn(panel.btn_sweep);
     expect(server.requests(SWEEP)).toHaveLength(1);
   });
 

@@ -56,7 +56,7 @@ export class CGJLLayer extends Dialog {
   readonly btn_get = this.board.add(new TextButton('', 'grey', { x: 290, y: 574, width: 220, height: 68 }));
 
   override init() {
-    this.ask(STAGE_RUSH_INFO, {});
+    this.keepAsking(() => this.ask(STAGE_RUSH_INFO, {}));
     this.watchAll([gameData.map.curMap, gameData.cglbInfo], () => this.showUI());
   }
 
@@ -71,7 +71,7 @@ export class CGJLLayer extends Dialog {
     this.img_chest.skin = isEarned ? 'eft_ui/tflb_baoxiang2.png' : 'eft_ui/tflb_baoxiang.png';
     this.pro_task.show(done, total);
     this.pro_task.tone = isEarned ? 'green' : 'gold';
-    if (isEarned) this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_2, 'green', () => this.getReward(row.id));
+    if (isEarned) this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_2, 'green', () => this.getReward(row.id), 'harmless');
     else this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_1, 'red', openPVE);
   }
 

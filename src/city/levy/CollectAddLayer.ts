@@ -36,10 +36,8 @@ export class CollectAddLayer extends Dialog {
   readonly btn_use = this.add(new TextButton(texts.TEXT_COLLECT_ADD_BTN2, 'green', { x: 440, y: 654, width: 208 }));
 
   override init() {
-    btnAddClick(this.btn_buy, () =>
-      this.ask(CMD_TAX_CARD_BUY, {}, { ...COMMON_REFUSALS, limit: says(texts.TEXT_COLLECT_ADD_LIMIT) }),
-    );
-    btnAddClick(this.btn_use, () => this.useToken());
+    btnAddClick(this.btn_buy, () => this.buyToken(), 'again');
+    btnAddClick(this.btn_use, () => this.useToken(), 'again');
     this.watch(gameData.game.diamondNum, () => this.btn_buy.showPrice(zhengshoulingjiage()));
     this.watch(gameData.game.playerVipData, (vip) => {
       this.btn_buy.grey = vip?.[PRIVILEGE.levyTokens] === 0;
@@ -51,6 +49,10 @@ export class CollectAddLayer extends Dialog {
       this.lab_des.text = row?.describe ?? '';
       this.lab_have.text = texts.TEXT_COLLECT_ADD_HAVE + num;
     });
+  }
+
+  private buyToken() {
+    this.ask(CMD_TAX_CARD_BUY, {}, { ...COMMON_REFUSALS, limit: says(texts.TEXT_COLLECT_ADD_LIMIT) });
   }
 
   private useToken() {

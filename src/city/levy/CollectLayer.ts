@@ -72,9 +72,10 @@ export class CollectLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all));
-    btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one));
+    btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one), 'again');
     this.watchAll([levy, playerLv, playerVipLv], () => this.updateUI());
-    this.ask(CMD_TAX_INFO, {}, { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) });
+    const refusals = { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) };
+    this.keepAsking(() => this.ask(CMD_TAX_INFO, {}, refusals));
   }
 
   private updateUI() {

@@ -6,7 +6,6 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch, Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
 import { gameData, getIsCanCollect, TipRedPoints } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
 import { OfficalLvSkin } from '@/ui/displayConstants';
@@ -66,9 +65,8 @@ export class MainCityLayer extends MainCityView {
     taskInfo.set({});
     this.watchAll([officialData, taskInfo], () => this.updateOffical());
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
-    this.ask(CMD_OFFICAL_INFO, {}, { failed: showError });
     // Levies bring levels while the city stays open beneath them.
-    this.own(playerLv.watch(() => this.ask(CMD_OFFICAL_INFO, {}, {}, IN_BACKGROUND)));
+    this.keepAsking(() => this.ask(CMD_OFFICAL_INFO, {}, { failed: showError }), [playerLv]);
     this.own(prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]));
     prefetchRecruiting(this);
   }

@@ -1,6 +1,7 @@
 import type { FederatedPointerEvent, FederatedWheelEvent, PointData } from 'pixi.js';
 import { Box, type Placement } from '../Box';
 import { clock } from '../clock';
+import { followFinger, unpress } from '../fingers';
 import { Ease, stopTweens, tween } from '../tween';
 
 export interface ScrollOptions extends Placement {
@@ -16,6 +17,8 @@ const SPRING_MS = 70;
 /** Beyond its ends the content follows the finger only this much. */
 const OVERDRAG = 0.4;
 const REST_SPEED = 0.02;
+/** In pixels per millisecond. A touch on what still moves faster only stops it. */
+const AIMING_SPEED = 0.1;
 /** A finger that has rested this long throws nothing when it lifts. */
 const REST_MS = 90;
 
@@ -28,19 +31,17 @@ export abstract class Scroller extends Box {
   protected readonly content = this.add(new Box());
   private readonly axes: Axis[];
   private readonly speed = { x: 0, y: 0 };
-  private drag?: { pointerId: number; from: PointData; scroll: PointData; time: number; moving: boolean };
+  /** As it was last drawn, while it glides or springs back. */
+  private glideSpeed = 0;
+  private drag?: { from: PointData; scroll: PointData; time: number; moving: boolean; drop: () => void };
   private wasAtEnd = false;
-  /** Whether the last press turned into a drag: the tap that ends it is none. */
-  private wasDragged = false;
 
   constructor(options: ScrollOptions) {
     super(options);
     this.axes = ({ vertical: ['y'], horizontal: ['x'], both: ['x', 'y'] } satisfies Record<string, Axis[]>)[
       options.direction ?? 'vertical'
     ];
-    this.on('pointerdown', this.grab).on('pointerup', this.letGo).on('pointerupoutside', this.letGo);
-    this.on('wheel', this.wheel);
-    this.on('pointertapcapture', (tap) => this.wasDragged && tap.stopPropagation());
+    this.on('pointerdown', this.grab).on('wheel', this.wheel);
   }
 
   get scrollX() {
@@ -118,31 +119,39 @@ export abstract class Scroller extends Box {
   private halt() {
     stopTweens(this);
     clock.clear(this, this.glide);
-    this.speed.x = this.speed.y = 0;
+    this.speed.x = this.speed.y = this.glideSpeed = 0;
   }
 
+  /** The newest finger takes over, as when two thumbs scroll by turns. */
   private grab(event: FederatedPointerEvent) {
-    this.wasDragged = false;
     if (!this.draggable) return;
-    // A touch that stops a fast glide is no tap on whatever row flies by.
-    const moving = Math.hypot(this.speed.x, this.speed.y) > 0.5;
+    const moving = this.drag?.moving || this.glideSpeed > AIMING_SPEED;
     this.halt();
-    const scroll = { x: this.scrollX, y: this.scrollY };
-    this.drag = { pointerId: event.pointerId, from: this.toLocal(event.global), scroll, time: event.timeStamp, moving };
-    this.content.interactiveChildren = !moving;
-    this.off('globalpointermove', this.follow).on('globalpointermove', this.follow);
+    this.drag?.drop();
+    this.drag = {
+      from: this.toLocal(event.global),
+      scroll: { x: this.scrollX, y: this.scrollY },
+      time: event.timeStamp,
+      moving,
+      drop: followFinger(this, event, { move: (move) => this.follow(move), end: () => this.letGo() }),
+    };
+    if (moving) this.leaveRows();
+  }
+
+  /** The pressed rows lose their fingers, so the drag does not end as a tap on one. */
+  private leaveRows() {
+    this.content.interactiveChildren = false;
+    unpress(this);
   }
 
   private follow(event: FederatedPointerEvent) {
     const { drag } = this;
-    if (drag?.pointerId !== event.pointerId) return;
+    if (!drag) return;
     const at = this.toLocal(event.global);
     const axes = this.axes.filter((axis) => this.range[axis] > 0);
     drag.moving ||= axes.some((axis) => Math.abs(at[axis] - drag.from[axis]) > DRAG_THRESHOLD);
     if (!drag.moving) return;
-    Box.inputs++;
-    // The pressed row loses the pointer, so the drag does not end as a tap on it.
-    this.content.interactiveChildren = false;
+    this.leaveRows();
     const elapsed = Math.max(8, event.timeStamp - drag.time);
     const scroll = { x: this.scrollX, y: this.scrollY };
     for (const axis of axes) {
@@ -156,12 +165,9 @@ export abstract class Scroller extends Box {
     this.moveTo(scroll);
   }
 
-  private letGo(event: FederatedPointerEvent) {
-    if (this.drag?.pointerId !== event.pointerId) return;
-    if (event.timeStamp - this.drag.time > REST_MS) this.speed.x = this.speed.y = 0;
-    this.wasDragged = this.drag.moving;
+  private letGo() {
+    if (this.drag && performance.now() - this.drag.time > REST_MS) this.speed.x = this.speed.y = 0;
     this.drag = undefined;
-    this.off('globalpointermove', this.follow);
     this.content.interactiveChildren = true;
     clock.everyFrame(this, this.glide);
   }
@@ -178,13 +184,13 @@ export abstract class Scroller extends Box {
       scroll[axis] = settled ? within : within + beyond;
       resting &&= settled;
     }
+    if (elapsed > 0) this.glideSpeed = Math.hypot(scroll.x - this.scrollX, scroll.y - this.scrollY) / elapsed;
     if (resting) this.halt();
     this.moveTo(scroll);
   }
 
   private wheel(event: FederatedWheelEvent) {
     if (!this.draggable) return;
-    Box.inputs++;
     const perUnit = event.deltaMode === event.DOM_DELTA_PIXEL ? 1 : 30;
     const across = event.deltaX + (this.axes.includes('y') ? 0 : event.deltaY);
     this.scrollTo({ x: this.scrollX + across * perUnit, y: this.scrollY + event.deltaY * perUnit });

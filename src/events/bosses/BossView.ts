@@ -1,7 +1,4 @@
-import type { TIP_TYPE } from '@/core/tipTypes';
 import { Box, type Button, FrameAnimation, Label, Picture, type Placement } from '@/engine';
-import { TipRedPoints } from '@/session';
-import { getIsRed } from '@/session/redPoints';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -61,16 +58,6 @@ export abstract class BossView extends Dialog {
     this.img_top.add(new Picture('tongyong/mowangtoutu.png', { x: LIFE.x - 6, y: LIFE.y + 16, anchor: 0.5 }));
     this.pro_hp.value = 1;
     btnAddClick(this.board.btn_help, () => showRules(this));
-  }
-
-  /** Asks anew when one of these red points changes: others have moved the event on. */
-  protected followSigns(signs: readonly TIP_TYPE[], askAgain: () => void) {
-    let lit = signs.map(getIsRed).join();
-    this.watch(TipRedPoints, () => {
-      const before = lit;
-      lit = signs.map(getIsRed).join();
-      if (lit !== before) askAgain();
-    });
   }
 
   protected showLife(percent: number) {

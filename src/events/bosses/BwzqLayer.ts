@@ -7,12 +7,11 @@ import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Picture, prefetch, RichText } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
-import { closing, outdated } from '@/ui/kit/refusals';
+import { closing } from '@/ui/kit/refusals';
 import {
   firstArt,
   screen,
@@ -64,7 +63,7 @@ export class BwzqLayer extends TimedBossView {
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_JIANGYUAN));
     btnAddClick(this.btn_shop2, () => popUp(UI_Name_BwzqShop));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_BwzqReward));
-    this.follow(brideContest, [TIP_TYPE.TYPE_BWZQ_OPEN, TIP_TYPE.TYPE_BWZQ_REWARD]);
+    this.follow(brideContest, TIP_TYPE.TYPE_BWZQ_OPEN, TIP_TYPE.TYPE_BWZQ_REWARD);
     this.watch(brideContest, (contest) => {
       this.img_ani.visible = this.img_des.visible = contest !== undefined;
       this.ani_hero.source = this.boss?.animation ?? '';
@@ -80,8 +79,8 @@ export class BwzqLayer extends TimedBossView {
     return bride && heroRow(bride.front);
   }
 
-  sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen }, options);
+  sendInfoCmd() {
+    this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen });
   }
 
   protected attack() {
@@ -100,7 +99,7 @@ export class BwzqLayer extends TimedBossView {
         onLeave: () => this.sendInfoCmd(),
       });
     };
-    const gone = outdated(says(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
+    const gone = says(TEXT_TFLB_FIGHT_ERROR_2);
     const refusals = { failed: closing(this, showError), outdated: gone, cooling: says(TEXT_TFLB_FIGHT_ERROR_1) };
     askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, ...fought(show) });
   }

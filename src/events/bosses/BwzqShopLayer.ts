@@ -69,10 +69,12 @@ export class BwzqShopLayer extends Dialog {
 
   override init() {
     this.showCoupons(0);
-    this.ask(
-      CMD_BWZQ_SHOPINFO,
-      {},
-      { done: ({ coupons }) => this.showCoupons(coupons), noDiamonds: showBuyDiamond, failed: silent },
+    this.keepAsking(() =>
+      this.ask(
+        CMD_BWZQ_SHOPINFO,
+        {},
+        { done: ({ coupons }) => this.showCoupons(coupons), noDiamonds: showBuyDiamond, failed: silent },
+      ),
     );
   }
 

@@ -5,14 +5,13 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { closing, outdated, REFUSAL } from '@/ui/kit/refusals';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_PDPL_Fight, UI_Name_Shop, UI_Name_Tflb, UI_Name_TflbReward } from '@/ui/screens';
 import { HULAO_GATE, LV_BU_ART, LV_BU_FIGURE } from './art';
@@ -76,7 +75,7 @@ export class TflbLayer extends TimedBossView {
     btnAddClick(cheer, () => this.offerCheer());
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_WUSHUANG));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_TflbReward, { own: lvBu.get()?.own }));
-    this.follow(lvBu, [TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD]);
+    this.follow(lvBu, TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD);
     this.watch(lvBu, (event) => {
       cheer.visible = this.img_guwubg.visible = event?.uiType === TFLB_UI_TYPE.TYPE_已开启;
       this.lab_guwu.text = `${event?.cheerPercent ?? 0}%`;
@@ -88,8 +87,8 @@ export class TflbLayer extends TimedBossView {
     backToHub();
   }
 
-  sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_TFLB_INFO, {}, this.refusals, options);
+  sendInfoCmd() {
+    this.ask(CMD_TFLB_INFO, {}, this.refusals);
   }
 
   protected attack() {
@@ -97,7 +96,7 @@ export class TflbLayer extends TimedBossView {
       const setting = { fight: FIGHT_TYPE.TYPE_TFLB, title: 'word/taofalvbu1.png', right: LV_BU };
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent: share / 100 });
     };
-    const gone = outdated(says(TEXT_TFLB_FIGHT_ERROR_2), () => this.sendInfoCmd());
+    const gone = says(TEXT_TFLB_FIGHT_ERROR_2);
     const refusals = {
       failed: closing(this, showError),
       cooling: says(TEXT_TFLB_FIGHT_ERROR_1),

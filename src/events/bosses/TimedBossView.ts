@@ -2,7 +2,7 @@ import type { Reward } from '@/core/rewards';
 import { time2Str2 } from '@/core/timeFormat';
 import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
-import { type AskOptions, IN_BACKGROUND } from '@/session/line';
+import { signs } from '@/session/redPoints';
 import type { State } from '@/session/state';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -31,14 +31,12 @@ export abstract class TimedBossView extends BossView {
   readonly ranking = this.add(new DamageRanking({ x: BELOW.x, y: BELOW.y + 4, height: 358, depth: 1 }));
   private isOpening = false;
 
-  abstract sendInfoCmd(options?: AskOptions): void;
+  abstract sendInfoCmd(): void;
   protected abstract attack(): void;
   protected abstract claim(): void;
 
-  /** @param signs the red points that change when others end the fight */
-  protected follow<Standing extends BossStanding>(event: State<Standing | undefined>, signs: readonly TIP_TYPE[]) {
-    const askAgain = () => this.sendInfoCmd(IN_BACKGROUND);
-    this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = askAgain;
+  /** @param red the red points that change when others end the fight */
+  protected follow<Standing extends BossStanding>(event: State<Standing | undefined>, ...red: TIP_TYPE[]) {
     event.set(undefined);
     this.watch(event, (standing) => this.updateUI(standing));
     btnAddClick(this.btn_tiaozhan2, () => {
@@ -46,8 +44,7 @@ export abstract class TimedBossView extends BossView {
       if (uiType === TYPE_已开启) this.attack();
       else if (uiType === TYPE_待领取 && !isClaimed && !this.isOpening) this.claim();
     });
-    this.followSigns(signs, askAgain);
-    this.sendInfoCmd();
+    this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(() => this.sendInfoCmd(), [signs(...red)]);
   }
 
   /** The rewards show once the lid is up, or when the screen closes before that. */

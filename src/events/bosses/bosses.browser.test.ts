@@ -64,6 +64,7 @@ test('an open screen keeps asking until the phase has changed, and asks when oth
     '00:00:18',
   ]);
   server.push(PUSH_TIP, { id: TIP_TYPE.TYPE_BWZQ_REWARD, record: { display: true } });
+  wait(SECOND);
   expect(server.requests(CMD_BWZQ_INFO)).toHaveLength(1);
 });
 

@@ -1,7 +1,6 @@
 import { expectFight } from '@/battle/host/askFight';
 import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
-import { type AskOptions, IN_BACKGROUND } from '@/session/line';
 import type { State } from '@/session/state';
 import { says, showError } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
@@ -63,19 +62,18 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
         visible: false,
         label: TEXT_LFQD_LAB_2,
         buy: () => this.openTimes(),
-        askAgain: () => this.sendInfoCmd(IN_BACKGROUND),
       }),
     );
   }
 
   abstract sendBuyTimeCmd(count: number): void;
-  protected abstract sendInfoCmd(options?: AskOptions): void;
+  protected abstract sendInfoCmd(): void;
   protected abstract refresh(): void;
   protected abstract openTimes(): void;
   protected abstract updateUI(record: Contest): void;
 
   override init() {
-    btnAddClick(this.btn_refresh, () => this.refresh());
+    btnAddClick(this.btn_refresh, () => this.refresh(), 'again');
     this.power.show(0);
     this.record.set(undefined);
     this.watch(this.record, (record) => {
@@ -85,7 +83,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
       this.attempts.show({ left: record.chances, most: this.most, nextAt: record.regainAt });
       this.updateUI(record);
     });
-    this.sendInfoCmd();
+    this.attempts.lab_time.askAgain = this.keepAsking(() => this.sendInfoCmd());
     expectFight(this, []);
   }
 

@@ -5,7 +5,6 @@ import { type FightOf, fought } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -71,8 +70,8 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
     this.ask(CMD_LFQD_BUY_TIMES, { num }, this.refusals);
   }
 
-  protected sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_LFQD_INFO, {}, this.refusals, options);
+  protected sendInfoCmd() {
+    this.ask(CMD_LFQD_INFO, {}, this.refusals);
   }
 
   protected refresh() {

@@ -49,7 +49,7 @@ export class LfqdRewardLayer extends Dialog {
       if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
       if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
-    this.ask(CMD_LFQD_REWARD_INFO, {}, { failed: showError });
+    this.keepAsking(() => this.ask(CMD_LFQD_REWARD_INFO, {}, { failed: showError }));
   }
 
   private show(row: MilestoneRow, done: number) {
@@ -61,7 +61,7 @@ export class LfqdRewardLayer extends Dialog {
     this.lab_max.text = `/${target}`;
     this.pro_done.value = done / target;
     this.lst_reward.show(rewardsOf(row));
-    this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green', done >= target ? () => this.claim(row) : undefined);
+    this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green', done >= target ? () => this.claim(row) : undefined, 'harmless');
   }
 
   private claim({ id }: MilestoneRow) {

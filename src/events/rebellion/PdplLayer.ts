@@ -8,14 +8,14 @@ import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_SUC, TEXT_LEVEL, TEXT_PDPL_ERROR_1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints, vipLimit } from '@/session';
-import { type AskOptions, IN_BACKGROUND } from '@/session/line';
-import { getIsRed } from '@/session/redPoints';
+import { granted } from '@/session/line';
+import { getIsRed, signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { closing, outdated, REFUSAL } from '@/ui/kit/refusals';
+import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond, showFloatRewardLayer } from '@/ui/rewards';
 import {
   firstArt,
@@ -43,7 +43,6 @@ declare module '@/ui/screens' {
 
 export class PdplLayer extends PdplView implements AttemptsSeller {
   readonly record = rebellion;
-  private readonly askAgain = () => this.sendInfoCmd(IN_BACKGROUND);
   readonly attempts = this.below.add(
     new AttemptsRow({
       x: 260,
@@ -53,7 +52,6 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       label: texts.TEXT_PDPL_LAB_6,
       regainText: texts.TEXT_PDPL_LAB_5,
       buy: () => this.openTimes(),
-      askAgain: this.askAgain,
     }),
   );
   private readonly refusals = {
@@ -71,7 +69,6 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     btnAddClick(this.btn_boxReward, () => popUp(UI_Name_PDPL_BoxReward, this));
     btnAddClick(this.btn_tiaozhan1, () => this.tiaozhan(1));
     btnAddClick(this.btn_tiaozhan2, () => this.tiaozhan(5));
-    this.lab_lasttime.askAgain = this.askAgain;
     this.ani_hero.play('ani_stand', { loop: true });
     this.btn_boxReward.pro_box.value = 1;
     this.attempts.visible = false;
@@ -83,17 +80,17 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       this.btn_boxReward.img_redBox.visible = getIsRed(TIP_TYPE.TYPE_PDPL_BOXREWARD);
       this.btn_reward.img_red.visible = [TIP_TYPE.TYPE_PDPL_DAMAGE, TIP_TYPE.TYPE_PDPL_ACH].some(getIsRed);
     });
-    this.followSigns([TIP_TYPE.TYPE_PDPL_BOXREWARD], this.askAgain);
-    this.sendInfoCmd();
+    // Others may have earned the next chest before this one was opened.
+    const causes = [signs(TIP_TYPE.TYPE_PDPL_BOXREWARD), granted(CMD_PDPL_GETBOX)];
+    this.lab_lasttime.askAgain = this.attempts.lab_time.askAgain = this.keepAsking(
+      () => this.ask(CMD_PDPL_INFO, {}, this.refusals),
+      causes,
+    );
     expectFight(this, []);
   }
 
   override closeDialog() {
     backToHub();
-  }
-
-  sendInfoCmd(options?: AskOptions) {
-    this.ask(CMD_PDPL_INFO, {}, this.refusals, options);
   }
 
   sendBuyTimeCmd(num: number) {
@@ -145,12 +142,11 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
-    const allDead = outdated(says(texts.TEXT_PDPL_FIGHT_ERROR_2), this.askAgain);
     const refusals = {
       unfought: silent,
       failed: showError,
       noAttempts: says(texts.TEXT_PDPL_FIGHT_ERROR_1),
-      outdated: allDead,
+      outdated: says(texts.TEXT_PDPL_FIGHT_ERROR_2),
       levelTooLow: REFUSAL.levelTooLow,
     };
     askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });

@@ -6,7 +6,7 @@ import { TEXT_ACTION_DWSY_CMD3 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label } from '@/engine';
 import { TipRedPoints } from '@/session';
-import { getIsRed } from '@/session/redPoints';
+import { getIsRed, signs } from '@/session/redPoints';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -57,9 +57,14 @@ export class PdplRewardLayer extends Dialog {
     }));
     this.panel_0.show(bands, { rank: myrank, label: texts.TEXT_PDPL_REWARD_LAB_1, value: damage });
     this.lab_4.text = damage;
-    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE));
+    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE), 'harmless');
     this.tab_rank.onSelect = (index) => this.onSelect(index);
     this.tab_rank.select(tab);
+    const askAnew = () => {
+      for (const goals of [TYPE_DAMAGE, TYPE_GONGJI]) this.answered.delete(goals);
+      this.askGoals(this.tab_rank.selectedIndex);
+    };
+    this.whenOutdated(askAnew, [signs(TIP_TYPE.TYPE_PDPL_DAMAGE, TIP_TYPE.TYPE_PDPL_ACH)]);
     this.watch(TipRedPoints, () => {
       this.tab_rank.showRedPoints([false, getIsRed(TIP_TYPE.TYPE_PDPL_DAMAGE), getIsRed(TIP_TYPE.TYPE_PDPL_ACH)]);
     });
@@ -67,6 +72,10 @@ export class PdplRewardLayer extends Dialog {
 
   private onSelect(tab: number) {
     for (const [index, panel] of [this.panel_0, this.panel_1, this.panel_2].entries()) panel.visible = index === tab;
+    this.askGoals(tab);
+  }
+
+  private askGoals(tab: number) {
     if (this.answered.has(tab)) return;
     // The reply does not say which tab it is for, and another may be on show by then.
     this.ask(CMD_PDPL_REWARD_INFO, { tab }, { done: (standing) => this.showGoals(tab, standing), failed: showError });

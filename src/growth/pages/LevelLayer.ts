@@ -87,8 +87,8 @@ class LevelPage extends View {
       button.isExact = true;
       addRedDot(button);
     }
-    btnAddClick(this.btn_add1, () => this.AddLevel1());
-    btnAddClick(this.btn_add5, () => this.AddLevel5());
+    btnAddClick(this.btn_add1, () => this.AddLevel1(), 'again');
+    btnAddClick(this.btn_add5, () => this.AddLevel5(), 'again');
     btnAddClick(this.btn_reborn, () => this.reborn());
     this.watch(hero, () => this.drawHero());
     this.watchAll([hero, heroExp, playerLv], () => this.drawCosts());

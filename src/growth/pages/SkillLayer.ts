@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import type { SkillRow } from '@/core/heroes/tables';
-import { NONE, range, sumOf } from '@/core/numbers';
+import { NONE, range } from '@/core/numbers';
 import { silver } from '@/core/rewards';
 import { TEXT_LEVEL, TEXT_ROLE_LEVELUP } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -15,7 +15,6 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { addRedDot } from '@/ui/kit/redDot';
-import { notePrice } from '@/ui/kit/tapRest';
 import { screen, UI_Name_BagSkill, UI_Name_RoleSkill, View } from '@/ui/screens';
 import { TEXT_ROLE_SKILLUNLOCK } from '@/ui/texts';
 import { LIGHT, SCENE } from '../art';
@@ -117,7 +116,7 @@ class SkillPage extends View {
 
   protected follow(hero: HeroSubject) {
     this.hero = hero;
-    for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.skillLvUp(index));
+    for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.skillLvUp(index), 'again');
     btnAddClick(this.btn_Yijian, () => this.AllSkillLvUp());
     this.watch(hero, (record) => {
       this.stage.show(record);
@@ -129,10 +128,6 @@ class SkillPage extends View {
 
   private drawSkills() {
     const skills = skillsOf(this.hero.get());
-    notePrice(
-      this.btn_Yijian,
-      sumOf(skills, ({ cost }) => cost),
-    );
     for (const [index, line] of this.lines.entries()) {
       const skill = skills[index];
       line.visible = skill !== undefined;

@@ -80,7 +80,7 @@ export class BookLayer extends Dialog {
       this.drawHeroes(book);
       if (book) this.drawMilestone(book);
     });
-    this.ask(CMD_BOOK_LOOK, {}, { failed: showError });
+    this.keepAsking(() => this.ask(CMD_BOOK_LOOK, {}, { failed: showError }));
   }
 
   private drawHeroes(book?: BookState) {

@@ -2,7 +2,7 @@ import type { FederatedPointerEvent, PointData } from 'pixi.js';
 import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineOfPlace, ROW, rowOfPlace } from '@/core/heroes/slots';
 import { range } from '@/core/numbers';
-import { Box, clock, Label, Picture } from '@/engine';
+import { Box, clock, followFinger, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { role, type roleData } from '@/session/lineUp';
@@ -83,6 +83,8 @@ class BuZhenLayer extends Dialog {
 
   /** The place whose hero hangs on the finger. */
   private lifted?: number;
+  /** By a finger, which the others do not disturb. */
+  private isHeld = false;
   /** A move is shown at once, but only the server's answer changes the line-up. */
   private unanswered?: { from: number; to: number };
 
@@ -94,15 +96,28 @@ class BuZhenLayer extends Dialog {
         this.add(new Picture('tongyong/xiaojiantou_hong.png', { x: x - 39, y: 948, width: 24, anchor: 0.5 }));
     }
     for (const [index, frame] of this.frames.entries()) {
-      frame.on('pointerdown', (event) => this.selectFrame(index, this.toLocal(event.global)));
-      frame.on('pointerup', () => this.putFrame(index));
-      frame.on('pointerupoutside', () => this.letGo());
+      frame.on('pointerdown', (press) => this.pickUp(index, press));
     }
     this.takesInput = true;
-    this.on('globalpointermove', (event: FederatedPointerEvent) => this.carry(this.toLocal(event.global)));
     this.listen(FORMATION_CHANGE, { other: () => this.settle() });
     this.watch(role, () => this.draw());
     this.watch(gameData.game.fightValue, (power) => this.lab_zhanliNum.show(power));
+  }
+
+  private pickUp(index: number, press: FederatedPointerEvent) {
+    if (this.isHeld) return;
+    this.selectFrame(index, this.toLocal(press.global));
+    if (this.lifted === undefined) return;
+    this.isHeld = true;
+    followFinger(this, press, {
+      move: ({ global }) => this.carry(this.toLocal(global)),
+      end: (lift) => {
+        this.isHeld = false;
+        const place = this.frames.indexOf(lift?.target as PlaceFrame);
+        if (place >= 0) this.putFrame(place);
+        this.letGo();
+      },
+    });
   }
 
   /** Lifts the hero of a place, counted from 0. */

@@ -6,7 +6,6 @@ import { Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { onNewDay } from '@/ui/kit/newDay';
 import { addRedDot } from '@/ui/kit/redDot';
 import { createUIByName, UI_Name_Sweep, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { addShine } from '../shine';
@@ -36,7 +35,6 @@ export class IncomePanel extends View {
     btnAddClick(this.img_sweep, () => this.openSweep());
     this.onTap(() => this.openSweep());
     this.watch(gameData.game.sweepNum, (used) => (this.img_red.visible = used <= 0));
-    onNewDay(this, () => gameData.game.sweepNum.set(0));
     this.watch(shownStage, (stage) => stage && this.updateMapReward(stage));
   }
 

@@ -5,7 +5,6 @@ import { getJsonDataById } from '@/core/tables';
 import { Label, Picture, Timeline } from '@/engine';
 import { gameData } from '@/session';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { admitTap, noteAction } from '@/ui/kit/tapRest';
 import { describeReward } from '@/ui/rewards';
 import { View } from '@/ui/screens';
 import { addShine } from '../shine';
@@ -33,7 +32,6 @@ export class MainTaskBar extends View {
     super({ x: 100, y: 844, width: 420, height: 64 });
     addShine(this, 1);
     new Timeline(this, 24).track(this.img_done, { alpha: { 0: 0.3, 15: 1, 30: 0.3 } }).play({ loop: true });
-    this.onTap(() => admitTap(this) && this.OpenTask());
     this.cursor = 'pointer';
     this.watch(mainTaskInfo, (task) => this.draw(task));
   }
@@ -49,7 +47,7 @@ export class MainTaskBar extends View {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;
-    noteAction(this, task.finish ? 'claim' : 'go', task.finish);
+    this.onTap(() => this.OpenTask(), task.finish ? 'again' : undefined);
     this.img_done.visible = task.finish;
     this.lab_newtask.text = taskText(row);
     this.lab_newstatus.x = this.lab_newtask.x + this.lab_newtask.textWidth;

@@ -50,7 +50,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
   constructor(private readonly onLoadedAsOver: () => void) {
     super();
     isGuideComplete.set(false);
-    this.img_bg.onTap(() => this.ClickBG());
+    this.img_bg.onTap(() => this.ClickBG(), 'harmless');
     this.img_click.onTap(() => this.isPointing && this.ClickFinger());
     btnAddClick(this.img_jump, () => this.JumpTeach());
     this.watch(gameData.map.battlePlay, () => this.changePveBtnState());

@@ -1,4 +1,3 @@
-import { getTimeNow, isToday } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -8,7 +7,7 @@ import { showError } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
 import { achievementGoals, dailyGoals } from './goals';
-import { CMD_ACHIEVE_INFO, CMD_TASK_INFO, PUSH_TASK } from './messages';
+import { CMD_ACHIEVE_INFO, CMD_TASK_INFO } from './messages';
 import { achievements, dailyTasks } from './state';
 import { TaskView } from './TaskView';
 
@@ -21,8 +20,6 @@ declare module '@/ui/screens' {
 }
 
 export class TaskLayer extends TaskView {
-  private askedAt = 0;
-
   override init() {
     // Every opening asks anew, and starts empty.
     dailyTasks.set(undefined);
@@ -33,15 +30,13 @@ export class TaskLayer extends TaskView {
       this.askFor(page);
     };
     this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);
-    // Midnight takes back the claims too, but only the progress is pushed.
-    this.listen(PUSH_TASK, () => isToday(this.askedAt) || this.askFor(this.tab_page.selectedIndex));
+    this.whenOutdated(() => this.askFor(this.tab_page.selectedIndex));
     this.watch(dailyTasks, () => this.drawDailyTasks());
     this.watch(achievements, () => this.drawAchievements());
     this.watch(TipRedPoints, () => this.tab_page.showRedPoints([TIP_TYPE.TYPE_TASK, TIP_TYPE.TYPE_ACH].map(getIsRed)));
   }
 
   private askFor(page: number) {
-    this.askedAt = getTimeNow();
     this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { failed: showError });
   }
 

@@ -99,11 +99,15 @@ export class FunctionLayer extends Dialog {
 
   private functionList: UnlockReward[] = [];
 
+  private selected = 0;
+
   override init() {
-    this.ask(CMD_FUNC_INFO, {}, { done: () => this.showList(), failed: showError });
+    const answers = { done: () => this.showList(this.selected), failed: showError };
+    this.keepAsking(() => this.ask(CMD_FUNC_INFO, {}, answers), [gameData.game.playerLv]);
   }
 
   onSelect(selected: number) {
+    this.selected = selected;
     this.list_function.fill(this.functionList, (cell, unlock, index) =>
       cell.onTap(() => this.onSelect(index)).show(unlock, index === selected),
     );
@@ -117,10 +121,10 @@ export class FunctionLayer extends Dialog {
     this.lab_locked.text = state === 'notYet' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
   }
 
-  private showList() {
+  private showList(selected = 0) {
     this.functionList = unlockRewards(unlockClaims.get(), gameData.game.playerLv.get());
-    this.onSelect(0);
-    this.list_function.scrollToIndex(0);
+    this.onSelect(selected);
+    if (selected === 0) this.list_function.scrollToIndex(0);
   }
 
   private receive(modular: number) {

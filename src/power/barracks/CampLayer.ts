@@ -85,7 +85,7 @@ export class CampLayer extends Dialog {
     this.watchAll([soldierInfo, campExp], () =>
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
-    this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) });
+    this.keepAsking(() => this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) }));
     this.own(prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]));
   }
 

@@ -75,7 +75,7 @@ export class CampLvLayer extends View {
     for (const { button, levels } of this.offers) {
       button.isExact = true;
       addRedDot(button);
-      btnAddClick(button, () => this.train(line, levels));
+      btnAddClick(button, () => this.train(line, levels), 'again');
     }
     btnAddClick(this.btn_back, () => {
       if (currentLine(line).lv <= 1) showTipLayer(TEXT_CAMP_DOWN_MSG3);

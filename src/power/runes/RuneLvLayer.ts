@@ -69,7 +69,7 @@ export class RuneLvLayer extends View {
       else grid.untick(tickedByBox);
     };
     grid.onTick = () => this.drawProgress(rune.get());
-    btnAddClick(this.btn_lv, () => this.buttonLv(record, pages));
+    btnAddClick(this.btn_lv, () => this.buttonLv(record, pages), 'again');
     this.watch(rune, (now) => this.draw(now));
   }
 

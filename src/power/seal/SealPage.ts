@@ -64,8 +64,8 @@ export class SealPage extends View {
   constructor() {
     super();
     this.seal.img_icon.skin = 'yuxi/yuxi.png';
-    btnAddClick(this.btn_left, () => this.sealIndex.update((index) => index - 1));
-    btnAddClick(this.btn_right, () => this.sealIndex.update((index) => index + 1));
+    btnAddClick(this.btn_left, () => this.sealIndex.update((index) => index - 1), 'again');
+    btnAddClick(this.btn_right, () => this.sealIndex.update((index) => index + 1), 'again');
     this.watch(activatedSeals, (ids) => this.sealIndex.set(Math.min(dueSealIndex(ids), sealRows().length - 1)));
     this.watchAll([this.sealIndex, heavenlyBooks, activatedSeals], () => this.draw(this.sealIndex.get()));
   }

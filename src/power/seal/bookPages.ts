@@ -89,7 +89,7 @@ export class RepairPage extends BookPage {
 
   constructor(bookSelect: State<number>) {
     super(bookSelect, TIP_TYPE.TYPE_TSZF);
-    btnAddClick(this.btn_repair, () => this.repair(REPAIR.once));
+    btnAddClick(this.btn_repair, () => this.repair(REPAIR.once), 'again');
     btnAddClick(this.btn_allrepair, () => this.repair(REPAIR.all));
     this.watch(bookSelect, () => this.showPages(0));
     this.watchAll([bookSelect, heavenlyBooks], () => this.draw());

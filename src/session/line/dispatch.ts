@@ -2,7 +2,7 @@ import type { BufferReader } from '@/core/net/buffer';
 import * as Command from '@/core/net/commandIds';
 import type { Values } from '@/core/net/fields';
 import type { WriteBody } from '@/core/net/frames';
-import { handlerFor } from '@/core/net/handlers';
+import { fought, handlerFor } from '@/core/net/handlers';
 import {
   type AskHandlers,
   type CommandDefinition,
@@ -14,6 +14,7 @@ import {
   serverFields,
   writeRequest,
 } from '@/core/net/messages';
+import { type Cause, lastingState } from '../state';
 
 type Handler = (body: Values) => void;
 
@@ -21,6 +22,8 @@ type Handler = (body: Values) => void;
 export interface Receiver {
   readonly definition: Message;
   handlers: Handler | Partial<Record<string, Handler>> | undefined;
+  /** The player has asked for it himself, by a tap. */
+  isHisWish?: boolean;
 }
 
 export interface OutgoingRequest {
@@ -37,6 +40,23 @@ export interface AskOptions {
 }
 
 export const IN_BACKGROUND: AskOptions = { spinner: false };
+
+let inquiry: AskOptions | undefined;
+
+/** Whatever the question asks is no wish of the player's, and is asked in the manner that the options say. */
+export function inquire(question: () => void, options: AskOptions = {}) {
+  inquiry = options;
+  try {
+    question();
+  } finally {
+    inquiry = undefined;
+  }
+}
+
+/** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
+export const refusals = lastingState(0);
+const GRANTS = ['done', ...Object.keys(fought(() => {}))];
+const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));
 
 type ReceiversById = Map<number, Set<Receiver>>;
 
@@ -58,9 +78,11 @@ export function ask<C extends CommandDefinition>(
   command: C,
   body: RequestOf<C>,
   handlers?: NoInfer<AskHandlers<C>>,
-  { spinner = true }: AskOptions = {},
+  options: AskOptions = {},
 ): () => void {
+  const { spinner = true } = { ...options, ...inquiry };
   const asker = receiver(command, handlers ?? {});
+  asker.isHisWish = spinner && !inquiry;
   const isAnswered = command.outcomes !== undefined;
   sendMessage({
     id: command.id,
@@ -88,6 +110,11 @@ export function apply<M extends Message>(message: M, handlers: NoInfer<Handlers<
 export function listen<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>): () => void {
   return register(listeners, receiver(message, handlers));
 }
+
+/** Whenever such a request has been granted, whoever made it. */
+export const granted = (command: CommandDefinition): Cause => ({
+  watch: (watcher) => listen(command, { done: watcher, ...fought(watcher) }),
+});
 
 const NEWS: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_ACT_OPEN];
 let heldNews: [id: number, body: BufferReader][] | undefined;
@@ -152,4 +179,5 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   if (asker) deliver(asker);
   // A set is walked as it is at each step: a screen that an earlier handler opened hears the message too.
   listeners.get(id)?.forEach(deliver);
+  if (asker?.isHisWish && isRefusal(decoded.get(asker.definition))) refusals.update((count) => count + 1);
 }

@@ -2,6 +2,7 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { Box, Digits, Label, Picture } from '@/engine';
 import { ActStatus, boughtMap, gameData } from '@/session';
+import { granted } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -67,22 +68,14 @@ export class ChongZhiLayer extends VipFrame {
       columns: 3,
     }),
   );
-  private wasTripled = false;
 
   override init() {
     this.showFrame('word/bt_chongzhi.png', texts.TEXT_CHONGZHI_DOUBLE);
     btnAddClick(this.btn_vipinfo, () => popUp(UI_Name_VipInfo));
     tripledPacks.set(undefined);
-    this.watch(ActStatus, () => {
-      if (!this.wasTripled) this.askTripledPacks();
-      this.wasTripled = isTripleOpen();
-    });
-    this.listen(CMD_SHOP_PAY, { done: () => this.askTripledPacks() });
+    const askTripled = () => isTripleOpen() && this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError });
+    this.keepAsking(askTripled, [ActStatus, granted(CMD_SHOP_PAY)]);
     this.watchAll([ActStatus, tripledPacks, gameData.game.payinfo], () => this.showPacks());
-  }
-
-  private askTripledPacks() {
-    if (isTripleOpen()) this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError });
   }
 
   private showPacks() {

@@ -17,7 +17,7 @@ import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
-import { Dialog, firstArt, screen, UI_Name_FirstChong } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_FirstChong, type View } from '@/ui/screens';
 import { SHOP_ART } from '../fetchAhead';
 import { SDKPay } from '../purchase';
 import { type ChargeRow, chargeRow } from '../tables';
@@ -34,17 +34,22 @@ declare module '@/ui/screens' {
 
 const RECOMMENDED = 90015;
 
-/** Any other pack first suggests the recommended one. */
-function choose(pack: ChargeRow) {
+/** Any other pack first suggests the recommended one, for as long as the offer stands. */
+function choose(offer: View, pack: ChargeRow) {
   const best = chargeRow(RECOMMENDED);
   if (!best || best.id === pack.id) return SDKPay(pack);
   const vipLevel = vipLevelAt(gameData.game.playerVipExp.get() + best.money);
-  showPromptBoard(formatRich(texts.TEXT_CHONGZHI_FIRST1, best.money, firstRechargeDiamonds(best), vipLevel), {
-    okText: texts.TEXT_CHONGZHI_FIRST2,
-    onOk: () => SDKPay(best),
-    cancelText: texts.TEXT_CHONGZHI_FIRST3,
-    onCancel: () => SDKPay(pack),
-  }).SetEx();
+  const prompt = showPromptBoard(
+    formatRich(texts.TEXT_CHONGZHI_FIRST1, best.money, firstRechargeDiamonds(best), vipLevel),
+    {
+      okText: texts.TEXT_CHONGZHI_FIRST2,
+      onOk: () => SDKPay(best),
+      cancelText: texts.TEXT_CHONGZHI_FIRST3,
+      onCancel: () => SDKPay(pack),
+    },
+  );
+  prompt.SetEx();
+  offer.own(() => prompt.close());
 }
 
 class PackCard extends Box {
@@ -64,12 +69,12 @@ class PackCard extends Box {
   );
   readonly btn_buy = this.add(new TextButton('', 'red', { x: 182, y: 84, width: 136, height: 56 }));
 
-  show(pack: ChargeRow | null, index: number) {
+  show(pack: ChargeRow | null, index: number, buy: (pack: ChargeRow) => void) {
     const isBest = pack?.id === RECOMMENDED;
     this.img_bg.skin = cardSkin(isBest);
     this.img_icon.skin = `chongzhi/UI_yuanbao_00${Math.min(9, 2 * index + 3)}.png`;
     this.lab_name.text = pack ? format(texts.TEXT_CHONGZHI_DIAMOND, firstRechargeDiamonds(pack)) : '';
-    if (pack) this.btn_buy.offer(format(TEXT_CHONGZHI_PRICE, pack.money), isBest ? 'gold' : 'red', () => choose(pack));
+    if (pack) this.btn_buy.offer(format(TEXT_CHONGZHI_PRICE, pack.money), isBest ? 'gold' : 'red', () => buy(pack));
     else this.btn_buy.offer('', 'grey');
   }
 }
@@ -125,7 +130,9 @@ export class FirstChongLayer extends Dialog {
       gifts.filter(({ type }) => type === ITEM_TYPE.TYPE_EQUIP),
       (cell, piece) => cell.show(piece),
     );
-    this.list_first.fill(packs, (card, { chargeid }, index) => card.show(chargeRow(chargeid), index));
+    this.list_first.fill(packs, (card, { chargeid }, index) =>
+      card.show(chargeRow(chargeid), index, (pack) => choose(this, pack)),
+    );
     // Something else that was bought earlier may arrive at any time, and leaves the offer standing.
     this.listen(CMD_SHOP_PAY, { done: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
   }

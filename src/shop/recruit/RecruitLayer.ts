@@ -7,7 +7,6 @@ import { clock, Label, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
 import { gameData } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
 import { lastingState } from '@/session/state';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -80,11 +79,8 @@ export class RecruitLayer extends Dialog {
   private readonly countTime = lastingState(0);
 
   override init() {
-    const askAgain = () => this.ask(CMD_ZL_INFO, {}, { failed: showError }, IN_BACKGROUND);
     btnAddClick(this.btn_info, () => showRules(this));
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_ZL));
-    this.departure.askAgain = askAgain;
-    this.lab_time.askAgain = () => fame.get().points < fameLimit() && askAgain();
 
     this.watchAll([fame, gameData.game.officialData], () => {
       this.lab_num.text = `${fame.get().points}/${fameLimit()}`;
@@ -102,7 +98,9 @@ export class RecruitLayer extends Dialog {
         card.show(visit, this.countTime.get(), (multiple) => this.attempt(visit.code, multiple)),
       ),
     );
-    this.ask(CMD_ZL_INFO, {}, { failed: showError });
+    const askAgain = this.keepAsking(() => this.ask(CMD_ZL_INFO, {}, { failed: showError }));
+    this.departure.askAgain = askAgain;
+    this.lab_time.askAgain = () => fame.get().points < fameLimit() && askAgain();
   }
 
   private attempt(offer: string, multiple: number) {

@@ -97,13 +97,13 @@ export class VipInfoLayer extends VipFrame {
     this.showFrame('word/bt_guibintequan.png', texts.TEXT_VIP_TIP);
     this.strike.tint = COLOR.loss;
     btnAddClick(this.btn_chongzhi, () => openGameChongZhi());
-    btnAddClick(this.btn_lastvip, () => page.set(page.get() - 1));
-    btnAddClick(this.btn_nextvip, () => page.set(page.get() + 1));
+    btnAddClick(this.btn_lastvip, () => page.set(page.get() - 1), 'again');
+    btnAddClick(this.btn_nextvip, () => page.set(page.get() + 1), 'again');
     this.watch(page, (level) => this.showPage(level));
     this.watchAll([page, vipGifts, gameData.game.playerVipLv, gameData.game.diamondNum], () =>
       this.showBuyButton(page.get()),
     );
-    this.ask(VIP_GIFT_INFO, {}, { failed: showError });
+    this.keepAsking(() => this.ask(VIP_GIFT_INFO, {}, { failed: showError }));
   }
 
   private showPage(level: number) {

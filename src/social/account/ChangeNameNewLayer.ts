@@ -43,9 +43,9 @@ export class ChangeNameNewLayer extends Dialog {
     this.coverBottomMenu();
     this.own(prefetch(Object.values(FREE_VIP_ART)));
     this.in_name.text = playerName.get();
-    btnAddClick(this.btn_roll, () => {
+    const roll = () =>
       this.ask(CMD_CHANGE_NAME_RANDOM, {}, { done: ({ name }) => (this.in_name.text = name), failed: showError });
-    });
+    btnAddClick(this.btn_roll, roll, 'again');
     btnAddClick(this.btn_change, () => {
       const name = this.in_name.text.trim();
       if (name === '') showTipLayer(TEXT_CHANGE_NAME_TIP2);

@@ -55,7 +55,7 @@ class ChannelTab extends Button {
 }
 
 export class ChatLayer extends Dialog {
-  readonly img_close = this.add(backdrop(0)).onTap(() => this.close());
+  readonly img_close = this.add(backdrop(0)).onTap(() => this.close(), 'harmless');
   readonly window = this.add(new Box({ ...WINDOW, takesInput: true }));
   readonly img_bg = this.window.add(new Picture('res/ui/shejiao_liaotian.png'));
   readonly tab_chat = this.window.add(new Box());

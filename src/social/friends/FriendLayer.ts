@@ -2,12 +2,12 @@ import { format } from '@/core/format';
 import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
-import { getIsRed } from '@/session/redPoints';
+import { getIsRed, signs } from '@/session/redPoints';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { GAINED } from '@/ui/rewards';
-import { firstArt, ignoreTaps, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
+import { firstArt, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
 import { BANNER, FriendView } from './FriendView';
 import * as messages from './messages';
 import { BANCHAT_MAX, FRIEND_MAX, type FriendPage, type FriendRecord, GIFT } from './messages';
@@ -74,12 +74,12 @@ export class FriendLayer extends FriendView {
     for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
       this.listen(change, { done: () => this.askApplicants() });
     }
-    for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE, messages.CMD_FRIEND_BANCHAT_DEL]) {
-      // The next player moves up under the finger, and a double tap would decide on him too.
-      this.listen(change, { done: () => ignoreTaps() });
-    }
     this.tab_friend.onSelect = (index) => this.onSelect(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
+    this.whenOutdated(
+      () => this.askTab(this.tab_friend.selectedIndex),
+      [signs(TIP_TYPE.TYPE_FRIEND_GIFT, TIP_TYPE.TYPE_FRIEND_APPLY)],
+    );
   }
 
   private bindButtons() {
@@ -98,6 +98,10 @@ export class FriendLayer extends FriendView {
   private onSelect(index: number) {
     for (const [at, frame] of [this.img_frame1, this.img_frame2, this.img_frame3].entries())
       frame.visible = at === index;
+    this.askTab(index);
+  }
+
+  private askTab(index: number) {
     if (index === FRIENDLAYER_TYPE.TYPE_FRIEND) this.askFriends();
     else if (index === FRIENDLAYER_TYPE.TYPE_APPLY) this.askApplicants();
     else this.askBlocked();

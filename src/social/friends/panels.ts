@@ -29,7 +29,7 @@ class SubPanel extends View {
 
   constructor() {
     super({ visible: false });
-    btnAddClick(this.board.btn_close, () => (this.visible = false));
+    btnAddClick(this.board.btn_close, () => (this.visible = false), 'harmless');
   }
 }
 
@@ -59,7 +59,7 @@ export class FindPanel extends SubPanel {
     super();
     this.tei_friendid.onEnter = () => applyToFriends([this.tei_friendid.text]);
     btnAddClick(this.btn_apply, this.tei_friendid.onEnter);
-    btnAddClick(this.btn_flush, () => this.askForOthers());
+    btnAddClick(this.btn_flush, () => this.askForOthers(), 'again');
     btnAddClick(this.btn_alladd, () => withCodes(this.players, texts.TEXT_FRIEND_NOAPPLYADD, applyToFriends));
     this.listen(CMD_FRIEND_APPLY, {
       done: ({ applied }) => this.show(this.players.filter(({ code }) => !applied.includes(code))),
@@ -109,12 +109,13 @@ export class DeletePanel extends SubPanel {
     });
   }
 
-  /** The longest absent first, and ticked if that is more than a week. */
+  /** The longest absent first, and ticked if that is more than a week. Once it is open, the player's ticks stay. */
   open(friends: readonly FriendRecord[]) {
+    const ticks = new Map(this.visible ? this.friendDelList.map(({ friend, select }) => [friend.code, select]) : []);
+    if (!this.visible) this.chk_allselect.selected = false;
     this.visible = true;
-    this.chk_allselect.selected = false;
     this.friendDelList = friends
-      .map((friend) => ({ friend, select: friend.timeinfo.type === PRESENCE.overAWeek }))
+      .map((friend) => ({ friend, select: ticks.get(friend.code) ?? friend.timeinfo.type === PRESENCE.overAWeek }))
       .sort((a, b) => b.friend.timeinfo.type - a.friend.timeinfo.type);
     this.list_friend.fill(this.friendDelList, (row, entry) => {
       row.show(entry.friend).chk_select.selected = entry.select;

@@ -69,7 +69,7 @@ class GiftButton extends Box {
     this.alpha = action ? 1 : 0.4;
     this.lab_text.text = text;
     this.scale.set(1);
-    if (action) btnAddClick(this, action);
+    if (action) btnAddClick(this, action, 'harmless');
     else this.onTap(undefined);
   }
 }

@@ -86,7 +86,7 @@ export class MailLayer extends Dialog {
   });
 
   override init() {
-    btnAddClick(this.btn_allreceive, () => this.allReceive());
+    btnAddClick(this.btn_allreceive, () => this.allReceive(), 'harmless');
     btnAddClick(this.btn_alldelete, () => this.allDelete());
     this.lst_mail.list.onEnd = () => this.mailList.more();
     this.mailList.more();

@@ -31,13 +31,14 @@ export class RankLayer extends RankView {
   private shown?: { type: number; first: PlayerRankEntry };
 
   override init(type: number = RANK_TYPE.TYPE_LEVEL) {
-    btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS));
-    btnAddClick(this.btn_right, () => this.turnTo(this.curType + 1, STRIP_MS));
+    btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS), 'again');
+    btnAddClick(this.btn_right, () => this.turnTo(this.curType + 1, STRIP_MS), 'again');
     this.watch(RankRedPoint, () => {
       this.drawTabs();
       this.drawWorship();
     });
     this.turnTo(type, 0);
+    this.whenOutdated(() => this.askRanking());
   }
 
   private turnTo(type: number, ms: number) {
@@ -49,6 +50,12 @@ export class RankLayer extends RankView {
     if (type === this.curType) return;
     this.curType = type;
     this.drawTabs();
+    this.lst_rank.list.scrollTo({ y: 0 });
+    this.askRanking();
+  }
+
+  private askRanking() {
+    const type = this.curType;
     this.ask(
       CMD_RANK_INFO,
       { type },
@@ -86,7 +93,6 @@ export class RankLayer extends RankView {
         row.onTap(() => openDetail(entry));
       },
     );
-    this.lst_rank.list.scrollTo({ y: 0 });
     this.drawOwnLine(type, ranking.self);
   }
 

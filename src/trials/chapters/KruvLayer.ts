@@ -4,7 +4,6 @@ import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import { Dialog, screen, UI_Name_KRUV, UI_Name_KRUV_LIST } from '@/ui/screens';
 import { TRIAL_CHEST_ANI } from '../hub/art';
 import { cardBoard, cardList } from '../TrialCard';
@@ -30,7 +29,7 @@ export class KruvLayer extends Dialog {
   override init() {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
     // The list of a chapter's stages, which lies over this screen, draws from the answer too.
-    askDaily(this, () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
+    this.keepAsking(() => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
     this.own(prefetch([TRIAL_CHEST_ANI]));
   }
 

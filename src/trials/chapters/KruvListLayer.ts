@@ -78,7 +78,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.btn_charge.visible = GameConfig.isCanPay;
     btnAddClick(this.btn_charge, () => openGameChongZhi());
     this.watchAll([trialInfo, gameData.game.playerLv, gameData.game.playerVipLv], () => this.draw(stages));
-    this.askInfo();
+    this.keepAsking(() => this.askInfo());
   }
 
   challenge(stage: TrialStageRow) {

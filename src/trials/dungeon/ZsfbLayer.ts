@@ -78,8 +78,8 @@ export class ZsfbLayer extends ZsfbView {
   override init() {
     this.coverBottomMenu();
     this.header.depth = 2;
-    btnAddClick(this.btn_left, () => this.turnList(-1));
-    btnAddClick(this.btn_right, () => this.turnList(1));
+    btnAddClick(this.btn_left, () => this.turnList(-1), 'again');
+    btnAddClick(this.btn_right, () => this.turnList(1), 'again');
     btnAddClick(this.btn_rank, () => popUp(UI_Name_ZsfbRank));
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ZsfbShop));
     for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1));
@@ -89,11 +89,8 @@ export class ZsfbLayer extends ZsfbView {
     this.watch(dungeonProgress, (progress) => progress && this.updateList(progress.hard));
     this.watch(gameData.game.fightValue, () => this.draw());
     this.listen(DUNGEON_SHOP, { levelTooLow: () => this.close() });
-    this.ask(
-      DUNGEON_INFO,
-      {},
-      { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) },
-    );
+    const refusals = { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) };
+    this.keepAsking(() => this.ask(DUNGEON_INFO, {}, refusals));
   }
 
   override closeDialog() {

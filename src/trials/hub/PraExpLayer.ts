@@ -9,7 +9,6 @@ import { checkPdplRedPoint, getIsRed, getRedValue } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { checkFunctionIsOpen, enter, goTo } from '@/ui/kit/navigation';
-import { askDaily } from '@/ui/kit/newDay';
 import {
   Dialog,
   firstArt,
@@ -100,7 +99,7 @@ export class PraExpLayer extends Dialog {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
     if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役))
-      askDaily(this, () => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
+      this.keepAsking(() => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
     prefetchModes(this);
   }
 }

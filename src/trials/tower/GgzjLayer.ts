@@ -20,7 +20,6 @@ import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
-import { onNewDay } from '@/ui/kit/newDay';
 import { PowerLine } from '@/ui/kit/PowerLine';
 import { COMMON_REFUSALS, showBuyDiamond, showRewardLayer } from '@/ui/rewards';
 import {
@@ -101,8 +100,7 @@ export class GgzjLayer extends Dialog {
     this.watch(gameData.game.fightValue, (power) => this.power.show(power));
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
-    askForRecord(this, REFUSALS);
-    onNewDay(this, () => this.ask(TOWER_INFO, {}, REFUSALS));
+    this.keepAsking(() => askForRecord(this, REFUSALS));
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
     this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);
@@ -131,8 +129,10 @@ export class GgzjLayer extends Dialog {
 
   private updateUI(record: TowerRecord | undefined) {
     this.board = undefined;
-    this.curLevel = record ? record.today_rec + 1 : 0;
     this.lab_level.text = record?.mac_rec ?? '';
+    const level = record ? record.today_rec + 1 : 0;
+    if (record && level === this.curLevel) return;
+    this.curLevel = level;
     const y = (this.lst_rank.length - this.curLevel - 0.5) * STOREY_HEIGHT - SIGHT.height / 2;
     if (this.isClimbing) this.lst_rank.scrollTo({ y: y + STOREY_HEIGHT });
     this.lst_rank.scrollTo({ y }, this.isClimbing ? CLIMB_MS : 0);

@@ -49,7 +49,7 @@ export class LevelUpLayer extends Dialog {
     this.fot_lv.visible = this.fot_lv2.visible = !isVip;
     this.fot_vip.visible = isVip;
     this.fanfare().play();
-    btnAddClick(this.imgbg, () => this.closeDialog());
+    btnAddClick(this.imgbg, () => this.closeDialog(), 'harmless');
     clock.once(this, GUARD_MS, () => {
       this.isCanClose = true;
     });

@@ -1,13 +1,11 @@
 import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
-import { IN_BACKGROUND } from '@/session/line';
-import type { State } from '@/session/state';
+import type { Cause, State } from '@/session/state';
 import { showError } from '../feedback';
 import { View } from '../screens';
 import { Countdown } from './Countdown';
 import { COLOR, LOOK } from './looks';
-import { onNewDay } from './newDay';
 import { TEXT_TIME_LEFT } from './texts';
 
 /** The part of the activity frame that belongs to a panel: below the row of tabs, within the silk. */
@@ -58,22 +56,21 @@ export class ActivityPanel extends View {
   }
 
   /**
-   * Asks for the activity now, at each midnight, and when its time has run out. The panel draws from the state that the
+   * Asks for the activity as `keepAsking` does, and again when its time has run out. The panel draws from the state that the
    * reply is applied to, so claims and deliveries redraw it too.
    */
   follow<Info extends CommandDefinition, Standing>(
     info: Info,
     state: Pick<State<Standing | undefined>, 'get' | 'watch'>,
     draw: (standing: Standing) => void,
+    causes?: readonly Cause[],
   ) {
     const handlers = { failed: showError } as AskHandlers<Info>;
     const request = {} as RequestOf<Info>;
-    this.lab_time.askAgain = () => this.ask(info, request, handlers, IN_BACKGROUND);
     this.watch(state, (standing) => {
       if (standing !== undefined) draw(standing);
     });
-    onNewDay(this, this.lab_time.askAgain);
-    this.ask(info, request, handlers);
+    this.lab_time.askAgain = this.keepAsking(() => this.ask(info, request, handlers), causes);
   }
 
   /** The title is a word picture, or words to be set in brush lettering. */

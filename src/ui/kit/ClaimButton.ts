@@ -27,6 +27,11 @@ export class ClaimButton extends TextButton {
   show(state: ClaimState, claim: () => void, go?: () => void) {
     const face = state === 'notYet' && go ? 'go' : state;
     const action = { claimable: claim, notYet: go, claimed: undefined }[state];
-    this.offer(this.words[face], face === 'go' ? 'red' : 'green', action);
+    this.offer(
+      this.words[face],
+      face === 'go' ? 'red' : 'green',
+      action,
+      state === 'claimable' ? 'harmless' : undefined,
+    );
   }
 }

@@ -58,10 +58,11 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
     this.entries = entries ?? [];
     this.fill(entries, (cell, entry, index) => {
       this.mark(cell.show(this.face(entry)), entry, index);
-      cell.onTap(() => {
+      const tap = () => {
         vzSoundManager.playEffect(res.Sound.sound_btn);
         this.tapped(entry, index);
-      });
+      };
+      cell.onTap(tap, 'again');
     });
     this.changed();
   }

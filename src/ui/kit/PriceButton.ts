@@ -6,7 +6,6 @@ import { currencyCounter } from '@/session';
 import { NORMAL_NUM } from '../displayConstants';
 import { describeReward, setFotColor } from '../rewards';
 import { TextButton, type Tone } from './buttons';
-import { notePrice } from './tapRest';
 
 const ICON = 34;
 const GAP = 6;
@@ -30,7 +29,6 @@ export class PriceButton extends TextButton {
   /** A number is a price in diamonds. For an item, say how many the player has. */
   showPrice(price: Reward | number, owned?: number) {
     const cost = typeof price === 'number' ? amountOf(ITEM_TYPE.TYPE_DIAMOND, price) : price;
-    notePrice(this, cost.type === ITEM_TYPE.TYPE_DIAMOND ? cost.num : 0);
     this.img_icon.skin = describeReward(cost)?.icon ?? '';
     this.fot_price.value = this.isExact ? cost.num : formatNum(cost.num);
     setFotColor(this.fot_price, cost.num, owned ?? currencyCounter(cost.type)?.get() ?? 0);
@@ -39,7 +37,6 @@ export class PriceButton extends TextButton {
 
   /** Its words alone, for as long as it costs nothing. */
   showFree() {
-    notePrice(this, 0);
     this.img_icon.skin = this.fot_price.value = '';
     this.centreLine();
   }

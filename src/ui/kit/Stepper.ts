@@ -30,9 +30,10 @@ export class Stepper extends Box {
       [this.btn_add10, 10],
     ] as const;
     for (const [button, step] of steps) {
-      btnAddClick(button, () => {
+      const take = () => {
         this.count += step;
-      });
+      };
+      btnAddClick(button, take, 'again');
     }
   }
 

@@ -37,10 +37,11 @@ export class TabBar extends Box {
         selectedLook: { color: COLOR.cream },
       });
       tab.cursor = 'pointer';
-      return this.add(tab).onTap(() => {
+      const choose = () => {
         vzSoundManager.playEffect(res.Sound.sound_btn);
         if (this.mayChoose?.(index) ?? true) this.select(index);
-      });
+      };
+      return this.add(tab).onTap(choose, 'again');
     });
     this.redDots = this.tabs.map((tab) => addRedDot(tab, { x: tab.width - 10 }));
   }

@@ -1,21 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { DAY, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import type { ClaimState } from '@/core/rewards';
-import { Box, stage } from '@/engine';
+import { type Box, type Repeat, stage } from '@/engine';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { dialogLayer } from '../screens';
-import { freshGame, pass, tap } from '../testing';
+import { freshGame, pass, tap, tapOn } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
 import { AttemptsRow } from './AttemptsRow';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
-import { btnAddClick } from './buttons';
+import { btnAddClick, TextButton } from './buttons';
 import { ClaimButton } from './ClaimButton';
 import { GoalList } from './GoalList';
 import { HeroFigure } from './HeroFigure';
-import { PriceButton } from './PriceButton';
 
 beforeEach(freshGame);
 
@@ -48,21 +47,38 @@ test('a sweep pays only for the attempts that are missing', () => {
   expect(shown()).toEqual([5, '13']);
 });
 
-test('a price button rests only when its own tap has changed the price', () => {
-  const paid: string[] = [];
-  const button = stage.add(new PriceButton('', 'gold', { x: 200, y: 200 }));
-  btnAddClick(button, () => paid.push(button.fot_price.value));
-  for (const price of [10, 50]) button.showPrice(price);
-  for (const price of [50, 100, 100]) {
-    tap(button);
-    button.showPrice(price);
-  }
-  pass(700);
-  tap(button);
-  expect(paid).toEqual(['50', '50', '100']);
+test('of quick taps on one place only the first acts, but for those that were made for more', () => {
+  const done: string[] = [];
+  const place = { x: 200, y: 200 };
+  const put = (name: string, repeat?: Repeat) => {
+    const button = stage.add(new TextButton(name, 'gold', place));
+    btnAddClick(button, () => done.push(name), repeat);
+    return button;
+  };
+  const quickly = (...buttons: Box[]) => {
+    for (const button of buttons) {
+      stage.addChild(button);
+      tapOn(button);
+      pass(550);
+    }
+    return done.splice(0).join(' ');
+  };
+  const [kick, train, close, buy] = [put('kick'), put('train', 'again'), put('close', 'harmless'), put('buy')];
+  expect(quickly(kick, kick, buy, train, close, close)).toBe('kick close close');
+  pass(600);
+  expect(quickly(train, train, close, train, buy)).toBe('train train close train');
+  // A refusal is seen, until the button takes the next tap.
+  expect(buy.tint).not.toBe(0xffffff);
+  pass(50);
+  expect([buy.tint, quickly(buy)]).toEqual([0xffffff, 'buy']);
+  pass(600);
+  expect(quickly(close, kick)).toBe('close');
+  // A tap elsewhere has been aimed anew, and so has the next one here.
+  kick.x += 60;
+  expect(quickly(kick, buy)).toBe('kick buy');
 });
 
-test('claims follow one another at once, but a double tap is not led away by the row that moves up', () => {
+test('claims follow one another at once, but quick taps are not led away by the row that moves up', () => {
   const done: string[] = [];
   const rows = [...Array(2).fill('claimable'), ...Array(9).fill('notYet')] as ClaimState[];
   const list = stage.add(new GoalList({ x: 20, y: 200, width: 560, height: 400, compact: true }));
@@ -76,42 +92,22 @@ test('claims follow one another at once, but a double tap is not led away by the
       () => done.push('left'),
     );
   show(0);
-  const tapFirst = () => tap(list.list.cellAt(0)?.btn_get as Box);
-  for (let taps = 0; taps < 3; taps++) tapFirst();
-  expect(done).toEqual(['claimed', 'claimed']);
-  pass(700);
-  tapFirst();
-  expect(done.at(-1)).toBe('left');
-
-  show(0);
   const button = list.list.cellAt(0)?.btn_get;
-  tap(button);
+  for (let taps = 0; taps < 4; taps++) tapOn(button);
+  expect(done).toEqual(['claimed', 'claimed']);
   const { x: clientX, y: clientY } = stage.toPage(list, { x: 280, y: 200 });
   for (const deltaY of [100, 100]) {
     stage.renderer.canvas.dispatchEvent(new WheelEvent('wheel', { clientX, clientY, deltaY }));
   }
   // Its cell now shows a row that was out of sight.
-  tap(button);
-  expect(done.slice(-2)).toEqual(['claimed', 'left']);
+  tapOn(button);
+  expect(done.at(-1)).toBe('left');
 });
 
 test('after a refused purchase, the price of another count can be paid at once', () => {
   const { dialog, buy } = attemptsOnSale(false);
   for (const button of [dialog.btn_buy, dialog.stepper.btn_add, dialog.btn_buy]) tap(button);
   expect(buy.mock.calls).toEqual([[1], [2]]);
-});
-
-test.each([10, 20])('at %d after a purchase for 10, what the player chooses next can be paid at once', (nextPrice) => {
-  const paid: string[] = [];
-  const button = stage.add(new PriceButton('', 'gold', { x: 200, y: 200 }));
-  btnAddClick(button, () => {
-    paid.push(button.fot_price.value);
-    button.showPrice(nextPrice);
-  });
-  button.showPrice(10);
-  const other = stage.add(new Box({ x: 200, y: 400, width: 80, height: 80 })).onTap(() => button.showPrice(50));
-  for (const node of [button, button, other, button]) tap(node);
-  expect(paid).toEqual(nextPrice === 10 ? ['10', '10', '50'] : ['10', '50']);
 });
 
 test('an attempt that is missing, though no time is told, is asked for again', () => {
@@ -149,17 +145,17 @@ test('a reused claim button does only what it shows', () => {
 
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {
   const server = fakeServer();
-  setServerTime(0);
+  const midnight = startOfServerDay(getTimeNow());
   const INFO = part(Command.CMD_ACT_INFO, 3, { outcomes: { done: [1, { end: int32 }] } });
   const panel = stage.add(new ActivityPanel());
   const activity = state<{ end: number }>();
   panel.own(apply(INFO, { done: activity.set }));
   panel.follow(INFO, activity, ({ end }) => {
-    panel.lab_time.until = end;
+    panel.lab_time.until = midnight + end;
   });
   const at = (time: number) => {
-    setServerTime(time);
-    pass(200);
+    setServerTime(midnight + time);
+    pass(600);
     return server.requests(INFO).length;
   };
   server.reply(INFO, { end: 600_000 });
@@ -167,8 +163,8 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   activity.set({ end: 660_000 });
   expect(panel.lab_time.text).toBe('剩余时间：00:01:00');
   activity.set({ end: 3 * DAY });
-  expect([at(DAY), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
-  expect([at(0), pass(1000), at(DAY), pass(1000), at(DAY)]).toEqual([2, undefined, 2, undefined, 2]);
+  expect([at(DAY + 2000), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
+  expect([at(0), pass(1000), at(DAY + 2000), pass(1000), at(DAY + 2000)]).toEqual([2, undefined, 2, undefined, 2]);
   panel.destroy();
   expect(at(4 * DAY)).toBe(2);
 });

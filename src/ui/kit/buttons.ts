@@ -1,8 +1,7 @@
 import { res } from '@/core/res';
-import { type Box, Button, type ButtonOptions, stopTweens, tween } from '@/engine';
+import { type Box, Button, type ButtonOptions, type Repeat, stopTweens, tween } from '@/engine';
 import { Btn_hong, Btn_lv } from '../displayConstants';
 import { vzSoundManager } from '../sound';
-import { admitTap, noteAction } from './tapRest';
 
 const PRESS_SCALE = 1.2;
 
@@ -12,8 +11,8 @@ const pressable = new WeakSet<Box>();
  * Makes any node a button: it clicks and grows about its anchor under the finger. Binding again replaces the handler,
  * so reused cells need no unbinding.
  */
-export function btnAddClick(button: Box, handler: () => void) {
-  button.onTap(() => admitTap(button) && handler());
+export function btnAddClick(button: Box, handler: () => void, repeat?: Repeat) {
+  button.onTap(handler, repeat);
   if (pressable.has(button)) return;
   pressable.add(button);
   button.cursor = 'pointer';
@@ -23,7 +22,7 @@ export function btnAddClick(button: Box, handler: () => void) {
     rest = undefined;
   };
   button.on('pointerdown', (event) => {
-    if (innermostButton(event.target) !== button) return;
+    if (innermostButton(event.target) !== button || !button.admitsTap) return;
     rest ??= { x: button.scaleX, y: button.scaleY };
     button.scale.set(rest.x * PRESS_SCALE, rest.y * PRESS_SCALE);
     vzSoundManager.playEffect(res.Sound.sound_btn);
@@ -72,12 +71,11 @@ export class TextButton extends Button {
   }
 
   /** For a button that is not always of use, such as a row's: without an action it is grey and takes no taps. */
-  offer(text: string, tone: Tone, action?: () => void) {
+  offer(text: string, tone: Tone, action?: () => void, repeat?: Repeat) {
     this.text = text;
     this.tone = action ? tone : 'grey';
     this.scale.set(1);
     if (!action) return void this.onTap(undefined);
-    btnAddClick(this, action);
-    noteAction(this, text, tone === 'green');
+    btnAddClick(this, action, repeat);
   }
 }

@@ -21,12 +21,6 @@ export const closing = (dialog: Dialog, refusal: () => void) => () => {
   dialog.close();
 };
 
-/** A refusal which shows that the screen is behind the times: `outdated: outdated(says(TEXT), () => this.askInfo())`. */
-export const outdated = (refusal: () => void, askAgain: () => void) => () => {
-  refusal();
-  askAgain();
-};
-
 /** Where the same follows each of these refusals: `other: anyOf(REFUSALS, () => this.endAttempt())`. */
 export const anyOf =
   (refusals: Partial<Record<string, () => void>>, andThen: () => void) =>

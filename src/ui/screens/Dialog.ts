@@ -1,8 +1,10 @@
 import type { Container } from 'pixi.js';
-import { type Box, DialogLayer, stage } from '@/engine';
+import { type Box, clock, currentSeries, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
-import { ignoreTaps } from './shield';
 import { View } from './View';
+
+/** As long as a dialog grows. */
+export const GROW_MS = 300;
 
 /** A screen that opens above the scene and can be closed. */
 export class Dialog extends View {
@@ -32,8 +34,9 @@ export class Dialog extends View {
 
   /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
   protected closeOnTap(area: Box = this) {
-    ignoreTaps();
-    area.onTap(() => this.closeDialog());
+    const [since, opening] = [clock.now, currentSeries()];
+    const isMeant = () => clock.now - since >= GROW_MS || currentSeries() !== opening;
+    area.onTap(() => isMeant() && this.closeDialog(), 'harmless');
   }
 
   /**

@@ -1,8 +1,17 @@
+import type { Container } from 'pixi.js';
+import { SECOND } from '@/core/clock';
 import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
-import { Box, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
+import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
-import { type AskOptions, ask, listen } from '@/session/line';
+import { type AskOptions, ask, IN_BACKGROUND, listen } from '@/session/line';
+import { inquire, refusals } from '@/session/line/dispatch';
 import { type Cause, type State, watchAll } from '@/session/state';
+import { noticeNewDay, today } from '@/session/today';
+
+clock.loop(today, SECOND, noticeNewDay);
+
+/** Causes that come together make one request. */
+const GATHER_MS = 200;
 
 /**
  * The base of scenes, tab pages and all other parts that follow the game: whatever it watches, asks and listens to
@@ -43,6 +52,29 @@ export class View extends Box {
     return this.own(ask(command, body, handlers, options));
   }
 
+  /**
+   * Asks now, and in the background whenever the answer may be out of date: on a new day, when the player has been
+   * refused something, after a change of any of the causes, and when the function that it returns is called. While
+   * nobody sees the view, that waits.
+   */
+  keepAsking(question: () => void, causes?: readonly Cause[]): () => void {
+    const askSoon = this.whenOutdated(question, causes);
+    inquire(question);
+    return askSoon;
+  }
+
+  /** The same for what the view asks first by itself, such as the page of a tab. */
+  whenOutdated(question: () => void, causes: readonly Cause[] = []): () => void {
+    const askAgain = () => {
+      if (!isInSight(this)) return;
+      clock.clear(this, askAgain);
+      inquire(question, IN_BACKGROUND);
+    };
+    const askSoon = () => clock.loop(this, GATHER_MS, askAgain);
+    this.own(watchAll([today, refusals, ...causes], askSoon));
+    return askSoon;
+  }
+
   /** For pushes, and for answers to what others asked. */
   listen<M extends Message>(message: M, handlers: NoInfer<Handlers<M>>) {
     return this.own(listen(message, handlers));
@@ -51,4 +83,9 @@ export class View extends Box {
   onEvent(name: EventName, callback: (this: this) => void) {
     return this.own(customEvent.on(name, this, callback));
   }
+}
+
+/** Not in a hidden tab, nor beneath a dialog that covers it. */
+function isInSight(node: Container | null): boolean {
+  return !node || (node.visible && node.renderable && isInSight(node.parent));
 }

@@ -1,8 +1,7 @@
 import { type Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
-import { Dialog, dialogLayer } from './Dialog';
+import { Dialog, dialogLayer, GROW_MS } from './Dialog';
 import { DoNotHideUI } from './layers';
 import { scene } from './mainScene';
-import { ignoreTaps, SHIELD_MS } from './shield';
 
 const CLOSE_MS = 200;
 const AFTER_CLOSE_MS = 400;
@@ -23,7 +22,7 @@ export function showMainScreen(visible: boolean) {
 export function growFromCentre(node: Box, done: () => void) {
   node.scale.set(1);
   stage.centre(node);
-  tweenFrom(node, { ...stageCentre(), scale: SMALLEST }, SHIELD_MS, {
+  tweenFrom(node, { ...stageCentre(), scale: SMALLEST }, GROW_MS, {
     ease: Ease.backOut,
     done() {
       // The page may have been resized meanwhile.
@@ -39,17 +38,15 @@ function open(dialog: Dialog) {
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
   // One that opens beneath another leaves that in use.
-  if (dialogLayer.dialogs.at(-1) === dialog) ignoreTaps();
+  if (dialogLayer.dialogs.at(-1) === dialog) dialogLayer.swallowsTaps = true;
   growFromCentre(dialog, () => {
     dialog.imgbg?.scale.set(BACKDROP_SCALE);
+    dialogLayer.swallowsTaps = false;
     dialog.onOpened();
   });
 }
 
 function close(dialog: Dialog, complete: () => void) {
-  // Who taps twice to be rid of a reward must not buy once more with the second tap. Any longer, and who closes several
-  // popups in a row would lose taps.
-  if (dialog.imgbg) ignoreTaps(CLOSE_MS);
   if (!dialog.hasEffects) return complete();
   if (dialog.imgbg) dialog.imgbg.visible = false;
   // The count takes in the closing dialog and the mask.

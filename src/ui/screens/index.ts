@@ -19,5 +19,4 @@ export { firstArt, firstArtOf } from './firstArt';
 export { DoNotHideUI, STAGE_DEPTH, UI_SHOW_TYPE, UI_ZORDER } from './layers';
 export { type CenterUI, type Guide, isGuideRunning, type MainScene, type MainUI, scene } from './mainScene';
 export * from './names';
-export { ignoreTaps } from './shield';
 export { View } from './View';

@@ -1,12 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { command, int32 } from '@/core/net';
+import { command, int32, silent } from '@/core/net';
 import { Box, stage } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
+import { type AskOptions, ask, granted, IN_BACKGROUND } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { Board, backdrop } from '../kit/Board';
-import { freshGame, pass, tap } from '../testing';
+import { btnAddClick } from '../kit/buttons';
+import { freshGame, pass, tap, tapOn } from '../testing';
 import * as screens from '.';
 import {
   closeAllDialogs,
@@ -120,18 +122,22 @@ describe('a dialog', () => {
   });
 
   test.each([{ hasEffects: true }, { hasEffects: false }])(
-    'the double tap that closes it spares what lies beneath: %o',
+    'the taps that close it spare what lies beneath: %o',
     (how) => {
       const beneath = show('beneath');
+      const bought = vi.fn();
+      btnAddClick(beneath.btn_close, bought);
       const dialog = Object.assign(show('dialog'), how);
       pass(300);
       tap(dialog.btn_close);
-      pass(150);
-      tap(beneath.btn_close);
-      expect(beneath.closing).toBe(false);
-      pass(50);
-      tap(beneath.btn_close);
-      expect(beneath.closing).toBe(true);
+      for (let taps = 0; taps < 3; taps++) {
+        pass(350);
+        tapOn(beneath.btn_close);
+      }
+      expect(bought).not.toHaveBeenCalled();
+      pass(600);
+      tapOn(beneath.btn_close);
+      expect(bought).toHaveBeenCalledOnce();
     },
   );
 
@@ -148,6 +154,37 @@ describe('a dialog', () => {
     coins.set(5);
     pass(1000);
     expect(heard).not.toHaveBeenCalled();
+  });
+
+  test('asks again in the background when what it shows may be old, once it is seen, but not for its own refusals', () => {
+    const server = fakeServer();
+    const CMD_STANDING = command(2220, { outcomes: { done: 1, failed: 2 } });
+    const CMD_WISH = command(2221, { outcomes: { done: 1, failed: 2 } });
+    const coins = state(() => 0);
+    const dialog = show('frame');
+    const page = dialog.add(new View());
+    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: silent }), [coins, granted(CMD_WISH)]);
+    const wish = (answer: 'done' | 'failed', options?: AskOptions) => {
+      ask(CMD_WISH, {}, {}, options);
+      server.reply(CMD_WISH, answer);
+    };
+    const isAskedAfter = (cause: () => void) => {
+      server.reply(CMD_STANDING, 'failed');
+      cause();
+      pass(1000);
+      return server.requests(CMD_STANDING).length;
+    };
+    const covered = (isCovered: boolean) => () => {
+      dialog.renderable = !isCovered;
+      if (isCovered) coins.set(2);
+    };
+    expect(isAskedAfter(() => {})).toBe(0);
+    expect(isAskedAfter(() => coins.set(1))).toBe(1);
+    expect(isAskedAfter(() => wish('done', IN_BACKGROUND))).toBe(1);
+    expect(isAskedAfter(() => wish('failed'))).toBe(1);
+    expect(isAskedAfter(() => wish('failed', IN_BACKGROUND))).toBe(0);
+    expect([isAskedAfter(covered(true)), isAskedAfter(covered(false)), isAskedAfter(() => {})]).toEqual([0, 1, 0]);
+    expect(isAskedAfter(() => dialog.close() ?? coins.set(3))).toBe(0);
   });
 
   test('the mask lies beneath the topmost modal one and swallows the taps below', () => {

@@ -8,8 +8,7 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { SideButton } from '@/events/bosses/BossView';
 import { CMD_TYPE } from '@/logs/messages';
-import type { AskOptions } from '@/session/line';
-import { showError, showTipLayer } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { UI_Name_Bwly_Fight, UI_Name_GangLog, UI_Name_LSZC_Rank } from '@/ui/screens';
@@ -49,8 +48,8 @@ export class BossPanel extends FieldPanel {
     });
   }
 
-  sendCmd(options?: AskOptions) {
-    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { failed: showError }, options);
+  sendCmd() {
+    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { failed: showError });
   }
 
   private fightBoss(id: number) {
@@ -66,11 +65,11 @@ export class BossPanel extends FieldPanel {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC, title: TITLE, background: GROUND.demons, right: hero };
       popUp(UI_Name_Bwly_Fight, { ...setting, script, totalDamage: blow.hurt, percent: blow.rate });
     };
-    const cooling = this.outdated(TEXT_TFLB_FIGHT_ERROR_1);
+    const cooling = says(TEXT_TFLB_FIGHT_ERROR_1);
     const refusals = {
       failed: showError,
       closed: this.notOpen,
-      outdated: this.outdated(TEXT_TFLB_FIGHT_ERROR_2),
+      outdated: says(TEXT_TFLB_FIGHT_ERROR_2),
       cooling,
       alsoCooling: cooling,
     };

@@ -9,7 +9,6 @@ import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
-import type { AskOptions } from '@/session/line';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -75,7 +74,7 @@ export class ResourcePanel extends FieldPanel {
     this.watch(looting, (standing) => this.updateUI(standing));
   }
 
-  sendCmd(options?: AskOptions) {
+  sendCmd() {
     const noGroup = (text: string) => {
       showTipLayer(text);
       this.onNoGroup?.();
@@ -91,7 +90,6 @@ export class ResourcePanel extends FieldPanel {
         notYet: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
         over: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
       },
-      options,
     );
   }
 
@@ -123,8 +121,8 @@ export class ResourcePanel extends FieldPanel {
       failed: showError,
       closed: this.notOpen,
       noAttempts: says(texts.TEXT_LSZC_RES_ERROR_2),
-      cooling: this.outdated(texts.TEXT_LSZC_RES_ERROR_3),
-      outdated: this.outdated(texts.TEXT_LSZC_RES_ERROR_4),
+      cooling: says(texts.TEXT_LSZC_RES_ERROR_3),
+      outdated: says(texts.TEXT_LSZC_RES_ERROR_4),
       lootedOut: says(texts.TEXT_LSZC_RES_ERROR_1),
     };
     askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, ...fought(show) });

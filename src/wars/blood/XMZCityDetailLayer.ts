@@ -11,7 +11,6 @@ import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
-import { outdated } from '@/ui/kit/refusals';
 import {
   layerIsInStage,
   screen,
@@ -89,7 +88,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     };
     const refusals = {
       failed: showError,
-      outdated: outdated(says(texts.TEXT_XMZ_CITYDETAIL_ERROR_6), () => map.sendCmd()),
+      outdated: says(texts.TEXT_XMZ_CITYDETAIL_ERROR_6),
       noAnswer: says(texts.TEXT_XMZ_CITYDETAIL_ERROR_2),
       closed: () => {
         showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_3);

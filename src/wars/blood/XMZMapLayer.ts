@@ -58,7 +58,7 @@ export class XMZMapLayer extends XMZMapView {
     this.watch(TipRedPoints, () => {
       this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_XMZ_REWARD);
     });
-    this.sendCmd();
+    this.keepAsking(() => this.sendCmd());
     this.own(prefetch([FIELD_PAINTING]));
   }
 

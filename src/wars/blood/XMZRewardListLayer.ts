@@ -3,7 +3,7 @@ import type { ReplyWith } from '@/core/net';
 import { TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG5 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
-import { getIsRed } from '@/session/redPoints';
+import { getIsRed, signs } from '@/session/redPoints';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { placeText } from '@/ui/kit/Ranking';
@@ -45,10 +45,18 @@ export class XMZRewardListLayer extends XMZRewardListView {
       for (const [index, page] of pages.entries()) page.visible = index === type;
       if (this.answered.has(type)) return;
       drawVacant[type]?.();
-      this.ask(CMD_XMZ_CITY_RANK, { type }, { done: (reply) => this.showAnswer(reply), failed: showError });
+      this.askFor(type);
     };
     this.watch(TipRedPoints, () => this.tab_rank.showRedPoints([getIsRed(TIP_TYPE.TYPE_XMZ_REWARD)]));
     this.tab_rank.select(pages[tab] ? tab : XMZ_RANK_TYPE.cities);
+    this.whenOutdated(() => {
+      this.answered.clear();
+      this.askFor(this.tab_rank.selectedIndex);
+    }, [signs(TIP_TYPE.TYPE_XMZ_REWARD)]);
+  }
+
+  private askFor(type: number) {
+    this.ask(CMD_XMZ_CITY_RANK, { type }, { done: (reply) => this.showAnswer(reply), failed: showError });
   }
 
   private showAnswer(reply: ReplyWith<typeof CMD_XMZ_CITY_RANK, 'done'>) {
@@ -78,7 +86,7 @@ export class XMZRewardListLayer extends XMZRewardListView {
       const holding = this.holdings.find((entry) => entry.cityid === city.id && isHeld(entry));
       const isOwn = holding !== undefined && holding.unionid === gameData.game.gangId.get();
       row.show(city, holding?.unionname, isOwn, this.claimed.includes(city.id));
-      btnAddClick(row.btn_get, () => this.claim(city.id));
+      btnAddClick(row.btn_get, () => this.claim(city.id), 'harmless');
     });
   }
 

@@ -13,7 +13,7 @@ import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_NewGangBattleIntegral, UI_Name_NewGangBattleReward } from '@/ui/screens';
 import { ABOVE, PAINTING } from './art';
 import { CMD_NEW_GANG_BATTLE_REWARD, CMD_NEW_GANG_BATTLE_REWARDINFO } from './messages';
-import { claimedMilestones } from './state';
+import { claimedMilestones, seasonRecord } from './state';
 import {
   TEXT_NEW_GANGBATTLE_INTEGARL_ERROR,
   TEXT_NEW_GANGBATTLE_INTEGARL_LAB_1,
@@ -42,13 +42,15 @@ export class NewGangBattleIntegralLayer extends SpoilsView {
   private readonly refusals = { failed: showError, closed: closing(this, says(common.TEXT_ZHXY_ERROR_1)) };
 
   override init(jifen = 0) {
-    this.fot_jifen.value = jifen;
     claimedMilestones.set(undefined);
-    this.watch(claimedMilestones, (claimed) => this.updateUI(jifen, claimed));
-    this.ask(CMD_NEW_GANG_BATTLE_REWARDINFO, {}, this.refusals);
+    this.watchAll([claimedMilestones, seasonRecord], () =>
+      this.updateUI(seasonRecord.get()?.player.score ?? jifen, claimedMilestones.get()),
+    );
+    this.keepAsking(() => this.ask(CMD_NEW_GANG_BATTLE_REWARDINFO, {}, this.refusals));
   }
 
   private updateUI(jifen: number, claimed: readonly number[] | undefined) {
+    this.fot_jifen.value = jifen;
     const goals = tableRows(res.Json.JSON_newunionastridereward).map((row) => ({
       id: row.id,
       text: format(TEXT_NEW_GANGBATTLE_INTEGARL_LAB_1, row.condition),

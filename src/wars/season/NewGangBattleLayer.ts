@@ -10,7 +10,6 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -58,10 +57,9 @@ export class NewGangBattleLayer extends SeasonView {
     btnAddClick(this.btn_integral, () =>
       openPanel(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
     );
-    this.lab_time.askAgain = () => this.sendCmd(IN_BACKGROUND);
     this.watch(seasonRecord, (record) => this.updateUI(record));
     this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
-    this.sendCmd();
+    this.lab_time.askAgain = this.keepAsking(() => this.sendCmd());
   }
 
   override onOpened() {
@@ -98,8 +96,8 @@ export class NewGangBattleLayer extends SeasonView {
     );
   }
 
-  private sendCmd(manner?: typeof IN_BACKGROUND) {
-    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) }, manner);
+  private sendCmd() {
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) });
   }
 
   private updateUI(record: SeasonRecord | undefined) {

@@ -4,7 +4,6 @@ import { silent } from '@/core/net';
 import { NONE } from '@/core/numbers';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
 import { prefetch } from '@/engine';
-import { IN_BACKGROUND } from '@/session/line';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -55,7 +54,6 @@ export class GangBattleMainLayer extends SiegeView {
     btnAddClick(this.btn_chengchi, () => openPanel(this.mode.map.screen));
     btnAddClick(this.btn_fq, () => this.showZones());
     btnAddClick(this.btn_baoming, () => this.clickJoin());
-    this.lab_time.askAgain = () => this.ask(commands.info, {}, {}, IN_BACKGROUND);
 
     standing.set(undefined);
     this.watch(standing, (now) => this.updateUI(now));
@@ -65,7 +63,7 @@ export class GangBattleMainLayer extends SiegeView {
       noAlliance: homeless,
       levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
-    this.ask(commands.info, {});
+    this.lab_time.askAgain = this.keepAsking(() => this.ask(commands.info, {}));
     this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
   }
 

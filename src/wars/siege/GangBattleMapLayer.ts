@@ -81,14 +81,16 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.listen(commands.anyInfo, closingForOutsiders(this));
     this.listen(commands.declared, () => {
       this.hasSeenBids = true;
-      this.ask(commands.cities, {}, {}, IN_BACKGROUND);
+      askAgain();
     });
-    this.listen(commands.declare, {
-      done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
-      outdated: () => this.ask(commands.cities, {}),
-    });
-    this.ask(commands.cities, {});
+    this.listen(commands.declare, { done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND) });
+    const askAgain = this.keepAsking(() => this.ask(commands.cities, {}));
     this.own(prefetch([CITY_BANNER]));
+  }
+
+  /** Nothing more can be declared from a city that is open. */
+  override onClosed() {
+    screens.layerIsInStage(screens.UI_Name_GangBattleCityDetail)?.close();
   }
 
   override closeDialog() {

@@ -67,7 +67,7 @@ export class GangBattleRewardLayer extends Dialog {
     this.tab_reward.onSelect = () => this.updateUI(mode);
     this.watch(mode.cities, () => this.updateUI(mode));
     this.listen(mode.commands.anyInfo, closingForOutsiders(this));
-    this.ask(mode.commands.cities, {});
+    this.keepAsking(() => this.ask(mode.commands.cities, {}));
   }
 
   private updateUI({ rows, cities }: Mode) {

@@ -79,7 +79,7 @@ function payKill(at: InTurn, row: BattlefieldBossRow, raid: Raid, slayer: Person
     const role = at.turn.role(person.id);
     if (!role) continue;
     const { rewards } = bands.find(({ first, last }) => first <= rank && rank <= last) ?? {};
-    const text = `${nameOf(row)}已被击败，主公的伤害名列第${rank}名，特此奉上奖励，请查收。`;
+    const text = `${nameOf(row)}已被击败，主公的伤害位列第${rank}，特此奉上奖励，请查收。`;
     sendMail(at, person.id, { title: '乱世战场排名奖励', text, rewards });
     unread(role).kills = true;
   }

@@ -130,11 +130,11 @@ function suffer(victim: Player, time: number, attacker: string, isBeaten: boolea
   stake.losses++;
   if (own.insure > 0) {
     own.insure--;
-    return note(victim, time, attacker, '击败了主公，', '因已投保，残页没有损失');
+    return note(victim, time, attacker, '击败了主公，', '因已投保，残卷没有损失');
   }
   const lost = lootableOf(victim, time);
   own.point -= lost;
-  note(victim, time, attacker, '击败了主公，抢走了', `${lost}张残页`);
+  note(victim, time, attacker, '击败了主公，抢走了', `${lost}份残卷`);
 }
 
 /** Fights the raids by rivals that have come due. */
@@ -224,7 +224,7 @@ battlefield.onEnd((turn) => {
   for (const player of roll(turn).ids.map((id) => turn.player(id))) {
     sufferRaids(player);
     const { point } = looter(player);
-    const text = `今日的乱世战场已经结束，主公共带回${point}张残页，请查收。`;
+    const text = `今日的乱世战场已经结束，主公共带回${point}份残卷，请查收。`;
     if (point > 0) sendMail(turn, player.id, { title: '乱世战场资源', text, rewards: [pagesOf(weekOf(turn), point)] });
   }
 });
@@ -271,7 +271,7 @@ serve(
     own.point += lootpoint;
     own.wins++;
     member.losses++;
-    note(player, player.now, info.name, '被主公击败，主公夺得', `${lootpoint}张残页`);
+    note(player, player.now, info.name, '被主公击败，主公夺得', `${lootpoint}份残卷`);
     return { outcome: 'won', script, rewards: lootpoint > 0 ? [pagesOf(weekOf(player), lootpoint)] : [] };
   },
   { alsoSaves: ['lost'] },

@@ -14,7 +14,7 @@ import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
-import { outdated, REFUSAL } from '@/ui/kit/refusals';
+import { REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
 import { COMMON_REFUSALS, describeReward, GAINED, showcaseFigures } from '@/ui/rewards';
@@ -57,16 +57,13 @@ export class ActLuckyDrawLayer extends RareSummonView {
     btnAddClick(this.btn_luck, () => popUp(screens.UI_Name_GangLog, CMD_TYPE.TYPE_ACT_ZHXY_LOG));
     btnAddClick(this.btn_one, () => this.callCard(1));
     btnAddClick(this.btn_ten, () => this.callCard(10));
-    this.lab_free.onEnd = () => this.sendCmdInfo();
     this.lab_closeTime.onEnd = leaving(REFUSAL.closed);
     // What is known from an earlier visit may have run out since: wait for the answer.
     this.own(rareSummon.watch(() => this.draw()));
     this.watch(gameData.game.diamondNum, () => this.img_ui.visible && this.draw());
-    followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, () => this.sendCmdInfo());
-  }
-
-  private sendCmdInfo() {
-    this.ask(RARE_SUMMON_INFO, {}, { failed: showError });
+    this.lab_free.askAgain = followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, () =>
+      this.ask(RARE_SUMMON_INFO, {}, { failed: showError }),
+    );
   }
 
   private draw() {
@@ -115,11 +112,10 @@ export class ActLuckyDrawLayer extends RareSummonView {
   }
 
   private getBox(id: number) {
-    const askAgain = () => this.sendCmdInfo();
     const refusals = {
       closed: leaving(notBegun),
-      notYet: outdated(says(texts.TEXT_ZHXY_SHOP_GET_ERROR_2), askAgain),
-      claimed: outdated(says(TEXT_ZHXY_SHOP_GET_ERROR_3), askAgain),
+      notYet: says(texts.TEXT_ZHXY_SHOP_GET_ERROR_2),
+      claimed: says(TEXT_ZHXY_SHOP_GET_ERROR_3),
     };
     this.ask(CMD_ACT_ZHXY_BOX, { id }, { ...GAINED, ...refusals });
   }
