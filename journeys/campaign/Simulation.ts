@@ -93,6 +93,7 @@ export class Simulation implements CampaignScene {
   }
 
   afterRespite = (goOn: () => void) => goOn();
+  whenFree = (goOn: () => void) => goOn();
   showLoot = (_rewards: Reward[]) => this.note('loot');
   showStageFight = (stage: StageRow) => this.note('stageFight', stage);
   changeBossMapFuc() {}

@@ -22,6 +22,8 @@ export interface CampaignScene {
   tellStory(plotid: number, then: () => void): void;
   /** Auto battle asks for its next fight only then. A later call replaces one that still waits. */
   afterRespite(goOn: () => void): void;
+  /** Not while something else has the player's attention. */
+  whenFree(goOn: () => void): void;
   showLoot(rewards: Reward[]): void;
   showStageFight(stage: StageRow): void;
   /** The boss ground has `ms` to slide in. */
@@ -84,7 +86,7 @@ export class Campaign implements CampaignHost {
       if (stage === map.curMapData.get() && this.mayAsk) this.sendFightCmd(refused);
       sent?.();
     };
-    if (stage && stage.plotid !== NO_PLOT && this.mayAsk) this.scene.tellStory(stage.plotid, send);
+    if (this.story !== undefined && this.mayAsk) this.scene.tellStory(this.story, send);
     else send();
   }
 
@@ -112,9 +114,19 @@ export class Campaign implements CampaignHost {
   }
 
   private readonly fightByItself = () => {
+    if (this.story === undefined) this.askByItself();
+    else this.scene.whenFree(this.askByItself);
+  };
+
+  private readonly askByItself = () => {
     // A panel may have begun the story meanwhile, which must not be told twice.
     if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) this.requestStageFight();
   };
+
+  private get story() {
+    const plotid = map.curMapData.get()?.plotid;
+    return plotid === NO_PLOT ? undefined : plotid;
+  }
 
   private updateIdleScript(script: FightScript) {
     map.autobattle.set(script);

@@ -24,6 +24,7 @@ const lootCell = () => new RewardCell({ ...CELL, caption: 'plain', tooltip: fals
 
 /** The loot of a won stage. The idle battle goes on behind it. */
 export class FightWin2Layer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop());
   readonly ani_light = this.add(turningLight({ x: 320, y: 430 }));
   readonly ani_hero = this.add(

@@ -1,7 +1,7 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
-import { TipRedPoints, whenNotHeld } from '@/session';
+import { areTotalsHeld, TipRedPoints } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { state } from '@/session/state';
@@ -17,6 +17,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
+import { openInTurn, topWindow } from '@/ui/turns';
 import { SideButton } from '../bosses/BossView';
 import { POST_TITLES, VAULT } from './art';
 import {
@@ -79,14 +80,20 @@ export abstract class CapitalView extends Dialog {
     this.ask(CMD_BWLY_INFO, {});
   }
 
-  /** Makes way for the screen of the phase that has begun, which the main scene opens: after a fight that is still on. */
+  /**
+   * Makes way for the screen of the phase that has begun, which the main scene opens in place of all others: not before
+   * the player has left his fight or the shop.
+   */
   followPhase() {
-    whenNotHeld(() => {
+    const mayLeave = () => this.closing || (!areTotalsHeld() && topWindow() === this);
+    const leave = () => {
       if (this.closing) return;
       this.close();
       followedAt.set(getTimeNow());
       ask(CMD_BWLY_GETOPEN, {});
-    });
+    };
+    if (mayLeave()) leave();
+    else openInTurn('phase', leave, mayLeave);
   }
 }
 

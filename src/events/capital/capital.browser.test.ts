@@ -109,6 +109,7 @@ test.each(['its own clock', 'the server'])(
     pass(400);
     expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([false, []]);
     leaveFight();
+    pass(20);
     expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
   },
 );
