@@ -42,14 +42,13 @@ import {
   UI_Name_Game,
   UI_Name_newGuide,
   UI_Name_OFFLINE,
-  UI_Name_ResUpgrade,
   UI_Name_WorldMap,
   UI_SHOW_TYPE,
   UI_ZORDER,
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { isWindowOpen, openInTurn } from '@/ui/turns';
+import { forgetTurns, isWindowOpen, openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
 
 declare module '@/ui/screens' {
@@ -113,6 +112,7 @@ export class GameLayer extends View implements CampaignScene {
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */
   shutDown() {
     this.campaign.stop();
+    forgetTurns();
     this.release();
   }
 
@@ -214,10 +214,8 @@ export class GameLayer extends View implements CampaignScene {
       this.changeToBlack(stage, () => {
         marchOn();
         showTotals();
-        const newIncome = layerIsInStage(UI_Name_ResUpgrade);
-        // That popup calls the guide back when it closes.
-        if (!newIncome) this.newTaskLay.Show();
-        this.after(newIncome, () => this.takeBreath());
+        // After the new income, whose popup also calls the guide back.
+        openInTurn('rest', () => this.takeBreath());
       }),
     );
   }
@@ -231,12 +229,15 @@ export class GameLayer extends View implements CampaignScene {
     const next = map.curMapData.get() ?? conquered;
     fight.stopScript();
     fight.moveState(false);
-    createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, () => {
+    const showConquest = () => {
       if (this.campaign.phase === 'stopped') return;
       fight.clearLayer();
       this.changeMapData();
       this.after(goTo(UI_Name_WorldMap, conquered, changeTypeOf(conquered.city, next.city)), afterWorldMap);
-    });
+    };
+    // From the last city the march leads nowhere.
+    if (next.city === conquered.city) showConquest();
+    else createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, showConquest);
   }
 
   /** Goes on when a popup has gone, whatever closed it; but not once the game has been left. */
