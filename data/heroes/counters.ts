@@ -42,7 +42,7 @@ export const COUNTERS: Record<string, readonly [danger: string, remedy: string]>
   caocao: ['挥鞭所指，前排尽伤', '派蜀将出战，多备治疗'],
   guojia: ['算无遗策，只是身子弱', '用弓手越过前排射他'],
   xiahoudun: ['拔箭再战，刀盾俱全', '先破其盾，再用法术'],
-  sunce: ['霸王一枪，挑得人眼冒金星', '派群雄出战，轮番迎敌'],
+  sunce: ['霸王一枪，震得人发懵', '派群雄出战，轮番迎敌'],
   dongzhuo: ['魔火焚城，身宽甲厚', '派魏将出战，多备治疗'],
   diaochan: ['一舞之间，满营忘了伤痛', '目不斜视，集中火力'],
   simayi: ['能忍能等，出手便伤全军', '速战速决，别陪他耗'],
