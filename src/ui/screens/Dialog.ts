@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { type Box, clock, DialogLayer, stage } from '@/engine';
+import { type Box, clock, currentSeries, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
 import { View } from './View';
 
@@ -12,6 +12,8 @@ export class Dialog extends View {
   readonly imgbg?: Box;
   /** Without them the dialog is there and gone at once, and the main screen is left alone. */
   readonly hasEffects: boolean = true;
+  /** A reward or a ceremony: nothing that opens by itself lies over it. */
+  readonly isFestive: boolean = false;
   private isClosing = false;
 
   get closing() {
@@ -32,8 +34,9 @@ export class Dialog extends View {
 
   /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
   protected closeOnTap(area: Box = this) {
-    const since = clock.now;
-    area.onTap(() => clock.now - since >= GROW_MS && this.closeDialog(), 'harmless');
+    const [since, opening] = [clock.now, currentSeries()];
+    const isMeant = () => clock.now - since >= GROW_MS || currentSeries() !== opening;
+    area.onTap(() => isMeant() && this.closeDialog(), 'harmless');
   }
 
   /**
