@@ -4,9 +4,7 @@ import { decodeServerMessage } from '@/core/net/frames';
 import type { Player } from '../harness';
 import { asDemo } from '../harness/tourist';
 import { openChapter } from '../trials/steps';
-import { moveToStage, startStageFight } from './steps';
-
-const RIVALS = 'TXDYXiaoZuLayer';
+import { moveToStage, RIVALS, refreshRivals, startStageFight } from './steps';
 
 /** Notes when the server has paid for a won stage. To be called before the next login. */
 function followVictory(game: Player) {
@@ -17,20 +15,6 @@ function followVictory(game: Player) {
     }),
   );
   return seen;
-}
-
-/** What the next refresh costs by its button, and what is paid for it. A button whose price has just changed takes no tap. */
-async function refreshRivals(game: Player) {
-  const diamonds = () => game.page.evaluate(() => window.game.session().diamonds);
-  const before = await diamonds();
-  let shown: number | undefined;
-  await game.until('the payment', async () => {
-    shown = Number((await game.find(`${RIVALS}/btn_refresh/fot_price`))?.text);
-    await game.tap(`${RIVALS}/btn_refresh`);
-    await game.until('an answer', () => game.page.evaluate(() => !window.game.isBusy()));
-    return (await diamonds()) < before;
-  });
-  return { shown, paid: before - (await diamonds()) };
 }
 
 test('a stage won behind a window holds none of its prices back, and shows its loot after it', () =>

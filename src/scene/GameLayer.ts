@@ -42,14 +42,13 @@ import {
   UI_Name_Game,
   UI_Name_newGuide,
   UI_Name_OFFLINE,
-  UI_Name_ResUpgrade,
   UI_Name_WorldMap,
   UI_SHOW_TYPE,
   UI_ZORDER,
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { isWindowOpen, openInTurn } from '@/ui/turns';
+import { forgetTurns, isWindowOpen, openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
 
 declare module '@/ui/screens' {
@@ -116,6 +115,7 @@ export class GameLayer extends View implements CampaignScene {
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */
   shutDown() {
     this.campaign.stop();
+    forgetTurns();
     this.release();
   }
 
@@ -217,10 +217,8 @@ export class GameLayer extends View implements CampaignScene {
       this.changeToBlack(stage, () => {
         marchOn();
         showTotals();
-        const newIncome = layerIsInStage(UI_Name_ResUpgrade);
-        // That popup calls the guide back when it closes.
-        if (!newIncome) this.newTaskLay.Show();
-        this.after(newIncome, () => this.takeBreath());
+        // After the new income, whose popup also calls the guide back.
+        openInTurn('rest', () => this.takeBreath());
       }),
     );
   }

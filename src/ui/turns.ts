@@ -6,12 +6,14 @@ import { Dialog, isGuideRunning, openScreens, scene, UI_Name_Tip } from './scree
 
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
-  kind: 'greeting' | 'unlock' | 'story' | 'bossCard' | 'victory' | 'defeat' | 'level' | 'vip' | 'gift' | 'phase';
+  kind:
+    | ('greeting' | 'gift' | 'unlock' | 'level' | 'vip')
+    | ('story' | 'bossCard' | 'victory' | 'defeat' | 'income' | 'rest')
+    | 'phase';
   open(): void;
   mayOpen(): boolean;
 }
 
-/** Like all state it is reset when the session ends. */
 const waiting = state<readonly Turn[]>(() => []);
 waiting.watch((turns) => {
   if (turns.length > 0) clock.everyFrame(waiting, openNext);
@@ -38,6 +40,9 @@ export const isFightInSight = () => gameData.map.battlePlay.get() && scene.gameL
 export function openInTurn(kind: Turn['kind'], open: () => void, mayOpen = isPlayerFree) {
   waiting.update((turns) => [...turns.filter((turn) => turn.kind !== kind), { kind, open, mayOpen }]);
 }
+
+/** For the end of a session: nothing may open behind the prompt that tells of it. */
+export const forgetTurns = () => waiting.set([]);
 
 /** One in a frame, since it may be in the way of all others. */
 function openNext() {

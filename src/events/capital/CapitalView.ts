@@ -84,7 +84,7 @@ export abstract class CapitalView extends Dialog {
     };
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
-    this.ask(CMD_BWLY_INFO, {});
+    this.keepAsking(() => this.ask(CMD_BWLY_INFO, {}));
   }
 
   /**
