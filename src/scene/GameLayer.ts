@@ -64,6 +64,8 @@ const CAPTURE_POPUP_DELAY_MS = 200;
 const RESPITE_MS = 10_000;
 /** Where the buttons down the right edge begin. They make way for a stage fight. */
 const BUTTONS_X = 542;
+/** Where the drawers' tabs at the left edge end. */
+const TABS_END = { x: 68, y: 505 };
 
 /** The main scene: the endless battle in its landscape, and the controls around it. */
 export class GameLayer extends View implements CampaignScene {
@@ -89,6 +91,7 @@ export class GameLayer extends View implements CampaignScene {
     askChatHistory();
     this.changeMapData();
     this.fightLayer.speed = 0;
+    this.fightLayer.painter.freeCorner = TABS_END;
     this.watch(map.battlePlay, (isFighting) => {
       this.fightLayer.painter.freeWidth = isFighting ? DESIGN_WIDTH : BUTTONS_X;
     });
