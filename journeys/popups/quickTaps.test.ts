@@ -17,7 +17,7 @@ test.each<[what: string, path: string[], taps: number, count: (game: Player) => 
   ['one member is dismissed', ['GangManagerLayer', 'list_array/1', 'GangMemInfoLayer/btn_kick'], 6, members, -1],
   ['one quest is deleted', ['OfferMainLayer', 'list_array/0/btn_delete'], 4, quests, -1],
   ['a free draw is not followed by a dear one', ['SummonLayer', 'btn_summon1'], 14, diamonds, 0],
-  ['a price only opens the offer', ['ShopLayer', 'list_shop/3/fot_price'], 4, diamonds, 0],
+  ['a price only opens the offer', ['ShopLayer', 'list_shop/5/fot_price'], 4, diamonds, 0],
 ])('who taps on is left with what the first tap did: %s', (_, [screen = '', ...path], taps, count, change) =>
   asDemo(async (game) => {
     const controls = path.map((control) => (control.includes('Layer/') ? control : `${screen}/${control}`));
