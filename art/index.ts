@@ -1,5 +1,5 @@
-import { existsSync } from 'node:fs';
-import { cp, readdir, stat } from 'node:fs/promises';
+import { cpSync, existsSync } from 'node:fs';
+import { readdir, stat } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { basename, dirname, join } from 'node:path';
 import { make, outputPaths } from './pipeline/make';
@@ -49,5 +49,6 @@ export async function makeArt(paths = outputPaths()): Promise<Map<string, number
 /** Writes every output below `folder`, under its resource path. */
 export async function writeAllArt(folder: string): Promise<void> {
   await makeArt();
-  for (const [path, entry] of madeEntries) await cp(entry, join(folder, dirname(path)), { recursive: true });
+  // Thousands of small files: waiting for each would take several times as long.
+  for (const [path, entry] of madeEntries) cpSync(entry, join(folder, dirname(path)), { recursive: true });
 }

@@ -66,3 +66,19 @@ export async function loseBossStage(game: Player, beforeFight?: () => Promise<un
   await startStageFight(game, 1155);
   await game.passUntil('FailLayer');
 }
+
+export const RIVALS = 'TXDYXiaoZuLayer';
+
+/** What the next refresh costs by its button, and what is paid for it. A button whose price has just changed takes no tap. */
+export async function refreshRivals(game: Player) {
+  const diamonds = () => game.page.evaluate(() => window.game.session().diamonds);
+  const before = await diamonds();
+  let shown: number | undefined;
+  await game.until('the payment', async () => {
+    shown = Number((await game.find(`${RIVALS}/btn_refresh/fot_price`))?.text);
+    await game.tap(`${RIVALS}/btn_refresh`);
+    await game.until('an answer', () => game.page.evaluate(() => !window.game.isBusy()));
+    return (await diamonds()) < before;
+  });
+  return { shown, paid: before - (await diamonds()) };
+}

@@ -41,6 +41,10 @@ export class HeadlessClient {
   buySpinner = false;
   prompt: string | undefined;
   readonly toasts: string[] = [];
+  /** What a proxy adds to each new line. */
+  headers: Record<string, string> = {};
+  /** Of the newest line. */
+  address = '';
 
   constructor(private readonly port: number) {
     giveFeedbackThrough({
@@ -99,7 +103,9 @@ export class HeadlessClient {
   }
 
   private openSocket(address: string, events: SocketEvents): Socket {
-    const socket = new WebSocket(`ws://127.0.0.1:${this.port}${new URL(address).pathname}`);
+    const { headers } = this;
+    const socket = new WebSocket(`ws://127.0.0.1:${this.port}${new URL(address).pathname}`, { headers });
+    this.address = address;
     socket.on('open', () => events.onOpen());
     socket.on('message', (message: Buffer) => events.onMessage(message));
     socket.on('error', () => {});

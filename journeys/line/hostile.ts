@@ -165,8 +165,8 @@ export class Hostile {
 
   private inspectSlice(name: string, json: string, before: string) {
     const isNew = (pattern: RegExp) => pattern.test(json) && !pattern.test(before);
-    // JSON writes NaN and Infinity as null. Only a trial's march is null on purpose.
-    if (isNew(/(?<!"march"):null\b|[,[]null\b|"(undefined|NaN)":/)) this.report(`saves a lost value in ${name}`);
+    // JSON writes NaN and Infinity as null.
+    if (isNew(/:null\b|[,[]null\b|"(undefined|NaN)":/)) this.report(`saves a lost value in ${name}`);
     if (isNew(/[:,["](-214748\d{4}|2147483647|-9999)\b/)) this.report(`saves an impossible number in ${name}`);
     if (json.includes(ENDLESS_TEXT) && !before.includes(ENDLESS_TEXT)) this.report(`saves an endless text in ${name}`);
   }

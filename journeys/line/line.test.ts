@@ -224,6 +224,15 @@ test('nobody gets in without an account, or with a false token', async () => {
   expect([client.prompt, client.entries]).toEqual(['请重新登录', 0]);
 });
 
+test('behind a proxy with https the game line is one that its pages may open', async () => {
+  await client.submit();
+  client.headers = { 'X-Forwarded-Proto': 'https' };
+  await command('drop');
+  enterServer(RECOMMENDED_SERVER);
+  await client.inPlay();
+  expect(client.address).toMatch(/^wss:.*\/game$/);
+});
+
 test('through a socket only programs of this machine that know the key command the server', async () => {
   const open = (path: string, origin?: string) => new WebSocket(`ws://127.0.0.1:${line.port}${path}`, { origin });
   const keyPath = `/console/${CONSOLE_KEY}`;

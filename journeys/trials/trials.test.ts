@@ -28,9 +28,13 @@ test('the tower is swept and reset; it and the bosses lead back to the hub', () 
     }
   }));
 
-test('a stage of the campaign trial is fought through three waves, on any server, and the hub counts it', () =>
+test('a stage of the campaign trial is fought through three waves, a cut line costs nothing, and the hub counts it', () =>
   asDemo(async (game) => {
     await game.prepare('trials 0', 'habits all');
+    await openChapter(game, 0);
+    await game.tap('KruvListLayer/lst_items/0/btn_go');
+    await game.waitForScreen('KruvFightLayer');
+    await game.cutLine();
     await openChapter(game, 0);
     await game.tap('KruvListLayer/lst_items/0/btn_go');
     await game.passUntil('KruvResultLayer');

@@ -42,6 +42,11 @@ export function claimLadder<Row extends { id: number }>(rules: LadderRules<Row>)
     claimable,
     claim,
     hasClaimable: (player: Player) => claimable(player).length > 0,
-    unclaimed: (player: Player) => claimable(player).flatMap((row) => rewards(row, player)),
+    /** For the mail: marks all that is claimable as claimed, and returns what it pays. */
+    takeAll(player: Player) {
+      const rows = claimable(player);
+      claimed(player).push(...rows.map(({ id }) => id));
+      return rows.flatMap((row) => rewards(row, player));
+    },
   };
 }

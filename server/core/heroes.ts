@@ -17,7 +17,7 @@ const { Json } = res;
 const EQUIPMENT_SLOTS = 6;
 /** Of the front row, so that the guide finds its two recruits on the second and the third place. */
 const FIRST_GENERAL = 'weiyan';
-const DEMO_GENERALS = ['xiahoudun', 'guanyu', 'zhaoyun', 'zhugeliang', 'diaochan', 'liubei'];
+const DEMO_GENERALS = ['xiahoudun', 'guanyu', 'zhaoyun', 'zhugeliang', 'xiaoqiao', 'liubei'];
 const DEMO_GROWTH = { lv: 85, adv: 5, skillLv: [20, 20, 20, 20, 20] };
 
 export interface OwnedHero {

@@ -42,6 +42,7 @@ export {
   serve,
   wholeNumber,
 } from './hooks';
+export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
 export { everybody, locals, type Person, personOf, personOfRole } from './people';

@@ -28,5 +28,5 @@ test('whoever takes part in nothing is mailed only what reaching a level earns',
     withoutNews(PUSH_TIP, () => client.command('clock +7d'));
     return client.mails.map(({ title }) => title);
   });
-  expect(titles).toEqual(['七日狂欢奖励', '开服争霸奖励']);
+  expect(titles).toEqual(['限时冲级奖励', '七日狂欢奖励', '开服争霸奖励']);
 });

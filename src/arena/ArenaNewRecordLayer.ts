@@ -19,6 +19,7 @@ const CLIMB = { steps: 16, stepMs: 40 };
 
 /** Celebrates a place that the player has never held before. */
 export class ArenaNewRecordLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop(0.88));
   readonly ani_get = this.add(new FrameAnimation('res/ani/effect_ui/huodengguang.ani', { x: 320, y: 380 }));
   readonly ani_light = this.add(turningLight({ x: 320, y: 340, scale: 1.5 }));

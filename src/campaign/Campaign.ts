@@ -5,7 +5,7 @@ import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import { type FightOf, fought } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
-import { gameData, setCurMapId } from '@/session';
+import { checkCityRewardIsGet, gameData, setCurMapId } from '@/session';
 import { customEvent, EventName } from '@/session/events';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
@@ -22,6 +22,8 @@ export interface CampaignScene {
   tellStory(plotid: number, then: () => void): void;
   /** Auto battle asks for its next fight only then. A later call replaces one that still waits. */
   afterRespite(goOn: () => void): void;
+  /** Not while something else has the player's attention. */
+  whenFree(goOn: () => void): void;
   showLoot(rewards: Reward[]): void;
   showStageFight(stage: StageRow): void;
   /** The boss ground has `ms` to slide in. */
@@ -84,7 +86,7 @@ export class Campaign implements CampaignHost {
       if (stage === map.curMapData.get() && this.mayAsk) this.sendFightCmd(refused);
       sent?.();
     };
-    if (stage && stage.plotid !== NO_PLOT && this.mayAsk) this.scene.tellStory(stage.plotid, send);
+    if (this.story !== undefined && this.mayAsk) this.scene.tellStory(this.story, send);
     else send();
   }
 
@@ -112,9 +114,19 @@ export class Campaign implements CampaignHost {
   }
 
   private readonly fightByItself = () => {
+    if (this.story === undefined) this.askByItself();
+    else this.scene.whenFree(this.askByItself);
+  };
+
+  private readonly askByItself = () => {
     // A panel may have begun the story meanwhile, which must not be told twice.
     if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) this.requestStageFight();
   };
+
+  private get story() {
+    const plotid = map.curMapData.get()?.plotid;
+    return plotid === NO_PLOT ? undefined : plotid;
+  }
 
   private updateIdleScript(script: FightScript) {
     map.autobattle.set(script);
@@ -123,7 +135,8 @@ export class Campaign implements CampaignHost {
 
   private getFightData({ outcome, stageId, isFirst, holderName, script }: StageFightReply) {
     const lastMapData = map.curMapData.get();
-    if (!lastMapData) return;
+    const isRepeated = this.phase === 'stageFight' && stageId === map.curMap.get();
+    if (!lastMapData || isRepeated) return;
     const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
@@ -174,7 +187,10 @@ export class Campaign implements CampaignHost {
 
   stageFightEnded(won: boolean) {
     const fought = lastStageFight.get();
-    const isCapture = won && map.changeBigMap.get();
+    // No stage follows the last one. Its city falls once, and who wins there again is paid nothing.
+    const isLast = won && fought?.lastMapData.id === map.curMap.get();
+    const isWonAgain = isLast && checkCityRewardIsGet(fought.lastMapData.city);
+    const isCapture = won && (map.changeBigMap.get() || (isLast && !isWonAgain));
     this.currentPhase = isCapture ? 'capture' : 'idle';
     map.changeBigMap.set(false);
     if (!won) {
@@ -187,7 +203,7 @@ export class Campaign implements CampaignHost {
     if (!fought) return 'resume';
 
     if (isCapture) this.scene.showCapture(fought.lastMapData, () => this.marchOn());
-    else if (won) this.scene.showVictory(fought.lastMapData);
+    else if (won) this.scene.showVictory(isWonAgain ? { ...fought.lastMapData, rewardtype: [] } : fought.lastMapData);
     else this.scene.showDefeat(fought);
     if (won) ask(CMD_PVE_REWARD, {}, {}, IN_BACKGROUND);
     return isCapture ? 'wait' : 'resume';

@@ -2,25 +2,43 @@
 import { CHANNEL_WANBA, isChannel } from '@/core/channels';
 import { isSessionLoaded } from '@/session';
 import { ask, listen } from '@/session/line';
+import { roleState } from '@/session/state';
 import { says, showTipLayer } from '@/ui/feedback';
 import { openOnTop } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
-import { layerIsInStage, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
+import { layerIsInStage, scene, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
+import { isPlayerFree, openInTurn } from '@/ui/turns';
 import { CMD_SDK_PACK_REWARD } from './messages';
 import { urlArray } from './state';
 import { giftRow, SDK_GIFT_TYPE } from './tables';
 import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_CHANNEL } from './texts';
 
+/** The platform's gift centre names its gift in the page's address. */
+const centresGift = () => Number(urlArray.GIFT);
+const isWelcomed = roleState(() => false);
+
+/** Shows the centre's gift, for which the player has not tapped, after prologue and guide. */
+function welcome(show: () => void) {
+  const present = () => {
+    isWelcomed.set(true);
+    show();
+  };
+  openInTurn('gift', present, () => scene.newTaskLay?.isComplete === true && isPlayerFree());
+}
+
 listen(CMD_SDK_PACK_REWARD, {
   done({ outcome, id, rewards }) {
     const row = giftRow(id);
-    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return openOnTop(UI_Name_GiftGet, outcome, row);
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return welcome(() => openOnTop(UI_Name_GiftGet, outcome, row));
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_发送桌面) layerIsInStage(UI_Name_ShortCut)?.close();
-    if (row) showRewardLayer(rewards);
+    if (id === centresGift()) welcome(() => showRewardLayer(rewards));
+    else if (row) showRewardLayer(rewards);
   },
   claimed({ outcome, id }) {
     const row = giftRow(id);
-    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) openOnTop(UI_Name_GiftGet, outcome, row);
+    // The line may have broken since, and the gift was claimed once more.
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励 && !isWelcomed.get())
+      welcome(() => openOnTop(UI_Name_GiftGet, outcome, row));
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
   },
@@ -29,8 +47,7 @@ listen(CMD_SDK_PACK_REWARD, {
   tooEarly: says(TEXT_GIFT_NOT_YET),
 });
 
-// The platform's gift centre names its gift in the page's address.
 isSessionLoaded.watch((isLoaded) => {
-  const id = Number(urlArray.GIFT);
+  const id = centresGift();
   if (isLoaded && isChannel(CHANNEL_WANBA) && Number.isInteger(id)) ask(CMD_SDK_PACK_REWARD, { id });
 });

@@ -259,7 +259,24 @@ export interface PageHooks {
 
 export const page = globalThis as unknown as Platforms & PageHooks;
 
-export const reloadPage = () => location.reload();
+const RETRY_MS = 1000;
+let isLeaving = false;
+
+const isReachable = () =>
+  fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
+    ({ status }) => status < 500,
+    () => false,
+  );
+
+/** Not before it can be reached: the browser would put its own error page in the game's place, and an app nothing. */
+export async function reloadPage() {
+  if (isLeaving) return;
+  isLeaving = true;
+  // An app's own files are always there.
+  const isFetched = location.protocol?.startsWith('http');
+  while (isFetched && !(await isReachable())) await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  location.reload();
+}
 
 export const runsOn = (os: 'ios' | 'android') => (page.sOS ?? page.nativeRuntime?.os) === os;
 

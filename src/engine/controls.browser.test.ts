@@ -250,6 +250,56 @@ test('an input hides a password and leaves nothing on the page', () => {
   expect(document.querySelector('input')).toBeNull();
 });
 
+describe('what is being typed', () => {
+  function typeInto(input: TextInput, text: string) {
+    tap(input);
+    const field = document.querySelector<HTMLInputElement | HTMLTextAreaElement>('input, textarea');
+    if (!field) throw new Error('There is no field');
+    field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
+    field.dispatchEvent(new Event('input'));
+    return field;
+  }
+
+  test('goes on where it ended, and replaces only what the game has filled in', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50 }));
+    input.text = '20';
+    for (const part of ['关', '羽']) {
+      typeInto(input, part);
+      input.blur();
+    }
+    expect(input.text).toBe('关羽');
+    input.destroy();
+  });
+
+  test('is as long as the server counts it: an emoji is one, and the last that was typed gives way', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50, maxLength: 4 }));
+    const field = typeInto(input, '😀😀😀');
+    field.setSelectionRange(2, 2);
+    field.setRangeText('天下', 2, 2, 'end');
+    field.dispatchEvent(new Event('input'));
+    expect([input.text, field.selectionStart]).toEqual(['😀天😀😀', 3]);
+    input.destroy();
+  });
+
+  test('lies beneath what opens above it, and ends with the tap on a button, which counts', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50 }));
+    const field = typeInto(input, '天');
+    const isOnPage = () => [field.isConnected, field.style.opacity !== '0'];
+    stage.frame(0);
+    expect(isOnPage()).toEqual([true, true]);
+    const popup = stage.add(new Box({ width: 300, height: 300 }));
+    const sent = vi.fn(() => input.text);
+    popup.onTap(sent);
+    stage.frame(0);
+    expect(isOnPage()).toEqual([true, false]);
+    point('down', popup);
+    expect(field.isConnected).toBe(true);
+    point('up', popup);
+    expect([field.isConnected, sent.mock.results[0]?.value]).toEqual([false, '天']);
+    input.destroy();
+  });
+});
+
 test("an input leaves an input method's Enter to it, also in the way of Safari", () => {
   const input = stage.add(new TextInput({ width: 200, height: 50 }));
   const onEnter = vi.fn();

@@ -23,11 +23,14 @@ class Stage extends Box {
   pace = 1;
   /** Something of the page lies over it, so time passes but nothing is drawn. */
   isCovered = false;
+  /** How the phone is held. */
+  isSideways = false;
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
   /** The page's, when the stage was last fitted to it. */
   private pixelRatio = 1;
+  private pageWidth = 0;
   private starting?: Promise<void>;
   private readonly centred = new WeakSet<Container>();
   private readonly resizeListeners = new Set<Listener>();
@@ -125,9 +128,13 @@ class Stage extends Box {
   }
 
   private fitToPage() {
-    const mayTurn = this.forcedPortrait && matchMedia('(pointer: coarse)').matches;
+    const { width, height } = this.clientSize;
+    // A keyboard, too, may leave the page of a small phone wider than high. But only turning it changes the width.
+    if (width !== this.pageWidth || height >= width) this.isSideways = width > height;
+    this.pageWidth = width;
+    const mayTurn = this.isSideways && this.forcedPortrait && matchMedia('(pointer: coarse)').matches;
     this.pixelRatio = devicePixelRatio;
-    const fit = fitStage(this.mode, this.clientSize, this.pixelRatio, mayTurn);
+    const fit = fitStage(this.mode, { width, height }, this.pixelRatio, mayTurn);
     this.fit = fit;
     const [across, down] = fit.turned ? [fit.height, fit.width] : [fit.width, fit.height];
     this.renderer.resize(across, down, fit.resolution);

@@ -33,6 +33,7 @@ interface Celebrated {
 
 /** Presents a hero after his rebirth or awakening. */
 export class RoleAdvShowLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop(0.85));
   readonly card = this.add(new Box({ x: 320, y: 580 }));
   readonly ani_light = this.card.add(turningLight({ scale: 1.7 }));

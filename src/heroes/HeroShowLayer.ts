@@ -24,6 +24,7 @@ const flash = (step: number) => `huode/guang${step}.png`;
 
 /** Presents the best heroes of a draw one by one, on a pedestal. */
 export class HeroShowLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly hasEffects = false;
   override readonly imgbg = this.add(backdrop(1));
   readonly btn_close = this.imgbg;

@@ -158,7 +158,7 @@ export class ChannelLogin {
     clock.once(this, SDK_WAIT_MS, this.waitForLogin);
     if (++this.sdkWaits !== PATIENCE_MS / SDK_WAIT_MS) return;
     closeWaitingLayer();
-    this.notStarted = showPromptBoard(promptSpan(TEXT_SDK_NOT_STARTED), { buttons: 1, onOk: reloadPage });
+    this.notStarted = showPromptBoard(promptSpan(TEXT_SDK_NOT_STARTED), { buttons: 1, stays: true, onOk: reloadPage });
   }
 
   private async logInToChannel() {

@@ -7,7 +7,7 @@ import { TEXT_SDK_LISTEN_FAILED } from '@/channels/texts';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { formatRich } from '@/core/format';
 import { BR, promptSpan } from '@/core/markup';
-import { prefetch, stage } from '@/engine';
+import { borrow, stage } from '@/engine';
 import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/session';
 import { createWebManager } from '@/session/line/connection';
 import { MyResize } from '@/startup';
@@ -45,7 +45,7 @@ declare module '@/ui/screens' {
 export class GameBaseLayer extends View implements Scenes {
   private current: View | null = null;
   private curtain?: Curtain;
-  private giveBackCurtainArt?: () => void;
+  private curtainArt: (() => void)[] = [];
 
   override init() {
     giveFeedbackThrough({ ...popups, showRestartPrompt: (text) => this.showRestartPrompt(text) });
@@ -62,6 +62,7 @@ export class GameBaseLayer extends View implements Scenes {
     initGameData();
     beginEntry(this);
     this.open(UI_Name_LOGIN);
+    this.restartPrompt?.closeDialog();
   }
 
   switchToGuide() {
@@ -105,9 +106,10 @@ export class GameBaseLayer extends View implements Scenes {
     if (!view) return;
     this.add(view);
     if (name !== UI_Name_LOGIN) this.curtain = new Curtain(() => view.onOpened());
-    this.giveBackCurtainArt?.();
     // Behind all that the next scene asks for, a small device would unpack it last, and wait on black.
-    this.giveBackCurtainArt = name === UI_Name_Game ? undefined : prefetch(LOADING_PICTURES);
+    const loans = name === UI_Name_Game ? [] : LOADING_PICTURES.map((path) => borrow(path, () => {}));
+    for (const giveBack of this.curtainArt) giveBack();
+    this.curtainArt = loans;
   }
 
   /** Popups that close by themselves would otherwise go on to the next, behind the restart prompt too. */
@@ -118,16 +120,17 @@ export class GameBaseLayer extends View implements Scenes {
     tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
   }
 
-  private get isEnded() {
-    return stage.find(RESTART_PROMPT) !== undefined;
+  private get restartPrompt() {
+    return stage.find(RESTART_PROMPT) as popups.PromptBoardLayer | undefined;
   }
 
   private showRestartPrompt(text: string) {
-    if (this.isEnded) return;
+    if (this.restartPrompt) return;
     this.stopPlay();
     const onOk = () => SDKLogOut(() => this.switchToLogin());
     popups.showStagePrompt(RESTART_PROMPT, STAGE_DEPTH.restart, formatRich(promptSpan('%s') + BR, text), {
       buttons: 1,
+      stays: true,
       onOk,
     });
   }

@@ -6,6 +6,8 @@ const NAME_KEY = 'userName';
 const PASSWORD_KEY = 'passWord';
 const DATABASE = 'credentials';
 const SHELF = 'secrets';
+/** Some browsers' stores never answer, and the account box waits for them. */
+const PATIENCE_MS = 3000;
 
 export interface SavedAccount {
   userName: string;
@@ -49,6 +51,11 @@ async function unseal() {
   );
 }
 
+function inTime<T>(answer: Promise<T>): Promise<T> {
+  const timeout = new Promise<never>((_, reject) => setTimeout(reject, PATIENCE_MS, new Error('The store is silent')));
+  return Promise.race([answer, timeout]);
+}
+
 function withoutStore(error: unknown) {
   console.warn(`The password cannot be kept here: ${error}`);
   return '';
@@ -61,7 +68,7 @@ export const canKeepPasswords = Boolean(keychain || (globalThis.crypto?.subtle &
 
 async function keepPassword({ userName, passWord }: SavedAccount) {
   try {
-    await (keychain ? keychain.write(userName, passWord) : seal(passWord));
+    await inTime(keychain ? keychain.write(userName, passWord) : seal(passWord));
     storage.remove(PASSWORD_KEY);
   } catch (error) {
     withoutStore(error);
@@ -75,7 +82,7 @@ export async function loadUserData(): Promise<SavedAccount> {
   const userName = storage.get(NAME_KEY) ?? '';
   const plain = storage.get(PASSWORD_KEY);
   if (plain) await keepPassword({ userName, passWord: plain });
-  return { userName, passWord: plain || (await keptPassword(userName).catch(withoutStore)) };
+  return { userName, passWord: plain || (await inTime(keptPassword(userName)).catch(withoutStore)) };
 }
 
 export async function saveUserData(account: SavedAccount) {

@@ -6,7 +6,7 @@ import { PACKAGE_OFFER } from '@/campaign/messages';
 import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
 import { changeTypeOf } from '@/campaign/stages';
-import type { StageFight } from '@/campaign/state';
+import { lastStageFight, type StageFight } from '@/campaign/state';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
@@ -26,7 +26,6 @@ import { goTo } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
-  dialogLayer,
   layerIsInStage,
   scene,
   screen,
@@ -43,13 +42,13 @@ import {
   UI_Name_Game,
   UI_Name_newGuide,
   UI_Name_OFFLINE,
-  UI_Name_ResUpgrade,
   UI_Name_WorldMap,
   UI_SHOW_TYPE,
   UI_ZORDER,
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
+import { forgetTurns, isWindowOpen, openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
 
 declare module '@/ui/screens' {
@@ -113,6 +112,7 @@ export class GameLayer extends View implements CampaignScene {
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */
   shutDown() {
     this.campaign.stop();
+    forgetTurns();
     this.release();
   }
 
@@ -160,61 +160,68 @@ export class GameLayer extends View implements CampaignScene {
     this.scenery.changeBossMapFuc(ms);
   }
 
-  /** The enemy keeps his introduction until the player has closed his windows: it would lie over them for seconds. */
+  whenFree(goOn: () => void) {
+    openInTurn('story', goOn);
+  }
+
+  /** Part of the fight, so it waits for windows alone. */
   showBossCard(stage: StageRow, start: () => void) {
+    const fight = lastStageFight.get();
     const introduce = () => {
-      const isDue = this.campaign.phase === 'stageFight';
-      if (isDue && dialogLayer.dialogs.length > 0) return;
-      clock.clear(this, introduce);
-      if (isDue) this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
+      // It may have been skipped meanwhile.
+      if (this.campaign.phase !== 'stageFight' || fight !== lastStageFight.get()) return;
+      this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
     };
-    clock.everyFrame(this, introduce);
+    openInTurn('bossCard', introduce, () => !isWindowOpen());
   }
 
   showVictory(stage: StageRow) {
     this.returnToIdle();
-    const handBack = this.holdTotals();
-    this.after(createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage), handBack);
+    this.takeBreath();
+    openInTurn('victory', () => {
+      const popup = createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage);
+      this.after(popup, () => this.takeBreath());
+    });
   }
 
   showDefeat({ lastMapData, isFirst, script }: StageFight) {
     this.returnToIdle();
     const hasPackage = lastMapData.failpackageid !== NO_PACKAGE;
-    if (!layerIsInStage(UI_Name_Fail)) {
-      const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
+    const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
+    openInTurn('defeat', () => {
       createUIByName(UI_Name_Fail, TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, { fightScript: script, offersPackage });
-    }
-    if (hasPackage && isFirst === PACKAGE_OFFER.opens && openGameChongZhi(false)) {
-      createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
-    }
+      if (hasPackage && isFirst === PACKAGE_OFFER.opens && openGameChongZhi(false)) {
+        createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
+      }
+    });
   }
 
   /** The popup, the curtain, the world map; then the line marches on, the new income is told, and last a new level. */
   showCapture(stage: StageRow, marchOn: () => void) {
     vzSoundManager.playBGM(res.Sound.sound_game);
     this.newTaskLay.Hide();
-    const handBack = this.holdTotals();
+    const letLevelShow = this.own(hold());
     clock.once(this, CAPTURE_POPUP_DELAY_MS, () => {
-      const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
-      this.after(popup, () =>
-        this.changeToBlack(stage, () => {
-          marchOn();
-          const newIncome = layerIsInStage(UI_Name_ResUpgrade);
-          // That popup calls the guide back when it closes.
-          if (!newIncome) this.newTaskLay.Show();
-          this.after(newIncome, handBack);
-        }),
-      );
+      openInTurn('victory', () => this.presentCapture(stage, marchOn));
+      letLevelShow();
     });
   }
 
-  /** A new level is celebrated after the popups of a victory, not on top of them. Returns what ends them. */
-  private holdTotals() {
+  private presentCapture(stage: StageRow, marchOn: () => void) {
     const showTotals = this.own(hold());
-    return () => {
-      this.respiteEndsAt = clock.now + RESPITE_MS;
-      showTotals();
-    };
+    const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
+    this.after(popup, () =>
+      this.changeToBlack(stage, () => {
+        marchOn();
+        showTotals();
+        // After the new income, whose popup also calls the guide back.
+        openInTurn('rest', () => this.takeBreath());
+      }),
+    );
+  }
+
+  private takeBreath() {
+    this.respiteEndsAt = clock.now + RESPITE_MS;
   }
 
   private changeToBlack(conquered: StageRow, afterWorldMap: () => void) {
@@ -222,12 +229,15 @@ export class GameLayer extends View implements CampaignScene {
     const next = map.curMapData.get() ?? conquered;
     fight.stopScript();
     fight.moveState(false);
-    createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, () => {
+    const showConquest = () => {
       if (this.campaign.phase === 'stopped') return;
       fight.clearLayer();
       this.changeMapData();
       this.after(goTo(UI_Name_WorldMap, conquered, changeTypeOf(conquered.city, next.city)), afterWorldMap);
-    });
+    };
+    // From the last city the march leads nowhere.
+    if (next.city === conquered.city) showConquest();
+    else createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, showConquest);
   }
 
   /** Goes on when a popup has gone, whatever closed it; but not once the game has been left. */

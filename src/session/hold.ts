@@ -2,6 +2,9 @@ import { type State, state } from './state';
 
 let holders = 0;
 const waiting = new Set<() => void>();
+const catchUps = new Set<() => void>();
+
+export const areTotalsHeld = () => holders > 0;
 
 /**
  * Keeps counters, celebrations and popups from giving a result away while a screen plays it out. Call it before
@@ -35,6 +38,15 @@ export function total(initial: () => unknown = () => undefined): State<unknown> 
   const actual = state(initial);
   const shown = state(actual.get);
   const catchUp = () => shown.set(actual.get());
+  catchUps.add(catchUp);
   actual.watch(() => whenNotHeld(catchUp));
   return { ...actual, watch: shown.watch };
+}
+
+/** For a new session: its totals are no result that a screen of the last one still plays out. */
+export function showAllTotals() {
+  for (const catchUp of catchUps) {
+    waiting.delete(catchUp);
+    catchUp();
+  }
 }

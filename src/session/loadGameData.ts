@@ -2,6 +2,7 @@ import { documentIn } from '@/core/net';
 import type { LoginRecord } from '@/core/records';
 import { currencyCounters } from './currencies';
 import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
+import { showAllTotals } from './hold';
 import { releaseNews } from './line/dispatch';
 import { InitRoleData } from './lineUp';
 import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
@@ -55,5 +56,6 @@ export function loadGameData(record: LoginRecord) {
 
   if (record.punion) setGangData(record.punion);
   game.gangOffical.set(record.unionoffical);
+  showAllTotals();
   isSessionLoaded.set(true);
 }

@@ -194,8 +194,7 @@ export class Wanderer {
   private type(input: TextInput) {
     const field = document.querySelector<HTMLInputElement>('input, textarea');
     if (!field) return;
-    const text = TYPED[Math.floor(this.chance() * TYPED.length)] ?? '';
-    field.value = field.maxLength > 0 ? text.slice(0, field.maxLength) : text;
+    field.value = TYPED[Math.floor(this.chance() * TYPED.length)] ?? '';
     this.note(`type "${field.value.slice(0, 12)}"`);
     field.dispatchEvent(new Event('input'));
     input.blur();

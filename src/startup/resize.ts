@@ -41,10 +41,10 @@ function createTurnHint() {
 function updateTurnHint() {
   const { width, height } = stage.physicalSize;
   turnHint ??= createTurnHint();
-  turnHint.cover.visible = width > height;
+  turnHint.cover.visible = stage.isSideways;
   // Undoes the stretching of the stage.
   turnHint.wxdirection2.scale.set((1.5 * (DESIGN_WIDTH / width)) / (DESIGN_HEIGHT / height), 1.5);
-  stage.setScaleMode(width > height ? 'exactFit' : 'showAll');
+  stage.setScaleMode(stage.isSideways ? 'exactFit' : 'showAll');
 }
 
 /** Runs after every resize, and once when the root scene starts. */

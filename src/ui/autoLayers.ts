@@ -1,8 +1,8 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
-import { clock } from '@/engine';
-import { gameData, isNewPlayer } from '@/session';
+import { isNewPlayer } from '@/session';
 import { state } from '@/session/state';
 import * as screens from './screens';
+import { openInTurn } from './turns';
 
 const STEPS = [
   screens.UI_Name_OFFLINE,
@@ -25,30 +25,26 @@ export function autoLayer(name: Step, isDue: () => boolean, onTurn?: () => void)
 /** Set it to a step to start the chain there. Like all state it is reset when the session ends. */
 export const nowNextLayer = state<Step | typeof screens.UI_Name_NULL>(() => screens.UI_Name_NULL);
 
+/** Those that have closed meanwhile: the player may have come upon one by himself, and need not see it again. */
+const seen = state<readonly string[]>(() => []);
+
 /** Moves past the next popup that is due, and names it. */
 export function takeNextAutoLayer(): Step | undefined {
   const next = nowNextLayer.get();
   if (next === screens.UI_Name_NULL || isNewPlayer.get()) return undefined;
-  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => rules.get(name)?.isDue());
+  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().includes(name) && rules.get(name)?.isDue());
   nowNextLayer.set((due && STEPS[STEPS.indexOf(due) + 1]) ?? screens.UI_Name_NULL);
   if (due) rules.get(due)?.onTurn?.();
   return due;
 }
 
-/** Whatever opens unasked now would close or cover something. */
-export const isPlayerBusy = () =>
-  screens.dialogLayer.dialogs.length > 0 ||
-  gameData.map.battlePlay.get() ||
-  ([screens.UI_Name_newGuide, screens.UI_Name_ChangeMap] as const).some(screens.layerIsInStage);
+/** Opens the next popup in its turn. One that has closed tells its name. */
+export function showAutoLayer(closed?: Step) {
+  if (closed) seen.update((names) => [...names, closed]);
+  openInTurn('greeting', openNext);
+}
 
-const chain = {};
-
-/** Opens the next popup once nothing is in its way: a screen that has closed the last one would close this one unseen. */
-export const showAutoLayer = () => clock.everyFrame(chain, openWhenFree);
-
-function openWhenFree() {
-  if (nowNextLayer.get() !== screens.UI_Name_NULL && isPlayerBusy()) return;
-  clock.clear(chain, openWhenFree);
+function openNext() {
   const name = takeNextAutoLayer();
   if (!name) return;
   const { TYPE_POPUP, TYPE_POPUP_TRUE } = screens.UI_SHOW_TYPE;

@@ -34,6 +34,7 @@ import { bossFight, bossOf } from '../../fight';
 import { isRareGuest } from '../social/presence';
 import { type Alliance, membersOf, ownAlliance, recordOf } from './alliances';
 import { chronicle } from './log';
+import { paysMembers } from './membership';
 import { addAllianceExp, addFunds, addMerit } from './treasury';
 
 const ALLIES = 3;
@@ -185,6 +186,12 @@ serve(CMD_GANG_BOSS_REWRAD, (player, { level }) => {
     ladder: infoOf(player, alliance),
   }));
   return claim === 'notYet' ? 'failed' : claim;
+});
+
+paysMembers('联盟首领', (member) => {
+  if (challenges(member).used === 0) return [];
+  raidingAlliance(member);
+  return kills.takeAll(member);
 });
 
 redPoint(TIP_TYPE.TYPE_GANG_BOSS_TIMES, (player) => {

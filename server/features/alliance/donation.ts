@@ -20,6 +20,7 @@ import {
 } from '../../core';
 import { type Alliance, ownAlliance, todayOf } from './alliances';
 import { chronicle } from './log';
+import { paysMembers } from './membership';
 import { addAllianceExp, addFunds, addMerit } from './treasury';
 
 /** The player's own, so that changing alliances gives neither a second donation nor the boxes again. */
@@ -73,6 +74,8 @@ serve(CMD_GANG_FINANCE_BUY, (player, { type }) => {
 });
 
 serve(CMD_GANG_BOX_GET, (player, { id }) => boxes.claim(player, id, () => ({ claimed: daily(player).claimed })));
+
+paysMembers('联盟捐献', boxes.takeAll);
 
 redPoint(TIP_TYPE.TYPE_GANG_JUXIAN, (player) => daily(player).given === 0 && ownAlliance(player) !== undefined);
 redPoint(TIP_TYPE.TYPE_GANG_BOX, boxes.hasClaimable);

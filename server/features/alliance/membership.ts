@@ -1,14 +1,18 @@
 /** Coming and going. A person is in one alliance or in none. */
-import { HOUR } from '@/core/clock';
+import { HOUR, serverDay } from '@/core/clock';
 import { PUSH_GANG_OFFICAL } from '@/core/messages';
+import type { Reward } from '@/core/rewards';
 import {
   type InTurn,
+  identity,
   keepPushed,
   loginRecord,
+  mailLeftovers,
   onEnter,
   type Person,
   type Player,
   playerSlice,
+  schedule,
   worldSlice,
 } from '../../core';
 import { chatAlliances, news, notify } from '../social/lines';
@@ -43,6 +47,27 @@ export const holdsMembers = (rule: (typeof duties)[number]) => void duties.push(
 
 export const isOnDuty = (at: InTurn, personId: number) => duties.some((holds) => holds(at, personId));
 
+const shares: { event: string; takeAll(member: Player): readonly Reward[] }[] = [];
+
+/** For what a member earns in a day, and can claim on that day and as a member only. What he leaves is mailed. */
+export const paysMembers = (event: string, takeAll: (member: Player) => readonly Reward[]) =>
+  void shares.push({ event, takeAll });
+
+function payOut(at: InTurn, ids: readonly number[]) {
+  const wasHere = (role: Player) => identity(role).lastDay === serverDay(at.turn.now);
+  for (const { event, takeAll } of shares) {
+    mailLeftovers(at, ids, event, (role) => (wasHere(role) ? takeAll(role) : []));
+  }
+}
+
+const days = schedule('allianceDay', { everyDays: 1, phases: { open: '0 00:00' } });
+days.onEnd((turn) =>
+  payOut(
+    turn,
+    allAlliances(turn).flatMap(({ members }) => members),
+  ),
+);
+
 /** The id of the alliance that won the last blood war. */
 export const overlord = worldSlice('allianceOverlord', () => ({ id: 0 }));
 
@@ -68,6 +93,7 @@ export function makeLeader(at: InTurn, alliance: Alliance, { id, name }: Person)
 
 /** A leader is followed by his strongest deputy, or else the strongest member. The last to go dissolves it. */
 export function release(at: InTurn, alliance: Alliance, personId: number) {
+  payOut(at, [personId]);
   alliance.members = alliance.members.filter((id) => id !== personId);
   alliance.deputies = alliance.deputies.filter((id) => id !== personId);
   const [heir] = membersOf(at, alliance).sort(

@@ -47,7 +47,7 @@ describe('the valour duel', () => {
     for (const line of ['vip 10', 'give 1 1000']) client.command(line);
     const opponent = opponents(client)[0]?.code ?? '';
     const buy = (count: number) => client.ask(messages.CMD_WF_BRAVE_BUYTIMES, { count }).outcome;
-    expect([buy(1), buy(0), buy(-1), buy(9999)]).toEqual(['full', 'failed', 'failed', 'limit']);
+    expect([buy(1), buy(15), buy(0), buy(-1), buy(16)]).toEqual(['full', 'full', 'failed', 'failed', 'limit']);
     for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('lost');
     expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('noAttempts');
     expect(client.redPoint(TIP_TYPE.TYPE_YW_TIMES)?.display).toBe(false);
@@ -73,6 +73,10 @@ describe('the valour duel', () => {
     expect(client.redPoint(TIP_TYPE.TYPE_YW_RANK)?.display).toBe(false);
     client.command('clock +1d');
     expect(client.succeed(messages.CMD_WF_BRAVE_DAILYWIN, {})).toMatchObject({ wins: 0, claimed: [] });
+    client.command('valour 100 3');
+    expect(client.isRed(TIP_TYPE.TYPE_YW_RANK)).toBe(true);
+    client.command('phase tournament might');
+    expect(client.isRed(TIP_TYPE.TYPE_YW_RANK)).toBe(false);
   });
 });
 

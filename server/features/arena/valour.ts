@@ -18,7 +18,9 @@ import {
   combatPower,
   consoleCommand,
   dailySlice,
+  endOfDay,
   grant,
+  mailNextDay,
   type Player,
   personOfRole,
   redPoint,
@@ -130,7 +132,10 @@ serve(CMD_WF_BRAVE_DAILYWIN_REWARD, (player, { id }) =>
   winRewards.claim(player, id, () => ({ claimed: today(player).claimed })),
 );
 
-redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => today(player).wins > 0 && winRewards.hasClaimable(player));
+mailNextDay(() => '勇武对决', winRewards.takeAll, endOfDay);
+
+// The way to them closes with the stage.
+redPoint(TIP_TYPE.TYPE_YW_RANK, (player) => isRunning(player, 'valour') && winRewards.hasClaimable(player));
 redPoint(TIP_TYPE.TYPE_YW_TIMES, (player) => isRunning(player, 'valour') && valourFights(player).left > 0);
 
 consoleCommand("valour POINTS [WINS]: sets the week's points and the day's wins", (player, points, wins) => {

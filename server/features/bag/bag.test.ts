@@ -176,9 +176,10 @@ describe('refining', () => {
     expect(raise(uniqueid, 1, -1).outcome).toBe('impossible');
     expect(client.act((player) => equipmentBag.all(player).length)).toBe(1);
 
+    const purse = has(TYPE_DIAMOND);
     const back = range(1, 22).map(() => client.ask(LVDOWN_EQUIP, { uniqueid, operation: 1 }));
     expect(back[10]?.record).toMatchObject({ equipid: GREEN_SWORD, adv: 10 });
-    expect(back.at(-1)?.outcome).toBe('lowest');
+    expect([back.at(-1)?.outcome, purse - has(TYPE_DIAMOND)]).toEqual(['lowest', 21]);
     // One card stands for the 22 cards of the change of tier.
     expect([has(TYPE_ITEM, 71001), has(TYPE_ITEM, 51012)]).toEqual([21, 0]);
   });

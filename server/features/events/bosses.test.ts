@@ -128,14 +128,14 @@ describe('the rebellion', () => {
     client.command('rebels 100');
     expect(info(client).myrank).toBeGreaterThan(10);
     client.command('phase rebellion hunt');
-    expect(mailsOf(client, '平叛剿匪')).toEqual([]);
+    expect(mailsOf(client, '平叛剿匪排名')).toEqual([]);
 
     client.act((player) => grant(player, [itemsOf(51013, 40)]));
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 40 });
     for (const _ of range(1, 40)) fight(client, 5);
     const { myrank } = info(client);
     client.command('phase rebellion hunt');
-    expect(mailsOf(client, '平叛剿匪')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
+    expect(mailsOf(client, '平叛剿匪排名')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
     expect(info(client)).toMatchObject({ mydamage: 0, serverreward: 0 });
     expect(client.succeed(rebels.CMD_PDPL_REWARD_INFO, { tab: 2 }).progress[101]).toEqual({ value: 0 });
   });

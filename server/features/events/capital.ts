@@ -26,6 +26,7 @@ import {
   hasUnlocked,
   type InTurn,
   keepPushed,
+  mailLeftovers,
   onTick,
   type Player,
   personOf,
@@ -80,6 +81,12 @@ const isGuard = (player: Player) => gates.forceOf(player, player.id) === FORCE.d
 const hasWon = (player: Player) => battle(player).winner === gates.forceOf(player, player.id);
 /** An attacker must have struck a blow. */
 const mayOpenTreasure = (player: Player) => hasWon(player) && (isGuard(player) || player.id in battle(player).byRole);
+
+function openTreasure(player: Player) {
+  if (!mayOpenTreasure(player) || mine(player).hasTreasure) return [];
+  mine(player).hasTreasure = true;
+  return treasureOf(gates.forceOf(player, player.id));
+}
 
 /** Tells whether the event is open to him, and brings its battle up to now. */
 function admit(player: Player) {
@@ -142,6 +149,11 @@ capital.onPhase('rest', (turn) => {
   if (gates.concernsRoles(turn) || turn.everyoneOnline().some(isOpen)) gates.playOn(turn);
 });
 
+capital.onEnd((turn) => {
+  const { guards, byRole } = battle(turn);
+  mailLeftovers(turn, [...guards, ...Object.keys(byRole).map(Number)], '保卫洛阳', openTreasure);
+});
+
 onTick((player) => {
   if (isOnFor(player)) gates.playOn(player);
 });
@@ -181,9 +193,9 @@ serve(CMD_BWLY_CD, (player) => {
 
 serve(CMD_BWLY_GETBOX, (player) => {
   if (!admit(player)) return 'levelTooLow';
-  if (!mayOpenTreasure(player) || mine(player).hasTreasure) return 'noChest';
-  mine(player).hasTreasure = true;
-  return { ...withRecord(player), rewards: grant(player, treasureOf(gates.forceOf(player, player.id))).rewards };
+  const treasure = openTreasure(player);
+  if (treasure.length === 0) return 'noChest';
+  return { ...withRecord(player), rewards: grant(player, treasure).rewards };
 });
 
 serve(

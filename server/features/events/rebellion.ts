@@ -33,6 +33,7 @@ import {
   hasUnlocked,
   type InTurn,
   isCount,
+  mailLeftovers,
   type Player,
   payRanks,
   redPoint,
@@ -123,6 +124,12 @@ function waitingChest(player: Player) {
   return chest?.state === 'claimable' ? chest : undefined;
 }
 
+function openChest(player: Player) {
+  const chest = waitingChest(player);
+  if (chest) mine(player).chest = chest.killnum;
+  return chest?.rewards ?? [];
+}
+
 function countFeat(player: Player, kind: number) {
   const { feats } = mine(player);
   feats[kind] = (feats[kind] ?? 0) + 1;
@@ -150,11 +157,9 @@ serve(CMD_PDPL_ADD, (player, { num }) => {
 
 serve(CMD_PDPL_GETBOX, (player) => {
   if (!isOpen(player)) return 'levelTooLow';
-  const chest = waitingChest(player);
-  if (!chest) return 'noChest';
+  if (!waitingChest(player)) return 'noChest';
   if (!hasFought(player)) return 'notYet';
-  mine(player).chest = chest.killnum;
-  return { rewards: grant(player, chest.rewards).rewards, attempts: attemptsOf(player) };
+  return { rewards: grant(player, openChest(player)).rewards, attempts: attemptsOf(player) };
 });
 
 serve(
@@ -219,11 +224,18 @@ serve(CMD_PDPL_REWARD_GET, (player, { tab, id }) => {
   return { tab, ...board.standing(player), rewards: summed(rewards), updates: player.updates };
 });
 
+function takeAll(player: Player) {
+  const rewards = Object.values(boards).flatMap((board) => board.takeAll(player));
+  while (waitingChest(player)) rewards.push(...openChest(player));
+  return rewards;
+}
+
 rebellion.onEnd((turn) => {
   const raid = raidOf(turn);
   if (!raid.hasRoles) return;
   const places = raid.ranking().map(({ person }) => person.id);
   payRanks(turn, places, tableRows(res.Json.JSON_insurgencyReward), '平叛剿匪');
+  mailLeftovers(turn, places, '平叛剿匪', takeAll);
 });
 
 itemEffect(ITEM_USE.rebellionToken, (player, num) => {

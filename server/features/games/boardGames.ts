@@ -12,6 +12,7 @@ import {
   claimLadder,
   consoleCommand,
   dailySlice,
+  endOfDay,
   grant,
   onCreate,
   owned,
@@ -20,7 +21,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
-import { endOfDay, mailLeftovers } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { logPage } from '../city/log';
 import { onPayment } from '../purchases';
@@ -55,8 +56,8 @@ function serveBoardGame(game: BoardGame, name: string, red: Record<'tokens' | 'g
     isReached: (player, { condition }) => run(player).progress >= condition,
     rewards: milestoneRewards,
   });
-  mailLeftovers(game.type, recharges.unclaimed, endOfDay);
-  mailLeftovers(game.type, milestones.unclaimed);
+  mailAfterRun(game.type, recharges.takeAll, endOfDay);
+  mailAfterRun(game.type, milestones.takeAll);
   const claimFrom =
     (ladder: typeof milestones) =>
     (player: Player, { id }: { id: number }) =>

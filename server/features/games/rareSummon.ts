@@ -21,7 +21,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
-import { mailLeftovers } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { logPage } from '../city/log';
 import { announceFinds } from '../social/finds';
@@ -93,7 +93,7 @@ const boxes = claimLadder({
   isReached: (player, { condition }) => run(player).times >= condition,
   rewards: (row) => rewardsOf(row),
 });
-mailLeftovers(RARE, boxes.unclaimed);
+mailAfterRun(RARE, boxes.takeAll);
 
 serve(messages.CMD_ACT_ZHXY_BOX, (player, { id }) => boxes.claim(player, id, standing));
 

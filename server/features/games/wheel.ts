@@ -21,7 +21,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
-import { mailLeftovers } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { whileOpen } from './serving';
 
@@ -75,7 +75,7 @@ const boxes = claimLadder({
   isReached: (player, { condition }) => run(player).spins >= condition,
   rewards: milestoneRewards,
 });
-mailLeftovers(WHEEL, boxes.unclaimed);
+mailAfterRun(WHEEL, boxes.takeAll);
 
 const boxesOf = (player: Player) => ({
   totaltimes: run(player).spins,

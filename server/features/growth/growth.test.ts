@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { supportBonus } from '@/core/heroes/slots';
 import { PUSH_FIGHT } from '@/core/messages';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -91,8 +92,9 @@ describe('levels and skills', () => {
 
 describe('advance', () => {
   test('thirty advances and two rebirths lead to the top, and the way back returns less than they took', () => {
-    const { client, add, has, advance, lower } = withHero();
+    const { client, uniqueid, add, has, advance, lower } = withHero();
     const [silver, stones, cards] = [has(TYPE_SILVER), has(TYPE_ITEM, 51003), has(TYPE_ITEM, 61001)];
+    client.act((player) => Object.assign(army(player), { support: [uniqueid] }));
     for (let step = 1; step <= 32; step++) {
       const material = step % 11 === 0 ? -1 : add(GREEN);
       const record = { heroid: GREEN + 10 * Math.floor(step / 11), adv: step % 11 };
@@ -100,6 +102,8 @@ describe('advance', () => {
       expect(client.act((player) => heroBag.find(player, material))).toBeUndefined();
     }
     expect([advance(-1).outcome, silver - has(TYPE_SILVER)]).toEqual(['limit', 30 * 500 + 465 * 264]);
+    const top = { heroid: GREEN + 20, adv: 10 };
+    expect(client.act((player) => doneEver(player, DEED.supportBonus))).toBe(supportBonus(top));
     for (let step = 31; step > 0; step--) expect(lower(1).record?.adv).toBe(step % 11);
     expect([lower(1).record?.heroid, lower(1).outcome]).toEqual([GREEN, 'lowest']);
     expect([has(TYPE_ITEM, 61001) - cards, has(TYPE_ITEM, 51003) - stones]).toEqual([30, -3]);

@@ -23,6 +23,7 @@ import {
   serve,
   spend,
 } from '../../core';
+import { countSupport } from '../heroes/support';
 import { lowered, raised, refused, shortOf } from './replies';
 
 const LEVELS_AT_ONCE = [1, 5];
@@ -58,7 +59,9 @@ function advance(player: Player, hero: OwnedHero, materialId: number) {
     if (!spend(player, [silver(advanceSilver(hero))])) return refused('noSilver');
     heroBag.remove(player, [materialId]);
   }
-  return raised(heroEntry(player, Object.assign(hero, next)), materialId);
+  Object.assign(hero, next);
+  countSupport(player);
+  return raised(heroEntry(player, hero), materialId);
 }
 
 serve(LVUP_HERO, (player, { uniqueid, operation, argument }) => {

@@ -169,3 +169,15 @@ test('the supreme pack closes after three days, but not for its buyer until it h
   expect(claimsWithin(client, 32, claim)).toBe(29);
   expect(client.act((player) => isActivityOpen(player, 6))).toBe(false);
 });
+
+test('what is delivered while the player is away is told once, when he comes back', () => {
+  const server = testServer();
+  server.enter().leave();
+  server.command('pay 90003');
+  const toldOnEntry = () => {
+    const client = server.enter();
+    client.leave();
+    return client.received.filter(({ header }) => header.id === CMD_SHOP_PAY.id).length;
+  };
+  expect([toldOnEntry(), toldOnEntry()]).toEqual([1, 0]);
+});

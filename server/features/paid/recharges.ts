@@ -13,7 +13,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CHARGE_TYPE } from '@/shop/tables';
 import { claimLadder, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { mailLeftovers } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/leftovers';
 import { onPayment } from '../purchases';
 
 const GROUPS = 3;
@@ -78,7 +78,7 @@ function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_
     reward: runOf(player, type).claimed,
   });
   redPoint(red, (player) => isActivityOpen(player, type) && gold(player) > 0 && ladder.hasClaimable(player));
-  mailLeftovers(type, ladder.unclaimed, (player) => dates(player, type).end);
+  mailAfterRun(type, ladder.takeAll, (player) => dates(player, type).end);
   return {
     info: (player: Player) => ({ total: standing(player) }),
     claim(player: Player, { id }: { id: number }) {
@@ -136,4 +136,4 @@ function unclaimedSingles(player: Player) {
     return range(get + 1, Math.min(total, row.num)).flatMap(() => rewardsOf(row));
   });
 }
-mailLeftovers(ACT.TYPE_单充, unclaimedSingles);
+mailAfterRun(ACT.TYPE_单充, unclaimedSingles);

@@ -8,7 +8,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { claimLadder, type Player, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { mailLeftovers } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 import { achievementProgress } from '../tasks/measures';
 
@@ -49,4 +49,4 @@ redPoint(TIP_TYPE.TYPE_QRKH, (player) => {
   return openTasks(player).some((row) => !claimed.includes(row.id) && isTaskFinished(row, progress(player, row)));
 });
 
-mailLeftovers(CARNIVAL, tasks.unclaimed);
+mailAfterRun(CARNIVAL, tasks.takeAll);

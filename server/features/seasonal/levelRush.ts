@@ -7,6 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { claimLadder, type Player, profile, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
+import { mailAfterRun } from '../activities/leftovers';
 import { runSlice } from '../activities/runSlice';
 
 const RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
@@ -28,5 +29,7 @@ serve(CMD_ACT_XSCJ_GET, (player, { id }) => {
   if (!isActivityOpen(player, RUSH)) return 'closed';
   return heroes.claim(player, id, () => ({ unused: 0, rush: standing(player) }));
 });
+
+mailAfterRun(RUSH, heroes.takeAll);
 
 redPoint(TIP_TYPE.TYPE_XSCJ, (player) => isActivityOpen(player, RUSH) && heroes.hasClaimable(player));

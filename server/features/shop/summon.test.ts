@@ -22,7 +22,8 @@ function wealthy() {
   return client;
 }
 
-test('the free draw comes back after a day, and its red point with it', () => {
+test('a beginner can draw ten; the free draw comes back after a day, and its red point with it', () => {
+  expect(testServer().enter('beginner').succeed(CMD_SUMMON_INFO, {}).info.heroitem).toBe(10);
   const client = testServer().enter();
   const isLit = () => client.redPoint(TIP_TYPE.TYPE_EQUIP_SUMMON)?.display;
   expect([isLit(), summon(client, 3, 1, true).outcome, isLit()]).toEqual([true, 'done', false]);

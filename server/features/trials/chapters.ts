@@ -1,4 +1,5 @@
 import { KRUV_WAVES } from '@/battle/constants';
+import { serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
@@ -25,6 +26,7 @@ import {
   claimLadder,
   consoleCommand,
   count,
+  Dice,
   grant,
   hasUnlocked,
   onCreate,
@@ -46,9 +48,20 @@ const DEMO_CHESTS = [101, 201, 601];
 
 const trial = playerSlice('trial', () => ({ waves: {} as Record<number, number>, chests: [] as number[] }));
 
-/** The army between two waves. */
-type March = { id: number; wave: number; survivors: readonly Combatant[] };
-const underWay = playerSlice('trialMarch', () => ({ march: null as March | null }));
+/** A trial that is under way. Whoever is cut off begins it again, and finds each wave as he has fought it. */
+interface March {
+  day: number;
+  seed: number;
+  /** As it goes into each wave that has been reached. */
+  armies: (readonly Combatant[])[];
+}
+const marches = playerSlice('trialMarches', () => ({ byStage: {} as Record<number, March> }));
+
+/** The stages whose trial has taken its attempt today, and not come to its end. */
+const unfinished = (player: Player) =>
+  Object.entries(marches(player).byStage).flatMap(
+    ([id, { day }]) => (day === serverDay(player.now) && trialStage(Number(id))) || [],
+  );
 
 const tries = attempts('trial', {
   free: (_, chapter) => fubenmianfeicishu(chapter),
@@ -73,16 +86,19 @@ const chaptersOf = (player: Player) =>
 
 function openStage(player: Player, id: number) {
   const stage = trialStage(id);
-  const isOpen = stage && stage.level <= profile(player).level && chaptersOf(player).includes(chapterOf(stage));
-  return isOpen ? stage : undefined;
+  return stage && stage.level <= profile(player).level ? stage : undefined;
 }
 
+/** The attempts of unfinished trials wait for him, and so count as not used. */
+const waitingIn = (player: Player, chapter: number) =>
+  unfinished(player).filter((stage) => chapterOf(stage) === chapter).length;
+
 function infoOf(player: Player): TrialInfo {
-  const byChapter = (counted: 'used' | 'bought') =>
-    Object.fromEntries(CHAPTERS.map((chapter) => [chapter, tries(player, chapter)[counted]]));
+  const byChapter = (countOf: (chapter: number) => number) =>
+    Object.fromEntries(CHAPTERS.map((chapter) => [chapter, countOf(chapter)]));
   return {
-    [INFO_TYPE.TYPE_已使用次数]: byChapter('used'),
-    [INFO_TYPE.TYPE_已购买次数]: byChapter('bought'),
+    [INFO_TYPE.TYPE_已使用次数]: byChapter((chapter) => tries(player, chapter).used - waitingIn(player, chapter)),
+    [INFO_TYPE.TYPE_已购买次数]: byChapter((chapter) => tries(player, chapter).bought),
     [INFO_TYPE.TYPE_进度]: trial(player).waves,
     [INFO_TYPE.TYPE_宝箱已领取]: Object.fromEntries(trial(player).chests.map((id) => [id, 1])),
   };
@@ -94,14 +110,18 @@ function dropsAfter(stage: TrialStageRow, waves: number) {
   return drops.slice(0, Math.floor((drops.length * waves) / KRUV_WAVES));
 }
 
-/** Takes the attempt for a first wave. */
+/** Takes the attempt for a first wave, unless the trial has one already. */
 function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
+  const today = unfinished(player);
+  if (today.includes(stage)) return 'done';
   if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 'notYet';
   const left = tries(player, chapterOf(stage));
   const bought = buys ? left.buy(1) : 'done';
   if (bought !== 'done') return bought;
   if (!left.use()) return 'noAttempts';
-  underWay(player).march = { id: stage.id, wave: 0, survivors: ownSide(player) };
+  const { byStage } = marches(player);
+  const march = { day: serverDay(player.now), seed: player.dice.between(0, 2 ** 31), armies: [ownSide(player)] };
+  marches(player).byStage = { ...Object.fromEntries(today.map(({ id }) => [id, byStage[id]])), [stage.id]: march };
   count(player, DEED.trial);
   return 'done';
 }
@@ -142,17 +162,23 @@ serve(
     if (!stage || !garrison) return { outcome: 'failed', ...echo };
     const start = wave === 0 ? setOut(player, stage, buys === 1) : 'done';
     if (start !== 'done') return { outcome: start, ...echo };
-    const { march } = underWay(player);
-    if (march?.id !== id || march.wave !== wave) return { outcome: 'outOfTurn', ...echo };
+    const { byStage } = marches(player);
+    const march = byStage[id];
+    const army = march?.armies[wave];
+    if (!march || !army) return { outcome: 'outOfTurn', ...echo };
 
-    const result = duel(march.survivors, enemiesOf(garrison), player.dice.next);
+    const result = duel(army, enemiesOf(garrison), Dice.of(march.seed, wave).next);
     const { script, won, own } = result;
     const cleared = won ? wave + 1 : wave;
     const rewards = dropsAfter(stage, cleared);
-    underWay(player).march = won && cleared < KRUV_WAVES ? { id, wave: cleared, survivors: own.survivors } : null;
+    if (!won || cleared === KRUV_WAVES) delete byStage[id];
     if (!won) return { outcome: defeatOf(result), ...echo, script, rewards };
-    grant(player, rewards.slice(dropsAfter(stage, wave).length));
-    trial(player).waves[id] = Math.max(trial(player).waves[id] ?? 0, cleared);
+    // A wave that is seen again has been paid.
+    if (!march.armies[cleared]) {
+      march.armies.push(own.survivors);
+      grant(player, rewards.slice(dropsAfter(stage, wave).length));
+      trial(player).waves[id] = Math.max(trial(player).waves[id] ?? 0, cleared);
+    }
     return { outcome: 'won', ...echo, script, rewards };
   },
   DEFEATS,
@@ -160,7 +186,9 @@ serve(
 
 redPoint(
   TIP_TYPE.TYPE_KRUV,
-  (player) => chaptersOf(player).some((chapter) => tries(player, chapter).left > 0) || chests.hasClaimable(player),
+  (player) =>
+    chaptersOf(player).some((chapter) => tries(player, chapter).left + waitingIn(player, chapter) > 0) ||
+    chests.hasClaimable(player),
 );
 
 consoleCommand('trials STAGES: clears so many stages of each chapter, and shuts all chests', (player, stages) => {

@@ -16,6 +16,7 @@ import {
 import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
+import { floorAt } from '@/trials/tower/tables';
 import { owned, spend } from '../../core';
 import { checkScript } from '../../fight/checkScript';
 import { type TestClient, testServer } from '../../testing';
@@ -48,19 +49,21 @@ test('demo wins well beyond where he stands in each mode, and then meets his mat
 describe('the tower', () => {
   test('floors are fought in order, from the first again each day; the first-clear reward is paid once', () => {
     const client = enter('demo', 'floor 0');
-    const paysDiamonds = () => {
-      const { script, rewards } = client.succeed(TOWER_FIGHT, { floor: 1 });
+    const conquer = () => {
+      const { script, rewards = [] } = client.succeed(TOWER_FIGHT, { floor: 1 });
       expect(checkScript(script)).toEqual([]);
-      return rewards?.some(({ type }) => type === TYPE_DIAMOND);
+      return rewards;
     };
     expect([2, 0, -1, 81].map((floor) => client.ask(TOWER_FIGHT, { floor }).outcome)).toEqual(
       Array(4).fill('outOfTurn'),
     );
-    expect(paysDiamonds()).toBe(true);
+    expect(conquer().map(({ type }) => type)).toContain(TYPE_DIAMOND);
     expect(client.ask(TOWER_FIGHT, { floor: 1 })).toEqual({ outcome: 'outOfTurn' });
     client.command('clock +1d');
     expect(client.succeed(TOWER_INFO, {}).record).toEqual({ today_rec: 0, mac_rec: 1, reset_count: 0 });
-    expect(paysDiamonds()).toBe(false);
+    const drops = conquer();
+    expect(drops.length).toBeGreaterThan(0);
+    expect(rewardsOf(floorAt(1))).toEqual(expect.arrayContaining(drops));
     expect(enter('newcomer').ask(TOWER_FIGHT, { floor: 1 })).toEqual({ outcome: 'failed' });
   });
 
@@ -116,6 +119,17 @@ describe('the campaign trial', () => {
     expect([attemptsText(info, [1]), info[3]?.[102]]).toEqual(['3/4', 3]);
   });
 
+  test('whoever is cut off begins again at no cost, and finds the same fights, which pay nothing more', () => {
+    const client = enter('demo', 'trials 1');
+    const before = client.owns(3);
+    const fought = [0, 1].map((index) => wave(client, 102, index));
+    const earned = client.owns(3) - before;
+    const left = () => attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [1]);
+    expect(left()).toBe('4/4');
+    expect([0, 1].map((index) => wave(client, 102, index))).toEqual(fought);
+    expect([client.owns(3) - before, wave(client, 102, 2).outcome, left()]).toEqual([earned, 'won', '3/4']);
+  });
+
   test('a defeat costs the attempt and ends the march', () => {
     const client = enter('demo', 'level 150', 'trials 4');
     expect([wave(client, 705, 0).outcome, wave(client, 705, 1).outcome]).toEqual(['lost', 'outOfTurn']);
@@ -129,7 +143,7 @@ describe('the campaign trial', () => {
     expect(wave(client, 301, 0).outcome).toBe('noAttempts');
     const before = client.diamonds;
     client.succeed(TRIAL_BUY_AND_SWEEP, about(301));
-    expect(wave(client, 301, 0, 1).outcome).toBe('won');
+    expect([0, 1, 2].map((index) => wave(client, 301, index, 1).outcome)).toEqual(['won', 'won', 'won']);
     for (let bought = 2; bought < 8; bought++) client.succeed(TRIAL_BUY, about(3));
     expect([3, 0, 9].map((chapter) => client.ask(TRIAL_BUY, about(chapter)).outcome)).toEqual([
       'limit',
@@ -149,6 +163,9 @@ describe('the campaign trial', () => {
     const client = enter('newcomer', 'level 20');
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_KRUV)?.display;
     expect([isLit(), client.ask(TRIAL_CHEST, about(101)).outcome]).toEqual([true, 'notYet']);
+    client.command('level 34');
+    expect([wave(client, 201, 0).outcome, client.ask(TRIAL_BUY, about(2)).outcome]).toEqual(['failed', 'failed']);
+    client.command('level 20');
     for (const index of [0, 1, 2]) expect(wave(client, 101, index).outcome).toBe('won');
     for (let left = 3; left > 0; left--) client.succeed(TRIAL_SWEEP, about(101));
     expect(isLit()).toBe(true);

@@ -133,7 +133,6 @@ test('the flash sale comes in the first week and sells each pack once in a run',
   client.command('clock +4d');
   expect([103, 999, 101, 101, 102].map(buy)).toEqual(['unavailable', 'unavailable', 'done', 'bought', 'noDiamonds']);
   expect(held(client)).toBe(500);
-  client.command('clock +28d');
-  client.command('currency gold 2000');
+  for (const line of ['clock +28d', 'currency gold 2000', 'vip 4']) client.command(line);
   expect(buy(101)).toBe('done');
 });

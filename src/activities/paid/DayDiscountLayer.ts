@@ -146,7 +146,7 @@ export class DayDiscountLayer extends Dialog {
   }
 
   override onClosed() {
-    showAutoLayer();
+    showAutoLayer(UI_Name_DayDiscount);
   }
 }
 screen(UI_Name_DayDiscount, DayDiscountLayer);

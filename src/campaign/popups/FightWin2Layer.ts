@@ -24,6 +24,7 @@ const lootCell = () => new RewardCell({ ...CELL, caption: 'plain', tooltip: fals
 
 /** The loot of a won stage. The idle battle goes on behind it. */
 export class FightWin2Layer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop());
   readonly ani_light = this.add(turningLight({ x: 320, y: 430 }));
   readonly ani_hero = this.add(
@@ -59,6 +60,7 @@ export class FightWin2Layer extends Dialog {
     this.closeOnTap();
     clock.once(this, SHOWN_MS, this.close);
     const rewards = rewardsOf(stage);
+    this.panel.visible = rewards.length > 0;
     // A short row stays in the middle.
     this.lst_reward.width -= Math.max(0, COLUMNS - rewards.length) * (CELL.width + GAP.gapX);
     this.lst_reward.fill(rewards, (cell, reward) => cell.show(reward));

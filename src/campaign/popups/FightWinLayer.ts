@@ -18,6 +18,7 @@ const centred = (y: number) => ({ x: 320, y, anchor: 0.5 });
 
 /** A city has fallen. */
 export class FightWinLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop(0.8));
   private readonly plate = this.add(
     new Picture('res/ui/shenglidiban.png', { ...centred(660), width: 800, height: 560 }),

@@ -38,6 +38,7 @@ const cityOf = (stage?: StageRow) => stage && cityRow(stage.city);
 
 /** After a capture: what an hour of idle battle earned in the last city, and what it earns in the new one. */
 export class ResUpgradeLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop());
   readonly img_plate = this.add(
     new Picture('res/ui/shenglidiban.png', { x: 320, y: 540, width: 800, height: 400, anchor: 0.5 }),

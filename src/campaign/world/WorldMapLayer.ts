@@ -29,6 +29,7 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
+import { openInTurn } from '@/ui/turns';
 import { CHANGE_TYPE, cityRow } from '../stages';
 import type { CityRow } from '../tables';
 import { March } from './March';
@@ -124,7 +125,9 @@ export class WorldMapLayer extends WorldMapView {
 
   override onClosed() {
     if (!this.showMission) return;
-    createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI);
+    const hasMovedOn = gameData.map.curMapData.get()?.city !== this.curState?.id;
+    // In its turn: the map may have made way for a window that the player has opened.
+    if (hasMovedOn) openInTurn('income', () => createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI));
     showMainScreen(true);
   }
 

@@ -64,7 +64,7 @@ export class ShortCutLayer extends Dialog {
   }
 
   override onClosed() {
-    showAutoLayer();
+    showAutoLayer(UI_Name_ShortCut);
   }
 }
 

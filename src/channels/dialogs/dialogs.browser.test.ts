@@ -5,7 +5,7 @@ import { fakeServer } from '@/session/line/testing';
 import { nowNextLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import '../giftOutcomes';
 import { channelGifts } from '../gifts';
 import { host } from '../host';
@@ -61,14 +61,26 @@ test.each([
 test.each([
   ['done', '领取成功！'],
   ['claimed', '今日已领取！每天只能领取一次呦！'],
-] as const)("the gift centre's answer %s opens the daily gift, and no reward popup", (outcome, text) => {
-  if (outcome === 'done') claimed(703);
-  else server.reply(CMD_SDK_PACK_REWARD, { outcome, id: 703 });
-  expect([opened(screens.layerIsInStage(screens.UI_Name_GiftGet)).lab_1.text, screenNames()]).toEqual([
-    text,
-    ['GiftGetLayer'],
-  ]);
-});
+] as const)(
+  "the gift centre's answer %s opens the daily gift after the guide, once, and no reward popup",
+  (outcome, text) => {
+    withGuide({ isComplete: false });
+    const answer = () => (outcome === 'done' ? claimed(703) : server.reply(CMD_SDK_PACK_REWARD, { outcome, id: 703 }));
+    answer();
+    pass(1000);
+    expect(screenNames()).toEqual([]);
+    withGuide({ isComplete: true });
+    pass(100);
+    const popup = opened(screens.layerIsInStage(screens.UI_Name_GiftGet));
+    expect([popup.lab_1.text, screenNames()]).toEqual([text, ['GiftGetLayer']]);
+
+    popup.close();
+    // A line that broke claims it again.
+    server.reply(CMD_SDK_PACK_REWARD, { outcome: 'claimed', id: 703 });
+    pass(1000);
+    expect(screenNames()).toEqual([]);
+  },
+);
 
 test('the review gift is claimed without a report, once, and its first visit is noted', () => {
   gameFirstRed.update((dots) => ({ ...dots, JQHD: true, HPHD: true }));

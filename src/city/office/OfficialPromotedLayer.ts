@@ -25,6 +25,7 @@ const STREAKS = [
 const SPARKLE = 'eft_ui/qianghuaxiushi.png';
 
 export class OfficialPromotedLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly hasEffects = false;
   override readonly imgbg = this.add(backdrop(0.85));
   readonly ani_finger = this.add(new Box({ x: BADGE.x, y: BADGE.y }));

@@ -1,3 +1,4 @@
+import { EventBoundary } from 'pixi.js';
 import { Box } from '../Box';
 import { stage } from '../stage';
 import { fontFamilies } from '../text/look';
@@ -13,7 +14,20 @@ export interface InputOptions extends TextOptions {
   /** Shown faintly while there is no text. */
   prompt?: string;
   password?: boolean;
+  /** In characters as the player sees them: an emoji is one. */
   maxLength?: number;
+}
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/** Takes away what was typed last, wherever the caret stands. */
+function shorten(field: Field, maxLength: number) {
+  const surplus = [...field.value].length - maxLength;
+  if (surplus <= 0) return;
+  const caret = field.selectionEnd ?? field.value.length;
+  const before = [...field.value.slice(0, caret)].slice(0, -surplus).join('');
+  field.value = before + field.value.slice(caret);
+  field.setSelectionRange(before.length, before.length);
 }
 
 /**
@@ -27,9 +41,13 @@ export class TextInput extends Box {
   private options: InputOptions;
   private readonly shown: Label;
   private content = '';
+  /** Typing goes on where it ended. What the game has put there is rather replaced. */
+  private isTyped = false;
+  /** Something has opened above it, which the page's own element would lie across. */
+  private isBuried = false;
   private next?: TextInput;
   private previous?: TextInput;
-  private field?: HTMLInputElement | HTMLTextAreaElement;
+  private field?: Field;
   private stopEditing?: () => void;
 
   constructor(options: InputOptions) {
@@ -47,6 +65,7 @@ export class TextInput extends Box {
   }
   set text(text: string) {
     this.content = text;
+    this.isTyped = false;
     if (this.field) this.field.value = text;
     this.draw();
   }
@@ -66,53 +85,54 @@ export class TextInput extends Box {
     const { prompt = '', password } = this.options;
     this.shown.text = (password ? '•'.repeat(this.content.length) : this.content) || prompt;
     this.shown.alpha = this.content ? 1 : 0.5;
-    this.shown.visible = !this.field;
+    this.shown.visible = !this.field || this.isBuried;
   }
 
-  focus() {
+  /** @param selects whether what is typed next replaces all */
+  focus(selects = !this.isTyped && !this.options.wrap) {
     if (this.field) return;
     const field = this.createField();
     this.field = field;
     document.body.append(field);
     this.coverWith(field);
     const stopFollowing = stage.onFrame(() => this.coverWith(field));
-    // The canvas takes no focus, so a tap on it would leave the keyboard up.
+    // The canvas takes no focus, so a tap on it would leave the keyboard up. Not before the finger lifts: the page grows
+    // when it goes, and would take a button away from beneath the finger.
     const blur = () => this.blur();
-    stage.renderer.canvas.addEventListener('pointerdown', blur);
+    stage.on('pointertapcapture', blur);
     this.stopEditing = this.own(() => {
       stopFollowing();
-      stage.renderer.canvas.removeEventListener('pointerdown', blur);
+      stage.off('pointertapcapture', blur);
       field.onblur = null;
       field.remove();
       this.field = undefined;
+      this.isBuried = false;
       this.draw();
     });
     field.onblur = blur;
     field.focus();
-    field.select();
+    if (selects) field.select();
     this.draw();
   }
 
   blur() {
     const wasEditing = this.field !== undefined;
+    this.read();
     this.stopEditing?.();
     if (wasEditing) this.onBlur?.();
   }
 
   private createField() {
-    const { wrap, password, maxLength, prompt = '', align = 'left' } = this.options;
+    const { wrap, password, prompt = '', align = 'left' } = this.options;
     const { look } = this.shown;
     const field = document.createElement(wrap ? 'textarea' : 'input');
     if (password) field.setAttribute('type', 'password');
-    if (maxLength) field.maxLength = maxLength;
     Object.assign(field, { value: this.content, placeholder: prompt, spellcheck: false, autocapitalize: 'off' });
     field.style.cssText = `position: fixed; left: 0; top: 0; transform-origin: 0 0; margin: 0; padding: 0; border: 0;
       outline: 0; resize: none; background: none; width: ${this.width}px; height: ${this.height}px;
       color: ${look.color}; text-align: ${align}; font: ${look.size}px ${fontFamilies(look).join()}`;
-    field.oninput = () => {
-      this.content = field.value;
-      this.onChange?.(this.content);
-    };
+    field.addEventListener('input', (event) => this.read((event as InputEvent).isComposing));
+    field.addEventListener('compositionend', () => this.read());
     field.onkeydown = (event) => {
       const isEnter = event.key === 'Enter' && !wrap;
       const neighbour = event.shiftKey ? this.previous : this.next;
@@ -120,10 +140,22 @@ export class TextInput extends Box {
       if (isComposing || !(isEnter || (event.key === 'Tab' && neighbour))) return;
       event.preventDefault();
       this.blur();
-      neighbour?.focus();
+      neighbour?.focus(true);
       if (isEnter) this.onEnter?.();
     };
     return field;
+  }
+
+  /** An input method may need more characters for what becomes one. */
+  private read(isComposing = false) {
+    const { field, options } = this;
+    if (!field) return;
+    if (options.maxLength && !isComposing) shorten(field, options.maxLength);
+    if (field.value === this.content) return;
+    this.content = field.value;
+    this.isTyped = true;
+    this.draw();
+    this.onChange?.(this.content);
   }
 
   private coverWith(field: HTMLElement) {
@@ -131,5 +163,17 @@ export class TextInput extends Box {
     const right = stage.toPage(this, { x: 1, y: 0 });
     const below = stage.toPage(this, { x: 0, y: 1 });
     field.style.transform = `matrix(${[right.x - x, right.y - y, below.x - x, below.y - y, x, y].join()})`;
+    const isBuried = !this.isReachable();
+    if (isBuried === this.isBuried) return;
+    this.isBuried = isBuried;
+    Object.assign(field.style, isBuried ? { opacity: '0', pointerEvents: 'none' } : { opacity: '', pointerEvents: '' });
+    this.draw();
+  }
+
+  private isReachable() {
+    const { x, y } = this.toGlobal({ x: this.width / 2, y: this.height / 2 });
+    let node = new EventBoundary(stage).hitTest(x, y);
+    while (node && node !== this) node = node.parent as typeof node;
+    return node === this;
   }
 }

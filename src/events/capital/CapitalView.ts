@@ -1,7 +1,7 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
-import { TipRedPoints, whenNotHeld } from '@/session';
+import { areTotalsHeld, TipRedPoints } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { state } from '@/session/state';
@@ -17,6 +17,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
+import { openInTurn, topWindow } from '@/ui/turns';
 import { SideButton } from '../bosses/BossView';
 import { POST_TITLES, VAULT } from './art';
 import {
@@ -32,11 +33,18 @@ import * as texts from './texts';
 
 const followedAt = state(() => 0);
 
+/** More than lies between two questions. */
+const FOLLOWED_MS = 45 * SECOND;
+
 /**
- * A server that is late in changing phases may lead back to the screen that has just made way. That one stays and asks,
- * or it would close and open without end.
+ * A server that is late in changing phases may lead back to the screen that has just made way. That one stays and asks
+ * for as long as the answer is the same, or it would close and open without end.
  */
-export const hasJustFollowed = () => getTimeNow() - followedAt.get() < 10 * SECOND;
+export function isLedBack() {
+  const isSo = getTimeNow() - followedAt.get() < FOLLOWED_MS;
+  if (isSo) followedAt.set(getTimeNow());
+  return isSo;
+}
 
 /** The window of the three screens of the capital's defence. Each draws the event's record anew when it changes. */
 export abstract class CapitalView extends Dialog {
@@ -71,22 +79,28 @@ export abstract class CapitalView extends Dialog {
     }
     // A server may say 0 or less while the phase still lasts: it is asked until it names the next.
     this.lab_time.askAgain = () => {
-      if ((capital.get()?.nextopen ?? 0) > 0 && !hasJustFollowed()) this.followPhase();
+      if ((capital.get()?.nextopen ?? 0) > 0 && !isLedBack()) this.followPhase();
       else this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
     };
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
-    this.ask(CMD_BWLY_INFO, {});
+    this.keepAsking(() => this.ask(CMD_BWLY_INFO, {}));
   }
 
-  /** Makes way for the screen of the phase that has begun, which the main scene opens: after a fight that is still on. */
+  /**
+   * Makes way for the screen of the phase that has begun, which the main scene opens in place of all others: not before
+   * the player has left his fight or the shop.
+   */
   followPhase() {
-    whenNotHeld(() => {
+    const mayLeave = () => this.closing || (!areTotalsHeld() && topWindow() === this);
+    const leave = () => {
       if (this.closing) return;
       this.close();
       followedAt.set(getTimeNow());
       ask(CMD_BWLY_GETOPEN, {});
-    });
+    };
+    if (mayLeave()) leave();
+    else openInTurn('phase', leave, mayLeave);
   }
 }
 

@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { hold } from '@/session';
 import { fakeServer } from '@/session/line/testing';
-import { goTo } from '@/ui/kit/navigation';
-import { UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready } from '@/ui/screens';
+import { goTo, popUp } from '@/ui/kit/navigation';
+import { UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All, UI_Name_Bwly_Ready, UI_Name_Shop } from '@/ui/screens';
 import { freshGame, opened, pass } from '@/ui/testing';
 import {
   type CapitalRecord,
@@ -83,7 +83,7 @@ test('a screen to which its successor leads back stays, and asks until the serve
   goTo(UI_Name_Bwly_Battle_All);
   server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
   const overview = opened(goTo(UI_Name_Bwly_Battle_All));
-  for (const wait of [400, 1200]) {
+  for (const wait of [400, 1200, 2200, 4200, 8200, 16_200, 30_200, 30_200]) {
     server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
     setServerTime(getTimeNow() + wait);
     pass(wait);
@@ -109,6 +109,20 @@ test.each(['its own clock', 'the server'])(
     pass(400);
     expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([false, []]);
     leaveFight();
+    pass(20);
     expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
   },
 );
+
+test('the next phase leaves the shop alone that was opened from the capital', () => {
+  const server = fakeServer();
+  const battle = opened(goTo(UI_Name_Bwly_Battle));
+  server.reply(CMD_BWLY_INFO, answer());
+  const shop = opened(popUp(UI_Name_Shop));
+  server.push(PUSH_BWLY_END, {});
+  pass(400);
+  expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([false, []]);
+  shop.close();
+  pass(20);
+  expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
+});

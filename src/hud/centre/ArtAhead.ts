@@ -20,8 +20,8 @@ import { MENU } from '../rules/menu';
  */
 const GRACE_MS = 3000;
 
-/** What the main screen's own controls lead to. */
-const FIXED: ScreenName[] = [UI_Name_WorldMap, UI_Name_CityMap, UI_Name_CityMapBig, UI_Name_Chat, UI_Name_Setting];
+/** What the main screen's own controls lead to: the first that a new player is curious about. */
+const FIXED: ScreenName[] = [UI_Name_Chat, UI_Name_WorldMap, UI_Name_CityMap, UI_Name_CityMapBig, UI_Name_Setting];
 
 class Loans {
   private readonly held = new Map<string, () => void>();
@@ -62,7 +62,7 @@ export class ArtAhead {
     const buttons = [...grid, ...column, ...events, ...corner].filter(({ locked }) => !locked);
     const icons = folders.find(({ groupId }) => groupId === openGroup)?.icons.filter(({ locked }) => !locked) ?? [];
     const entries = [...Object.values(MENU), ...buttons.map(({ name }) => BUTTONS[name])];
-    this.behindButtons.hold(new Set([...entries.flatMap(artBehind), ...FIXED.flatMap((name) => firstArtOf(name))]));
+    this.behindButtons.hold(new Set([...FIXED.flatMap((name) => firstArtOf(name)), ...entries.flatMap(artBehind)]));
     this.inDrawer.hold(new Set(icons.flatMap(({ kind }) => FOLDER_ICONS[kind] ?? []).flatMap(artBehind)));
   }
 

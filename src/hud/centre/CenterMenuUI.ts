@@ -14,6 +14,7 @@ import { goTo } from '@/ui/kit/navigation';
 import {
   type CenterUI,
   createUIByName,
+  layerIsInStage,
   scene,
   screen,
   UI_Name_CenterMenu,
@@ -145,6 +146,8 @@ export class CenterMenuUI extends View implements CenterUI {
 function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 'done'>) {
   const now = getTimeNow();
   if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) return void goTo(UI_Name_LSZC);
+  // It has asked by itself, and draws the answer.
+  if (layerIsInStage(UI_Name_LSZC_Ready)) return;
   createUIByName(UI_Name_LSZC_Ready, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, {
     startTime,
     endTime,

@@ -217,6 +217,9 @@ test.each([
 ])('the battlefield: %s', (_what, sign, startsIn, opened) => {
   const { server } = openMainScreen(60);
   const startTime = getTimeNow() + startsIn;
-  server.reply(CMD_LSZC_SIGN_INFO, { entry: { sign }, startTime, endTime: startTime + 5000 });
+  // The board itself may ask again.
+  for (let time = 0; time < 2; time++) {
+    server.reply(CMD_LSZC_SIGN_INFO, { entry: { sign }, startTime, endTime: startTime + 5000 });
+  }
   expect(openDialogs()).toEqual([opened]);
 });

@@ -1,14 +1,13 @@
 import type { FunctionRow } from '@/core/playerTables';
 import { type Box, clock, Ease, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
-import { isPlayerBusy } from '@/ui/autoLayers';
 import { createUIByName, UI_Name_FunctionShow, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { isPlayerFree, openInTurn } from '@/ui/turns';
 import { isGuideComplete } from '../guide/state';
 import { unlocksBetween } from './order';
 
 const { playerLv, playerLastLv } = gameData.game;
 const AFTER_LEVEL_UP_MS = 400;
-const LOOK_AGAIN_MS = 400;
 const HOP = { ms: 580, right: 290, up: 105 };
 const FLIGHT_MS = 600;
 
@@ -33,14 +32,16 @@ export class Announcer extends View {
     if (!isGuideComplete.get()) return;
     const reached = unlocksBetween(playerLastLv.get(), this.shownLevel);
     this.queue.push(...reached.filter((row) => !this.queue.includes(row)));
-    this.hop();
+    this.announce();
+  }
+
+  private announce() {
+    if (this.queue.length > 0 && !this.jumpSprite) openInTurn('unlock', () => this.hop());
   }
 
   private hop() {
     const [row] = this.queue;
-    if (!row || this.jumpSprite) return;
-    // A story or a fight may end without any dialog closing.
-    if (isPlayerBusy()) return clock.once(this, LOOK_AGAIN_MS, this.hop);
+    if (!row || this.jumpSprite || this.destroyed) return;
     const { x, y } = this.preview;
     const icon = this.add(new Picture(row.icon, { x, y, height: 64, anchor: 0.5 }));
     this.jumpSprite = icon;
@@ -50,7 +51,7 @@ export class Announcer extends View {
   }
 
   private present(row: FunctionRow, icon: Picture) {
-    if (isPlayerBusy()) return this.land();
+    if (!isPlayerFree()) return this.land();
     icon.visible = false;
     playerLastLv.set(row.conditionnum);
     this.queue.shift();
@@ -68,6 +69,6 @@ export class Announcer extends View {
   private land() {
     this.jumpSprite?.destroy();
     this.jumpSprite = undefined;
-    this.hop();
+    this.announce();
   }
 }

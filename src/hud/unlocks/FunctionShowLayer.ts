@@ -17,6 +17,7 @@ const at = (y: number) => ({ x: 320, y, anchor: 0.5 });
 
 /** Names a function that has just unlocked, and goes by itself. */
 export class FunctionShowLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop());
   readonly img_rays = this.add(new Picture('res/ui/rays.png', { ...at(540), width: 700 }));
   readonly img_wings = this.add(new Picture('tongyong/wings.png', at(520)));

@@ -6,6 +6,7 @@ import type { Box } from '@/engine';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { popUp } from '@/ui/kit/navigation';
+import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
 import { CMD_GEM_MIX, CMD_GEM_NUM } from '../jade/messages';
 import { CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '../runes/messages';
@@ -87,16 +88,26 @@ test('an advance never offers the devoured rune again', () => {
   expect(toasts()).toEqual(['缺少进阶消耗符文']);
 });
 
-test('a recipe sends what goes in, and its result waits for the swirl', () => {
+test('a recipe sends what goes in, and its result waits for the swirl or the end of its screen', () => {
   const mix = opened(popUp('GemMixLayer'));
   server.reply(CMD_GEM_NUM, { counts: { 5102: 5, 5210: 4 } });
   expect(mix.tab_gem.redDots.map(({ visible }) => visible)).toEqual([true, false, false, false]);
   tap(mix.list_gem.list.cellAt(1));
   tap(mix.btn_mix);
   expect(server.requests(CMD_GEM_MIX)).toEqual([{ jewelid: 5102, mode: 0 }]);
-  server.reply(CMD_GEM_MIX, { rewards: [{ type: 11, id: 5103, num: 1 }], counts: { 5102: 1, 5103: 1 } });
+  const melted = { rewards: [{ type: 11, id: 5103, num: 1 }], counts: { 5102: 1, 5103: 1 } };
+  server.reply(CMD_GEM_MIX, melted);
   expect(mix.lab_mixnum.text).toBe('5/4');
   pass(700);
   expect(mix.lab_mixnum.text).toBe('1/4');
   expect(screenNames()).toContain('RewardLayer');
+  layerIsInStage('RewardLayer')?.close();
+  pass(300);
+
+  tap(mix.btn_mix);
+  server.reply(CMD_GEM_MIX, melted);
+  pass(100);
+  mix.close();
+  pass(300);
+  expect(screenNames()).toEqual(['RewardLayer']);
 });

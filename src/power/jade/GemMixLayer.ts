@@ -7,7 +7,7 @@ import { TEXT_GEM_MSG4 } from '@/core/texts';
 import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
 import { says } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { showRewardLayer } from '@/ui/rewards';
+import { holdRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_GemMix } from '@/ui/screens';
 import { GemMixView } from './GemMixView';
 import { CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from './messages';
@@ -81,12 +81,13 @@ export class GemMixLayer extends GemMixView {
   }
 
   private melt(rewards: Reward[], counts: JadeCounts) {
+    const showRewards = holdRewardLayer(this, rewards);
     this.shield.visible = true;
     this.ani1.play({
       done: () => {
         this.shield.visible = false;
         this.showCounts(counts);
-        showRewardLayer(rewards);
+        showRewards();
       },
     });
   }

@@ -27,7 +27,7 @@ export class ChongZhiTipLayer extends Dialog {
   }
 
   override onClosed() {
-    showAutoLayer();
+    showAutoLayer(UI_Name_ChongZhiTip);
   }
 }
 

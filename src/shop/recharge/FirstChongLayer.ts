@@ -142,7 +142,7 @@ export class FirstChongLayer extends Dialog {
   }
 
   override onClosed() {
-    showAutoLayer();
+    showAutoLayer(UI_Name_FirstChong);
   }
 }
 

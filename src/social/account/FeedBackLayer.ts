@@ -1,5 +1,6 @@
 import { Box, Picture, TextInput } from '@/engine';
 import { webManager } from '@/session/line/connection';
+import { roleState } from '@/session/state';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -15,6 +16,9 @@ declare module '@/ui/screens' {
     FeedBackLayer: FeedBackLayer;
   }
 }
+
+/** A cut line, or a tap beside the letter, must not cost what has been written. */
+const draft = roleState(() => '');
 
 export class FeedBackLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
@@ -42,6 +46,8 @@ export class FeedBackLayer extends Dialog {
   override init() {
     for (const [kind, box] of this.kinds.entries()) box.onChange = () => this.choose(kind);
     this.choose(0);
+    this.tit_text.text = draft.get();
+    this.tit_text.onChange = draft.set;
     btnAddClick(this.btn_send, () => this.send());
   }
 
@@ -55,6 +61,7 @@ export class FeedBackLayer extends Dialog {
     this.ask(CMD_SETTING_QUESTION, { kind: this.kinds.findIndex(({ selected }) => selected), text });
     // No answer will come; without a line it has not even been queued.
     if (webManager?.kind !== 'game') return;
+    draft.set('');
     showTipLayer(texts.TEXT_FEEDBACK_SUC);
     this.close();
   }

@@ -1,5 +1,5 @@
 import { Box, clock, Digits, Ease, Picture, Timeline } from '@/engine';
-import { gameData, isSessionLoaded } from '@/session';
+import { areTotalsHeld, gameData, isSessionLoaded } from '@/session';
 import { backdrop } from '../kit/Board';
 import { btnAddClick } from '../kit/buttons';
 import { turningLight } from '../kit/popupParts';
@@ -13,6 +13,7 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '../screens';
+import { festivities, isFightInSight, openInTurn } from '../turns';
 
 const CENTRE = { x: 320, y: 458, anchor: 0.5 };
 const LEVEL_DIGITS = { x: 320, y: 457, width: 136, height: 116, align: 'center', anchor: 0.5 } as const;
@@ -29,6 +30,7 @@ declare module '@/ui/screens' {
 }
 
 export class LevelUpLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop());
   readonly ani_finger = this.add(turningLight({ x: 321, y: 458, scale: 0.6, additive: true }));
   private readonly flash = this.add(new Picture('res/ui/rays.png', { ...CENTRE, additive: true }));
@@ -91,9 +93,13 @@ function celebrate(isVip: boolean) {
 export const showLevelUp = () => celebrate(false);
 export const showVipUp = () => celebrate(true);
 
+/** A quiet window may lie beneath it; and it replaces the last one. */
+const mayCelebrate = () =>
+  !areTotalsHeld() && !isFightInSight() && festivities().every((shown) => shown instanceof LevelUpLayer);
+
 gameData.game.playerLv.watch(() => {
-  if (isSessionLoaded.get() && scene.gameLayer) showLevelUp();
+  if (isSessionLoaded.get() && scene.gameLayer) openInTurn('level', showLevelUp, mayCelebrate);
 });
 gameData.game.playerVipLv.watch((level) => {
-  if (isSessionLoaded.get() && level >= FIRST_CELEBRATED_VIP) showVipUp();
+  if (isSessionLoaded.get() && level >= FIRST_CELEBRATED_VIP) openInTurn('vip', showVipUp, mayCelebrate);
 });

@@ -1,14 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, setServerTime } from '@/core/clock';
 import { stage, storage } from '@/engine';
-import { ActStatus, gameData, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
+import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
 import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
-import { closeAllDialogs, layerIsInStage } from '../screens';
-import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
+import { closeAllDialogs, layerIsInStage, scene } from '../screens';
+import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
+
+const DIAO_CHAN = 1643511;
 
 beforeEach(freshGame);
 
@@ -61,6 +63,8 @@ test('what a login brings is no news, and neither is a low VIP level', () => {
   gameData.game.fightValue.set(9955);
   pass(600);
   expect(layerIsInStage('LevelUpLayer')?.fot_vip.value).toBe('vip5');
+  // The strip would lie over the title.
+  pass(3200);
   const strip = layerIsInStage('FightValueLayer');
   expect([strip?.fot_fight.value, strip?.fot_change.value]).toEqual(['9955', '-45']);
 });
@@ -117,7 +121,42 @@ test('a popup after login comes when nothing is in its way, so that none is clos
   goTo('GameTipLayer');
   pass(400);
   expect(screenNames()).toEqual(['GameTipLayer']);
-  layerIsInStage('GameTipLayer')?.close();
+  // He comes upon the next one by himself.
+  ActStatus.set({ 17: true, 20: true });
+  tap(opened(goTo('ChongZhiTipLayer')).btn_close);
   pass(400);
   expect(screenNames()).toEqual(['ActQRQDLayer']);
+});
+
+test('a new level shows over a quiet window, but not over generals, a reward or a fight in sight', () => {
+  withGuide({ isComplete: true });
+  isSessionLoaded.set(true);
+  const centerUI = { visible: true, closeAllFolders() {}, CheckFunctionShow() {} };
+  const mainUI = { openUI() {}, closeUI() {}, closeAllUI() {} };
+  const fightLayer = { visible: true };
+  scene.gameLayer = { centerUI, fightLayer, mainUI };
+  const isCelebrated = () => {
+    pass(100);
+    return screenNames().includes('LevelUpLayer');
+  };
+
+  // As a draw ends: the level is told first.
+  const reveal = hold();
+  showRewardLayer([{ type: 6, id: DIAO_CHAN, num: 1 }], true);
+  gameData.game.playerLv.set(30);
+  reveal();
+  expect([isCelebrated(), screenNames()]).toEqual([false, ['RewardLayer', 'HeroShowLayer']]);
+  layerIsInStage('HeroShowLayer')?.close();
+  expect(isCelebrated()).toBe(false);
+  layerIsInStage('RewardLayer')?.close();
+  pass(300);
+  expect(isCelebrated()).toBe(true);
+  closeAllDialogs();
+
+  gameData.map.battlePlay.set(true);
+  gameData.game.playerLv.set(31);
+  expect(isCelebrated()).toBe(false);
+  // It hides the fight.
+  goTo('GameTipLayer');
+  expect([isCelebrated(), screenNames()]).toEqual([true, ['GameTipLayer', 'LevelUpLayer']]);
 });

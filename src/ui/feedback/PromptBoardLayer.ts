@@ -25,6 +25,8 @@ export interface PromptOptions {
   onCancel?: () => void;
   okText?: string;
   cancelText?: string;
+  /** Its answer leads out of the game, which may take a while: the board stays, and whoever opened it closes it. */
+  stays?: boolean;
   /** The icon of what is still locked. It stands above a short message. */
   lockedIcon?: string;
 }
@@ -55,7 +57,7 @@ export class PromptBoardLayer extends Dialog {
   readonly lab_ok = this.btn_ok.lab_text;
   readonly btn_close = this.board.btn_close;
 
-  prompt(html: string, { buttons = 2, onOk, onCancel, okText, cancelText, lockedIcon }: PromptOptions) {
+  prompt(html: string, { buttons = 2, onOk, onCancel, okText, cancelText, stays, lockedIcon }: PromptOptions) {
     this.html_desc.html = html;
     if (lockedIcon) this.showLocked(lockedIcon);
     this.btn_close.visible = false;
@@ -63,7 +65,7 @@ export class PromptBoardLayer extends Dialog {
     if (buttons === 1) this.btn_ok.x = this.width / 2;
     if (okText) this.btn_ok.text = okText;
     if (cancelText) this.btn_no.text = cancelText;
-    btnAddClick(this.btn_ok, () => this.answer(onOk));
+    btnAddClick(this.btn_ok, () => (stays ? this.leave(onOk) : this.answer(onOk)));
     btnAddClick(this.btn_no, () => this.answer(onCancel));
     return this;
   }
@@ -92,6 +94,11 @@ export class PromptBoardLayer extends Dialog {
     } finally {
       this.closeDialog();
     }
+  }
+
+  private leave(callback?: () => void) {
+    this.btn_ok.tone = 'grey';
+    callback?.();
   }
 
   override closeDialog() {

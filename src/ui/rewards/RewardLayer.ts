@@ -23,6 +23,7 @@ declare module '@/ui/screens' {
 const gridCell = () => new RewardCell({ width: 95, height: 118, size: 86, caption: 'plain', tooltip: false });
 
 export class RewardLayer extends Dialog {
+  override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop(0.9));
   readonly btn_close = this.imgbg;
   readonly ani_light1 = this.add(turningLight({ x: 320, y: 359, scale: 0.7 }));
@@ -50,16 +51,18 @@ export class RewardLayer extends Dialog {
         cell.x += ((COLUMNS - inLastRow) * COLUMN_PITCH) / 2;
     });
     this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
-    if (showHeroes) showHeroLayer(rewards);
-
+    const present = () => {
+      this.present();
+      if (showHeroes) showHeroLayer(rewards);
+    };
     // A purchase often brings a level too, whose celebration would stand on top of the title and the rewards.
     const celebration = layerIsInStage(UI_Name_LevelUp);
-    if (!celebration || celebration.closing || celebration.depth < this.depth) return this.present();
+    if (!celebration || celebration.closing || celebration.depth < this.depth) return present();
     this.alpha = 0;
     celebration.own(() => {
       if (this.closing || this.destroyed) return;
       tween<RewardLayer>(this, { alpha: 1 }, FADE_IN_MS);
-      this.present();
+      present();
     });
   }
 

@@ -12,10 +12,18 @@ export class Dialog extends View {
   readonly imgbg?: Box;
   /** Without them the dialog is there and gone at once, and the main screen is left alone. */
   readonly hasEffects: boolean = true;
+  /** A reward or a ceremony: nothing that opens by itself lies over it. */
+  readonly isFestive: boolean = false;
+  private readonly since = clock.now;
   private isClosing = false;
 
   get closing() {
     return this.isClosing;
+  }
+
+  /** Nobody can have aimed at it yet. */
+  get isNew() {
+    return clock.now - this.since < GROW_MS;
   }
 
   /** Works once. From this moment the dialog takes no taps and no answers. */
@@ -32,8 +40,7 @@ export class Dialog extends View {
 
   /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
   protected closeOnTap(area: Box = this) {
-    const since = clock.now;
-    area.onTap(() => clock.now - since >= GROW_MS && this.closeDialog(), 'harmless');
+    area.onTap(() => this.isNew || this.closeDialog(), 'harmless');
   }
 
   /**

@@ -36,11 +36,11 @@ export const STAGE_DEPTH = {
   /** Above all dialogs, while one of them opens. */
   shield: 12001,
   queue: 1000000,
-  curtain: 2000000,
   marquee: 10000000,
   spinner: 10000000,
   buySpinner: 10000001,
   letterbox: 20000000,
+  curtain: 20000001,
   restart: 100000000,
 } as const;
 

@@ -2,7 +2,7 @@ import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } f
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
-import { gameData, TipRedPoints } from '@/session';
+import { gameData, TipRedPoints, whenNotHeld } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -45,7 +45,8 @@ export class XMZMapLayer extends XMZMapView {
         if (record) openPanel(screens.UI_Name_XMZ_CityDetail, marker.city, record);
       });
     }
-    this.lab_lasttime.onEnd = () => this.closeDialog();
+    // A fight that is still on gets its result.
+    this.lab_lasttime.onEnd = () => whenNotHeld(() => this.closing || this.closeDialog());
 
     bloodWar.set(undefined);
     this.watch(bloodWar, (war) => {

@@ -3,7 +3,7 @@ import { CMD_GANG_INFO } from '@/alliance/messages';
 import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { gameData, setGangData, TipRedPoints } from '@/session';
+import { gameData, hold, setGangData, TipRedPoints } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
@@ -60,9 +60,12 @@ test('a map that was refused takes taps without harm', () => {
   expect(screenNames().filter((name) => name.startsWith('XMZ'))).toEqual(['XMZMapLayer']);
 });
 
-test('the truce leads back to the hall, but another screen does not', () => {
+test('the truce leads back to the hall once a fight is left, but another screen does not', () => {
   openCity({});
+  const leaveFight = hold();
   skip(HOUR);
+  expect(screenNames()).not.toContain('GangMainLayer');
+  leaveFight();
   expect(screenNames()).toContain('GangMainLayer');
   expect(screenNames().filter((name) => name.startsWith('XMZ'))).toEqual([]);
   opened(goTo('XMZMapLayer'));

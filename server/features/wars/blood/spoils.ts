@@ -9,6 +9,7 @@ import {
   claimLadder,
   type InTurn,
   locals,
+  mailLeftovers,
   onTick,
   type Player,
   payRanks,
@@ -26,18 +27,23 @@ import { bonusSource } from '../../campaign/bonuses';
 import { announce, news } from '../../social/lines';
 import { campaign } from './attacks';
 import { bloodWar } from './calendar';
-import { alliancePlaces, ledger, playerPlaces, siegeOf } from './front';
+import { alliancePlaces, front, ledger, playerPlaces, siegeOf } from './front';
 import { letRivalsFight } from './rivals';
 
 const YARDSTICK = { place: 10, levelsBelow: 20 };
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
-/** The demo may claim however far the rivals have outgrown it. */
-function minLevelFor(player: Player) {
-  const levels = locals(player).map(({ level }) => level);
-  const least = Math.max(1, (levels.sort((a, b) => b - a)[YARDSTICK.place - 1] ?? 0) - YARDSTICK.levelsBelow);
-  return player.isDemo ? Math.min(least, profile(player).level) : least;
+/** Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. */
+function leastLevel(at: InTurn) {
+  const levels = () => locals(at).map(({ level }) => level);
+  const yardstick = () => levels().sort((a, b) => b - a)[YARDSTICK.place - 1] ?? 0;
+  front(at).leastLevel ||= Math.max(1, yardstick() - YARDSTICK.levelsBelow);
+  return front(at).leastLevel;
 }
+
+/** The demo may claim however far the rivals have outgrown it. */
+const minLevelFor = (player: Player) =>
+  player.isDemo ? Math.min(leastLevel(player), profile(player).level) : leastLevel(player);
 
 const hasFought = (player: Player) => campaign(player).attacked.length > 0;
 
@@ -105,14 +111,6 @@ serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
   return 'failed';
 });
 
-/** The map closes with the war, and with it the way to claim. */
-function mailUnclaimed(player: Player) {
-  for (const { name, occupyreward } of conquests.claimable(player)) {
-    const text = `联盟血战已结束，主公尚未领取${name}的破城奖励，特此补发。`;
-    sendMail(player, player.id, { title: '联盟血战破城奖励', text, rewards: packageRewards(occupyreward) });
-  }
-}
-
 bloodWar.onEnd((turn, round) => {
   letRivalsFight(turn);
   const alliances = alliancePlaces(turn);
@@ -120,7 +118,7 @@ bloodWar.onEnd((turn, round) => {
   const veterans = alliances.map(({ id }) => players.filter((personId) => ledger(turn).sides[personId] === id));
   payRanks(turn, veterans, alliancePrizes(), '联盟血战');
   payRanks(turn, players, personalPrizes(), '联盟血战');
-  for (const role of players.flatMap((id) => turn.role(id) ?? [])) mailUnclaimed(role);
+  mailLeftovers(turn, players, '联盟血战', conquests.takeAll);
   if (round === 1 && players[0]) {
     const text = '主公在本服首场联盟血战中伤害第一，特有良将来投。';
     sendMail(turn, players[0], { title: '联盟血战首战头功', text, rewards: [FIRST_WARS_PRIZE] });

@@ -15,6 +15,7 @@ import {
   consoleCommand,
   grant,
   type InTurn,
+  mailLeftovers,
   onCreate,
   type Person,
   type Player,
@@ -191,6 +192,8 @@ serve(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, (player) => ({ claimed: claims(pl
 serve(messages.CMD_NEW_GANG_BATTLE_REWARD, (player, { id }) =>
   milestones.claim(player, id, () => ({ claimed: claims(player).ids })),
 );
+
+seasonWeek.onEnd((turn) => mailLeftovers(turn, table.rankedPeople(turn), '跨服战', milestones.takeAll));
 
 redPoint(
   TIP_TYPE.TYPE_XKFZ_JIFEN,

@@ -144,9 +144,19 @@ test('the seventh round ends the season: both rankings are paid once, and the ne
   expect(recordOf(client)).toMatchObject({ battle: { state: 4, round: 7 }, player: { rank: 1 } });
   const { you } = rankingOf(client, 0);
   client.command('phase season before');
-  const mailOf = ({ mails }: TestClient) => mails.filter(({ title }) => title.startsWith('跨服战'));
+  const mailOf = ({ mails }: TestClient) => mails.filter(({ title }) => /^跨服战.*排名/.test(title));
   expect(mailOf(idler)).toEqual([]);
   expect(mailOf(client).map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
   expect(recordOf(client)).toMatchObject({ battle: { state: 1, round: 1 }, player: { score: 0, rank: 0 } });
   expect(client.succeed(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, {}).claimed).toEqual([]);
+});
+
+test("the alliance's prize goes to those who fought for it, wherever they are at the end", () => {
+  const client = demoAfter('phase season fight');
+  client.ask(FIGHT, { pcode: codesOf(client)[0] ?? '' });
+  const { name } = recordOf(client).union;
+  for (const command of ['alliance join 20', 'phase seasonWeek over']) client.command(command);
+  const place = rankingOf(client, 0).ranks.findIndex((row) => 'name' in row && row.name === name) + 1;
+  const [prize] = client.mails.filter(({ title }) => title === '跨服战联盟排名奖励');
+  expect(prize?.text).toContain(`第${place}，`);
 });

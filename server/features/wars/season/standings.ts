@@ -5,7 +5,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import type { LogLine } from '@/logs/messages';
 import { Dice, type InTurn, type Person, payRanks } from '../../../core';
-import { allianceWithId } from '../../alliance/alliances';
+import { allianceOf, allianceWithId } from '../../alliance/alliances';
 import { logText } from '../../city/log';
 import { announce, news } from '../../social/lines';
 import { type Camp, camps, dayOfSeason, draw, peopleIn, seasonDay, seasonWeek } from './rounds';
@@ -25,6 +25,9 @@ export const strengthAfter = (wins: number) => 1 - WEAKENING * wins;
 type Points = Record<number, number>;
 
 export const standings = seasonWeek.slice(() => ({ people: {} as Points, alliances: {} as Points, playedUntil: 0 }));
+
+/** By person: the alliance for which he has fought last. */
+const sides = seasonWeek.slice((): Record<number, number> => ({}), 'sides');
 
 /** By alliance, the newest first; only for alliances in which a real role can read them. */
 export const records = seasonWeek.slice((): Record<number, LogLine[]> => ({}), 'records');
@@ -60,6 +63,7 @@ export function settle(at: InTurn, { time, camp, attacker, defender, won, points
   const { people, alliances } = standings(at);
   people[attacker.id] = (people[attacker.id] ?? 0) + points;
   alliances[camp.id] = (alliances[camp.id] ?? 0) + points;
+  sides(at)[attacker.id] = camp.id;
   note(at, camp.id, () => ({
     time,
     text: logText(attacker.name, `${won ? '击败了' : '不敌'}${defender.name}，`, `积分+${points}`),
@@ -121,9 +125,11 @@ seasonDay.onPhase('after', playOn);
 seasonWeek.onPhase('over', (turn) => {
   playOn(turn);
   const alliances = rankedAlliances(turn);
-  const fighters = alliances.map(({ members }) => members.filter((id) => pointsOf(turn, id) > 0));
+  const people = rankedPeople(turn);
+  const sideOf = (id: number) => sides(turn)[id] ?? allianceOf(turn, id)?.id;
+  const fighters = alliances.map((alliance) => people.filter((id) => sideOf(id) === alliance.id));
   payRanks(turn, fighters, tableRows(res.Json.JSON_newunionastriderankreward), '跨服战');
-  payRanks(turn, rankedPeople(turn), tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战');
+  payRanks(turn, people, tableRows(res.Json.JSON_newunionastrideepersonalreward), '跨服战');
   const [first] = alliances;
   if (first?.members.some((id) => turn.role(id))) announce(turn, news`${first.name}威震各区，夺得本赛季跨服战第一！`);
 });

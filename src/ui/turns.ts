@@ -1,0 +1,53 @@
+/** What opens without a tap waits here for its turn, so that it neither covers nor closes what the player is looking at. */
+import { clock } from '@/engine';
+import { gameData } from '@/session';
+import { state } from '@/session/state';
+import { Dialog, isGuideRunning, openScreens, scene, UI_Name_Tip } from './screens';
+
+interface Turn {
+  /** Of each kind only the last waits, and speaks for those before it. */
+  kind:
+    | ('greeting' | 'gift' | 'unlock' | 'level' | 'vip')
+    | ('story' | 'bossCard' | 'victory' | 'defeat' | 'income' | 'rest')
+    | 'phase';
+  open(): void;
+  mayOpen(): boolean;
+}
+
+const waiting = state<readonly Turn[]>(() => []);
+waiting.watch((turns) => {
+  if (turns.length > 0) clock.everyFrame(waiting, openNext);
+  else clock.clear(waiting, openNext);
+});
+
+const openDialogs = () => openScreens().filter((view): view is Dialog => view instanceof Dialog);
+
+const openWindows = () => openDialogs().filter(({ name }) => name !== UI_Name_Tip);
+
+export const isWindowOpen = () => openWindows().length > 0;
+
+export const topWindow = () => openWindows().findLast(({ closing }) => !closing);
+
+/** The guide leads from one window to the next, and waits for what it has brought about. */
+export const isPlayerFree = () => isGuideRunning() || !(gameData.map.battlePlay.get() || isWindowOpen());
+
+/** The rewards and ceremonies that are on show. */
+export const festivities = () => openDialogs().filter(({ isFestive }) => isFestive);
+
+export const isFightInSight = () => gameData.map.battlePlay.get() && scene.gameLayer?.fightLayer.visible === true;
+
+/** Calls `open` as soon as the player is free, but never at once: what answers a tap comes first. */
+export function openInTurn(kind: Turn['kind'], open: () => void, mayOpen = isPlayerFree) {
+  waiting.update((turns) => [...turns.filter((turn) => turn.kind !== kind), { kind, open, mayOpen }]);
+}
+
+/** For the end of a session: nothing may open behind the prompt that tells of it. */
+export const forgetTurns = () => waiting.set([]);
+
+/** One in a frame, since it may be in the way of all others. */
+function openNext() {
+  const next = waiting.get().find(({ mayOpen }) => mayOpen());
+  if (!next) return;
+  waiting.update((turns) => turns.filter((turn) => turn !== next));
+  next.open();
+}
