@@ -16,7 +16,7 @@ import {
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { Dialog, GROW_MS, screen, UI_Name_newGuide } from '@/ui/screens';
+import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
 import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {
@@ -68,9 +68,8 @@ export class newGuideLayer extends Dialog {
     this.curIndex = isEnd ? this.contentList.length - 1 : 0;
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
-    const begun = clock.now;
     // The second half of the double tap that has opened it passes no line over.
-    this.imgbg.onTap(() => clock.now - begun >= GROW_MS && this.nextContent(), 'harmless');
+    this.imgbg.onTap(() => this.isNew || this.nextContent(), 'harmless');
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.own(prefetch(speakersOf(kind)));
     this.showContent();

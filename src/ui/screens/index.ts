@@ -1,7 +1,7 @@
 /** The classes by screen name. Every screen adds itself in its own file, by declaration merging. */
 export interface Screens {}
 
-export { Dialog, dialogLayer, GROW_MS } from './Dialog';
+export { Dialog, dialogLayer } from './Dialog';
 export { changeDialogSetting, closeAllDialogs, growFromCentre, showMainScreen, tearDownDialogs } from './dialogEffects';
 export {
   createUIByName,
