@@ -234,6 +234,12 @@ test('discounts save, prices agree and ladders rise', () => {
   ];
   expect(new Set(complaints)).toEqual(new Set(Object.keys(EXCEPTIONS)));
 
-  const feastChests = tableRows(Json.JSON_ActSevendayFeas)[0]?.packagedataid.map(worthOfPack) ?? [];
-  expect(feastChests).toEqual(feastChests.toSorted((a, b) => a - b));
+  const rising = [
+    tableRows(Json.JSON_VipData).map(worthOfRow),
+    ...[
+      ...tableRows(Json.JSON_ActTimeLimit).map(({ packageid }) => packageid),
+      tableRows(Json.JSON_ActSevendayFeas)[0]?.packagedataid ?? [],
+    ].map((packs) => packs.map(worthOfPack)),
+  ];
+  expect(rising).toEqual(rising.map((worths) => worths.toSorted((a, b) => a - b)));
 });

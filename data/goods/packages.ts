@@ -81,6 +81,8 @@ const feastChest = (n: number) => [
 /** Packs whose contents differ from the pattern of their family. */
 const OWN_CONTENTS: Record<number, Goods[]> = {
   1101: [silver(500000), item(heroCard(5)), item(51003, 20), item(70001)],
+  1201: [silver(1000000), item(heroCard(5), 2), item(51003, 30), item(70001, 2)],
+  1301: [silver(2000000), item(heroCard(5), 3), item(51003, 60), item(70001, 4)],
   1401: [diamonds(1000), item(heroCard(6), 2), item(equipCard(6), 3), item(70001, 10)],
 };
 

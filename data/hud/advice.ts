@@ -5,19 +5,8 @@ import { range } from '@/core/numbers';
 import type { TipRow } from '@/hud/tables';
 import type { ObtainRow } from '@/ui/rewards/tables';
 import { itemRows } from '../goods/items';
+import { TRIAL_CHAPTERS, trialLevel } from '../trials/trials';
 import { numbered, padded, type TableWriters } from '../writer';
-
-/** The chapters of the campaign trial, each named for its dish. */
-export const TRIAL_CHAPTERS = [
-  '奶香酪团',
-  '黄金酥饼',
-  '桂花米糕',
-  '铁板炙肉',
-  '五味符粽',
-  '翡翠玉羹',
-  '行军锅盔',
-  '虎头馒首',
-] as const;
 
 const ACTIVITIES: [name: string, tip: string, level: number, screen: string, first?: number, second?: number][] = [
   ['关卡', '获得钱币、经验和武将卡', 1, 'CityMapLayer'],
@@ -96,9 +85,22 @@ const shop = (currency: string, icon: string, tab: number, level: number): Way =
   tab,
 ];
 
+/** The trial opens before most of its chapters do. */
+const trial = (chapter: number): Way => [
+  '酪团战役',
+  'tongyong/gn_zhanyi',
+  `通关${TRIAL_CHAPTERS[chapter]}获得，${trialLevel(chapter)}级开启`,
+  20,
+  'KruvLayer',
+];
+
 const WAYS = {
   recharge: ['充值', 'tongyong/m_chongzhitu', '前往充值获取元宝', 1, 'ChongZhiLayer'],
-  trial: ['酪团战役', 'tongyong/gn_zhanyi', '通关战役获得', 20, 'KruvLayer'],
+  heroExpTrial: trial(0),
+  silverTrial: trial(1),
+  refiningTrial: trial(3),
+  soldierExpTrial: trial(6),
+  tallyTrial: trial(7),
   silverExchange: ['钱币兑换', 'tongyong/hd_tongbiduihuan', '用元宝兑换', 1, 'ActionBgLayer', 2, 101],
   expExchange: ['武将经验兑换', 'tongyong/hd_wujingjinyan', '用元宝兑换', 1, 'ActionBgLayer', 2, 102],
   tasks: ['每日任务', 'tongyong/m_renwutu', '完成任务获得', 1, 'TaskLayer'],
@@ -122,15 +124,19 @@ type WayName = keyof typeof WAYS;
 
 const CURRENCY_WAYS: [ITEM_TYPE, describe: string, WayName[]][] = [
   [ITEM_TYPE.TYPE_DIAMOND, '通行天下的硬通货，可用于招募和购物。', ['recharge', 'arena']],
-  [ITEM_TYPE.TYPE_SILVER, '强化、进阶、升级技能都少不了它。', ['trial', 'silverExchange', 'tasks', 'levy', 'sweep']],
-  [ITEM_TYPE.TYPE_HERO_EXP, '用于提升武将等级。', ['expExchange', 'tasks', 'trial']],
+  [
+    ITEM_TYPE.TYPE_SILVER,
+    '强化、进阶、升级技能都少不了它。',
+    ['silverTrial', 'silverExchange', 'tasks', 'levy', 'sweep'],
+  ],
+  [ITEM_TYPE.TYPE_HERO_EXP, '用于提升武将等级。', ['expExchange', 'tasks', 'heroExpTrial']],
   [ITEM_TYPE.TYPE_HONOR, '可在威望商店购买物品。', ['arena']],
   [ITEM_TYPE.TYPE_EXPLOIT, '可在功勋商店购买物品。', ['rebellion']],
   [ITEM_TYPE.TYPE_天运, '可在天运商店购买物品。', ['warlords']],
   [ITEM_TYPE.TYPE_无双币, '可在无双币商店购买物品。', ['worldBoss']],
   [ITEM_TYPE.TYPE_贡献, '用于学习联盟技能，或在联盟商店购物。', ['alliance']],
   [ITEM_TYPE.TYPE_金锭, '可在金锭商店购买物品。', ['capital']],
-  [ITEM_TYPE.TYPE_士兵经验, '用于在兵营训练士兵。', ['trial']],
+  [ITEM_TYPE.TYPE_士兵经验, '用于在兵营训练士兵。', ['soldierExpTrial']],
   [ITEM_TYPE.TYPE_霸主令, '可在联盟商店购买物品。', ['alliance']],
 ];
 
@@ -141,11 +147,11 @@ const ITEM_WAYS: [ids: number[], WayName[]][] = [
   ],
   [range(51003, 51010), ['diamondShop', 'honorShop', 'exploitShop', 'tianyunShop', 'wushuangShop', 'ingotShop']],
   [[51011], ['diamondShop', 'ingotShop']],
-  [[51012], ['diamondShop', 'trial', 'exploitShop', 'ingotShop']],
+  [[51012], ['diamondShop', 'refiningTrial', 'exploitShop', 'ingotShop']],
   [[51020], ['ingotShop', 'alliance']],
   [
     [51021, 51022],
-    ['diamondShop', 'trial', 'ingotShop'],
+    ['diamondShop', 'tallyTrial', 'ingotShop'],
   ],
   [range(51023, 51028), ['diamondShop', 'honorShop', 'tianyunShop', 'wushuangShop', 'ingotShop']],
   [range(51038, 51043), ['battlefield']],

@@ -1,7 +1,6 @@
 import { range } from '@/core/numbers';
 import { equipCard, heroCard, jadeCard } from '../goods/items';
 import { enemyLineUp, guardAt, portraitOf } from '../heroes/enemies';
-import { TRIAL_CHAPTERS } from '../hud/advice';
 import { diamonds, type Goods, heroExp, item, jade, listsNamed, rewards, silver, soldierExp } from '../rewards';
 import { general, headIcon, KINGDOMS } from '../roster';
 import { at, curveAt, numbered, repeated, stepAt, type TableWriters } from '../writer';
@@ -62,6 +61,18 @@ function towerMilestone(layer: number) {
   };
 }
 
+/** The chapters of the campaign trial, each named for its dish. */
+export const TRIAL_CHAPTERS = [
+  '奶香酪团',
+  '黄金酥饼',
+  '桂花米糕',
+  '铁板炙肉',
+  '五味符粽',
+  '翡翠玉羹',
+  '行军锅盔',
+  '虎头馒首',
+] as const;
+
 /** `between(a, b)` runs from a on a chapter's first stage to b on its fifth. */
 type Drops = (between: (first: number, last: number) => number, stage: number) => Goods[];
 
@@ -83,6 +94,8 @@ const CHAPTERS: [rank: number, levels: number[], Drops][] = [
   [50, [75, 90, 110, 130, 150], (between) => repeated(soldierExp(between(30000, 300000)), 3)],
   [45, [75, 90, 110, 130, 150], (between) => [item(51021, between(2, 6)), item(51022, between(3, 10))]],
 ];
+
+export const trialLevel = (chapter: number) => CHAPTERS[chapter]?.[1][0];
 
 const CHAPTER_GROUNDS = ['ditu2', 'ditu4', 'paihangbangditu', 'ditu1', 'ditu2', 'pdplditu', 'ditu3', 'ditu4'];
 

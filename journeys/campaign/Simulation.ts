@@ -1,7 +1,7 @@
 import { Timers } from '@/battle/replay/Timers';
 import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import type { StageFight } from '@/campaign/state';
-import type { Reward } from '@/core/rewards';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
 import { initGameData, loadGameData } from '@/session';
 import { type OutgoingRequest, parseMsg, type Receiver, sendRequestsThrough } from '@/session/line/dispatch';
@@ -18,11 +18,13 @@ export type Happening = 'story' | 'loot' | 'stageFight' | 'bossCard' | 'victory'
  * battle's own clock, and the server's follows it.
  */
 export class Simulation implements CampaignScene {
-  readonly log: { what: Happening; at: number; stageId?: number }[] = [];
+  readonly log: { what: Happening; at: number; stageId?: number; rewards?: Reward[] }[] = [];
   /** Milliseconds since the first entry. */
   now = 0;
   /** How long a request takes to be answered. */
   latency = 50;
+  /** How often each answer arrives. */
+  copies = 1;
   client!: TestClient;
   campaign!: Campaign;
   private readonly server;
@@ -116,12 +118,13 @@ export class Simulation implements CampaignScene {
   /** Hands the client what the server has sent since, as after a console command. */
   receive(reply?: { count: number; asker?: Receiver }) {
     for (const { header, body } of this.client.received.splice(0)) {
-      parseMsg(header.id, body, header.count === reply?.count ? reply.asker : undefined);
+      const asker = header.count === reply?.count ? reply.asker : undefined;
+      for (let copy = 0; copy < this.copies; copy++) parseMsg(header.id, body, copy ? undefined : asker);
     }
   }
 
   private note(what: Happening, stage?: StageRow) {
-    this.log.push({ what, at: this.now, stageId: stage?.id });
+    this.log.push({ what, at: this.now, stageId: stage?.id, rewards: rewardsOf(stage) });
   }
 
   private enter() {

@@ -5,8 +5,10 @@ import * as limits from '@/core/formulas/limits';
 import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
+import { TIP_TYPE } from '@/core/tipTypes';
 import { prefetch } from '@/engine';
 import { vipLimit, whenNotHeld } from '@/session';
+import { signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
@@ -78,14 +80,14 @@ export class ArenaLayer extends ContestFrame {
       if (record?.myrank !== old?.myrank) this.findPlayer();
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
-    this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS));
+    this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS), [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
     this.own(prefetch(VERSUS_CARD_ART));
     expectFight(this, []);
   }
 
   private draw(record: ArenaRecord) {
     this.lab_rank.text = TEXT_ARENA_CURRANK + record.myrank;
-    this.attempts.show({ left: fightsOf(record).held, most: limits.jingjichangmianfeicishu() });
+    this.showAttempts(fightsOf(record).held, limits.jingjichangmianfeicishu());
     this.btn_refresh.text = `${texts.TEXT_ARENA_BTN4}(${refreshesLeft(record)}/${limits.jingjichangmianfeishuaxin()})`;
     this.lst_heros.show(record.rankinfo.map((row) => this.rungOf(row)));
   }

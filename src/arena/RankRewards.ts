@@ -14,7 +14,7 @@ const FOOT = 100;
 
 /** What each band of places is paid, when, and where the player stands. */
 export class RankRewards extends Box {
-  readonly lst_rank = this.add(new RankRewardList({ width: this.width, height: this.height - FOOT }));
+  readonly lst_rank = this.add(new RankRewardList({ width: this.width, height: this.height - FOOT, named: 69 }));
   readonly lab_tip = this.add(new Label('', { ...LOOK.value, x: this.width / 2, y: this.height - 78, anchor: 0.5 }));
   readonly ownLine = this.add(new OwnLine({ y: this.height - 56 }));
 

@@ -6,6 +6,7 @@ import { getJsonDataById } from '@/core/tables';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_PEIYANG, TEXT_BAG_QIANGHUA, TEXT_RUNE_INFO2 } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { prefetch } from '@/engine';
+import { CMD_AWAKEN_DOWN } from '@/growth/messages';
 import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -98,6 +99,8 @@ export class BagLayer extends screens.Dialog {
     tab_bag.mayChoose = (tab) => tab !== BAGLAYER_TYPE.TYPE_RUNE || runesAreOpen(true);
     tab_bag.onSelect = () => this.openListing();
     tab_bag.select(BAGLAYER_TYPE.TYPE_ITEM);
+    // The copy that it returns belongs somewhere among the others.
+    this.listen(CMD_AWAKEN_DOWN, { done: () => this.openListing(list_bag.selected && keyOf(list_bag.selected)) });
     this.watch(TipRedPoints, () => list_bag.list.redraw());
     this.watch(gameData.game.playerLv, () => {
       const runeTab = tab_bag.tabs[BAGLAYER_TYPE.TYPE_RUNE];
@@ -107,15 +110,15 @@ export class BagLayer extends screens.Dialog {
     this.own(prefetch([...FORGE_ART, ALTAR, ...screens.firstArtOf(screens.UI_Name_BagHero)]));
   }
 
-  /** `lastDataId` is the item that was selected before the list was asked for anew. */
-  private openListing(lastDataId?: number) {
+  /** `lastKey` is the entry that was selected before the list was asked for anew. */
+  private openListing(lastKey?: number) {
     const tab = this.tab_bag.selectedIndex as Tab;
     const fetch = bagPages(this, tab, ...(tab === BAGLAYER_TYPE.TYPE_RUNE ? ALL_RUNES : []));
     if (tab === BAGLAYER_TYPE.TYPE_RUNE) this.own(prefetch([RUNE_ALTAR.low]));
     this.shelf.list(fetch, () => {
-      for (const wanted of [lastDataId, itemOfMainTask()]) {
-        this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
-      }
+      this.list_bag.select((entry) => keyOf(entry) === lastKey);
+      const wanted = itemOfMainTask();
+      this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
     });
   }
 

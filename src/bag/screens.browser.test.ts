@@ -4,7 +4,7 @@ import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/me
 import type { EquipRecord } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
 import type { Box } from '@/engine';
-import { LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP } from '@/growth/messages';
+import { CMD_AWAKEN_DOWN, LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP } from '@/growth/messages';
 import { CMD_RUNE_LV } from '@/power/runes/messages';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
@@ -54,6 +54,14 @@ describe('the bag', () => {
     server.reply(LVUP_EQUIP, { ...DONE, record: piece(3, { adv: 1 }), consumed: 2 });
     expect(bag.list_bag.selected).toMatchObject({ uniqueid: 3, adv: 1 });
     expect(server.requests(CMD_BAG_INFO)).toMatchObject([{ kind: 2, start: 59, end: 119 }]);
+  });
+
+  test('a breakthrough undone above it brings the returned copy in, and the piece stays selected', () => {
+    const bag = openBag(2, [piece(1), piece(2)]);
+    tap(bag.list_bag.list.cellAt(1));
+    server.reply(CMD_AWAKEN_DOWN, { unused: 0, record: { awaken: 0 }, refund: [] });
+    server.reply(CMD_BAG_INFO, { kind: 2, total: 3, entries: [piece(1), piece(3), piece(2)] });
+    expect([bag.list_bag.list.length, bag.list_bag.selected]).toEqual([3, piece(2)]);
   });
 
   test('a rune stays selected when those before it are fed to it', () => {

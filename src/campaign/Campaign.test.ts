@@ -8,7 +8,7 @@ import { gameData } from '@/session';
 import { Simulation } from '../../journeys/campaign/Simulation';
 import { campaign as saved } from '../../server/features/campaign/progress';
 import { Campaign } from './Campaign';
-import { cityRow, getDeltaByMapID } from './stages';
+import { cityRow, getDeltaByMapID, LAST_STAGE } from './stages';
 import { enemyHp, lastStageFight, shownStage, switchAutoBattle, waveProgress } from './state';
 
 const { map, game } = gameData;
@@ -54,6 +54,26 @@ describe('a stage fight', () => {
       expect(play.count(outcome)).toBe(1);
     }
     expect(statesMet.size).toBe(Object.keys(FIGHT_STATE).length);
+  });
+
+  test('takes the last city once, and shows no loot when that is won again', () => {
+    const play = onStage(LAST_STAGE, 'herolevel 100000');
+    const shown = [1, 2].map(() => {
+      play.campaign.requestStageFight();
+      play.until(() => map.battlePlay.get());
+      play.until(() => !map.battlePlay.get());
+      expectIdleBattle(play, LAST_STAGE);
+      return play.log.findLast(({ what }) => what !== 'loot');
+    });
+    expect(shown).toMatchObject([{ what: 'capture' }, { what: 'victory', rewards: [] }]);
+  });
+
+  test('whose answer comes twice is fought once, after the card of its boss', () => {
+    const play = onStage(BOSS);
+    play.copies = 2;
+    play.campaign.requestStageFight();
+    play.until(() => play.count('capture'));
+    expect([play.count('stageFight'), play.count('bossCard')]).toEqual([1, 1]);
   });
 
   test('gives nothing away before its end', () => {

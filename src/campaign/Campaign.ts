@@ -5,7 +5,7 @@ import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import { type FightOf, fought } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
-import { gameData, setCurMapId } from '@/session';
+import { checkCityRewardIsGet, gameData, setCurMapId } from '@/session';
 import { customEvent, EventName } from '@/session/events';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
@@ -135,7 +135,8 @@ export class Campaign implements CampaignHost {
 
   private getFightData({ outcome, stageId, isFirst, holderName, script }: StageFightReply) {
     const lastMapData = map.curMapData.get();
-    if (!lastMapData) return;
+    const isRepeated = this.phase === 'stageFight' && stageId === map.curMap.get();
+    if (!lastMapData || isRepeated) return;
     const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
@@ -186,7 +187,10 @@ export class Campaign implements CampaignHost {
 
   stageFightEnded(won: boolean) {
     const fought = lastStageFight.get();
-    const isCapture = won && map.changeBigMap.get();
+    // No stage follows the last one. Its city falls once, and who wins there again is paid nothing.
+    const isLast = won && fought?.lastMapData.id === map.curMap.get();
+    const isWonAgain = isLast && checkCityRewardIsGet(fought.lastMapData.city);
+    const isCapture = won && (map.changeBigMap.get() || (isLast && !isWonAgain));
     this.currentPhase = isCapture ? 'capture' : 'idle';
     map.changeBigMap.set(false);
     if (!won) {
@@ -199,7 +203,7 @@ export class Campaign implements CampaignHost {
     if (!fought) return 'resume';
 
     if (isCapture) this.scene.showCapture(fought.lastMapData, () => this.marchOn());
-    else if (won) this.scene.showVictory(fought.lastMapData);
+    else if (won) this.scene.showVictory(isWonAgain ? { ...fought.lastMapData, rewardtype: [] } : fought.lastMapData);
     else this.scene.showDefeat(fought);
     if (won) ask(CMD_PVE_REWARD, {}, {}, IN_BACKGROUND);
     return isCapture ? 'wait' : 'resume';

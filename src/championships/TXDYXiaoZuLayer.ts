@@ -1,6 +1,6 @@
 import { askFight, expectFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
-import { format, formatNum } from '@/core/format';
+import { format } from '@/core/format';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
 import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
@@ -36,9 +36,8 @@ class GroupOpponent extends OpponentCard {
 
   offer(opponent: Opponent, challenge: () => void) {
     const { name, score, done, level, fight } = opponent;
-    const contender = { name, hero: heroOf(opponent), note: texts.TEXT_TXDY_XZS_INFO2 + score };
+    const contender = { name, hero: heroOf(opponent), power: fight, note: texts.TEXT_TXDY_XZS_INFO2 + score };
     this.show(contender, done ? undefined : challenge, texts.TEXT_TXDY_XZS_INFO8[done ? 1 : 0]);
-    this.power.show(formatNum(fight));
     this.lab_lv.text = level;
     this.lab_server.text = serverOf(opponent);
   }

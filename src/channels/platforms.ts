@@ -262,9 +262,7 @@ export const page = globalThis as unknown as Platforms & PageHooks;
 const RETRY_MS = 1000;
 let isLeaving = false;
 
-/** An app's own files are always there. */
 const isReachable = () =>
-  !location.protocol.startsWith('http') ||
   fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
     ({ status }) => status < 500,
     () => false,
@@ -274,7 +272,9 @@ const isReachable = () =>
 export async function reloadPage() {
   if (isLeaving) return;
   isLeaving = true;
-  while (!(await isReachable())) await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  // An app's own files are always there.
+  const isFetched = location.protocol?.startsWith('http');
+  while (isFetched && !(await isReachable())) await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
   location.reload();
 }
 

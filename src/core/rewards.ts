@@ -14,7 +14,11 @@ export interface Reward {
   crit2?: boolean;
   /** The multiplier of a lucky roll. */
   critnum?: number;
+  /** Has its count written even where that goes without saying. */
+  countsOne?: boolean;
 }
+
+export const counted = (reward: Reward): Reward => ({ ...reward, countsOne: true });
 
 /** A currency as a reward or a cost. */
 export const amountOf = (type: ITEM_TYPE, num: number): Reward => ({ type, id: -1, num });

@@ -15,7 +15,7 @@ const REFUSED_TINT = 0xb4b4b4;
  */
 export type Repeat = 'again' | 'harmless';
 
-const series = { number: 0, x: 0, y: 0, time: -PAUSE_MS, actor: undefined as Box | undefined };
+const series = { x: 0, y: 0, time: -PAUSE_MS, actor: undefined as Box | undefined };
 
 /** A finger comes down or lifts. */
 function touch({ global: { x, y } }: FederatedPointerEvent) {
@@ -28,12 +28,8 @@ export const watchTaps = (stage: Box) =>
 
 /** Whatever is tapped next is the player's choice. */
 export function endSeries() {
-  series.number++;
   series.actor = undefined;
 }
-
-/** The same for as long as he taps on. */
-export const currentSeries = () => series.number;
 
 export const admits = (control: Box, repeat?: Repeat) =>
   !series.actor || repeat === 'harmless' || (repeat === 'again' && series.actor === control);

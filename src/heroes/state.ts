@@ -13,6 +13,13 @@ export const supportHeroes = state<readonly (messages.SupportHero | undefined)[]
 
 export const collectionBook = state<messages.BookState>();
 
+/** Names what fills the slots, to tell whether an automatic choice has changed anything. */
+export const filling = (slots: readonly ({ uniqueid: number } | typeof NONE | undefined)[] = []) =>
+  slots
+    .map((slot) => (slot && slot !== NONE ? slot.uniqueid : ''))
+    .join(' ')
+    .trimEnd();
+
 /** The slots of the line-up that hold a hero. */
 export const fielded = () => role.get().filter(({ packid }) => packid >= 0);
 

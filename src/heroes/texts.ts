@@ -39,6 +39,9 @@ export const TEXT_ROLE_TYPE_DAMAGE = ['', '物理', '法术'];
 /** By the class of his attack interval. */
 export const TEXT_ROLE_SPEED = ['', '快', '普通', '慢'];
 
+/** After 一键装备 and 一键助战, when nothing was left to improve. */
+export const TEXT_ROLE_NOTHING_BETTER = '当前已是最佳搭配';
+
 // Support
 export const TEXT_ROLE_QSX = '全属性加成';
 export const TEXT_ROLE_JBS = '羁绊数';

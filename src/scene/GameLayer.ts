@@ -64,6 +64,8 @@ const CAPTURE_POPUP_DELAY_MS = 200;
 const RESPITE_MS = 10_000;
 /** Where the buttons down the right edge begin. They make way for a stage fight. */
 const BUTTONS_X = 542;
+/** Where the drawers' tabs at the left edge end. */
+const TABS_END = { x: 68, y: 505 };
 
 /** The main scene: the endless battle in its landscape, and the controls around it. */
 export class GameLayer extends View implements CampaignScene {
@@ -89,6 +91,7 @@ export class GameLayer extends View implements CampaignScene {
     askChatHistory();
     this.changeMapData();
     this.fightLayer.speed = 0;
+    this.fightLayer.painter.freeCorner = TABS_END;
     this.watch(map.battlePlay, (isFighting) => {
       this.fightLayer.painter.freeWidth = isFighting ? DESIGN_WIDTH : BUTTONS_X;
     });
@@ -229,12 +232,15 @@ export class GameLayer extends View implements CampaignScene {
     const next = map.curMapData.get() ?? conquered;
     fight.stopScript();
     fight.moveState(false);
-    createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, () => {
+    const showConquest = () => {
       if (this.campaign.phase === 'stopped') return;
       fight.clearLayer();
       this.changeMapData();
       this.after(goTo(UI_Name_WorldMap, conquered, changeTypeOf(conquered.city, next.city)), afterWorldMap);
-    });
+    };
+    // From the last city the march leads nowhere.
+    if (next.city === conquered.city) showConquest();
+    else createUIByName(UI_Name_ChangeMap, TYPE_ADD_CHILD, UI_ZORDER.ZORDER_ChangeMap, conquered, next, showConquest);
   }
 
   /** Goes on when a popup has gone, whatever closed it; but not once the game has been left. */

@@ -267,7 +267,7 @@ describe('the account', () => {
       1000,
       0,
     ]);
-    const tapPicture = () => tap(screens.layerIsInStage(screens.UI_Name_FreeVip)?.img_picture);
+    const tapPicture = () => tapOn(screens.layerIsInStage(screens.UI_Name_FreeVip)?.img_picture);
     tapPicture();
     expect([screenNames(), shown]).toEqual([['FreeVipLayer'], 0]);
     pass(500);

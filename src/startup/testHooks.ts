@@ -195,8 +195,7 @@ export const game = {
 
   /** A dialog comes or goes, and takes the taps until that is over. In stopped time it would never be. */
   isDialogMoving: () =>
-    stage.pace > 0 &&
-    (dialogLayer.swallowsTaps || openScreens().some((view) => view instanceof Dialog && view.closing)),
+    stage.pace > 0 && openScreens().some((view) => view instanceof Dialog && (view.closing || view.isNew)),
 
   /** By screen: how long its first opening took. */
   openings: {} as ReturnType<typeof timeOpenings>,

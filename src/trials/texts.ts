@@ -20,6 +20,7 @@ export const TEXT_GGZJ_ERROR_6 = '关卡错误';
 export const TEXT_GGZJ_ERROR_7 = '不满足消耗';
 export const TEXT_GGZJ_ERROR_8 = '无可扫荡关卡';
 export const TEXT_GGZJ_ERROR_9 = '重置次数达到上限';
+export const TEXT_GGZJ_NOTHING_TO_RESET = '今日尚未闯关，无需重置';
 export const TEXT_GGZJ_ONEKEY_1 = promptSpan('一键扫荡可直接扫荡至');
 export const TEXT_GGZJ_ONEKEY_2 = valueSpan('第%d层');
 export const TEXT_GGZJ_RESET_1 = promptSpan('你需要花费');

@@ -1,9 +1,12 @@
+import { band, points } from '../../base/geometry';
 import { caption, word } from '../../base/lettering';
 import { halo } from '../../base/light';
-import { embossed, paint } from '../../base/materials';
+import { embossed, inked, paint } from '../../base/materials';
 import { rect, roundRect } from '../../base/outlines';
+import { COLOR } from '../../base/palette';
 import { at, clip, path, rad } from '../../base/svg';
 import { STAGE } from '../../scenery/strip';
+import { plate } from '../blocks/grounds';
 import { sparkle } from '../blocks/ornaments';
 import { mirror } from '../blocks/rounds';
 import { boxed, centred } from '../declare';
@@ -37,6 +40,15 @@ function appIcon(size: number): string {
 
 function sharePicture(w: number, h: number): string {
   return at(0, -296 * (w / STAGE.w), cover(), w / STAGE.w) + at(w / 2, h * 0.15, logo(), 0.4);
+}
+
+/** For inside a chat app, whose own menu lies above the page's upper right corner. */
+function menuHint(w: number, h: number): string {
+  const shaft = band(points('230,112 292,100 334,64 346,34'), [5, 8, 10, 11], 'cut');
+  const arrow = inked(shaft, 'gold') + inked('M318 44L352 4 372 52Z', 'gold');
+  const lines =
+    caption(w / 2, 140, '点击右上角的菜单', 30) + caption(w / 2, 182, '分享给好友', 30, { fill: COLOR.gold });
+  return at(0, 104, plate(w, h - 104)) + arrow + lines;
 }
 
 function sideButton(name: string, motif: () => string) {
@@ -79,6 +91,6 @@ export default [
     centred(`res/${name}`, LOGO_BOX, logo),
   ),
   boxed('res/icon', [128, 128], appIcon, { bleed: 0 }),
-  boxed('res/wx/wxshare', [500, 400], sharePicture, { bleed: 0, density: 1 }),
+  boxed('res/wx/wxshare', [380, 214], menuHint, { bleed: 4 }),
   boxed('res1/share', [500, 400], sharePicture, { bleed: 0, density: 1 }),
 ];

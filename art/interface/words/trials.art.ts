@@ -1,5 +1,4 @@
-import { TRIAL_CHAPTERS } from '../../../data/hud/advice';
-import { BATTLES, TRIAL_DROPS } from '../../../data/trials/trials';
+import { BATTLES, TRIAL_CHAPTERS, TRIAL_DROPS } from '../../../data/trials/trials';
 import { brushWord } from './declareWords';
 
 export default [

@@ -1,9 +1,10 @@
 /** Heroes and pieces that may be used up: neither placed nor cultivated. */
 
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES } from '@/bag/synthesis/rules';
-import { pieceRow } from '@/bag/tables';
+import { breachRow, pieceRow } from '@/bag/tables';
 import { ANY_QUALITY, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
+import type { EquipRecord } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
 import { copiesOfFielded, equipEntry, orderedBy, pageOf } from './entries';
@@ -15,8 +16,16 @@ export interface Spare {
   entry(): Material;
 }
 
-/** Heroes for an even `MIX_TYPE`, else pieces. What would awaken the line-up is offered last. */
-export function spares(player: Player, kind: number): Spare[] {
+/** Tells the copies that breaking through a piece in use would take. `chosen` are the pieces that are being worked on. */
+function copiesOfUsed(player: Player, chosen: readonly number[]) {
+  const unused = new Set(equipmentBag.spare(player).map(({ uniqueid }) => uniqueid));
+  const inUse = equipmentBag.all(player).filter(({ uniqueid }) => !unused.has(uniqueid) || chosen.includes(uniqueid));
+  const wanted = new Set(inUse.flatMap((piece) => ((breachRow(piece)?.carrylv ?? 0) > 0 ? piece.equipid : [])));
+  return ({ equipid }: EquipRecord) => wanted.has(equipid);
+}
+
+/** Heroes for an even `MIX_TYPE`, else pieces. What would awaken the line-up or break a piece through is offered last. */
+export function spares(player: Player, kind: number, chosen: readonly number[] = []): Spare[] {
   const spare = (
     uniqueid: number,
     row: { quality: number; god: number } | null | undefined,
@@ -27,14 +36,16 @@ export function spares(player: Player, kind: number): Spare[] {
     god: row?.god ?? 0,
     entry,
   });
-  const isCopy = copiesOfFielded(player);
-  return kind % 2 === MIX_TYPE.TYPE_HERO
-    ? orderedBy(heroBag.spare(player), (hero) => [isCopy(hero) ? 1 : 0]).map((hero) =>
-        spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero)),
-      )
-    : equipmentBag
-        .spare(player)
-        .map((piece) => spare(piece.uniqueid, pieceRow(piece), () => equipEntry(player, piece)));
+  if (kind % 2 === MIX_TYPE.TYPE_HERO) {
+    const isCopy = copiesOfFielded(player);
+    return orderedBy(heroBag.spare(player), (hero) => [isCopy(hero) ? 1 : 0]).map((hero) =>
+      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero)),
+    );
+  }
+  const isCopy = copiesOfUsed(player, chosen);
+  return orderedBy(equipmentBag.spare(player), (piece) => [isCopy(piece) ? 1 : 0]).map((piece) =>
+    spare(piece.uniqueid, pieceRow(piece), () => equipEntry(player, piece)),
+  );
 }
 
 /** The divine ones last. */
@@ -52,7 +63,7 @@ function quickAdd(all: Spare[], wanted: number, placed: readonly number[]) {
 serve(CMD_BAG_HERO_LVUP, (player, request) => {
   const { kind, quality, except } = request;
   if (!Object.values<number>(MIX_TYPE).includes(kind) || !Array.isArray(except)) return 'failed';
-  const all = spares(player, kind);
+  const all = spares(player, kind, except);
   const answer = (found: Spare[], total = found.length) =>
     ({ kind, total, entries: found.map(({ entry }) => entry()) }) as const;
 

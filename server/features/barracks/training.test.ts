@@ -30,6 +30,10 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
   expect(client.succeed(m.CMD_SOLDIER_MINUS_LV, { type }).rewards).toEqual([soldierExp(2130)]);
   expect([client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).outcome, riders(client)?.exp]).toEqual(['lowest', 0]);
+  // The rest of a level is no reason for a dot: none of the lines has one.
+  expect([train(client, 1).outcome, riders(client)?.exp]).toEqual(['noExperience', 2130]);
+  client.act((player) => grant(player, [soldierExp(200)]));
+  expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
 
   client.command('soldiers 1 68');
   client.act((player) => grant(player, [soldierExp(1e9)]));

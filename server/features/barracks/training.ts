@@ -97,12 +97,14 @@ serve(messages.CMD_SOLDIER_MINUS_ADV, (player, { type }) => {
   return { lines: soldierLines(player), ...grant(player, refund) };
 });
 
+// The lines' own dots are for a whole level, whatever of it has been trained already.
 redPoint(
   TIP_TYPE.TYPE_CAMP,
   (player) =>
     isOpen(player) &&
     soldierLines(player).some(
-      (line) => line.lv < highestLevel(player, line) && experienceOf(player) >= rules.trainingCost(line, 1),
+      (line) =>
+        line.lv < highestLevel(player, line) && experienceOf(player) >= rules.levelExperience(line.type, line.lv),
     ),
 );
 

@@ -94,7 +94,7 @@ describe('sockets', () => {
     inlay(first, 1);
     expect(client.redPoint(TIP_TYPE.TYPE_GEM_EQUIP)).toMatchObject({ display: true, slot: [2, 3] });
     inlay(second, 2);
-    expect(client.redPoint(TIP_TYPE.TYPE_GEM_EQUIP)?.hero).not.toContain(0);
+    expect(client.redPoint(TIP_TYPE.TYPE_GEM_EQUIP)).toMatchObject({ hero: [1, 2, 3, 4, 5], slot: [1, 2, 3] });
   });
 
   test('a rune gives what its screen shows, once runes are open', () => {

@@ -59,7 +59,10 @@ export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: Sock
     return undefined;
   }
 
-  /** `slot` marks the same sockets on every general, so it names only those that all of them could fill. */
+  /**
+   * `slot` marks the same sockets on every general, so it names those that all could fill who lack any. Where they have none
+   * in common, it goes by the first of them.
+   */
   function dots(player: Player): RedPoint {
     const open = openSockets(player);
     const entries = open.length > 0 ? [...all(player)] : [];
@@ -70,9 +73,10 @@ export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: Sock
       const hasChoice = freeKinds.some((kind) => !isFull(own, kind));
       return { slot, vacant: hasChoice ? open.filter((socket) => !own.some(({ pos }) => pos === socket)) : [] };
     });
-    const hero = generals.flatMap(({ slot, vacant }) => (vacant.length > 0 ? slot : []));
-    const slot = open.filter((socket) => generals.every(({ vacant }) => vacant.includes(socket)));
-    return { display: hero.length > 0, hero, slot };
+    const lacking = generals.filter(({ vacant }) => vacant.length > 0);
+    const shared = open.filter((socket) => lacking.every(({ vacant }) => vacant.includes(socket)));
+    const slot = shared.length > 0 ? shared : lacking[0]?.vacant;
+    return { display: lacking.length > 0, hero: lacking.map(({ slot }) => slot), slot };
   }
 
   return { worn, operate, dots };

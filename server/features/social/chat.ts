@@ -17,7 +17,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { chatterSince } from './chatter';
-import { allianceInChat, announce, hears, keptLines, news, notify, say } from './lines';
+import { allianceInChat, announce, blocked, hears, keptLines, news, notify, say } from './lines';
 
 const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE;
 const SPOKEN: readonly number[] = [TYPE_WORLD, TYPE_SERVER, TYPE_GANG];
@@ -65,7 +65,8 @@ consoleCommand(
   (player, number, ...words) => {
     const channel = wholeNumber(number);
     const text = words.join(' ');
-    const rival = player.turn.dice.pick(locals(player).filter(({ isRival }) => isRival));
+    const audible = locals(player).filter(({ id, isRival }) => isRival && !blocked(player).includes(id));
+    const rival = player.turn.dice.pick(audible);
     if (channel === TYPE_ROLLMSG) announce(player, news`${text}`);
     else if (channel === TYPE_SYS) notify(player, text);
     else if (channel === TYPE_GANG) notify(player, text, allianceInChat(player, player.id)?.id ?? 0);

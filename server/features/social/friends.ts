@@ -83,12 +83,18 @@ function giftFrom(player: Player, friend: Person) {
   return gives && !isRareGuest(friend) ? GIFT.waiting : GIFT.none;
 }
 
+/** What waits beyond the day's limit cannot be taken. */
+function giftOffered(player: Player, friend: Person) {
+  const gift = giftFrom(player, friend);
+  return gift === GIFT.waiting && today(player).taken.length >= DAILY.taken ? GIFT.none : gift;
+}
+
 function recordOf(player: Player, person: Person): FriendRecord {
   const { id, name, level, power, head, vip, sid, office } = person;
   const card = { code: String(id), name, level, fight: power, head: JSON.stringify(head), viplv: vip, sid };
   const gifts = isFriend(player, id) && {
     isgive: +today(player).given.includes(id),
-    getstate: giftFrom(player, person),
+    getstate: giftOffered(player, person),
   };
   return { ...card, offical: office, timeinfo: timeinfoOf(player, person), ...gifts };
 }
@@ -248,8 +254,8 @@ serve(messages.CMD_FRIEND_GET_GIFT, (player, { codes }) => {
 redPoint(TIP_TYPE.TYPE_FRIEND_APPLY, (player) => contacts(player).applicants.length > 0);
 
 redPoint(TIP_TYPE.TYPE_FRIEND_GIFT, (player) => {
-  const waits = (id: number) => peopleOf(player, [id]).some((friend) => giftFrom(player, friend) === GIFT.waiting);
-  return today(player).taken.length < DAILY.taken && contacts(player).friends.some(waits);
+  const waits = (id: number) => peopleOf(player, [id]).some((friend) => giftOffered(player, friend) === GIFT.waiting);
+  return contacts(player).friends.some(waits);
 });
 
 function someRivals(player: Player, amount: number) {

@@ -181,6 +181,7 @@ describe('friends', () => {
     expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).outcome]).toEqual([100, 'full']);
     expect(demo.succeed(friends.CMD_FRIEND_GET_GIFT, { codes }).rewards).toMatchObject([{ num: 100 }]);
     expect(demo.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)).toBe(false);
+    expect(listOf(demo).filter(({ getstate }) => getstate === friends.GIFT.waiting)).toEqual([]);
   });
 
   test.each([

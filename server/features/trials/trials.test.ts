@@ -121,13 +121,13 @@ describe('the campaign trial', () => {
 
   test('whoever is cut off begins again at no cost, and finds the same fights, which pay nothing more', () => {
     const client = enter('demo', 'trials 1');
-    const silver = client.owns(2);
+    const before = client.owns(3);
     const fought = [0, 1].map((index) => wave(client, 102, index));
-    const earned = client.owns(2) - silver;
+    const earned = client.owns(3) - before;
     const left = () => attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [1]);
     expect(left()).toBe('4/4');
     expect([0, 1].map((index) => wave(client, 102, index))).toEqual(fought);
-    expect([client.owns(2) - silver, wave(client, 102, 2).outcome, left()]).toEqual([earned, 'won', '3/4']);
+    expect([client.owns(3) - before, wave(client, 102, 2).outcome, left()]).toEqual([earned, 'won', '3/4']);
   });
 
   test('a defeat costs the attempt and ends the march', () => {

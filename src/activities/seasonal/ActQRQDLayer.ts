@@ -2,7 +2,7 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow, isToday } from '@/core/clock';
 import { format } from '@/core/format';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { counted, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -68,7 +68,7 @@ class DayCard extends DayPanel {
   show(row: HolidayRow, index: number) {
     this.img_frame.skin = cardSkin(this.img_hint.visible);
     this.lab_day.text = format(texts.TEXT_QRQD_INFO2, index + 1);
-    this.cell.show(rewardsOf(row)[0]);
+    this.cell.show(rewardsOf(row).map(counted)[0]);
     this.cell.alpha = this.img_complete.visible ? 0.3 : 1;
     // It would peep out from under the stamp.
     this.cell.fot_num.visible = !this.img_complete.visible;

@@ -1,4 +1,4 @@
-import { rewardsOf } from '@/core/rewards';
+import { counted, rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 import { Box, Label, Picture } from '@/engine';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
@@ -57,6 +57,6 @@ export class HolderRow extends Box {
     this.img_flagframe.visible = heldBy !== undefined;
     this.img_flagframe.skin = isMine ? TAG_GREEN_PATH : TAG_RED_PATH;
     this.lab_flag.text = TEXT_KFZB_FLAG[isMine ? 0 : 1];
-    this.list_reward.show(rewardsOf(row));
+    this.list_reward.show(rewardsOf(row).map(counted));
   }
 }

@@ -101,7 +101,8 @@ export class GangBossLayer extends Dialog {
   }
 
   claim({ level }: GangBossRow) {
-    const refusals = { failed: showError, claimed: says(TEXT_GANG_BOSS_REWARD_ERROR_1) };
+    const failed = fightNum.get() === 0 ? says(texts.TEXT_GANG_BOSS_FIGHT_FIRST) : showError;
+    const refusals = { failed, claimed: says(TEXT_GANG_BOSS_REWARD_ERROR_1) };
     this.ask(CMD_GANG_BOSS_REWRAD, { level }, { done: ({ rewards }) => showFloatRewardLayer(rewards), ...refusals });
   }
 }

@@ -12,6 +12,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { GoalList } from '@/ui/kit/GoalList';
 import { closing } from '@/ui/kit/refusals';
 import { TabBar } from '@/ui/kit/TabBar';
+import { TEXT_TFLB_LAB_3 } from '@/ui/kit/texts';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_SwdkReward, UI_Name_YwReward } from '@/ui/screens';
 import { PAGE, RankRewards, SHEET, TABS } from '../RankRewards';
@@ -100,6 +101,8 @@ export class SwdkRankRewardLayer extends Dialog {
 
   override init(rank = -1) {
     this.img_rank.show({ rank });
+    // Only -1 is no place here.
+    if (rank === 0) this.img_rank.ownLine.lab_selfRank.text = TEXT_TFLB_LAB_3 + rank;
   }
 }
 

@@ -60,6 +60,7 @@ export class FightWin2Layer extends Dialog {
     this.closeOnTap();
     clock.once(this, SHOWN_MS, this.close);
     const rewards = rewardsOf(stage);
+    this.panel.visible = rewards.length > 0;
     // A short row stays in the middle.
     this.lst_reward.width -= Math.max(0, COLUMNS - rewards.length) * (CELL.width + GAP.gapX);
     this.lst_reward.fill(rewards, (cell, reward) => cell.show(reward));

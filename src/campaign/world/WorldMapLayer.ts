@@ -125,8 +125,9 @@ export class WorldMapLayer extends WorldMapView {
 
   override onClosed() {
     if (!this.showMission) return;
+    const hasMovedOn = gameData.map.curMapData.get()?.city !== this.curState?.id;
     // In its turn: the map may have made way for a window that the player has opened.
-    openInTurn('income', () => createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI));
+    if (hasMovedOn) openInTurn('income', () => createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI));
     showMainScreen(true);
   }
 

@@ -88,7 +88,8 @@ export class TextInput extends Box {
     this.shown.visible = !this.field || this.isBuried;
   }
 
-  focus() {
+  /** @param selects whether what is typed next replaces all */
+  focus(selects = !this.isTyped && !this.options.wrap) {
     if (this.field) return;
     const field = this.createField();
     this.field = field;
@@ -110,7 +111,7 @@ export class TextInput extends Box {
     });
     field.onblur = blur;
     field.focus();
-    if (!this.isTyped && !this.options.wrap) field.select();
+    if (selects) field.select();
     this.draw();
   }
 
@@ -139,7 +140,7 @@ export class TextInput extends Box {
       if (isComposing || !(isEnter || (event.key === 'Tab' && neighbour))) return;
       event.preventDefault();
       this.blur();
-      neighbour?.focus();
+      neighbour?.focus(true);
       if (isEnter) this.onEnter?.();
     };
     return field;

@@ -7,7 +7,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { firstArt, screen, UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All } from '@/ui/screens';
 import { BURNING_GATE, GATE, HILLSIDE, STAIRS } from './art';
-import { GuardPost, GuardsView, hasJustFollowed } from './CapitalView';
+import { GuardPost, GuardsView, isLedBack } from './CapitalView';
 import type { Guard } from './messages';
 import type { Capital } from './state';
 import { TEXT_BWLY_BTN_LAB_3 } from './texts';
@@ -66,7 +66,7 @@ export class BwlyBattleAllLayer extends GuardsView {
   }
 
   protected updateUI({ isopen, endsAt, bossinfo, myforce }: Capital, old: Capital | undefined) {
-    if (!isopen && (old?.isopen || !hasJustFollowed())) return this.followPhase();
+    if (!isopen && (old?.isopen || !isLedBack())) return this.followPhase();
     this.lab_time.until = isopen ? endsAt : getTimeNow();
     for (const row of this.rows) row.show(bossinfo[row.gate]);
     this.btn_fight.text = TEXT_BWLY_BTN_LAB_3[myforce] ?? '';

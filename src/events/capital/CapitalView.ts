@@ -33,11 +33,18 @@ import * as texts from './texts';
 
 const followedAt = state(() => 0);
 
+/** More than lies between two questions. */
+const FOLLOWED_MS = 45 * SECOND;
+
 /**
- * A server that is late in changing phases may lead back to the screen that has just made way. That one stays and asks,
- * or it would close and open without end.
+ * A server that is late in changing phases may lead back to the screen that has just made way. That one stays and asks
+ * for as long as the answer is the same, or it would close and open without end.
  */
-export const hasJustFollowed = () => getTimeNow() - followedAt.get() < 10 * SECOND;
+export function isLedBack() {
+  const isSo = getTimeNow() - followedAt.get() < FOLLOWED_MS;
+  if (isSo) followedAt.set(getTimeNow());
+  return isSo;
+}
 
 /** The window of the three screens of the capital's defence. Each draws the event's record anew when it changes. */
 export abstract class CapitalView extends Dialog {
@@ -72,12 +79,12 @@ export abstract class CapitalView extends Dialog {
     }
     // A server may say 0 or less while the phase still lasts: it is asked until it names the next.
     this.lab_time.askAgain = () => {
-      if ((capital.get()?.nextopen ?? 0) > 0 && !hasJustFollowed()) this.followPhase();
+      if ((capital.get()?.nextopen ?? 0) > 0 && !isLedBack()) this.followPhase();
       else this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
     };
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
-    this.ask(CMD_BWLY_INFO, {});
+    this.keepAsking(() => this.ask(CMD_BWLY_INFO, {}));
   }
 
   /**

@@ -83,7 +83,7 @@ test('a screen to which its successor leads back stays, and asks until the serve
   goTo(UI_Name_Bwly_Battle_All);
   server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
   const overview = opened(goTo(UI_Name_Bwly_Battle_All));
-  for (const wait of [400, 1200]) {
+  for (const wait of [400, 1200, 2200, 4200, 8200, 16_200, 30_200, 30_200]) {
     server.reply(CMD_BWLY_INFO, answer({ isopen: 0 }));
     setServerTime(getTimeNow() + wait);
     pass(wait);

@@ -1,7 +1,7 @@
 import { askFight, expectFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
-import { formatNum } from '@/core/format';
+import { format, formatNum } from '@/core/format';
 import { panluancishu } from '@/core/formulas/limits';
 import { type FightOf, fought, silent } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
@@ -142,10 +142,11 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       const percent = damagePercent(totalDamage, boss);
       popUp(UI_Name_PDPL_Fight, { ...setting, script, npcs, rewards, totalDamage, percent });
     };
+    const left = rebellion.get()?.chances ?? 0;
     const refusals = {
       unfought: silent,
       failed: showError,
-      noAttempts: says(texts.TEXT_PDPL_FIGHT_ERROR_1),
+      noAttempts: says(left > 0 ? format(texts.TEXT_PDPL_TOO_FEW, left) : texts.TEXT_PDPL_FIGHT_ERROR_1),
       outdated: says(texts.TEXT_PDPL_FIGHT_ERROR_2),
       levelTooLow: REFUSAL.levelTooLow,
     };

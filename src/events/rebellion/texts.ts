@@ -13,6 +13,7 @@ export const TEXT_PDPL_BTN_LAB_4 = '奖励';
 export const TEXT_PDPL_ERROR_2 = '当前没有可领取的宝箱';
 export const TEXT_PDPL_ERROR_3 = '需要参加至少一次战斗才能领取宝箱';
 export const TEXT_PDPL_FIGHT_ERROR_1 = '没有次数了';
+export const TEXT_PDPL_TOO_FEW = '次数不足，仅剩%d次';
 export const TEXT_PDPL_FIGHT_ERROR_2 = '所有首领都被击败了';
 
 export const TEXT_PDPL_BOXREWARD_LAB_1 = '击杀%d个BOSS奖励';

@@ -13,12 +13,14 @@ import { JADE_DISC, RUNE_SKY } from '@/power/inlay/art';
 import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { lineUpHero } from '@/session/subject';
-import { showError } from '@/ui/feedback';
+import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { EQUIP_AUTO } from '../messages';
+import { filling } from '../state';
+import { TEXT_ROLE_NOTHING_BETTER } from '../texts';
 import { dotsOf } from './dots';
 import { RoleAllView } from './RoleAllView';
 
@@ -67,7 +69,11 @@ export class RoleAllLayer extends RoleAllView {
   }
 
   buttonEquip() {
-    this.ask(EQUIP_AUTO, { hero: this.hero.get().uniqueid, piece: NONE }, { failed: showError });
+    const { uniqueid, equip: worn } = this.hero.get();
+    const done = ({ equip }: Pick<FormationEntry, 'equip'>) => {
+      if (filling(equip) === filling(worn)) showTipLayer(TEXT_ROLE_NOTHING_BETTER);
+    };
+    this.ask(EQUIP_AUTO, { hero: uniqueid, piece: NONE }, { done, failed: showError });
   }
 
   buttonStreng() {

@@ -21,8 +21,8 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { Dialog, screen, UI_Name_RoleZhuZhan, UI_Name_RoleZhuZhan2 } from '@/ui/screens';
 import { FORMATION_GET, HELP_AUTO, HELP_GET, NO_TARGET, type SupportHero } from '../messages';
 import { SUPPORT_REFUSALS } from '../refusals';
-import { fielded, heroOnPlace, supportHeroes } from '../state';
-import { TEXT_ROLE_FIELDED, TEXT_ROLE_JBS, TEXT_ROLE_QSX, TEXT_ROLE_YJZZ } from '../texts';
+import { fielded, filling, heroOnPlace, supportHeroes } from '../state';
+import { TEXT_ROLE_FIELDED, TEXT_ROLE_JBS, TEXT_ROLE_NOTHING_BETTER, TEXT_ROLE_QSX, TEXT_ROLE_YJZZ } from '../texts';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -129,7 +129,7 @@ export class RoleZhuZhanLayer extends Dialog {
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_auto, () => this.ask(HELP_AUTO, NO_TARGET, SUPPORT_REFUSALS));
+    btnAddClick(this.btn_auto, () => this.chooseBest());
     for (const [slot, cell] of this.slots.entries()) cell.onTap(() => this.choose(slot));
     supportHeroes.set(undefined);
     this.watchAll([supportHeroes, role, gameData.game.playerLv], () => this.draw());
@@ -139,6 +139,12 @@ export class RoleZhuZhanLayer extends Dialog {
   /** The fetters of the line-up may have changed. */
   override onClosed() {
     ask(FORMATION_GET, NO_TARGET);
+  }
+
+  private chooseBest() {
+    const before = filling(supportHeroes.get());
+    const done = () => filling(supportHeroes.get()) === before && showTipLayer(TEXT_ROLE_NOTHING_BETTER);
+    this.ask(HELP_AUTO, NO_TARGET, { ...SUPPORT_REFUSALS, done });
   }
 
   private choose(slot: number) {

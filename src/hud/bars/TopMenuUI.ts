@@ -102,7 +102,7 @@ export class TopMenuUI extends View {
   }
 
   private updateAct() {
-    const isTripled = getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍);
+    const isTripled = GameConfig.isCanPay && getIsActOpen(ACTIONLIST_TYPE.TYPE_充值三倍);
     this.img_trible1.visible = this.img_trible2.visible = isTripled;
     // The button's own words move closer together to make room for the mark.
     this.img_vip.scale.set(isTripled ? 0.8 : 1);

@@ -136,13 +136,18 @@ export class GameTipLayer extends Dialog {
     this.tab_type.onSelect = (tab) => {
       this.img_show1.visible = tab === GANG_TIP_TYPE.TYPE_GO;
       this.img_show2.visible = tab === GANG_TIP_TYPE.TYPE_TEXT;
-      if (this.img_show2.visible) this.SelectTip(0);
+    };
+    // A tap on the chosen tab begins it anew.
+    this.tab_type.mayChoose = (tab) => {
+      this.onSelect(tab);
+      return true;
     };
     this.onSelect(GANG_TIP_TYPE.TYPE_GO);
   }
 
   onSelect(tab: number) {
     this.tab_type.select(tab);
+    if (tab === GANG_TIP_TYPE.TYPE_TEXT) this.SelectTip(0);
   }
 
   SelectTip(selected: number) {

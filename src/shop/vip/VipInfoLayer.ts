@@ -1,3 +1,4 @@
+import { GameConfig } from '@/core/config';
 import { format } from '@/core/format';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Button, Digits, Label, Picture } from '@/engine';
@@ -97,6 +98,7 @@ export class VipInfoLayer extends VipFrame {
     this.showFrame('word/bt_guibintequan.png', texts.TEXT_VIP_TIP);
     this.strike.tint = COLOR.loss;
     btnAddClick(this.btn_chongzhi, () => openGameChongZhi());
+    this.btn_chongzhi.visible = GameConfig.isCanPay;
     btnAddClick(this.btn_lastvip, () => page.set(page.get() - 1), 'again');
     btnAddClick(this.btn_nextvip, () => page.set(page.get() + 1), 'again');
     this.watch(page, (level) => this.showPage(level));

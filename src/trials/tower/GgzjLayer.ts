@@ -170,10 +170,11 @@ export class GgzjLayer extends Dialog {
     else showPromptBoard(formatRich(texts.TEXT_GGZJ_ONEKEY_1 + texts.TEXT_GGZJ_ONEKEY_2, mac_rec), { onOk: sweep });
   }
 
-  private goReset({ reset_count }: TowerRecord) {
+  private goReset({ reset_count, today_rec }: TowerRecord) {
     const allowed = vipLimit(PRIVILEGE.towerResets);
     const price = patachongzhihuafei();
     if (allowed <= reset_count) return showTipLayer(texts.TEXT_GGZJ_ERROR_9);
+    if (today_rec === 0) return showTipLayer(texts.TEXT_GGZJ_NOTHING_TO_RESET);
     if (getDiamondNum() < price) return showBuyDiamond();
     const wording =
       texts.TEXT_GGZJ_RESET_1 + texts.TEXT_GGZJ_RESET_2 + texts.TEXT_GGZJ_RESET_3 + texts.TEXT_GGZJ_RESET_4;

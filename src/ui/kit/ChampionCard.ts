@@ -119,7 +119,7 @@ export class OpponentCard extends Box {
   show({ name, hero, power, note = '' }: Contender, fight?: () => void, verb = TEXT_ARENA_BTN1) {
     this.figure.show(hero);
     this.figure.tint = fight ? '#ffffff' : '#6f6660';
-    this.power.show(power === undefined ? undefined : formatNum(power, 1));
+    this.power.show(power === undefined ? undefined : formatNum(power));
     this.lab_name.text = name;
     this.lab_name.y = STAGE_HEIGHT + (note ? 9 : 21);
     this.lab_note.text = note;

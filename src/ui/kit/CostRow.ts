@@ -4,7 +4,7 @@ import type { Reward } from '@/core/rewards';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { currencyCounter, currencyCounters } from '@/session';
 import { ADD_PATH, GREEN_FONT1, RED_FONT1 } from '../displayConstants';
-import { describeReward, RewardCell, showTipGoLayer } from '../rewards';
+import { describeReward, RewardCell, showItemInfoLayer, showTipGoLayer, sourcesOf } from '../rewards';
 import { View } from '../screens';
 import { COLOR, LOOK } from './looks';
 import { TEXT_COST, TEXT_REFUND } from './texts';
@@ -22,6 +22,9 @@ export interface Cost extends Reward {
 }
 
 const ownedOf = ({ type, owned }: Cost) => owned ?? currencyCounter(type)?.get() ?? 0;
+
+/** Where to get more of it. A general or a piece has no such list, so he is told what it is. */
+const tellOf = (thing: Reward) => (sourcesOf(thing) ? showTipGoLayer : showItemInfoLayer)(thing);
 
 /** The first that the player cannot pay. */
 export const missingCost = (costs: readonly Cost[]) => costs.find((cost) => ownedOf(cost) < cost.num);
@@ -105,7 +108,7 @@ export class CostRow extends TitledRow {
         entry.cell.img_icon.skin = ADD_PATH;
         entry.img_choose.visible = false;
       }
-      entry.cell.onTap(cost.choose ?? (() => showTipGoLayer({ type: cost.type, id: cost.id, num: ownedOf(cost) })));
+      entry.cell.onTap(cost.choose ?? (() => tellOf({ type: cost.type, id: cost.id, num: ownedOf(cost) })));
     });
   }
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ITEM_TYPE } from '@/core/enums';
 import { silver } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { stage } from '@/engine';
@@ -103,6 +104,13 @@ test('a cost follows the purse', () => {
   expect(shown()).toEqual(['99/20万', costs[0]]);
   gameData.game.silverNum.set(900_000);
   expect(shown()).toEqual(['20万/20万', undefined]);
+});
+
+test('a general among the costs tells who he is, since nothing lists where to get him', () => {
+  const row = stage.add(new CostRow());
+  row.show([{ type: ITEM_TYPE.TYPE_HERO, id: 1522511, num: 1, owned: 0 }]);
+  tap(row.lst_item?.cellAt(0)?.cell);
+  expect(screenNames()).toEqual(['ItemInfoLayer']);
 });
 
 test('nothing is exchanged at or beyond the limit', () => {

@@ -97,7 +97,7 @@ export function describeReward(reward: Reward): RewardLook | undefined {
     name: row.name,
     icon: typeof row.icon === 'string' ? row.icon : '',
     description: row.describe,
-    count: num === 1 && !kind.countsOne ? '' : formatNum(num),
+    count: num === 1 && !kind.countsOne && !reward.countsOne ? '' : formatNum(num),
     color: COLOR_FONT_ON_DARK[row.quality],
     frame: qualityFrame(row),
     row,

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { type Box, clock, currentSeries, DialogLayer, stage } from '@/engine';
+import { type Box, clock, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
 import { View } from './View';
 
@@ -14,10 +14,16 @@ export class Dialog extends View {
   readonly hasEffects: boolean = true;
   /** A reward or a ceremony: nothing that opens by itself lies over it. */
   readonly isFestive: boolean = false;
+  private readonly since = clock.now;
   private isClosing = false;
 
   get closing() {
     return this.isClosing;
+  }
+
+  /** Nobody can have aimed at it yet. */
+  get isNew() {
+    return clock.now - this.since < GROW_MS;
   }
 
   /** Works once. From this moment the dialog takes no taps and no answers. */
@@ -34,9 +40,7 @@ export class Dialog extends View {
 
   /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
   protected closeOnTap(area: Box = this) {
-    const [since, opening] = [clock.now, currentSeries()];
-    const isMeant = () => clock.now - since >= GROW_MS || currentSeries() !== opening;
-    area.onTap(() => isMeant() && this.closeDialog(), 'harmless');
+    area.onTap(() => this.isNew || this.closeDialog(), 'harmless');
   }
 
   /**

@@ -86,6 +86,7 @@ describe('the bosses', () => {
     const { ranking } = client.succeed(messages.CMD_LSZC_BOSS_RANK, { id: 101 });
     const own = JSON.parse(ranking.self ?? '');
     expect([own.value, JSON.parse(ranking[20] ?? '').length]).toEqual([hurt, 20]);
+    expect(own.rank, 'one blow against the easiest boss').toBeGreaterThan(20);
     const band = bandsOf(101, MONDAY).find(({ last }) => own.rank <= last);
     expect(mailsOf(client, '乱世战场排名奖励').map(({ rewards }) => rewards)).toEqual([band?.rewards]);
     expect(mailsOf(client, '乱世战场击杀奖励')).toEqual([]);

@@ -31,7 +31,8 @@ import { logPage, logText } from '../../city/log';
 import { noBlows, Raid } from '../../events/raid';
 import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
 
-const LIFE_PER_MULTIPLE = 3000;
+/** The easier a boss, the harder he is hit. A blow of a middling player takes a third of a percent at most. */
+const LIFE_PER_MULTIPLE: Record<number, number> = { 101: 60_000, 102: 20_000, 103: 5000, 104: 3000, 105: 3000 };
 /** The minutes that the rivals alone need. The rare boss does not always stay that long. */
 const CROWD_NEEDS = { regular: [60, 130], rare: [20, 34] } as const;
 const LISTED = 20;
@@ -61,7 +62,7 @@ export function beginLife(at: InTurn, row: BattlefieldBossRow, opentime: number)
 }
 
 export function raidOf(at: InTurn, row: BattlefieldBossRow, { opentime: start, blows } = lairOf(at, row).life) {
-  const life = row.multiplehp * LIFE_PER_MULTIPLE;
+  const life = row.multiplehp * (LIFE_PER_MULTIPLE[row.id] ?? 0);
   const end = Math.min(windowOf(at).end, isRare(row) ? start + row.cunzaitime * SECOND : Infinity);
   const [least, most] = CROWD_NEEDS[isRare(row) ? 'rare' : 'regular'];
   const crowdDamage = (life * (end - start)) / (Dice.of(row.id, start / SECOND).between(least, most) * MINUTE);

@@ -114,7 +114,9 @@ test('a city pays once, and only those who attacked it and are near the best in 
   const server = testServer();
   const demo = server.enter('demo');
   const mate = server.enter('mate');
+  // In the second war the rivals gain a level overnight.
   for (const line of ['level 60', `alliance join ${DEMO_ALLIANCE}`, 'phase bloodWar day1']) mate.command(line);
+  mate.command('phase bloodWar day1');
   mate.command('bloodcity 101 50');
   demo.command('bloodcity 101 0');
   demo.command('bloodcity 102 0');
@@ -122,9 +124,9 @@ test('a city pays once, and only those who attacked it and are near the best in 
   expect([101, 101, 103, 7, 102].map((id) => claim(demo, id))).toEqual(['done', 'claimed', 'notYet', 'failed', 'done']);
   expect(demo.redPoint(TIP_TYPE.TYPE_XMZ_REWARD)?.display).toBe(false);
   expect(claim(mate, 101)).toBe('notYet');
-  // The rivals grow on, but the level that the war asks for stays.
-  mate.command(`level ${mate.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 }).minLevel}`);
-  server.command('clock +2d');
+  const { minLevel } = mate.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 });
+  server.command('clock +1d');
+  mate.command(`level ${minLevel}`);
   expect([claim(mate, 102), claim(mate, 101)]).toEqual(['notYet', 'done']);
   expect(mate.ask(CMD_GANG_EXIT, {}).outcome).toBe('atWar');
 });

@@ -1,6 +1,6 @@
 import { random } from '@/core/numbers';
 import { res } from '@/core/res';
-import { itemsOf, type Reward, tripleOf } from '@/core/rewards';
+import { counted, itemsOf, type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_QQL_INFO2, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -167,7 +167,7 @@ export class ActQQLLayer extends BoardGameScreen {
   private pick(picked: number) {
     this.selectIndex = picked;
     this.list_reward.fill(tableRows(res.Json.JSON_ActBurrow), (cell, row, index) => {
-      cell.show(tripleOf(row, 'reward')).picked = index === picked;
+      cell.show(counted(tripleOf(row, 'reward'))).picked = index === picked;
       cell.onTap(() => this.btn_begin.visible && this.pick(index === picked ? -1 : index));
     });
   }

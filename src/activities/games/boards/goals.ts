@@ -1,7 +1,7 @@
 /** The rows of the two popups that both board games have. */
 import { isToday } from '@/core/clock';
 import { format } from '@/core/format';
-import { type ClaimState, claimState, itemsOf } from '@/core/rewards';
+import { type ClaimState, claimState, counted, itemsOf } from '@/core/rewards';
 import type { BoardGameState } from '../messages';
 import { type BoardGame, DICE_BOARD } from '../rules';
 import { type MilestoneRow, milestoneRewards } from '../tables';
@@ -43,6 +43,7 @@ export function milestonesOf(game: BoardGame, info: BoardGameState) {
       : [texts.TEXT_QQL_REWARD_INFO1, texts.TEXT_QQL_REWARD_INFO2];
   return claimedLast(goalsOf(game.milestones(), goal, info[game.progress] ?? 0, claimed)).map((row) => ({
     ...row,
+    rewards: row.rewards.map(counted),
     progressText: format(share, row.progress, row.target),
   }));
 }
