@@ -87,7 +87,7 @@ export class ArenaLayer extends ContestFrame {
 
   private draw(record: ArenaRecord) {
     this.lab_rank.text = TEXT_ARENA_CURRANK + record.myrank;
-    this.attempts.show({ left: fightsOf(record).held, most: limits.jingjichangmianfeicishu() });
+    this.showAttempts(fightsOf(record).held, limits.jingjichangmianfeicishu());
     this.btn_refresh.text = `${texts.TEXT_ARENA_BTN4}(${refreshesLeft(record)}/${limits.jingjichangmianfeishuaxin()})`;
     this.lst_heros.show(record.rankinfo.map((row) => this.rungOf(row)));
   }

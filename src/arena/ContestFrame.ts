@@ -34,6 +34,12 @@ export abstract class ContestFrame extends Dialog {
     this.lab_rank = this.add(new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, ...rank }));
     const place = { x: 304, y: 171, width: 296, height: 58 };
     this.attempts = this.add(new AttemptsRow({ ...place, label: attemptsLabel, buy: () => this.addTimes() }));
+    this.attempts.visible = false;
+  }
+
+  protected showAttempts(left: number, most: number) {
+    this.attempts.visible = true;
+    this.attempts.show({ left, most });
   }
 
   protected abstract addTimes(): void;

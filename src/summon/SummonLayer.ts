@@ -81,6 +81,10 @@ export class SummonLayer extends SummonView {
     return this.tab_select.selectedIndex;
   }
 
+  get isReady() {
+    return this.summonInfo !== undefined;
+  }
+
   NormalSummon() {
     this.drawWithTickets(HEROES);
   }
@@ -112,13 +116,14 @@ export class SummonLayer extends SummonView {
 
   private drawWithTickets({ key, ticket, common }: Family) {
     const tickets = this.summonInfo?.[`${key}item`];
-    if (tickets === undefined) return;
+    if (tickets === undefined) return void this.askCounters();
     if (tickets > 0) this.draw(common, Math.min(TENFOLD, tickets));
     else showTipGoLayer(itemsOf(ticket, tickets));
   }
 
   private drawOnce({ key, special }: Family) {
     if (this.summonInfo) this.draw(special, 1, this.summonInfo[`${key}free`] === 0);
+    else this.askCounters();
   }
 
   private draw(kind: number, count: number, free = false) {

@@ -83,15 +83,16 @@ function callingCard(h: number) {
 
 /** The camp after nightfall, when there is time to talk. */
 function chatWindow(w: number, h: number) {
+  const foot = h - 126;
   return [
     path(rect(0, 0, w, h), NIGHT) + view(NIGHT_CAMP, w, 600),
     // The camp's own sky begins at 311.
     path(rect(0, 300, w, 170), fading(NIGHT, '0,1 .12,1 1,0')),
     path(rect(0, 0, w, h), fading('#0A0D28', '0,.66 .45,.44 .72,.32 1,.7')),
     path(rect(0, 0, 78, h), lin(['#2C0A09', '#5E130F'], ACROSS)) + path(rect(0, 0, 78, h), clouds(COLOR.gold, 0.12)),
-    line(`M78 0V${h - 90}`, COLOR.bronze, 2),
+    line(`M78 0V${foot}`, COLOR.bronze, 2),
     line('M40 440V560', COLOR.bronze, 2) + halo(40, 590, 56, '#FF9A2E') + at(40, 590, lantern(), 1.05),
-    path(rect(0, h - 90, w, 90), lin(['#7A1C15', '#2C0A09'])) + line(`M0 ${h - 90}H${w}`, COLOR.bronze, 2),
+    path(rect(0, foot, w, h - foot), lin(['#7A1C15', '#2C0A09'])) + line(`M0 ${foot}H${w}`, COLOR.bronze, 2),
     line(rect(1, 1, w - 2, h - 2), INK, 3) + wire(3, 3, w - 6, h - 6, 2, 5),
   ].join('');
 }

@@ -97,6 +97,10 @@ export class DayDiscountLayer extends Dialog {
   readonly lst_item = this.add(new List(() => new SpecialCard(CARD), { ...ROW, direction: 'horizontal', gapX: 8 }));
   readonly img_left = this.add(new Picture('tongyong/arrow_left.png', { ...ARROW, x: 24 }));
   readonly img_right = this.add(new Picture('tongyong/xiaojiantou.png', { ...ARROW, x: 616 }));
+  /** The main screen's line of chat would shine through the words. */
+  readonly img_band = this.add(
+    new Picture('tongyong/heidi.png', { x: 320, y: 993, width: 640, height: 42, anchor: 0.5, alpha: 0.94 }),
+  );
   readonly lab_click = this.add(
     new Label(TEXT_MYSTERY_INFO0_1, { ...LOOK.light, color: COLOR.muted, x: 320, y: 992, anchor: 0.5 }),
   );

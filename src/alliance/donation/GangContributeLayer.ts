@@ -100,7 +100,7 @@ export class GangContributeLayer extends Dialog {
   );
   readonly lab_start = this.progress.add(new Label('0', { ...LOOK.scene, x: 148, y: 122, anchor: 0.5 }));
   readonly lab_pro = this.progress.add(
-    new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: 16, y: 96, anchor: [0, 0.5] }),
+    new Label('', { ...LOOK.menu, size: 22, color: COLOR.gold, x: 16, y: 96, width: 118, anchor: [0, 0.5] }),
   );
   readonly pro_jx = this.progress.add(new MilestoneChests({ x: 142, y: 8, width: 404 }));
 

@@ -50,9 +50,7 @@ export abstract class StageFrame extends ContestFrame {
 
   constructor(private readonly stage: Stage) {
     super(stage, stage.attemptsLabel);
-    this.watch(stage.fights.state, ({ num }) =>
-      this.attempts.show({ left: num, most: yongwuchanggoumaicishushangxian() }),
-    );
+    this.watch(stage.fights.state, ({ num }) => this.showAttempts(num, yongwuchanggoumaicishushangxian()));
   }
 
   override onOpened() {

@@ -19,7 +19,7 @@ const MIDDLE_Y = 163;
 const COLUMN = 158;
 const LEGEND_Y = 269;
 /** From here on, two whole numbers would be too small to read in the column. */
-const LONG_HP = 1e9;
+const LONG_HP = 1e8;
 
 class Side extends Box {
   readonly details = this.add(new Box());

@@ -68,8 +68,9 @@ export class WinLayer extends Dialog {
       centred: true,
     }),
   );
-  readonly lab_2 = this.heading(TEXT_WIN_LAB_2, 266);
-  readonly lst_reward = this.add(new RewardStrip({ x: 50, y: 700, width: 540, caption: 'plain', tooltip: false }));
+  private readonly gains = this.plate.add(new Box({ y: 241 }));
+  readonly lab_2 = this.heading(TEXT_WIN_LAB_2, 25, this.gains);
+  readonly lst_reward = this.gains.add(new RewardStrip({ x: 20, y: 49, width: 540, caption: 'plain', tooltip: false }));
   readonly lab_btn = this.add(closeHint(920));
   readonly btn_tj = this.add(statisticsButton({ x: 556, y: 916 }, () => this.parUI?.fight.fightScript));
   private parUI?: WinHost;
@@ -83,8 +84,10 @@ export class WinLayer extends Dialog {
     this.pro_hp.show(cur, max);
     this.lab_dec.text = `-${(max > 0 ? (100 * (max - cur)) / max : 0).toFixed(2)}%`;
     this.lst_heros.fill([...host.fight.leftHeros], (cell, unit) => cell.show(unit));
-    this.lst_reward.visible = host.rewardJson !== undefined;
-    this.lst_reward.show(host.rewardJson ?? []);
+    const { rewardJson = [] } = host;
+    this.lst_reward.show(rewardJson);
+    this.gains.visible = rewardJson.length > 0;
+    if (!this.gains.visible) this.plate.height = this.gains.y;
   }
 
   override closeDialog() {
@@ -92,10 +95,10 @@ export class WinLayer extends Dialog {
     this.close();
   }
 
-  private heading(text: string, y: number) {
+  private heading(text: string, y: number, ground: Box = this.plate) {
     const middle = { x: this.plate.width / 2, y, anchor: 0.5 };
-    this.plate.add(new Picture('tongyong/band_red.png', { ...middle, width: 420, height: 40 }));
-    return this.plate.add(new Label(text, { ...LOOK.menu, color: COLOR.gold, ...middle }));
+    ground.add(new Picture('tongyong/band_red.png', { ...middle, width: 420, height: 40 }));
+    return ground.add(new Label(text, { ...LOOK.menu, color: COLOR.gold, ...middle }));
   }
 }
 

@@ -20,6 +20,8 @@ export class Painter extends RenderContainer {
   painted = 0;
   /** To the right of this, controls lie over the field. */
   freeWidth = DESIGN_WIDTH;
+  /** Above and to the left of this lie others. */
+  freeCorner = { x: 0, y: 0 };
   private readonly batch: QuadBatch;
 
   constructor(
@@ -84,8 +86,9 @@ export class Painter extends RenderContainer {
   }
 
   /** The nearest middle at which something of that half width is neither cut off nor under a control. */
-  inView(x: number, halfWidth: number) {
-    return Math.min(this.freeWidth - halfWidth, Math.max(halfWidth, x));
+  inView(x: number, halfWidth: number, top = Infinity) {
+    const left = top < this.freeCorner.y ? this.freeCorner.x : 0;
+    return Math.min(this.freeWidth - halfWidth, Math.max(left + halfWidth, x));
   }
 
   private add(texture: Texture, anchor: PointData, alpha: number) {

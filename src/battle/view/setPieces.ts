@@ -52,7 +52,7 @@ export function paintCutIn(painter: Painter, { unit, born }: SkillShow, now: num
   const { skillname, animation } = unit.heroJson;
   const forward = -unit.side;
   const place = ribbonOf({ x: unit.place.x(now), y: unit.place.y(now), scale: unit.scale });
-  const x = painter.inView(place.x, place.halfWidth);
+  const x = painter.inView(place.x, place.halfWidth, place.y - place.halfHeight);
   const { y } = place;
   const ribbon = unit.isOwn ? CUT_IN_BANNERS.own : CUT_IN_BANNERS.foe;
   painter.picture(ribbon, x + banner.x, y, forward * banner.stretch, 1, banner.alpha);

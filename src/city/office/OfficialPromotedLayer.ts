@@ -38,7 +38,7 @@ export class OfficialPromotedLayer extends Dialog {
   readonly img_3 = this.add(new Picture('', { ...BADGE, y: 640 }));
   readonly img_band = this.add(new Picture('tongyong/band_red.png', { ...BADGE, y: 736, width: 560, height: 56 }));
   readonly lab_buf = this.add(new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, ...BADGE, y: 736 }));
-  readonly lab_tip = this.add(closeHint(846));
+  readonly lab_tip = this.add(closeHint(829));
 
   override init(previous: RankRow) {
     const office = gameData.game.officialData.get() ?? previous;

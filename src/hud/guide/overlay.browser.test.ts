@@ -1,7 +1,17 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
-import { layerIsInStage, scene, showOnStage, UI_Name_newGuide, UI_Name_PromptBoard } from '@/ui/screens';
+import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
+import { closeWaitingLayer, showWaitingLayer } from '@/ui/feedback';
+import { goTo } from '@/ui/kit/navigation';
+import {
+  layerIsInStage,
+  scene,
+  showOnStage,
+  UI_Name_newGuide,
+  UI_Name_PromptBoard,
+  UI_Name_Summon,
+} from '@/ui/screens';
 import { freshGame, opened, pass, tap } from '@/ui/testing';
 import { CMD_GUIDE } from './messages';
 import { NewTaskExLayer } from './progress';
@@ -34,6 +44,30 @@ test('after a reload nothing is done twice, and a double tap counts once', () =>
     awaitFinger();
   }
   expect(shown).toEqual([200, 201, 203, 204, 205, 206, 300]);
+});
+
+test('a refused draw is still to be done, a granted one is not', () => {
+  const { server, guide } = resumeAt(100);
+  tap(guide.img_click);
+  opened(goTo(UI_Name_Summon));
+  const info = { heroitem: 10, herofree: 1, herotimes: 0, equipitem: 0, equipfree: 1, equiptimes: 0 };
+  server.reply(CMD_SUMMON_INFO, { info });
+  const answers = ['failed', { outcome: 'done' as const, kind: 1, drawn: [{ id: 1522511, crit: false }] }] as const;
+  const shown = answers.map((answer) => {
+    awaitFinger();
+    // The line's part: it would show this while the request is under way.
+    showWaitingLayer();
+    guide.ClickFinger();
+    const isAway = guide.isFingerAway;
+    server.reply(CMD_SUMMON_SUMMON, answer === 'failed' ? answer : { ...answer, drawn: [...answer.drawn] });
+    closeWaitingLayer();
+    pass(100);
+    return [isAway, guide.newTaskID];
+  });
+  expect(shown).toEqual([
+    [true, 101],
+    [true, 102],
+  ]);
 });
 
 test('during a fight the finger is away and a tap is asked to wait', () => {

@@ -8,7 +8,7 @@ import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
-import { showError, showPromptBoard } from '@/ui/feedback';
+import { isWaiting, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
 import {
@@ -20,12 +20,13 @@ import {
   UI_Name_newGuide,
   UI_Name_QQLive,
   UI_Name_ShortCut,
+  UI_Name_Summon,
 } from '@/ui/screens';
 import type { GuideRow } from '../tables';
 import { GuideView } from './GuideView';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from './messages';
 import { endAfter, FIRST_POSITION, nextPosition, resumePosition, stepAt, substepOf } from './position';
-import { isDraw, isDrawPlaying, isSynthesisPlaying, passTapOn, performAction } from './script';
+import { isDraw, isDrawPlaying, isDrawRevealed, isFight, isSynthesisPlaying, passTapOn, performAction } from './script';
 import { isGuideComplete } from './state';
 import { showGameGuide } from './stories';
 import { TEXT_GUIDE_INFO102 } from './texts';
@@ -51,7 +52,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     super();
     isGuideComplete.set(false);
     this.img_bg.onTap(() => this.ClickBG(), 'harmless');
-    this.img_click.onTap(() => this.isPointing && this.ClickFinger());
+    this.img_click.onTap(() => this.isPointing && this.ClickFinger(), 'harmless');
     btnAddClick(this.img_jump, () => this.JumpTeach());
     this.watch(gameData.map.battlePlay, () => this.changePveBtnState());
     this.load();
@@ -98,16 +99,19 @@ export class NewTaskExLayer extends GuideView implements Guide {
   }
 
   private goOnFrom(position: number) {
+    if (isDraw(position) && isDrawPlaying()) return this.awaitDraw(position);
+    this.advanceFrom(position);
+    if (!this.isRunning) return;
+    if (isFight(position) && isWaiting()) this.awaitFight();
+    else if (isSynthesisPlaying()) this.Hide();
+    else this.showStep();
+  }
+
+  private advanceFrom(position: number) {
     if (!this.info) return;
     this.newTaskID = nextPosition(position, this.info.newtaskid);
     this.CountData();
     this.SaveGuildData();
-    if (!this.isRunning) return;
-    if (isDraw(position) && isDrawPlaying()) {
-      this.Hide();
-      clock.everyFrame(this, this.awaitDraw);
-    } else if (isSynthesisPlaying()) this.Hide();
-    else this.showStep();
   }
 
   ClickBG() {
@@ -135,10 +139,35 @@ export class NewTaskExLayer extends GuideView implements Guide {
     else if (this.isFingerAway && this.visible && !isSynthesisPlaying()) this.Show();
   }
 
-  private awaitDraw() {
-    if (isDrawPlaying()) return;
-    clock.clear(this, this.awaitDraw);
-    this.Show();
+  /** Who has drawn nothing, because the draw was refused or lost, has it still before him. */
+  private awaitDraw(position: number) {
+    let hasDrawn = false;
+    const look = () => {
+      if (!hasDrawn && this.isRunning && isDrawRevealed()) {
+        hasDrawn = true;
+        this.advanceFrom(position);
+      }
+      if (isDrawPlaying()) return;
+      clock.clear(this, look);
+      // A request that was lost has closed the screen.
+      if (!hasDrawn && this.isRunning && !layerIsInStage(UI_Name_Summon)) {
+        this.newTaskID = resumePosition(position) ?? position;
+      }
+      this.Show();
+    };
+    this.Hide();
+    clock.everyFrame(this, look);
+  }
+
+  /** The fight itself keeps the finger away until its end. */
+  private awaitFight() {
+    const look = () => {
+      if (isWaiting()) return;
+      clock.clear(this, look);
+      if (!gameData.map.battlePlay.get()) this.Show();
+    };
+    this.Hide();
+    clock.everyFrame(this, look);
   }
 
   private showStep() {

@@ -31,6 +31,15 @@ function openTab(type: BTN_TYPE) {
   menu?.openMainUI(type);
 }
 
+/** Only the server knows what may be drawn. */
+function draw(act: (screen: screens.ScreenOf<typeof screens.UI_Name_Summon>) => void) {
+  const screen = summon();
+  if (!screen) return undefined;
+  const { isReady } = screen;
+  act(screen);
+  return isReady ? undefined : NOT_YET;
+}
+
 function sendFight() {
   const panel = layerIsInStage(screens.UI_Name_CityMap) ?? layerIsInStage(screens.UI_Name_CityMapBig);
   return panel?.btn_fight.grey ? NOT_YET : panel?.sendFight();
@@ -51,8 +60,8 @@ function refineFirstPiece() {
 
 const ACTIONS: Record<number, (() => unknown) | undefined> = {
   100: () => openTab(BTN_TYPE.TYPE_CALL),
-  101: () => summon()?.NormalSummon(),
-  102: () => summon()?.SpecialSummon1(),
+  101: () => draw((screen) => screen.NormalSummon()),
+  102: () => draw((screen) => screen.SpecialSummon1()),
   103: () => summon()?.close(),
   200: () => openTab(BTN_TYPE.TYPE_HERO),
   201: () => hub()?.selectRole(1),
@@ -86,7 +95,7 @@ const ACTIONS: Record<number, (() => unknown) | undefined> = {
   902: () => {
     // After a reload the choice of the tab is passed over.
     summon()?.onSelect(1);
-    summon()?.SpecialFind1();
+    return draw((screen) => screen.SpecialFind1());
   },
   903: () => summon()?.close(),
 
@@ -124,9 +133,12 @@ export const performAction = (position: number) => ACTIONS[position]?.() !== NOT
 const DRAWS = [101, 102, 902];
 export const isDraw = (position: number) => DRAWS.includes(position);
 
+export const isFight = (position: number) => ACTIONS[position] === sendFight;
+
+export const isDrawRevealed = () => summon()?.ceremony.visible === true;
+
 /** From the request to the last popup. Meanwhile the summon screen's controls are out of sight. */
-export const isDrawPlaying = () =>
-  isWaiting() || summon()?.ceremony.visible === true || layerIsInStage(screens.UI_Name_Reward) !== null;
+export const isDrawPlaying = () => isWaiting() || isDrawRevealed() || layerIsInStage(screens.UI_Name_Reward) !== null;
 
 /** The synthesis screen calls the guide back when its attempt has ended, however it ends. */
 export const isSynthesisPlaying = () => mix()?.isAttempting === true;

@@ -27,8 +27,9 @@ declare module '@/ui/screens' {
 
 const { chatList, game } = gameData;
 const WINDOW = { y: 186, width: 616, height: 838 };
-const LINES = { x: 78, y: 14, width: CELL_WIDTH, height: 730 };
-const INPUT_ROW = { y: 750, height: 76 };
+const LINES = { x: 78, y: 14, width: CELL_WIDTH, height: 694 };
+/** The marquee runs below it. */
+const INPUT_ROW = { y: 714, height: 76 };
 const SLIDE_MS = { in: 200, out: 150 };
 
 const TABS = [

@@ -1,9 +1,11 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
-import { Label, Picture, pool, stage, tween } from '@/engine';
+import { clock, Label, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
-import { Dialog, growFromCentre, screen, UI_Name_Tip, UI_ZORDER } from '../screens';
+import { growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER, View } from '../screens';
 
 const PLATE_Y = 568;
+/** Below the popup of what was gained. */
+const CLEAR_Y = 800;
 const HOLD_MS = 1500;
 const LEAVE_MS = 800;
 const RISE = 200;
@@ -15,7 +17,7 @@ declare module '@/ui/screens' {
 }
 
 /** The toast. It neither takes nor blocks taps. */
-export class TipLayer extends Dialog {
+export class TipLayer extends View {
   readonly img_bg2 = this.add(
     new Picture('tongyong/xiaoban3.png', { x: 318, y: PLATE_Y, width: 480, height: 80, anchor: 0.5 }),
   );
@@ -27,11 +29,17 @@ export class TipLayer extends Dialog {
     this.lab_text.text = text;
     this.img_bg2.alpha = 1;
     this.img_bg2.y = PLATE_Y;
+    clock.once(this, 0, this.makeRoom);
   }
+
+  /** "The bag is full" comes with the same reply as what was gained, and before its popup. */
+  private readonly makeRoom = () => {
+    if (layerIsInStage(UI_Name_Reward)) this.img_bg2.y = CLEAR_Y;
+  };
 
   closeTip() {
     const done = () => this.recoverTip();
-    tween(this.img_bg2, { y: PLATE_Y - RISE, alpha: 0 }, LEAVE_MS, { delay: HOLD_MS, done });
+    tween(this.img_bg2, { y: this.img_bg2.y - RISE, alpha: 0 }, LEAVE_MS, { delay: HOLD_MS, done });
   }
 
   private recoverTip() {
