@@ -32,7 +32,14 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     expect((await game.screens()).filter((name) => ['GameLayer', 'closeWeb'].includes(name))).toEqual(['GameLayer']);
 
     await game.server.command('kick 5');
-    await Promise.all([game.page.waitForEvent('load'), game.tap('closeWeb/btn_ok')]);
+    await game.waitForScreen('closeWeb');
+    game.tolerate(/ERR_INTERNET_DISCONNECTED|Failed to fetch/);
+    await game.page.context().setOffline(true);
+    const refused = game.page.waitForEvent('requestfailed', (request) => request.method() === 'HEAD');
+    await game.tap('closeWeb/btn_ok');
+    await refused;
+    expect(await game.isOpen('closeWeb')).toBe(true);
+    await Promise.all([game.page.waitForEvent('load'), game.page.context().setOffline(false)]);
     await game.waitForText('LoginLayer/lab_name', /^23区/);
     expect(await plainStorage(game)).toEqual({ userName: 'demo' });
 

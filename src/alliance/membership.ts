@@ -28,8 +28,9 @@ const MEMBERS_ONLY = [
 
 export function enterHall() {
   if (screens.layerIsInStage(screens.UI_Name_GangMain)) return;
+  const isFounding = screens.layerIsInStage(screens.UI_Name_GangCreate) !== null;
   goTo(screens.UI_Name_GangMain);
-  showTipLayer(TEXT_GANG_SELECT_SUC2 + (gangInfo.get()?.name ?? ''));
+  if (!isFounding) showTipLayer(TEXT_GANG_SELECT_SUC2 + (gangInfo.get()?.name ?? ''));
 }
 
 gangId.watch((id, old) => {

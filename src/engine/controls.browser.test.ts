@@ -92,6 +92,26 @@ test('what is first drawn grey while the context is lost a second time shows whe
   expect(red).toBeGreaterThan(0);
 });
 
+test('a stage that is kept upright turns with the phone, and not when a keyboard leaves the page wider than high', () => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  const page = vi.spyOn(stage, 'clientSize', 'get');
+  stage.setScaleMode('fill', true);
+  const angles = [
+    [360, 616],
+    [360, 300],
+    [616, 360],
+    [616, 160],
+    [360, 616],
+  ].map(([width = 0, height = 0]) => {
+    page.mockReturnValue({ width, height });
+    dispatchEvent(new Event('resize'));
+    return stage.angle;
+  });
+  vi.restoreAllMocks();
+  stage.setScaleMode('showAll');
+  expect(angles).toEqual([0, 0, -90, -90, 0]);
+});
+
 test('texts know their size at once, and a label shrinks rather than overflow', () => {
   const rich = new RichText('一二三四五六七<br/>八', { width: 100, size: 20 });
   expect(rich.textHeight).toBe(3 * 20 + 2 * 5);

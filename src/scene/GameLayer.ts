@@ -7,6 +7,7 @@ import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
 import { changeTypeOf } from '@/campaign/stages';
 import { lastStageFight, type StageFight } from '@/campaign/state';
+import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
@@ -17,13 +18,13 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
-import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
+import { askChatHistory, gameData, hasRecharged, hold, isNewPlayer } from '@/session';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
 import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
-import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
+import { areRewardsRising, FloatRewardLayer } from '@/ui/rewards';
 import {
   createUIByName,
   layerIsInStage,
@@ -193,7 +194,7 @@ export class GameLayer extends View implements CampaignScene {
     const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
     openInTurn('defeat', () => {
       createUIByName(UI_Name_Fail, TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, { fightScript: script, offersPackage });
-      if (hasPackage && isFirst === PACKAGE_OFFER.opens && openGameChongZhi(false)) {
+      if (hasPackage && isFirst === PACKAGE_OFFER.opens && GameConfig.isCanPay && hasRecharged()) {
         createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
       }
     });

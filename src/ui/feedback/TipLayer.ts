@@ -1,7 +1,7 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
 import { clock, Label, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
-import { Dialog, growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER } from '../screens';
+import { growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER, View } from '../screens';
 
 const PLATE_Y = 568;
 /** Below the popup of what was gained. */
@@ -17,7 +17,7 @@ declare module '@/ui/screens' {
 }
 
 /** The toast. It neither takes nor blocks taps. */
-export class TipLayer extends Dialog {
+export class TipLayer extends View {
   readonly img_bg2 = this.add(
     new Picture('tongyong/xiaoban3.png', { x: 318, y: PLATE_Y, width: 480, height: 80, anchor: 0.5 }),
   );
