@@ -8,7 +8,7 @@ interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
   kind:
     | ('greeting' | 'gift' | 'unlock' | 'level' | 'vip')
-    | ('story' | 'bossCard' | 'victory' | 'defeat' | 'income' | 'rest')
+    | ('story' | 'bossCard' | 'result' | 'income' | 'rest')
     | 'phase';
   open(): void;
   mayOpen(): boolean;
