@@ -52,12 +52,17 @@ const WINDOWS = [
   'KruvFightLayer',
 ];
 
-/** He trades, draws and fights, each time with a look at the main screen. Any window that goes by itself stops him. */
+/** He trades, draws and fights, stays at each for a while, and looks at the main screen in between. */
 async function errands(game: Player) {
   const faults: string[] = [];
   const isOver = async () => (await game.page.evaluate(() => window.seen.ms)) >= LENGTH_MS;
-  const leave = () => game.closeDialogs();
-  const isBesieged = async () => (await game.screens()).some((name) => UNASKED.includes(name));
+  let last: string[] = [];
+  /** In small steps, or the server's answers would come too late. */
+  async function passSecond() {
+    await game.pass(SECOND);
+    await game.frames(1);
+    last = await game.screens();
+  }
   let trials = 0;
   const rounds = [
     async () => {
@@ -85,18 +90,20 @@ async function errands(game: Player) {
     },
     async () => {
       await game.open('ShopLayer');
-      await game.pass(40 * SECOND);
       await game.tap('ShopLayer/list_shop/0');
     },
   ];
   for (let round = 0; !(await isOver()); round++) {
     await game.server.command('clock +30s');
     await rounds[round % rounds.length]?.();
-    await leave();
-    for (let second = 0; second < 20 || (await isBesieged()); second++) {
-      await game.pass(SECOND);
-      await game.frames(1);
-      if (await game.isOpen('newGuideLayer')) await tapStory(game);
+    const own = await game.screens();
+    for (let second = 0; second < 40; second++) await passSecond();
+    const lost = own.filter((name) => WINDOWS.includes(name) && !last.includes(name));
+    if (lost.length > 0) faults.push(`${lost} went by itself`);
+    await game.closeDialogs();
+    for (let second = 0; second < 20 || last.some((name) => UNASKED.includes(name)); second++) {
+      await passSecond();
+      if (last.includes('newGuideLayer')) await tapStory(game);
     }
   }
   return faults;
@@ -117,7 +124,7 @@ async function playBeside(game: Player) {
   for (const stray of new Set([...strays, ...faults])) console.log(`In the way: ${stray}`);
   return {
     'beside: popups in the way of a window': { value: strays.length, goal: 0 },
-    'beside: prices that were not shown': { value: faults.length, goal: 0 },
+    'beside: windows that went, prices that were not shown': { value: faults.length, goal: 0 },
   };
 }
 

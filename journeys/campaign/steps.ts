@@ -40,6 +40,8 @@ export async function enterPrologue(game: Player, account = 'newcomer') {
 export const tapStory = (game: Player) => game.page.mouse.click(320, 400);
 
 export async function tapThroughStory(game: Player) {
+  // In stopped time it would stay too new to be tapped.
+  await game.pass(300);
   await game.until('the end of the story', async () => {
     await game.frames(1);
     await tapStory(game);

@@ -144,6 +144,20 @@ export class Player {
     });
   }
 
+  /** Taps on where a control is, four times in a second of the game's time, whatever comes to lie there. */
+  async tapOn(path: string, times: number) {
+    await this.settle();
+    await this.setPace(0);
+    const { x, y, width, height } = await this.waitFor(path);
+    for (let tap = 0; tap < times; tap++) {
+      await this.frames(1);
+      await this.page.mouse.click(x + width / 2, y + height / 2);
+      await this.until('the answer', async () => !(await this.page.evaluate(() => window.game.isBusy())));
+      await this.pass(250);
+    }
+    await this.setPace(1);
+  }
+
   /** A person would tap again. */
   private async isPressLost() {
     // The tap may have led to another page.

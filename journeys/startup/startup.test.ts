@@ -123,7 +123,7 @@ test("the host's scripts run in their order, up to the first empty address", () 
   }));
 
 test('without WebGL the page says so', () =>
-  play(async ({ page }) => expect(await page.getByRole('alert').textContent()).toContain('WebGL'), {
+  play(async ({ page }) => expect(await page.getByRole('alert').textContent()).toContain('硬件加速'), {
     prepare(game) {
       game.tolerate(/WebGL/);
       return game.page.addInitScript(`{

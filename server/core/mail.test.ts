@@ -43,6 +43,7 @@ test('mail waits for seven days, and the red point with it', () => {
 
 test('only received mail is removed, or makes room', () => {
   const client = testServer().enter();
+  expect(() => client.command('mail 3 10 5')).toThrow('No row -1');
   client.command('mail 203 1 10');
   client.act((player) => {
     markReceived(player, [2, 203]);

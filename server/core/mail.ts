@@ -3,7 +3,7 @@ import { DAY } from '@/core/clock';
 import { type Reward, rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { consoleCommand, redPoint, wholeNumber } from './hooks';
+import { redPoint } from './hooks';
 import { type InTurn, type Player, playerSlice } from './player';
 
 const KEPT_FOR = 7 * DAY;
@@ -91,10 +91,3 @@ export function payRanks(
 }
 
 redPoint(TIP_TYPE.TYPE_EMAIL, (player) => player.now < notice(player).waitsUntil);
-
-consoleCommand('mail [COUNT [TYPE NUM [ID]]]: sends mail, with a reward or without', (player, count, type, num, id) => {
-  const rewards = type ? [{ type: wholeNumber(type), id: wholeNumber(id, -1), num: wholeNumber(num) }] : [];
-  for (let left = wholeNumber(count, 1); left > 0; left--) {
-    sendMail(player, player.id, { title: '军师来信', text: '主公连日征战辛苦，还望保重身体。', rewards });
-  }
-});

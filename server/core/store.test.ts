@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
@@ -33,3 +33,16 @@ test('a writer killed at any moment leaves whole documents, all of a change or n
     expect(player).toBeGreaterThanOrEqual(Number(confirmed.trim().split('\n').at(-1)));
   }
 }, 60_000);
+
+test.runIf(process.platform === 'linux')(
+  'a killed server keeps nobody out when another process was given its id',
+  () => {
+    const folder = mkdtempSync(join(tmpdir(), 'fenghuo-'));
+    onTestFinished(() => rmSync(folder, { recursive: true }));
+    writeFileSync(join(folder, `${process.ppid}-1.lock`), '');
+    const unlock = lockFolder(folder);
+    expect(readdirSync(folder)).toHaveLength(1);
+    unlock();
+    expect(readdirSync(folder)).toEqual([]);
+  },
+);

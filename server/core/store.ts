@@ -1,5 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { uptime } from 'node:os';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** The JSON text of each slice, by its name. */
@@ -40,7 +39,7 @@ function replaceFile(path: string, text: string) {
   renameSync(`${path}.new`, path);
 }
 
-/** Whether another process of this machine has that id. It may belong to somebody else, whom we may not signal. */
+/** Whether a process of this machine has that id. It may belong to somebody else, whom we may not signal. */
 function isRunning(pid: number) {
   try {
     return process.kill(pid, 0);
@@ -49,7 +48,17 @@ function isRunning(pid: number) {
   }
 }
 
-const LOCK = /^(\d+)\.lock$/;
+/** Linux tells when a process began, and so a killed server from a later process that was given its id. */
+function lockName(pid: number) {
+  let status = '';
+  try {
+    status = readFileSync(`/proc/${pid}/stat`, 'latin1');
+  } catch {
+    // Other systems have no such file.
+  }
+  const began = status.slice(status.lastIndexOf(')')).split(' ')[20] ?? '';
+  return `${pid}-${began}.lock`;
+}
 
 /**
  * Keeps all other servers out of the folder, since each would overwrite what the others have saved. Every server has a
@@ -58,22 +67,20 @@ const LOCK = /^(\d+)\.lock$/;
  */
 export function lockFolder(folder: string): () => void {
   mkdirSync(folder, { recursive: true });
-  const own = `${process.pid}.lock`;
+  const own = lockName(process.pid);
   const release = () => rmSync(join(folder, own), { force: true });
   writeFileSync(join(folder, own), '');
-  const bootTime = Date.now() - uptime() * 1000;
   for (const name of readdirSync(folder)) {
-    const [, pid] = LOCK.exec(name) ?? [];
-    if (!pid || name === own) continue;
-    const lock = join(folder, name);
-    // A killed server leaves its lock behind, and after a restart of the machine its id may be another's.
-    const since = statSync(lock, { throwIfNoEntry: false })?.mtimeMs ?? 0;
-    if (since < bootTime || !isRunning(Number(pid))) {
-      rmSync(lock, { force: true });
-      continue;
+    if (!name.endsWith('.lock') || name === own) continue;
+    const pid = Number.parseInt(name, 10);
+    if (isRunning(pid) && name === lockName(pid)) {
+      release();
+      throw new FolderInUse(
+        `Process ${pid} uses the saves in ${folder} (if it is no game server, delete ${name} there)`,
+      );
     }
-    release();
-    throw new FolderInUse(`The saves in ${folder} are in use by another server, process ${pid}`);
+    // A killed server leaves its lock behind.
+    rmSync(join(folder, name), { force: true });
   }
   return release;
 }

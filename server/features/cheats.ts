@@ -26,7 +26,8 @@ consoleCommand('give TYPE NUM [ID]: grants a reward of any kind', (player, type,
 consoleCommand(`currency KEY N: sets a total (${CURRENCIES.map(({ key }) => key).join(' ')})`, (player, key, total) => {
   const type = CURRENCIES.find((currency) => currency.key === key)?.type;
   if (!type) throw new Error(`No such currency: ${key}`);
-  spend(player, [amountOf(type, owned(player, type))]);
+  // Else the former total would count as spent.
+  spend(player, [amountOf(type, owned(player, type))], { isStake: true });
   grant(player, [amountOf(type, wholeNumber(total))]);
 });
 

@@ -11,7 +11,7 @@ import { fakeServer } from '@/session/line/testing';
 import { InitRoleData, role } from '@/session/lineUp';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage, scene } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn, toasts, withGuide } from '@/ui/testing';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from './restore/messages';
 import { CMD_MIX_DATA } from './synthesis/messages';
 
@@ -104,6 +104,20 @@ describe('the bag', () => {
     const entries = 'dataid' in left ? [first, left] : [first];
     server.reply(CMD_BAG_INFO, { kind: 0, total: entries.length, entries });
     expect([toasts(), bag.list_bag.selected]).toMatchObject([said, { dataid: selected }]);
+  });
+
+  test('quick taps open one box after the other, but not what moves up after the last', () => {
+    const next = { dataid: 52015, num: 5 };
+    const bag = openBag(0, [{ dataid: 52011, num: 2 }, next]);
+    const asked = () => server.requests(CMD_BAG_ITEM_USE).length;
+    tap(control(bag, 'btn_use'));
+    for (const num of [1, 0]) {
+      const left = num > 0 ? [{ dataid: 52011, num }] : [];
+      server.reply(CMD_BAG_ITEM_USE, { id: 52011, left: left[0] ?? {}, rewards: [], updates: [] });
+      server.reply(CMD_BAG_INFO, { kind: 0, total: num + 1, entries: [...left, next] });
+      tapOn(control(bag, 'btn_use'));
+      expect(asked()).toBe(num);
+    }
   });
 });
 

@@ -21,6 +21,7 @@ import type {
   BestGangRewards,
   ChatRecord,
   GangRecord,
+  LevelRush,
   Levy,
   MainTask,
   OnlineReward,
@@ -46,6 +47,7 @@ const SUPREME_GIFT_ACTIVITY = 6;
 const ONLINE_GIFT_ACTIVITY = 111;
 
 export const bestGangRewards = json<BestGangRewards>({ array: [] });
+export const levelRush = json<LevelRush>({ array: [] });
 
 export const PUSH_TIP = push(PUSH_TYPE.TYPE_TIP, { id: int32, record: jsonPartial<RedPoint | RedPointTable>() });
 export const PUSH_CHAT = push(PUSH_TYPE.TYPE_CHAT, { line: json<ChatRecord>() });

@@ -40,7 +40,7 @@ export function admitTap(control: Box, repeat?: Repeat) {
     series.actor ??= control;
     return true;
   }
-  if (!dimmed.has(control)) dimmed.set(control, control.tint);
+  if (control.tint !== REFUSED_TINT) dimmed.set(control, control.tint);
   control.tint = REFUSED_TINT;
   clock.once(control, PAUSE_MS, brighten);
   return false;

@@ -82,7 +82,7 @@ export class PlayerDetailLayer extends Dialog {
     this.lab_name.text = texts.TEXT_OTHER_BATTLE_LAB_1 + name;
     this.lab_level.text = texts.TEXT_OTHER_BATTLE_LAB_4 + level;
     this.power.show(fight);
-    const heroes = documentIn<ShownHero[]>(formation ?? '', []);
+    const heroes = documentIn<ShownHero[]>(formation, []);
     for (const [index, card] of this.cards.entries()) card.show(heroes.find(({ pos }) => pos === index + 1));
   }
 }

@@ -6,10 +6,17 @@ import { CUR_CHANNEL } from '@/core/channels';
 import { getTimeNow } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
-import { ActStatus, gameData, gameFirstRed, getIsCanCollect, RankRedPoint, TipRedPoints } from '@/session';
+import {
+  ActStatus,
+  gameData,
+  gameFirstRed,
+  getIsCanCollect,
+  hasRecharged,
+  RankRedPoint,
+  TipRedPoints,
+} from '@/session';
 import { getGangBestRed } from '@/session/redPoints';
 import { type Watcher, watchAll } from '@/session/state';
-import { openGameChongZhi } from '@/ui/rewards';
 import { evaluate, type MainScreen } from './rules/evaluate';
 import type { Situation } from './rules/situation';
 import { onlineGiftTime, qq51 } from './state';
@@ -38,7 +45,7 @@ export function currentSituation(): Situation {
     redPoints: TipRedPoints.get(),
     gifts: channelGifts.get(),
     firstVisits: gameFirstRed.get(),
-    hasRecharged: openGameChongZhi(false),
+    hasRecharged: GameConfig.isCanPay && hasRecharged(),
     canLevy: getIsCanCollect(),
     hasBestAllianceReward: getGangBestRed(),
     rankingsWorshipped: Object.values(RankRedPoint.get()).filter(Boolean).length,

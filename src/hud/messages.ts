@@ -1,11 +1,10 @@
 /** What the main screen asks of features that have their screens elsewhere. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { updateList } from '@/core/messages';
+import { levelRush, updateList } from '@/core/messages';
 import { Command, command, int32, int64, json, jsonList, part } from '@/core/net';
-import type { LevelRush, OnlineReward } from '@/core/records';
+import type { OnlineReward } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
-export const levelRush = json<LevelRush>({ array: [] });
 export const LEVEL_RUSH_INFO = part(Command.CMD_ACT_INFO, ACTIONLIST_TYPE.TYPE_限时冲级, {
   outcomes: { done: [1, { rush: levelRush }], failed: 2 },
 });

@@ -1,8 +1,7 @@
 import { SDKFocus } from '@/channels/sdk';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { ask } from '@/session/line';
-import { enter, goToAlliance } from '@/ui/kit/navigation';
-import { openGameChongZhi } from '@/ui/rewards';
+import { enter, goToAlliance, openGameChongZhi } from '@/ui/kit/navigation';
 import {
   createUIByName,
   firstArtOf,
@@ -21,7 +20,7 @@ import { openQQActivity, openShare } from './platform';
 import type { Entry, Errand } from './rules/entry';
 
 const ERRANDS: Record<Errand, () => unknown> = {
-  recharge: () => openGameChongZhi(),
+  recharge: openGameChongZhi,
   share: openShare,
   follow: SDKFocus,
   qqActivity: openQQActivity,

@@ -23,7 +23,6 @@ import {
   UI_Name_GameBase,
   UI_Name_GameGuide,
   UI_Name_LOGIN,
-  UI_Name_Tip,
   UI_SHOW_TYPE,
   UI_ZORDER,
   View,
@@ -117,7 +116,7 @@ export class GameBaseLayer extends View implements Scenes {
     this.curtain?.destroy();
     scene.gameLayer?.shutDown?.();
     layerIsInStage(UI_Name_GameGuide)?.shutDown();
-    tearDownDialogs((dialog) => dialog.name === UI_Name_Tip);
+    tearDownDialogs();
   }
 
   private get restartPrompt() {

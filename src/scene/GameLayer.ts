@@ -7,6 +7,7 @@ import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
 import { changeTypeOf } from '@/campaign/stages';
 import { lastStageFight, type StageFight } from '@/campaign/state';
+import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
@@ -17,13 +18,13 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
-import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
+import { askChatHistory, gameData, hasRecharged, hold, isNewPlayer } from '@/session';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
 import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
-import { areRewardsRising, FloatRewardLayer, openGameChongZhi } from '@/ui/rewards';
+import { areRewardsRising, FloatRewardLayer } from '@/ui/rewards';
 import {
   createUIByName,
   layerIsInStage,
@@ -48,7 +49,7 @@ import {
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { forgetTurns, isWindowOpen, openInTurn } from '@/ui/turns';
+import { forgetTurns, isPlayerFree, isWindowOpen, openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
 
 declare module '@/ui/screens' {
@@ -181,7 +182,7 @@ export class GameLayer extends View implements CampaignScene {
   showVictory(stage: StageRow) {
     this.returnToIdle();
     this.takeBreath();
-    openInTurn('victory', () => {
+    openInTurn('result', () => {
       const popup = createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage);
       this.after(popup, () => this.takeBreath());
     });
@@ -191,9 +192,9 @@ export class GameLayer extends View implements CampaignScene {
     this.returnToIdle();
     const hasPackage = lastMapData.failpackageid !== NO_PACKAGE;
     const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
-    openInTurn('defeat', () => {
+    openInTurn('result', () => {
       createUIByName(UI_Name_Fail, TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, { fightScript: script, offersPackage });
-      if (hasPackage && isFirst === PACKAGE_OFFER.opens && openGameChongZhi(false)) {
+      if (hasPackage && isFirst === PACKAGE_OFFER.opens && GameConfig.isCanPay && hasRecharged()) {
         createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
       }
     });
@@ -203,11 +204,12 @@ export class GameLayer extends View implements CampaignScene {
   showCapture(stage: StageRow, marchOn: () => void) {
     vzSoundManager.playBGM(res.Sound.sound_game);
     this.newTaskLay.Hide();
+    const opensAt = clock.now + CAPTURE_POPUP_DELAY_MS;
+    const mayOpen = () => clock.now >= opensAt && isPlayerFree();
+    openInTurn('result', () => this.presentCapture(stage, marchOn), mayOpen);
+    // Not before the city.
     const letLevelShow = this.own(hold());
-    clock.once(this, CAPTURE_POPUP_DELAY_MS, () => {
-      openInTurn('victory', () => this.presentCapture(stage, marchOn));
-      letLevelShow();
-    });
+    clock.once(this, CAPTURE_POPUP_DELAY_MS, letLevelShow);
   }
 
   private presentCapture(stage: StageRow, marchOn: () => void) {

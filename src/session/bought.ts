@@ -1,11 +1,7 @@
-import type { BoughtMap } from '@/core/recharges';
+import { documentIn } from '@/core/net';
+import { type BoughtMap, boughtRecharges } from '@/core/recharges';
 import { gameData } from './gameData';
 
-/** A text that is no record must not bar the way to paying. */
-export function boughtMap(): BoughtMap {
-  try {
-    return { ...JSON.parse(gameData.game.payinfo.get()) };
-  } catch {
-    return {};
-  }
-}
+export const boughtMap = () => ({ ...documentIn<BoughtMap>(gameData.game.payinfo.get(), {}) });
+
+export const hasRecharged = () => boughtRecharges(boughtMap()).length > 0;

@@ -20,7 +20,12 @@ export function hold(): () => void {
     for (const show of waiting) {
       if (holders > 0) return;
       waiting.delete(show);
-      show();
+      // One popup's mistake must not keep the others back.
+      try {
+        show();
+      } catch (error) {
+        console.error(error);
+      }
     }
   };
 }

@@ -43,14 +43,14 @@ export function loadGameData(record: LoginRecord) {
 
   game.fightValue.set(record.fight_all);
   game.fightInfo.set(documentIn(record.fight, []));
-  game.soldierInfo.set(documentIn(record.soldierinfo ?? '', []));
+  game.soldierInfo.set(documentIn(record.soldierinfo, []));
   InitRoleData(record.formation);
 
   setCurMapId(record.nextmapid);
   map.holderName.set(record.mapwinner);
   map.curStep.set(record.step);
   map.cityRewardArray.set(documentIn(record.gettedmapid, []));
-  map.autobattle.set(documentIn(record.autobattle ?? '', undefined));
+  map.autobattle.set(documentIn(record.autobattle, undefined));
   game.sweepNum.set(record.wipemapused);
   gameData.offlineReward.set(record.offlinereward);
 

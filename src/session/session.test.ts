@@ -80,6 +80,10 @@ test('held totals are true at once, and shown in one step when the last holder l
   const shown = vi.fn();
   const stop = game.playerLv.watch(shown);
   const [first, second] = [session.hold(), session.hold()];
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  session.whenNotHeld(() => {
+    throw new Error('A popup that fails');
+  });
   session.setPlayerLvAndExp(2, 0);
   session.setPlayerLvAndExp(3, 0);
   first();

@@ -121,7 +121,11 @@ export class Wanderer {
     const waysOut = this.stay.steps > RESTLESS && this.chance() < 0.5 && targets.filter(({ key }) => WAY_OUT.test(key));
     const target = this.choose(waysOut && waysOut.length > 0 ? waysOut : targets);
     this.last = target;
-    if (!target) return this.pass(1000);
+    if (!target) {
+      // What a closed window has covered comes back only with a frame.
+      stage.frame(0);
+      return this.pass(1000);
+    }
     this.tapCounts.set(target.key, (this.tapCounts.get(target.key) ?? 0) + 1);
     await this.use(target, target.point);
   }

@@ -51,9 +51,9 @@ export const Btn_hong = 'tongyong/anniu3b.png';
 /** By the `level` of an official rank. */
 export const OfficalLvSkin = ['', 'tongyong/phb_jj.png', 'tongyong/phb_yj.png', 'tongyong/phb_gj.png'];
 export const EQUIP_AWAKEN_LV = 'word/duanwei_%d.png';
-/** An alliance's flag and the outline of the name on it, by flag index. */
 /** From the leader down. */
 export const GANG_MEMBER_RANK = ['word/mengzhuzi.png', 'word/fumengzhuzi.png', 'word/chengyuanzi.png'];
+/** An alliance's flag and the outline of the name on it, by flag index. */
 export const GANG_FLAG_SKINS = ['tongyong/judian_5.png', 'tongyong/judian_7.png', 'tongyong/judian_6.png'];
 export const GANG_FLAG_STORKE_COLOR = ['#a81903', '#01519c', '#305701'];
 

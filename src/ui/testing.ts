@@ -20,8 +20,8 @@ export async function freshGame() {
   scene.gameLayer = scene.newTaskLay = undefined;
   closeWaitingLayer();
   closeBuyWaitingLayer();
+  tearDownDialogs();
   // Toasts must end by themselves, to return to their pool.
-  tearDownDialogs((dialog) => dialog.name === 'TipLayer');
   const lasting = ['waitingLayer', 'buyWaiting', 'TipLayer', dialogLayer.name];
   for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
   pass(3000);

@@ -2,13 +2,13 @@
 import { clock } from '@/engine';
 import { gameData } from '@/session';
 import { state } from '@/session/state';
-import { Dialog, isGuideRunning, openScreens, scene, UI_Name_Tip } from './screens';
+import { Dialog, isGuideRunning, openScreens, scene } from './screens';
 
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
   kind:
     | ('greeting' | 'gift' | 'unlock' | 'level' | 'vip')
-    | ('story' | 'bossCard' | 'victory' | 'defeat' | 'income' | 'rest')
+    | ('story' | 'bossCard' | 'result' | 'income' | 'rest')
     | 'phase';
   open(): void;
   mayOpen(): boolean;
@@ -20,9 +20,7 @@ waiting.watch((turns) => {
   else clock.clear(waiting, openNext);
 });
 
-const openDialogs = () => openScreens().filter((view): view is Dialog => view instanceof Dialog);
-
-const openWindows = () => openDialogs().filter(({ name }) => name !== UI_Name_Tip);
+const openWindows = () => openScreens().filter((view): view is Dialog => view instanceof Dialog);
 
 export const isWindowOpen = () => openWindows().length > 0;
 
@@ -32,7 +30,7 @@ export const topWindow = () => openWindows().findLast(({ closing }) => !closing)
 export const isPlayerFree = () => isGuideRunning() || !(gameData.map.battlePlay.get() || isWindowOpen());
 
 /** The rewards and ceremonies that are on show. */
-export const festivities = () => openDialogs().filter(({ isFestive }) => isFestive);
+export const festivities = () => openWindows().filter(({ isFestive }) => isFestive);
 
 export const isFightInSight = () => gameData.map.battlePlay.get() && scene.gameLayer?.fightLayer.visible === true;
 

@@ -6,7 +6,7 @@ import { GAME_PAGE } from './buildPage';
 const TABLES = 'res/json';
 
 /** Where the game's page sets a flag to a text. */
-export const flagText = (name: string) => new RegExp(`(?<=\\b${name}: ')[^']*`);
+export const flagText = (name: string) => new RegExp(`(?<=\\b${name}: ['"])[^'"]*`);
 
 function digestOf(site: string, folders: string[]) {
   const entries = folders.flatMap((folder) =>

@@ -84,6 +84,16 @@ describe('the listing', () => {
   });
 });
 
+test('what a refining takes unless told otherwise is no copy that breaking a piece in use through would take', () => {
+  const { client, add, wear } = smith();
+  const [sword, armour] = [equipId(6, 1), equipId(6, 2)];
+  wear([add(sword), -1, -1, -1, -1, -1]);
+  const [copy, own, ownCopy, other] = [add(sword), add(armour), add(armour), add(equipId(6, 3))];
+  const query = { kind: MIX_TYPE.TYPE_EQUIP, flag: true, quality: 6, start: 0, end: 60, except: [own] };
+  const offered = client.succeed(CMD_BAG_HERO_LVUP, query).entries as EquipEntry[];
+  expect(offered.map(({ uniqueid }) => uniqueid)).toEqual([other, copy, ownCopy]);
+});
+
 describe('items', () => {
   test('every card and pack opens, and the red point goes with the last', () => {
     const client = testServer().enter('demo');

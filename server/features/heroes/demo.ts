@@ -1,6 +1,7 @@
 /** The demo's line-up is dressed, but for gaps that leave something to put on. */
 import { equipSet } from '../../../data/goods/equipment';
 import { addEquipment, army, heroBag, onCreate } from '../../core';
+import { countMasters } from '../bag/equipment';
 
 /** By slot of the line-up: the set, the pieces' growth, and how many of the six he wears. */
 const OUTFITS = [
@@ -20,4 +21,5 @@ onCreate((player) => {
       if (hero) hero.equip[index] = Object.assign(addEquipment(player, equipid), { lv, adv }).uniqueid;
     }
   }
+  countMasters(player);
 });

@@ -146,6 +146,7 @@ test('only what is spent during the run counts for the spending rank, and no sta
   client.command('phase spendingRank open');
   pay(20000);
   pay(5000, true);
+  client.command('currency gold 800000');
   expect(standing()).toMatchObject({ myrank: -1, myscore: 20000 });
   pay(500000);
   client.command('clock +3d');

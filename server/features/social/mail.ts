@@ -1,6 +1,7 @@
 import * as messages from '@/social/mail/messages';
 import { ALL_MAIL, MAIL_MAX, type MailRecord } from '@/social/mail/messages';
 import {
+  consoleCommand,
   grant,
   hasRoomFor,
   type Mail,
@@ -13,6 +14,7 @@ import {
   sendMail,
   serve,
   summed,
+  wholeNumber,
 } from '../../core';
 import { LETTERS } from './letters';
 
@@ -72,4 +74,16 @@ serve(messages.CMD_EMAIL_REMOVE, (player, { id }) => {
 onCreate((player) => {
   if (!player.isDemo) return;
   for (const letter of LETTERS) sendMail(player, player.id, letter);
+});
+
+consoleCommand('mail [COUNT [TYPE NUM [ID]]]: sends mail, with a reward or without', (player, count, type, num, id) => {
+  const rewards = type ? [{ type: wholeNumber(type), id: wholeNumber(id, -1), num: wholeNumber(num) }] : [];
+  // Throws for what nobody could claim.
+  grant(
+    player,
+    rewards.map((reward) => ({ ...reward, num: 0 })),
+  );
+  for (let left = wholeNumber(count, 1); left > 0; left--) {
+    sendMail(player, player.id, { title: '军师来信', text: '主公连日征战辛苦，还望保重身体。', rewards });
+  }
 });

@@ -1,5 +1,6 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
+import { documentIn } from '@/core/net';
 import { res } from '@/core/res';
 import { type ClaimState, claimableFirst, claimState, lastIf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -15,9 +16,10 @@ import { dialogAround } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ClaimButton } from '@/ui/kit/ClaimButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { openGameChongZhi } from '@/ui/kit/navigation';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
-import { GAINED, openGameChongZhi } from '@/ui/rewards';
+import { GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActDRLC, UI_Name_ActionRecharge } from '@/ui/screens';
 import { activityTab } from '../frame/tabs';
 import { CLAIM_WORDS, PackRow } from '../rows';
@@ -147,7 +149,7 @@ export class ActionRechargeLayer extends RechargePanel {
   private drawSingles(known?: messages.SingleRecharges) {
     const goals = tableRows(res.Json.JSON_ActSingleCharge).map((row): Goal => {
       if (!known) return { row, state: 'claimable' };
-      const count: SingleCount = { get: 0, total: 0, ...JSON.parse(known.reward?.[row.id] ?? '{}') };
+      const count: SingleCount = { get: 0, total: 0, ...documentIn<Partial<SingleCount>>(known.reward?.[row.id], {}) };
       const times = `${texts.TEXT_ACTION_RECHARGE_INFO4}${Math.max(0, row.num - count.get)}/${row.num}`;
       return { row, state: singleState(row, count), times };
     });

@@ -1,9 +1,8 @@
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
-import { updateList } from '@/core/messages';
+import { levelRush, updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, jsonPartial, part, string } from '@/core/net';
 import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
-import { levelRush } from '@/hud/messages';
 
 const gains = { rewards: jsonList<Reward>(), updates: updateList };
 

@@ -7,8 +7,9 @@ import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
+import { openGameChongZhi } from '@/ui/kit/navigation';
 import { turningLight } from '@/ui/kit/popupParts';
-import { DISPLAY_PATH, openGameChongZhi, showRewardLayer } from '@/ui/rewards';
+import { DISPLAY_PATH, showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_YBWL } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { PAINTING, SPARKLES } from './art';
@@ -71,7 +72,7 @@ export class YBWLLayer extends Dialog {
     this.counted = 0;
     this.watch(gameData.game.playerVipLv, (level) => {
       if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect(), 'harmless');
-      else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', () => openGameChongZhi());
+      else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', openGameChongZhi);
     });
     this.listen(HOARD_INFO, { done: ({ hoard }) => this.countUpTo(hoard.gold) });
     this.keepAsking(() => this.ask(HOARD_INFO, {}, { failed: showError }));

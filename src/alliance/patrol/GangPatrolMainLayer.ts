@@ -44,7 +44,7 @@ export class GangPatrolMainLayer extends PatrolView {
   override init() {
     this.own(prefetch(Object.values(ENCOUNTER)));
     this.ani_scout.play('ani_stand', { loop: true });
-    btnAddClick(this.btn_find, () => this.roll());
+    btnAddClick(this.btn_find, () => this.roll(), 'again');
     this.listen(CMD_GANG_PATROL_BUY, {
       done({ rewards }) {
         showFloatRewardLayer(rewards);

@@ -1,4 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
+import { documentIn } from '@/core/net';
 import { TEXT_CHAT_SERVER } from '@/core/texts';
 import type { Champion } from '@/ui/kit/ChampionCard';
 import type { Ranked } from '@/ui/kit/Ranking';
@@ -6,13 +7,8 @@ import type { Entrant, RankedEntrant } from './messages';
 import { TEXT_YWSW_RANK_LAB_2 } from './texts';
 
 /** Without a readable record there is no `heroid`. */
-export function bestHeroOf({ besthero }: Pick<Entrant, 'besthero'>): { heroid?: number; adv?: number } {
-  try {
-    return JSON.parse(besthero ?? '') ?? {};
-  } catch {
-    return {};
-  }
-}
+export const bestHeroOf = ({ besthero }: Pick<Entrant, 'besthero'>) =>
+  documentIn<{ heroid?: number; adv?: number }>(besthero, {});
 
 export const serverOf = ({ sid }: { sid?: number }) => `${sid}${TEXT_CHAT_SERVER}`;
 

@@ -7,8 +7,8 @@ import { EnemyHpLayer, PdplHpLayer } from './EnemyHpLayer';
 import { FightHost } from './FightHost';
 import { FightHpLayer } from './FightHpLayer';
 
-const left = { icon: 'tx/tx_zhaoyun.png', name: '青梅煮酒论英雄', herolv: 150 };
-const right = { icon: 'tx/tx_lvbu.png', name: '天下无双吕奉先', herolv: 600 };
+const left = { icon: 'tx/tx_zhaoyun.png', name: '青梅煮酒英雄', herolv: 150 };
+const right = { icon: 'tx/tx_lvbu.png', name: '天下无双奉先', herolv: 600 };
 const hp = { cur: 98_765_432_100, max: 137_400_000_000 };
 
 export const pages: GalleryPages = {

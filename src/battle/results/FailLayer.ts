@@ -4,13 +4,12 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { strategyTips } from '@/core/tips';
 import { Box, Button, Ease, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
-import { gameData } from '@/session';
+import { gameData, hasRecharged } from '@/session';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { followLink } from '@/ui/kit/navigation';
+import { followLink, openGameChongZhi } from '@/ui/kit/navigation';
 import { closeHint, turningLight } from '@/ui/kit/popupParts';
-import { openGameChongZhi } from '@/ui/rewards';
 import {
   createUIByName,
   Dialog,
@@ -119,7 +118,7 @@ export class FailLayer extends Dialog {
     this.parUI = host;
     this.closeOnTap();
     const { TYPE_POPUP } = UI_SHOW_TYPE;
-    btnAddClick(this.btn_sc, () => openGameChongZhi());
+    btnAddClick(this.btn_sc, openGameChongZhi);
     btnAddClick(this.btn_tip, () => createUIByName(UI_Name_GameTip, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));
     btnAddClick(this.btn_chongzhi, () => createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));
     this.btn_chongzhi.visible = host?.offersPackage === true;
@@ -132,7 +131,7 @@ export class FailLayer extends Dialog {
     this.ani_lose.play();
     const scale = { 0: 0, 5: 1, 8: 1.2, 10: 1 };
     const popIn = new Timeline(this, 48).track(this.plate, { scale }).track(this.title, { scale });
-    popIn.play({ done: () => this.slideIn(openGameChongZhi(false) ? this.counsel : this.pitch) });
+    popIn.play({ done: () => this.slideIn(GameConfig.isCanPay && hasRecharged() ? this.counsel : this.pitch) });
   }
 
   override closeDialog() {

@@ -11,8 +11,7 @@ import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { goTo } from '@/ui/kit/navigation';
-import { openGameChongZhi } from '@/ui/rewards';
+import { goTo, openGameChongZhi } from '@/ui/kit/navigation';
 import {
   createUIByName,
   firstArt,
@@ -67,7 +66,7 @@ export class WorldMapLayer extends WorldMapView {
     this.showMission = changeType !== CHANGE_TYPE.TYPE_NONE;
     gameFirstRed.update((dots) => ({ ...dots, JIANGSHAN: false }));
 
-    btnAddClick(this.img_add, () => openGameChongZhi());
+    btnAddClick(this.img_add, openGameChongZhi);
     btnAddClick(this.img_add2, () => goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, ACTIONLIST_TYPE.TYPE_银币));
     btnAddClick(this.img_box, () => createUIByName(UI_Name_WorldReward, TYPE_SHOW, ZORDER_SecondMenuUI));
     this.watch(gameData.game.silverNum, (amount) => {

@@ -94,7 +94,7 @@ export class OfferMainLayer extends Dialog {
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_HB));
-    btnAddClick(this.btn_get, () => this.draw());
+    btnAddClick(this.btn_get, () => this.draw(), 'again');
     this.img_red.visible = getIsRed(TIP_TYPE.TYPE_HB_RAND);
     // Quests move on while the board is closed, so what was known of it is not shown again.
     bountyBoard.set(undefined);

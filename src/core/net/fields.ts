@@ -54,9 +54,14 @@ export function parseDocument<T>(text: string, lists?: ListsOf<T>): T {
   return document;
 }
 
-/** A document within a text. One of which the server has nothing yet may be a blank text, or `null`. */
-export const documentIn = <T>(text: string, blank: T): T =>
-  (text.trim() && parseDocument<T | undefined>(text)) || blank;
+/** A document within a text, or `blank`: where a server has nothing yet, the text may be missing, empty or `null`. */
+export function documentIn<T>(text: string | undefined, blank: T): T {
+  try {
+    return parseDocument<T | undefined>(text ?? '') || blank;
+  } catch {
+    return blank;
+  }
+}
 
 /** A JSON document in a string. */
 export function json<T>(

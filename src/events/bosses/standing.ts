@@ -1,5 +1,6 @@
 /** The two timed bosses are told of in different ways, and shown in the same. */
 import { SECOND } from '@/core/clock';
+import { documentIn } from '@/core/net';
 import { BASIS } from '@/core/numbers';
 import { type BrideRecord, BWZQ_STATE, type LvBuRecord, type SuitorRecord, type SuitorTimes } from './messages';
 import type { BrideRow } from './tables';
@@ -45,7 +46,7 @@ export function lvBuStanding(event: LvBuRecord, now: number): BossStanding {
 
 export function brideStanding(event: BrideRecord, own: SuitorRecord, bride: BrideRow, now: number): BossStanding {
   const { state, curhp, killtime } = event;
-  const { rewardtime = 0, fighttime = 0 }: Partial<SuitorTimes> = JSON.parse(own.reward || '{}');
+  const { rewardtime = 0, fighttime = 0 }: Partial<SuitorTimes> = documentIn(own.reward, {});
   const isDead = curhp <= 0;
   const isRunning = state === BWZQ_STATE.STATE_开始;
   const chestEnd = killtime + bride.awardtime * SECOND;

@@ -11,9 +11,8 @@ import { Bar } from '@/ui/kit/Bar';
 import { getImgByJson, getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, openGameChongZhi } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
-import { openGameChongZhi } from '@/ui/rewards';
 import { firstArtOf, UI_Name_ActionBg, UI_Name_Setting, View } from '@/ui/screens';
 import { artBehind } from '../openEntry';
 import { addShine } from '../shine';
@@ -79,15 +78,14 @@ export class TopMenuUI extends View {
   }
 
   private bindButtons() {
-    const openShop = () => openGameChongZhi();
     btnAddClick(this.img_head, () => goTo(UI_Name_Setting));
     hastenOnPress(this.img_head, () => firstArtOf(UI_Name_Setting));
     btnAddClick(this.img_silver, () =>
       goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, ACTIONLIST_TYPE.TYPE_银币),
     );
-    btnAddClick(this.btn_charge2, openShop);
-    btnAddClick(this.img_trible1, openShop);
-    if (GameConfig.isCanPay) btnAddClick(this.img_charge, openShop);
+    btnAddClick(this.btn_charge2, openGameChongZhi);
+    btnAddClick(this.img_trible1, openGameChongZhi);
+    if (GameConfig.isCanPay) btnAddClick(this.img_charge, openGameChongZhi);
     hastenOnPress(this.btn_charge2, () => artBehind({ opens: 'recharge' }));
     this.btn_charge2.visible = this.img_charge.img_plus.visible = GameConfig.isCanPay;
   }

@@ -68,7 +68,8 @@ export class newGuideLayer extends Dialog {
     this.curIndex = isEnd ? this.contentList.length - 1 : 0;
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
-    this.imgbg.onTap(() => this.nextContent(), 'again');
+    // The second half of the double tap that has opened it passes no line over.
+    this.imgbg.onTap(() => this.isNew || this.nextContent(), 'harmless');
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.own(prefetch(speakersOf(kind)));
     this.showContent();

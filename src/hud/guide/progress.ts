@@ -52,7 +52,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     super();
     isGuideComplete.set(false);
     this.img_bg.onTap(() => this.ClickBG(), 'harmless');
-    this.img_click.onTap(() => this.isPointing && this.ClickFinger());
+    this.img_click.onTap(() => this.isPointing && this.ClickFinger(), 'harmless');
     btnAddClick(this.img_jump, () => this.JumpTeach());
     this.watch(gameData.map.battlePlay, () => this.changePveBtnState());
     this.load();

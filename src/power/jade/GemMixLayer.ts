@@ -25,7 +25,7 @@ export class GemMixLayer extends GemMixView {
   private gemIndex = 0;
 
   override init() {
-    btnAddClick(this.btn_mix, () => this.combine(GEM_MIX_MODE.once));
+    btnAddClick(this.btn_mix, () => this.combine(GEM_MIX_MODE.once), 'again');
     btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all));
     this.tab_gem.onSelect = () => this.selectGem(0);
     this.tab_gem.select(0);

@@ -24,7 +24,7 @@ const mapValues = <From, To>(map: Readonly<Record<number, From>>, change: (value
 
 /** On the wire each book's `content` is a JSON text within the JSON. */
 const books: Field<Books> = {
-  read: (from) => mapValues(sent.read(from), (book) => ({ ...book, content: documentIn(book.content ?? '', []) })),
+  read: (from) => mapValues(sent.read(from), (book) => ({ ...book, content: documentIn(book.content, []) })),
   write: (to, all) =>
     sent.write(
       to,

@@ -63,7 +63,7 @@ test.each(MOMENTS)('a skip during the %s leaves one line, and one tap enters the
 
 test("a tap in the middle of a story's panel goes on to the next line, and skips nothing", () => {
   begin();
-  pass(BEGINS.challenge + 100);
+  pass(BEGINS.challenge + 400);
   const open = story();
   tap(open?.img_panel);
   expect(story()?.lab_content2.html).toBe(lineOf(1, 1));

@@ -4,7 +4,7 @@ import { getIsActOpen } from '@/session/redPoints';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openGameChongZhi } from '@/ui/rewards';
+import { openGameChongZhi } from '@/ui/kit/navigation';
 import { Dialog, screen, UI_Name_ChongZhiTip } from '@/ui/screens';
 
 declare module '@/ui/screens' {
@@ -23,7 +23,7 @@ export class ChongZhiTipLayer extends Dialog {
   );
 
   override init() {
-    btnAddClick(this.btn_go, () => openGameChongZhi());
+    btnAddClick(this.btn_go, openGameChongZhi);
   }
 
   override onClosed() {

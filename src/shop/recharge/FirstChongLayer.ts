@@ -1,20 +1,19 @@
 import { CMD_SHOP_PAY } from '@/channels/messages';
+import { GameConfig } from '@/core/config';
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import { shouchongzhanlitisheng } from '@/core/formulas/limits';
-import { boughtRecharges } from '@/core/recharges';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, Digits, Label, List, Picture } from '@/engine';
-import { boughtMap, gameData } from '@/session';
+import { gameData, hasRecharged } from '@/session';
 import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showPromptBoard } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
-import { openGameChongZhi } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_FirstChong, type View } from '@/ui/screens';
@@ -134,7 +133,7 @@ export class FirstChongLayer extends Dialog {
       card.show(chargeRow(chargeid), index, (pack) => choose(this, pack)),
     );
     // Something else that was bought earlier may arrive at any time, and leaves the offer standing.
-    this.listen(CMD_SHOP_PAY, { done: () => boughtRecharges(boughtMap()).length > 0 && this.close() });
+    this.listen(CMD_SHOP_PAY, { done: () => hasRecharged() && this.close() });
   }
 
   override onOpened() {
@@ -148,4 +147,4 @@ export class FirstChongLayer extends Dialog {
 
 screen(UI_Name_FirstChong, FirstChongLayer);
 firstArt(UI_Name_FirstChong, () => SHOP_ART);
-autoLayer(UI_Name_FirstChong, () => !openGameChongZhi(false));
+autoLayer(UI_Name_FirstChong, () => !(GameConfig.isCanPay && hasRecharged()));

@@ -76,7 +76,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.index = chapterOf(stages[0]);
     this.card.show(chapterFace(stages[0]));
     this.btn_charge.visible = GameConfig.isCanPay;
-    btnAddClick(this.btn_charge, () => openGameChongZhi());
+    btnAddClick(this.btn_charge, openGameChongZhi);
     this.watchAll([trialInfo, gameData.game.playerLv, gameData.game.playerVipLv], () => this.draw(stages));
     this.keepAsking(() => this.askInfo());
   }

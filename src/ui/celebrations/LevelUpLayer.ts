@@ -93,13 +93,15 @@ function celebrate(isVip: boolean) {
 export const showLevelUp = () => celebrate(false);
 export const showVipUp = () => celebrate(true);
 
-/** A quiet window may lie beneath it; and it replaces the last one. */
-const mayCelebrate = () =>
-  !areTotalsHeld() && !isFightInSight() && festivities().every((shown) => shown instanceof LevelUpLayer);
+/** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
+const mayCelebrate = (isVip: boolean) => () =>
+  !areTotalsHeld() &&
+  !isFightInSight() &&
+  festivities().every((shown) => shown instanceof LevelUpLayer && shown.fot_vip.visible === isVip);
 
 gameData.game.playerLv.watch(() => {
-  if (isSessionLoaded.get() && scene.gameLayer) openInTurn('level', showLevelUp, mayCelebrate);
+  if (isSessionLoaded.get() && scene.gameLayer) openInTurn('level', showLevelUp, mayCelebrate(false));
 });
 gameData.game.playerVipLv.watch((level) => {
-  if (isSessionLoaded.get() && level >= FIRST_CELEBRATED_VIP) openInTurn('vip', showVipUp, mayCelebrate);
+  if (isSessionLoaded.get() && level >= FIRST_CELEBRATED_VIP) openInTurn('vip', showVipUp, mayCelebrate(true));
 });

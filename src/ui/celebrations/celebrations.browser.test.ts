@@ -159,4 +159,10 @@ test('a new level shows over a quiet window, but not over generals, a reward or 
   // It hides the fight.
   goTo('GameTipLayer');
   expect([isCelebrated(), screenNames()]).toEqual([true, ['GameTipLayer', 'LevelUpLayer']]);
+
+  setVipLvAndExp(6, 0);
+  const isVip = () => layerIsInStage('LevelUpLayer')?.fot_vip.visible;
+  expect([isCelebrated(), isVip()]).toEqual([true, false]);
+  pass(3300);
+  expect([isCelebrated(), isVip()]).toEqual([true, true]);
 });

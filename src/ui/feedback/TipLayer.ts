@@ -1,7 +1,7 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
 import { clock, Label, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
-import { Dialog, growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER } from '../screens';
+import { growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER, View } from '../screens';
 
 const PLATE_Y = 568;
 /** Below the popup of what was gained. */
@@ -17,7 +17,7 @@ declare module '@/ui/screens' {
 }
 
 /** The toast. It neither takes nor blocks taps. */
-export class TipLayer extends Dialog {
+export class TipLayer extends View {
   readonly img_bg2 = this.add(
     new Picture('tongyong/xiaoban3.png', { x: 318, y: PLATE_Y, width: 480, height: 80, anchor: 0.5 }),
   );
@@ -29,17 +29,22 @@ export class TipLayer extends Dialog {
     this.lab_text.text = text;
     this.img_bg2.alpha = 1;
     this.img_bg2.y = PLATE_Y;
-    clock.once(this, 0, this.makeRoom);
+    clock.everyFrame(this, this.makeRoom);
   }
 
-  /** "The bag is full" comes with the same reply as what was gained, and before its popup. */
-  private readonly makeRoom = () => {
-    if (layerIsInStage(UI_Name_Reward)) this.img_bg2.y = CLEAR_Y;
-  };
-
   closeTip() {
+    clock.once(this, HOLD_MS, this.leave);
+  }
+
+  /** "The bag is full" comes a moment before the popup of what was gained. */
+  private makeRoom() {
+    if (layerIsInStage(UI_Name_Reward)) this.img_bg2.y = CLEAR_Y;
+  }
+
+  private leave() {
+    clock.clear(this, this.makeRoom);
     const done = () => this.recoverTip();
-    tween(this.img_bg2, { y: this.img_bg2.y - RISE, alpha: 0 }, LEAVE_MS, { delay: HOLD_MS, done });
+    tween(this.img_bg2, { y: this.img_bg2.y - RISE, alpha: 0 }, LEAVE_MS, { done });
   }
 
   private recoverTip() {

@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { Box, Label, Picture, type Placement, RichText } from '@/engine';
+import { Box, Label, Picture, type Placement, type Repeat, RichText } from '@/engine';
 import { TextButton, type Tone } from './buttons';
 import type { Face } from './faces';
 import { Stars } from './HeroHeader';
@@ -13,6 +13,7 @@ export interface DetailAction {
   text: string;
   tone?: Tone;
   run(): void;
+  repeat?: Repeat;
 }
 
 export interface Details {
@@ -73,7 +74,7 @@ export class DetailPanel extends Box {
       button.visible = action !== undefined;
       button.name = action?.name ?? '';
       button.x = this.width / 2 + (index - middleIndex) * BUTTON.pitch;
-      if (action) button.offer(action.text, action.tone ?? 'gold', action.run);
+      if (action) button.offer(action.text, action.tone ?? 'gold', action.run, action.repeat);
     }
   }
 }

@@ -1,6 +1,7 @@
 /** The small pictures that say who a player is. */
 
 import { heroRow } from '@/core/heroes/tables';
+import { documentIn } from '@/core/net';
 import { AVATAR, type Avatar } from '@/core/records';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -14,12 +15,7 @@ const FIRST_SOLDIER = 20001;
 export type AnyAvatar = Avatar | string | null | undefined;
 
 export function readAvatar(avatar: AnyAvatar): Avatar {
-  if (typeof avatar !== 'string') return avatar ?? {};
-  try {
-    return (JSON.parse(avatar) as Avatar | null) ?? {};
-  } catch {
-    return {};
-  }
+  return typeof avatar === 'string' ? documentIn<Avatar>(avatar, {}) : (avatar ?? {});
 }
 
 /** An avatar is another player's word: it may name one of our heads, and no other file. */

@@ -163,7 +163,10 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   activity.set({ end: 660_000 });
   expect(panel.lab_time.text).toBe('剩余时间：00:01:00');
   activity.set({ end: 3 * DAY });
-  expect([at(DAY + 2000), pass(1000), server.requests(INFO).length]).toEqual([1, undefined, 2]);
+  expect(at(DAY + 1000)).toBe(1);
+  at(DAY + 3000);
+  pass(1000);
+  expect(server.requests(INFO)).toHaveLength(2);
   expect([at(0), pass(1000), at(DAY + 2000), pass(1000), at(DAY + 2000)]).toEqual([2, undefined, 2, undefined, 2]);
   panel.destroy();
   expect(at(4 * DAY)).toBe(2);

@@ -2,9 +2,8 @@
 
 import { GameConfig } from '@/core/config';
 import { formatRich } from '@/core/format';
-import { boughtRecharges } from '@/core/recharges';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
-import { boughtMap, gameData } from '@/session';
+import { gameData, hasRecharged } from '@/session';
 import { getIsActOpen } from '@/session/redPoints';
 import { showPromptBoard, showTipLayer } from '../feedback';
 import {
@@ -71,12 +70,9 @@ export const openPanel = <Name extends ScreenName>(name: Name, ...args: ScreenAr
 export const openOnTop = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
 
-/** Opens the recharge screen, or the first-recharge offer. Tells whether the player has recharged before. */
-export function openGameChongZhi(open = true): boolean {
-  if (!GameConfig.isCanPay) return false;
-  const hasRecharged = boughtRecharges(boughtMap()).length > 0;
-  if (open) goTo(hasRecharged ? UI_Name_ChongZhi : UI_Name_FirstChong);
-  return hasRecharged;
+/** Opens the recharge screen, or before the first recharge its offer; nothing where nobody can pay. */
+export function openGameChongZhi() {
+  if (GameConfig.isCanPay) goTo(hasRecharged() ? UI_Name_ChongZhi : UI_Name_FirstChong);
 }
 
 /** For a help button: the rules of the screen's feature, above that screen. */

@@ -2,7 +2,6 @@ import './ItemInfoLayer';
 import './RewardLayer';
 import './TipGoLayer';
 
-export { openGameChongZhi } from '../kit/navigation';
 export { COLOR_CIRCLE, DISPLAY_PATH, describeReward, getObjectNum, qualityFrame, sourcesOf } from './describe';
 export { displayComponents, getCircleSkinByData, setFotColor } from './display';
 export { areRewardsRising, type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';

@@ -30,7 +30,8 @@ export class Dialog extends View {
   close() {
     if (this.isClosing || this.destroyed) return;
     this.beginClosing();
-    dialogLayer.close(this);
+    // What has waited for its end may have closed all dialogs.
+    if (!this.destroyed) dialogLayer.close(this);
   }
 
   /** The way out, for screens where leaving means more than closing. */

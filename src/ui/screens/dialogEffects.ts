@@ -95,12 +95,9 @@ export function changeDialogSetting() {
 /** Closes every dialog of the layer at once; what follows on each closing still happens. */
 export const closeAllDialogs = () => dialogLayer.closeAll();
 
-/**
- * For leaving the game: every dialog goes and nothing follows from it. Those straight on the stage go too, unless
- * `keep` wants them.
- */
-export function tearDownDialogs(keep: (dialog: Dialog) => boolean = () => false) {
-  const onStage = () => stage.children.find((child): child is Dialog => child instanceof Dialog && !keep(child));
+/** For leaving the game: every dialog goes, also those straight on the stage, and nothing follows from it. */
+export function tearDownDialogs() {
+  const onStage = () => stage.children.find((child) => child instanceof Dialog);
   // One at a time: a dialog that has held the totals lets the celebrations that waited for it open.
   const next = () => dialogLayer.dialogs.at(-1) ?? onStage();
   for (let dialog = next(); dialog; dialog = next()) dialog.destroy();

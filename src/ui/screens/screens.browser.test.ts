@@ -257,6 +257,14 @@ describe('a dialog', () => {
     tearDownDialogs();
     expect(dialogLayer.children).toEqual([]);
   });
+
+  test('what has waited for a dialog to let go may close it with all others', () => {
+    const fight = show('fight', { modal: true });
+    fight.own(hold());
+    whenNotHeld(closeAllDialogs);
+    fight.close();
+    expect(dialogLayer.children).toEqual([]);
+  });
 });
 
 test('the main screen hides behind dialogs that cover it, and comes back with the last', () => {

@@ -1,4 +1,5 @@
 import { formatNum } from '@/core/format';
+import { documentIn } from '@/core/net';
 import { TEXT_CHAT_SERVER, TEXT_TFLB_LAB_5 } from '@/core/texts';
 import { Box } from '@/engine';
 import { showError } from '@/ui/feedback';
@@ -9,7 +10,6 @@ import { TabBar } from '@/ui/kit/TabBar';
 import { Dialog, screen, UI_Name_LSZC_Rank } from '@/ui/screens';
 import { CMD_LSZC_BOSS_RANK, type DamageEntry } from './messages';
 import { LSZC_RANK_TYPE } from './modes';
-import { parsed } from './records';
 import { bandsOf } from './tables';
 import { TEXT_LSZC_RANK_TAB_LABS } from './texts';
 
@@ -61,7 +61,10 @@ export class LszcRankLayer extends Dialog {
     this.ask(
       CMD_LSZC_BOSS_RANK,
       { id: bossId },
-      { done: ({ ranking }) => arrived(parsed(ranking[20]), parsed(ranking.self)), failed: showError },
+      {
+        done: ({ ranking }) => arrived(documentIn(ranking[20], undefined), documentIn(ranking.self, undefined)),
+        failed: showError,
+      },
     );
   }
 }

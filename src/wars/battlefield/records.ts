@@ -1,4 +1,5 @@
 /** Reading what the server says of bosses and opponents. */
+import { documentIn } from '@/core/net';
 import { type BossRecord, NOT_CALLED, type Opponent, type OpponentCard } from './messages';
 
 export function phaseOf({ opentime, endtime }: BossRecord, now: number) {
@@ -7,18 +8,9 @@ export function phaseOf({ opentime, endtime }: BossRecord, now: number) {
   return now < endtime ? 'alive' : 'gone';
 }
 
-/** JSON text within a document, which need not be there or be sound. */
-export function parsed<T>(text: string | undefined): T | undefined {
-  try {
-    return (JSON.parse(text ?? '') as T | null) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 const NOBODY: OpponentCard = { name: '', level: 0, vip: 0, head: '' };
 
 export const cardOf = ({ info }: Opponent): OpponentCard => ({
   ...NOBODY,
-  ...(typeof info === 'string' ? parsed<OpponentCard>(info) : info),
+  ...(typeof info === 'string' ? documentIn<Partial<OpponentCard>>(info, {}) : info),
 });

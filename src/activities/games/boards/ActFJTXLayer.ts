@@ -66,20 +66,22 @@ class ActFJTXLayer extends BoardGameScreen {
   override init() {
     super.init();
     this.drawCells();
-    btnAddClick(this.btn_roll, () =>
-      this.till.ask(
-        CMD_ACT_RICH_RND,
-        {},
-        {
-          done: ({ diceLeft, steps, rewards }) => {
-            this.tokens.set(diceLeft);
-            this.roll(steps, rewards);
-          },
-          failed: showError,
-          noItems: says(texts.TEXT_FJTX_MSG3),
-          closed: says(TEXT_ZZLB_MSG4),
+    btnAddClick(this.btn_roll, () => this.throwDice(), 'again');
+  }
+
+  private throwDice() {
+    this.till.ask(
+      CMD_ACT_RICH_RND,
+      {},
+      {
+        done: ({ diceLeft, steps, rewards }) => {
+          this.tokens.set(diceLeft);
+          this.roll(steps, rewards);
         },
-      ),
+        failed: showError,
+        noItems: says(texts.TEXT_FJTX_MSG3),
+        closed: says(TEXT_ZZLB_MSG4),
+      },
     );
   }
 

@@ -148,7 +148,7 @@ export class ActQQLLayer extends BoardGameScreen {
     super.init();
     this.score.img_icon.skin = 'youxi/points.png';
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_QQL));
-    btnAddClick(this.btn_begin, () => this.begin());
+    btnAddClick(this.btn_begin, () => this.begin(), 'again');
     for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.strike(index), 'again');
     this.own(() => this.ani_hammer.stop());
     this.mole.play(MOLE.rest, { loop: true });
