@@ -54,7 +54,6 @@ export class GangMainLayer extends HallView {
     this.watchAll([TipRedPoints, gameData.bestGang], () => this.updateRedPoint());
     this.listen(CMD_GANG_INFO, {
       done: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
-      failed: closing(this, showError),
     });
     this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
       done: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
@@ -67,7 +66,7 @@ export class GangMainLayer extends HallView {
     this.followWars(
       this.keepAsking(() => {
         this.markSiege();
-        this.ask(CMD_GANG_INFO, {});
+        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) });
       }),
     );
     const beyond = [

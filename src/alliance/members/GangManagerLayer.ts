@@ -54,10 +54,6 @@ export class GangManagerLayer extends ManagerView {
     btnAddClick(this.btn_log, () => popUpAbove(screens.UI_Name_GangLog));
     btnAddClick(this.btn_exit, () => showPromptBoard(texts.TEXT_GANG_MG_EXIT1, { onOk: () => this.leave() }));
 
-    this.listen(messages.CMD_GANG_MEMBERS, {
-      done: ({ members }) => this.showMembers(SortMember(members)),
-      failed: showError,
-    });
     this.listen(messages.CMD_GANG_DISMISS, {
       done: ({ pid }) => this.showMembers(this.members.filter((member) => member.pid !== pid)),
     });
@@ -68,8 +64,12 @@ export class GangManagerLayer extends ManagerView {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
     });
     this.watch(gameData.game.gangInfo, () => this.updateUI());
+    const answers = {
+      done: ({ members }: { members: messages.GangMember[] }) => this.showMembers(SortMember(members)),
+      failed: showError,
+    };
     this.keepAsking(
-      () => this.ask(messages.CMD_GANG_MEMBERS, {}),
+      () => this.ask(messages.CMD_GANG_MEMBERS, {}, answers),
       [gameData.game.gangInfo, granted(messages.CMD_GANG_APPLY_DEAL)],
     );
     this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']));

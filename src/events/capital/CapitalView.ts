@@ -2,7 +2,7 @@ import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
 import { areTotalsHeld, TipRedPoints } from '@/session';
-import { ask, IN_BACKGROUND } from '@/session/line';
+import { ask } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { state } from '@/session/state';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -74,17 +74,17 @@ export abstract class CapitalView extends Dialog {
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
     // The treasure and the call to heal ask too.
-    for (const command of [CMD_BWLY_INFO, CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {
+    for (const command of [CMD_BWLY_USE_SKILL, CMD_BWLY_CD, CMD_BWLY_GETBOX, CMD_BWLY_GETOPEN]) {
       this.listen(command, refusals);
     }
     // A server may say 0 or less while the phase still lasts: it is asked until it names the next.
     this.lab_time.askAgain = () => {
       if ((capital.get()?.nextopen ?? 0) > 0 && !isLedBack()) this.followPhase();
-      else this.ask(CMD_BWLY_INFO, {}, {}, IN_BACKGROUND);
+      else askAgain();
     };
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
-    this.keepAsking(() => this.ask(CMD_BWLY_INFO, {}));
+    const askAgain = this.keepAsking(() => this.ask(CMD_BWLY_INFO, {}, refusals));
   }
 
   /**

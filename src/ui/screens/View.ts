@@ -54,8 +54,8 @@ export class View extends Box {
 
   /**
    * Asks now, and in the background whenever the answer may be out of date: on a new day, when the player has been
-   * refused something, after a change of any of the causes, and when the function that it returns is called. While
-   * nobody sees the view, that waits.
+   * refused something, after a change of any of the causes, and when the function that it returns is called. `failed`
+   * is then not handled, as nobody has asked. While nobody sees the view, that waits.
    */
   keepAsking(question: () => void, causes?: readonly Cause[]): () => void {
     const askSoon = this.whenOutdated(question, causes);
