@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
@@ -12,6 +12,7 @@ import { signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
@@ -112,7 +113,7 @@ export class ArenaLayer extends ContestFrame {
     if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
     if (held <= 0) return this.addTimes();
     const show = this.showFight.bind(this);
-    askFight(this, CMD_ARENA_FIGHT, { rank }, { ...fought(show), failed: showError });
+    askHolding(this, CMD_ARENA_FIGHT, { rank }, { ...fought(show), failed: showError });
   }
 
   private showFight({ outcome, script, rewards, opponent, old, now, num }: Fought) {

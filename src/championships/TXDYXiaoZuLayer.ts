@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { format } from '@/core/format';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
@@ -6,6 +6,7 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
+import { askHolding } from '@/ui/askHolding';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';
@@ -148,7 +149,7 @@ export class TXDYXiaoZuLayer extends Dialog {
       else showAbove(UI_Name_TXDYFight, bout);
       this.askInfo();
     };
-    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
+    askHolding(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
   }
 }
 

@@ -1,4 +1,4 @@
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { WellList } from '@/ui/kit/WellList';

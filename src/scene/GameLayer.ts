@@ -208,17 +208,17 @@ export class GameLayer extends View implements CampaignScene {
     const mayOpen = () => clock.now >= opensAt && isPlayerFree();
     openInTurn('result', () => this.presentCapture(stage, marchOn), mayOpen);
     // Not before the city.
-    const letLevelShow = this.own(hold());
-    clock.once(this, CAPTURE_POPUP_DELAY_MS, letLevelShow);
+    const letGo = this.own(hold());
+    clock.once(this, CAPTURE_POPUP_DELAY_MS, letGo);
   }
 
   private presentCapture(stage: StageRow, marchOn: () => void) {
-    const showTotals = this.own(hold());
+    const letGo = this.own(hold());
     const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
     this.after(popup, () =>
       this.changeToBlack(stage, () => {
         marchOn();
-        showTotals();
+        letGo();
         // After the new income, whose popup also calls the guide back.
         openInTurn('rest', () => this.takeBreath());
       }),

@@ -1,5 +1,4 @@
 import { FEAST_INFO } from '@/activities/feast/messages';
-import { askFight } from '@/battle/host/askFight';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
@@ -8,6 +7,7 @@ import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
@@ -128,7 +128,7 @@ export class SummonLayer extends SummonView {
 
   private draw(kind: number, count: number, free = false) {
     // As with a fight, the news of the outcome may come ahead of the reply.
-    askFight(
+    askHolding(
       this,
       CMD_SUMMON_SUMMON,
       { kind, count, free },

@@ -1,4 +1,4 @@
-import { documentIn } from '@/core/net';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { NONE } from '@/core/numbers';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -102,7 +102,7 @@ export class GangBestLayer extends Dialog {
     this.lab_gang.text = name;
     this.lab_name.text = ownname;
     this.img_vip.skin = getVipSkin(ownervip);
-    this.img_hero.show(documentIn<{ heroid?: number }>(ownerhero, {}).heroid ?? 0);
+    this.img_hero.show(bestHeroOf(ownerhero).heroid);
   }
 
   private mobai() {

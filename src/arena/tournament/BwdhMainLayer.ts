@@ -1,5 +1,6 @@
 import { SECOND } from '@/core/clock';
 import { format } from '@/core/format';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { clock, prefetch } from '@/engine';
 import { TipRedPoints } from '@/session';
@@ -14,7 +15,7 @@ import { showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { HUB_ART } from '../art';
 import { BwdhView } from './BwdhView';
-import { bestHeroOf, serverOf } from './entrants';
+import { serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
 import { noAnswer, notOpen } from './refusals';
 import { mightFights, type StageFights, tournament, valourFights, worship } from './state';
@@ -77,7 +78,7 @@ export class BwdhMainLayer extends BwdhView {
     this.img_heroBg.visible = Object.keys(top).length > 0;
     this.img_cup.visible = !this.img_heroBg.visible;
     if (this.img_cup.visible) return;
-    this.img_hero.show(bestHeroOf(top).heroid ?? 0);
+    this.img_hero.show(bestHeroOf(top.besthero).heroid);
     this.lab_heroName.text = top.name ?? '';
     this.lab_serverName.text = serverOf(top);
     this.lab_mobaiCount.text = format(texts.TEXT_BWDH_BTN_LAB_2, top.mobaicount ?? 0);

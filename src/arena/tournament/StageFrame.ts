@@ -1,8 +1,9 @@
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import type { Bout } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import type { FIGHT_TYPE } from '@/battle/kinds';
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { AVATAR } from '@/core/records';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
 import type { TIP_TYPE } from '@/core/tipTypes';
@@ -12,7 +13,6 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { openOnTop, popUpAbove } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { ContestFrame, DOORS } from '../ContestFrame';
-import { bestHeroOf } from './entrants';
 import type { Entrant, StageList } from './messages';
 import { attemptsOf, type StageFights, tournament } from './state';
 import { TEXT_YWDJ_BTN_LAB_1, TEXT_YWDJ_BTN_LAB_2, TEXT_YWDJ_BTN_LAB_3 } from './texts';
@@ -76,7 +76,7 @@ export abstract class StageFrame extends ContestFrame {
     const { script } = bout;
     if (!script) return bout.onLeave?.();
     const right = partyOf(
-      { name: foe.name, head: { type: AVATAR.hero, src: bestHeroOf(foe).heroid } },
+      { name: foe.name, head: { type: AVATAR.hero, src: bestHeroOf(foe.besthero).heroid } },
       Number(foe.level),
     );
     const record = { ...bout, ...this.stage.playback, script, right };

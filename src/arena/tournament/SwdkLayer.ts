@@ -1,10 +1,11 @@
-import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
@@ -15,7 +16,7 @@ import { LADDER_ART, PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
 import { Ladder, type Rung } from '../Ladder';
 import { ROW_FLAG } from '../messages';
-import { bestHeroOf, serverOf } from './entrants';
+import { serverOf } from './entrants';
 import { CMD_SW_FIGHT, CMD_SW_INFO, type MightInfo, type MightRow, PVPState, TOP_PLACES } from './messages';
 import { noAnswer, notOpen } from './refusals';
 import { StageFrame } from './StageFrame';
@@ -97,7 +98,7 @@ export class SwdkLayer extends StageFrame {
   }
 
   private rungOf(row: MightRow): Rung {
-    const hero = bestHeroOf(row).heroid ?? 0;
+    const hero = bestHeroOf(row.besthero).heroid;
     const inspect = row.pid > 0 ? () => this.clickHead(row) : undefined;
     const rung = { ...row, vip: row.viplv, power: row.fight, server: serverOf(row), hero, inspect };
     if (row.rank < this.ownRank) return { ...rung, flag: ROW_FLAG.challenge, act: () => this.challenge(row) };
@@ -114,7 +115,7 @@ export class SwdkLayer extends StageFrame {
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
     const show = ({ outcome, script, rewards }: Fought) =>
       this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.sendInfoCmd() });
-    askFight(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
+    askHolding(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
   }
 
   private offerSweep({ code }: MightRow) {

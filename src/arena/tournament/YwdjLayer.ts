@@ -1,4 +1,3 @@
-import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
@@ -9,6 +8,7 @@ import { Label, List } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
@@ -114,7 +114,7 @@ class YwdJLayer extends StageFrame {
       showRewardLayer(rewards);
     };
     const refusals = { failed: showError, noAttempts: REFUSAL.noAttempts, outdated: showError, noAnswer };
-    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
+    askHolding(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
   }
 
   protected openReward() {

@@ -15,7 +15,7 @@ import { screen, UI_Name_EquipBreach, UI_Name_EquipBreachBack } from '@/ui/scree
 import { breachChanges } from './changes';
 import { Forge, PieceLimit } from './Forge';
 import { breachBonus } from './rules';
-import { followPiece } from './subject';
+import { pieceSubject } from './subject';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -76,7 +76,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
   private readonly besideButton = this.btn_back.x;
 
   override init(record: EquipRecord) {
-    this.follow(followPiece(this, record));
+    this.bindTo(pieceSubject(this, record));
   }
 
   protected draw(piece: EquipRecord, isAtLimit: boolean) {

@@ -133,14 +133,14 @@ export class MixLayer extends MixView {
 
   /** The popup waits for the animation, or for the screen's end if that comes first. */
   private playOut(rewards: Reward[]) {
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.img_bigframe.eventMode = 'none';
     for (const slot of this.slots) slot.img_delete.visible = false;
     const done = () => {
       this.img_bigframe.eventMode = 'passive';
       this.ani1.seek(0);
       this.cleanPut();
-      showRewards();
+      letGo();
       this.endAttempt();
     };
     this.ani1.play({ done });

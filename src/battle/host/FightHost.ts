@@ -78,7 +78,7 @@ export class FightHost extends View implements DuelHost {
   readonly hpLayer: FightHeader;
   private readonly fullSeconds: number;
   private seconds = 0;
-  private showTotals?: () => void;
+  private letGo?: () => void;
   /** The `next` whose answer is awaited. */
   private awaited?: Promise<unknown>;
   private parties?: { left: Party; right: Party };
@@ -115,9 +115,9 @@ export class FightHost extends View implements DuelHost {
 
   /** Begins a fight, in place of whatever is on the field. */
   play(wave: Wave) {
-    const showTotals = this.own(hold());
+    const letGo = this.own(hold());
     this.clear();
-    this.showTotals = showTotals;
+    this.letGo = letGo;
     this.seconds = this.fullSeconds;
     this.clockPlate.visible = this.seconds > 0;
     this.open(wave);
@@ -128,14 +128,14 @@ export class FightHost extends View implements DuelHost {
   showUnits(units: readonly ShownUnit[]) {
     this.rest();
     this.fight.showUnits(units);
-    this.showTotals?.();
+    this.letGo?.();
   }
 
   /** Leaves the bare field, which takes no taps, and lets the totals show. */
   clear() {
     this.rest();
     this.fight.clearLayer();
-    this.showTotals?.();
+    this.letGo?.();
   }
 
   private rest() {

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
 import { type FightOf, fought, silent } from '@/core/net';
@@ -6,6 +6,7 @@ import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
@@ -75,7 +76,7 @@ export class TflbLayer extends TimedBossView {
     btnAddClick(cheer, () => this.offerCheer());
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_WUSHUANG));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_TflbReward, { own: lvBu.get()?.own }));
-    this.follow(lvBu, TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD);
+    this.keepShowing(lvBu, TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD);
     this.watch(lvBu, (event) => {
       cheer.visible = this.img_guwubg.visible = event?.uiType === TFLB_UI_TYPE.TYPE_已开启;
       this.lab_guwu.text = `${event?.cheerPercent ?? 0}%`;
@@ -102,7 +103,7 @@ export class TflbLayer extends TimedBossView {
       cooling: says(TEXT_TFLB_FIGHT_ERROR_1),
       levelTooLow: this.refusals.levelTooLow,
     };
-    askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });
+    askHolding(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });
   }
 
   protected claim() {

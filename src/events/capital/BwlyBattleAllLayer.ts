@@ -66,7 +66,7 @@ export class BwlyBattleAllLayer extends GuardsView {
   }
 
   protected updateUI({ isopen, endsAt, bossinfo, myforce }: Capital, old: Capital | undefined) {
-    if (!isopen && (old?.isopen || !isLedBack())) return this.followPhase();
+    if (!isopen && (old?.isopen || !isLedBack())) return this.makeWay();
     this.lab_time.until = isopen ? endsAt : getTimeNow();
     for (const row of this.rows) row.show(bossinfo[row.gate]);
     this.btn_fight.text = TEXT_BWLY_BTN_LAB_3[myforce] ?? '';

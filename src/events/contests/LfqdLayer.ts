@@ -1,4 +1,3 @@
-import { askFight } from '@/battle/host/askFight';
 import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
@@ -6,6 +5,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';
@@ -95,7 +95,7 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
     const show = ({ outcome, script, display, cardJson }: FightOf<typeof CMD_LFQD_FIGHT>) =>
       popUp(UI_Name_LfqdFight, { won: outcome === 'won', script, right, rewards: display, cardJson });
-    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
+    askHolding(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

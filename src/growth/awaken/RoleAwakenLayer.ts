@@ -57,7 +57,7 @@ export class RoleAwakenLayer extends AwakenScreen<FormationEntry> {
   );
 
   override init() {
-    this.follow(lineUpHero());
+    this.bindTo(lineUpHero());
   }
 
   protected draw(hero: FormationEntry, isAtLimit: boolean) {

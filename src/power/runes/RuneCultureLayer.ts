@@ -5,7 +5,7 @@ import { LIGHT } from '@/growth/art';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { screen, UI_Name_RuneCulture, UI_Name_RuneEx, UI_Name_RuneLv } from '@/ui/screens';
 import { RUNE_RETREAT } from '../inlay/art';
-import { followRune } from '../inlay/state';
+import { runeSubject } from '../inlay/state';
 import { TEXT_RUNE_TITLE } from './texts';
 
 declare module '@/ui/screens' {
@@ -21,7 +21,7 @@ export class RuneCultureLayer extends TabFrame {
   }
 
   override init(tab: number | undefined, record: RuneEntry) {
-    const rune = followRune(this, record);
+    const rune = runeSubject(this, record);
     const [level, advance] = TEXT_RUNE_TITLE;
     this.host(
       [

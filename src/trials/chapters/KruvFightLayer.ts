@@ -1,5 +1,5 @@
 import { KRUV_WAVES } from '@/battle/constants';
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import type { Wave } from '@/battle/host/FightHost';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';

@@ -1,5 +1,5 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
 import { EnemyHpLayer } from '@/battle/host/EnemyHpLayer';
+import { expectFight } from '@/battle/host/expectFight';
 import { FightHost } from '@/battle/host/FightHost';
 import { showFightResult } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
@@ -15,6 +15,7 @@ import { clock } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -178,7 +179,7 @@ export class ZsfbLayer extends ZsfbView {
       this.stageView.visible = this.header.btn_close.visible = false;
       this.host.play({ script: fought.script, right: { icon: stage.icon, name: stage.name } });
     };
-    askFight(
+    askHolding(
       this,
       CMD_ZSFB_FIGHT,
       { id: stage.id },

@@ -1,4 +1,4 @@
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { foesOf } from '@/battle/unitRows';
 import { silent } from '@/core/net';
 import { range } from '@/core/numbers';

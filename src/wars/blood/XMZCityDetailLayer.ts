@@ -1,5 +1,5 @@
 import { SIEGE_BATTLEFIELD as background } from '@/battle/constants';
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
@@ -8,6 +8,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop } from '@/ui/kit/navigation';
@@ -98,7 +99,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       noAttempts: says(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
       levelTooLow: tellLevel,
     };
-    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });
+    askHolding(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });
   }
 }
 screen(UI_Name_XMZ_CityDetail, XMZCityDetailLayer);

@@ -1,5 +1,5 @@
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
@@ -11,6 +11,7 @@ import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openOnTop, openPanel, popUpAbove, showRules } from '@/ui/kit/navigation';
@@ -82,7 +83,7 @@ export class NewGangBattleLayer extends SeasonView {
       });
       this.sendCmd();
     };
-    askFight(
+    askHolding(
       this,
       CMD_NEW_GANG_BATTLE_FIGHT,
       { pcode: String(pcode) },

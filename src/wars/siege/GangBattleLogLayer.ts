@@ -1,7 +1,7 @@
 import { TALL } from '@/alliance/art';
 import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { SIEGE_BATTLEFIELD } from '@/battle/constants';
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';

@@ -109,7 +109,7 @@ export class ActHLZPLayer extends WheelView {
       showRewardLayer(rewards);
       return;
     }
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.isRunning = true;
     this.bulbs.racing = true;
     tween(this.img_disc, { angle: this.img_disc.angle - 360 * DISC_TURNS }, RUN_MS, { ease: Ease.circInOut });
@@ -123,7 +123,7 @@ export class ActHLZPLayer extends WheelView {
       this.bulbs.racing = false;
       const won = this.cells[cell - 1];
       if (won) tweenFrom(won, { scale: 1.35 }, 2 * PAUSE_MS, { ease: Ease.backOut });
-      clock.once(this, PAUSE_MS, showRewards);
+      clock.once(this, PAUSE_MS, letGo);
     };
     clock.everyFrame(this, step);
   }
