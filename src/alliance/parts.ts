@@ -7,7 +7,7 @@ import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { type Box, Picture, TextInput } from '@/engine';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import type { PageRequest } from '@/ui/kit/pagedList';
 import { UI_Name_WorldReward } from '@/ui/screens';
 import type { Listing } from './messages';
@@ -20,7 +20,7 @@ export const PAGE_SIZE = 20;
 export const forOfficers = (action: () => unknown) => () => (isOfficer() ? action() : showTipLayer(TEXT_GANG_NO_RIGHT));
 
 export function previewBox(row: RewardSlots) {
-  openOnTop(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
+  popUp(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
 }
 
 /** The refusals of a notice or a pledge. */

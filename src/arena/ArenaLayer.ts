@@ -16,7 +16,7 @@ import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
-import { goTo, openOnTop, openPanel, popUp, showRules } from '@/ui/kit/navigation';
+import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
@@ -120,10 +120,10 @@ export class ArenaLayer extends ContestFrame {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
-      if (now < old) openPanel(screens.UI_Name_Arena_Record, { old, now, num });
+      if (now < old) popUp(screens.UI_Name_Arena_Record, { old, now, num });
     };
     const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
-    openOnTop(screens.UI_Name_Arena_Fight, bout);
+    popUp(screens.UI_Name_Arena_Fight, bout);
   }
 
   protected addTimes() {
@@ -131,7 +131,7 @@ export class ArenaLayer extends ContestFrame {
   }
 
   private offer(mode: ARENA_ADD_TIME_TYPE, isPossible: boolean) {
-    if (isPossible) openPanel(screens.UI_Name_Arena_AddTimes, mode);
+    if (isPossible) popUp(screens.UI_Name_Arena_AddTimes, mode);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 

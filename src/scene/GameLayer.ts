@@ -23,7 +23,7 @@ import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/fetchAhead';
 import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer } from '@/ui/rewards';
 import {
   createUIByName,
@@ -59,7 +59,7 @@ declare module '@/ui/screens' {
 }
 
 const { map } = gameData;
-const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
+const { TYPE_ADD_CHILD, TYPE_POPUP } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
 /** Some buttons are gone during a stage fight. Auto battle leaves the player that long for them between two fights. */
 const RESPITE_MS = 10_000;
@@ -174,7 +174,7 @@ export class GameLayer extends View implements CampaignScene {
     const introduce = () => {
       // It may have been skipped meanwhile.
       if (this.campaign.phase !== 'stageFight' || fight !== lastStageFight.get()) return;
-      this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
+      this.after(popUp(UI_Name_FightEnemy, stage), start);
     };
     openInTurn('bossCard', introduce, () => !isWindowOpen());
   }
@@ -193,9 +193,9 @@ export class GameLayer extends View implements CampaignScene {
     const hasPackage = lastMapData.failpackageid !== NO_PACKAGE;
     const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
     openInTurn('result', () => {
-      createUIByName(UI_Name_Fail, TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, { fightScript: script, offersPackage });
+      popUp(UI_Name_Fail, { fightScript: script, offersPackage });
       if (hasPackage && isFirst === PACKAGE_OFFER.opens && GameConfig.isCanPay && hasRecharged()) {
-        createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
+        popUp(UI_Name_FailPackage);
       }
     });
   }
@@ -214,7 +214,7 @@ export class GameLayer extends View implements CampaignScene {
 
   private presentCapture(stage: StageRow, marchOn: () => void) {
     const letGo = this.own(hold());
-    const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
+    const popup = popUp(UI_Name_FightWin, stage);
     this.after(popup, () =>
       this.changeToBlack(stage, () => {
         marchOn();

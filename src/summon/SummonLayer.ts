@@ -10,7 +10,7 @@ import { getIsActOpen } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showcaseFigures, showTipGoLayer } from '@/ui/rewards';
 import {
   firstArt,
@@ -43,7 +43,7 @@ export class SummonLayer extends SummonView {
   override init(tab = 0) {
     this.btn_beilv.visible = pageFlags.showBeilv === true;
     btnAddClick(this.btn_beilv, () => showRules(this));
-    btnAddClick(this.btn_battleArray, () => openPanel(UI_Name_GoodBattleArray));
+    btnAddClick(this.btn_battleArray, () => popUp(UI_Name_GoodBattleArray));
     btnAddClick(this.btn_preview, () => preview(this.tab.family.common));
     btnAddClick(this.btn_preview2, () => preview(this.tab.family.special));
     btnAddClick(this.btn_summon, () => this.drawWithTickets(this.tab.family));

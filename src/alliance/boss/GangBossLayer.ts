@@ -12,7 +12,7 @@ import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -87,7 +87,7 @@ export class GangBossLayer extends Dialog {
   challenge(row: GangBossRow) {
     type Fight = FightOf<typeof CMD_GANG_BOSS_FIGHT>;
     const show = ({ script, rewards, npcs, totalDamage }: Fight) =>
-      openOnTop(UI_Name_PDPL_Fight, {
+      popUp(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
         percent: damagePercent(totalDamage, row),
         npcs,

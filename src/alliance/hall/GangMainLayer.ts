@@ -16,7 +16,7 @@ import { says, showError, showTipLayer } from '@/ui/feedback';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { checkFunctionIsOpen, goTo, openPanel } from '@/ui/kit/navigation';
+import { checkFunctionIsOpen, goTo, popUp } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { HALL_ART, SCENE } from '../art';
@@ -106,10 +106,10 @@ export class GangMainLayer extends HallView {
       [this.btn_boss, screens.UI_Name_GangBoss],
       [this.btn_skill, screens.UI_Name_GangSkill],
     ];
-    for (const [button, name] of plain) btnAddClick(button, () => openPanel(name));
+    for (const [button, name] of plain) btnAddClick(button, () => popUp(name));
     btnAddClick(this.btn_best, () => {
       if (gameData.bestGang.get().getDay === NONE) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
-      else openPanel(screens.UI_Name_GangBest);
+      else popUp(screens.UI_Name_GangBest);
     });
     btnAddClick(this.btn_battle, () => this.openSiege());
     btnAddClick(this.btn_battle2, () => this.openSeason());

@@ -6,7 +6,7 @@ import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { ENCOUNTER, landOf, SCOUT } from './art';
@@ -31,9 +31,8 @@ declare module '@/ui/screens' {
 
 function openEvent(event: PatrolEvent) {
   const { TYPE_购买打折奖励, TYPE_购买随机奖励, TYPE_战斗获得奖励 } = PATROL_TASK_TYPE;
-  if (event.type === TYPE_战斗获得奖励) openOnTop(screens.UI_Name_GangPatrol3, event);
-  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励)
-    openOnTop(screens.UI_Name_GangPatrol2, event);
+  if (event.type === TYPE_战斗获得奖励) popUp(screens.UI_Name_GangPatrol3, event);
+  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励) popUp(screens.UI_Name_GangPatrol2, event);
 }
 
 const closeOffer = () => screens.layerIsInStage(screens.UI_Name_GangPatrol2)?.close();
@@ -84,7 +83,7 @@ export class GangPatrolMainLayer extends PatrolView {
   private showFind(rewards: Reward[], { array }: PatrolRecord) {
     const region = regionRow(patrol.get()?.region ?? 0);
     const newest = array?.at(-1);
-    if (rewards.length > 0 && region) openOnTop(screens.UI_Name_GangPatrol1, region, rewards);
+    if (rewards.length > 0 && region) popUp(screens.UI_Name_GangPatrol1, region, rewards);
     else if (rewards.length === 0 && newest) openEvent(newest);
   }
 }

@@ -8,7 +8,7 @@ import { getIsRed, signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop, popUp, popUpAbove, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -36,12 +36,12 @@ export class BwdhMainLayer extends BwdhView {
   override init() {
     tournament.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_bazhu, () => popUpAbove(screens.UI_Name_Bzzs));
+    btnAddClick(this.btn_bazhu, () => popUp(screens.UI_Name_Bzzs));
     btnAddClick(this.btn_reward, () => this.openReward());
     btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_YONGWU));
     btnAddClick(this.btn_fenqu, () => this.showGroup());
-    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUpAbove(screens.UI_Name_Ywdj) : notOpen()));
-    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUpAbove(screens.UI_Name_Swdk) : notOpen()));
+    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUp(screens.UI_Name_Ywdj) : notOpen()));
+    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUp(screens.UI_Name_Swdk) : notOpen()));
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
     });
@@ -105,13 +105,13 @@ export class BwdhMainLayer extends BwdhView {
 
   /** The place that the hub knows may be the valour duel's, and these rewards are the ladder's. */
   private openReward() {
-    const open = (rank: number) => popUpAbove(screens.UI_Name_SwdkReward, rank);
+    const open = (rank: number) => popUp(screens.UI_Name_SwdkReward, rank);
     const request = { list: STATE_GOD_END, ...TOP_PLACES };
     this.ask(CMD_WF_RANK, request, { done: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
   }
 
   private showGroup() {
-    const show = (group: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, group);
+    const show = (group: string) => popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, group);
     this.ask(
       CMD_SW_GROUP,
       {},

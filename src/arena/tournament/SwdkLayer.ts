@@ -8,7 +8,7 @@ import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -108,7 +108,7 @@ export class SwdkLayer extends StageFrame {
 
   private clickHead(row: MightRow) {
     const card = { ...row, viplv: row.vip ?? row.viplv };
-    openOnTop(screens.UI_Name_FriendInfo, card, this.name);
+    popUp(screens.UI_Name_FriendInfo, card, this.name);
   }
 
   private challenge(row: MightRow) {
@@ -122,11 +122,11 @@ export class SwdkLayer extends StageFrame {
     const { held, canBuy } = attemptsOf(mightFights, true);
     if (held <= 0 && canBuy <= 0) return showTipLayer(TEXT_ARENA_ERROR1);
     const swept = answers(({ rewards }) => showRewardLayer(rewards));
-    popUpAbove(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
+    popUp(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
   }
 
   protected openReward() {
-    popUpAbove(screens.UI_Name_SwdkReward, this.ownRank);
+    popUp(screens.UI_Name_SwdkReward, this.ownRank);
   }
 }
 

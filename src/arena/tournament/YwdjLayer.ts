@@ -13,7 +13,7 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
-import { popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -118,7 +118,7 @@ class YwdJLayer extends StageFrame {
   }
 
   protected openReward() {
-    popUpAbove(UI_Name_YwReward);
+    popUp(UI_Name_YwReward);
   }
 }
 

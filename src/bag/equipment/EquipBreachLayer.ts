@@ -10,7 +10,7 @@ import { showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_EquipBreach, UI_Name_EquipBreachBack } from '@/ui/screens';
 import { breachChanges } from './changes';
 import { Forge, PieceLimit } from './Forge';
@@ -95,7 +95,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
   }
 
   protected openReversal() {
-    popUpAbove(UI_Name_EquipBreachBack, this.subject);
+    popUp(UI_Name_EquipBreachBack, this.subject);
   }
 }
 screen(UI_Name_EquipBreach, EquipBreachLayer);

@@ -7,7 +7,8 @@ import { EventName } from '@/session/events';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { createUIByName, UI_Name_Arena_Start, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { popUp } from '@/ui/kit/navigation';
+import { UI_Name_Arena_Start, View } from '@/ui/screens';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
@@ -159,9 +160,7 @@ export class FightHost extends View implements DuelHost {
 
   showHpUI2() {
     const goOn = () => this.showHpUI();
-    const { TYPE_SHOW } = UI_SHOW_TYPE;
-    const card =
-      this.parties && createUIByName(UI_Name_Arena_Start, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, this.parties, goOn);
+    const card = this.parties && popUp(UI_Name_Arena_Start, this.parties, goOn);
     if (!card) goOn();
   }
 

@@ -5,16 +5,14 @@ import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
 import {
-  createUIByName,
   Dialog,
   layerIsInStage,
   UI_Name_CityDetail,
   UI_Name_CityMap,
   UI_Name_CityMapBig,
   UI_Name_EnemyDetail,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
 } from '@/ui/screens';
 import { Campaign } from '../Campaign';
 import { behindStagePanel } from '../fetchAhead';
@@ -62,7 +60,7 @@ export abstract class StageSheet extends Dialog {
   }
 
   protected openDetail() {
-    createUIByName(UI_Name_CityDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+    popUp(UI_Name_CityDetail);
   }
 
   private updateUI() {

@@ -32,7 +32,7 @@ declare module '@/ui/screens' {
 const NAMES_A_SCREEN = 1;
 
 const { officialData, levy, playerLv } = gameData.game;
-const { ZORDER_SecondMenuUI, ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
+const { ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
 
 const BEHIND_THE_DOORS = [
   'res/ui/jinku.png',
@@ -54,9 +54,7 @@ export class MainCityLayer extends MainCityView {
     const leadsTo = (house: Building, open: () => unknown) =>
       btnAddClick(house, () => enter({ unlock: house.unlock, open }));
     leadsTo(this.btn_task, () => goTo(screens.UI_Name_Recruit));
-    leadsTo(this.btn_collect, () =>
-      createUIByName(screens.UI_Name_Collect, UI_SHOW_TYPE.TYPE_SHOW, ZORDER_SecondMenuUI),
-    );
+    leadsTo(this.btn_collect, () => popUp(screens.UI_Name_Collect));
     leadsTo(this.btn_hb, () => goTo(screens.UI_Name_OfferMain));
     leadsTo(this.btn_cgyx, () => goTo(screens.UI_Name_CGYX, 0));
     btnAddClick(this.btn_money, () => this.getMoney());

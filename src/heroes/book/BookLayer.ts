@@ -11,7 +11,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop, openPanel } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
@@ -90,7 +90,7 @@ export class BookLayer extends Dialog {
       greyOut(cell.show({ ...hero, red: isWaiting }), !book?.collection.includes(family));
       cell.onTap(() => {
         if (isWaiting) this.ask(CMD_BOOK_HERO_REWARD, { family }, claimHandlers(texts.TEXT_BOOK_HERO_MSG2));
-        openPanel(UI_Name_BookInfo, this.heroes, hero);
+        popUp(UI_Name_BookInfo, this.heroes, hero);
       });
     });
   }
@@ -109,7 +109,7 @@ export class BookLayer extends Dialog {
     const { TYPE_GANGCONTRIBUTE: asPreview } = REWARD_UI_TYPE;
     btnAddClick(this.img_box, () => {
       if (isReached) this.ask(CMD_BOOK_TASK_REWARD, { condition }, claimHandlers(texts.TEXT_BOOK_TASK_MSG2));
-      else openOnTop(UI_Name_WorldReward, current, asPreview);
+      else popUp(UI_Name_WorldReward, current, asPreview);
     });
   }
 }

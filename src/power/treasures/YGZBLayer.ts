@@ -4,7 +4,7 @@ import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';
 import { starSkin } from '@/ui/kit/looks';
-import { openPanel, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -119,7 +119,7 @@ export class YGZBLayer extends YGZBView {
   private openPavilion() {
     const treasure = ancientTreasure.get();
     if (!treasure) return;
-    openPanel(screens.UI_Name_ZhenBaoGe, treasure);
+    popUp(screens.UI_Name_ZhenBaoGe, treasure);
   }
 }
 screens.screen(screens.UI_Name_YGZB, YGZBLayer);

@@ -1,7 +1,6 @@
 import { EnemyHpLayer } from '@/battle/host/EnemyHpLayer';
 import { expectFight } from '@/battle/host/expectFight';
 import { FightHost } from '@/battle/host/FightHost';
-import { showFightResult } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { LINE_UP_MS } from '@/battle/replay/DuelFight';
 import { foesOf } from '@/battle/unitRows';
@@ -198,9 +197,9 @@ export class ZsfbLayer extends ZsfbView {
     const { fightJson, selectStage } = this;
     if (!fightJson || !selectStage) return;
     const way = { fightScript: fightJson.script, closeDialog: () => this.leaveFight() };
-    if (fightJson.outcome !== 'won') return showFightResult(UI_Name_Fail, way);
+    if (fightJson.outcome !== 'won') return popUp(UI_Name_Fail, way);
     const goNextStage = () => this.turnList(1);
-    showFightResult(UI_Name_ZsfbWin, {
+    popUp(UI_Name_ZsfbWin, {
       ...way,
       fightJson,
       selectStage,

@@ -58,18 +58,6 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
 export const popUp = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
-/** Opens a window above such a one, wherever that stands. */
-export const popUpAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
-
-/** Opens a panel above a feature's own screen. */
-export const openPanel = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
-
-/** Opens a screen above such a panel. */
-export const openOnTop = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
-
 /** Opens the recharge screen, or before the first recharge its offer; nothing where nobody can pay. */
 export function openGameChongZhi() {
   if (GameConfig.isCanPay) goTo(hasRecharged() ? UI_Name_ChongZhi : UI_Name_FirstChong);

@@ -8,7 +8,7 @@ import { Ease, prefetch, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { screen, UI_Name_GangBattleAdd, UI_Name_GangBattleCityDetail } from '@/ui/screens';
 import { CityDetailView } from './CityDetailView';
@@ -97,7 +97,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       outOfReach: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
       noFunds: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_4);
-        openOnTop(UI_Name_GangBattleAdd);
+        popUp(UI_Name_GangBattleAdd);
       },
       declared: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
       outdated: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),
