@@ -6,7 +6,6 @@ import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { vipLimit, whenNotHeld } from '@/session';
 import { signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -82,7 +81,7 @@ export class ArenaLayer extends ContestFrame {
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS), [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
-    this.own(prefetch(VERSUS_CARD_ART));
+    this.prefetch(VERSUS_CARD_ART);
     expectFight(this, []);
   }
 

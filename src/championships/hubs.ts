@@ -1,7 +1,6 @@
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
 import { time2Str2 } from '@/core/timeFormat';
-import { prefetch } from '@/engine';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { IconButton } from '@/ui/kit/IconButton';
@@ -47,7 +46,7 @@ abstract class Hub<Info extends MainInfo> extends HubView {
     btnAddClick(this.btn_xiazhu, () => popUp(bets));
     btnAddClick(this.btn_ljbz, () => popUp(roll));
     btnAddClick(this.btn_reward, () => popUp(prizes));
-    this.own(prefetch(TIER_BADGES));
+    this.prefetch(TIER_BADGES);
   }
 
   protected abstract lookAt(group: number): void;
@@ -133,7 +132,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
     if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
     else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
-    if (enter && isIn) this.own(prefetch(screens.firstArtOf(screens.UI_Name_TXDYXiaoZu)));
+    if (enter && isIn) this.prefetch(screens.firstArtOf(screens.UI_Name_TXDYXiaoZu));
   }
 }
 

@@ -1,7 +1,7 @@
 import { FightLayer } from '@/battle/FightLayer';
+import { afterStageFight } from '@/campaign/art';
 import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import { NO_PACKAGE } from '@/campaign/defeat/offer';
-import { afterStageFight } from '@/campaign/fetchAhead';
 import { PACKAGE_OFFER } from '@/campaign/messages';
 import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
@@ -11,7 +11,7 @@ import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
-import { type Box, clock, DESIGN_WIDTH, foresee, prefetch } from '@/engine';
+import { type Box, clock, DESIGN_WIDTH, foresee } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
@@ -20,7 +20,7 @@ import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
 import { askChatHistory, gameData, hasRecharged, hold, isNewPlayer } from '@/session';
 import { nameless } from '@/social/account/naming';
-import { prefetchLeader } from '@/social/ranks/fetchAhead';
+import { prefetchLeader } from '@/social/ranks/prefetchLeader';
 import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo, popUp } from '@/ui/kit/navigation';
@@ -50,7 +50,7 @@ import {
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { forgetTurns, isPlayerFree, isWindowOpen, openInTurn } from '@/ui/turns';
-import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
+import { NEAR_THE_MAIN_SCREEN } from './art';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -108,7 +108,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(prefetch(HERO_SCENES));
+    this.prefetch(HERO_SCENES);
     this.own(foresee(NEAR_THE_MAIN_SCREEN));
     prefetchLeader(this);
   }
@@ -155,7 +155,7 @@ export class GameLayer extends View implements CampaignScene {
   showStageFight(stage: StageRow) {
     closeStageSheets();
     this.giveBackPopupArt?.();
-    this.giveBackPopupArt = this.own(prefetch(afterStageFight(stage)));
+    this.giveBackPopupArt = this.prefetch(afterStageFight(stage));
     this.scenery.expectBossGround();
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }

@@ -143,7 +143,7 @@ export class SummonLayer extends SummonView {
 
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
-    this.own(prefetch(showcaseFigures(rewards)));
+    this.prefetch(showcaseFigures(rewards));
     this.ceremony.play(this.tab.animation, rewards, true);
     this.askCounters();
   }

@@ -8,7 +8,7 @@ import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { type Box, clock, prefetch } from '@/engine';
+import { type Box, clock } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getGangBestRed, getIsRed } from '@/session/redPoints';
@@ -76,7 +76,7 @@ export class GangMainLayer extends HallView {
       screens.UI_Name_NewGangBattle,
     ] as const;
     const theirArt = beyond.flatMap((name) => screens.firstArtOf(name, []));
-    this.own(prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]));
+    this.prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]);
   }
 
   private markSiege() {
@@ -136,7 +136,7 @@ export class GangMainLayer extends HallView {
 
   private showBloodWar(number: number, state: number, startTime: number) {
     const isRunning = gates.isBloodWarRunning(state);
-    if (isRunning && state !== this.XMZState) this.own(prefetch(screens.firstArtOf(screens.UI_Name_XMZ_Map, [])));
+    if (isRunning && state !== this.XMZState) this.prefetch(screens.firstArtOf(screens.UI_Name_XMZ_Map, []));
     this.XMZState = state;
     this.XMZStartTime = startTime;
     const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;

@@ -1,6 +1,5 @@
 import { format, formatNum } from '@/core/format';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -62,7 +61,7 @@ export class GangApplyLayer extends Dialog {
     );
     btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false));
     this.pages.more();
-    this.own(prefetch([SCENE.oath]));
+    this.prefetch([SCENE.oath]);
   }
 
   private agree(pid: number, accepts: boolean) {

@@ -2,7 +2,6 @@ import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { format, formatRich } from '@/core/format';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { ask, granted } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
@@ -72,7 +71,7 @@ export class GangManagerLayer extends ManagerView {
       () => this.ask(messages.CMD_GANG_MEMBERS, {}, answers),
       [gameData.game.gangInfo, granted(messages.CMD_GANG_APPLY_DEAL)],
     );
-    this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']));
+    this.prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']);
   }
 
   private updateUI() {

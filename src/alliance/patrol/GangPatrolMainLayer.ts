@@ -2,7 +2,6 @@ import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -41,7 +40,7 @@ export class GangPatrolMainLayer extends PatrolView {
   private askAgain?: () => void;
 
   override init() {
-    this.own(prefetch(Object.values(ENCOUNTER)));
+    this.prefetch(Object.values(ENCOUNTER));
     this.ani_scout.play('ani_stand', { loop: true });
     btnAddClick(this.btn_find, () => this.roll(), 'again');
     this.listen(CMD_GANG_PATROL_BUY, {

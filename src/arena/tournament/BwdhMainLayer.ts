@@ -2,7 +2,7 @@ import { SECOND } from '@/core/clock';
 import { format } from '@/core/format';
 import { bestHeroOf } from '@/core/heroes/bestHero';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { clock, prefetch } from '@/engine';
+import { clock } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed, signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -47,7 +47,7 @@ export class BwdhMainLayer extends BwdhView {
     });
     this.watchAll([tournament, worship, valourFights.state, mightFights.state], () => this.draw());
     const prefetchStage = () =>
-      this.own(prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)));
+      this.prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj));
     const answers = {
       done: prefetchStage,
       failed: showError,

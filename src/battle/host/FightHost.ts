@@ -1,7 +1,7 @@
 import type { FightScript } from '@/core/fightScript';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
 import { time2Str } from '@/core/timeFormat';
-import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
+import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, stopTweens, tween } from '@/engine';
 import { hold } from '@/session';
 import { EventName } from '@/session/events';
 import { showTipLayer } from '@/ui/feedback';
@@ -102,7 +102,7 @@ export class FightHost extends View implements DuelHost {
       this.isHpStale = true;
     });
     clock.everyFrame(this, this.refresh);
-    this.own(prefetch(settings.popupArt ?? POPUP_ART));
+    this.prefetch(settings.popupArt ?? POPUP_ART);
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
       this.phase = 'over';

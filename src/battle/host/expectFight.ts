@@ -2,7 +2,7 @@ import { borrow, prefetch } from '@/engine';
 import type { View } from '@/ui/screens';
 import { USUAL_BATTLEFIELD } from '../constants';
 import type { ShownUnit } from '../replay/DuelFight';
-import { figuresOf } from '../view/fetchAhead';
+import { figuresOf } from '../view/scriptArt';
 
 const expected = new WeakMap<View, (() => void)[]>();
 

@@ -1,5 +1,5 @@
 import type { StageRow } from '@/core/stages';
-import { type Button, type Label, prefetch } from '@/engine';
+import type { Button, Label } from '@/engine';
 import { gameData } from '@/session';
 import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
@@ -14,8 +14,8 @@ import {
   UI_Name_CityMapBig,
   UI_Name_EnemyDetail,
 } from '@/ui/screens';
+import { behindStagePanel } from '../art';
 import { Campaign } from '../Campaign';
-import { behindStagePanel } from '../fetchAhead';
 import { type WaveProgress, waveProgress } from '../state';
 import { TEXT_CITY_1_TIP, TEXT_FIGHT_UNDER_WAY } from '../texts';
 
@@ -46,7 +46,7 @@ export abstract class StageSheet extends Dialog {
     const stage = gameData.map.curMapData.get();
     if (stage) {
       this.showStage(stage);
-      this.own(prefetch(behindStagePanel(stage)));
+      this.prefetch(behindStagePanel(stage));
     }
     this.watch(gameData.map.curStep, () => this.updateUI());
   }

@@ -3,11 +3,11 @@ import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch, Timeline } from '@/engine';
+import { Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
 import { gameData, getIsCanCollect, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
+import { prefetchRecruiting } from '@/shop/recruit/prefetchRecruiting';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -65,7 +65,7 @@ export class MainCityLayer extends MainCityView {
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
     // Levies bring levels while the city stays open beneath them.
     this.keepAsking(() => this.ask(CMD_OFFICAL_INFO, {}, { failed: showError }), [playerLv]);
-    this.own(prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]));
+    this.prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]);
     prefetchRecruiting(this);
   }
 

@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Picture, prefetch, RichText } from '@/engine';
+import { Picture, RichText } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
@@ -71,7 +71,7 @@ export class BwzqLayer extends TimedBossView {
       this.html_des.html = contest?.bride.Womengeneraldes ?? '';
     });
     const onOffer = tableRows(res.Json.JSON_rescuebossshop).flatMap(({ shopid }) => heroRow(shopid)?.animation ?? []);
-    this.own(prefetch([OFFER_LIGHT, ...onOffer]));
+    this.prefetch([OFFER_LIGHT, ...onOffer]);
     expectFight(this, [], YARD);
   }
 

@@ -1,5 +1,5 @@
 import { getTimeNow } from '@/core/clock';
-import { Box, Picture, prefetch } from '@/engine';
+import { Box, Picture } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -60,7 +60,7 @@ export class BwlyBattleAllLayer extends GuardsView {
 
   override init() {
     super.init();
-    this.own(prefetch([BURNING_GATE]));
+    this.prefetch([BURNING_GATE]);
     addRedDot(this.btn_fight, { visible: true });
     btnAddClick(this.btn_fight, () => goTo(UI_Name_Bwly_Battle));
   }

@@ -1,6 +1,6 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
+import { Box, Label, Picture, type Placement } from '@/engine';
 import { areTotalsHeld, TipRedPoints } from '@/session';
 import { ask } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
@@ -115,7 +115,7 @@ export abstract class GuardsView extends CapitalView {
 
   override init() {
     super.init();
-    this.own(prefetch([VAULT]));
+    this.prefetch([VAULT]);
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_JINDING));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_Bwly_GetReward));
     this.watch(TipRedPoints, () => {

@@ -2,7 +2,7 @@ import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
+import { Box, Ease, Label, List, Picture, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
@@ -55,7 +55,7 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   override init() {
     super.init();
-    this.own(prefetch([TREASURY]));
+    this.prefetch([TREASURY]);
     btnAddClick(this.img_lf, () => popUp(UI_Name_LfqdReward));
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_LFQD_REWARD);

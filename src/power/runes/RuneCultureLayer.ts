@@ -1,6 +1,5 @@
 import { RUNE_ALTAR } from '@/bag/art';
 import type { RuneEntry } from '@/core/bag/entries';
-import { prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { screen, UI_Name_RuneCulture, UI_Name_RuneEx, UI_Name_RuneLv } from '@/ui/screens';
@@ -30,7 +29,7 @@ export class RuneCultureLayer extends TabFrame {
       ],
       tab,
     );
-    this.own(prefetch([...Object.values(RUNE_ALTAR), RUNE_RETREAT, LIGHT.advance]));
+    this.prefetch([...Object.values(RUNE_ALTAR), RUNE_RETREAT, LIGHT.advance]);
   }
 }
 screen(UI_Name_RuneCulture, RuneCultureLayer);

@@ -1,4 +1,4 @@
-import { Ease, prefetch, stopTweens, tween } from '@/engine';
+import { Ease, stopTweens, tween } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -46,7 +46,7 @@ export class YGZBLayer extends YGZBView {
     this.watchAll([gameData.game.silverNum, gameData.game.diamondNum], () => this.drawPrices());
     this.watch(ancientTreasure, (treasure) => treasure && this.draw(treasure));
     this.pages = this.list_array.showPages((page) => this.askPage(page));
-    this.own(prefetch([CABINET]));
+    this.prefetch([CABINET]);
   }
 
   private askPage({ start, end, arrived }: PageRequest<Offering>) {

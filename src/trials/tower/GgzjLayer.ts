@@ -9,7 +9,7 @@ import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
+import { Box, clock, Label, List, Picture } from '@/engine';
 import { gameData, getDiamondNum, vipLimit } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
@@ -110,7 +110,7 @@ export class GgzjLayer extends Dialog {
   /** Who stands on the hero board's dais, only the server knows. */
   private fetchLeader(board: readonly TowerRankEntry[]) {
     this.board = board;
-    if (board[0]) this.own(prefetch(figureFiles(heroOfAvatar(board[0].head))));
+    if (board[0]) this.prefetch(figureFiles(heroOfAvatar(board[0].head)));
   }
 
   private openBoard() {

@@ -1,7 +1,6 @@
 import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { gameData, TipRedPoints, whenNotHeld } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
@@ -59,7 +58,7 @@ export class XMZMapLayer extends XMZMapView {
       this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_XMZ_REWARD);
     });
     this.keepAsking(() => this.sendCmd());
-    this.own(prefetch([FIELD_PAINTING]));
+    this.prefetch([FIELD_PAINTING]);
   }
 
   /** Only the player and the end of the fighting lead back to the hall, not whatever else closes the map. */

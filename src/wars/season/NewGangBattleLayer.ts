@@ -7,7 +7,6 @@ import { kuafuzhansaijishijian } from '@/core/formulas/limits';
 import { type FightOf, fought } from '@/core/net';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
@@ -64,7 +63,7 @@ export class NewGangBattleLayer extends SeasonView {
   }
 
   override onOpened() {
-    this.own(prefetch([PAINTING.fleets, PAINTING.spoils]));
+    this.prefetch([PAINTING.fleets, PAINTING.spoils]);
     expectFight(this, [], DECK);
   }
 

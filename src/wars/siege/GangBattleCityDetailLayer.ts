@@ -4,7 +4,7 @@ import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
 import * as common from '@/core/texts';
-import { Ease, prefetch, tweenFrom } from '@/engine';
+import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -32,7 +32,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
     const { commands, cities } = MODES[uiType];
     this.showCity(row, entry);
     this.showDefenders(entry);
-    if (isOfficer()) this.own(prefetch([SCENE.donation]));
+    if (isOfficer()) this.prefetch([SCENE.donation]);
 
     let latest = entry;
     this.watch(cities, (record) => {

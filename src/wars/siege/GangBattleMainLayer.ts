@@ -3,7 +3,6 @@ import { format } from '@/core/format';
 import { silent } from '@/core/net';
 import { NONE } from '@/core/numbers';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -64,7 +63,7 @@ export class GangBattleMainLayer extends SiegeView {
       levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
     this.lab_time.askAgain = this.keepAsking(() => this.ask(commands.info, {}));
-    this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
+    this.prefetch(screens.firstArtOf(this.mode.map.screen));
   }
 
   /** Only this way out leads back to the hall: not the bottom menu, nor the end of the session. */

@@ -1,5 +1,5 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
-import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture, prefetch } from '@/engine';
+import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture } from '@/engine';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -85,7 +85,7 @@ export class GangBattleMapLayer extends screens.Dialog {
     });
     this.listen(commands.declare, { done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND) });
     const askAgain = this.keepAsking(() => this.ask(commands.cities, {}));
-    this.own(prefetch([CITY_BANNER]));
+    this.prefetch([CITY_BANNER]);
   }
 
   /** Nothing more can be declared from a city that is open. */

@@ -6,7 +6,6 @@ import { pageFlags } from '@/core/pageFlags';
 import { type Reward, rewardsOf } from '@/core/rewards';
 import { TEXT_ZHXY_ERROR_1, TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { gameData } from '@/session';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
@@ -87,7 +86,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
     const look = featured && describeReward(featured);
     this.uiType = kind;
     this.banner(title, '');
-    this.own(prefetch([animation, 'res/atlas/shangcheng.atlas', TABLE.shop]));
+    this.prefetch([animation, 'res/atlas/shangcheng.atlas', TABLE.shop]);
     this.lab_name.text = look?.name ?? '';
     this.lab_name.color = look?.color ?? COLOR.cream;
     this.img_heroBg.visible = kind === ZHXY_UI_TYPE.UI_武将;
@@ -134,7 +133,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
 
   private reveal(rewards: Reward[]) {
     const animation = KINDS[this.uiType]?.animation ?? ANIMATION.heroes;
-    this.own(prefetch(showcaseFigures(rewards)));
+    this.prefetch(showcaseFigures(rewards));
     this.ceremony.play(animation, rewards, this.uiType === ZHXY_UI_TYPE.UI_武将);
   }
 }

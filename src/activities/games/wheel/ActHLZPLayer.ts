@@ -6,7 +6,7 @@ import { type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { clock, Ease, prefetch, tween, tweenFrom } from '@/engine';
+import { clock, Ease, tween, tweenFrom } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -49,7 +49,7 @@ export class ActHLZPLayer extends WheelView {
 
   override init() {
     const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
-    this.own(prefetch([TABLE.shop, TABLE.prizes]));
+    this.prefetch([TABLE.shop, TABLE.prizes]);
     btnAddClick(this.btn_get, () => {
       if (this.isRunning) return;
       this.till.ask(
