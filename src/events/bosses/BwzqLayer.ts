@@ -13,6 +13,7 @@ import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
+import { SideButton } from '@/ui/kit/SideButton';
 import {
   firstArt,
   screen,
@@ -23,7 +24,7 @@ import {
   UI_Name_Shop,
 } from '@/ui/screens';
 import { BRIDAL_STAGE, OFFER_LIGHT } from './art';
-import { SIDE, SideButton } from './BossView';
+import { SIDE } from './BossView';
 import { CMD_BWZQ_FIGHT, CMD_BWZQ_INFO, CMD_BWZQ_REWARD } from './messages';
 import { brideContest } from './state';
 import { TimedBossView } from './TimedBossView';

@@ -15,10 +15,10 @@ import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { SideButton } from '@/ui/kit/SideButton';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
 import { openInTurn, topWindow } from '@/ui/turns';
-import { SideButton } from '../bosses/BossView';
 import { POST_TITLES, VAULT } from './art';
 import {
   CMD_BWLY_CD,

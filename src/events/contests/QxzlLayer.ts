@@ -16,6 +16,7 @@ import { MilestoneChests } from '@/ui/kit/MilestoneChests';
 import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { PowerLine } from '@/ui/kit/PowerLine';
+import { SideButton } from '@/ui/kit/SideButton';
 import { showRewardLayer } from '@/ui/rewards';
 import {
   firstArt,
@@ -26,7 +27,6 @@ import {
   UI_Name_QxzlLog,
   UI_Name_Shop,
 } from '@/ui/screens';
-import { SideButton } from '../bosses/BossView';
 import { PLAIN } from './art';
 import { ContestView, OPPONENTS } from './ContestView';
 import {

@@ -1,4 +1,3 @@
-import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { indexOfObject } from '@/core/lists';
@@ -12,7 +11,7 @@ import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { popUp, showRules } from '@/ui/kit/navigation';
+import { popUp, previewBox, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
@@ -103,7 +102,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
       goal: row.condition,
       isClaimed: indexOfObject(box, row.id) >= 0,
       claim: () => this.getBox(row.id),
-      preview: () => popUp(screens.UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE),
+      preview: () => previewBox(row),
     }));
     this.lab_times.text = format(texts.TEXT_ZHXY_DRAWN, times);
     this.boxes.show(milestones, times);
