@@ -1,9 +1,10 @@
 import { SDKFocus } from '@/channels/sdk';
-import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
+import { getTimeNow } from '@/core/clock';
+import { goToCapital } from '@/events/capital/entrance';
 import { ask } from '@/session/line';
-import { enter, goToAlliance, openGameChongZhi } from '@/ui/kit/navigation';
+import { showError } from '@/ui/feedback';
+import { enter, goTo, goToAlliance, openGameChongZhi, popUp } from '@/ui/kit/navigation';
 import {
-  createUIByName,
   firstArtOf,
   type ScreenName,
   UI_Name_Bwly_Battle_All,
@@ -13,9 +14,8 @@ import {
   UI_Name_LSZC,
   UI_Name_LSZC_Ready,
   UI_Name_Share,
-  UI_ZORDER,
 } from '@/ui/screens';
-import { CMD_LSZC_SIGN_INFO } from './messages';
+import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from './messages';
 import { openQQActivity, openShare } from './platform';
 import type { Entry, Errand } from './rules/entry';
 
@@ -25,10 +25,26 @@ const ERRANDS: Record<Errand, () => unknown> = {
   follow: SDKFocus,
   qqActivity: openQQActivity,
   alliance: goToAlliance,
-  // The main scene hears these two answers, whoever asked, and opens the fitting screen.
-  defence: () => ask(CMD_BWLY_GETOPEN, {}),
-  battlefield: () => ask(CMD_LSZC_SIGN_INFO, {}),
+  defence: goToCapital,
+  battlefield: goToBattlefield,
 };
+
+/** Who has signed up enters the battle while it lasts. */
+function goToBattlefield() {
+  ask(
+    CMD_LSZC_SIGN_INFO,
+    {},
+    {
+      done({ entry: { sign }, startTime, endTime }) {
+        const now = getTimeNow();
+        if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) goTo(UI_Name_LSZC);
+        else popUp(UI_Name_LSZC_Ready, { startTime, endTime, sign });
+      },
+      failed: showError,
+      locked: showError,
+    },
+  );
+}
 
 /** Of some, the server says which opens. */
 const BEHIND_ERRANDS: Partial<Record<Errand, ScreenName[]>> = {
@@ -50,6 +66,6 @@ export function openEntry({ unlock, activity, opens }: Pick<Entry, 'unlock' | 'a
   const open =
     typeof opens === 'string'
       ? ERRANDS[opens]
-      : () => createUIByName(opens.screen, opens.showType, UI_ZORDER.ZORDER_SecondMenuUI, ...(opens.args ?? []));
+      : () => (opens.above ? popUp : goTo)(opens.screen, ...(opens.args ?? []));
   enter({ unlock, activity, open });
 }

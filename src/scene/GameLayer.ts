@@ -12,7 +12,6 @@ import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
 import { type Box, clock, DESIGN_WIDTH, foresee } from '@/engine';
-import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
@@ -31,8 +30,6 @@ import {
   scene,
   screen,
   showOnStage,
-  UI_Name_Bwly_Battle_All,
-  UI_Name_Bwly_Ready,
   UI_Name_ChangeMap,
   UI_Name_ChangeNameNew,
   UI_Name_Fail,
@@ -59,7 +56,7 @@ declare module '@/ui/screens' {
 }
 
 const { map } = gameData;
-const { TYPE_ADD_CHILD, TYPE_POPUP } = UI_SHOW_TYPE;
+const { TYPE_ADD_CHILD } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
 /** Some buttons are gone during a stage fight. Auto battle leaves the player that long for them between two fights. */
 const RESPITE_MS = 10_000;
@@ -95,9 +92,6 @@ export class GameLayer extends View implements CampaignScene {
     this.fightLayer.painter.freeCorner = TABS_END;
     this.watch(map.battlePlay, (isFighting) => {
       this.fightLayer.painter.freeWidth = isFighting ? DESIGN_WIDTH : BUTTONS_X;
-    });
-    this.listen(CMD_BWLY_GETOPEN, {
-      done: ({ event }) => goTo(event.isopen ? UI_Name_Bwly_Battle_All : UI_Name_Bwly_Ready),
     });
     if (isNewPlayer.get() === 1) nameless.remember();
     isNewPlayer.set(0);
@@ -183,7 +177,7 @@ export class GameLayer extends View implements CampaignScene {
     this.returnToIdle();
     this.takeBreath();
     openInTurn('result', () => {
-      const popup = createUIByName(UI_Name_FightWin2, TYPE_POPUP, UI_ZORDER.ZORDER_BaseUI, stage);
+      const popup = popUp(UI_Name_FightWin2, stage);
       this.after(popup, () => this.takeBreath());
     });
   }

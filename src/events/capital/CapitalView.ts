@@ -2,7 +2,6 @@ import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { areTotalsHeld, TipRedPoints } from '@/session';
-import { ask } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { state } from '@/session/state';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
@@ -20,6 +19,7 @@ import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
 import { openInTurn, topWindow } from '@/ui/turns';
 import { POST_TITLES, VAULT } from './art';
+import { goToCapital } from './entrance';
 import {
   CMD_BWLY_CD,
   CMD_BWLY_GETBOX,
@@ -34,14 +34,14 @@ import * as texts from './texts';
 const madeWayAt = state(() => 0);
 
 /** More than lies between two questions. */
-const FOLLOWED_MS = 45 * SECOND;
+const LED_BACK_MS = 45 * SECOND;
 
 /**
  * A server that is late in changing phases may lead back to the screen that has just made way. That one stays and asks
  * for as long as the answer is the same, or it would close and open without end.
  */
 export function isLedBack() {
-  const isSo = getTimeNow() - madeWayAt.get() < FOLLOWED_MS;
+  const isSo = getTimeNow() - madeWayAt.get() < LED_BACK_MS;
   if (isSo) madeWayAt.set(getTimeNow());
   return isSo;
 }
@@ -88,8 +88,8 @@ export abstract class CapitalView extends Dialog {
   }
 
   /**
-   * Makes way for the screen of the phase that has begun, which the main scene opens in place of all others: not before
-   * the player has left his fight or the shop.
+   * Makes way for the screen of the phase that has begun, which opens in place of all others: not before the player has
+   * left his fight or the shop.
    */
   makeWay() {
     const mayLeave = () => this.closing || (!areTotalsHeld() && topWindow() === this);
@@ -97,7 +97,7 @@ export abstract class CapitalView extends Dialog {
       if (this.closing) return;
       this.close();
       madeWayAt.set(getTimeNow());
-      ask(CMD_BWLY_GETOPEN, {});
+      goToCapital();
     };
     if (mayLeave()) leave();
     else openInTurn('phase', leave, mayLeave);

@@ -15,7 +15,7 @@ const REFUSALS = {
   levelTooLow: 50,
 } as const;
 
-/** Is the battle for the capital on? Whoever asks, the main scene hears the answer and opens the fitting screen. */
+/** Is the battle for the capital on? */
 export const CMD_BWLY_GETOPEN = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETOPEN, {
   outcomes: { done: [1, { event: json<{ isopen: boolean | number }>() }], ...REFUSALS },
 });

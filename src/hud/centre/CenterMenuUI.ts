@@ -3,27 +3,14 @@ import { arena } from '@/arena/state';
 import { skipStageFight } from '@/campaign/controls';
 import { askStageRush } from '@/campaign/rush/state';
 import { enemyHp } from '@/campaign/state';
-import { getTimeNow } from '@/core/clock';
-import { type ReplyWith, silent } from '@/core/net';
+import { silent } from '@/core/net';
 import { Box, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
-import { showError } from '@/ui/feedback';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
-import { goTo, popUp } from '@/ui/kit/navigation';
-import {
-  type CenterUI,
-  layerIsInStage,
-  scene,
-  screen,
-  UI_Name_CenterMenu,
-  UI_Name_LSZC,
-  UI_Name_LSZC_Ready,
-  View,
-} from '@/ui/screens';
+import { type CenterUI, scene, screen, UI_Name_CenterMenu, View } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
 import { mainScreen } from '../mainScreen';
-import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '../messages';
 import { followPlatform } from '../platform';
 import { IconType } from '../rules/folderIcons';
 import { Announcer } from '../unlocks/Announcer';
@@ -79,7 +66,6 @@ export class CenterMenuUI extends View implements CenterUI {
     });
     this.own(() => this.artAhead.stop());
 
-    this.listen(CMD_LSZC_SIGN_INFO, { done: openBattlefield, failed: showError, locked: showError });
     followPlatform(this);
     askStageRush();
   }
@@ -138,18 +124,6 @@ export class CenterMenuUI extends View implements CenterUI {
     btnAddClick(this.btn_skip, skipStageFight);
     this.watch(enemyHp, (hp) => (this.btn_skip.visible = hp !== undefined && isGuideComplete.get()));
   }
-}
-
-function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<typeof CMD_LSZC_SIGN_INFO, 'done'>) {
-  const now = getTimeNow();
-  if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) return void goTo(UI_Name_LSZC);
-  // It has asked by itself, and draws the answer.
-  if (layerIsInStage(UI_Name_LSZC_Ready)) return;
-  popUp(UI_Name_LSZC_Ready, {
-    startTime,
-    endTime,
-    sign,
-  });
 }
 
 screen(UI_Name_CenterMenu, CenterMenuUI);

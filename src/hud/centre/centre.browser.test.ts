@@ -5,6 +5,7 @@ import * as messages from '@/core/messages';
 import { stageRow } from '@/core/stages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as session from '@/session';
+import { ask } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import {
@@ -21,6 +22,7 @@ import { freshGame, pass, tap } from '@/ui/testing';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
 import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO } from '../messages';
+import { openEntry } from '../openEntry';
 import '../guide/newGuideLayer';
 import { GUIDE_SHOW_TYPE, showGameGuide } from '../guide/stories';
 import '../unlocks/FunctionShowLayer';
@@ -217,9 +219,11 @@ test.each([
 ])('the battlefield: %s', (_what, sign, startsIn, opened) => {
   const { server } = openMainScreen(60);
   const startTime = getTimeNow() + startsIn;
-  // The board itself may ask again.
-  for (let time = 0; time < 2; time++) {
-    server.reply(CMD_LSZC_SIGN_INFO, { entry: { sign }, startTime, endTime: startTime + 5000 });
-  }
+  const answer = { entry: { sign }, startTime, endTime: startTime + 5000 };
+  ask(CMD_LSZC_SIGN_INFO, {});
+  server.reply(CMD_LSZC_SIGN_INFO, answer);
+  expect(openDialogs()).toEqual([]);
+  openEntry({ opens: 'battlefield' });
+  server.reply(CMD_LSZC_SIGN_INFO, answer);
   expect(openDialogs()).toEqual([opened]);
 });

@@ -5,7 +5,6 @@ import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import { CHANNEL_BKZ, CHANNEL_QQ, CHANNEL_WANBA } from '@/core/channels';
 import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { FUNCTION_OPEN as FUNC } from '@/core/unlocks';
-import { UI_SHOW_TYPE } from '@/ui/screens/layers';
 import * as screens from '@/ui/screens/names';
 import {
   all,
@@ -119,7 +118,7 @@ export const PLATFORM_BUTTONS = {
 export const COLUMN_BUTTONS = {
   btn_shop: {
     ...face('menu_shop', 'word_shangcheng_1', 'green'),
-    opens: { screen: screens.UI_Name_Shop, showType: UI_SHOW_TYPE.TYPE_POPUP },
+    opens: { screen: screens.UI_Name_Shop, above: true },
   },
   btn_rank: {
     ...face('m_paihangbangtu', 'word_paihangbang_1', 'blue'),
@@ -192,7 +191,7 @@ export const EVENT_BUTTONS = {
   btn_xz: {
     ...face('hd_xuezhan', 'lianmengxuezhan', 'dark'),
     shown: all(red(TIP.TYPE_XZTIP), not(lvBuComes.shown), not(brideComes.shown)),
-    opens: { screen: screens.UI_Name_XMZ_Introduce, showType: UI_SHOW_TYPE.TYPE_SHOW },
+    opens: { screen: screens.UI_Name_XMZ_Introduce, above: true },
   },
 } satisfies Record<string, Entry>;
 

@@ -1,14 +1,14 @@
 import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
 import type { Enamel, IconFace } from '@/ui/kit/iconFace';
-import { UI_SHOW_TYPE } from '@/ui/screens/layers';
 import { type ScreenName, UI_Name_ActionBg } from '@/ui/screens/names';
 import type { Condition } from './conditions';
 
 export interface Link {
   screen: ScreenName;
   args?: readonly number[];
-  showType: UI_SHOW_TYPE;
+  /** What is open stays open beneath it. */
+  above?: boolean;
 }
 
 /** What takes more than opening one screen. */
@@ -35,9 +35,7 @@ export const face = (icon: string, word: string, enamel?: Enamel) => ({
   enamel,
 });
 
-export function link(screen: ScreenName, ...args: number[]): Link {
-  return { screen, args, showType: UI_SHOW_TYPE.TYPE_POPUP_TRUE };
-}
+export const link = (screen: ScreenName, ...args: number[]): Link => ({ screen, args });
 
 export const activityPage = (type: number) => link(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_ACTION, type);
 export const welfarePage = (type: number) => link(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, type);

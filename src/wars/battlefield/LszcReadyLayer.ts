@@ -1,5 +1,4 @@
 import { DAY, getTimeNow } from '@/core/clock';
-import { silent } from '@/core/net';
 import { Label, Picture } from '@/engine';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { showError } from '@/ui/feedback';
@@ -25,6 +24,8 @@ interface SignUp {
   sign: number;
 }
 
+const isOn = ({ startTime, endTime }: SignUp) => startTime <= getTimeNow() && getTimeNow() < endTime;
+
 const LINE = { x: 320, anchor: 0.5 };
 
 export class LszcReadyLayer extends Dialog {
@@ -46,25 +47,33 @@ export class LszcReadyLayer extends Dialog {
     else this.askForRecord();
   }
 
-  /** If the battle is on and the player is in it, the main screen hears that too and opens the battlefield. */
   private askForRecord() {
     this.ask(
       CMD_LSZC_SIGN_INFO,
       {},
-      { done: ({ entry, ...times }) => this.updateUI({ ...times, sign: entry.sign }), other: silent },
+      {
+        done: ({ entry, ...times }) => this.answered({ ...times, sign: entry.sign }),
+        failed: showError,
+        locked: showError,
+      },
     );
+  }
+
+  /** Who has signed up enters the battle while it lasts. */
+  private answered(record: SignUp) {
+    if (record.sign !== NOT_SIGNED_UP && isOn(record)) goTo(UI_Name_LSZC);
+    else this.updateUI(record);
   }
 
   private updateUI(record: SignUp) {
     const { startTime, endTime } = record;
     const isSigned = record.sign !== NOT_SIGNED_UP;
-    const isOn = () => startTime <= getTimeNow() && getTimeNow() < endTime;
     this.lab_3.visible = this.btn_baoming.visible = !isSigned;
     this.lab_1.visible = isSigned;
     this.lab_time.until = isSigned ? startTime + (endTime <= getTimeNow() ? DAY : 0) : undefined;
-    this.lab_time.onEnd = () => (isOn() ? goTo(UI_Name_LSZC) : this.askForRecord());
+    this.lab_time.onEnd = () => (isOn(record) ? goTo(UI_Name_LSZC) : this.askForRecord());
 
-    const signed = () => (isOn() ? goTo(UI_Name_LSZC) : this.updateUI({ ...record, sign: 0 }));
+    const signed = () => this.answered({ ...record, sign: 0 });
     btnAddClick(this.btn_baoming, () =>
       this.ask(CMD_LSZC_SIGN, {}, { done: signed, failed: showError, signedUp: signed }),
     );
