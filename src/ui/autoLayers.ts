@@ -1,6 +1,7 @@
 /** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
 import { isNewPlayer } from '@/session';
 import { state } from '@/session/state';
+import { popUp } from './kit/navigation';
 import * as screens from './screens';
 import { openInTurn } from './turns';
 
@@ -46,8 +47,5 @@ export function showAutoLayer(closed?: Step) {
 
 function openNext() {
   const name = takeNextAutoLayer();
-  if (!name) return;
-  const { TYPE_POPUP, TYPE_POPUP_TRUE } = screens.UI_SHOW_TYPE;
-  const showType = name === screens.UI_Name_ActQRQD ? TYPE_POPUP_TRUE : TYPE_POPUP;
-  screens.createUIByName(name, showType, screens.UI_ZORDER.ZORDER_SecondMenuUI);
+  if (name) popUp(name);
 }

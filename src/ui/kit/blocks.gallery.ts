@@ -23,16 +23,7 @@ import {
   showRewardLayer,
   showTipGoLayer,
 } from '../rewards';
-import {
-  createUIByName,
-  dialogLayer,
-  scene,
-  UI_Name_Des,
-  UI_Name_LSZC,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-  type View,
-} from '../screens';
+import { dialogLayer, scene, UI_Name_Des, UI_Name_LSZC, type View } from '../screens';
 import { ActivityPanel } from './ActivityPanel';
 import { Board } from './Board';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
@@ -46,6 +37,7 @@ import { HeroHeader } from './HeroHeader';
 import { IconButton } from './IconButton';
 import { LOOK } from './looks';
 import { MilestoneChests } from './MilestoneChests';
+import { popUp } from './navigation';
 import { PlayerHead } from './PlayerHead';
 import { PlayerRow } from './PlayerRow';
 import { PriceButton } from './PriceButton';
@@ -217,7 +209,7 @@ function popups(page: View) {
     vipUp: showVipUp,
     powerUp: () => showFightValueLayer(1_234_567_890, 123_456_789),
     powerDown: () => showFightValueLayer(10_000, -45),
-    rules: () => createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, UI_Name_LSZC),
+    rules: () => popUp(UI_Name_Des, UI_Name_LSZC),
     attempts: buyAttempts,
   };
   for (const [index, [name, show]] of Object.entries(shows).entries()) {

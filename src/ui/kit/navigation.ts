@@ -70,10 +70,8 @@ export function openGameChongZhi() {
 export const previewBox = (row: RewardSlots | undefined) =>
   void popUp(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
 
-/** For a help button: the rules of the screen's feature, above that screen. */
-export function showRules({ name, depth }: View, extra?: number | string) {
-  createUIByName(UI_Name_Des, UI_SHOW_TYPE.TYPE_SHOW, depth, name, extra);
-}
+/** For a help button: the rules of the screen's feature. */
+export const showRules = ({ name }: View, extra?: number | string) => void popUp(UI_Name_Des, name, extra);
 
 /** To the hall, or for those without an alliance to the choice of one. */
 export const goToAlliance = () => void goTo(checkHaveGang() ? UI_Name_GangMain : UI_Name_GangSelect);

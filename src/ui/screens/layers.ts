@@ -19,9 +19,6 @@ export type UI_SHOW_TYPE = (typeof UI_SHOW_TYPE)[keyof typeof UI_SHOW_TYPE];
 export const UI_ZORDER = {
   ZORDER_BaseUI: 100,
   ZORDER_SecondMenuUI: 101,
-  ZORDER_ThirdMenuUI: 102,
-  ZORDER_ForthMenuUI: 103,
-  ZORDER_FirthMenuUI: 104,
   ZORDER_ChangeMap: 1001,
   ZORDER_MainMenu: 1005,
   ZORDER_TitleUI: 1050,
