@@ -1,4 +1,4 @@
-import type { ArenaLogEntry } from '@/core/fightLog';
+import type { FightLogEntry } from '@/core/fightLog';
 import { fightScript } from '@/core/fightScript';
 import { Command, type CommandDefinition, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
 import type { Reward } from '@/core/rewards';
@@ -66,7 +66,7 @@ export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
-  outcomes: { done: [1, { log: jsonList<ArenaLogEntry>() }], ...REFUSALS },
+  outcomes: { done: [1, { log: jsonList<FightLogEntry>() }], ...REFUSALS },
 });
 
 export const ARENA_PARTS: readonly CommandDefinition[] = [

@@ -2,7 +2,7 @@ import type { Avatar } from './records';
 
 export const LOG_KIND = { attackWon: 1, attackLost: 2, defenceWon: 3, defenceLost: 4 } as const;
 
-export interface ArenaLogEntry {
+export interface FightLogEntry {
   type: number;
   name: string;
   lv: number;

@@ -13,7 +13,7 @@ import {
 } from '@/arena/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
-import { type ArenaLogEntry, LOG_KIND } from '@/core/fightLog';
+import { type FightLogEntry, LOG_KIND } from '@/core/fightLog';
 import * as limits from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
@@ -61,7 +61,7 @@ const RIVALS_BOUTS_A_DAY = 20;
 const DEMO = { placesToClimb: 25, defences: 8 };
 
 const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
-const log = playerSlice('arenaLog', () => ({ entries: [] as ArenaLogEntry[] }));
+const log = playerSlice('arenaLog', () => ({ entries: [] as FightLogEntry[] }));
 
 const fights = attempts('arena', {
   free: limits.jingjichangmianfeicishu(),

@@ -1,4 +1,4 @@
-import type { ArenaLogEntry } from '@/core/fightLog';
+import type { FightLogEntry } from '@/core/fightLog';
 import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
@@ -40,7 +40,7 @@ export type CardRecord = Reward & { getted: boolean };
 
 export type MilestoneProgress = Record<number, { value: number } | undefined>;
 
-export type WarlordsLogEntry = Omit<ArenaLogEntry, 'change'>;
+export type WarlordsLogEntry = Omit<FightLogEntry, 'change'>;
 
 const REFUSALS = { noDiamonds: 2, limit: 3, failed: 4, levelTooLow: 50 } as const;
 const FIGHT_REFUSALS = { failed: 4, noAttempts: 5, levelTooLow: 50 } as const;

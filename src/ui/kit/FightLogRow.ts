@@ -1,4 +1,4 @@
-import { type ArenaLogEntry, LOG_KIND } from '@/core/fightLog';
+import { type FightLogEntry, LOG_KIND } from '@/core/fightLog';
 import { TEXT_SETTING_8 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
 import { LOOK } from './looks';
@@ -30,7 +30,7 @@ export class FightLogRow extends PlayerRow {
     super({ width, height: 102, roomRight: STRIP.width });
   }
 
-  showEntry({ type, name, head, lv, power, change }: Omit<ArenaLogEntry, 'change'> & { change?: number }) {
+  showEntry({ type, name, head, lv, power, change }: Omit<FightLogEntry, 'change'> & { change?: number }) {
     const isWon = type === LOG_KIND.attackWon || type === LOG_KIND.defenceWon;
     this.show({ name, head, note: TEXT_SETTING_8 + power });
     this.lab_lv.text = lv;
