@@ -139,7 +139,7 @@ export class ActGradePackLayer extends ActivityPanel {
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
     this.watch(gameData.game.playerLv, () => this.draw());
     this.listen(LEVEL_PACKS_INFO, { done: (reply) => this.selectFirstOnSale(reply.tiers) });
-    this.follow(LEVEL_PACKS_INFO, tiers, () => this.draw(), [gameData.game.playerLv]);
+    this.keepShowing(LEVEL_PACKS_INFO, tiers, () => this.draw(), [gameData.game.playerLv]);
     clock.loop(this, 200, this.noticeExpiry);
   }
 

@@ -2,7 +2,7 @@ import type { BufferReader } from '@/core/net/buffer';
 import * as Command from '@/core/net/commandIds';
 import type { Values } from '@/core/net/fields';
 import type { WriteBody } from '@/core/net/frames';
-import { fought, handlerFor } from '@/core/net/handlers';
+import { fought, handlerFor, silent } from '@/core/net/handlers';
 import {
   type AskHandlers,
   type CommandDefinition,
@@ -81,7 +81,8 @@ export function ask<C extends CommandDefinition>(
   options: AskOptions = {},
 ): () => void {
   const { spinner = true } = { ...options, ...inquiry };
-  const asker = receiver(command, handlers ?? {});
+  // The player would not know what has gone wrong where he has asked for nothing.
+  const asker = receiver(command, inquiry === IN_BACKGROUND ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !inquiry;
   const isAnswered = command.outcomes !== undefined;
   sendMessage({

@@ -17,7 +17,7 @@ import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_FirstChong, type View } from '@/ui/screens';
-import { SHOP_ART } from '../fetchAhead';
+import { SHOP_ART } from '../art';
 import { SDKPay } from '../purchase';
 import { type ChargeRow, chargeRow } from '../tables';
 import { TEXT_CHONGZHI_PRICE } from '../texts';

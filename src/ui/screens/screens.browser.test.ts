@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { command, int32, silent } from '@/core/net';
+import { command, int32 } from '@/core/net';
 import { Box, stage } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
 import { type AskOptions, ask, granted, IN_BACKGROUND } from '@/session/line';
@@ -163,7 +163,8 @@ describe('a dialog', () => {
     const coins = state(() => 0);
     const dialog = show('frame');
     const page = dialog.add(new View());
-    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: silent }), [coins, granted(CMD_WISH)]);
+    const showError = vi.fn();
+    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: showError }), [coins, granted(CMD_WISH)]);
     const wish = (answer: 'done' | 'failed', options?: AskOptions) => {
       ask(CMD_WISH, {}, {}, options);
       server.reply(CMD_WISH, answer);
@@ -185,6 +186,7 @@ describe('a dialog', () => {
     expect(isAskedAfter(() => wish('failed', IN_BACKGROUND))).toBe(0);
     expect([isAskedAfter(covered(true)), isAskedAfter(covered(false)), isAskedAfter(() => {})]).toEqual([0, 1, 0]);
     expect(isAskedAfter(() => dialog.close() ?? coins.set(3))).toBe(0);
+    expect(showError).toHaveBeenCalledTimes(1);
   });
 
   test('the mask lies beneath the topmost modal one and swallows the taps below', () => {
