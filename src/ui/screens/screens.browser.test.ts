@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { command, int32, silent } from '@/core/net';
+import { command, int32 } from '@/core/net';
 import { Box, stage } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
 import { type AskOptions, ask, granted, IN_BACKGROUND } from '@/session/line';
